@@ -1,0 +1,40 @@
+using System.Xml.Linq;
+
+namespace Art;
+
+/// <summary>Puts the contents of other files where they are included.</summary>
+/// <param name="rootChooses">The whole picture says what is shown, so people in it don't follow their own <c>data-show</c>.</param>
+internal sealed class Includes(bool rootChooses, bool everyCut)
+{
+    private const int Deepest = 8;
+
+    private readonly HashSet<string> _seen = [];
+
+    public void Fill(XElement root, string folder, int depth = 0)
+    {
+        if (depth > Deepest)
+            throw new InvalidDataException("includes go round in a circle");
+
+        foreach (XElement image in root.Descendants(Source.Svg + "image"))
+            image.SetAttributeValue("href", ArtFolder.Find(folder, image.Text("href")));
+
+        foreach (XElement include in root.Descendants(Source.Svg + "include").ToList())
+        {
+            string file = ArtFolder.Find(folder, include.Text("href"));
+            XElement other = XDocument.Parse(File.ReadAllText(file)).Root!;
+            bool known = !_seen.Add(file);
+            if (known && other.Elements().All(e => e.Name == Source.Svg + "defs"))
+            {
+                include.Remove(); // Definitions are needed only once.
+                continue;
+            }
+
+            Fill(other, Path.GetDirectoryName(file)!, depth + 1);
+
+            string? show = include.Attribute("show")?.Value;
+            if (show != null || (other.Attribute("data-show") != null && !rootChooses))
+                Choice.Make(other, show, everyCut);
+            include.ReplaceWith(other.Nodes());
+        }
+    }
+}

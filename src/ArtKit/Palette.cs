@@ -1,0 +1,43 @@
+using System.Text.RegularExpressions;
+using System.Xml.Linq;
+
+namespace Art;
+
+/// <summary>The colours of palette.txt.</summary>
+internal sealed partial class Palette
+{
+    private readonly Dictionary<string, string> _colours = [];
+
+    public Palette(string folder, string mood)
+    {
+        string section = "";
+        foreach (string line in File.ReadLines(Path.Combine(ArtFolder.Above(folder), "palette.txt")))
+        {
+            string[] words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            if (words.Length == 0 || words[0].StartsWith(';'))
+                continue;
+            if (words[0].StartsWith('['))
+                section = words[0].Trim('[', ']');
+            else if (section == "" || section == mood)
+                _colours[words[0]] = words[1];
+        }
+    }
+
+    /// <summary>Writes the colour in place of each <c>$name</c>.</summary>
+    public void Colour(XElement root)
+    {
+        foreach (XElement e in root.Descendants())
+        {
+            foreach (XAttribute attribute in e.Attributes().Where(a => a.Value.Contains('$')))
+                attribute.Value = Colour(attribute.Value);
+            if (e.Name == Source.Svg + "style")
+                e.Value = Colour(e.Value);
+        }
+    }
+
+    private string Colour(string text) => Name().Replace(text, match =>
+        _colours.GetValueOrDefault(match.Value[1..]) ?? throw new InvalidDataException($"no colour {match.Value} in palette.txt"));
+
+    [GeneratedRegex(@"\$[a-z][a-z0-9-]*")]
+    private static partial Regex Name();
+}

@@ -1,0 +1,70 @@
+using System.Globalization;
+using System.Text;
+
+namespace Engine;
+
+/// <summary>Says a line of text in nobody's language. Needs only the text, so it fits every translation.</summary>
+public static class Babble
+{
+    private const double LettersPerSyllable = 2.7;
+    private static readonly int[] _steps = [-5, -3, 0, 2, 4]; // A B D E F#: the five notes.
+
+    /// <summary>Play fifth number <c>Vowel</c> of the voice's file at <c>Time</c>, at <c>Speed</c> (which also sets the pitch).</summary>
+    public readonly record struct Syllable(double Time, int Vowel, float Speed);
+
+    /// <param name="pace">Seconds for a syllable: a fifth of the length of the voice's file.</param>
+    public static (List<Syllable> Syllables, double Length) Plan(string text, double pace)
+    {
+        var syllables = new List<Syllable>();
+        double time = 0, letters = 0;
+        int melody = 2;
+        bool asks = text.TrimEnd().EndsWith('?');
+
+        foreach (Rune rune in text.EnumerateRunes())
+        {
+            if (Rune.IsLetterOrDigit(rune))
+            {
+                if (letters <= 0)
+                {
+                    melody = Math.Clamp(melody + rune.Value % 5 - 2, 0, 4); // Same letters, same tune.
+                    Say(rune.Value % 5);
+                    letters += IsSyllable(rune) ? 1 : LettersPerSyllable;
+                }
+
+                letters--;
+            }
+            else if (!IsInsideWord(rune))
+            {
+                time += Pause(rune) * pace;
+                letters = 0; // A word begins with a syllable of its own.
+            }
+        }
+
+        // A question ends high, anything else low.
+        if (syllables.Count > 0)
+            syllables[^1] = syllables[^1] with { Speed = Speed(asks ? 4 : 0) };
+        return (syllables, time);
+
+        void Say(int vowel)
+        {
+            syllables.Add(new Syllable(time, vowel, Speed(melody)));
+            time += pace;
+        }
+    }
+
+    private static float Speed(int note) => MathF.Pow(2, _steps[note] / 12f);
+
+    private static double Pause(Rune rune) => rune.Value switch
+    {
+        '.' or '!' or '?' or ':' or '…' or '—' or '。' or '？' or '！' => 2,
+        ',' or ';' or '–' or '、' or '，' or '،' => 1,
+        _ => 0,
+    };
+
+    /// <summary>Apostrophes, and the marks that some scripts put over and under letters.</summary>
+    private static bool IsInsideWord(Rune rune) => rune.Value is '\'' or '’'
+        || Rune.GetUnicodeCategory(rune) is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark;
+
+    /// <summary>Chinese, Japanese and Korean signs are a syllable each.</summary>
+    private static bool IsSyllable(Rune rune) => rune.Value is >= 0x3040 and < 0xA000 or >= 0xAC00 and < 0xD7A4;
+}

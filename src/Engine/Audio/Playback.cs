@@ -1,0 +1,205 @@
+namespace Engine;
+
+/// <summary>A clip, or the layers of a piece, on their way through the mixer. Made by <see cref="Mixer.Play"/> and <see cref="Mixer.PlayLayers"/>.</summary>
+public sealed class Playback
+{
+    internal const double Ramp = 0.005; // Seconds from silence to full volume: sooner would click.
+
+    private readonly Mixer _mixer;
+    private readonly SoundGroup _group;
+    private readonly Layer[] _layers;
+    private readonly SoundClip _clip; // The first layer: all are as long.
+    private Fader _presence = new(1);
+    private double _place; // In samples of the clip.
+    private bool _isStopping, _isPaused, _isSilent;
+
+    internal Playback(Mixer mixer, SoundClip[] clips, SoundGroup group, float volume, float pan, float speed, bool loop, double start)
+    {
+        (_mixer, _group, Volume, Pan, Speed, Loop) = (mixer, group, volume, pan, speed, loop);
+        _clip = clips[0];
+        _place = Math.Clamp(start * _clip.Rate, 0, _clip.Length);
+        _layers = [.. clips.Select((clip, index) => new Layer { Clip = clip, Level = new Fader(index == 0 ? 1 : 0) })];
+
+        // An effect begins with silence of its own and keeps its attack; a loop may begin in full sound.
+        if (!loop && _place == 0)
+            (_layers[0].Left, _layers[0].Right) = Wanted(_layers[0]);
+    }
+
+    /// <summary>Neither at its end, nor stopped, nor paused.</summary>
+    public bool IsPlaying => !IsDone && !_isStopping && !_isPaused;
+
+    /// <summary>Where it is, in seconds of the clip.</summary>
+    public double Position
+    {
+        get => _place / _clip.Rate;
+        set
+        {
+            lock (_mixer.Gate)
+                _place = Math.Clamp(value * _clip.Rate, 0, _clip.Length);
+        }
+    }
+
+    public float Volume { get; set; }
+
+    /// <summary>From -1, left, to 1, right.</summary>
+    public float Pan { get; set; }
+
+    /// <summary>Sets the pitch too.</summary>
+    public float Speed { get; set; }
+
+    public bool Loop { get; set; }
+
+    /// <summary>Music steps back while this sounds.</summary>
+    public bool IsSpeech { get; set; }
+
+    internal bool IsDone { get; private set; }
+
+    public void Pause() => _isPaused = true;
+
+    public void Resume() => _isPaused = false;
+
+    /// <summary>Ends it for good.</summary>
+    public void Stop(double fadeSeconds = 0)
+    {
+        lock (_mixer.Gate)
+        {
+            _isStopping = true;
+            _presence.To(0, fadeSeconds);
+        }
+    }
+
+    /// <summary>Brings a layer of a piece in or takes it out, while all go on in step.</summary>
+    public void FadeLayer(int layer, float volume, double seconds)
+    {
+        lock (_mixer.Gate)
+            _layers[layer].Level.To(volume, seconds);
+    }
+
+    internal void Skip(double seconds)
+    {
+        Fade(seconds);
+        if (_isStopping && _presence.Value == 0)
+            IsDone = true;
+        else if (!_isPaused)
+            Move(seconds);
+    }
+
+    internal void Mix(Span<float> stereo)
+    {
+        double seconds = stereo.Length / 2 / (double)Mixer.Rate;
+        Fade(seconds);
+        if (_isSilent && (_isPaused || _isStopping))
+        {
+            IsDone = _isStopping;
+            return;
+        }
+
+        double step = (double)Speed * _clip.Rate / Mixer.Rate;
+        if (!IsDecoded(_place + step * stereo.Length / 2))
+            return; // Only in the first moments after loading.
+
+        _isSilent = true;
+        foreach (Layer layer in _layers)
+        {
+            (float left, float right) = Wanted(layer);
+            left = Near(layer.Left, left, seconds);
+            right = Near(layer.Right, right, seconds);
+            if (left != 0 || right != 0 || layer.Left != 0 || layer.Right != 0)
+                Add(stereo, layer, step, left, right);
+            (layer.Left, layer.Right) = (left, right);
+            _isSilent &= left == 0 && right == 0;
+        }
+
+        Move(seconds);
+    }
+
+    private static float Near(float from, float to, double seconds) => from + Math.Clamp(to - from, (float)(-seconds / Ramp), (float)(seconds / Ramp));
+
+    private (float Left, float Right) Wanted(Layer layer)
+    {
+        float volume = _isPaused ? 0 : Volume * _group.Gain * _presence.Value * layer.Level.Value;
+        return (volume * Math.Min(1, 1 - Pan), volume * Math.Min(1, 1 + Pan));
+    }
+
+    private void Fade(double seconds)
+    {
+        _presence.Advance(seconds);
+        foreach (Layer layer in _layers)
+            layer.Level.Advance(seconds);
+    }
+
+    private void Move(double seconds)
+    {
+        _place += seconds * Speed * _clip.Rate;
+        if (_place < _clip.Length)
+            return;
+
+        if (Loop && _clip.Length > 0)
+            _place %= _clip.Length;
+        else
+            (_place, IsDone) = (_clip.Length, true);
+    }
+
+    private bool IsDecoded(double end)
+    {
+        foreach (Layer layer in _layers)
+        {
+            if (layer.Clip.Ready < Math.Min(end + 3, _clip.Length))
+                return false;
+        }
+
+        return true;
+    }
+
+    /// <summary>Adds a stretch of a layer, its volume moving evenly to the new one.</summary>
+    private void Add(Span<float> stereo, Layer layer, double step, float leftEnd, float rightEnd)
+    {
+        ReadOnlySpan<short> samples = layer.Clip.Samples;
+        int length = _clip.Length, count = stereo.Length / 2;
+        float left = layer.Left / short.MaxValue, right = layer.Right / short.MaxValue;
+        float leftStep = (leftEnd / short.MaxValue - left) / count, rightStep = (rightEnd / short.MaxValue - right) / count;
+        double place = _place;
+
+        for (int i = 0; i < stereo.Length; i += 2, place += step)
+        {
+            if (place >= length)
+            {
+                if (!Loop || length == 0)
+                    return;
+                place %= length;
+            }
+
+            int at = (int)place;
+            float between = (float)(place - at);
+            int before = Neighbour(at - 1, length), next = Neighbour(at + 1, length), after = Neighbour(at + 2, length);
+            left += leftStep;
+            right += rightStep;
+            stereo[i] += left * Curve(samples[before * 2], samples[at * 2], samples[next * 2], samples[after * 2], between);
+            stereo[i + 1] += right * Curve(samples[before * 2 + 1], samples[at * 2 + 1], samples[next * 2 + 1], samples[after * 2 + 1], between);
+        }
+    }
+
+    /// <summary>Loops go on at their other end, so that their join can't be heard.</summary>
+    private int Neighbour(int at, int length)
+    {
+        if ((uint)at < (uint)length)
+            return at;
+        if (Loop)
+            return (at + length) % length;
+        return at < 0 ? 0 : length - 1;
+    }
+
+    /// <summary>A smooth curve through four samples, between the middle two.</summary>
+    private static float Curve(float before, float from, float to, float after, float at)
+    {
+        float slope = (to - before) / 2, nextSlope = (after - from) / 2, rise = from - to;
+        return from + at * (slope + at * (-3 * rise - 2 * slope - nextSlope + at * (2 * rise + slope + nextSlope)));
+    }
+
+    private sealed class Layer
+    {
+        public required SoundClip Clip;
+        public Fader Level;
+        public float Left, Right; // Present volumes.
+    }
+}

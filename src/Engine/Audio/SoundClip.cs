@@ -1,0 +1,96 @@
+using NVorbis;
+
+namespace Engine;
+
+/// <summary>A sound in memory. It can be played at once: an Ogg file is decoded in the background, far faster than it is heard.</summary>
+public sealed class SoundClip
+{
+    private const int Piece = 16384; // Samples decoded between two reports.
+
+    private readonly short[] _samples; // Left and right in turn. Half the memory of float, and as good as the files.
+    private readonly Task _decoding = Task.CompletedTask;
+    private int _ready;
+
+    /// <param name="ogg">A whole Ogg Vorbis file.</param>
+    /// <exception cref="InvalidDataException">It isn't one.</exception>
+    public SoundClip(string name, byte[] ogg)
+    {
+        Name = name;
+        VorbisReader reader;
+        try
+        {
+            reader = new VorbisReader(new MemoryStream(ogg, writable: false), closeOnDispose: true);
+        }
+        catch (Exception error) when (error is ArgumentException or InvalidOperationException or IOException)
+        {
+            throw new InvalidDataException($"The sound '{name}' is no Ogg Vorbis file", error);
+        }
+
+        Rate = reader.SampleRate;
+        Length = checked((int)reader.TotalSamples);
+        _samples = new short[Length * 2];
+        _decoding = Task.Run(() => Decode(reader));
+    }
+
+    /// <summary>A sound that was computed: left and right in turn.</summary>
+    public SoundClip(string name, int rate, ReadOnlySpan<float> samples)
+    {
+        (Name, Rate, Length, _ready) = (name, rate, samples.Length / 2, samples.Length / 2);
+        _samples = new short[Length * 2];
+        Store(samples[..(Length * 2)], 0);
+    }
+
+    public string Name { get; }
+    public double Seconds => (double)Length / Rate;
+
+    /// <summary>Samples a second, and how many there are on each side.</summary>
+    internal int Rate { get; }
+    internal int Length { get; }
+
+    /// <summary>How much of it is decoded.</summary>
+    internal int Ready => Volatile.Read(ref _ready);
+    internal ReadOnlySpan<short> Samples => _samples;
+
+    public static SoundClip Load(string path) => new(Path.GetFileNameWithoutExtension(path), File.ReadAllBytes(path));
+
+    /// <summary>Waits until all of it is decoded.</summary>
+    internal SoundClip Complete()
+    {
+        _decoding.Wait();
+        return this;
+    }
+
+    private void Decode(VorbisReader reader)
+    {
+        using (reader)
+        {
+            int channels = reader.Channels;
+            float[] heard = new float[Piece / channels * channels], stereo = new float[heard.Length / channels * 2];
+            int at = 0;
+            try
+            {
+                // The reader goes on beyond the end, which would spoil loops: the file's own length counts.
+                while (at < Length && reader.ReadSamples(heard, 0, Math.Min(heard.Length, (Length - at) * channels)) is > 0 and var count)
+                {
+                    count /= channels;
+                    for (int i = 0; i < count; i++)
+                        (stereo[i * 2], stereo[i * 2 + 1]) = (heard[i * channels], heard[i * channels + Math.Min(1, channels - 1)]);
+                    Store(stereo.AsSpan(0, count * 2), at * 2);
+                    Volatile.Write(ref _ready, at += count);
+                }
+            }
+            catch (Exception error) when (error is InvalidDataException or InvalidOperationException or IOException)
+            {
+                Console.Error.WriteLine($"The sound '{Name}' is damaged after {at / (double)Rate:0.0} seconds: {error.Message}");
+            }
+
+            Volatile.Write(ref _ready, Length); // A damaged rest is silence.
+        }
+    }
+
+    private void Store(ReadOnlySpan<float> samples, int at)
+    {
+        for (int i = 0; i < samples.Length; i++)
+            _samples[at + i] = (short)MathF.Round(Math.Clamp(samples[i], -1, 1) * short.MaxValue);
+    }
+}

@@ -1,0 +1,24 @@
+using System.Diagnostics;
+
+namespace Engine.Tests;
+
+public class AudioOutputTests
+{
+    [Fact]
+    public void Sounds_come_to_their_end_with_or_without_a_device()
+    {
+        var mixer = new Mixer();
+        using var output = new SdlAudioOutput(mixer);
+        Playback playback = mixer.Play(new SoundClip("silence", 1000, new float[400]), mixer.Effects);
+
+        var clock = Stopwatch.StartNew();
+        while (playback.IsPlaying && clock.Elapsed.TotalSeconds < 5)
+        {
+            Thread.Sleep(10);
+            output.Update(0.01);
+        }
+
+        Assert.False(playback.IsPlaying);
+        Assert.True(clock.Elapsed.TotalSeconds > 0.1);
+    }
+}

@@ -1,0 +1,44 @@
+namespace Engine.Tests;
+
+public class SoundClipTests
+{
+    private static string Folder => Path.Combine(AppContext.BaseDirectory, "Audio");
+
+    [Fact]
+    public void An_ogg_file_is_as_long_as_it_says()
+    {
+        SoundClip wheel = SoundClip.Load(Path.Combine(Folder, "wheel.ogg")).Complete();
+        Assert.Equal("wheel", wheel.Name);
+        Assert.Equal(wheel.Length, wheel.Ready);
+        Assert.Equal(12710, wheel.Length);
+        Assert.True(wheel.Samples.ToArray().Max() > 3000);
+    }
+
+    [Fact]
+    public void What_is_no_sound_is_refused_and_a_cut_file_ends_in_silence()
+    {
+        byte[] wheel = File.ReadAllBytes(Path.Combine(Folder, "wheel.ogg"));
+        Assert.Throws<InvalidDataException>(() => new SoundClip("text", "Not a sound"u8.ToArray()));
+        Assert.Throws<InvalidDataException>(() => new SoundClip("nothing", []));
+
+        byte[] spoilt = [.. wheel];
+        Array.Clear(spoilt, spoilt.Length * 3 / 4, spoilt.Length / 8);
+        SoundClip clip = new SoundClip("spoilt", spoilt).Complete();
+        Assert.Equal(clip.Length, clip.Ready);
+    }
+
+    [Fact]
+    public void A_line_is_as_long_as_its_text_and_moves_the_mouth()
+    {
+        var voice = new SoundClip("voice", 1000, [.. Enumerable.Range(0, 2000).Select(i => MathF.Sin(i / 2))]); // 0.2 seconds a syllable.
+        var line = new SpokenLine(voice, "Sit. No, stand.");
+        var longer = new SpokenLine(voice, "Today all Neap walks out on the sand, and nobody walks hungry.");
+
+        Assert.True(longer.Clip.Seconds > line.Clip.Seconds * 2);
+        Assert.Equal(MouthShape.M, line.MouthAt(0.01));
+        Assert.NotEqual(MouthShape.M, line.MouthAt(0.1));
+        Assert.Equal(MouthShape.Rest, line.MouthAt(0.3)); // The full stop.
+        Assert.Equal(MouthShape.Rest, line.MouthAt(60));
+        Assert.Equal(MouthShape.Rest, new SpokenLine(voice, "…").MouthAt(0));
+    }
+}

@@ -1,0 +1,38 @@
+using System.Runtime.InteropServices;
+using Microsoft.Win32.SafeHandles;
+
+namespace Engine;
+
+/// <summary>Waits until the disk itself has what the system was given.</summary>
+internal static partial class Disk
+{
+    public static void Flush(string path)
+    {
+        // Windows refuses to replace a file while it is open, and the game may want to at any moment.
+        if (OperatingSystem.IsWindows() && !path.EndsWith(".new", StringComparison.Ordinal))
+            return;
+        using SafeFileHandle file = File.OpenHandle(path, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite | FileShare.Delete);
+        RandomAccess.FlushToDisk(file);
+    }
+
+    /// <summary>A new name in a folder is safe only when the folder is.</summary>
+    public static void FlushFolder(string fileInside)
+    {
+        if (OperatingSystem.IsWindows())
+            return;
+        int folder = Open(Path.GetDirectoryName(fileInside)!, 0);
+        if (folder < 0)
+            return;
+        _ = Fsync(folder);
+        _ = Close(folder);
+    }
+
+    [LibraryImport("libc", EntryPoint = "open", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int Open(string path, int flags);
+
+    [LibraryImport("libc", EntryPoint = "fsync")]
+    private static partial int Fsync(int file);
+
+    [LibraryImport("libc", EntryPoint = "close")]
+    private static partial int Close(int file);
+}

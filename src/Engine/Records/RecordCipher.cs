@@ -1,0 +1,32 @@
+using System.Security.Cryptography;
+
+namespace Engine;
+
+/// <summary>
+/// AES in chained blocks, with one key and vector for everything it writes.
+/// It keeps curious fingers off a saved game and is no place for secrets: every copy of the game holds the key.
+/// </summary>
+public sealed class RecordCipher : IDisposable
+{
+    private const int BlockSize = 16;
+
+    private readonly Aes _aes = Aes.Create();
+    private readonly byte[] _vector;
+
+    public RecordCipher(ReadOnlySpan<byte> key, ReadOnlySpan<byte> vector)
+    {
+        _aes.SetKey(key);
+        _vector = vector.ToArray();
+    }
+
+    public static int EncryptedLength(int plainLength) => (plainLength / BlockSize + 1) * BlockSize;
+
+    public int Encrypt(ReadOnlySpan<byte> plain, Span<byte> output) => _aes.EncryptCbc(plain, _vector, output);
+
+    public byte[] Encrypt(ReadOnlySpan<byte> plain) => _aes.EncryptCbc(plain, _vector);
+
+    /// <exception cref="CryptographicException">Damaged, or written with another key.</exception>
+    public byte[] Decrypt(ReadOnlySpan<byte> encrypted) => _aes.DecryptCbc(encrypted, _vector);
+
+    public void Dispose() => _aes.Dispose();
+}

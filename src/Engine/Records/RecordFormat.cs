@@ -1,0 +1,79 @@
+using System.Reflection;
+using System.Text.Json;
+
+namespace Engine;
+
+/// <summary>A record as an object of the text. It is told once how the fields are reached, then reads and writes without reflection.</summary>
+internal sealed class RecordFormat<T> : ValueFormat<T> where T : new()
+{
+    private static readonly T Unset = new();
+
+    private readonly Lazy<RecordField<T>[]> _fields = new(FindFields); // Late, for a record may hold others of its own type.
+    private readonly Lazy<Dictionary<string, RecordField<T>>> _byKey;
+
+    public RecordFormat() => _byKey = new(() => _fields.Value.ToDictionary(field => field.Key.Value));
+
+    public RecordField<T>[] Fields => _fields.Value;
+
+    public override void Write(Utf8JsonWriter json, T? value)
+    {
+        T record = value ?? Unset;
+        json.WriteStartObject();
+        foreach (RecordField<T> field in Fields)
+        {
+            json.WritePropertyName(field.Key);
+            field.Write(json, ref record);
+        }
+
+        json.WriteEndObject();
+    }
+
+    public override T Read(ref Utf8JsonReader json, T? present)
+    {
+        T record = typeof(T).IsValueType || present is null ? new T() : present;
+        if (json.TokenType == JsonTokenType.Null)
+            return record;
+        if (json.TokenType != JsonTokenType.StartObject)
+            throw new JsonException($"A {typeof(T).Name} was expected, not {json.TokenType}.");
+
+        int next = 0;
+        while (json.Read() && json.TokenType != JsonTokenType.EndObject)
+        {
+            RecordField<T>? field = FieldAt(ref json, ref next);
+            json.Read();
+            if (field != null)
+                field.Read(ref json, ref record);
+            else
+                json.Skip();
+        }
+
+        return record;
+    }
+
+    /// <summary>Keys mostly come in the order of the fields: look there first.</summary>
+    private RecordField<T>? FieldAt(ref Utf8JsonReader json, ref int next)
+    {
+        RecordField<T>[] fields = Fields;
+        if (next < fields.Length && json.ValueTextEquals(fields[next].Key.EncodedUtf8Bytes))
+            return fields[next++];
+        if (!_byKey.Value.TryGetValue(json.GetString()!, out RecordField<T>? field))
+            return null;
+        next = Array.IndexOf(fields, field) + 1;
+        return field;
+    }
+
+    private static RecordField<T>[] FindFields()
+    {
+        var fields = new List<RecordField<T>>();
+        for (Type? type = typeof(T); type != null; type = type.BaseType)
+        {
+            var own = type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly)
+                .Where(field => !field.IsInitOnly && ValueFormats.IsSaved(field.FieldType))
+                .OrderBy(field => field.MetadataToken) // The order of the source.
+                .SelectMany(RecordField<T>.Of);
+            fields.InsertRange(0, own);
+        }
+
+        return [.. fields];
+    }
+}

@@ -1,0 +1,105 @@
+using System.Security.Cryptography;
+using System.Text;
+using Xunit;
+
+namespace Engine.Tests.Records;
+
+public sealed class RecordFolderTests : IDisposable
+{
+    private const string Name = "Purse.json";
+
+    private readonly string _path = Directory.CreateTempSubdirectory("records").FullName;
+    private readonly RecordCipher _cipher = new("0123456789abcdef"u8, "fedcba9876543210"u8);
+
+    public void Dispose()
+    {
+        _cipher.Dispose();
+        Directory.Delete(_path, recursive: true);
+    }
+
+    [Fact]
+    public void A_file_holds_the_encrypted_text_and_nothing_else()
+    {
+        Save(12);
+        byte[] first = File.ReadAllBytes(PathOf(Name));
+        Save(12);
+
+        using var aes = Aes.Create();
+        aes.Key = "0123456789abcdef"u8.ToArray();
+        Assert.Equal("""{"coins":12}""", Encoding.UTF8.GetString(aes.DecryptCbc(first, "fedcba9876543210"u8)));
+        Assert.Equal(first, File.ReadAllBytes(PathOf(Name)));
+    }
+
+    [Fact]
+    public void A_damaged_file_is_kept_and_its_copy_used()
+    {
+        Assert.Equal((RecordFate.Missing, 0), Load());
+        Save(5);
+        File.WriteAllText(PathOf(Name), "spoilt");
+
+        Assert.Equal((RecordFate.Restored, 5), Load());
+        Assert.Equal((RecordFate.Read, 5), Load());
+        Assert.Equal("spoilt", File.ReadAllText(PathOf(Name + ".damaged-1")));
+    }
+
+    [Fact]
+    public void Without_a_good_copy_the_record_stays_as_it_was()
+    {
+        Save(5);
+        File.WriteAllText(PathOf(Name), "spoilt");
+        File.WriteAllText(PathOf(Name + ".copy"), "spoilt too");
+
+        Assert.Equal((RecordFate.Lost, 0), Load());
+        Save(1);
+        Assert.Equal((RecordFate.Read, 1), Load());
+        Assert.Equal("spoilt", File.ReadAllText(PathOf(Name + ".damaged-1")));
+    }
+
+    [Fact]
+    public void A_second_game_reads_and_never_writes()
+    {
+        using var first = new RecordFolder(_path, _cipher);
+        first.Save(Name, new Purse { coins = 3 });
+        using (var second = new RecordFolder(_path, _cipher))
+        {
+            Assert.True(second.IsReadOnly);
+            second.Save(Name, new Purse { coins = 99 });
+            second.Delete(Name);
+        }
+
+        var purse = new Purse();
+        Assert.Equal(RecordFate.Read, first.Load(Name, ref purse));
+        Assert.Equal(3, purse.coins);
+    }
+
+    [Fact]
+    public void A_deleted_record_does_not_come_back()
+    {
+        Save(5);
+        using (var folder = new RecordFolder(_path, _cipher))
+            folder.Delete(Name);
+
+        Assert.Equal((RecordFate.Missing, 0), Load());
+    }
+
+    private void Save(int coins)
+    {
+        using var folder = new RecordFolder(_path, _cipher);
+        folder.Save(Name, new Purse { coins = coins });
+    }
+
+    private (RecordFate Fate, int Coins) Load()
+    {
+        using var folder = new RecordFolder(_path, _cipher);
+        var purse = new Purse();
+        return (folder.Load(Name, ref purse), purse.coins);
+    }
+
+    private string PathOf(string name) => Path.Combine(_path, name);
+
+    [Savable]
+    public sealed class Purse
+    {
+        public int coins;
+    }
+}

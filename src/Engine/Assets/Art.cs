@@ -1,0 +1,72 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>A picture that authors made, known by name. Its pixels are read when they are first needed.</summary>
+public sealed class Art
+{
+    private readonly Func<SKImage> _read;
+    private readonly Lock _lock = new();
+    private SKImage? _image;
+
+    internal Art(ArtEntry entry, Func<SKImage> read)
+    {
+        Entry = entry;
+        _read = read;
+    }
+
+    /// <summary>A picture made while the game runs: a screenshot, a drawing, one from the web.</summary>
+    public Art(string name, SKImage image, float pixelsPerUnit = 128)
+        : this(new ArtEntry { Name = name, Width = image.Width, Height = image.Height, Scale = pixelsPerUnit }, () => image) { }
+
+    public string Name => Entry.Name;
+
+    /// <summary>In units.</summary>
+    public Vector2 Size => new Vector2(Entry.Width, Entry.Height) / Entry.Scale;
+
+    /// <summary>Where it lies in the picture that it was cut from, in units from that picture's middle; none if it stands alone.</summary>
+    public Vector2? Place => Entry.Place is [float x, float y] ? new Vector2(x, y) : null;
+
+    /// <summary>The margins that don't stretch, in pixels: left, top, right, bottom.</summary>
+    public SKRectI? Slice => Entry.Slice is [int left, int top, int right, int bottom] ? new SKRectI(left, top, right, bottom) : null;
+
+    public float PixelsPerUnit => Entry.Scale;
+
+    public SKImage Image
+    {
+        get
+        {
+            lock (_lock)
+                return _image ??= _read();
+        }
+    }
+
+    internal ArtEntry Entry { get; }
+
+    /// <summary>Gives its pixels back; they are read again when they are needed.</summary>
+    internal void Release()
+    {
+        lock (_lock)
+        {
+            _image?.Dispose();
+            _image = null;
+        }
+    }
+}
+
+/// <summary>A line of a bundle's list of pictures, <c>pictures.json</c>.</summary>
+public sealed record ArtEntry
+{
+    public required string Name { get; init; }
+    public string File { get; init; } = "";
+    public int Width { get; init; }
+    public int Height { get; init; }
+
+    /// <summary>Pixels for a unit of the world.</summary>
+    public float Scale { get; init; } = 128;
+
+    /// <summary>The middle of a part, in units from the middle of its picture; y up.</summary>
+    public float[]? Place { get; init; }
+    public int[]? Slice { get; init; }
+}

@@ -1,0 +1,98 @@
+using System.Text.Json;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>Built content, wherever it lies: a folder, or an archive that came from the net.</summary>
+public interface IAssetSource
+{
+    /// <summary>Null if there is no such file.</summary>
+    Stream? Open(string path);
+}
+
+/// <summary>Finds pictures, sounds and other files by name in everything that is mounted; what was mounted last comes first.</summary>
+public sealed class Assets
+{
+    private readonly List<Mounted> _mounted = [];
+    private readonly Lock _lock = new(); // Scenes are built beside the game.
+
+    public void Mount(IAssetSource source)
+    {
+        var mounted = new Mounted(source);
+        lock (_lock)
+            _mounted.Insert(0, mounted);
+    }
+
+    public void Unmount(IAssetSource source)
+    {
+        lock (_lock)
+        {
+            foreach (Mounted mounted in _mounted.Where(mounted => mounted.Source == source))
+                mounted.Release();
+            _mounted.RemoveAll(mounted => mounted.Source == source);
+        }
+    }
+
+    public Stream? Open(string path)
+    {
+        lock (_lock)
+            return _mounted.Select(mounted => mounted.Source.Open(path)).FirstOrDefault(stream => stream != null);
+    }
+
+    public Art? FindArt(string name)
+    {
+        lock (_lock)
+            return _mounted.Select(mounted => mounted.Art.GetValueOrDefault(name)).FirstOrDefault(art => art != null);
+    }
+
+    public Art Art(string name) => FindArt(name) ?? throw new FileNotFoundException($"no picture {name}");
+
+    public IEnumerable<string> ArtNames
+    {
+        get
+        {
+            lock (_lock)
+                return [.. _mounted.SelectMany(mounted => mounted.Art.Keys).Distinct()];
+        }
+    }
+
+    private sealed class Mounted
+    {
+        public readonly IAssetSource Source;
+        public readonly Dictionary<string, Art> Art = [];
+
+        public Mounted(IAssetSource source)
+        {
+            Source = source;
+            using Stream? list = source.Open("pictures.json");
+            if (list == null)
+                return;
+            foreach (ArtEntry entry in JsonSerializer.Deserialize<ArtEntry[]>(list)!)
+                Art[entry.Name] = new Art(entry, () => Read(entry.File));
+        }
+
+        public void Release()
+        {
+            foreach (Art art in Art.Values)
+                art.Release();
+        }
+
+        private SKImage Read(string file)
+        {
+            using Stream stream = Source.Open(file) ?? throw new FileNotFoundException($"no file {file}");
+            using SKData data = SKData.Create(stream);
+            using SKImage packed = SKImage.FromEncodedData(data) ?? throw new InvalidDataException($"{file} is no picture");
+            return packed.ToRasterImage(true); // Unpacked now, not while a frame is drawn.
+        }
+    }
+}
+
+/// <summary>A folder of built content.</summary>
+public sealed class AssetFolder(string folder) : IAssetSource
+{
+    public Stream? Open(string path)
+    {
+        string file = Path.Combine(folder, path);
+        return File.Exists(file) ? File.OpenRead(file) : null;
+    }
+}

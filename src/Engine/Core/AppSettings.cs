@@ -1,0 +1,18 @@
+namespace Engine;
+
+/// <summary>What a run of the game is given from outside.</summary>
+public sealed record AppSettings
+{
+    /// <summary>Where the player's files lie.</summary>
+    public required string SaveFolder { get; init; }
+
+    /// <summary>Where the built content lies.</summary>
+    public required string ContentFolder { get; init; }
+
+    public string Title { get; init; } = "";
+    public int Seed { get; init; } = Environment.TickCount;
+    public Func<DateTime> Today { get; init; } = () => DateTime.Now;
+
+    /// <summary>Driven by a script on a virtual clock: nothing may depend on the machine's speed.</summary>
+    public bool IsScripted { get; init; }
+}

@@ -1,0 +1,34 @@
+using System.Reflection;
+
+namespace Engine;
+
+/// <summary>What a component's type takes part in, found once, so that idle components cost nothing.</summary>
+internal sealed class ComponentKind
+{
+    private static readonly Dictionary<Type, ComponentKind> Known = [];
+
+    public readonly int Order;
+    public readonly bool HasFrame, HasLateFrame, HasStep;
+
+    private ComponentKind(Type type)
+    {
+        Order = type.GetCustomAttribute<CreatedAtAttribute>(true)?.Order ?? 0;
+        HasFrame = Overrides(type, nameof(Component.EachFrame));
+        HasLateFrame = Overrides(type, nameof(Component.EachFrameLate));
+        HasStep = Overrides(type, nameof(Component.EachStep));
+    }
+
+    public static ComponentKind Of(Component component)
+    {
+        Type type = component.GetType();
+        lock (Known)
+        {
+            if (!Known.TryGetValue(type, out ComponentKind? kind))
+                Known[type] = kind = new ComponentKind(type);
+            return kind;
+        }
+    }
+
+    private static bool Overrides(Type type, string hook) =>
+        type.GetMethod(hook, BindingFlags.Instance | BindingFlags.NonPublic, [])!.DeclaringType != typeof(Component);
+}

@@ -1,0 +1,162 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>Everything on the screen in the order in which it is drawn: made anew each frame, and asked from its end for what the pointer meets.</summary>
+internal sealed class DisplayList
+{
+    private Entry[] _entries = new Entry[256];
+    private readonly List<Clip> _clips = [];
+    private int _count;
+    private bool _isSorted;
+
+    public void Fill(IEnumerable<Scene> scenes)
+    {
+        _count = 0;
+        _clips.Clear();
+        _isSorted = true;
+        foreach (Scene scene in scenes)
+        {
+            Matrix3x2 view = Matrix3x2.CreateTranslation(-scene.ViewCentre) * Matrix3x2.CreateScale(scene.ViewZoom);
+            for (int i = 0; i < scene.Roots.Count; i++)
+                Add(scene.Roots[i], view, 1, 0, -1);
+        }
+
+        // Entries number their places, so that equals keep their order.
+        if (!_isSorted)
+            _entries.AsSpan(0, _count).Sort(static (a, b) => a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Number.CompareTo(b.Number));
+    }
+
+    public void Draw(SKCanvas canvas, Screen screen)
+    {
+        Matrix3x2 toPixels = Matrix3x2.CreateScale(Screen.CanvasPerUnit, -Screen.CanvasPerUnit)
+            * Matrix3x2.CreateTranslation(screen.Size / 2)
+            * Matrix3x2.CreateScale(screen.Scale)
+            * Matrix3x2.CreateTranslation(screen.Offset);
+
+        int base_ = canvas.Save();
+        int clip = -1;
+        for (int i = 0; i < _count; i++)
+        {
+            ref Entry entry = ref _entries[i];
+            if (entry.Area is not Visual visual || entry.Alpha <= 0)
+                continue;
+            if (entry.Clip != clip)
+            {
+                canvas.RestoreToCount(base_);
+                canvas.Save();
+                clip = entry.Clip;
+                ApplyClips(canvas, clip, toPixels);
+            }
+
+            canvas.SetMatrix(Matrix(entry.World, toPixels));
+            visual.Draw(canvas, entry.Alpha);
+        }
+
+        canvas.RestoreToCount(base_);
+    }
+
+    /// <summary>The topmost thing at a point of the world that isn't <paramref name="ignored"/> nor within it.</summary>
+    public Area? At(Vector2 point, Node? ignored = null)
+    {
+        for (int i = _count - 1; i >= 0; i--)
+        {
+            ref Entry entry = ref _entries[i];
+            if (!entry.Area.Touch || entry.Area.IsGone || !entry.Area.IsAtWork || !Holds(entry.Clip, point))
+                continue;
+            if (!ToOwn(entry.World, point, out Vector2 own) || !entry.Area.Contains(own))
+                continue;
+            if (ignored == null || !IsWithin(entry.Area.Node, ignored))
+                return entry.Area;
+        }
+
+        return null;
+    }
+
+    private void Add(Node node, in Matrix3x2 view, float alpha, int order, int clip)
+    {
+        if (!node.IsOn || node.IsGone)
+            return;
+        alpha *= node.Alpha;
+        order += node.Order;
+
+        foreach (Component component in node.Components)
+        {
+            if (component is Area { Stage: LifeStage.Enabled } area)
+                Add(area, node.World * view, alpha, order, clip);
+            else if (component is Mask { IsOn: true })
+                clip = AddClip(node, view, clip);
+        }
+
+        IReadOnlyList<Node> children = node.Children;
+        for (int i = 0; i < children.Count; i++)
+            Add(children[i], view, alpha, order, clip);
+    }
+
+    private void Add(Area area, in Matrix3x2 world, float alpha, int order, int clip)
+    {
+        if (_count == _entries.Length)
+            Array.Resize(ref _entries, _count * 2);
+        if (_count > 0 && _entries[_count - 1].Order > order)
+            _isSorted = false;
+        _entries[_count] = new Entry(area, world, alpha, order, _count, clip);
+        _count++;
+    }
+
+    private int AddClip(Node node, in Matrix3x2 view, int parent)
+    {
+        _clips.Add(new Clip(Box.Around((node.Size ?? Vector2.Zero) * Screen.CanvasPerUnit, node.Pivot), node.World * view, parent));
+        return _clips.Count - 1;
+    }
+
+    private void ApplyClips(SKCanvas canvas, int clip, in Matrix3x2 toPixels)
+    {
+        for (; clip >= 0; clip = _clips[clip].Parent)
+        {
+            Box box = _clips[clip].Box;
+            canvas.SetMatrix(Matrix(_clips[clip].World, toPixels));
+            canvas.ClipRect(new SKRect(box.Left, box.Top, box.Right, box.Bottom), SKClipOperation.Intersect, true);
+        }
+    }
+
+    private bool Holds(int clip, Vector2 point)
+    {
+        for (; clip >= 0; clip = _clips[clip].Parent)
+        {
+            if (!ToOwn(_clips[clip].World, point, out Vector2 own) || !_clips[clip].Box.Contains(own))
+                return false;
+        }
+
+        return true;
+    }
+
+    /// <summary>From the world to a thing's canvas units; false if it is seen from its edge, or has no size.</summary>
+    private static bool ToOwn(in Matrix3x2 world, Vector2 point, out Vector2 own)
+    {
+        bool hasSize = Matrix3x2.Invert(world, out Matrix3x2 inverse);
+        own = Vector2.Transform(point, inverse) * Screen.CanvasPerUnit * new Vector2(1, -1);
+        return hasSize;
+    }
+
+    private static SKMatrix Matrix(in Matrix3x2 world, in Matrix3x2 toPixels)
+    {
+        Matrix3x2 m = Matrix3x2.CreateScale(1 / Screen.CanvasPerUnit, -1 / Screen.CanvasPerUnit) * world * toPixels;
+        return new SKMatrix(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1);
+    }
+
+    private static bool IsWithin(Node? node, Node outer)
+    {
+        for (; node != null; node = node.Parent)
+        {
+            if (node == outer)
+                return true;
+        }
+
+        return false;
+    }
+
+    private readonly record struct Entry(Area Area, Matrix3x2 World, float Alpha, int Order, int Number, int Clip);
+
+    private readonly record struct Clip(Box Box, Matrix3x2 World, int Parent);
+}

@@ -1,0 +1,31 @@
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>Stretches a panel's middle and edges while its corners keep their size.</summary>
+internal static class NineParts
+{
+    public static void Draw(SKCanvas canvas, Art art, SKRectI slice, SKRect to, SKPaint paint, SKSamplingOptions sampling)
+    {
+        float scale = Screen.CanvasPerUnit / art.PixelsPerUnit;
+        SKImage image = art.Image;
+
+        // A panel smaller than its own corners makes them smaller.
+        scale = Math.Min(scale, Math.Min(to.Width / (slice.Left + slice.Right + 1), to.Height / (slice.Top + slice.Bottom + 1)));
+        ReadOnlySpan<float> fromX = [0, slice.Left, image.Width - slice.Right, image.Width];
+        ReadOnlySpan<float> fromY = [0, slice.Top, image.Height - slice.Bottom, image.Height];
+        ReadOnlySpan<float> toX = [to.Left, to.Left + slice.Left * scale, to.Right - slice.Right * scale, to.Right];
+        ReadOnlySpan<float> toY = [to.Top, to.Top + slice.Top * scale, to.Bottom - slice.Bottom * scale, to.Bottom];
+
+        for (int y = 0; y < 3; y++)
+        {
+            for (int x = 0; x < 3; x++)
+            {
+                var source = new SKRect(fromX[x], fromY[y], fromX[x + 1], fromY[y + 1]);
+                var target = new SKRect(toX[x], toY[y], toX[x + 1], toY[y + 1]);
+                if (source.Width > 0 && source.Height > 0 && target.Width > 0 && target.Height > 0)
+                    canvas.DrawImage(image, source, target, sampling, paint);
+            }
+        }
+    }
+}

@@ -1,0 +1,106 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>Shows a picture: at its own size, stretched to its object's size, with margins that keep their shape, or filled only in part.</summary>
+public sealed class Picture : Visual
+{
+    private static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear); // Without mipmaps the stipple flickers.
+
+    private readonly SKPaint _paint = new();
+    private SKColor _paintColour = SKColors.White;
+    private Art? _art;
+
+    /// <summary>A part of a picture takes its place from there, unless its object was given one.</summary>
+    public Art? Art
+    {
+        get => _art;
+        set => _art = value;
+    }
+
+    /// <summary>How much of it is shown, from 0 to 1.</summary>
+    public float Fill { get; set; } = 1;
+
+    public FillFrom FillFrom { get; set; }
+
+    /// <summary>Keeps its shape inside its object's size.</summary>
+    public bool KeepShape { get; set; }
+
+    public override Box Box => BoxOf(ShownSize);
+
+    private Vector2 ShownSize
+    {
+        get
+        {
+            Vector2 own = _art?.Size ?? Vector2.Zero;
+            if (Node.Size is not { } size)
+                return own;
+            return KeepShape && own.X > 0 ? own * Math.Min(size.X / own.X, size.Y / own.Y) : size;
+        }
+    }
+
+    /// <summary>Where it is as good as transparent, the pointer goes through.</summary>
+    public override bool Contains(Vector2 point)
+    {
+        Box box = Box;
+        if (!box.Contains(point))
+            return false;
+        if (_art == null || _art.Slice != null)
+            return true;
+        SKImage image = _art.Image;
+        int x = (int)((point.X - box.Left) / box.Width * image.Width), y = (int)((point.Y - box.Top) / box.Height * image.Height);
+        return image.PeekPixels() is not { } pixels || pixels.GetPixelColor(x, y).Alpha > 20;
+    }
+
+    protected internal override void Draw(SKCanvas canvas, float alpha)
+    {
+        if (Fill <= 0 || _art == null)
+            return;
+
+        Box box = Box;
+        var to = new SKRect(box.Left, box.Top, box.Right, box.Bottom);
+        SetPaint(alpha);
+        if (Fill < 1)
+        {
+            canvas.Save();
+            FillShape.Clip(canvas, to, Fill, FillFrom);
+            DrawWhole(canvas, to);
+            canvas.Restore();
+        }
+        else
+        {
+            DrawWhole(canvas, to);
+        }
+    }
+
+    private void DrawWhole(SKCanvas canvas, SKRect to)
+    {
+        if (_art!.Slice is { } slice && Node.Size != null)
+            NineParts.Draw(canvas, _art, slice, to, _paint, Smooth);
+        else
+            canvas.DrawImage(_art.Image, to, Smooth, _paint);
+    }
+
+    private void SetPaint(float alpha)
+    {
+        SKColor colour = Colour.WithAlpha((byte)(Colour.Alpha * alpha + 0.5f));
+        if (colour == _paintColour)
+            return;
+        _paintColour = colour;
+        _paint.ColorFilter?.Dispose();
+        _paint.ColorFilter = colour.WithAlpha(255) == SKColors.White ? null : SKColorFilter.CreateBlendMode(colour.WithAlpha(255), SKBlendMode.Modulate);
+        _paint.Color = SKColors.White.WithAlpha(colour.Alpha);
+    }
+}
+
+public enum FillFrom
+{
+    Left,
+    Right,
+    Bottom,
+    Top,
+
+    /// <summary>Like a clock, from twelve.</summary>
+    Round,
+}

@@ -1,0 +1,32 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>The game's picture: always 1280 × 720 canvas units, or 720 × 1280 in portrait games, fitted into any window.</summary>
+public sealed class Screen
+{
+    public const float CanvasPerUnit = 64;
+
+    private const float Long = 1280, Short = 720;
+
+    public bool IsPortrait { get; set; }
+
+    /// <summary>In canvas units.</summary>
+    public Vector2 Size => IsPortrait ? new Vector2(Short, Long) : new Vector2(Long, Short);
+
+    /// <summary>The window's picture in real pixels.</summary>
+    public Vector2 Pixels { get; internal set; } = new(Long, Short);
+
+    /// <summary>Real pixels for a canvas unit.</summary>
+    public float Scale => Math.Min(Pixels.X / Size.X, Pixels.Y / Size.Y);
+
+    /// <summary>Where the game's picture begins in the window; the rest are bars.</summary>
+    public Vector2 Offset => (Pixels - Size * Scale) / 2;
+
+    /// <summary>From the window's pixels to units of the world: 0,0 in the middle, y up.</summary>
+    public Vector2 ToUnits(Vector2 pixel) => FromCanvas((pixel - Offset) / Scale);
+
+    public Vector2 FromCanvas(Vector2 canvas) => (canvas - Size / 2) / CanvasPerUnit * new Vector2(1, -1);
+
+    public Vector2 ToCanvas(Vector2 units) => units * CanvasPerUnit * new Vector2(1, -1) + Size / 2;
+}

@@ -1,0 +1,28 @@
+namespace Engine;
+
+/// <summary>Tab goes through the widgets of the topmost page in the order of the scene.</summary>
+internal static class FocusOrder
+{
+    public static void Move(App app, bool backwards)
+    {
+        List<Component> widgets = [.. app.Scenes.Open.SelectMany(scene => scene.FindAll<Component>())
+            .Where(component => component is IKeyTarget { CanFocus: true } && component.IsAtWork && CanBeTouched(app, component))];
+        if (widgets.Count == 0)
+            return;
+        int now = app.Keyboard.Focus is { } focus ? widgets.IndexOf(focus) : -1;
+        int next = now < 0 ? (backwards ? widgets.Count - 1 : 0) : (now + (backwards ? widgets.Count - 1 : 1)) % widgets.Count;
+        app.Keyboard.Focus = widgets[next];
+    }
+
+    /// <summary>A widget under an open panel must not get the focus.</summary>
+    private static bool CanBeTouched(App app, Component widget)
+    {
+        for (Node? at = app.Pointer.At(widget.Node.WorldPosition); at != null; at = at.Parent)
+        {
+            if (at == widget.Node)
+                return true;
+        }
+
+        return false;
+    }
+}

@@ -1,0 +1,46 @@
+namespace Engine;
+
+/// <summary>Components take part in touches by these.</summary>
+public interface IPointerPress
+{
+    void OnPointerPress(Finger finger);
+}
+
+/// <summary>Comes to what was pressed, wherever the finger is by then.</summary>
+public interface IPointerRelease
+{
+    void OnPointerRelease(Finger finger);
+}
+
+public interface IPointerClick
+{
+    void OnPointerClick(Finger finger);
+}
+
+public interface IPointerDrag
+{
+    void OnPointerDragBegin(Finger finger);
+
+    /// <summary>Every frame while it is held, moved or not.</summary>
+    void OnPointerDrag(Finger finger);
+
+    void OnPointerDragEnd(Finger finger);
+}
+
+/// <summary>Something was dragged here and let go; it comes before the end of the drag.</summary>
+public interface IPointerDrop
+{
+    void OnPointerDrop(Finger finger);
+}
+
+public interface IPointerHover
+{
+    void OnPointerEnter(Finger finger);
+
+    void OnPointerLeave(Finger finger);
+}
+
+public interface IPointerWheel
+{
+    void OnPointerWheel(Finger finger);
+}

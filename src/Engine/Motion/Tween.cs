@@ -1,0 +1,162 @@
+namespace Engine;
+
+/// <summary>
+/// A movement from where a thing is to where it should be. It belongs to a component or an object and ends with it.
+/// Start one through <see cref="Tweening"/>: <c>door.MoveTo(open, 0.5f).Then(Ring)</c>.
+/// </summary>
+public sealed class Tween : Wait
+{
+    private readonly Action<float> _apply;
+    private Action? _begin;
+    private Action? _then;
+    private Ease _ease;
+    private float _delay;
+    private float _time;
+    private int _rounds = 1;
+    private bool _isRealTime, _isBackAndForth;
+
+    internal Tween(object owner, float seconds, Ease ease, Action<float> apply, Action? begin = null)
+    {
+        Owner = owner;
+        Duration = seconds;
+        _ease = ease;
+        _apply = apply;
+        _begin = begin;
+    }
+
+    public float Duration { get; }
+    public bool IsRunning { get; private set; } = true;
+
+    internal object Owner { get; private set; }
+
+    public Tween After(float delay)
+    {
+        _delay = delay;
+        return this;
+    }
+
+    public Tween With(Ease ease)
+    {
+        _ease = ease;
+        return this;
+    }
+
+    /// <summary>Called when it has arrived; not when it is stopped.</summary>
+    public Tween Then(Action call)
+    {
+        _then += call;
+        return this;
+    }
+
+    /// <summary>Again and again, or so many times; with <paramref name="backAndForth"/> every second round leads back.</summary>
+    public Tween Loop(bool backAndForth = true, int rounds = int.MaxValue)
+    {
+        _rounds = rounds;
+        _isBackAndForth = backAndForth;
+        return this;
+    }
+
+    /// <summary>Goes on while the game is paused.</summary>
+    public Tween InRealTime()
+    {
+        _isRealTime = true;
+        return this;
+    }
+
+    /// <summary>Ends with this component as well as with what it moves.</summary>
+    public Tween OwnedBy(Component owner)
+    {
+        Owner = owner;
+        return this;
+    }
+
+    /// <summary>Leaves everything where it is now.</summary>
+    public void Stop() => IsRunning = false;
+
+    /// <summary>Jumps to the end.</summary>
+    public void Finish()
+    {
+        if (!IsRunning)
+            return;
+        Start();
+        _apply(_isBackAndForth && _rounds % 2 == 0 ? 0 : 1);
+        End();
+    }
+
+    internal override bool IsOver(App app) => !IsRunning;
+
+    internal void Advance(Time time)
+    {
+        _time += _isRealTime ? time.RealDelta : time.Delta;
+        if (_time < _delay)
+            return;
+        Start();
+
+        float rounds = Duration > 0 ? (_time - _delay) / Duration : _rounds;
+        if (rounds >= _rounds - 1e-5f)
+        {
+            _apply(_isBackAndForth && _rounds % 2 == 0 ? 0 : 1);
+            End();
+            return;
+        }
+
+        float part = rounds % 1;
+        _apply(_ease.At(_isBackAndForth && (int)rounds % 2 == 1 ? 1 - part : part));
+    }
+
+    private void Start()
+    {
+        _begin?.Invoke();
+        _begin = null;
+    }
+
+    private void End()
+    {
+        IsRunning = false;
+        _then?.Invoke();
+    }
+}
+
+internal sealed class Tweens(App app)
+{
+    private readonly List<Tween> _all = [];
+
+    public Tween Add(Tween tween)
+    {
+        _all.Add(tween);
+        return tween;
+    }
+
+    public void Advance()
+    {
+        int count = _all.Count;
+        for (int i = 0; i < count; i++)
+        {
+            Tween tween = _all[i];
+            if (tween.IsRunning && tween.Owner is Component { IsGone: true } or Node { IsGone: true })
+                tween.Stop();
+            if (!tween.IsRunning)
+                continue;
+            try
+            {
+                tween.Advance(app.Time);
+            }
+            catch (Exception e)
+            {
+                tween.Stop();
+                app.Report(tween.Owner, e);
+            }
+        }
+
+        _all.RemoveAll(static tween => !tween.IsRunning);
+    }
+
+    public void StopAll(object owner)
+    {
+        foreach (Tween tween in _all)
+        {
+            if (tween.Owner == owner)
+                tween.Stop();
+        }
+    }
+}

@@ -1,0 +1,80 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>The movements that an object can make.</summary>
+public static class Tweening
+{
+    public static Tween MoveTo(this Node node, Vector2 to, float seconds, Ease ease = Ease.OutQuad) =>
+        node.Change(() => node.Position, to, seconds, ease, Vector2.Lerp, place => node.Position = place);
+
+    public static Tween MoveToWorld(this Node node, Vector2 to, float seconds, Ease ease = Ease.OutQuad) =>
+        node.Change(() => node.WorldPosition, to, seconds, ease, Vector2.Lerp, place => node.WorldPosition = place);
+
+    public static Tween ScaleTo(this Node node, Vector2 to, float seconds, Ease ease = Ease.OutQuad) =>
+        node.Change(() => node.Scale, to, seconds, ease, Vector2.Lerp, scale => node.Scale = scale);
+
+    public static Tween ScaleTo(this Node node, float to, float seconds, Ease ease = Ease.OutQuad) => node.ScaleTo(new Vector2(to), seconds, ease);
+
+    public static Tween FadeTo(this Node node, float alpha, float seconds, Ease ease = Ease.Linear) =>
+        node.Change(() => node.Alpha, alpha, seconds, ease, float.Lerp, a => node.Alpha = a);
+
+    /// <summary>Turns by the angle asked for, more than once round too.</summary>
+    public static Tween TurnBy(this Node node, float degrees, float seconds, Ease ease = Ease.OutQuad)
+    {
+        float from = 0;
+        return node.Start(new Tween(node, seconds, ease, t => node.Turn = from + degrees * t, () => from = node.Turn));
+    }
+
+    /// <summary>Turns to an angle on the shorter way.</summary>
+    public static Tween TurnTo(this Node node, float degrees, float seconds, Ease ease = Ease.OutQuad)
+    {
+        float from = 0, way = 0;
+        return node.Start(new Tween(node, seconds, ease, t => node.Turn = t == 1 ? degrees : from + way * t, () =>
+        {
+            from = node.Turn;
+            way = MathF.IEEERemainder(degrees - from, 360);
+        }));
+    }
+
+    /// <summary>Any value of a thing that the node owns.</summary>
+    public static Tween Change(this Node node, float from, float to, float seconds, Action<float> set, Ease ease = Ease.Linear) =>
+        node.Start(new Tween(node, seconds, ease, t => set(float.Lerp(from, to, t))));
+
+    /// <summary>Shakes its place and leaves it where it was.</summary>
+    public static Tween ShakePosition(this Node node, float seconds, float strength = 0.15f, int swings = 10)
+    {
+        Vector2 rest = default;
+        return node.Start(new Tween(node, seconds, Ease.Linear, t => node.Position = rest + Tremble(t, strength, swings), () => rest = node.Position));
+    }
+
+    public static Tween ShakeTurn(this Node node, float seconds, float degrees = 12, int swings = 10)
+    {
+        float rest = 0;
+        return node.Start(new Tween(node, seconds, Ease.Linear, t => node.Turn = rest + Tremble(t, degrees, swings).X, () => rest = node.Turn));
+    }
+
+    /// <summary>Swells and springs back.</summary>
+    public static Tween PunchScale(this Node node, float seconds = 0.3f, float strength = 0.15f, int swings = 3)
+    {
+        Vector2 rest = default;
+        return node.Start(new Tween(node, seconds, Ease.Linear, t =>
+            node.Scale = rest * (1 + strength * (1 - t) * MathF.Sin(t * swings * MathF.PI)), () => rest = node.Scale));
+    }
+
+    /// <summary>Stops all movements of the node itself, without completing them.</summary>
+    public static void StopTweens(this Node node) => node.App.Tweens.StopAll(node);
+
+    private static Tween Change<T>(this Node node, Func<T> get, T to, float seconds, Ease ease, Func<T, T, float, T> between, Action<T> set)
+    {
+        T from = to;
+        return node.Start(new Tween(node, seconds, ease, t => set(t == 1 ? to : between(from, to, t)), () => from = get()));
+    }
+
+    private static Tween Start(this Node node, Tween tween) => node.App.Tweens.Add(tween);
+
+    /// <summary>A trembling that dies away; the same each time, so that pictures can be compared.</summary>
+    private static Vector2 Tremble(float t, float strength, int swings) => t == 1
+        ? Vector2.Zero
+        : new Vector2(MathF.Sin(t * swings * MathF.Tau), MathF.Sin(t * swings * 1.37f * MathF.Tau)) * strength * (1 - t);
+}

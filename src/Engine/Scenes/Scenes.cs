@@ -1,0 +1,180 @@
+namespace Engine;
+
+/// <summary>Where scenes come from. Building one may take time and runs beside the game.</summary>
+public interface ISceneSource
+{
+    bool Has(string name);
+
+    /// <summary>Builds the objects of a scene; none of its components lives yet.</summary>
+    Scene Build(string name, App app);
+}
+
+/// <summary>The scenes that are open: one that was loaded alone, others on top of it, and what is kept when scenes change.</summary>
+public sealed class Scenes
+{
+    private readonly App _app;
+    private readonly List<Scene> _open = [];
+    private readonly Scene _kept;
+    private readonly List<SceneLoad> _loads = [];
+
+    internal Scenes(App app)
+    {
+        _app = app;
+        _kept = new Scene("Kept", app) { IsOpen = true };
+    }
+
+    public ISceneSource? Source { get; set; }
+
+    /// <summary>The scene that was loaded alone.</summary>
+    public Scene Active => _open.Count > 0 ? _open[0] : _kept;
+
+    /// <summary>From the lowest to the topmost; kept objects come first.</summary>
+    public IEnumerable<Scene> Open => _open.Prepend(_kept);
+
+    /// <summary>Told when a scene is there: all its objects are enabled, none is started.</summary>
+    public event Action<Scene>? Loaded;
+
+    /// <summary>Loads a scene in place of all that are open.</summary>
+    public SceneLoad Load(string name) => Begin(name, false);
+
+    /// <summary>Loads a scene on top of those that are open.</summary>
+    public SceneLoad LoadOnTop(string name) => Begin(name, true);
+
+    public bool IsOpen(string name) => _open.Exists(scene => scene.Name == name);
+
+    public void Unload(string name)
+    {
+        foreach (Scene scene in _open.Where(scene => scene.Name == name))
+        {
+            foreach (Node root in scene.Roots)
+                root.Destroy();
+            scene.IsLeaving = true;
+        }
+    }
+
+    /// <summary>Keeps an object when scenes change.</summary>
+    public void Keep(Node node)
+    {
+        if (node.Scene == _kept)
+            return;
+        node.SetParent(null);
+        node.Scene?.Roots.Remove(node);
+        node.MoveTo(_kept);
+        _kept.Roots.Add(node);
+    }
+
+    /// <summary>The first component of a type, hidden ones included: first in the scene that asks, then in the others.</summary>
+    public T? Find<T>(Node? asker = null) where T : class => Ordered(asker).Select(scene => scene.Find<T>()).FirstOrDefault(found => found != null);
+
+    public Node? Find(string name, Node? asker = null) => Ordered(asker).Select(scene => scene.Find(name)).FirstOrDefault(found => found != null);
+
+    public Node? FindTagged(string tag, Node? asker = null) =>
+        Ordered(asker).SelectMany(scene => scene.Roots).Select(root => Tagged(root, tag)).FirstOrDefault(found => found != null);
+
+    /// <summary>Opens a scene that is built already.</summary>
+    public void Enter(Scene scene, bool onTop = false)
+    {
+        if (!onTop)
+        {
+            foreach (Scene old in _open)
+                Leave(old);
+            _open.Clear();
+        }
+
+        _open.Add(scene);
+        _app.Life.Open(scene);
+        Loaded?.Invoke(scene);
+    }
+
+    /// <summary>Between two frames: scenes that are ready come, those that were unloaded go.</summary>
+    internal void Change()
+    {
+        for (int i = _open.Count - 1; i >= 0; i--)
+        {
+            if (!_open[i].IsLeaving)
+                continue;
+            Leave(_open[i]);
+            _open.RemoveAt(i);
+        }
+
+        // In the order in which they were asked for.
+        while (_loads.Count > 0 && _loads[0].IsBuilt)
+        {
+            SceneLoad load = _loads[0];
+            _loads.RemoveAt(0);
+            if (load.Take(_app) is { } scene)
+                Enter(scene, load.IsOnTop);
+            load.End();
+        }
+    }
+
+    internal void LeaveAll()
+    {
+        foreach (Scene scene in _open.Append(_kept))
+            Leave(scene);
+        _open.Clear();
+    }
+
+    private SceneLoad Begin(string name, bool onTop)
+    {
+        ISceneSource source = Source ?? throw new InvalidOperationException("no scenes to load from");
+        var load = new SceneLoad(name, onTop, _app.RunBeside(() => source.Build(name, _app)));
+        _loads.Add(load);
+        return load;
+    }
+
+    private void Leave(Scene scene)
+    {
+        foreach (Node root in scene.Roots.ToList())
+            _app.Life.Bury(root);
+        scene.IsOpen = false;
+    }
+
+    private IEnumerable<Scene> Ordered(Node? asker) => asker?.Scene is { } own ? Open.Where(scene => scene != own).Prepend(own) : Open;
+
+    private static Node? Tagged(Node node, string tag) =>
+        node.Tag == tag ? node : node.Children.Select(child => Tagged(child, tag)).FirstOrDefault(found => found != null);
+}
+
+/// <summary>A scene on its way. A routine can wait for it.</summary>
+public sealed class SceneLoad : Wait
+{
+    private readonly Task<Scene> _build;
+
+    internal SceneLoad(string name, bool onTop, Task<Scene> build)
+    {
+        Name = name;
+        IsOnTop = onTop;
+        _build = build;
+    }
+
+    public string Name { get; }
+
+    /// <summary>Open, or failed.</summary>
+    public bool IsDone { get; private set; }
+
+    public bool HasFailed { get; private set; }
+
+    /// <summary>Called when it is open or has failed.</summary>
+    public event Action<SceneLoad>? Done;
+
+    internal bool IsOnTop { get; }
+    internal bool IsBuilt => _build.IsCompleted;
+
+    internal Scene? Take(App app)
+    {
+        if (_build.IsCompletedSuccessfully)
+            return _build.Result;
+        HasFailed = true;
+        app.Report(Name, _build.Exception!.InnerException!);
+        return null;
+    }
+
+    internal void End()
+    {
+        IsDone = true;
+        Done?.Invoke(this);
+    }
+
+    internal override bool IsOver(App app) => IsDone;
+}

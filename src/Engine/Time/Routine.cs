@@ -1,0 +1,90 @@
+namespace Engine;
+
+/// <summary>Steps that a component runs over several frames. Others can wait for its end.</summary>
+public sealed class Routine : Wait
+{
+    private readonly StepRunner _runner;
+
+    internal Routine(Component owner, IEnumerator<Wait?> steps)
+    {
+        Owner = owner;
+        _runner = new StepRunner(steps);
+    }
+
+    public bool IsRunning => !_runner.IsDone && !IsStopped;
+
+    internal Component Owner { get; }
+    internal bool IsStopped { get; private set; }
+
+    /// <summary>Ends it where it waits. Called from within, it still finishes its present step.</summary>
+    public void Stop() => IsStopped = true;
+
+    internal override bool IsOver(App app) => !IsRunning;
+
+    internal void Advance(App app)
+    {
+        if (!IsStopped)
+            _runner.Advance(app);
+        if (IsStopped)
+            _runner.Stop();
+    }
+}
+
+internal sealed class Routines(App app)
+{
+    private readonly List<Routine> _all = [];
+
+    public Routine Start(Component owner, IEnumerator<Wait?> steps)
+    {
+        var routine = new Routine(owner, steps);
+        if (owner.IsGone || !owner.Node.IsShown)
+        {
+            Log.Write($"{owner.GetType().Name} of {owner.Node} is hidden: its routine doesn't start");
+            routine.Stop();
+            return routine;
+        }
+
+        _all.Add(routine);
+        owner.RoutineCount++;
+        Advance(routine);
+        return routine;
+    }
+
+    public void Advance()
+    {
+        int count = _all.Count;
+        for (int i = 0; i < count; i++)
+            Advance(_all[i]);
+        for (int i = _all.Count - 1; i >= 0; i--)
+        {
+            if (_all[i].IsRunning)
+                continue;
+            _all[i].Owner.RoutineCount--;
+            _all.RemoveAt(i);
+        }
+    }
+
+    public void StopAll(Component owner)
+    {
+        if (owner.RoutineCount == 0)
+            return;
+        foreach (Routine routine in _all)
+        {
+            if (routine.Owner == owner)
+                routine.Stop();
+        }
+    }
+
+    private void Advance(Routine routine)
+    {
+        try
+        {
+            routine.Advance(app);
+        }
+        catch (Exception e)
+        {
+            routine.Stop();
+            app.Report(routine.Owner, e);
+        }
+    }
+}

@@ -1,0 +1,40 @@
+namespace Engine;
+
+/// <summary>Goes through the steps of a routine as far as their waits allow.</summary>
+internal sealed class StepRunner(IEnumerator<Wait?> steps)
+{
+    private Wait? _wait;
+    private long _frame = -1;
+
+    public bool IsDone { get; private set; }
+
+    public void Advance(App app)
+    {
+        while (!IsDone)
+        {
+            if (_wait != null && !_wait.IsOver(app))
+                return;
+            if (_wait == null && _frame == app.Time.Frame)
+                return; // Waits for the next frame.
+
+            if (!steps.MoveNext())
+            {
+                Stop();
+                return;
+            }
+
+            _wait = steps.Current;
+            _frame = app.Time.Frame;
+            _wait?.Begin(app);
+        }
+    }
+
+    public void Stop()
+    {
+        if (IsDone)
+            return;
+        IsDone = true;
+        _wait?.Abandon();
+        steps.Dispose();
+    }
+}

@@ -1,0 +1,68 @@
+namespace Engine;
+
+/// <summary>
+/// What a routine can wait for: <c>yield return Wait.Seconds(1)</c>. <c>yield return null</c> waits for the next frame.
+/// Routines, tweens and scene loads can be waited for too.
+/// </summary>
+public abstract class Wait
+{
+    public static Wait EndOfFrame { get; } = new FrameEnd();
+
+    /// <summary>Game time: a pause holds it up.</summary>
+    public static Wait Seconds(float seconds) => new Timer(seconds, false);
+
+    public static Wait RealSeconds(float seconds) => new Timer(seconds, true);
+
+    public static Wait Until(Func<bool> isSo) => new Condition(isSo);
+
+    public static Wait For(Task task) => new Condition(() => task.IsCompleted);
+
+    /// <summary>Steps within steps. They stop when the routine that waits for them is stopped.</summary>
+    public static Wait For(IEnumerator<Wait?> steps) => new Steps(steps);
+
+    /// <summary>Called once when the waiting begins.</summary>
+    internal virtual void Begin(App app) { }
+
+    internal abstract bool IsOver(App app);
+
+    /// <summary>Called when the routine that waits is stopped.</summary>
+    internal virtual void Abandon() { }
+
+    private sealed class Timer(float seconds, bool isReal) : Wait
+    {
+        private double _end;
+
+        internal override void Begin(App app) => _end = Now(app) + seconds;
+
+        // A hair early is on time: sums of frame times never meet a round number exactly.
+        internal override bool IsOver(App app) => Now(app) >= _end - 1e-6;
+
+        private double Now(App app) => isReal ? app.Time.RealNow : app.Time.Now;
+    }
+
+    private sealed class Condition(Func<bool> isSo) : Wait
+    {
+        internal override bool IsOver(App app) => isSo();
+    }
+
+    private sealed class FrameEnd : Wait
+    {
+        internal override bool IsOver(App app) => app.IsFrameEnding;
+    }
+
+    private sealed class Steps(IEnumerator<Wait?> steps) : Wait
+    {
+        private readonly StepRunner _runner = new(steps);
+
+        internal override void Begin(App app) => _runner.Advance(app);
+
+        internal override bool IsOver(App app)
+        {
+            if (!_runner.IsDone)
+                _runner.Advance(app);
+            return _runner.IsDone;
+        }
+
+        internal override void Abandon() => _runner.Stop();
+    }
+}

@@ -46,7 +46,7 @@ public class MixerTests
     {
         _mixer.Play(Tone(), _mixer.Music, speed: speed, loop: true);
         Mix(0.01);
-        Assert.True(LargestStep(Mix(0.2)) < SteepestOfTone(speed));
+        Assert.True(LargestStep(Mix(3)) < SteepestOfTone(speed));
     }
 
     public static TheoryData<string, Action<Mixer, Playback>> Interruptions => new()

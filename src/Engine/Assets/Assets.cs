@@ -11,7 +11,7 @@ public interface IAssetSource
 }
 
 /// <summary>Finds pictures, sounds and other files by name in everything that is mounted; what was mounted last comes first.</summary>
-public sealed class Assets
+public sealed partial class Assets
 {
     private readonly List<Mounted> _mounted = [];
     private readonly Lock _lock = new(); // Scenes are built beside the game.

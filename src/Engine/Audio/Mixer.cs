@@ -20,6 +20,8 @@ public sealed class Mixer
     public SoundGroup Music { get; } = new("Music");
     public SoundGroup Effects { get; } = new("Effects");
 
+    public SoundGroup this[SoundPurpose purpose] => purpose == SoundPurpose.Music ? Music : Effects;
+
     /// <summary>Holds everything where it is.</summary>
     public bool Paused
     {

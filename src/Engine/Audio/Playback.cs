@@ -6,7 +6,6 @@ public sealed class Playback
     internal const double Ramp = 0.005; // Seconds from silence to full volume: sooner would click.
 
     private readonly Mixer _mixer;
-    private readonly SoundGroup _group;
     private readonly Layer[] _layers;
     private readonly SoundClip _clip; // The first layer: all are as long.
     private Fader _presence = new(1);
@@ -15,7 +14,7 @@ public sealed class Playback
 
     internal Playback(Mixer mixer, SoundClip[] clips, SoundGroup group, float volume, float pan, float speed, bool loop, double start)
     {
-        (_mixer, _group, Volume, Pan, Speed, Loop) = (mixer, group, volume, pan, speed, loop);
+        (_mixer, Group, Volume, Pan, Speed, Loop) = (mixer, group, volume, pan, speed, loop);
         _clip = clips[0];
         _place = Math.Clamp(start * _clip.Rate, 0, _clip.Length);
         _layers = [.. clips.Select((clip, index) => new Layer { Clip = clip, Level = new Fader(index == 0 ? 1 : 0) })];
@@ -40,6 +39,8 @@ public sealed class Playback
     }
 
     public float Volume { get; set; }
+
+    public SoundGroup Group { get; set; }
 
     /// <summary>From -1, left, to 1, right.</summary>
     public float Pan { get; set; }
@@ -117,7 +118,7 @@ public sealed class Playback
 
     private (float Left, float Right) Wanted(Layer layer)
     {
-        float volume = _isPaused ? 0 : Volume * _group.Gain * _presence.Value * layer.Level.Value;
+        float volume = _isPaused ? 0 : Volume * Group.Gain * _presence.Value * layer.Level.Value;
         return (volume * Math.Min(1, 1 - Pan), volume * Math.Min(1, 1 + Pan));
     }
 

@@ -81,7 +81,7 @@ public sealed class SoundClip
             }
             catch (Exception error) when (error is InvalidDataException or InvalidOperationException or IOException)
             {
-                Console.Error.WriteLine($"The sound '{Name}' is damaged after {at / (double)Rate:0.0} seconds: {error.Message}");
+                Log.Write($"The sound '{Name}' is damaged after {at / (double)Rate:0.0} seconds: {error.Message}");
             }
 
             Volatile.Write(ref _ready, Length); // A damaged rest is silence.

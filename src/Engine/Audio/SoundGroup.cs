@@ -1,5 +1,12 @@
 namespace Engine;
 
+/// <summary>The player sets the volume of each.</summary>
+public enum SoundPurpose
+{
+    Effects,
+    Music,
+}
+
 /// <summary>Sounds with a common volume. See <see cref="Mixer.Music"/> and <see cref="Mixer.Effects"/>.</summary>
 public sealed class SoundGroup(string name)
 {

@@ -7,12 +7,16 @@ public sealed partial class App
 {
     public Screen Screen { get; } = new();
     public Assets Assets { get; } = new();
+    public Mixer Mixer { get; } = new();
     public Physics Physics { get; } = new();
     public Pointer Pointer { get; }
     public Keyboard Keyboard { get; }
 
     /// <summary>Where the game's picture has no room to fill.</summary>
     public SKColor BarColour { get; set; } = new(0x1c, 0x14, 0x30);
+
+    /// <summary>Silent until a window opens the sound device.</summary>
+    internal IAudioOutput AudioOutput { get; set; }
 
     internal DisplayList Display { get; } = new();
 

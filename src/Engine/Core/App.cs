@@ -24,6 +24,7 @@ public sealed partial class App : IDisposable
         Scenes = new Scenes(this);
         Pointer = new Pointer(this);
         Keyboard = new Keyboard(this);
+        AudioOutput = new SilentAudioOutput(Mixer);
     }
 
     /// <summary>For static helpers; components have their own way to it.</summary>
@@ -57,6 +58,7 @@ public sealed partial class App : IDisposable
     public void BeginFrame(float seconds)
     {
         Time.Advance(seconds);
+        AudioOutput.Update(seconds);
         _mainThread.RunPending(this);
         Scenes.Change();
         Life.StartNew();
@@ -85,6 +87,7 @@ public sealed partial class App : IDisposable
         foreach (Component component in AllComponents())
             Guard(component, static c => c.Quitting());
         Scenes.LeaveAll();
+        AudioOutput.Dispose();
         SynchronizationContext.SetSynchronizationContext(_contextBefore);
     }
 

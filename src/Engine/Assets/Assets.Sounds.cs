@@ -1,0 +1,29 @@
+namespace Engine;
+
+public sealed partial class Assets
+{
+    // A sound stays in memory while a scene holds it.
+    private readonly Dictionary<string, WeakReference<SoundClip>> _sounds = [];
+
+    /// <summary>The sound in the file <c>sounds/NAME.ogg</c>, or null.</summary>
+    public SoundClip? FindSound(string name)
+    {
+        lock (_lock)
+        {
+            if (_sounds.TryGetValue(name, out WeakReference<SoundClip>? known) && known.TryGetTarget(out SoundClip? sound))
+                return sound;
+
+            using Stream? file = Open($"sounds/{name}.ogg");
+            if (file == null)
+                return null;
+
+            var ogg = new MemoryStream();
+            file.CopyTo(ogg);
+            sound = new SoundClip(name, ogg.ToArray());
+            _sounds[name] = new WeakReference<SoundClip>(sound);
+            return sound;
+        }
+    }
+
+    public SoundClip Sound(string name) => FindSound(name) ?? throw new FileNotFoundException($"no sound {name}");
+}

@@ -1,0 +1,80 @@
+namespace Engine.Tests;
+
+public sealed class SpeakerTests : IDisposable
+{
+    private readonly App _app = new(new AppSettings { SaveFolder = "", ContentFolder = "", IsScripted = true });
+    private readonly Speaker _speaker;
+    private readonly Voice _voice;
+
+    public SpeakerTests()
+    {
+        var scene = new Scene("Hall", _app);
+        Node bell = scene.Add(new Node("Bell"));
+        _speaker = bell.Add(new Speaker { Clips = [Clip(0.5), Clip(1)] });
+        _voice = bell.Add(new Voice { Person = Clip(1) });
+        _app.Scenes.Enter(scene);
+    }
+
+    public void Dispose() => _app.Dispose();
+
+    [Fact]
+    public void Clips_end_by_the_games_clock()
+    {
+        _speaker.Play(1);
+        Assert.Equal(1, _speaker.ClipSeconds);
+        Frames(58);
+        Assert.True(_speaker.IsPlaying);
+        Frames(3);
+        Assert.False(_speaker.IsPlaying);
+
+        _speaker.Play(2);
+        _speaker.Play(-1);
+        Assert.False(_speaker.IsPlaying);
+    }
+
+    [Fact]
+    public void Hiding_ends_a_loop_and_showing_begins_it_again()
+    {
+        _speaker.Loop = _speaker.PlayOnShow = true;
+        _speaker.Play();
+        Frames(200);
+        Assert.True(_speaker.IsPlaying);
+
+        _speaker.Node.Hide();
+        _speaker.Play();
+        Assert.False(_speaker.IsPlaying);
+
+        _speaker.Node.Show();
+        Assert.True(_speaker.IsPlaying);
+    }
+
+    [Fact]
+    public void A_voice_moves_the_mouth_until_all_is_said()
+    {
+        _voice.Say("Sit. No, stand.");
+        var shapes = new HashSet<MouthShape>();
+        float progress = 0;
+        for (int i = 0; i < 600 && _voice.IsSpeaking; i++)
+        {
+            Frames(1);
+            shapes.Add(_voice.Mouth);
+            Assert.True(_voice.Progress > progress || !_voice.IsSpeaking);
+            progress = _voice.Progress;
+        }
+
+        Assert.False(_voice.IsSpeaking);
+        Assert.True(shapes.Count >= 3);
+        Assert.Equal(MouthShape.Rest, _voice.Mouth);
+    }
+
+    private static SoundClip Clip(double seconds) => new("test", 1000, new float[(int)(seconds * 2000)]);
+
+    private void Frames(int count)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            _app.BeginFrame(1 / 60f);
+            _app.EndFrame();
+        }
+    }
+}

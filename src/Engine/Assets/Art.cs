@@ -69,4 +69,7 @@ public sealed record ArtEntry
     /// <summary>The middle of a part, in units from the middle of its picture; y up.</summary>
     public float[]? Place { get; init; }
     public int[]? Slice { get; init; }
+
+    /// <summary>The pixel of a cursor that points.</summary>
+    public int[]? Hot { get; init; }
 }

@@ -12,6 +12,11 @@ public sealed partial class App
     public Pointer Pointer { get; }
     public Keyboard Keyboard { get; }
 
+    public IClipboard Clipboard { get; internal set; } = new OwnClipboard();
+
+    /// <summary>The mouse's picture, or none for the desktop's own.</summary>
+    public Art? Cursor { get; set; }
+
     /// <summary>Where the game's picture has no room to fill.</summary>
     public SKColor BarColour { get; set; } = new(0x1c, 0x14, 0x30);
 

@@ -1,0 +1,108 @@
+using SDL;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>What the window's picture is drawn on.</summary>
+internal abstract class DrawTarget : IDisposable
+{
+    /// <summary>Made anew when the size has changed.</summary>
+    public abstract SKCanvas Begin(int width, int height);
+
+    public abstract void Show();
+
+    public abstract void Dispose();
+}
+
+/// <summary>Draws through OpenGL.</summary>
+internal sealed unsafe class GlTarget : DrawTarget
+{
+    private readonly SDL_Window* _window;
+    private readonly SDL_GLContextState* _gl;
+    private readonly GRContext _context;
+    private GRBackendRenderTarget? _target;
+    private SKSurface? _surface;
+
+    private GlTarget(SDL_Window* window, SDL_GLContextState* gl, GRContext context)
+    {
+        _window = window;
+        _gl = gl;
+        _context = context;
+        SDL3.SDL_GL_SetSwapInterval(1);
+    }
+
+    /// <summary>What a window needs before it is made.</summary>
+    public static void Prepare()
+    {
+        SDL3.SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DOUBLEBUFFER, 1);
+        SDL3.SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
+        SDL3.SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
+    }
+
+    /// <summary>Null if this machine can't.</summary>
+    public static GlTarget? Open(SDL_Window* window)
+    {
+        SDL_GLContextState* gl = SDL3.SDL_GL_CreateContext(window);
+        if (gl == null)
+            return null;
+
+        // The context must be current before the interface looks for its functions.
+        GRContext? context = SDL3.SDL_GL_MakeCurrent(window, gl) ? GRContext.CreateGl(GRGlInterface.Create()) : null;
+        if (context != null)
+            return new GlTarget(window, gl, context);
+        SDL3.SDL_GL_DestroyContext(gl);
+        return null;
+    }
+
+    public override SKCanvas Begin(int width, int height)
+    {
+        if (_surface == null || _target!.Width != width || _target.Height != height)
+        {
+            const uint Rgba8 = 0x8058;
+            _surface?.Dispose();
+            _target?.Dispose();
+            _target = new GRBackendRenderTarget(width, height, 0, 8, new GRGlFramebufferInfo(0, Rgba8));
+            _surface = SKSurface.Create(_context, _target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888)
+                ?? throw new InvalidOperationException("no surface to draw on");
+        }
+
+        return _surface.Canvas;
+    }
+
+    public override void Show()
+    {
+        _context.Flush();
+        SDL3.SDL_GL_SwapWindow(_window);
+    }
+
+    public override void Dispose()
+    {
+        _surface?.Dispose();
+        _target?.Dispose();
+        _context.Dispose();
+        SDL3.SDL_GL_DestroyContext(_gl);
+    }
+}
+
+/// <summary>Draws into memory, where there is no OpenGL.</summary>
+internal sealed unsafe class RasterTarget(SDL_Window* window) : DrawTarget
+{
+    private readonly SDL_Window* _window = window;
+    private SKSurface? _surface;
+
+    public override SKCanvas Begin(int width, int height)
+    {
+        // The window's own memory may move from frame to frame.
+        SDL_Surface* surface = SDL3.SDL_GetWindowSurface(_window);
+        if (surface == null)
+            throw new InvalidOperationException($"no way to draw in this window: {SDL3.SDL_GetError()}");
+        _surface?.Dispose();
+        var info = new SKImageInfo(surface->w, surface->h, SKColorType.Bgra8888, SKAlphaType.Premul);
+        _surface = SKSurface.Create(info, surface->pixels, surface->pitch);
+        return _surface.Canvas;
+    }
+
+    public override void Show() => SDL3.SDL_UpdateWindowSurface(_window);
+
+    public override void Dispose() => _surface?.Dispose();
+}

@@ -1,0 +1,109 @@
+using System.Numerics;
+using SDL;
+
+namespace Engine;
+
+/// <summary>Turns what the desktop reports into the game's input.</summary>
+public sealed unsafe partial class GameWindow
+{
+    private bool _isTyping;
+
+    private void HandleEvents()
+    {
+        bool wantsText = _app.Keyboard.Focus is IKeyTarget { TakesFocusByTouch: true };
+        if (wantsText != _isTyping)
+        {
+            _isTyping = wantsText;
+            _ = wantsText ? SDL3.SDL_StartTextInput(_window) : SDL3.SDL_StopTextInput(_window);
+        }
+
+        SDL_Event e;
+        while (SDL3.SDL_PollEvent(&e))
+            Handle(e);
+    }
+
+    private void Handle(SDL_Event e)
+    {
+        switch (e.Type)
+        {
+            case SDL_EventType.SDL_EVENT_QUIT:
+                _app.Quit();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
+                _isMinimised = true;
+                _app.TellPause(true);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
+                if (_isMinimised)
+                    _app.TellPause(false);
+                _isMinimised = false;
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
+                _app.TellFocus(true);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                _app.Pointer.CancelAll(); // Its release will be told to another window.
+                _app.TellFocus(false);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE:
+                _app.Pointer.Leave();
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION when e.motion.which != SDL3.SDL_TOUCH_MOUSEID:
+                _app.Pointer.Move(FromWindow(e.motion.x, e.motion.y));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when IsMain(e.button):
+                _app.Pointer.Press(FromWindow(e.button.x, e.button.y));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when IsMain(e.button):
+                _app.Pointer.Release(FromWindow(e.button.x, e.button.y));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                _app.Pointer.Wheel(FromWindow(e.wheel.mouse_x, e.wheel.mouse_y), e.wheel.y);
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN:
+                _app.Pointer.Press(FromTouch(e.tfinger), Number(e.tfinger));
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_MOTION:
+                _app.Pointer.Move(FromTouch(e.tfinger), Number(e.tfinger));
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_UP:
+            case SDL_EventType.SDL_EVENT_FINGER_CANCELED:
+                _app.Pointer.Release(FromTouch(e.tfinger), Number(e.tfinger));
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN:
+                HandleKey(e.key);
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+                _app.Keyboard.Type(e.text.GetText() ?? "");
+                break;
+        }
+    }
+
+    private void HandleKey(SDL_KeyboardEvent e)
+    {
+        bool alt = (e.mod & SDL_Keymod.SDL_KMOD_ALT) != 0;
+        if (e.key == SDL_Keycode.SDLK_F11 || (alt && e.key == SDL_Keycode.SDLK_RETURN))
+        {
+            if (!e.repeat)
+                IsFullScreen = !IsFullScreen;
+            return;
+        }
+
+        KeyModifiers with = alt ? KeyModifiers.Alt : KeyModifiers.None;
+        if ((e.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0)
+            with |= KeyModifiers.Shift;
+        if ((e.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0)
+            with |= KeyModifiers.Control;
+        if (KeyNames.Of(e.key) is var key and not Key.None)
+            _app.Keyboard.Press(key, with);
+    }
+
+    private Vector2 FromWindow(float x, float y) => _app.Screen.ToUnits(new Vector2(x, y) * SDL3.SDL_GetWindowPixelDensity(_window));
+
+    private Vector2 FromTouch(SDL_TouchFingerEvent e) => _app.Screen.ToUnits(new Vector2(e.x, e.y) * _app.Screen.Pixels);
+
+    private static bool IsMain(SDL_MouseButtonEvent e) => e.which != SDL3.SDL_TOUCH_MOUSEID && e.Button == SDLButton.SDL_BUTTON_LEFT;
+
+    /// <summary>0 is the mouse.</summary>
+    private static int Number(SDL_TouchFingerEvent e) => (int)((ulong)e.fingerID % int.MaxValue) + 1;
+}

@@ -1,0 +1,103 @@
+using System.Diagnostics;
+using SDL;
+
+namespace Engine;
+
+/// <summary>The game's window on the desktop. See also GameWindow.Events.cs.</summary>
+public sealed unsafe partial class GameWindow : IDisposable
+{
+    private const int MostFramesPerSecond = 120; // Where the screen doesn't set the pace.
+
+    private readonly App _app;
+    private readonly SDL_Window* _window;
+    private readonly DrawTarget _target;
+    private readonly Stopwatch _clock = Stopwatch.StartNew();
+    private readonly CursorShapes _cursors = new();
+    private double _last;
+    private bool _isMinimised;
+
+    /// <param name="noOpenGl">Draws in memory even where there is OpenGL.</param>
+    public GameWindow(App app, bool noOpenGl = false, int width = 1280, int height = 720)
+    {
+        _app = app;
+        Require(SDL3.SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO));
+        const SDL_WindowFlags Any = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+
+        GlTarget.Prepare();
+        SDL_Window* window = noOpenGl ? null : SDL3.SDL_CreateWindow(app.Settings.Title, width, height, Any | SDL_WindowFlags.SDL_WINDOW_OPENGL);
+        DrawTarget? target = window == null ? null : GlTarget.Open(window);
+        if (target == null)
+        {
+            if (window != null)
+                SDL3.SDL_DestroyWindow(window);
+            window = SDL3.SDL_CreateWindow(app.Settings.Title, width, height, Any);
+            Require(window != null);
+            target = new RasterTarget(window);
+        }
+
+        _window = window;
+        _target = target;
+        SDL3.SDL_SetWindowMinimumSize(_window, 320, 180);
+        IsAccelerated = target is GlTarget;
+        app.Clipboard = new DesktopClipboard();
+    }
+
+    public bool IsAccelerated { get; }
+
+    public bool IsFullScreen
+    {
+        get => SDL3.SDL_GetWindowFlags(_window).HasFlag(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN);
+        set => SDL3.SDL_SetWindowFullscreen(_window, value);
+    }
+
+    /// <summary>Plays until somebody leaves.</summary>
+    public void Run()
+    {
+        while (!_app.HasQuit)
+            RunFrame();
+    }
+
+    /// <summary>One frame: input, game, picture.</summary>
+    public void RunFrame()
+    {
+        HandleEvents();
+        double now = _clock.Elapsed.TotalSeconds;
+        var passed = (float)(now - _last);
+        _last = now;
+
+        _app.BeginFrame(passed);
+        if (_isMinimised)
+        {
+            SDL3.SDL_Delay(50); // Nobody sees it: music and time go on, at little cost.
+        }
+        else
+        {
+            int width, height;
+            SDL3.SDL_GetWindowSizeInPixels(_window, &width, &height);
+            _app.Draw(_target.Begin(width, height), width, height);
+            _target.Show();
+            ShowCursor();
+        }
+
+        _app.EndFrame();
+        double spare = 1.0 / MostFramesPerSecond - (_clock.Elapsed.TotalSeconds - now);
+        if (spare > 0)
+            SDL3.SDL_DelayNS((ulong)(spare * 1e9));
+    }
+
+    public void Dispose()
+    {
+        _cursors.Dispose();
+        _target.Dispose();
+        SDL3.SDL_DestroyWindow(_window);
+        SDL3.SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+    }
+
+    private void ShowCursor() => _cursors.Show(_app.Cursor, _app.Screen.Scale);
+
+    private static void Require(bool isDone)
+    {
+        if (!isDone)
+            throw new InvalidOperationException($"no window: {SDL3.SDL_GetError()}");
+    }
+}

@@ -87,6 +87,12 @@ public sealed partial class App : IDisposable
         foreach (Component component in AllComponents())
             Guard(component, static c => c.Quitting());
         Scenes.LeaveAll();
+        Abandon();
+    }
+
+    /// <summary>Leaves the game as a killed process does: nobody in it is told.</summary>
+    internal void Abandon()
+    {
         AudioOutput.Dispose();
         SynchronizationContext.SetSynchronizationContext(_contextBefore);
     }

@@ -12,10 +12,10 @@ public abstract class Area : Component
     public bool Touch { get; set; } = true;
 
     /// <summary>Its rectangle in its own space, in canvas units: y goes down, 0,0 is the object's position.</summary>
-    public virtual Box Box => BoxOf(Node.Size ?? Vector2.Zero);
+    public virtual Box Bounds => BoxOf(Node.Size ?? Vector2.Zero);
 
     /// <summary>Whether a point of its own space, in canvas units, is part of it.</summary>
-    public virtual bool Contains(Vector2 point) => Box.Contains(point);
+    public virtual bool Contains(Vector2 point) => Bounds.Contains(point);
 
     protected Box BoxOf(Vector2 size) => Box.Around(size * Screen.CanvasPerUnit, Node.Pivot);
 }

@@ -27,7 +27,7 @@ public sealed class Picture : Visual
     /// <summary>Keeps its shape inside its object's size.</summary>
     public bool KeepShape { get; set; }
 
-    public override Box Box => BoxOf(ShownSize);
+    public override Box Bounds => BoxOf(ShownSize);
 
     private Vector2 ShownSize
     {
@@ -43,7 +43,7 @@ public sealed class Picture : Visual
     /// <summary>Where it is as good as transparent, the pointer goes through.</summary>
     public override bool Contains(Vector2 point)
     {
-        Box box = Box;
+        Box box = Bounds;
         if (!box.Contains(point))
             return false;
         if (_art == null || _art.Slice != null)
@@ -58,7 +58,7 @@ public sealed class Picture : Visual
         if (Fill <= 0 || _art == null)
             return;
 
-        Box box = Box;
+        Box box = Bounds;
         var to = new SKRect(box.Left, box.Top, box.Right, box.Bottom);
         SetPaint(alpha);
         if (Fill < 1)

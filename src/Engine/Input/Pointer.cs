@@ -248,7 +248,7 @@ public sealed class Pointer
         {
             if (component is not Area area)
                 continue;
-            Vector2 size = area.Box.Size / Screen.CanvasPerUnit;
+            Vector2 size = area.Bounds.Size / Screen.CanvasPerUnit;
             if (size.X > Small && size.Y > Small)
                 return false;
         }

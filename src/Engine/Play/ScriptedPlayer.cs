@@ -1,0 +1,224 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>
+/// Plays the real game by pointer and keys: without a window, on a virtual clock, faster than real time and the same each time;
+/// or in a real window, when it is given one. Tests, pictures for review and the checks of levels all play through it.
+/// </summary>
+public sealed class ScriptedPlayer : IDisposable
+{
+    private const float FrameTime = 1 / 60f;
+
+    private readonly Func<App> _start;
+    private readonly Func<App, GameWindow>? _openWindow;
+    private readonly List<Exception> _faults = [];
+    private GameWindow? _window;
+
+    /// <param name="start">Starts the game as a player's double click does; called again by <see cref="Restart"/>.</param>
+    public ScriptedPlayer(Func<App> start, Func<App, GameWindow>? openWindow = null)
+    {
+        _start = start;
+        _openWindow = openWindow;
+        App = null!;
+        Begin();
+    }
+
+    public App App { get; private set; }
+
+    /// <summary>How long it waits for something before it gives up, in game seconds.</summary>
+    public float Patience { get; set; } = 30;
+
+    /// <summary>How fast it moves the pointer while dragging.</summary>
+    public float DragSeconds { get; set; } = 0.3f;
+
+    /// <summary>What has failed in the game's code since this was last asked.</summary>
+    public IReadOnlyList<Exception> TakeFaults()
+    {
+        Exception[] faults = [.. _faults];
+        _faults.Clear();
+        return faults;
+    }
+
+    public void Frame()
+    {
+        if (_window != null)
+        {
+            _window.RunFrame();
+            return;
+        }
+
+        App.BeginFrame(FrameTime);
+        App.EndFrame();
+    }
+
+    public void Wait(float seconds)
+    {
+        double end = App.Time.RealNow + seconds;
+        while (App.Time.RealNow < end - 1e-6 && !App.HasQuit)
+            Frame();
+    }
+
+    /// <summary>Goes on until something is so.</summary>
+    public void Until(Func<bool> isSo, string what = "what was expected")
+    {
+        double end = App.Time.RealNow + Patience;
+        while (!isSo())
+        {
+            if (App.Time.RealNow > end || App.HasQuit)
+                throw new TimeoutException($"waited {Patience} s in vain for {what}");
+            Frame();
+        }
+    }
+
+    /// <summary>The object of that name or path, when it is shown and can be touched.</summary>
+    public Node UntilTouchable(string name)
+    {
+        Node? found = null;
+        Until(() => (found = FindTouchable(name)) != null, $"{name} to be touchable");
+        return found!;
+    }
+
+    public void Tap(string name) => Tap(TouchPoint(UntilTouchable(name))!.Value);
+
+    public void Tap(Vector2 at)
+    {
+        App.Pointer.Move(at);
+        App.Pointer.Press(at);
+        Frame();
+        Frame();
+        App.Pointer.Release(at);
+        Frame();
+    }
+
+    public void Drag(string name, string to) => Drag(TouchPoint(UntilTouchable(name))!.Value, PointOf(to));
+
+    public void Drag(Vector2 from, Vector2 to)
+    {
+        App.Pointer.Move(from);
+        App.Pointer.Press(from);
+        Frame();
+        int steps = (int)(DragSeconds / FrameTime);
+        for (int i = 1; i <= steps; i++)
+        {
+            App.Pointer.Move(Vector2.Lerp(from, to, i / (float)steps));
+            Frame();
+        }
+
+        App.Pointer.Release(to);
+        Frame();
+    }
+
+    public void Wheel(Vector2 at, float notches)
+    {
+        App.Pointer.Wheel(at, notches);
+        Frame();
+    }
+
+    public void Press(Key key, KeyModifiers with = KeyModifiers.None)
+    {
+        App.Keyboard.Press(key, with);
+        Frame();
+    }
+
+    public void Type(string text)
+    {
+        App.Keyboard.Type(text);
+        Frame();
+    }
+
+    /// <summary>What is on the screen now, saved as a PNG.</summary>
+    public void Look(string file, int width = 1280, int height = 720)
+    {
+        using SKImage picture = App.Shoot(width, height);
+        using SKData data = picture.Encode(SKEncodedImageFormat.Png, 100);
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+        using FileStream stream = File.Create(file);
+        data.SaveTo(stream);
+    }
+
+    /// <summary>Quits and starts again on the same save folder.</summary>
+    /// <param name="isKilled">As by a pulled plug: the game isn't told.</param>
+    public void Restart(bool isKilled = false)
+    {
+        End(isKilled);
+        Begin();
+    }
+
+    public void Dispose() => End(false);
+
+    /// <summary>Where a touch reaches an object, though other things may lie over parts of it; null if nowhere.</summary>
+    public Vector2? TouchPoint(Node node)
+    {
+        foreach (Area area in node.FindAll<Area>().Where(area => area is { IsAtWork: true, Touch: true }))
+        {
+            Box box = area.Bounds;
+            foreach (Vector2 part in Spread)
+            {
+                var own = new Vector2(box.Left + box.Width * part.X, box.Top + box.Height * part.Y);
+                if (!area.Contains(own))
+                    continue;
+                Vector2 world = area.Node.ToWorld(own / Screen.CanvasPerUnit * new Vector2(1, -1));
+                if (IsIn(App.Pointer.At(world), node))
+                    return world;
+            }
+        }
+
+        return null;
+    }
+
+    private static readonly Vector2[] Spread =
+        [.. new[] { 0.5f, 0.35f, 0.65f, 0.2f, 0.8f, 0.08f, 0.92f }.SelectMany(y => new[] { 0.5f, 0.35f, 0.65f, 0.2f, 0.8f, 0.08f, 0.92f }.Select(x => new Vector2(x, y)))];
+
+    private Node? FindTouchable(string name)
+    {
+        App.RefreshDisplay();
+        return FindAll(name).FirstOrDefault(node => node.IsShown && TouchPoint(node) != null);
+    }
+
+    private Vector2 PointOf(string name)
+    {
+        App.RefreshDisplay();
+        Node node = FindAll(name).FirstOrDefault(node => node.IsShown) ?? throw new InvalidOperationException($"no {name} to be seen");
+        return TouchPoint(node) ?? node.WorldPosition;
+    }
+
+    private IEnumerable<Node> FindAll(string name)
+    {
+        string last = name[(name.LastIndexOf('/') + 1)..];
+        return App.Scenes.Open.Reverse().SelectMany(scene => scene.Roots).SelectMany(All)
+            .Where(node => node.Name == last && (last == name || $"/{node}".EndsWith("/" + name, StringComparison.Ordinal)));
+    }
+
+    private static IEnumerable<Node> All(Node node) => node.Children.SelectMany(All).Prepend(node);
+
+    private static bool IsIn(Node? node, Node outer)
+    {
+        for (; node != null; node = node.Parent)
+        {
+            if (node == outer)
+                return true;
+        }
+
+        return false;
+    }
+
+    private void Begin()
+    {
+        App = _start();
+        App.Failed += (_, fault) => _faults.Add(fault);
+        _window = _openWindow?.Invoke(App);
+        Frame();
+    }
+
+    private void End(bool isKilled)
+    {
+        _window?.Dispose();
+        _window = null;
+        if (isKilled)
+            App.Abandon();
+        else
+            App.Dispose();
+    }
+}

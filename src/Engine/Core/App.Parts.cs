@@ -8,7 +8,7 @@ public sealed partial class App
     public Screen Screen { get; } = new();
     public Assets Assets { get; } = new();
     public Mixer Mixer { get; } = new();
-    public Physics Physics { get; } = new();
+    public Physics Physics { get; }
     public Pointer Pointer { get; }
     public Keyboard Keyboard { get; }
 

@@ -22,6 +22,7 @@ public sealed partial class App : IDisposable
         Calls = new Calls(this);
         Tweens = new Tweens(this);
         Scenes = new Scenes(this);
+        Physics = new Physics(this);
         Pointer = new Pointer(this);
         Keyboard = new Keyboard(this);
         AudioOutput = new SilentAudioOutput(Mixer);

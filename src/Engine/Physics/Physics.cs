@@ -1,7 +1,98 @@
+using System.Numerics;
+
 namespace Engine;
 
-/// <summary>Bodies that fall and collide, and questions about what lies where.</summary>
+/// <summary>What lies where: questions about colliders, by layer. Bodies that fall and bounce are moved by <see cref="Body"/>.</summary>
 public sealed class Physics
 {
-    internal void Step() { }
+    public const int AllLayers = ~0;
+
+    private readonly List<Collider> _colliders = [];
+    private readonly BodyWorld _bodies;
+    private readonly Triggers _triggers;
+
+    internal Physics(App app)
+    {
+        _bodies = new BodyWorld(app, this);
+        _triggers = new Triggers(app, this);
+    }
+
+    /// <summary>Units per second, per second.</summary>
+    public Vector2 Gravity
+    {
+        get => _bodies.Gravity;
+        set => _bodies.Gravity = value;
+    }
+
+    /// <summary>Whether a ray that starts inside a collider reports it, before all others.</summary>
+    public bool RaysMeetTheirStart { get; set; } = true;
+
+    internal IReadOnlyList<Collider> Colliders => _colliders;
+    internal BodyWorld Bodies => _bodies;
+
+    /// <summary>A mask of layers: <c>Physics.Layers(3, 8)</c>.</summary>
+    public static int Layers(params ReadOnlySpan<int> layers)
+    {
+        int mask = 0;
+        foreach (int layer in layers)
+            mask |= 1 << layer;
+        return mask;
+    }
+
+    /// <summary>The nearest in depth at a point, or none.</summary>
+    public Collider? At(Vector2 point, int layers = AllLayers) => AllAt(point, layers).FirstOrDefault();
+
+    public List<Collider> AllAt(Vector2 point, int layers = AllLayers) => Meeting(new Shape([point], 0), layers);
+
+    public List<Collider> AllInCircle(Vector2 centre, float radius, int layers = AllLayers) => Meeting(new Shape([centre], radius), layers);
+
+    public List<Collider> AllInBox(Vector2 centre, Vector2 size, float turn = 0, int layers = AllLayers)
+    {
+        Matrix3x2 place = Matrix3x2.CreateRotation(turn * MathF.PI / 180) * Matrix3x2.CreateTranslation(centre);
+        Vector2 half = size / 2;
+        return Meeting(new Shape([.. new[] { -half, new Vector2(half.X, -half.Y), half, new Vector2(-half.X, half.Y) }.Select(corner => Vector2.Transform(corner, place))], 0), layers);
+    }
+
+    /// <summary>The first thing that a ray meets.</summary>
+    public RayHit? Ray(Vector2 from, Vector2 direction, float length = 1000, int layers = AllLayers) =>
+        AllOnRay(from, direction, length, layers) is [var first, ..] ? first : null;
+
+    /// <summary>Everything that a ray meets, the nearest first.</summary>
+    public List<RayHit> AllOnRay(Vector2 from, Vector2 direction, float length = 1000, int layers = AllLayers)
+    {
+        Vector2 to = from + (direction == Vector2.Zero ? direction : Vector2.Normalize(direction)) * length;
+        List<RayHit> hits = [];
+        foreach (Collider collider in _colliders)
+        {
+            if (!IsIn(collider, layers))
+                continue;
+            Shape shape = collider.Shape;
+            if ((RaysMeetTheirStart || !shape.Contains(from)) && shape.Meet(from, to) is { } part)
+                hits.Add(new RayHit(collider, Vector2.Lerp(from, to, part), part * length));
+        }
+
+        return [.. hits.OrderBy(hit => hit.Distance).ThenBy(hit => hit.Collider.Node.Depth)];
+    }
+
+    internal void Add(Collider collider) => _colliders.Add(collider);
+
+    internal void Remove(Collider collider)
+    {
+        _colliders.Remove(collider);
+        _bodies.Forget(collider);
+    }
+
+    internal void Step()
+    {
+        _bodies.Step();
+        _triggers.Step();
+    }
+
+    private List<Collider> Meeting(Shape shape, int layers) =>
+        [.. _colliders.Where(collider => IsIn(collider, layers) && collider.Shape.Meets(shape)).OrderBy(collider => collider.Node.Depth)];
+
+    private static bool IsIn(Collider collider, int layers) => (layers & (1 << collider.Node.Layer)) != 0;
 }
+
+/// <summary>Where a ray met something.</summary>
+public readonly record struct RayHit(Collider Collider, Vector2 Point, float Distance);

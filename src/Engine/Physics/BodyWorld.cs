@@ -1,0 +1,197 @@
+using System.Numerics;
+using nkast.Aether.Physics2D.Common;
+using nkast.Aether.Physics2D.Dynamics;
+using Vector2 = System.Numerics.Vector2;
+
+namespace Engine;
+
+/// <summary>Moves bodies. Colliders without a body are walls. Nothing is done while there is no body.</summary>
+internal sealed class BodyWorld(App app, Physics physics)
+{
+    private readonly World _world = new(ToWorld(new Vector2(0, -9.8f)));
+    private readonly Dictionary<Collider, MovedBody> _placed = [];
+    private readonly List<Engine.Body> _bodies = [];
+    private readonly List<(Collider, Collider)> _hits = [];
+
+    public Vector2 Gravity
+    {
+        get => FromWorld(_world.Gravity);
+        set => _world.Gravity = ToWorld(value);
+    }
+
+    public void Add(Engine.Body body) => _bodies.Add(body);
+
+    public void Remove(Engine.Body body)
+    {
+        _bodies.Remove(body);
+        if (body.Node.Get<Collider>() is { } collider)
+            Forget(collider);
+        body.Moved = null;
+        if (_bodies.Count == 0)
+        {
+            foreach (Collider wall in _placed.Keys.ToList())
+                Forget(wall);
+        }
+    }
+
+    public void Forget(Collider collider)
+    {
+        if (!_placed.Remove(collider, out MovedBody? placed))
+            return;
+        if (placed.Owner != null)
+            placed.Owner.Moved = null;
+        _world.Remove(placed.Body);
+    }
+
+    public void Step()
+    {
+        if (_bodies.Count == 0)
+            return;
+        foreach (Collider collider in physics.Colliders)
+        {
+            if (!collider.IsTrigger)
+                Place(collider);
+        }
+
+        _hits.Clear();
+        _world.Step(Time.Step);
+        foreach (MovedBody placed in _placed.Values)
+            placed.Follow();
+
+        foreach ((Collider a, Collider b) in _hits.ToList())
+        {
+            Tell(a, b);
+            Tell(b, a);
+        }
+    }
+
+    private void Place(Collider collider)
+    {
+        if (!_placed.TryGetValue(collider, out MovedBody? placed))
+        {
+            placed = new MovedBody(_world, collider, collider.Node.Get<Engine.Body>());
+            placed.Body.OnCollision += (mine, other, _) =>
+            {
+                _hits.Add(((Collider)mine.Body.Tag, (Collider)other.Body.Tag));
+                return true;
+            };
+            _placed[collider] = placed;
+        }
+
+        placed.Take();
+    }
+
+    private void Tell(Collider collider, Collider other)
+    {
+        if (collider.IsGone || !_placed.ContainsKey(collider))
+            return;
+        foreach (ICollisionHandler handler in collider.Node.Components.OfType<ICollisionHandler>().ToList())
+            app.Guard((Component)handler, component => ((ICollisionHandler)component).OnCollision(other));
+    }
+
+    internal static nkast.Aether.Physics2D.Common.Vector2 ToWorld(Vector2 v) => new(v.X, v.Y);
+
+    internal static Vector2 FromWorld(nkast.Aether.Physics2D.Common.Vector2 v) => new(v.X, v.Y);
+}
+
+/// <summary>A collider's place in the world of bodies.</summary>
+internal sealed class MovedBody
+{
+    private const float ToDegrees = 180 / MathF.PI;
+
+    private readonly Collider _collider;
+    private Matrix3x2 _last;
+
+    public MovedBody(World world, Collider collider, Engine.Body? owner)
+    {
+        _collider = collider;
+        Owner = owner;
+        Body = world.CreateBody(default, 0, BodyType.Static);
+        Body.Tag = collider;
+        if (owner == null)
+            return;
+
+        Body.BodyType = owner.Kind switch { BodyKind.Dynamic => BodyType.Dynamic, BodyKind.Kinematic => BodyType.Kinematic, _ => BodyType.Static };
+        Vector2 velocity = owner.Velocity;
+        float spin = owner.Spin;
+        owner.Moved = this;
+        Velocity = velocity;
+        Spin = spin;
+    }
+
+    public nkast.Aether.Physics2D.Dynamics.Body Body { get; }
+    public Engine.Body? Owner { get; }
+
+    public Vector2 Velocity
+    {
+        get => BodyWorld.FromWorld(Body.LinearVelocity);
+        set => Body.LinearVelocity = BodyWorld.ToWorld(value);
+    }
+
+    public float Spin
+    {
+        get => Body.AngularVelocity * ToDegrees;
+        set => Body.AngularVelocity = value / ToDegrees;
+    }
+
+    /// <summary>Before a step: what the game has moved, turned or sized since the last one.</summary>
+    public void Take()
+    {
+        Node node = _collider.Node;
+        Matrix3x2 world = node.World;
+        if (Owner != null)
+        {
+            Body.IgnoreGravity = Owner.Gravity == 0;
+            Body.FixedRotation = Owner.KeepsUpright;
+            Body.LinearDamping = Owner.Drag;
+            if (Owner.Gravity is not (0 or 1) && Owner.Kind == BodyKind.Dynamic)
+                Body.ApplyForce(Body.World.Gravity * (Body.Mass * (Owner.Gravity - 1)));
+        }
+
+        if (world == _last)
+            return;
+        if (!HasSameShape(world, _last))
+            Shape(world);
+        _last = world;
+        var place = BodyWorld.ToWorld(world.Translation);
+        Body.SetTransform(ref place, Angle(world));
+    }
+
+    /// <summary>After a step: the object goes where its body went.</summary>
+    public void Follow()
+    {
+        if (Owner?.Kind != BodyKind.Dynamic)
+            return;
+        Node node = _collider.Node;
+        node.WorldPosition = BodyWorld.FromWorld(Body.Position);
+        float outer = node.Parent == null ? 0 : Angle(node.Parent.World) * ToDegrees;
+        node.Turn = Body.Rotation * ToDegrees - outer;
+        _last = node.World;
+    }
+
+    private void Shape(Matrix3x2 world)
+    {
+        foreach (Fixture old in Body.FixtureList.ToList())
+            Body.Remove(old);
+
+        // Corners as they lie round the body's own place, before it is turned.
+        Shape shape = _collider.Shape;
+        Matrix3x2.Invert(Matrix3x2.CreateRotation(Angle(world)) * Matrix3x2.CreateTranslation(world.Translation), out Matrix3x2 toOwn);
+        Vector2[] corners = [.. shape.Corners.Select(corner => Vector2.Transform(corner, toOwn))];
+        Fixture made = corners.Length == 1
+            ? Body.CreateCircle(shape.Radius, 1, BodyWorld.ToWorld(corners[0]))
+            : Body.CreatePolygon(new Vertices(corners.Select(BodyWorld.ToWorld)), 1);
+        made.Restitution = Owner?.Bounce ?? 0;
+        made.Friction = Owner?.Friction ?? 0.4f;
+    }
+
+    private static float Angle(Matrix3x2 world) => MathF.Atan2(world.M12, world.M11);
+
+    private static bool HasSameShape(Matrix3x2 a, Matrix3x2 b)
+    {
+        const float Close = 1e-4f;
+        return Math.Abs(Length(a.M11, a.M12) - Length(b.M11, b.M12)) < Close && Math.Abs(Length(a.M21, a.M22) - Length(b.M21, b.M22)) < Close;
+
+        static float Length(float x, float y) => MathF.Sqrt(x * x + y * y);
+    }
+}

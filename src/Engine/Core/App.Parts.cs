@@ -12,6 +12,8 @@ public sealed partial class App
     public Pointer Pointer { get; }
     public Keyboard Keyboard { get; }
 
+    public Preferences Preferences { get; }
+    public Web Web { get; } = new();
     public IClipboard Clipboard { get; internal set; } = new OwnClipboard();
 
     /// <summary>The mouse's picture, or none for the desktop's own.</summary>

@@ -23,6 +23,7 @@ public sealed partial class App : IDisposable
         Tweens = new Tweens(this);
         Scenes = new Scenes(this);
         Physics = new Physics(this);
+        Preferences = new Preferences(settings.SaveFolder);
         Pointer = new Pointer(this);
         Keyboard = new Keyboard(this);
         AudioOutput = new SilentAudioOutput(Mixer);
@@ -95,6 +96,7 @@ public sealed partial class App : IDisposable
     internal void Abandon()
     {
         AudioOutput.Dispose();
+        Web.Dispose();
         SynchronizationContext.SetSynchronizationContext(_contextBefore);
     }
 

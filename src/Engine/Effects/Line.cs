@@ -1,0 +1,27 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>A line through points of its object's space. Points can be added while it is seen.</summary>
+public class Line : Visual
+{
+    private readonly SKPaint _paint = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round };
+
+    public IList<Vector2> Points { get; set; } = [];
+
+    /// <summary>In units.</summary>
+    public float Width { get; set; } = 0.1f;
+
+    public override bool Contains(Vector2 point) => false;
+
+    protected internal override void Draw(SKCanvas canvas, float alpha)
+    {
+        _paint.StrokeWidth = Width * Screen.CanvasPerUnit;
+        _paint.Color = Colour.WithAlpha((byte)(Colour.Alpha * alpha));
+        for (int i = 1; i < Points.Count; i++)
+            canvas.DrawLine(ToCanvas(Points[i - 1]), ToCanvas(Points[i]), _paint);
+    }
+
+    private static SKPoint ToCanvas(Vector2 point) => new(point.X * Screen.CanvasPerUnit, -point.Y * Screen.CanvasPerUnit);
+}

@@ -1,0 +1,47 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>What a moving object leaves behind it for a moment.</summary>
+public sealed class Trail : Visual
+{
+    private readonly SKPaint _paint = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeCap = SKStrokeCap.Round };
+    private readonly Queue<(Vector2 Place, double Time)> _past = new();
+
+    /// <summary>Seconds.</summary>
+    public float Length { get; set; } = 0.4f;
+
+    /// <summary>In units, at the object itself.</summary>
+    public float Width { get; set; } = 0.3f;
+
+    public override bool Contains(Vector2 point) => false;
+
+    protected internal override void Disabled() => _past.Clear();
+
+    protected internal override void EachFrameLate()
+    {
+        _past.Enqueue((Node.WorldPosition, Time.Now));
+        while (_past.Peek().Time < Time.Now - Length)
+            _past.Dequeue();
+    }
+
+    protected internal override void Draw(SKCanvas canvas, float alpha)
+    {
+        Vector2? last = null;
+        int number = 0;
+        foreach ((Vector2 place, _) in _past)
+        {
+            Vector2 own = Node.FromWorld(place) * Screen.CanvasPerUnit * new Vector2(1, -1);
+            float part = ++number / (float)_past.Count;
+            if (last is { } from && from != own)
+            {
+                _paint.StrokeWidth = Width * part * Screen.CanvasPerUnit;
+                _paint.Color = Colour.WithAlpha((byte)(Colour.Alpha * alpha * part));
+                canvas.DrawLine(from.X, from.Y, own.X, own.Y, _paint);
+            }
+
+            last = own;
+        }
+    }
+}

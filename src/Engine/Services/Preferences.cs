@@ -1,0 +1,69 @@
+using System.Globalization;
+using System.Text.Json;
+
+namespace Engine;
+
+/// <summary>Small things that the game remembers by a key, beside the player's records. Written at once when they change.</summary>
+public sealed class Preferences
+{
+    private readonly string _file;
+    private readonly Dictionary<string, string> _values;
+
+    internal Preferences(string folder)
+    {
+        _file = Path.Combine(folder, "preferences.json");
+        _values = Read(_file);
+    }
+
+    public bool Has(string key) => _values.ContainsKey(key);
+
+    public string Text(string key, string otherwise = "") => _values.GetValueOrDefault(key, otherwise);
+
+    public int Number(string key, int otherwise = 0) =>
+        int.TryParse(_values.GetValueOrDefault(key), NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : otherwise;
+
+    public void Set(string key, string value)
+    {
+        if (_values.GetValueOrDefault(key) == value)
+            return;
+        _values[key] = value;
+        Write();
+    }
+
+    public void Set(string key, int value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
+
+    public void Remove(string key)
+    {
+        if (_values.Remove(key))
+            Write();
+    }
+
+    private static Dictionary<string, string> Read(string file)
+    {
+        if (!File.Exists(file))
+            return [];
+        try
+        {
+            return JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(file)) ?? [];
+        }
+        catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)
+        {
+            Log.Write($"{file} can't be read: {e.Message}");
+            return [];
+        }
+    }
+
+    private void Write()
+    {
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(_file)!);
+            File.WriteAllText(_file + ".new", JsonSerializer.Serialize(_values));
+            File.Move(_file + ".new", _file, true); // Never half a file.
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Write($"{_file} can't be written: {e.Message}");
+        }
+    }
+}

@@ -1,0 +1,238 @@
+namespace SoundKit;
+
+/// <summary>Reads the text files that describe music, effects and voices.</summary>
+public sealed class ScoreReader
+{
+    private const double Strum = 0.014; // Seconds between the strings of a chord.
+    private const int DefaultFloor = 60;
+
+    private readonly Dictionary<string, Instrument> _instruments;
+    private readonly Score _score;
+
+    private ScoreReader(string name, Dictionary<string, Instrument> instruments) =>
+        (_score, _instruments) = (new Score { Name = name }, instruments);
+
+    private sealed record Bar(TextLine Line, string Text);
+
+    /// <summary>A music file: settings, then "chords |…|", then parts, each followed by its bars.</summary>
+    public static Score Music(string path, Dictionary<string, Instrument> instruments)
+    {
+        var reader = new ScoreReader(Path.GetFileNameWithoutExtension(path), instruments);
+        reader._score.Loops = true;
+        reader.ReadMusic([.. TextLine.Read(path)]);
+        return reader._score;
+    }
+
+    /// <summary>effects.txt: an unindented line names an effect and its length; the lines below it say who plays what.</summary>
+    public static List<Score> Effects(string path, Dictionary<string, Instrument> instruments, string settings = "")
+    {
+        var effects = new List<ScoreReader>();
+        foreach (TextLine line in TextLine.Read(path))
+        {
+            line.Try(() =>
+            {
+                if (!char.IsWhiteSpace(line.Text[0]))
+                    effects.Add(Effect(TextLine.Words(line.Text), instruments, settings));
+                else if (effects.Count == 0)
+                    throw new FormatException("this belongs to no effect");
+                else
+                    effects[^1].AddPart(TextLine.Words(line.Text.Split('|')[0]), [.. Bars(line)]);
+                effects[^1]._score.Text.Add(line.Text);
+            });
+        }
+
+        return [.. effects.Select(reader => reader._score)];
+    }
+
+    private static ScoreReader Effect(string[] words, Dictionary<string, Instrument> instruments, string settings)
+    {
+        if (words.Length < 2)
+            throw new FormatException($"how many seconds does '{words[0]}' last?");
+
+        var reader = new ScoreReader(words[0], instruments);
+        reader._score.Bar = reader._score.Length = TextLine.Value(words[1]);
+        reader.Set(TextLine.Words(settings));
+        reader.Set(words[2..]);
+        reader._score.Text.Add(settings);
+        return reader;
+    }
+
+    private void ReadMusic(TextLine[] lines)
+    {
+        var parts = new List<(TextLine Line, string[] Head, List<Bar> Bars)>();
+        double tempo = 100, beats = 4;
+        foreach (TextLine line in lines)
+        {
+            _score.Text.Add(line.Text);
+            string[] words = TextLine.Words(line.Text.Split('|')[0]);
+            line.Try(() =>
+            {
+                switch (words)
+                {
+                    case ["chords" or "part", ..]: parts.Add((line, words, [])); break;
+                    case ["tempo", var number]: tempo = TextLine.Value(number); break;
+                    case ["beats", var number]: beats = TextLine.Value(number); break;
+                    default: Set(words); break;
+                }
+
+                if (!line.Text.Contains('|'))
+                    return;
+                if (parts.Count == 0)
+                    throw new FormatException("who plays these bars?");
+                parts[^1].Bars.AddRange(Bars(line));
+            });
+        }
+
+        if (parts.Find(part => part.Head[0] == "chords").Bars is not { Count: > 0 } chords)
+            throw new FormatException($"{lines.FirstOrDefault()?.File}: a piece needs its chords");
+
+        _score.Bar = 60 / tempo * beats;
+        _score.Length = _score.Bar * chords.Count;
+        Read(chords, (start, _, word) => _score.Chords.Add((start, Chord.Parse(word))));
+        foreach ((TextLine line, string[] head, List<Bar> bars) in parts.Where(part => part.Head[0] == "part"))
+            line.Try(() => AddPart(head[1..], bars));
+    }
+
+    private void Set(string[] words)
+    {
+        var left = new Queue<string>(words);
+        while (left.TryDequeue(out string? setting))
+        {
+            switch (setting)
+            {
+                case "key": _score.Scale = Scales.Parse(Next(), Next()); break;
+                case "room": _score.Room = (TextLine.Value(Next()), TextLine.Value(Next())); break;
+                case "loud": _score.Loudness = TextLine.Value(Next()); break;
+                case "loops": _score.Loops = true; break;
+                case "ends": _score.Loops = false; break;
+                default: throw new FormatException($"unknown setting '{setting}'");
+            }
+
+            string Next() => left.TryDequeue(out string? value) ? value : throw new FormatException($"'{setting}' needs another value");
+        }
+    }
+
+    private void AddPart(string[] head, List<Bar> bars)
+    {
+        if (head.Length == 0 || !_instruments.TryGetValue(head[0], out Instrument? instrument))
+            throw new FormatException($"there is no instrument '{head.FirstOrDefault()}'");
+
+        Dictionary<string, string> settings = head.Skip(1).Chunk(2).ToDictionary(pair => pair[0], pair => pair[^1]);
+        float Setting(string name, float otherwise) => settings.Remove(name, out string? value) ? TextLine.Value(value) : otherwise;
+
+        int floor = settings.Remove("from", out string? from) ? Pitches.Parse(from) : DefaultFloor;
+        var part = new Part(instrument, (int)Setting("layer", 1), Setting("gain", 0), Setting("pan", 0), []);
+        if (settings.Count > 0)
+            throw new FormatException($"unknown setting '{settings.Keys.First()}'");
+
+        int length = (int)Math.Round(_score.Length / _score.Bar);
+        if (bars.Count == 0 || length % bars.Count != 0)
+            throw new FormatException($"the {bars.Count} bars of {head[0]} don't fit into {length}");
+
+        // A short part, such as a bass figure, goes round until the piece ends.
+        bars = [.. Enumerable.Repeat(bars, length / bars.Count).SelectMany(round => round)];
+        Read(bars, (start, length, word) => AddNotes(part.Notes, start, length, word, floor));
+        _score.Parts.Add(part);
+    }
+
+    /// <summary>The things between two bar lines share the bar equally; (a b) shares one place.</summary>
+    private void Read(List<Bar> bars, Action<double, double, string> add)
+    {
+        (TextLine Line, double Start, double Length, string Word)? held = null;
+        for (int i = 0; i < bars.Count; i++)
+        {
+            TextLine line = bars[i].Line;
+            line.Try(() => Share(line, TextLine.Words(bars[i].Text.Replace("(", " ( ").Replace(")", " ) ")), i * _score.Bar, _score.Bar));
+        }
+
+        Finish();
+
+        void Share(TextLine line, string[] words, double start, double length)
+        {
+            List<string[]> places = Places(words);
+            double each = length / places.Count;
+            for (int i = 0; i < places.Count; i++)
+            {
+                if (places[i].Length > 1)
+                    Share(line, places[i][1..^1], start + i * each, each);
+                else
+                    Place(line, places[i][0], start + i * each, each);
+            }
+        }
+
+        void Place(TextLine line, string word, double start, double length)
+        {
+            if (word == "-")
+            {
+                held = held is { } note ? note with { Length = note.Length + length } : null;
+                return;
+            }
+
+            Finish();
+            held = word == "." ? null : (line, start, length, word);
+        }
+
+        void Finish()
+        {
+            if (held is { } note)
+                note.Line.Try(() => add(note.Start, note.Length, note.Word));
+            held = null;
+        }
+    }
+
+    private static List<string[]> Places(string[] words)
+    {
+        var places = new List<string[]>();
+        for (int at = 0; at < words.Length; at++)
+        {
+            int from = at;
+            for (int depth = words[at] == "(" ? 1 : 0; depth > 0;)
+            {
+                if (++at == words.Length)
+                    throw new FormatException("a ) is missing");
+                depth += words[at] switch { "(" => 1, ")" => -1, _ => 0 };
+            }
+
+            places.Add(words[from..(at + 1)]);
+        }
+
+        return places;
+    }
+
+    private void AddNotes(List<Note> notes, double start, double length, string word, int floor)
+    {
+        float force = word.EndsWith('!') ? 1 : word.EndsWith('?') ? 0.5f : start % _score.Bar < 0.001 ? 0.85f : 0.75f;
+        string[] halves = word.TrimEnd('!', '?').Split(':');
+        if (halves.Length > 1 && halves[1].Any(vowel => !Synth.Knows(vowel)))
+            throw new FormatException($"no mouth can say '{halves[1]}'");
+
+        string[] strings = halves[0].Split('+');
+        for (int i = 0; i < strings.Length; i++)
+        {
+            float[] path = [.. strings[i].Split('>').Select(name => (float)PitchOf(name, start, floor))];
+            notes.Add(new Note(start + i * Strum, Math.Max(length - i * Strum, Strum), path, halves.Length > 1 ? halves[1] : "", force, strings[i] == "x"));
+        }
+    }
+
+    /// <summary>A note's name; x, a beat at the part's floor; or a place in the present chord: r root, v fifth, 1 2 3… its notes counted up from the floor.</summary>
+    private int PitchOf(string name, double time, int floor) => name switch
+    {
+        "x" => floor,
+        "r" => Pitches.Above(floor, _score.ChordAt(time).Bass),
+        "v" => Pitches.Above(floor, _score.ChordAt(time).Notes[2]),
+        [>= '1' and <= '9'] => Enumerable.Range(floor, 60).Where(key => _score.ChordAt(time).Notes.Contains(key % 12)).ElementAt(name[0] - '1'),
+        _ => Pitches.Parse(name),
+    };
+
+    /// <summary>"| a | b | x2" is the bars a, b, a, b; "%" is the bar before.</summary>
+    private static IEnumerable<Bar> Bars(TextLine line)
+    {
+        string[] pieces = line.Text.Split('|', StringSplitOptions.TrimEntries)[1..];
+        int times = pieces.Length > 0 && pieces[^1].StartsWith('x') ? (int)TextLine.Value(pieces[^1][1..]) : 1;
+        var bars = new List<Bar>();
+        foreach (string piece in pieces.SkipLast(1))
+            bars.Add(piece != "%" ? new Bar(line, piece) : bars.Count > 0 ? bars[^1] : throw new FormatException("% repeats a bar of the same line"));
+
+        return Enumerable.Repeat(bars, times).SelectMany(bar => bar);
+    }
+}

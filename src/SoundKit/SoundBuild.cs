@@ -1,0 +1,64 @@
+namespace SoundKit;
+
+/// <summary>
+/// Makes the sounds that a folder describes: <c>effects.txt</c>, <c>voices.txt</c> and the pieces in <c>music</c>, any of which may be missing.
+/// The instruments are those of the nearest <c>instruments.txt</c>: in the folder, or in one named <c>sound</c> beside a folder above it.
+/// </summary>
+public static class SoundBuild
+{
+    // The game cuts a voice into fifths: no room, and exactly as long as written.
+    private const string VoiceSettings = "loops room 0 1";
+
+    /// <exception cref="FormatException">Something is written wrongly; the message says where.</exception>
+    public static IReadOnlyList<SoundSource> All(string folder)
+    {
+        Dictionary<string, Instrument> instruments = Instrument.Load(InstrumentsFor(Path.GetFullPath(folder)));
+        string music = Path.Combine(folder, "music"), effects = Path.Combine(folder, "effects.txt"), voices = Path.Combine(folder, "voices.txt");
+        Score[] scores =
+        [
+            .. Directory.Exists(music) ? Directory.GetFiles(music, "*.txt").Order(StringComparer.Ordinal).Select(path => ScoreReader.Music(path, instruments)) : [],
+            .. File.Exists(effects) ? ScoreReader.Effects(effects, instruments) : [],
+            .. File.Exists(voices) ? ScoreReader.Effects(voices, instruments, VoiceSettings) : [],
+        ];
+
+        if (scores.FirstOrDefault(score => score.Parts.Count == 0) is { } silent)
+            throw new FormatException($"nobody plays {silent.Name}");
+
+        SoundSource[] sounds = [.. scores.Select(score => new SoundSource(score))];
+        if (sounds.SelectMany(sound => sound.Files).GroupBy(file => file).FirstOrDefault(files => files.Count() > 1) is { } twice)
+            throw new FormatException($"two sounds in {folder} want to be called {twice.Key}");
+        return sounds;
+    }
+
+    /// <summary>Makes what is new or changed, and removes what nobody describes any more.</summary>
+    /// <returns>The names of the sounds that were made.</returns>
+    public static IReadOnlyList<string> Update(string folder, string output)
+    {
+        IReadOnlyList<SoundSource> sounds = All(folder);
+        SoundSource[] changed = [.. sounds.Where(sound => !sound.IsMade(output))];
+        Parallel.ForEach(changed, sound => sound.Make(output));
+
+        HashSet<string> wanted = [.. sounds.SelectMany(sound => sound.Files)];
+        if (Directory.Exists(output))
+        {
+            foreach (string file in Directory.GetFiles(output, "*.ogg").Where(file => !wanted.Contains(Path.GetFileName(file))))
+                File.Delete(file);
+        }
+
+        return [.. changed.Select(sound => sound.Name)];
+    }
+
+    private static string InstrumentsFor(string folder)
+    {
+        const string Name = "instruments.txt";
+        for (string? at = folder; at != null; at = Path.GetDirectoryName(at))
+        {
+            if (File.Exists(Path.Combine(at, Name)))
+                return Path.Combine(at, Name);
+            if (File.Exists(Path.Combine(at, "sound", Name)))
+                return Path.Combine(at, "sound", Name);
+        }
+
+        throw new FileNotFoundException($"no {Name} in or above {folder}");
+    }
+}

@@ -1,0 +1,73 @@
+namespace SoundKit.Tests;
+
+public sealed class SoundBuildTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("sounds").FullName;
+
+    private string Built => Path.Combine(_folder, "built");
+
+    public SoundBuildTests() => Write("instruments.txt", "flute harmonics 3 1 1\nstick ring 0.1\n");
+
+    public void Dispose() => Directory.Delete(_folder, true);
+
+    [Fact]
+    public void Only_what_changed_is_made_again()
+    {
+        Write("effects.txt", "tap 0.1\n  stick | a4 |\ncall 0.3\n  flute | a4 d5 |\nold 0.1\n  stick | d4 |");
+        Assert.Equal(["tap", "call", "old"], SoundBuild.Update(_folder, Built));
+        Assert.All(SoundCheck.All(_folder, Built), report => Assert.Empty(report.Faults));
+        Assert.Empty(SoundBuild.Update(_folder, Built));
+
+        Write("effects.txt", "// Better.\ntap 0.1\n  stick | a4 |\ncall 0.3\n  flute | a4 e5 |");
+        Assert.Equal(["call"], SoundBuild.Update(_folder, Built));
+        Assert.False(File.Exists(Path.Combine(Built, "old.ogg")));
+
+        Write("instruments.txt", "flute harmonics 3 1 1\nstick ring 0.2\n");
+        Assert.Equal(["tap"], SoundBuild.Update(_folder, Built));
+    }
+
+    [Fact]
+    public void Layers_are_exactly_as_long_as_their_bars()
+    {
+        Write("music/song.txt", "tempo 120\nloud -20\nchords | D | A |\npart flute layer 1\n| d4 . . . | a3 - - - |\npart stick layer 2 from d2\n| x x x x |");
+        SoundBuild.Update(_folder, Built);
+        Assert.All(["song-1.ogg", "song-2.ogg"], file => Assert.Equal(4 * Track.Rate, Ogg.Read(Path.Combine(Built, file), true).Length));
+        Assert.All(SoundCheck.All(_folder, Built), report => Assert.Empty(report.Faults));
+    }
+
+    [Theory]
+    [InlineData("flute | d4 - |", null)]
+    [InlineData("flute | d4+d#4 - |", "neither in the key")]
+    [InlineData("flute | c#4 - |\n  flute | d4 - |", "against")]
+    public void Clashing_notes_are_found(string part, string? fault)
+    {
+        Write("effects.txt", $"horn 1 key D major\n  {part}");
+        IEnumerable<string> faults = Harmony.Faults(SoundBuild.All(_folder).Single().Score);
+        if (fault == null)
+            Assert.Empty(faults);
+        else
+            Assert.Contains(faults, text => text.Contains(fault));
+    }
+
+    [Theory]
+    [InlineData("tap", "(1): how many seconds")]
+    [InlineData("tap 0.1 lowd 3", "(1): unknown setting 'lowd'")]
+    [InlineData("tap 0.1\n  drum | a4 |", "(2): there is no instrument 'drum'")]
+    [InlineData("tap 0.1\n\n  stick | h4 |", "(3): 'h4' is no note")]
+    [InlineData("tap 0.1\n  stick | a4:ax |", "(2): no mouth can say 'ax'")]
+    [InlineData("tap 0.1", "nobody plays tap")]
+    [InlineData("tap 0.1\n  stick | (a4 |", "(2): a ) is missing")]
+    [InlineData("tap 0.1\n  stick | a4 |\ntap 0.2\n  stick | d4 |", "two sounds")]
+    public void A_mistake_is_named_with_its_line(string text, string message)
+    {
+        Write("effects.txt", text);
+        Assert.Contains(message, Assert.Throws<FormatException>(() => SoundBuild.All(_folder)).Message);
+    }
+
+    private void Write(string file, string text)
+    {
+        string path = Path.Combine(_folder, file);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllText(path, text);
+    }
+}

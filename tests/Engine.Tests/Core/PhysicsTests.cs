@@ -1,0 +1,71 @@
+using System.Numerics;
+
+namespace Engine.Tests.Core;
+
+public sealed class PhysicsTests : IDisposable
+{
+    private readonly Stage _stage = new();
+
+    private Physics Physics => _stage.App.Physics;
+
+    [Fact]
+    public void QueriesSeeWhatMovedInTheSameFrame()
+    {
+        Collider box = Box("box", new(3, 0), 2);
+        Node turning = _stage.Add("table");
+        box.Node.SetParent(turning);
+        Assert.Same(box, Physics.At(new(3, 0)));
+        turning.Turn = 90;
+        Assert.Null(Physics.At(new(3, 0)));
+        Assert.Same(box, Physics.At(new(0, 3)));
+        Assert.Equal([box], Physics.AllInCircle(new(0, 5), 1.1f));
+        Assert.Empty(Physics.AllInCircle(new(0, 5), 0.9f));
+        Assert.Equal([box], Physics.AllInBox(new(1.5f, 3), Vector2.One * 1.1f));
+    }
+
+    [Fact]
+    public void ARayReportsTheColliderItStartsInUnlessToldOtherwise()
+    {
+        Collider own = Box("own", default, 1), far = Box("far", new(6, 0), 1), near = Box("near", new(3, 0), 1);
+        near.Node.Layer = 4;
+        Assert.Equal([own, near, far], Physics.AllOnRay(default, new(1, 0)).Select(hit => hit.Collider));
+        Physics.RaysMeetTheirStart = false;
+        RayHit hit = Physics.Ray(default, new(1, 0), layers: Physics.Layers(0))!.Value;
+        Assert.Equal((far, 5.5f), (hit.Collider, hit.Distance));
+        Assert.Null(Physics.Ray(default, new(1, 0), 2));
+    }
+
+    [Fact]
+    public void ABallFallsOnTheFloorAndRollsIntoATrigger()
+    {
+        Node floor = _stage.Add("floor", new(0, -3));
+        floor.Add(new Collider { Box = new(20, 1) });
+        Node ball = _stage.Add("ball", new(0, 0));
+        ball.Add(new Collider { Circle = 0.5f });
+        ball.Add(new Body { Velocity = new(2, 0), Bounce = 0, Friction = 0 });
+        Ear ear = ball.Add<Ear>();
+        Node goal = _stage.Add("goal", new(4, -2));
+        goal.Add(new Collider { Box = Vector2.One, IsTrigger = true });
+
+        _stage.Seconds(3);
+        Assert.Contains("hit floor", ear.Heard);
+        Assert.Contains("enter goal", ear.Heard);
+        Assert.Contains("exit goal", ear.Heard);
+        Assert.Equal(-2, ball.Position.Y, 0.05f);
+    }
+
+    public void Dispose() => _stage.Dispose();
+
+    private Collider Box(string name, Vector2 at, float size) => _stage.Add(name, at).Add(new Collider { Box = new Vector2(size) });
+
+    private sealed class Ear : Component, ICollisionHandler, ITriggerHandler
+    {
+        public readonly List<string> Heard = [];
+
+        public void OnCollision(Collider other) => Heard.Add($"hit {other.Node.Name}");
+
+        public void OnTriggerEnter(Collider other) => Heard.Add($"enter {other.Node.Name}");
+
+        public void OnTriggerExit(Collider other) => Heard.Add($"exit {other.Node.Name}");
+    }
+}

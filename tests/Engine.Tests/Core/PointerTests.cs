@@ -1,0 +1,107 @@
+using System.Numerics;
+
+namespace Engine.Tests.Core;
+
+public sealed class PointerTests : IDisposable
+{
+    private readonly Stage _stage = new();
+    private readonly List<string> _diary = [];
+
+    [Fact]
+    public void ADropComesBeforeTheEndOfItsDragAndTheReleaseGoesToWhatWasPressed()
+    {
+        Add("key", new(-5, 0));
+        Add("lock", new(5, 0));
+
+        Pointer pointer = _stage.App.Pointer;
+        pointer.Press(new(-5, 0));
+        _stage.Frame();
+        pointer.Move(new(0, 0));
+        _stage.Frame(3); // Held still: the drag reports all the same.
+        pointer.Release(new(5, 0));
+        _stage.Frame();
+        Assert.Equal(["key press", "key drag begins", "key drag", "key drag", "key drag", "key release", "lock drop", "key drag ends"], _diary);
+    }
+
+    [Fact]
+    public void WhatCoversShieldsAndWhatLetsThroughDoesNot()
+    {
+        Add("door", default);
+        Node glass = _stage.Add("glass", size: new(4, 4));
+        Collider pane = glass.Add<Collider>();
+        Tap(default);
+        Assert.Empty(_diary);
+
+        pane.Touch = false;
+        Tap(default);
+        Assert.Equal(["door press", "door release", "door click"], _diary);
+        _diary.Clear();
+
+        // The order of drawing decides, not the order in the tree.
+        pane.Touch = true;
+        _stage.Scene.Find("door")!.Order = 1;
+        Tap(default);
+        Assert.Equal(3, _diary.Count);
+    }
+
+    [Fact]
+    public void ATouchBesideASmallThingFindsIt()
+    {
+        Add("coin", default, 0.4f);
+        Tap(new(0.4f, 0));
+        Assert.Contains("coin click", _diary);
+        _diary.Clear();
+        Tap(new(0.9f, 0));
+        Assert.Empty(_diary);
+    }
+
+    [Fact]
+    public void AReleaseElsewhereIsNoClick()
+    {
+        Add("door", default);
+        _stage.App.Pointer.Press(default);
+        _stage.Frame();
+        _stage.App.Pointer.Release(new(8, 0));
+        _stage.Frame();
+        Assert.DoesNotContain("door click", _diary);
+        Assert.Contains("door release", _diary);
+    }
+
+    public void Dispose() => _stage.Dispose();
+
+    private void Add(string name, Vector2 at, float size = 2)
+    {
+        Node node = _stage.Add(name, at, new Vector2(size));
+        node.Add<Collider>();
+        node.Add(new Handler { Diary = _diary });
+    }
+
+    private void Tap(Vector2 at)
+    {
+        _stage.App.Pointer.Press(at);
+        _stage.Frame();
+        _stage.App.Pointer.Release(at);
+        _stage.Frame();
+    }
+
+    private sealed class Handler : Component, IPointerPress, IPointerRelease, IPointerClick, IPointerDrag, IPointerDrop
+    {
+        public List<string> Diary = [];
+
+        public void OnPointerPress(Finger finger) => Note("press");
+
+        public void OnPointerRelease(Finger finger) => Note("release");
+
+        public void OnPointerClick(Finger finger) => Note("click");
+
+        public void OnPointerDragBegin(Finger finger) => Note("drag begins");
+
+        public void OnPointerDrag(Finger finger) => Note("drag");
+
+        public void OnPointerDragEnd(Finger finger) => Note("drag ends");
+
+        public void OnPointerDrop(Finger finger) => Note("drop");
+
+        private void Note(string what) => Diary.Add($"{Node.Name} {what}");
+    }
+}

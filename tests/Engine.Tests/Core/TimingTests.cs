@@ -1,0 +1,138 @@
+namespace Engine.Tests.Core;
+
+public sealed class TimingTests : IDisposable
+{
+    private readonly Stage _stage = new();
+    private readonly List<string> _diary = [];
+    private readonly Thing _thing;
+
+    public TimingTests() => _thing = _stage.Add("thing").Add<Thing>();
+
+    [Fact]
+    public void ARoutineBeginsAtOnceAndWaitsForWhatItSays()
+    {
+        bool isOpen = false;
+        _thing.Run(Steps());
+        Assert.Equal(["begun"], _diary);
+        _stage.Seconds(0.9f);
+        Assert.Single(_diary);
+        _stage.Seconds(0.2f);
+        Assert.Equal("a second later", _diary[^1]);
+        isOpen = true;
+        _stage.Frame();
+        Assert.Equal("open", _diary[^1]);
+        _stage.Frame(3);
+        Assert.Equal("inner done", _diary[^1]);
+
+        IEnumerator<Wait?> Steps()
+        {
+            _diary.Add("begun");
+            yield return Wait.Seconds(1);
+            _diary.Add("a second later");
+            yield return Wait.Until(() => isOpen);
+            _diary.Add("open");
+            yield return Wait.For(Inner());
+            _diary.Add("inner done");
+        }
+
+        IEnumerator<Wait?> Inner()
+        {
+            yield return null;
+            yield return null;
+        }
+    }
+
+    [Fact]
+    public void HidingStopsRoutinesButNotPromisedCalls()
+    {
+        _thing.Run(Steps());
+        _thing.Later(0.5f, () => _diary.Add("called"));
+        _thing.Node.Hide();
+        _stage.Seconds(1);
+        Assert.Equal(["cleaned up", "called"], _diary);
+
+        Assert.False(_thing.Run(Steps()).IsRunning); // On a hidden object: nothing, and no exception.
+        Assert.Empty(_stage.Faults);
+
+        IEnumerator<Wait?> Steps()
+        {
+            try
+            {
+                yield return Wait.Seconds(0.2f);
+                _diary.Add("never");
+            }
+            finally
+            {
+                _diary.Add("cleaned up");
+            }
+        }
+    }
+
+    [Fact]
+    public void APauseHoldsGameTimeButNotRealTime()
+    {
+        _stage.App.Time.Scale = 0;
+        _thing.Later(0.1f, () => _diary.Add("game"));
+        _thing.Node.FadeTo(0, 0.1f).Then(() => _diary.Add("game tween"));
+        _thing.Node.MoveTo(new(1, 0), 0.1f).InRealTime().Then(() => _diary.Add("real tween"));
+        _stage.Seconds(1);
+        Assert.Equal(["real tween"], _diary);
+        _stage.App.Time.Scale = 1;
+        _stage.Seconds(0.2f);
+        Assert.Equal(["real tween", "game", "game tween"], _diary);
+    }
+
+    [Fact]
+    public void AnAwaitResumesOnTheGamesThread()
+    {
+        int before = Environment.CurrentManagedThreadId, after = 0;
+        Work();
+        for (int i = 0; i < 500 && after == 0; i++)
+        {
+            Thread.Sleep(2);
+            _stage.Frame();
+        }
+
+        Assert.Equal(before, after);
+
+        async void Work()
+        {
+            await Task.Run(() => { });
+            after = Environment.CurrentManagedThreadId;
+        }
+    }
+
+    [Fact]
+    public void ListenersMayComeAndGoWhileAnEventIsRaised()
+    {
+        var bell = new SceneEvent();
+        ((ISceneEvent)bell).Author(_thing, _ => _diary.Add("authored"));
+        bell.Add(Once);
+        bell.Add(() => _diary.Add("second"));
+        bell.Raise();
+        bell.Raise();
+        Assert.Equal(["authored", "once", "second", "authored", "second"], _diary);
+
+        _diary.Clear();
+        bell.RemoveAll();
+        bell.Raise();
+        Assert.Equal(["authored"], _diary);
+        _thing.Node.Destroy();
+        _stage.Frame();
+        bell.Raise();
+        Assert.Single(_diary);
+
+        void Once()
+        {
+            _diary.Add("once");
+            bell.Remove(Once);
+            bell.Add(() => _diary.Add("not yet"));
+            bell.RemoveAll();
+            bell.Add(() => _diary.Add("second"));
+        }
+    }
+
+    public void Dispose() => _stage.Dispose();
+
+    private sealed class Thing : Component;
+}

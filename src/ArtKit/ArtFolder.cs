@@ -1,4 +1,4 @@
-namespace Art;
+namespace ArtKit;
 
 /// <summary>The folder that holds palette.txt and what all pictures share. An address that begins with a slash is counted from there.</summary>
 public static class ArtFolder
@@ -19,6 +19,7 @@ public static class ArtFolder
         throw new FileNotFoundException($"no {Mark} in or above {folder}");
     }
 
-    internal static string Find(string folder, string address) =>
+    /// <summary>The file that an address in a picture means.</summary>
+    public static string Find(string folder, string address) =>
         Path.GetFullPath(address.StartsWith('/') ? Path.Combine(Above(folder), address[1..]) : Path.Combine(folder, address));
 }

@@ -1,6 +1,6 @@
 using System.Xml.Linq;
 
-namespace Art;
+namespace ArtKit;
 
 /// <summary>Puts the contents of other files where they are included.</summary>
 /// <param name="rootChooses">The whole picture says what is shown, so people in it don't follow their own <c>data-show</c>.</param>

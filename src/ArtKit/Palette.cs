@@ -1,7 +1,7 @@
 using System.Text.RegularExpressions;
 using System.Xml.Linq;
 
-namespace Art;
+namespace ArtKit;
 
 /// <summary>The colours of palette.txt.</summary>
 internal sealed partial class Palette

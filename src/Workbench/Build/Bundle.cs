@@ -1,0 +1,27 @@
+namespace Workbench.Build;
+
+/// <summary>Content that a player gets in one piece: a level, or what the whole game shares.</summary>
+/// <param name="Name"><c>common</c>, or the level's name.</param>
+/// <param name="Sources">Folders of the authors.</param>
+/// <param name="Output">The folder that the game reads.</param>
+public sealed record Bundle(string Name, string[] Sources, string Output)
+{
+    public const string Common = "common";
+    private const string Levels = "levels";
+
+    /// <summary>Every folder in <c>content/levels</c> is a bundle; all else is common.</summary>
+    public static Bundle[] All(ProjectFolder project)
+    {
+        string levels = Path.Combine(project.Content, Levels);
+        string[] shared = [.. Directory.GetDirectories(project.Content).Where(folder => folder != levels).Order(StringComparer.Ordinal)];
+        string[] apart = Directory.Exists(levels) ? Directory.GetDirectories(levels) : [];
+        return
+        [
+            new Bundle(Common, shared, Path.Combine(project.Built, Common)),
+            .. apart.Order(StringComparer.Ordinal).Select(folder => new Bundle(Path.GetFileName(folder), [folder], Path.Combine(project.Built, Path.GetFileName(folder)))),
+        ];
+    }
+
+    public IEnumerable<string> Files(string pattern) =>
+        Sources.SelectMany(folder => Directory.EnumerateFiles(folder, pattern, SearchOption.AllDirectories));
+}

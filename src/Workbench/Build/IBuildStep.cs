@@ -1,0 +1,14 @@
+namespace Workbench.Build;
+
+/// <summary>Makes one kind of content. Steps run at the same time and remember by themselves what is up to date.</summary>
+public interface IBuildStep
+{
+    /// <summary>Things in the plural, for the report: "pictures".</summary>
+    string Makes { get; }
+
+    StepReport Run(ProjectFolder project, Bundle[] bundles);
+}
+
+/// <param name="Made">How many things were new or changed.</param>
+/// <param name="Faults">What the authors have to mend: file and reason.</param>
+public sealed record StepReport(int Made, IReadOnlyList<string> Faults);

@@ -1,0 +1,53 @@
+using System.Collections.Concurrent;
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.RegularExpressions;
+using ArtKit;
+
+namespace Workbench.Build;
+
+/// <summary>Tells whether a picture must be drawn anew: a number that changes with its file, with all that it includes, and with the art kit.</summary>
+internal sealed partial class PictureInputs
+{
+    private readonly ConcurrentDictionary<string, Input> _inputs = [];
+    private readonly byte[] _everywhere;
+
+    private sealed record Input(byte[] Hash, string[] Needs);
+
+    public PictureInputs(ProjectFolder project)
+    {
+        string[] kit = Directory.GetFiles(Path.Combine(project.Root, "src", "ArtKit"), "*.cs");
+        string[] all = [Path.Combine(project.Content, "art", "palette.txt"), Path.Combine(project.Root, "src", "Workbench", "Build", "PictureFile.cs"), .. kit];
+        _everywhere = Together(all.Order(StringComparer.Ordinal).Select(file => Read(file).Hash));
+    }
+
+    public string Hash(string file)
+    {
+        var seen = new SortedSet<string>(StringComparer.Ordinal);
+        Collect(file, seen);
+        return Convert.ToHexStringLower(Together(seen.Select(needed => Read(needed).Hash).Prepend(_everywhere)));
+    }
+
+    private void Collect(string file, SortedSet<string> seen)
+    {
+        if (!seen.Add(file))
+            return;
+        foreach (string needed in Read(file).Needs)
+            Collect(needed, seen);
+    }
+
+    private Input Read(string file) => _inputs.GetOrAdd(file, static file =>
+    {
+        if (!File.Exists(file))
+            return new Input([], []); // Drawing the picture will complain.
+        byte[] bytes = File.ReadAllBytes(file);
+        string[] needs = Path.GetExtension(file) != ".svg" ? [] :
+            [.. Address().Matches(Encoding.UTF8.GetString(bytes)).Select(match => ArtFolder.Find(Path.GetDirectoryName(file)!, match.Groups[1].Value)).Distinct()];
+        return new Input(SHA256.HashData(bytes), needs);
+    });
+
+    private static byte[] Together(IEnumerable<byte[]> hashes) => SHA256.HashData([.. hashes.SelectMany(hash => hash)]);
+
+    [GeneratedRegex("""href="([^#"][^"]*)" """, RegexOptions.IgnorePatternWhitespace)]
+    private static partial Regex Address();
+}

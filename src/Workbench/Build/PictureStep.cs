@@ -1,0 +1,87 @@
+using System.Collections.Concurrent;
+using Engine;
+
+namespace Workbench.Build;
+
+/// <summary>Draws every SVG anew that has changed, and lists all pictures of a bundle in <c>pictures.json</c>.</summary>
+/// <param name="only">Beginnings of names; if there are any, other pictures stay as they are.</param>
+internal sealed class PictureStep(string[] only) : IBuildStep
+{
+    public string Makes => "pictures";
+
+    private sealed record Job(Bundle Bundle, string Name, string File);
+
+    private sealed record Made(string Bundle, string Inputs, ArtEntry[] Entries);
+
+    public StepReport Run(ProjectFolder project, Bundle[] bundles)
+    {
+        string memory = Path.Combine(project.Memory, "pictures.json");
+        Dictionary<string, Made> before = BuildJson.ReadOrNew<Dictionary<string, Made>>(memory);
+        Job[] jobs = [.. bundles.SelectMany(bundle => bundle.Files("*.svg").Where(PictureFile.IsPicture)
+            .Select(file => new Job(bundle, PictureFile.NameOf(project, file), file)))];
+
+        var inputs = new PictureInputs(project);
+        var faults = new ConcurrentBag<string>();
+        var now = new ConcurrentDictionary<string, Made>();
+        int made = 0;
+
+        // Large files first: a background at the end would leave the other cores idle.
+        var queue = Partitioner.Create(jobs.OrderByDescending(job => new FileInfo(job.File).Length).ToArray(), true);
+        Parallel.ForEach(queue, job =>
+        {
+            Made? old = before.GetValueOrDefault(job.Name);
+            string hash = inputs.Hash(job.File);
+            if (old != null && (!IsWanted(job) || (old.Inputs == hash && IsThere(job.Bundle, old))))
+            {
+                now[job.Name] = old;
+                return;
+            }
+
+            if (!IsWanted(job))
+                return;
+            try
+            {
+                now[job.Name] = new Made(job.Bundle.Name, hash, PictureFile.Make(job.Name, job.File, job.Bundle.Output));
+                Interlocked.Increment(ref made);
+            }
+            catch (Exception e) when (Faults.IsAuthors(e))
+            {
+                faults.Add($"{Path.GetRelativePath(project.Root, job.File)}: {e.GetBaseException().Message}");
+            }
+        });
+
+        if (made > 0 || before.Count != now.Count)
+        {
+            RemoveOld(bundles, before.Values, now.Values);
+            foreach (Bundle bundle in bundles)
+                WriteList(bundle, now);
+            Directory.CreateDirectory(project.Memory);
+            File.WriteAllBytes(memory, BuildJson.Write(now));
+        }
+
+        return new StepReport(made, [.. faults.Order(StringComparer.Ordinal)]);
+    }
+
+    private bool IsWanted(Job job) => only.Length == 0 || only.Any(start => job.Name.StartsWith(start, StringComparison.Ordinal));
+
+    private static bool IsThere(Bundle bundle, Made made) => made.Entries.All(entry => File.Exists(Path.Combine(bundle.Output, entry.File)));
+
+    private static void RemoveOld(Bundle[] bundles, IEnumerable<Made> before, IEnumerable<Made> now)
+    {
+        HashSet<(string, string)> used = [.. now.SelectMany(Files)];
+        foreach ((string name, string file) in before.SelectMany(Files).Where(file => !used.Contains(file)))
+        {
+            if (Array.Find(bundles, bundle => bundle.Name == name) is { } bundle)
+                File.Delete(Path.Combine(bundle.Output, file));
+        }
+
+        static IEnumerable<(string Bundle, string File)> Files(Made made) => made.Entries.Select(entry => (made.Bundle, entry.File));
+    }
+
+    private static void WriteList(Bundle bundle, ConcurrentDictionary<string, Made> now)
+    {
+        Directory.CreateDirectory(bundle.Output);
+        IEnumerable<ArtEntry> entries = now.Values.Where(made => made.Bundle == bundle.Name).SelectMany(made => made.Entries).OrderBy(entry => entry.Name, StringComparer.Ordinal);
+        File.WriteAllBytes(Path.Combine(bundle.Output, "pictures.json"), BuildJson.Write(entries));
+    }
+}

@@ -1,0 +1,55 @@
+using System.Globalization;
+using System.Xml.Linq;
+using ArtKit;
+using SkiaSharp;
+
+namespace Workbench;
+
+/// <summary>Draws a single picture, for an author who wants to see it.</summary>
+internal static class DrawCommand
+{
+    private const string Usage = """
+        workbench draw IN.svg OUT.png WIDTH
+            --mood night         another light
+            --show "sad wave"    another mood or pose
+            --crop X,Y,W,H       only this part of the picture
+            --shrink 2           drawn twice as large first
+        """;
+
+    public static int Run(string[] args)
+    {
+        if (args.Length < 3 || !int.TryParse(args[2], CultureInfo.InvariantCulture, out int width))
+            throw new AuthorException(Usage);
+
+        try
+        {
+            XDocument svg = Source.Load(args[0], Option("--mood"), Option("--show"));
+            using SKBitmap picture = Option("--crop") is { } crop ? Crop(svg, width, crop)
+                : Option("--shrink") is { } times ? Shrink(svg, width, int.Parse(times, CultureInfo.InvariantCulture))
+                : Picture.Draw(svg, width);
+            picture.Save(args[1]);
+            return 0;
+        }
+        catch (Exception e) when (Faults.IsAuthors(e))
+        {
+            throw new AuthorException($"{args[0]}: {e.Message}");
+        }
+
+        string? Option(string name) => Array.IndexOf(args, name) is >= 0 and int i && i + 1 < args.Length ? args[i + 1] : null;
+    }
+
+    private static SKBitmap Crop(XDocument svg, int width, string crop)
+    {
+        float[] part = [.. crop.Split(',').Select(number => float.Parse(number, CultureInfo.InvariantCulture))];
+        float scale = width / part[2];
+        var view = SKRectI.Create((int)(part[0] * scale), (int)(part[1] * scale), width, (int)(part[3] * scale));
+        return Picture.Draw(svg, (int)(Picture.Size(svg).Width * scale), view);
+    }
+
+    /// <summary>A large picture made small has finer stipple than one drawn small: so it looks in the game.</summary>
+    private static SKBitmap Shrink(XDocument svg, int width, int times)
+    {
+        using SKBitmap large = Picture.Draw(svg, width * times);
+        return large.Resize(new SKSizeI(width, large.Height / times), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+    }
+}

@@ -1,0 +1,24 @@
+namespace Workbench;
+
+/// <summary>Where the authors' files lie, and where the game's content is built.</summary>
+/// <param name="Root">The folder that holds <c>content</c>.</param>
+public sealed record ProjectFolder(string Root)
+{
+    public string Content => Path.Combine(Root, "content");
+    public string Built => Path.Combine(Root, "build", "content");
+
+    /// <summary>What the build remembers from one time to the next.</summary>
+    public string Memory => Path.Combine(Root, "build", "memory");
+
+    /// <summary>The nearest one above the folder in which the command was given.</summary>
+    public static ProjectFolder Find()
+    {
+        for (string? at = Directory.GetCurrentDirectory(); at != null; at = Path.GetDirectoryName(at))
+        {
+            if (File.Exists(Path.Combine(at, "content", "art", "palette.txt")))
+                return new ProjectFolder(at);
+        }
+
+        throw new AuthorException("Run this inside the project's folder.");
+    }
+}

@@ -34,7 +34,7 @@ public sealed partial class App
         RefreshDisplay();
         canvas.Save();
         canvas.ClipRect(SKRect.Create(Screen.Offset.X, Screen.Offset.Y, Screen.Size.X * Screen.Scale, Screen.Size.Y * Screen.Scale));
-        Display.Draw(canvas, Screen);
+        Display.Draw(canvas, Screen, Keyboard.ShownFocus);
         canvas.Restore();
     }
 
@@ -48,5 +48,9 @@ public sealed partial class App
         return surface.Snapshot();
     }
 
-    internal void RefreshDisplay() => Display.Fill(Scenes.Open);
+    internal void RefreshDisplay()
+    {
+        Arrange();
+        Display.Fill(Scenes.Open);
+    }
 }

@@ -71,6 +71,11 @@ public sealed partial class Node
     /// <summary>0 to 1; for all that lies in it too.</summary>
     public float Alpha { get; set; } = 1;
 
+    /// <summary>What a widget adds to the look of its object: it gives way under the finger and fades when it can't be used.</summary>
+    internal float PressScale { get; set; } = 1;
+
+    internal float Fade { get; set; } = 1;
+
     public Vector2 WorldPosition
     {
         get => World.Translation;

@@ -28,7 +28,8 @@ internal sealed class DisplayList
             _entries.AsSpan(0, _count).Sort(static (a, b) => a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Number.CompareTo(b.Number));
     }
 
-    public void Draw(SKCanvas canvas, Screen screen)
+    /// <param name="focus">Gets a ring.</param>
+    public void Draw(SKCanvas canvas, Screen screen, Area? focus = null)
     {
         Matrix3x2 toPixels = Matrix3x2.CreateScale(Screen.CanvasPerUnit, -Screen.CanvasPerUnit)
             * Matrix3x2.CreateTranslation(screen.Size / 2)
@@ -55,6 +56,8 @@ internal sealed class DisplayList
         }
 
         canvas.RestoreToCount(base_);
+        if (focus != null)
+            DrawFocus(canvas, focus, toPixels);
     }
 
     /// <summary>The topmost thing at a point of the world that isn't <paramref name="ignored"/> nor within it.</summary>
@@ -65,7 +68,7 @@ internal sealed class DisplayList
             ref Entry entry = ref _entries[i];
             if (!entry.Area.Touch || entry.Area.IsGone || !entry.Area.IsAtWork || !Holds(entry.Clip, point))
                 continue;
-            if (!ToOwn(entry.World, point, out Vector2 own) || !entry.Area.Contains(own))
+            if (!ToOwn(entry.World, point, out Vector2 own) || !entry.Area.Contains(own) || CanvasGroup.IsOpen(entry.Area.Node))
                 continue;
             if (ignored == null || !IsWithin(entry.Area.Node, ignored))
                 return entry.Area;
@@ -74,11 +77,25 @@ internal sealed class DisplayList
         return null;
     }
 
-    private void Add(Node node, in Matrix3x2 view, float alpha, int order, int clip)
+    private void DrawFocus(SKCanvas canvas, Area focus, in Matrix3x2 toPixels)
+    {
+        int i = Array.FindIndex(_entries, 0, _count, entry => entry.Area == focus);
+        if (i < 0)
+            return;
+        canvas.Save();
+        ApplyClips(canvas, _entries[i].Clip, toPixels);
+        canvas.SetMatrix(Matrix(_entries[i].World, toPixels));
+        FocusRing.Draw(canvas, focus.Box);
+        canvas.Restore();
+    }
+
+    private void Add(Node node, Matrix3x2 view, float alpha, int order, int clip)
     {
         if (!node.IsOn || node.IsGone)
             return;
-        alpha *= node.Alpha;
+        alpha *= node.Alpha * node.Fade;
+        if (node.PressScale != 1)
+            view = Matrix3x2.CreateScale(node.PressScale, node.WorldPosition) * view;
         order += node.Order;
 
         foreach (Component component in node.Components)

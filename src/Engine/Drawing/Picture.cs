@@ -10,6 +10,7 @@ public sealed class Picture : Visual
 
     private readonly SKPaint _paint = new();
     private SKColor _paintColour = SKColors.White;
+    private PictureLook _paintLook = PictureLook.Plain;
     private Art? _art;
 
     /// <summary>A part of a picture takes its place from there, unless its object was given one.</summary>
@@ -18,6 +19,11 @@ public sealed class Picture : Visual
         get => _art;
         set => _art = value;
     }
+
+    /// <summary>What a widget makes of it, hovered or pressed. Its own picture and colour stay as the game sets them.</summary>
+    internal PictureLook Look { get; set; } = PictureLook.Plain;
+
+    private Art? ShownArt => Look.Art ?? _art;
 
     /// <summary>How much of it is shown, from 0 to 1.</summary>
     public float Fill { get; set; } = 1;
@@ -33,7 +39,7 @@ public sealed class Picture : Visual
     {
         get
         {
-            Vector2 own = _art?.Size ?? Vector2.Zero;
+            Vector2 own = ShownArt?.Size ?? Vector2.Zero;
             if (Node.Size is not { } size)
                 return own;
             return KeepShape && own.X > 0 ? own * Math.Min(size.X / own.X, size.Y / own.Y) : size;
@@ -46,16 +52,16 @@ public sealed class Picture : Visual
         Box box = Bounds;
         if (!box.Contains(point))
             return false;
-        if (_art == null || _art.Slice != null)
+        if (ShownArt == null || ShownArt.Slice != null)
             return true;
-        SKImage image = _art.Image;
+        SKImage image = ShownArt.Image;
         int x = (int)((point.X - box.Left) / box.Width * image.Width), y = (int)((point.Y - box.Top) / box.Height * image.Height);
         return image.PeekPixels() is not { } pixels || pixels.GetPixelColor(x, y).Alpha > 20;
     }
 
     protected internal override void Draw(SKCanvas canvas, float alpha)
     {
-        if (Fill <= 0 || _art == null)
+        if (Fill <= 0 || ShownArt == null)
             return;
 
         Box box = Bounds;
@@ -76,20 +82,20 @@ public sealed class Picture : Visual
 
     private void DrawWhole(SKCanvas canvas, SKRect to)
     {
-        if (_art!.Slice is { } slice && Node.Size != null)
-            NineParts.Draw(canvas, _art, slice, to, _paint, Smooth);
+        if (ShownArt!.Slice is { } slice && Node.Size != null)
+            NineParts.Draw(canvas, ShownArt, slice, to, _paint, Smooth);
         else
-            canvas.DrawImage(_art.Image, to, Smooth, _paint);
+            canvas.DrawImage(ShownArt.Image, to, Smooth, _paint);
     }
 
     private void SetPaint(float alpha)
     {
         SKColor colour = Colour.WithAlpha((byte)(Colour.Alpha * alpha + 0.5f));
-        if (colour == _paintColour)
+        if (colour == _paintColour && Look == _paintLook)
             return;
-        _paintColour = colour;
+        (_paintColour, _paintLook) = (colour, Look);
         _paint.ColorFilter?.Dispose();
-        _paint.ColorFilter = colour.WithAlpha(255) == SKColors.White ? null : SKColorFilter.CreateBlendMode(colour.WithAlpha(255), SKBlendMode.Modulate);
+        _paint.ColorFilter = Look.Filter(colour);
         _paint.Color = SKColors.White.WithAlpha(colour.Alpha);
     }
 }

@@ -7,6 +7,7 @@ public sealed class Keyboard
     private readonly List<KeyPress> _presses = [];
     private readonly List<KeyPress> _now = [];
     private Component? _focus;
+    private bool _isFocusShown;
 
     internal Keyboard(App app) => _app = app;
 
@@ -24,6 +25,9 @@ public sealed class Keyboard
             (value as IKeyTarget)?.OnFocusGained();
         }
     }
+
+    /// <summary>The focus was moved by keys: the player needs to see where it is.</summary>
+    internal Area? ShownFocus => _isFocusShown ? Focus as Area : null;
 
     /// <summary>Escape, unless a widget has taken it: a text field ends its writing with it.</summary>
     public bool WasBackPressed => WasPressed(Key.Escape);
@@ -44,19 +48,41 @@ public sealed class Keyboard
         _presses.Clear();
         foreach (KeyPress press in presses)
         {
-            bool isTaken = Focus is IKeyTarget target && (press.Text != null ? target.OnText(press.Text) : target.OnKey(press.Key, press.With));
-            if (isTaken || press.Text != null)
+            if (IsTaken(press) || press.Text != null)
                 continue;
             if (press.Key == Key.Tab)
-                FocusOrder.Move(_app, press.With.HasFlag(KeyModifiers.Shift));
+                MoveFocus(press.With.HasFlag(KeyModifiers.Shift));
             else
                 _now.Add(press);
+        }
+    }
+
+    private void MoveFocus(bool backwards)
+    {
+        _app.RefreshDisplay();
+        _isFocusShown = true;
+        FocusOrder.Move(_app, backwards);
+    }
+
+    private bool IsTaken(KeyPress press)
+    {
+        if (Focus is not IKeyTarget target)
+            return false;
+        try
+        {
+            return press.Text != null ? target.OnText(press.Text) : target.OnKey(press.Key, press.With);
+        }
+        catch (Exception e)
+        {
+            _app.Report(target, e);
+            return true;
         }
     }
 
     /// <summary>A touch takes the focus to what it met, or from everything.</summary>
     internal void FocusByTouch(Node? hit)
     {
+        _isFocusShown = false;
         for (Node? at = hit; at != null; at = at.Parent)
         {
             foreach (Component component in at.Components)

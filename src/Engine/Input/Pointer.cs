@@ -162,6 +162,8 @@ public sealed class Pointer
     private void End(Finger finger, bool isReal)
     {
         _fingers.Remove(finger);
+        if (finger.Pressed != null)
+            finger.Pressed.PressScale = 1; // As large as it was when it was pressed: a click near its edge counts.
         _app.RefreshDisplay();
         Node? under = isReal ? _app.Display.At(finger.Position, finger.IsDragging ? finger.Dragged : null)?.Node : null;
 

@@ -1,0 +1,47 @@
+namespace Engine;
+
+/// <summary>Something to click.</summary>
+public class Button : Widget, IPointerClick
+{
+    public SceneEvent OnClick { get; } = new();
+
+    /// <summary>The finger went down on it.</summary>
+    public SceneEvent OnPressed { get; } = new();
+
+    /// <summary>The finger that pressed it went up, wherever it was by then.</summary>
+    public SceneEvent OnReleased { get; } = new();
+
+    /// <summary>What a click does; the game may click it too.</summary>
+    public void Click()
+    {
+        if (!IsUsable)
+            return;
+        PlaySound();
+        OnClick.Raise();
+    }
+
+    public void OnPointerClick(Finger finger) => Click();
+
+    public override void OnPointerPress(Finger finger)
+    {
+        base.OnPointerPress(finger);
+        if (IsPressed)
+            OnPressed.Raise();
+    }
+
+    public override void OnPointerRelease(Finger finger)
+    {
+        bool wasPressed = IsPressed;
+        base.OnPointerRelease(finger);
+        if (wasPressed)
+            OnReleased.Raise();
+    }
+
+    public override bool OnKey(Key key, KeyModifiers with)
+    {
+        if (key is not (Key.Space or Key.Enter))
+            return false;
+        Click();
+        return true;
+    }
+}

@@ -1,0 +1,27 @@
+namespace Engine;
+
+/// <summary>What the game's labels say.</summary>
+public sealed partial class App
+{
+    private ITextSource? _texts;
+
+    /// <summary>Where labels find the texts of their keys. The game gives it.</summary>
+    public ITextSource? Texts
+    {
+        get => _texts;
+        set
+        {
+            if (_texts != null)
+                _texts.Changed -= CountTexts;
+            _texts = value;
+            if (_texts != null)
+                _texts.Changed += CountTexts;
+            CountTexts();
+        }
+    }
+
+    /// <summary>Grows when texts change: labels compare it, so none has to be told or forgotten.</summary>
+    internal int TextsVersion { get; private set; }
+
+    private void CountTexts() => TextsVersion++;
+}

@@ -1,0 +1,65 @@
+using SkiaSharp;
+using Topten.RichTextKit;
+
+namespace Engine;
+
+/// <summary>The fonts that the game writes in, and those that step in for letters which they lack.</summary>
+internal sealed class Fonts : FontMapper, ICharacterMatcher
+{
+    private const string Standard = "Noto Sans";
+
+    /// <summary>Names that scenes use, and the families on the player's machine.</summary>
+    private static readonly Dictionary<string, string> Families = new()
+    {
+        [""] = Standard,
+        ["NotoSans-Regular"] = Standard,
+        ["Merienda-New"] = "Noto Serif",
+    };
+
+    private static readonly string[] Scripts =
+        ["Noto Sans Arabic", "Noto Sans Hebrew", "Noto Sans Devanagari", "Noto Sans Thai", "Noto Sans Symbols2", "Noto Color Emoji"];
+
+    private static readonly Dictionary<string, string> Asian = new()
+    {
+        ["ja"] = "Noto Sans CJK JP",
+        ["ko"] = "Noto Sans CJK KR",
+        ["zh-Hant"] = "Noto Sans CJK TC",
+    };
+
+    private readonly Dictionary<(string Family, int Weight), SKTypeface?> _typefaces = [];
+
+    /// <summary>Set before a text is laid out.</summary>
+    public string Language { get; set; } = "";
+
+    public override SKTypeface TypefaceFromStyle(IStyle style, bool ignoreFontVariants) =>
+        Find(Families.GetValueOrDefault(style.FontFamily, style.FontFamily), style.FontWeight)
+        ?? Find(Standard, style.FontWeight) ?? SKTypeface.Default;
+
+    public SKTypeface MatchCharacter(string familyName, int weight, int width, SKFontStyleSlant slant, string[] bcp47, int character)
+    {
+        foreach (string family in Scripts.Prepend(Asian.GetValueOrDefault(Language, "Noto Sans CJK SC")))
+        {
+            if (Find(family, weight) is { } typeface && Has(typeface, character))
+                return typeface;
+        }
+
+        return SKFontManager.Default.MatchCharacter(familyName, weight, width, slant, [Language], character);
+    }
+
+    private static bool Has(SKTypeface typeface, int character)
+    {
+        using var font = new SKFont(typeface);
+        return font.ContainsGlyph(character);
+    }
+
+    private SKTypeface? Find(string family, int weight)
+    {
+        if (!_typefaces.TryGetValue((family, weight), out SKTypeface? typeface))
+        {
+            typeface = SKFontManager.Default.MatchFamily(family, new SKFontStyle(weight, (int)SKFontStyleWidth.Normal, SKFontStyleSlant.Upright));
+            _typefaces[(family, weight)] = typeface;
+        }
+
+        return typeface;
+    }
+}

@@ -1,0 +1,130 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>A text on the screen. It wraps at its object's width; an object without a size is as large as its text.</summary>
+public sealed class Label : Visual
+{
+    /// <summary>Nobody reads smaller letters, in canvas units.</summary>
+    public const float SmallestReadable = 12;
+
+    private readonly SKPaint _paint = new() { IsAntialias = true };
+    private string _text = "";
+    private string _key = "";
+    private string _given = "", _prepared = "";
+    private int _version = -1;
+    private TextSpec _spec;
+    private TextLayout? _layout;
+
+    /// <summary>A text takes no touches from what it stands on.</summary>
+    public Label() => Touch = false;
+
+    /// <summary>What it says, in plain words.</summary>
+    public string Text
+    {
+        get
+        {
+            if (_key != "" && Node?.Scene?.App is { } app && _version != app.TextsVersion)
+            {
+                _text = app.Texts?.Find(_key) ?? "";
+                _version = app.TextsVersion;
+            }
+
+            return _text;
+        }
+
+        set
+        {
+            _text = value ?? "";
+            _key = "";
+        }
+    }
+
+    /// <summary>What it says, by the key of a translated text; nothing until that text is there.</summary>
+    public string Key
+    {
+        get => _key;
+        set
+        {
+            _key = value ?? "";
+            _text = "";
+            _version = -1;
+        }
+    }
+
+    /// <summary>In canvas units, of which the screen is 720 high.</summary>
+    public float FontSize { get; set; } = 18;
+
+    public string Font { get; set; } = "";
+    public bool Bold { get; set; }
+    public Align Align { get; set; } = Align.Middle;
+    public VerticalAlign VerticalAlign { get; set; } = VerticalAlign.Middle;
+
+    /// <summary>What comes after so many lines ends in dots; 0 for no end.</summary>
+    public int MaxLines { get; set; }
+
+    /// <summary>Takes a smaller font when its text is too large for its object.</summary>
+    public bool Shrink { get; set; }
+
+    public float SmallestFont { get; set; } = SmallestReadable;
+
+    /// <summary>Where it wraps if its object has no size, in units; 0 for nowhere.</summary>
+    public float MaxWidth { get; set; }
+
+    /// <summary>A soft shadow under the letters, for texts on pictures.</summary>
+    public SKColor Shadow { get; set; }
+
+    public override Box Box => BoxOf(Layout.Size / Screen.CanvasPerUnit);
+
+    internal TextLayout Layout
+    {
+        get
+        {
+            TextSpec spec = Spec();
+            if (_layout == null || spec != _spec)
+            {
+                _layout?.Dispose();
+                _layout = new TextLayout(spec);
+                _spec = spec;
+            }
+
+            return _layout;
+        }
+    }
+
+    protected internal override void Draw(SKCanvas canvas, float alpha)
+    {
+        if (Text == "")
+            return;
+        TextLayout layout = Layout;
+        Box box = Box;
+        if (Shadow.Alpha > 0)
+        {
+            _paint.Color = Shadow.WithAlpha((byte)(Shadow.Alpha * alpha + 0.5f));
+            layout.DrawShadow(canvas, box.Left, box.Top, _paint);
+        }
+
+        _paint.Color = Colour.WithAlpha((byte)(Colour.Alpha * alpha + 0.5f));
+        layout.Draw(canvas, box.Left, box.Top, _paint);
+    }
+
+    protected internal override void Destroyed() => _layout?.Dispose();
+
+    private TextSpec Spec()
+    {
+        string text = Text;
+        if (!ReferenceEquals(text, _given))
+        {
+            _given = text;
+            _prepared = LineBreaks.Prepare(text);
+        }
+
+        float size = Math.Max(FontSize, SmallestReadable);
+        Vector2 room = (Node.Size ?? Vector2.Zero) * Screen.CanvasPerUnit;
+        return new TextSpec(
+            _prepared, Font, size, Shrink ? Math.Min(size, SmallestFont) : size, Bold, MaxLines,
+            room, room.X > 0 ? room.X : MaxWidth * Screen.CanvasPerUnit,
+            Align, VerticalAlign, App.Texts?.IsRightToLeft ?? false, App.Texts?.Language ?? "");
+    }
+}

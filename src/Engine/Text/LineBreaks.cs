@@ -1,0 +1,55 @@
+using System.Text;
+using Topten.RichTextKit;
+
+namespace Engine;
+
+/// <summary>What the rules for breaking lines leave open.</summary>
+internal static class LineBreaks
+{
+    private const char MayBreak = '\u200b';
+
+    /// <summary>
+    /// Thai has no blanks between words. The vowels that are written before their consonant always begin a syllable, so that
+    /// a line can end there.
+    /// </summary>
+    public static string Prepare(string text)
+    {
+        if (!text.AsSpan().ContainsAnyInRange('\u0e40', '\u0e44'))
+            return text;
+        var result = new StringBuilder(text.Length + 16);
+        for (int i = 0; i < text.Length; i++)
+        {
+            if (i > 0 && text[i] is >= '\u0e40' and <= '\u0e44' && IsThai(text[i - 1]))
+                result.Append(MayBreak);
+            result.Append(text[i]);
+        }
+
+        return result.ToString();
+    }
+
+    /// <summary>Whether a line ends within a word because the word is too long for it.</summary>
+    public static bool CutWord(TextBlock block)
+    {
+        for (int i = 1; i < block.Lines.Count; i++)
+        {
+            TextLine line = block.Lines[i], before = block.Lines[i - 1];
+            if (line.Runs.Count > 0 && before.Runs.Count > 0 && IsInWord(Letter(block, line.Start - 1)) && IsInWord(Letter(block, line.Start)))
+                return true;
+        }
+
+        return false;
+    }
+
+    public static bool HasRightToLeft(string text) => text.AsSpan().ContainsAnyInRange('\u0590', '\u08ff') || text.AsSpan().ContainsAnyInRange('\ufb1d', '\ufefc');
+
+    private static Rune Letter(TextBlock block, int index)
+    {
+        FontRun run = block.FontRuns[block.FindFontRunForCodePointIndex(index)];
+        return new Rune(run.CodePoints[index - run.Start]);
+    }
+
+    /// <summary>Chinese, Japanese and Korean lines may end anywhere.</summary>
+    private static bool IsInWord(Rune letter) => letter.Value < 0x1100 && (Rune.IsLetter(letter) || Rune.GetUnicodeCategory(letter) == System.Globalization.UnicodeCategory.NonSpacingMark);
+
+    private static bool IsThai(char letter) => letter is >= '\u0e01' and <= '\u0e4e' and not (>= '\u0e40' and <= '\u0e44');
+}

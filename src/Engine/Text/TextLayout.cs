@@ -1,0 +1,138 @@
+using System.Numerics;
+using SkiaSharp;
+using Topten.RichTextKit;
+
+namespace Engine;
+
+/// <summary>A text that is shaped and broken into lines, ready to be drawn many times.</summary>
+internal sealed class TextLayout : IDisposable
+{
+    private static readonly Fonts Fonts = new();
+    private static readonly Lock Shaping = new(); // The library's shapers are shared.
+
+    private readonly SKTextBlob? _glyphs;
+    private readonly float _left, _top;
+    private SKImage? _shadow;
+
+    static TextLayout() => FontFallback.CharacterMatcher = Fonts;
+
+    public TextLayout(in TextSpec spec)
+    {
+        lock (Shaping)
+        {
+            Fonts.Language = spec.Language;
+            Block = Fit(spec);
+            _glyphs = GlyphsOf(Block);
+        }
+
+        Size = new Vector2(spec.Size.X > 0 ? spec.Size.X : Block.MeasuredWidth, spec.Size.Y > 0 ? spec.Size.Y : Block.MeasuredHeight);
+        _left = spec.Size.X > 0 ? 0 : -Block.MeasuredPadding.Left; // It is aligned in the width at which it wraps.
+        float room = Size.Y - Block.MeasuredHeight;
+        _top = spec.VerticalAlign switch { VerticalAlign.Top => 0, VerticalAlign.Bottom => room, _ => room / 2 };
+    }
+
+    /// <summary>In canvas units.</summary>
+    public Vector2 Size { get; }
+
+    public TextBlock Block { get; }
+
+    public void Draw(SKCanvas canvas, float x, float y, SKPaint paint)
+    {
+        if (_glyphs != null)
+            canvas.DrawText(_glyphs, x + _left, y + _top, paint);
+    }
+
+    /// <summary>The shadow is blurred once and kept as a picture: blurring each frame is slow.</summary>
+    public void DrawShadow(SKCanvas canvas, float x, float y, SKPaint paint)
+    {
+        const float Blur = 2, Margin = 8, Drop = 1.5f;
+        if (_glyphs == null)
+            return;
+        SKRect bounds = _glyphs.Bounds;
+        bounds.Inflate(Margin, Margin);
+        _shadow ??= PaintShadow(bounds, Blur);
+        canvas.DrawImage(_shadow, x + _left + bounds.Left, y + _top + bounds.Top + Drop, new SKSamplingOptions(SKFilterMode.Linear), paint);
+    }
+
+    public void Dispose()
+    {
+        _glyphs?.Dispose();
+        _shadow?.Dispose();
+    }
+
+    private SKImage PaintShadow(SKRect bounds, float blur)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo((int)bounds.Width + 1, (int)bounds.Height + 1, SKColorType.Alpha8));
+        using var filter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur);
+        using var paint = new SKPaint { MaskFilter = filter, IsAntialias = true };
+        surface.Canvas.DrawText(_glyphs, -bounds.Left, -bounds.Top, paint);
+        return surface.Snapshot();
+    }
+
+    /// <summary>Looks for the largest font with which the text fits into its room.</summary>
+    private static TextBlock Fit(in TextSpec spec)
+    {
+        TextBlock block = LayOut(spec, spec.FontSize);
+        if (spec.SmallestFont >= spec.FontSize || Fits(block, spec))
+            return block;
+
+        float small = spec.SmallestFont, large = spec.FontSize;
+        TextBlock best = LayOut(spec, small);
+        while (large - small > 0.5f)
+        {
+            float middle = (small + large) / 2;
+            block = LayOut(spec, middle);
+            if (Fits(block, spec))
+                (small, best) = (middle, block);
+            else
+                large = middle;
+        }
+
+        return best;
+    }
+
+    private static TextBlock LayOut(in TextSpec spec, float fontSize)
+    {
+        var block = new TextBlock
+        {
+            FontMapper = Fonts,
+            MaxWidth = spec.WrapWidth > 0 ? spec.WrapWidth : null,
+            MaxLines = spec.MaxLines > 0 ? spec.MaxLines : null,
+            BaseDirection = spec.IsRightToLeft && LineBreaks.HasRightToLeft(spec.Text) ? TextDirection.RTL : TextDirection.Auto,
+            Alignment = spec.Align == Align.Middle ? TextAlignment.Center
+                : spec.Align == Align.Start == spec.IsRightToLeft ? TextAlignment.Right : TextAlignment.Left,
+        };
+        block.AddText(spec.Text, new Style { FontFamily = spec.Font, FontSize = fontSize, FontWeight = spec.IsBold ? 700 : 400 });
+        block.Layout();
+        return block;
+    }
+
+    private static bool Fits(TextBlock block, in TextSpec spec) =>
+        !block.Truncated
+        && (spec.Size.Y <= 0 || block.MeasuredHeight <= spec.Size.Y)
+        && (spec.WrapWidth <= 0 || block.MeasuredWidth <= spec.WrapWidth)
+        && !LineBreaks.CutWord(block);
+
+    private static SKTextBlob? GlyphsOf(TextBlock block)
+    {
+        using var builder = new SKTextBlobBuilder();
+        foreach (FontRun run in block.Lines.SelectMany(line => line.Runs))
+        {
+            if (run.RunKind == FontRunKind.TrailingWhitespace || run.Glyphs.Length == 0)
+                continue;
+            using var font = new SKFont(run.Typeface, run.Style.FontSize)
+            {
+                Subpixel = true,
+                Hinting = SKFontHinting.None,
+                Edging = SKFontEdging.Antialias,
+            };
+
+            // Glyph 0 is the box of a letter that no font has.
+            int[] shown = [.. Enumerable.Range(0, run.Glyphs.Length).Where(i => run.Glyphs[i] != 0)];
+            if (shown.Length > 0)
+                builder.AddPositionedRun([.. shown.Select(i => run.Glyphs[i])], font, [.. shown.Select(i => run.GlyphPositions[i])]);
+        }
+
+        return builder.Build();
+    }
+}

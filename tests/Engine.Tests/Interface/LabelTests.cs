@@ -1,0 +1,83 @@
+using System.Numerics;
+
+namespace Engine.Tests.Interface;
+
+public sealed class LabelTests : IDisposable
+{
+    private readonly Stage _stage = new();
+
+    public void Dispose() => _stage.Dispose();
+
+    [Fact]
+    public void A_key_shows_nothing_until_its_text_is_there_and_follows_the_language()
+    {
+        Label label = _stage.Add<Label>(Vector2.Zero);
+        label.Key = "Door";
+        Assert.Equal("", label.Text);
+
+        var texts = new Texts();
+        _stage.App.Texts = texts;
+        Assert.Equal("", label.Text);
+        texts.Set("Door", "Die Tür");
+        Assert.Equal("Die Tür", label.Text);
+    }
+
+    [Fact]
+    public void It_is_laid_out_once_and_wraps_and_shrinks_into_its_object()
+    {
+        Label label = _stage.Add<Label>(Vector2.Zero, new Vector2(3, 1));
+        label.Text = "The captain's spectacles are in the soup";
+        label.FontSize = 24;
+        TextLayout wrapped = label.Layout;
+        Assert.True(wrapped.Block.LineCount > 1 && wrapped.Block.MeasuredHeight > 64);
+        Assert.Same(wrapped, label.Layout);
+
+        label.Shrink = true;
+        Assert.InRange(label.Layout.Block.MeasuredHeight, 32, 64);
+
+        // A word is made smaller rather than cut in two.
+        label.Text = "Unentschlossenheit";
+        label.Node.Size = new Vector2(2.4f, 2);
+        Assert.Equal(1, label.Layout.Block.LineCount);
+    }
+
+    [Theory]
+    [InlineData("ar", "مفتاح القبطان", true)]
+    [InlineData("he", "המפתח של הקברניט", true)]
+    [InlineData("hi", "कप्तान की चाबी", false)]
+    [InlineData("th", "กุญแจของกัปตัน", false)]
+    [InlineData("ja", "船長の鍵", false)]
+    [InlineData("ko", "선장의 열쇠", false)]
+    [InlineData("zh-Hant", "船長的鑰匙", false)]
+    [InlineData("vi", "Chìa khóa của thuyền trưởng", false)]
+    [InlineData("el", "Το κλειδί του καπετάνιου", false)]
+    public void Every_script_has_its_letters_and_its_side(string language, string text, bool fromRight)
+    {
+        _stage.App.Texts = new Texts { Language = language, IsRightToLeft = fromRight };
+        Label label = _stage.Add<Label>(Vector2.Zero, new Vector2(10, 1));
+        label.Align = Align.Start;
+        label.Text = text;
+
+        var runs = label.Layout.Block.FontRuns;
+        Assert.All(runs, run => Assert.DoesNotContain((ushort)0, run.Glyphs.ToArray()));
+        Assert.Equal(fromRight, runs.Min(run => run.XCoord) > 200);
+    }
+
+    private sealed class Texts : ITextSource
+    {
+        private readonly Dictionary<string, string> _texts = [];
+
+        public event Action? Changed;
+
+        public bool IsRightToLeft { get; init; }
+        public string Language { get; init; } = "en";
+
+        public string? Find(string key) => _texts.GetValueOrDefault(key);
+
+        public void Set(string key, string text)
+        {
+            _texts[key] = text;
+            Changed?.Invoke();
+        }
+    }
+}

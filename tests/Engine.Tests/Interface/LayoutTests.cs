@@ -1,0 +1,64 @@
+using System.Numerics;
+
+namespace Engine.Tests.Interface;
+
+public sealed class LayoutTests : IDisposable
+{
+    private readonly Stage _stage = new();
+
+    public void Dispose() => _stage.Dispose();
+
+    [Fact]
+    public void A_column_follows_its_children_and_grows_with_them()
+    {
+        Column column = _stage.Add<Column>(Vector2.Zero);
+        column.Spacing = 0.5f;
+        column.Padding = 1;
+        Node first = column.Node.AddChild("first"), second = column.Node.AddChild("second"), hidden = column.Node.AddChild("hidden");
+        first.Size = new Vector2(4, 1);
+        second.Size = new Vector2(2, 2);
+        second.Pivot = Vector2.Zero;
+        hidden.Size = new Vector2(9, 9);
+        hidden.Hide();
+        _stage.Frames();
+
+        Assert.Equal(new Vector2(6, 5.5f), column.Node.Size);
+        Assert.Equal(new Vector2(0, 1.25f), first.Position);
+        Assert.Equal(new Vector2(-1, -1.75f), second.Position);
+
+        first.Hide();
+        column.Align = Align.Start;
+        _stage.Frames();
+        Assert.Equal(new Vector2(4, 4), column.Node.Size);
+        Assert.Equal(new Vector2(-1, -1), second.Position);
+    }
+
+    [Fact]
+    public void Layouts_in_layouts_are_in_place_at_once()
+    {
+        Column column = _stage.Add<Column>(Vector2.Zero, new Vector2(10, 10));
+        column.VerticalAlign = VerticalAlign.Top;
+        Row row = _stage.Add<Row>(Vector2.Zero, to: column.Node);
+        row.Reversed = true;
+        Node left = row.Node.AddChild("a"), right = row.Node.AddChild("b");
+        left.Size = right.Size = Vector2.One;
+        _stage.App.RefreshDisplay();
+
+        Assert.Equal(new Vector2(0.5f, 4.5f), left.WorldPosition);
+        Assert.Equal(new Vector2(-0.5f, 4.5f), right.WorldPosition);
+    }
+
+    [Fact]
+    public void A_grid_begins_a_new_row_when_one_is_full()
+    {
+        Grid grid = _stage.Add<Grid>(Vector2.Zero, new Vector2(5, 1));
+        grid.Grow = true;
+        grid.Spacing = 1;
+        for (int i = 0; i < 5; i++)
+            grid.Node.AddChild($"{i}").Size = Vector2.One;
+        _stage.Frames();
+
+        Assert.Equal(new Vector2(5, 3), grid.Node.Size);
+        Assert.Equal(new Vector2(-2, -1), grid.Node.Children[3].Position);
+    }
+}

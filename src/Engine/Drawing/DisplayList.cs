@@ -85,7 +85,7 @@ internal sealed class DisplayList
         canvas.Save();
         ApplyClips(canvas, _entries[i].Clip, toPixels);
         canvas.SetMatrix(Matrix(_entries[i].World, toPixels));
-        FocusRing.Draw(canvas, focus.Box);
+        FocusRing.Draw(canvas, focus.Bounds);
         canvas.Restore();
     }
 

@@ -14,13 +14,13 @@ public sealed class Grid : Layout
     /// <summary>The size of each; none for that of the largest object.</summary>
     public Vector2? Cell { get; set; }
 
-    private protected override Vector2 Measure(List<(Node Node, Bounds Bounds)> items, float width)
+    private protected override Vector2 Measure(List<(Node Node, Extent Extent)> items, float width)
     {
         _cell = Cell ?? Vector2.Zero;
         if (Cell == null)
         {
-            foreach ((_, Bounds bounds) in items)
-                _cell = Vector2.Max(_cell, bounds.Size);
+            foreach ((_, Extent extent) in items)
+                _cell = Vector2.Max(_cell, extent.Size);
         }
 
         int most = Math.Max(1, items.Count);
@@ -30,7 +30,7 @@ public sealed class Grid : Layout
         return new Vector2(Length(_cell.X, Math.Min(_columns, most)), Length(_cell.Y, rows));
     }
 
-    private protected override void Place(List<(Node Node, Bounds Bounds)> items, Vector2 corner, Vector2 room)
+    private protected override void Place(List<(Node Node, Extent Extent)> items, Vector2 corner, Vector2 room)
     {
         for (int i = 0; i < items.Count; i++)
         {

@@ -8,7 +8,7 @@ namespace Engine;
 /// </summary>
 public abstract class Layout : Component
 {
-    private readonly List<(Node Node, Bounds Bounds)> _items = [];
+    private readonly List<(Node Node, Extent Extent)> _items = [];
     private Vector2? _grownTo;
 
     /// <summary>Between objects, in units.</summary>
@@ -48,10 +48,10 @@ public abstract class Layout : Component
     }
 
     /// <summary>The room that all of them take together.</summary>
-    private protected abstract Vector2 Measure(List<(Node Node, Bounds Bounds)> items, float width);
+    private protected abstract Vector2 Measure(List<(Node Node, Extent Extent)> items, float width);
 
     /// <param name="corner">The upper left one of the room that was measured.</param>
-    private protected abstract void Place(List<(Node Node, Bounds Bounds)> items, Vector2 corner, Vector2 room);
+    private protected abstract void Place(List<(Node Node, Extent Extent)> items, Vector2 corner, Vector2 room);
 
     private protected virtual Vector2 Grown(Vector2 room, Vector2 content) => room with { Y = content.Y };
 
@@ -65,10 +65,10 @@ public abstract class Layout : Component
     private protected float Down(float left) => left * (int)VerticalAlign / 2;
 
     /// <summary>Puts a thing into a cell, of which the upper left corner is given.</summary>
-    private protected void Put((Node Node, Bounds Bounds) item, Vector2 corner, Vector2 cell)
+    private protected void Put((Node Node, Extent Extent) item, Vector2 corner, Vector2 cell)
     {
-        Vector2 free = cell - item.Bounds.Size;
-        item.Node.Position = new Vector2(corner.X + Across(free.X) - item.Bounds.Left, corner.Y - Down(free.Y) - item.Bounds.Top);
+        Vector2 free = cell - item.Extent.Size;
+        item.Node.Position = new Vector2(corner.X + Across(free.X) - item.Extent.Left, corner.Y - Down(free.Y) - item.Extent.Top);
     }
 
     protected internal override void Enabled() => App.Layouts.Add(this);
@@ -88,8 +88,8 @@ public abstract class Layout : Component
                 inner.Arrange();
             if (this is Column && child.Size == null && child.Get<Label>() is { } label)
                 label.MaxWidth = width;
-            if (Bounds.Of(child) is { } bounds)
-                _items.Add((child, bounds));
+            if (Extent.Of(child) is { } extent)
+                _items.Add((child, extent));
         }
     }
 }

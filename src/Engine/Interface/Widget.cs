@@ -52,9 +52,9 @@ public abstract class Widget : Area, IKeyTarget, IPointerHover, IPointerPress, I
     public bool IsFocused => App.Keyboard.Focus == this;
 
     /// <summary>A visible thing on the same object decides by its own shape.</summary>
-    public override Box Box => Face?.Box ?? base.Box;
+    public override Box Bounds => Face?.Bounds ?? base.Bounds;
 
-    public override bool Contains(Vector2 point) => Face is not { Touch: true } && Box.Contains(point);
+    public override bool Contains(Vector2 point) => Face is not { Touch: true } && Bounds.Contains(point);
 
     public virtual bool TakesFocusByTouch => false;
 

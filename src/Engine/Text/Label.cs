@@ -75,7 +75,7 @@ public sealed class Label : Visual
     /// <summary>A soft shadow under the letters, for texts on pictures.</summary>
     public SKColor Shadow { get; set; }
 
-    public override Box Box => BoxOf(Layout.Size / Screen.CanvasPerUnit);
+    public override Box Bounds => BoxOf(Layout.Size / Screen.CanvasPerUnit);
 
     internal TextLayout Layout
     {
@@ -98,7 +98,7 @@ public sealed class Label : Visual
         if (Text == "")
             return;
         TextLayout layout = Layout;
-        Box box = Box;
+        Box box = Bounds;
         if (Shadow.Alpha > 0)
         {
             _paint.Color = Shadow.WithAlpha((byte)(Shadow.Alpha * alpha + 0.5f));

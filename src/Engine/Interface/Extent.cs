@@ -3,21 +3,21 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>How far an object reaches from its position, in units of what it lies in; y up.</summary>
-internal readonly record struct Bounds(float Left, float Top, float Right, float Bottom)
+internal readonly record struct Extent(float Left, float Top, float Right, float Bottom)
 {
     public Vector2 Size => new(Right - Left, Top - Bottom);
 
     /// <summary>By its size, by what is seen of it, or by what lies in it. Null if it takes no room.</summary>
-    public static Bounds? Of(Node node)
+    public static Extent? Of(Node node)
     {
-        Bounds? own = null;
+        Extent? own = null;
         if (node.Size is { } size)
         {
             own = From(Box.Around(size * Screen.CanvasPerUnit, node.Pivot));
         }
         else if (node.Get<Visual>() is { } visual)
         {
-            own = From(visual.Box);
+            own = From(visual.Bounds);
         }
         else
         {
@@ -29,15 +29,15 @@ internal readonly record struct Bounds(float Left, float Top, float Right, float
             }
         }
 
-        return own is { } found ? new Bounds(found.Left * node.Scale.X, found.Top * node.Scale.Y, found.Right * node.Scale.X, found.Bottom * node.Scale.Y) : null;
+        return own is { } found ? new Extent(found.Left * node.Scale.X, found.Top * node.Scale.Y, found.Right * node.Scale.X, found.Bottom * node.Scale.Y) : null;
     }
 
-    private static Bounds From(Box box) => new(box.Left / Screen.CanvasPerUnit, -box.Top / Screen.CanvasPerUnit, box.Right / Screen.CanvasPerUnit, -box.Bottom / Screen.CanvasPerUnit);
+    private static Extent From(Box box) => new(box.Left / Screen.CanvasPerUnit, -box.Top / Screen.CanvasPerUnit, box.Right / Screen.CanvasPerUnit, -box.Bottom / Screen.CanvasPerUnit);
 
-    private static Bounds Join(Bounds? own, Bounds inner, Vector2 at)
+    private static Extent Join(Extent? own, Extent inner, Vector2 at)
     {
-        inner = new Bounds(inner.Left + at.X, inner.Top + at.Y, inner.Right + at.X, inner.Bottom + at.Y);
+        inner = new Extent(inner.Left + at.X, inner.Top + at.Y, inner.Right + at.X, inner.Bottom + at.Y);
         return own is not { } o ? inner
-            : new Bounds(Math.Min(o.Left, inner.Left), Math.Max(o.Top, inner.Top), Math.Max(o.Right, inner.Right), Math.Min(o.Bottom, inner.Bottom));
+            : new Extent(Math.Min(o.Left, inner.Left), Math.Max(o.Top, inner.Top), Math.Max(o.Right, inner.Right), Math.Min(o.Bottom, inner.Bottom));
     }
 }

@@ -4,28 +4,28 @@ namespace Engine.Tests.Interface;
 
 public sealed class ButtonTests : IDisposable
 {
-    private readonly Stage _stage = new();
+    private readonly Page _page = new();
     private readonly Button _button;
     private readonly List<string> _told = [];
 
     public ButtonTests()
     {
-        _button = _stage.Add<Button>(Vector2.Zero, new Vector2(3, 2));
+        _button = _page.Add<Button>(Vector2.Zero, new Vector2(3, 2));
         _button.OnPressed.Add(() => _told.Add("pressed"));
         _button.OnReleased.Add(() => _told.Add("released"));
         _button.OnClick.Add(() => _told.Add("click"));
-        _stage.App.Clicked += sound => _told.Add(sound + " sound");
-        _stage.Frames();
+        _page.App.Clicked += sound => _told.Add(sound + " sound");
+        _page.Frames();
     }
 
-    public void Dispose() => _stage.Dispose();
+    public void Dispose() => _page.Dispose();
 
     [Fact]
     public void A_click_near_the_edge_counts_though_the_button_gives_way()
     {
-        _stage.Press(1.49f, 0.99f);
+        _page.Press(1.49f, 0.99f);
         Assert.True(_button.Node.PressScale < 1);
-        _stage.Release(1.49f, 0.99f);
+        _page.Release(1.49f, 0.99f);
 
         Assert.Equal(["pressed", "released", "click sound", "click"], _told);
         Assert.Equal(1, _button.Node.PressScale);
@@ -34,38 +34,38 @@ public sealed class ButtonTests : IDisposable
     [Fact]
     public void Letting_go_beside_it_is_no_click()
     {
-        _stage.Press(0, 0);
-        _stage.Move(5, 0);
-        _stage.Release(5, 0);
+        _page.Press(0, 0);
+        _page.Move(5, 0);
+        _page.Release(5, 0);
         Assert.Equal(["pressed", "released"], _told);
     }
 
     [Fact]
     public void One_out_of_use_covers_what_lies_under_it_and_looks_so()
     {
-        Button above = _stage.Add<Button>(Vector2.Zero, new Vector2(3, 2));
+        Button above = _page.Add<Button>(Vector2.Zero, new Vector2(3, 2));
         var group = above.Node.Add(new CanvasGroup { Interactable = false });
-        _stage.Click(0, 0);
+        _page.Click(0, 0);
         Assert.Empty(_told);
         Assert.True(above.Node.Fade < 1);
 
         group.Blocks = false;
-        _stage.Click(0, 0);
+        _page.Click(0, 0);
         Assert.Contains("click", _told);
     }
 
     [Fact]
     public void Keys_choose_and_click()
     {
-        Button second = _stage.Add<Button>(new Vector2(0, -3), new Vector2(3, 2));
+        Button second = _page.Add<Button>(new Vector2(0, -3), new Vector2(3, 2));
         second.Interactable = false;
-        Button third = _stage.Add<Button>(new Vector2(0, 3), new Vector2(3, 2));
+        Button third = _page.Add<Button>(new Vector2(0, 3), new Vector2(3, 2));
         third.OnClick.Add(() => _told.Add("third"));
 
-        _stage.Key(Key.Tab);
-        _stage.Key(Key.Space);
-        _stage.Key(Key.Tab);
-        _stage.Key(Key.Enter);
+        _page.Key(Key.Tab);
+        _page.Key(Key.Space);
+        _page.Key(Key.Tab);
+        _page.Key(Key.Enter);
         Assert.Equal(["click sound", "click", "click sound", "third"], _told);
     }
 }

@@ -4,19 +4,19 @@ namespace Engine.Tests.Interface;
 
 public sealed class LabelTests : IDisposable
 {
-    private readonly Stage _stage = new();
+    private readonly Page _page = new();
 
-    public void Dispose() => _stage.Dispose();
+    public void Dispose() => _page.Dispose();
 
     [Fact]
     public void A_key_shows_nothing_until_its_text_is_there_and_follows_the_language()
     {
-        Label label = _stage.Add<Label>(Vector2.Zero);
+        Label label = _page.Add<Label>(Vector2.Zero);
         label.Key = "Door";
         Assert.Equal("", label.Text);
 
         var texts = new Texts();
-        _stage.App.Texts = texts;
+        _page.App.Texts = texts;
         Assert.Equal("", label.Text);
         texts.Set("Door", "Die Tür");
         Assert.Equal("Die Tür", label.Text);
@@ -25,7 +25,7 @@ public sealed class LabelTests : IDisposable
     [Fact]
     public void It_is_laid_out_once_and_wraps_and_shrinks_into_its_object()
     {
-        Label label = _stage.Add<Label>(Vector2.Zero, new Vector2(3, 1));
+        Label label = _page.Add<Label>(Vector2.Zero, new Vector2(3, 1));
         label.Text = "The captain's spectacles are in the soup";
         label.FontSize = 24;
         TextLayout wrapped = label.Layout;
@@ -53,8 +53,8 @@ public sealed class LabelTests : IDisposable
     [InlineData("el", "Το κλειδί του καπετάνιου", false)]
     public void Every_script_has_its_letters_and_its_side(string language, string text, bool fromRight)
     {
-        _stage.App.Texts = new Texts { Language = language, IsRightToLeft = fromRight };
-        Label label = _stage.Add<Label>(Vector2.Zero, new Vector2(10, 1));
+        _page.App.Texts = new Texts { Language = language, IsRightToLeft = fromRight };
+        Label label = _page.Add<Label>(Vector2.Zero, new Vector2(10, 1));
         label.Align = Align.Start;
         label.Text = text;
 

@@ -4,14 +4,14 @@ namespace Engine.Tests.Interface;
 
 public sealed class LayoutTests : IDisposable
 {
-    private readonly Stage _stage = new();
+    private readonly Page _page = new();
 
-    public void Dispose() => _stage.Dispose();
+    public void Dispose() => _page.Dispose();
 
     [Fact]
     public void A_column_follows_its_children_and_grows_with_them()
     {
-        Column column = _stage.Add<Column>(Vector2.Zero);
+        Column column = _page.Add<Column>(Vector2.Zero);
         column.Spacing = 0.5f;
         column.Padding = 1;
         Node first = column.Node.AddChild("first"), second = column.Node.AddChild("second"), hidden = column.Node.AddChild("hidden");
@@ -20,7 +20,7 @@ public sealed class LayoutTests : IDisposable
         second.Pivot = Vector2.Zero;
         hidden.Size = new Vector2(9, 9);
         hidden.Hide();
-        _stage.Frames();
+        _page.Frames();
 
         Assert.Equal(new Vector2(6, 5.5f), column.Node.Size);
         Assert.Equal(new Vector2(0, 1.25f), first.Position);
@@ -28,7 +28,7 @@ public sealed class LayoutTests : IDisposable
 
         first.Hide();
         column.Align = Align.Start;
-        _stage.Frames();
+        _page.Frames();
         Assert.Equal(new Vector2(4, 4), column.Node.Size);
         Assert.Equal(new Vector2(-1, -1), second.Position);
     }
@@ -36,13 +36,13 @@ public sealed class LayoutTests : IDisposable
     [Fact]
     public void Layouts_in_layouts_are_in_place_at_once()
     {
-        Column column = _stage.Add<Column>(Vector2.Zero, new Vector2(10, 10));
+        Column column = _page.Add<Column>(Vector2.Zero, new Vector2(10, 10));
         column.VerticalAlign = VerticalAlign.Top;
-        Row row = _stage.Add<Row>(Vector2.Zero, to: column.Node);
+        Row row = _page.Add<Row>(Vector2.Zero, to: column.Node);
         row.Reversed = true;
         Node left = row.Node.AddChild("a"), right = row.Node.AddChild("b");
         left.Size = right.Size = Vector2.One;
-        _stage.App.RefreshDisplay();
+        _page.App.RefreshDisplay();
 
         Assert.Equal(new Vector2(0.5f, 4.5f), left.WorldPosition);
         Assert.Equal(new Vector2(-0.5f, 4.5f), right.WorldPosition);
@@ -51,12 +51,12 @@ public sealed class LayoutTests : IDisposable
     [Fact]
     public void A_grid_begins_a_new_row_when_one_is_full()
     {
-        Grid grid = _stage.Add<Grid>(Vector2.Zero, new Vector2(5, 1));
+        Grid grid = _page.Add<Grid>(Vector2.Zero, new Vector2(5, 1));
         grid.Grow = true;
         grid.Spacing = 1;
         for (int i = 0; i < 5; i++)
             grid.Node.AddChild($"{i}").Size = Vector2.One;
-        _stage.Frames();
+        _page.Frames();
 
         Assert.Equal(new Vector2(5, 3), grid.Node.Size);
         Assert.Equal(new Vector2(-2, -1), grid.Node.Children[3].Position);

@@ -2,28 +2,19 @@ using System.Numerics;
 
 namespace Engine.Tests.Interface;
 
-/// <summary>A game without a window, one empty scene, and a hand that plays it.</summary>
-internal sealed class Stage : IDisposable
+/// <summary>A page with widgets, and a hand that works them.</summary>
+internal sealed class Page : IDisposable
 {
-    private readonly List<Exception> _failures = [];
+    private readonly Stage _stage = new();
 
-    public Stage()
-    {
-        App = new App(new AppSettings { SaveFolder = "", ContentFolder = "", IsScripted = true, Seed = 1 });
-        App.Failed += (_, e) => _failures.Add(e);
-        Scene = new Scene("Test", App);
-        App.Scenes.Enter(Scene);
-    }
-
-    public App App { get; }
-    public Scene Scene { get; }
+    public App App => _stage.App;
 
     public T Add<T>(Vector2 at, Vector2? size = null, Node? to = null) where T : Component, new()
     {
         var node = new Node(typeof(T).Name) { Position = at, Size = size };
         T component = node.Add<T>();
         if (to == null)
-            Scene.Add(node);
+            _stage.Scene.Add(node);
         else
             to.Add(node);
         return component;
@@ -31,12 +22,8 @@ internal sealed class Stage : IDisposable
 
     public void Frames(int count = 1)
     {
-        for (int i = 0; i < count; i++)
-        {
-            App.BeginFrame(1 / 60f);
-            App.RefreshDisplay();
-            App.EndFrame();
-        }
+        _stage.Frame(count);
+        App.RefreshDisplay();
     }
 
     public void Press(float x, float y)
@@ -77,7 +64,7 @@ internal sealed class Stage : IDisposable
 
     public void Dispose()
     {
-        App.Dispose();
-        Assert.Empty(_failures);
+        _stage.Dispose();
+        Assert.Empty(_stage.Faults);
     }
 }

@@ -45,6 +45,9 @@ public sealed partial class App : IDisposable
     /// <summary>Told when code of the game failed. The game goes on; tests fail.</summary>
     public event Action<object?, Exception>? Failed;
 
+    /// <summary>The last that is told. For what outlives all objects, such as open files; what is worth saving was saved before.</summary>
+    public event Action? Ended;
+
     internal Life Life { get; }
     internal Routines Routines { get; }
     internal Calls Calls { get; }
@@ -95,6 +98,7 @@ public sealed partial class App : IDisposable
     /// <summary>Leaves the game as a killed process does: nobody in it is told.</summary>
     internal void Abandon()
     {
+        Ended?.Invoke();
         AudioOutput.Dispose();
         Web.Dispose();
         SynchronizationContext.SetSynchronizationContext(_contextBefore);
@@ -125,7 +129,8 @@ public sealed partial class App : IDisposable
         }
     }
 
-    internal void Report(object? where, Exception exception)
+    /// <summary>For code that goes on after a fault, as with the steps of a long start.</summary>
+    public void Report(object? where, Exception exception)
     {
         Log.Write($"{(where is Component c ? $"{c.GetType().Name} of {c.Node}" : where)}: {exception}");
         Failed?.Invoke(where, exception);

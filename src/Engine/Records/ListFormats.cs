@@ -14,14 +14,17 @@ internal sealed class ArrayFormat<T> : ValueFormat<T[]>
         json.WriteEndArray();
     }
 
-    /// <summary>Fills the constructor's array, which nearly always has the right length.</summary>
+    /// <summary>
+    /// Fills the constructor's array, which nearly always has the right length. It never gets shorter than that:
+    /// a save from before there were so many levels keeps the constructor's values for the rest.
+    /// </summary>
     public override T[] Read(ref Utf8JsonReader json, T[]? present)
     {
         T[] items = present ?? [];
         if (json.TokenType == JsonTokenType.Null)
             return items;
 
-        int count = 0;
+        int count = 0, least = items.Length;
         for (json.ExpectList(); json.ReadItem(); count++)
         {
             if (count == items.Length)
@@ -29,7 +32,7 @@ internal sealed class ArrayFormat<T> : ValueFormat<T[]>
             items[count] = _item.Read(ref json, default);
         }
 
-        Array.Resize(ref items, count);
+        Array.Resize(ref items, Math.Max(count, least));
         return items;
     }
 }

@@ -64,7 +64,7 @@ internal sealed class Spread<TRecord, TItem> : ISpread<TRecord> where TItem : ne
         for (int i = 0; i < numbered.Count; i++)
         {
             foreach (RecordField<TItem> field in fields)
-                yield return new ItemField<TRecord, TItem>(string.Create(null, $"{numbered.Name}{i + 1}{field.Key.Value}"), items, i, field);
+                yield return new ItemField<TRecord, TItem>($"{numbered.Name}{i + 1}{field.Key.Value}", items, i, field);
         }
     }
 }

@@ -100,5 +100,5 @@ internal sealed class RecordFile(string path)
         }
     }
 
-    private string DamagedPath(int number) => string.Create(null, $"{Path}.damaged-{number}");
+    private string DamagedPath(int number) => $"{Path}.damaged-{number}";
 }

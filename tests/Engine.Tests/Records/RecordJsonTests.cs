@@ -37,9 +37,10 @@ public sealed class RecordJsonTests
     public void Reads_saves_of_older_and_newer_versions()
     {
         Diary read = RecordJson.FromText<Diary>(
-            """{ "weight": 2, "future": {"a": [1, {}]}, "pages": 5.0, "Room2lamps": [1, 2, 3], "marks": null, "secret": 9, "written": "2020", "Pages": 8 }""");
+            """{ "weight": 2, "future": {"a": [1, {}]}, "pages": 5.0, "Room1lamps": [9], "Room2lamps": [1, 2, 3], "marks": null, "secret": 9, "written": "2020", "Pages": 8 }""");
 
         Assert.Equal((2f, 5, 3, true), (read.weight, read.pages, read.rooms[1].lamps.Length, read.isLocked));
+        Assert.Equal([9, 0], read.rooms[0].lamps);
         Assert.Equal(default, read.written);
     }
 

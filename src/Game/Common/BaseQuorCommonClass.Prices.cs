@@ -1,0 +1,37 @@
+namespace Quor_Common;
+
+/// <summary>What the levels agree on. Here: what helps cost.</summary>
+public static partial class BaseQuorCommonClass
+{
+    // How many hints, skips or films a help takes.
+    public const int LEVEL_HINT_COUNT = 1;
+    public const int LEVEL_PUZZLE_HINT_COUNT = 2;
+    public const int LEVEL_SOLVING_HINT_COUNT = 1;
+    public const int LEVEL_HIDDEN_GAME_HINT_COUNT = 1;
+    public const int LEVEL_MINI_GAME_HINT_COUNT = 2;
+    public const int LEVEL_PUZZLE_OUT_OF_MOVES_USE_HINT_COUNT = 5;
+    public const int LEVEL_MINI_GAME_OUT_OF_MOVES_USE_HINT_COUNT = 5;
+    public const int LEVEL_SKIP_COUNT = 5;
+    public const int LEVEL_PUZZLE_SKIP_COUNT = 5;
+    public const int LEVEL_MINI_GAME_SKIP_COUNT = 2;
+    public const int LEVEL_SOLVING_SKIP_COUNT = 2;
+    public const int LEVEL_HIDDEN_GAME_SKIP_COUNT = 2;
+    public const int LEVEL_VIDEO_COUNT = 15;
+    public const int LEVEL_PUZZLE_VIDEO_COUNT = 1;
+
+    // What it costs in gold instead.
+    public const int LEVEL_HINT_GOLD_COIN_COUNT = 5;
+    public const int LEVEL_PUZZLE_HINT_GOLD_COIN_COUNT = 5;
+    public const int LEVEL_SOLVING_HINT_GOLD_COIN_COUNT = 5;
+    public const int LEVEL_HIDDEN_GAME_HINT_GOLD_COIN_COUNT = 5;
+    public const int LEVEL_MINI_GAME_HINT_GOLD_COIN_COUNT = 5;
+    public const int LEVEL_PUZZLE_OUT_OF_MOVES_USE_GOLD_COIN_COUNT = 5;
+    public const int LEVEL_MINI_GAME_OUT_OF_MOVES_USE_GOLD_COIN_COUNT = 5;
+    public const int LEVEL_SKIP_GOLD_COIN_COUNT = 25;
+    public const int LEVEL_PUZZLE_SKIP_GOLD_COIN_COUNT = 10;
+    public const int LEVEL_MINI_GAME_SKIP_GOLD_COIN_COUNT = 10;
+    public const int LEVEL_SOLVING_SKIP_GOLD_COIN_COUNT = 5;
+    public const int LEVEL_HIDDEN_GAME_SKIP_GOLD_COIN_COUNT = 10;
+    public const int LEVEL_VIDEO_GOLD_COIN_COUNT = 10;
+    public const int LEVEL_PUZZLE_VIDEO_GOLD_COIN_COUNT = 5;
+}

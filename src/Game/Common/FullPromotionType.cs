@@ -1,0 +1,10 @@
+namespace Korb_Mirel;
+
+/// <summary>The lists of other games that can be recommended on a whole page.</summary>
+public enum FullPromotionType
+{
+    LatestGame,
+    NewReleaseGame,
+    RecommendedGame,
+    TrendingGame,
+}

@@ -1,0 +1,20 @@
+using System.Net.NetworkInformation;
+using Engine;
+
+namespace Zeph;
+
+/// <summary>The machine that the game runs on.</summary>
+public static partial class UtilityClass
+{
+    /// <summary>Asks nobody and returns at once. A server on this very machine can always be reached.</summary>
+    public static bool IsConnectedToInternet() => new Uri(UtilityData.TimerServerLink).IsLoopback || NetworkInterface.GetIsNetworkAvailable();
+
+    public static bool IsInternetConnected() => IsConnectedToInternet();
+
+    /// <summary>Grows with every release.</summary>
+    public static int GetBundleVersionCode() =>
+        typeof(UtilityClass).Assembly.GetName().Version is { } version ? version.Major * 10000 + version.Minor * 100 + version.Build : 0;
+
+    /// <param name="value">From 0 to 1. At 0 a whisper is left.</param>
+    public static void SetVolumeUsingAudioMixer(SoundGroup group, float value) => group.Decibels = 20 * MathF.Log10(value <= 0 ? 0.001f : value);
+}

@@ -1,0 +1,111 @@
+namespace Zeph;
+
+/// <summary>Every address that the game opens lies on one server: its own, or one that players of a network share.</summary>
+public static partial class UtilityData
+{
+    public static string TimerServerLink = "";
+    public static string apiUrl = "";
+
+    // Texts and pictures to download. There are two places for everything, in case that one is down.
+    public static string LocalizationLevelFilePathPrimary = "";
+    public static string LocalizationLevelFilePathAlternative = "";
+    public static string CommonShaderKorbPath = "";
+    public static string CommonShaderAlternativePath = "";
+    public static string EaredCoinsPuzzleShaderKorbPath = "";
+    public static string EaredCoinsPuzzleAlternativePath = "";
+    public static string customLoadMiniGameKorb = "";
+    public static string customLoadMiniGameAlternative = "";
+
+    // And two more that some countries reach better.
+    public static string RULocalizationLevelFilePathPrimary = "";
+    public static string RULocalizationLevelFilePathAlternative = "";
+    public static string RUCommonShaderAlternativePath = "";
+    public static string RUCommonShaderKorbPath = "";
+    public static string RUEaredCoinsPuzzleAlternativePath = "";
+    public static string RUEaredCoinsPuzzleShaderKorbPath = "";
+
+    // News.
+    public static string FullPromotionBundleUrl = "";
+    public static string bundleURL = "";
+    public static string bundleURL1 = "";
+    public static string newsNewReleasePromotionNewsPageXmlAndLevelsComingSoon = "";
+    public static string linkForUpdatePopUp = "";
+
+    // What is counted.
+    public static string ProgressUpdateURL = "";
+    public static string TrackLevelURL = "";
+    public static string TrackDailyLoginURL = "";
+    public static string TrackInstallURL = "";
+
+    // Pages and links for people.
+    public static string ReferralLink = "";
+    public static string AddFriendsLink = "";
+    public static string privacyPolicy = "";
+    public static string termsAndConditions = "";
+    public static string rateUsUrl = "";
+    public static string moreGamesUrl = "";
+    public static string gameUrl = "";
+    public static string FaceBookLinkText = "";
+    public static string InstagramLinkText = "";
+    public static string TwitterLinkText = "";
+    public static string WhatsAppLinkText = "";
+
+    static UtilityData() => UseServer("http://localhost:7160");
+
+    /// <param name="server">Without a slash at its end.</param>
+    public static void UseServer(string server)
+    {
+        TimerServerLink = server + "/mirelgames/Timer.php?";
+        apiUrl = server + "/json/";
+
+        const string Texts = "/vespary/androidassets/languagesheet/localization_assetbundle_level_";
+        const string Common = "/vespary/commonassets/";
+        const string MiniGames = "/vespary/androidassets/earncoingames1/";
+        LocalizationLevelFilePathPrimary = server + "/mirelgames" + Texts;
+        LocalizationLevelFilePathAlternative = server + Texts;
+        CommonShaderKorbPath = server + "/mirelgames/vespary/androidassets/commonassets/";
+        CommonShaderAlternativePath = server + Common;
+        EaredCoinsPuzzleShaderKorbPath = server + "/mirelgames" + MiniGames;
+        EaredCoinsPuzzleAlternativePath = server + MiniGames;
+        customLoadMiniGameKorb = server + "/mirelgames/vespary/androidassets/earncoingamesnew3/";
+        customLoadMiniGameAlternative = server + "/vespary/androidassets/earncoingamesnew3/";
+
+        RULocalizationLevelFilePathPrimary = server + "/store-1" + Texts;
+        RUCommonShaderAlternativePath = server + "/store-1" + Common;
+        RUEaredCoinsPuzzleAlternativePath = server + "/store-1" + MiniGames;
+        RULocalizationLevelFilePathAlternative = server + "/store-2" + Texts;
+        RUCommonShaderKorbPath = server + "/store-2" + Common;
+        RUEaredCoinsPuzzleShaderKorbPath = server + "/store-2" + MiniGames;
+
+        FullPromotionBundleUrl = server + "/orvane_data/LocalLevelBundle/fullpromotion";
+        bundleURL = server + "/android/newfullpromotion/fullpromotionimages";
+        bundleURL1 = server + "/mirelgames/android/newfullpromotion/fullpromotionimages";
+        newsNewReleasePromotionNewsPageXmlAndLevelsComingSoon = server + "/orvane_data/LocalLevelBundle/NewsPageNewRelease.xml";
+        linkForUpdatePopUp = server + "/orvane_data/Levels/exampleTest.xml";
+
+        ProgressUpdateURL = server + "/CommonAnalytics/UpdateProgress/allGames_update_progress.php";
+        TrackLevelURL = server + "/CommonAnalytics/DailyActiveUsers/track_level.php";
+        TrackDailyLoginURL = server + "/CommonAnalytics/DailyActiveUsers/track_login.php";
+        TrackInstallURL = server + "/CommonAnalytics/DailyActiveUsers/track_install.php";
+
+        ReferralLink = server + "/commonrefferal?gameid=" + gameName + "&referrer=";
+        AddFriendsLink = server + "?addfriends=";
+        privacyPolicy = server + "/AppPrivacyPolicy.html";
+        termsAndConditions = server + "/Termsofuse.html";
+        rateUsUrl = server + "/store/apps/details?id=" + gameName;
+        moreGamesUrl = server + "/store/apps/dev?id=house";
+        gameUrl = rateUsUrl;
+        FaceBookLinkText = server + "/contact/news.html";
+        InstagramLinkText = server + "/contact/pictures.html";
+        TwitterLinkText = server + "/contact/short-news.html";
+        WhatsAppLinkText = server + "/contact/message.html";
+
+        // Until the news name another game, these lead to our own page.
+        defaultPromotionImgUrl = rateUsUrl;
+        currentFullPromotionLink = rateUsUrl;
+        currentFullPromotionLinkCongratualtionPage = rateUsUrl;
+        currentNewAdvancedFullPromotionLink = rateUsUrl;
+        CurrentNewAdvancedNewReleaseLinkGift = rateUsUrl;
+        CurrentNewAdvancedWithoutNewReleaseLinkGift = rateUsUrl;
+    }
+}

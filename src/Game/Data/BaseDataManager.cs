@@ -1,0 +1,113 @@
+using System.Text;
+using Engine;
+using Zeph;
+
+namespace Korb_Mirel;
+
+/// <summary>
+/// The purse, the settings and the news as levels see them. Levels know nothing else of the menus around them,
+/// and find this by its type.
+/// </summary>
+public abstract class BaseDataManager : Component
+{
+    public static byte[] encryptionKey = Encoding.UTF8.GetBytes(BuildSetting.Get("SaveKey"));
+    public static byte[] iv = Encoding.UTF8.GetBytes(BuildSetting.Get("SaveVector"));
+
+    private static RecordFolder? _saves;
+
+    // Anybody may raise these, and listens only while enabled.
+    public Action? OnUIUpdate; // The purse or a price has changed: draw it again.
+    public Action? OnLevelReset;
+    public Action? OnHome;
+    public Action? OpenStorePage;
+    public Action? OnSettingsPageClosed;
+    public Action? OnStorePageClosed;
+    public Action? OnPopUpPageClosed;
+
+    // The player said yes.
+    public Action? OnHint;
+    public Action? ShowLevelWalkthrough;
+    public Action? OnWalkthrough;
+    public Action? ShowLevelSkip;
+    public Action? OnPuzzleSkipYes;
+    public Action? OnPuzzlePaidHintYes;
+    public Action? ShowPuzzleVideo;
+    public Action? OnPuzzleVideoPayYes;
+    public Action? OnPuzzleEasyYes;
+    public Action? OnPuzzleMediumYes;
+    public Action? OnSolvingSkipYes;
+    public Action? OnMiniGamePaidHintYes;
+    public Action? OnMiniGameSkipYes;
+    public Action? OnMiniGameBuyYes;
+    public Action? OnHiddenGameSkipYes;
+    public Action? OnHiddenGameHintYes;
+    public Action<bool>? OnToggleNeedHint;
+
+    // An advert was watched to its end.
+    public Action? OnPuzzleOutOfMovesWatchAds;
+    public Action? OnMiniGameOutOfMovesWatchAds;
+    public Action<int>? OnNeedSkipAdWatched;
+
+    /// <summary>The player's folder. All records are saved through it, those of levels too.</summary>
+    public static RecordFolder Saves
+    {
+        get
+        {
+            if (_saves == null)
+            {
+                _saves = new RecordFolder(App.Current.Settings.SaveFolder, new RecordCipher(encryptionKey, iv));
+                App.Current.Ended += CloseSaves;
+            }
+
+            return _saves;
+        }
+    }
+
+    /// <returns>Whether there was enough to pay with. If not, nothing has changed.</returns>
+    public abstract bool DeductGoldCoinCount(DeductGoldCoinCountID goldCoinCountID);
+    public abstract bool DeductHintCount(DeductHintCountID hintCountID);
+    public abstract bool DeductVideoCount(DeductVideoCountID videoCountID);
+    public abstract bool DeductSkipCount(DeductSkipCountID skipCountID);
+    public abstract void SaveGameData();
+    public abstract void LoadGameData();
+
+    /// <summary>Helps cost nothing while a pass is running.</summary>
+    public abstract bool GetIsFreeForNow();
+    public abstract void SetMusicAudioVolume(float newMusicVolume);
+    public abstract float GetMusicVolume();
+    public abstract void SetSFXAudioVolume(float newSFXVolume);
+    public abstract float GetSFXVolume();
+    public abstract void SetIsVoiceOverOn(bool Value);
+    public abstract bool GetIsVoiceOverOn();
+    public abstract int GetGoldCoinCount();
+    public abstract int GetSilverCoinCount();
+    public abstract int GetHintCount();
+    public abstract int GetVideoCount();
+    public abstract int GetSkipCount();
+
+    /// <param name="delayTime">Seconds until counters show it, so that coins can fly there first; -1 leaves that to the caller.</param>
+    public abstract void AddGoldCoinCount(int addGoldCoin, int delayTime);
+
+    /// <param name="delayTime">Not used: what is spent shows at once.</param>
+    public abstract void RemoveGoldCoinCount(int removeGoldCoin, int delayTime);
+    public abstract void AddSilverCoinCount(int addSilverCoin, int delayTime);
+    public abstract void RemoveSilverCoinCount(int removeSilverCoin, int delayTime);
+    public abstract void AddSilverKeyCount(int addSilverKey, int delayTime);
+    public abstract void RemoveSilverKeyCount(int removeSilverKey, int delayTime);
+    public abstract void AddHintCount(int addHint, int delayTime);
+    public abstract void RemoveHintCount(int removeHint, int delayTime);
+    public abstract void AddVideoCount(int addVideo, int delayTime);
+    public abstract void RemoveVideoCount(int removeVideo, int delayTime);
+    public abstract void AddSkipCount(int addSkip, int delayTime);
+    public abstract void RemoveSkipCount(int removeSkip, int delayTime);
+    public abstract void SetNeedHintConfirmation(bool Value);
+    public abstract bool GetNeedHintConfirmation();
+    public abstract int GetCurrentLevel();
+    public abstract void SetCurrentLevel(int currentLevel);
+
+    private static void CloseSaves()
+    {
+        _saves?.Dispose();
+        _saves = null;
+    }
+}

@@ -1,0 +1,105 @@
+using Zeph;
+using Price = Quor_Common.BaseQuorCommonClass;
+
+namespace Korb_Mirel;
+
+/// <summary>Paying for something, if there is enough to pay with.</summary>
+public sealed partial class DataManager
+{
+    private const int LevelPriceInGold = 10;
+
+    public override bool DeductGoldCoinCount(DeductGoldCoinCountID goldCoinCountID)
+    {
+        int price = goldCoinCountID switch
+        {
+            DeductGoldCoinCountID.LEVEL_HINT => Price.LEVEL_HINT_GOLD_COIN_COUNT,
+            DeductGoldCoinCountID.PUZZLE_HINT => Price.LEVEL_PUZZLE_HINT_GOLD_COIN_COUNT,
+            DeductGoldCoinCountID.SOLVING_HINT => Price.LEVEL_SOLVING_HINT_GOLD_COIN_COUNT,
+            DeductGoldCoinCountID.HIDDEN_GAME_HINT => Price.LEVEL_HIDDEN_GAME_HINT_GOLD_COIN_COUNT,
+            DeductGoldCoinCountID.MINI_GAME_HINT => Price.LEVEL_MINI_GAME_HINT_GOLD_COIN_COUNT,
+            DeductGoldCoinCountID.PUZZLE_OUT_OF_MOVES_USE_COINS => Price.LEVEL_PUZZLE_OUT_OF_MOVES_USE_GOLD_COIN_COUNT,
+            DeductGoldCoinCountID.MINI_GAME_OUT_OF_MOVES_USE_COINS => Price.LEVEL_MINI_GAME_OUT_OF_MOVES_USE_GOLD_COIN_COUNT,
+            DeductGoldCoinCountID.LEVEL_VIDEO => Price.LEVEL_VIDEO_GOLD_COIN_COUNT,
+            DeductGoldCoinCountID.PUZZLE_VIDEO => Price.LEVEL_PUZZLE_VIDEO_GOLD_COIN_COUNT,
+            DeductGoldCoinCountID.LEVEL_SKIP => Price.LEVEL_SKIP_GOLD_COIN_COUNT,
+            DeductGoldCoinCountID.PUZZLE_SKIP => Price.LEVEL_PUZZLE_SKIP_GOLD_COIN_COUNT,
+            DeductGoldCoinCountID.MINI_GAME_SKIP => Price.LEVEL_MINI_GAME_SKIP_GOLD_COIN_COUNT,
+            DeductGoldCoinCountID.SOLVING_SKIP => Price.LEVEL_SOLVING_SKIP_GOLD_COIN_COUNT,
+            DeductGoldCoinCountID.HIDDEN_GAME_SKIP => Price.LEVEL_HIDDEN_GAME_SKIP_GOLD_COIN_COUNT,
+            _ => throw new ArgumentOutOfRangeException(nameof(goldCoinCountID)),
+        };
+        if (!Charge(gameData.GoldCoinCount, price, RemoveGoldCoinCount))
+            return false;
+        SaveToAccount();
+        return true;
+    }
+
+    public override bool DeductHintCount(DeductHintCountID hintCountID)
+    {
+        int count = hintCountID switch
+        {
+            DeductHintCountID.SHOW_HINT => Price.LEVEL_HINT_COUNT,
+            DeductHintCountID.SHOW_PUZZLE_HINT => Price.LEVEL_PUZZLE_HINT_COUNT,
+            DeductHintCountID.SHOW_SOLVING_HINT => Price.LEVEL_SOLVING_HINT_COUNT,
+            DeductHintCountID.SHOW_HIDDEN_GAME_HINT => Price.LEVEL_HIDDEN_GAME_HINT_COUNT,
+            DeductHintCountID.SHOW_MINI_GAME_HINT => Price.LEVEL_MINI_GAME_HINT_COUNT,
+            DeductHintCountID.SHOW_PUZZLE_OUT_OF_MOVES_USE_HINT => Price.LEVEL_PUZZLE_OUT_OF_MOVES_USE_HINT_COUNT,
+            DeductHintCountID.SHOW_MINI_GAME_OUT_OF_MOVES_USE_HINT => Price.LEVEL_MINI_GAME_OUT_OF_MOVES_USE_HINT_COUNT,
+            _ => 0, // Playing a puzzle in an easier mode is free.
+        };
+        return Charge(gameData.HintCount, count, RemoveHintCount);
+    }
+
+    public override bool DeductSkipCount(DeductSkipCountID skipCountID)
+    {
+        int count = skipCountID switch
+        {
+            DeductSkipCountID.SHOW_SKIP => Price.LEVEL_SKIP_COUNT,
+            DeductSkipCountID.SHOW_PUZZLE_SKIP => Price.LEVEL_PUZZLE_SKIP_COUNT,
+            DeductSkipCountID.SHOW_MINI_GAME_SKIP => Price.LEVEL_MINI_GAME_SKIP_COUNT,
+            DeductSkipCountID.SHOW_SOLVING_SKIP => Price.LEVEL_SOLVING_SKIP_COUNT,
+            DeductSkipCountID.SHOW_HIDDEN_GAME_SKIP => Price.LEVEL_HIDDEN_GAME_SKIP_COUNT,
+            _ => throw new ArgumentOutOfRangeException(nameof(skipCountID)),
+        };
+        return Charge(gameData.SkipCount, count, RemoveSkipCount);
+    }
+
+    public override bool DeductVideoCount(DeductVideoCountID videoCountID)
+    {
+        int count = videoCountID == DeductVideoCountID.SHOW_VIDEO ? Price.LEVEL_VIDEO_COUNT : Price.LEVEL_PUZZLE_VIDEO_COUNT;
+        return Charge(gameData.VideoCount, count, RemoveVideoCount);
+    }
+
+    /// <summary>Pays with keys for the locked level that the player has chosen. The page that asked shows the counters itself.</summary>
+    public bool DeductKeys()
+    {
+        int number = UtilityClass.GetCurrentLevelNumberFromCategory(gameData.CurrentLevelCategory, gameData.currentLevelForPurchase);
+        int price = UtilityClass.GetLevelUnlockKeyCountValue(number, UtilityClass.GetTotalNoOfLevels(gameData.CurrentLevelCategory, levelData));
+        if (gameData.KeyCount < price)
+            return false;
+        gameData.KeyCount -= price;
+        SaveGameData();
+        return true;
+    }
+
+    /// <summary>The same with gold.</summary>
+    public bool DeductCoin()
+    {
+        if (gameData.GoldCoinCount < LevelPriceInGold)
+            return false;
+        gameData.GoldCoinCount -= LevelPriceInGold;
+        SaveGameData();
+        return true;
+    }
+
+    private static bool Charge(int balance, int price, Action<int, int> remove)
+    {
+        if (balance < price)
+            return false;
+        remove(price, 0);
+        return true;
+    }
+
+    /// <summary>Brings the copy in the player's account up to date.</summary>
+    partial void SaveToAccount();
+}

@@ -1,0 +1,74 @@
+namespace Korb_Mirel;
+
+/// <summary>Which levels of the mini-games were completed, for the menus that show "12 of 50". Whoever marks one saves the record.</summary>
+public sealed partial class DataManager
+{
+    public void SetLevelCompletedScrewMiniGame(int level) => Complete(gameData.miniLevelData.screwGameCount, level);
+
+    public void SetLevelCompletedCarMiniGame(int level) => Complete(gameData.miniLevelData.carCount, level);
+
+    public void SetLevelCompletedHexaMiniGame(int level) => Complete(gameData.miniLevelData.hexaCount, level);
+
+    public void SetLevelCompletedEyesMiniGame(int level) => Complete(gameData.miniLevelData.eyesCount, level);
+
+    public void SetLevelCompletedFruitMiniGame(int level) => Complete(gameData.miniLevelData.fruitsGameCount, level);
+
+    public void SetLevelCompletedDotGame(int level) => Complete(gameData.miniLevelData.dotCount, level);
+
+    public void SetLevelCompletedBubbleShooterGame(int level) => Complete(gameData.miniLevelData.bubbleShooterCount, level);
+
+    public void SetLevelCompletedTileMatchMiniGame(int level) => Complete(gameData.miniLevelData.tileMatchNewData, level);
+
+    public void SetLevelCompletedTapToBlastGame(int level) => Complete(gameData.miniLevelData.tapToBlastCount, level);
+
+    public void SetLevelCompletedBusTrafficGame(int level) => Complete(gameData.miniLevelData.busTrafficCount, level);
+
+    public int GetLevelCompletedScrewGame() => gameData.miniLevelData.screwGameCount.Count(IsCompleted);
+
+    public int GetLevelCompletedCarGame() => gameData.miniLevelData.carCount.Count(IsCompleted);
+
+    public int GetLevelCompletedHexaGame() => gameData.miniLevelData.hexaCount.Count(IsCompleted);
+
+    public int GetLevelCompletedEyesBlasterGame() => gameData.miniLevelData.eyesCount.Count(IsCompleted);
+
+    public int GetLevelCompletedFruitsGame() => gameData.miniLevelData.fruitsGameCount.Count(IsCompleted);
+
+    public int GetLevelCompletedDotGame() => gameData.miniLevelData.dotCount.Count(IsCompleted);
+
+    public int GetLevelCompletedBubbleShooterGame() => gameData.miniLevelData.bubbleShooterCount.Count(IsCompleted);
+
+    public int GetLevelCompletedTileMatchGame() => gameData.miniLevelData.tileMatchNewData.Count(IsCompleted);
+
+    public int GetLevelCompletedTapToBlastGame() => gameData.miniLevelData.tapToBlastCount.Count(IsCompleted);
+
+    public int GetLevelCompletedBusTrafficGame() => gameData.miniLevelData.busTrafficCount.Count(IsCompleted);
+
+    // How many levels there are. The arrays may have room for more.
+    public int TotalLevelScrewGame() => 150;
+
+    public int TotalCarGame() => 200;
+
+    public int TotalHexaGame() => 240;
+
+    public int TotalEyesGame() => 50;
+
+    public int TotalLevelFruitGame() => 30;
+
+    public int TotalDotGame() => 1550;
+
+    public int TotalBubbleShooterGame() => 99;
+
+    public int TotalTileMatchrGame() => 1000;
+
+    public int TotalTapToBlastGame() => 600;
+
+    public int TotalBusTrafficGame() => 100;
+
+    private static void Complete(int[] levels, int level)
+    {
+        if ((uint)level < (uint)levels.Length)
+            levels[level] = 1;
+    }
+
+    private static bool IsCompleted(int level) => level == 1;
+}

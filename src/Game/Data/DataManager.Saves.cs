@@ -1,0 +1,113 @@
+using Engine;
+
+namespace Korb_Mirel;
+
+/// <summary>The five files of the player. Each change is saved at once and whole.</summary>
+public sealed partial class DataManager
+{
+    public const string saveFileName = "GameData.json";
+    public const string saveLevelFileName = "QuorLevelData.json";
+    public const string saveVersionFileName = "VersionData.json";
+    public const string saveUserFileName = "UserData.json";
+    public const string saveChatFileName = "ChatData.json";
+
+    public override void SaveGameData() => Save(saveFileName, gameData);
+
+    public void SaveLevelData() => Save(saveLevelFileName, levelData);
+
+    public void SaveVersionData() => Save(saveVersionFileName, versionData);
+
+    public void SaveUserData() => Save(saveUserFileName, userData);
+
+    public void SaveChatData() => Save(saveChatFileName, chatData);
+
+    public override void LoadGameData()
+    {
+        if (IsNew(saveFileName, ref gameData))
+            InitializeGameData();
+    }
+
+    public void LoadLevelData()
+    {
+        if (IsNew(saveLevelFileName, ref levelData))
+            InitializeLevelData();
+    }
+
+    public void LoadVersionData()
+    {
+        if (IsNew(saveVersionFileName, ref versionData))
+            InitializeVersionData();
+    }
+
+    /// <summary>This one and the chats have no file before there is something to tell.</summary>
+    public void LoadUserData() => IsNew(saveUserFileName, ref userData);
+
+    public void LoadChatData() => IsNew(saveChatFileName, ref chatData);
+
+    public void InitializeGameData()
+    {
+        gameData = new GameData { AlreadyPlayed = true, chapterNewPlayer = true, FirstTimeInstallRefferal = true, OneTimeRecommendedPopUp = true };
+        SaveGameData();
+    }
+
+    public void InitializeVersionData()
+    {
+        versionData = new VersionData();
+        SaveVersionData();
+    }
+
+    public void InitializeUserData()
+    {
+        userData = new UserData();
+        SaveUserData();
+    }
+
+    public void InitializeChatData()
+    {
+        chatData = new ChatData();
+        SaveChatData();
+    }
+
+    public void DeleteUserData()
+    {
+        if (!Saves.Has(saveUserFileName))
+            return;
+        Saves.Delete(saveUserFileName);
+        userData = new UserData();
+    }
+
+    /// <summary>Begins anew. Only the chats stay.</summary>
+    public void DeleteSaveData()
+    {
+        if (Delete(saveFileName, InitializeGameData))
+            InvokeUIUpdate();
+        Delete(saveLevelFileName, InitializeLevelData);
+        Delete(saveVersionFileName, InitializeVersionData);
+        Delete(saveUserFileName, InitializeUserData);
+    }
+
+    private static bool Delete(string file, Action initialize)
+    {
+        if (!Saves.Has(file))
+            return false;
+        Saves.Delete(file);
+        initialize();
+        return true;
+    }
+
+    /// <summary>A full disk must not end the game: the next change tries again.</summary>
+    private static void Save<T>(string file, T record)
+    {
+        try
+        {
+            Saves.Save(file, record);
+        }
+        catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
+        {
+            Log.Write($"{file} couldn't be saved: {trouble.Message}");
+        }
+    }
+
+    /// <summary>Reads a record, and tells whether there is none yet. One that is damaged beyond repair begins anew as well.</summary>
+    private static bool IsNew<T>(string file, ref T record) => Saves.Load(file, ref record) is RecordFate.Missing or RecordFate.Lost;
+}

@@ -1,0 +1,42 @@
+using System.Globalization;
+using Engine;
+using Zeph;
+
+namespace Korb_Mirel;
+
+/// <summary>Timed offers go by the server's clock, which nobody can put forward.</summary>
+public sealed partial class DataManager
+{
+    private const string TimeAnswer = "Current date and local time on this server is ";
+
+    /// <summary>The address to ask. The player's own time makes it another one each time, so that no old answer is given.</summary>
+    public static string TimeQuestion => UtilityData.TimerServerLink + UtilityClass.datetimeToString(App.Current.Time.Today);
+
+    /// <param name="callback">Gets the earliest of all dates when the server gives none within a few seconds.</param>
+    public void GetServerDateTime(string uri, Action<DateTime> callback) => Run(GetRequest(uri, callback));
+
+    public IEnumerator<Wait?> GetRequest(string uri, Action<DateTime> onCompleted)
+    {
+        Task<WebReply> request = Web.Get(uri, Token);
+        yield return Wait.For(request);
+        if (!request.Result.IsOk)
+            Log.Write($"No server time: {request.Result.Error}");
+        onCompleted(request.Result.IsOk ? ExtractDateTime(request.Result.Text) : DateTime.MinValue);
+    }
+
+    public static DateTime ExtractDateTime(string text)
+    {
+        if (text.StartsWith(TimeAnswer, StringComparison.Ordinal))
+        {
+            string time = text[TimeAnswer.Length..];
+            int zone = time.IndexOf(" (", StringComparison.Ordinal); // As in " (CET)".
+            if (zone >= 0 && zone + 6 <= time.Length)
+                time = time.Remove(zone, 6);
+            if (DateTime.TryParseExact(time, "dd-MM-yyyy HH:mm:ss", CultureInfo.InvariantCulture, DateTimeStyles.None, out DateTime found))
+                return found;
+        }
+
+        Log.Write("The server's answer holds no time");
+        return DateTime.MinValue;
+    }
+}

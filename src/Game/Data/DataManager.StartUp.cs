@@ -1,0 +1,95 @@
+using Engine;
+using Zeph;
+
+namespace Korb_Mirel;
+
+/// <summary>What is done at every start, in this order: later steps rely on earlier ones. A step that fails is reported, and the next one runs.</summary>
+public sealed partial class DataManager
+{
+    /// <summary>The server's time at the start, if <see cref="GotServerTime"/>.</summary>
+    public DateTime appOpenDateTime;
+    public bool GotServerTime;
+
+    private IEnumerator<Wait?> StartUp()
+    {
+        yield return Wait.EndOfFrame;
+        Try(SetNewLevelData);
+        Try(() => CheckVersionUpdate());
+        Try(() => CheckStarterPack());
+        Try(() => CheckPurchaseTimerEasyP1(gameData.easyMemoryGameTimeData));
+        Try(() => CheckMoveGameLifeLeft(gameData.lifeLeftBallShooterGame));
+        Try(LoadMusicGroupVolume);
+        Try(GreetNewPlayer);
+        gameData.CurrentLevelCategory = UtilityData.CurrentCategory;
+        SaveGameData();
+        Try(() => CheckOffer1(gameData.offer1TimeSpan));
+        Try(() => CheckUnlimitedOffer());
+
+        // From here on the network is asked. Nobody waits for it.
+        Try(() => GetServerDateTime(TimeQuestion, OnServerTime));
+        Try(() => FindPlayerLocation());
+        Try(() => SetRatingString());
+    }
+
+    private void GreetNewPlayer()
+    {
+        if (gameData.IsOldUsers)
+            return;
+        gameData.currentLanguage = 1;
+        gameData.currentLang = "ENGLISH";
+        gameData.IsOldUsers = true;
+        LoadFirstTexts();
+    }
+
+    private void OnServerTime(DateTime now)
+    {
+        if (now == DateTime.MinValue)
+        {
+            Try(() => FailedCheckFreeSpinWheel());
+            return;
+        }
+
+        appOpenDateTime = now;
+        GotServerTime = true;
+        Try(() => CheckFreeSpinWheel(now));
+        Try(() => CheckDailyGift(now));
+        Try(() => CheckSpinWheelUpgrade(now));
+        Try(() => CheckDailyGiftSubscription_1(now));
+        Try(() => CheckDailyGiftSubscription_2(now));
+        Try(() => CheckCommon2x(now));
+        Try(() => CheckNoAdsTimer(now));
+        Try(() => CheckNoAdsTimerCoins(now));
+    }
+
+    private void Try(Action step)
+    {
+        try
+        {
+            step();
+        }
+        catch (Exception trouble)
+        {
+            App.Report(this, trouble);
+        }
+    }
+
+    // Steps that belong to other subjects, and stand in their files.
+    partial void CheckVersionUpdate();
+    partial void CheckStarterPack();
+    partial void CheckPurchaseTimerEasyP1(MemoryGameTimeData time);
+    partial void CheckMoveGameLifeLeft(LifeLeft lives);
+    partial void CheckOffer1(QuorTimeSpanOneDayOffer offer);
+    partial void CheckUnlimitedOffer();
+    partial void LoadFirstTexts();
+    partial void FindPlayerLocation();
+    partial void SetRatingString();
+    partial void FailedCheckFreeSpinWheel();
+    partial void CheckFreeSpinWheel(DateTime now);
+    partial void CheckDailyGift(DateTime now);
+    partial void CheckSpinWheelUpgrade(DateTime now);
+    partial void CheckDailyGiftSubscription_1(DateTime now);
+    partial void CheckDailyGiftSubscription_2(DateTime now);
+    partial void CheckCommon2x(DateTime now);
+    partial void CheckNoAdsTimer(DateTime now);
+    partial void CheckNoAdsTimerCoins(DateTime now);
+}

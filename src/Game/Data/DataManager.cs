@@ -1,0 +1,83 @@
+using Engine;
+using Zeph;
+
+namespace Korb_Mirel;
+
+/// <summary>
+/// Owns what the game knows of its player, from the first scene to the end of the run. Pages read and change the records through it.
+/// Each subject has a file of its own.
+/// </summary>
+[CreatedAt(-1000)]
+public sealed partial class DataManager : BaseDataManager
+{
+    public GameData gameData = new();
+    public LevelData levelData = new();
+    public VersionData versionData = new();
+    public UserData userData = new();
+    public ChatData chatData = new();
+
+    /// <summary>The one that lives; there is one from the first scene on.</summary>
+    public static DataManager Instance { get; private set; } = null!;
+
+    /// <summary>A scene that is opened again brings another hub. It must go without touching the records.</summary>
+    private bool IsSpare => Instance != this;
+
+    protected override void Created()
+    {
+        if (Instance.Exists())
+        {
+            Node.Destroy();
+            return;
+        }
+
+        Instance = this;
+        Scenes.Keep(Node);
+        LoadGameData();
+        LoadLevelData();
+        LoadVersionData();
+        LoadUserData();
+        LoadChatData();
+        StartLoadOnlyImagesBundle();
+    }
+
+    protected override void Started()
+    {
+        if (!IsSpare)
+            Run(StartUp());
+    }
+
+    /// <summary>What belongs to one run only is taken out of the records, and off the board where pages leave notes for each other.</summary>
+    protected override void Quitting()
+    {
+        if (IsSpare)
+            return;
+
+        gameData.isPlayerInLevel = 0;
+        gameData.ischeckUpdate = false;
+        gameData.linkText = UtilityData.defaultPromotionImgUrl;
+        gameData.RewardedAdID = 0;
+        gameData.lastLevelCompletedTime = 0;
+        UtilityData.newDownload = 0;
+        UtilityData.isStart = false;
+        UtilityData.IsAdShown = false;
+        UtilityData.rewardedIntertitialAdsShowInLevelLoading = false;
+        UtilityData.ONE_TIME_BEHAVIOUR_SHOW = 0;
+        UtilityData.ONE_TIME_SHOW_DAILY_OFFER_CHECK = false;
+        UtilityData.LoginShowPopUp = false;
+        UtilityData.LeaderboardTesting = false;
+        UtilityData.onTimeShowInviteFriends = false;
+        UtilityData.SetPortrait = false;
+        UtilityData.jsonResponseIpApi = "";
+        SaveGameData();
+    }
+
+    protected override void Destroyed()
+    {
+        if (IsSpare)
+            return;
+        UtilityData.isStart = false;
+        SaveGameData();
+    }
+
+    partial void StartLoadOnlyImagesBundle();
+}

@@ -1,0 +1,28 @@
+namespace Korb_Mirel;
+
+/// <summary>What a friend has dared the player to do. It travels beside an invitation and is never saved.</summary>
+public sealed class ChallengeData
+{
+    public string ChallengerName = "";
+    public string ChallengerID = "";
+    public int LevelNumber;
+    public int Timer;
+}
+
+/// <summary>One row of a leaderboard.</summary>
+public sealed class PlayerData
+{
+    public string PlayerId { get; set; } = "";
+    public string PlayerName { get; set; } = "";
+    public int Rank { get; set; }
+    public double Score { get; set; }
+    public DateTime UpdatedTime { get; set; }
+    public object? Metadata { get; set; }
+}
+
+public sealed class ScoresResponse
+{
+    public int Limit { get; set; }
+    public int Total { get; set; }
+    public List<PlayerData> Results { get; set; } = [];
+}

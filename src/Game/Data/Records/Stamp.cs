@@ -1,0 +1,12 @@
+namespace Korb_Mirel;
+
+/// <summary>Moments are saved as six numbers. All zeros, and any other date that no calendar has, mean that nothing has begun.</summary>
+public static class Stamp
+{
+    public static DateTime? Read(int year, int month, int day, int hour, int minute, int second)
+    {
+        bool isDate = year is >= 1 and <= 9999 && month is >= 1 and <= 12 && day >= 1 && day <= DateTime.DaysInMonth(year, month);
+        bool isTime = hour is >= 0 and < 24 && minute is >= 0 and < 60 && second is >= 0 and < 60;
+        return isDate && isTime ? new DateTime(year, month, day, hour, minute, second) : null;
+    }
+}

@@ -1,0 +1,97 @@
+using Engine;
+
+namespace Korb_Mirel;
+
+/// <summary>When something with a time limit began, by the server's clock.</summary>
+[Savable]
+public class QuorTimeSpan
+{
+    public int Date;
+    public int Month;
+    public int Year;
+    public int Second;
+    public int Minute;
+    public int Hour;
+
+    public DateTime? Moment
+    {
+        get => Stamp.Read(Year, Month, Date, Hour, Minute, Second);
+        set => (Year, Month, Date, Hour, Minute, Second) =
+            value is { } at ? (at.Year, at.Month, at.Day, at.Hour, at.Minute, at.Second) : default;
+    }
+}
+
+[Savable]
+public sealed class QuorTimeSpanInit : QuorTimeSpan
+{
+    public bool init;
+}
+
+/// <summary>The same moment, under the names that most records use.</summary>
+[Savable]
+public abstract class QuorServerStamp
+{
+    public int DateData;
+    public int MonthData;
+    public int YearData;
+    public int SecondData;
+    public int MinuteData;
+    public int HourData;
+
+    public DateTime? Moment
+    {
+        get => Stamp.Read(YearData, MonthData, DateData, HourData, MinuteData, SecondData);
+        set => (YearData, MonthData, DateData, HourData, MinuteData, SecondData) =
+            value is { } at ? (at.Year, at.Month, at.Day, at.Hour, at.Minute, at.Second) : default;
+    }
+}
+
+[Savable]
+public sealed class QuorCommonTimeSpan : QuorServerStamp
+{
+    public bool initialCheck; // A first moment was noted.
+    public bool serverTimeChange; // It came from the server.
+}
+
+[Savable]
+public sealed class QuorTimeSpanOneDayOffer : QuorServerStamp
+{
+    public bool initialCheck;
+    public bool completed; // The day is over.
+    public bool purchased;
+    public bool serverTimeChange;
+}
+
+[Savable]
+public sealed class QuorTimeSpanNoAds : QuorServerStamp
+{
+    public bool alreadyPurchasedCheck;
+    public bool initialCheck;
+    public bool completed;
+}
+
+[Savable]
+public sealed class QuorTimeSpanOffer : QuorServerStamp
+{
+    public bool purchased;
+}
+
+[Savable]
+public sealed class QuorTimeSpanSubcription
+{
+    public int Day;
+    public int Month;
+    public int Year;
+    public int Second;
+    public int Minute;
+    public int Hour;
+    public bool purchased;
+    public bool serverTimeChange;
+
+    public DateTime? Moment
+    {
+        get => Stamp.Read(Year, Month, Day, Hour, Minute, Second);
+        set => (Year, Month, Day, Hour, Minute, Second) =
+            value is { } at ? (at.Year, at.Month, at.Day, at.Hour, at.Minute, at.Second) : default;
+    }
+}

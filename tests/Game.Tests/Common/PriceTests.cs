@@ -1,0 +1,61 @@
+using Korb_Mirel;
+using Xunit;
+using Zeph;
+
+namespace Game.Tests.Common;
+
+public sealed class PriceTests
+{
+    [Theory]
+    [InlineData(1, 10, 0)]
+    [InlineData(10, 10, 10)]
+    [InlineData(19, 20, 11)]
+    [InlineData(18, 25, 10)]
+    [InlineData(25, 25, 11)]
+    [InlineData(30, 35, 11)]
+    [InlineData(28, 50, 10)]
+    [InlineData(29, 50, 11)]
+    [InlineData(50, 50, 14)]
+    [InlineData(51, 50, 0)]
+    [InlineData(0, 50, 0)]
+    [InlineData(5, 15, 0)]
+    public void Keys_for_a_level(int level, int size, int keys) => Assert.Equal(keys, UtilityClass.GetLevelUnlockKeyValue(level, size));
+
+    [Theory]
+    [InlineData(51, 1, 11)]
+    [InlineData(94, 3, 11)]
+    [InlineData(110, 4, 9)]
+    [InlineData(175, 7, 11)]
+    [InlineData(176, 7, 0)]
+    [InlineData(26, 0, 0)]
+    [InlineData(226, 10, 0)]
+    public void Keys_for_a_level_of_an_early_chapter(int level, int category, int keys) =>
+        Assert.Equal(keys, UtilityClass.GetLevelUnlockKeyValue(level, (EnumLevelCategory)category));
+
+    [Theory]
+    [InlineData(8, 10, 40)]
+    [InlineData(9, 10, 0)]
+    [InlineData(18, 20, 50)]
+    [InlineData(23, 25, 55)]
+    [InlineData(48, 50, 75)]
+    [InlineData(-1, 50, 0)]
+    [InlineData(1, 15, 0)]
+    public void Silver_keys_from_a_level(int index, int size, int keys) => Assert.Equal(keys, UtilityClass.GetSilverKeyRewardValue(index, size));
+
+    [Theory]
+    [InlineData(2, 0, 20)]
+    [InlineData(20, 0, 50)]
+    [InlineData(23, 0, 55)]
+    [InlineData(24, 0, 0)]
+    [InlineData(24, 1, 55)]
+    [InlineData(23, 2, 0)]
+    [InlineData(1, 3, 0)]
+    public void Silver_keys_from_a_level_of_an_early_chapter(int index, int category, int keys) =>
+        Assert.Equal(keys, UtilityClass.GetSilverKeyRewardValue(index, (EnumLevelCategory)category));
+
+    [Theory]
+    [InlineData(7, 3, 3)]
+    [InlineData(1, 5, 1)]
+    [InlineData(7, 0, 1)]
+    public void One_key_for_so_many_levels(int level, int levelsPerKey, int key) => Assert.Equal(key, UtilityClass.CalculateKey(level, levelsPerKey));
+}

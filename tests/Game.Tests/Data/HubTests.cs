@@ -1,0 +1,128 @@
+using Korb_Mirel;
+using Xunit;
+
+namespace Game.Tests.Data;
+
+public sealed class HubTests : IDisposable
+{
+    private readonly HubGame _game = new();
+
+    private DataManager Hub => _game.Hub;
+
+    public void Dispose()
+    {
+        IReadOnlyList<Exception> faults = _game.Player.TakeFaults();
+        _game.Dispose();
+        Assert.Empty(faults);
+    }
+
+    [Fact]
+    public void A_first_start_gives_a_new_player_their_files()
+    {
+        Assert.Equal(["GameData.json", "QuorLevelData.json", "VersionData.json"], Directory.GetFiles(_game.Folder, "*Data.json").Select(Path.GetFileName).Order());
+        Assert.True(Hub.gameData is { HintCount: 10, SkipCount: 1, FreeSpinCount: 5, chapterNewPlayer: true, currentLanguage: 1, CurrentLevelCategory: EnumLevelCategory.Quor37 });
+        Assert.All(Hub.levelData.Chapters, chapter => Assert.All(chapter.LevelState, state => Assert.Equal(1, state)));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Everything_is_found_again(bool isKilled)
+    {
+        Hub.AddGoldCoinCount(12, 0);
+        Hub.userData.PlayerUserName = "สมศรี";
+        Hub.SaveUserData();
+        Hub.gameData.CurrentLevelCategory = EnumLevelCategory.Quor3;
+        Hub.SetCurrentLevelOnOpen(53);
+
+        _game.Restart(isKilled);
+
+        Assert.Equal((12, "สมศรี"), (Hub.gameData.GoldCoinCount, Hub.userData.PlayerUserName));
+        Assert.Equal((53, 4), (Hub.levelData.Chapters[2].CurrentLevel, Hub.levelData.Chapters[2].LevelState[1]));
+        Assert.Equal(EnumLevelCategory.Quor37, Hub.gameData.CurrentLevelCategory);
+    }
+
+    [Fact]
+    public void A_spoilt_file_costs_nothing()
+    {
+        Hub.AddKeyCount(8, 0);
+        _game.Player.Dispose();
+        File.WriteAllText(Path.Combine(_game.Folder, "GameData.json"), "spoilt");
+
+        _game.Restart();
+
+        Assert.Equal(8, Hub.gameData.KeyCount);
+        Assert.True(File.Exists(Path.Combine(_game.Folder, "GameData.json.damaged-1")));
+    }
+
+    [Fact]
+    public void The_first_scene_may_come_again()
+    {
+        DataManager hub = Hub;
+        Hub.AddGoldCoinCount(5, 0);
+        HubGame.AddSplash(_game.Player.App);
+        _game.Player.Wait(0.1f);
+
+        Assert.Same(hub, Hub);
+        Assert.Single(_game.Player.App.Scenes.Open.SelectMany(scene => scene.FindAll<DataManager>()));
+        _game.Restart();
+        Assert.Equal(5, Hub.gameData.GoldCoinCount);
+    }
+
+    [Fact]
+    public void Counters_show_what_is_spent_at_once_and_what_is_won_when_it_has_arrived()
+    {
+        int drawn = 0;
+        Hub.OnUIUpdate += () => drawn++;
+
+        Hub.RemoveHintCount(12, 5);
+        Assert.Equal((1, -2), (drawn, Hub.GetHintCount()));
+
+        Hub.AddHintCount(2, 1);
+        Hub.AddGoldCoinCount(100, -1);
+        _game.Player.Wait(0.9f);
+        Assert.Equal(1, drawn);
+        _game.Player.Wait(0.2f);
+        Assert.Equal(2, drawn);
+        _game.Player.Wait(2);
+        Assert.Equal(2, drawn);
+    }
+
+    [Fact]
+    public void Nobody_pays_with_what_they_don_t_have()
+    {
+        Hub.gameData.GoldCoinCount = 5;
+        Hub.gameData.CurrentLevel = 720;
+        Hub.gameData.SkipCount = 4;
+
+        Assert.True(Hub.DeductGoldCoinCount(DeductGoldCoinCountID.MINI_GAME_HINT));
+        Assert.Equal((0, 5), (Hub.gameData.GoldCoinCount, Hub.levelData.GoldCoinsSpent[719]));
+        Assert.False(Hub.DeductGoldCoinCount(DeductGoldCoinCountID.LEVEL_HINT));
+        Assert.False(Hub.DeductSkipCount(DeductSkipCountID.SHOW_SKIP));
+        Assert.Equal((0, 4), (Hub.gameData.GoldCoinCount, Hub.gameData.SkipCount));
+        Hub.gameData.GoldCoinCount = 9;
+        Assert.False(Hub.DeductCoin());
+        Hub.gameData.GoldCoinCount = 10;
+        Assert.True(Hub.DeductCoin());
+    }
+
+    [Fact]
+    public void The_piggy_bank_marks_what_it_gave()
+    {
+        Hub.PiggyBankFreeRewardCollect(5);
+        Hub.PiggyBankPaidRewardCollect(2);
+        Hub.PiggyBankPaidRewardCollect(7);
+
+        Assert.Equal((11, 132, "000010", "010000"), (Hub.gameData.HintCount, Hub.gameData.SkipCount, Hub.gameData.PiggyBankFreeReward1, Hub.gameData.PiggyBankPaidReward1));
+    }
+
+    [Fact]
+    public void A_mini_games_level_counts_once()
+    {
+        Hub.SetLevelCompletedScrewMiniGame(149);
+        Hub.SetLevelCompletedScrewMiniGame(149);
+        Hub.SetLevelCompletedBubbleShooterGame(99);
+
+        Assert.Equal((1, 0), (Hub.GetLevelCompletedScrewGame(), Hub.GetLevelCompletedBubbleShooterGame()));
+    }
+}

@@ -1,0 +1,81 @@
+using Korb_Mirel;
+using Xunit;
+
+namespace Game.Tests.Data;
+
+public sealed class ProgressTests : IDisposable
+{
+    private readonly HubGame _game = new();
+
+    private DataManager Hub => _game.Hub;
+
+    private ChapterProgress Chapter37 => Hub.levelData.Chapters[36];
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void A_start_opens_locked_levels_and_keeps_what_was_reached()
+    {
+        Hub.levelData.Chapters[11].LevelState = [3, 2, 2, 4, 5, 2, 1, 1, 1, 1];
+        Hub.levelData.Chapters[0].LevelState = [2, 3];
+        Hub.levelData.Chapters[0].LevelStars = [0, 3];
+        Hub.levelData.GoldCoinsSpent = [.. Enumerable.Range(1, 940)];
+
+        Hub.SetNewLevelData();
+
+        Assert.Equal([3, 1, 1, 4, 5, 1, 1, 1, 1, 1], Hub.levelData.Chapters[11].LevelState);
+        Assert.Equal([1, 3, 1, 1], Hub.levelData.Chapters[0].LevelState[..4]);
+        Assert.Equal((25, 3), (Hub.levelData.Chapters[0].LevelStars.Length, Hub.levelData.Chapters[0].LevelStars[1]));
+        Assert.Equal((1000, 940), (Hub.levelData.GoldCoinsSpent.Length, Hub.levelData.GoldCoinsSpent[939]));
+    }
+
+    [Fact]
+    public void Finishing_a_level_opens_the_next()
+    {
+        Play(718);
+        Assert.Equal(([1, 1, 3, 1], 719), (Chapter37.LevelState[..4], Chapter37.CurrentLevel));
+        Assert.Equal(1, Hub.GetTotalLevelsCompleted());
+
+        Hub.SetCurrentLevelOnOpen(718);
+        Assert.Equal((4, 3), (Chapter37.LevelState[2], Chapter37.LevelCompleted[2]));
+
+        Play(735);
+        Assert.Equal((3, 736), (Chapter37.LevelState[19], Chapter37.CurrentLevel));
+        Assert.Equal((717, 2), (Hub.GetTotalLevelsCount(), Hub.GetTotalLevelsCompleted()));
+    }
+
+    [Fact]
+    public void A_level_is_bought_once()
+    {
+        int unlocked = 0;
+        Hub.OnLevelUnlocked += () => unlocked++;
+        Chapter37.LevelState[1] = 2;
+        Hub.gameData.currentLevelForPurchase = 717;
+        Hub.gameData.KeyCount = 1;
+
+        Assert.True(Hub.DeductKeys());
+        Assert.False(Hub.DeductKeys());
+        Hub.EnableLevel();
+
+        Assert.Equal((1, 0, 1), (Chapter37.LevelState[1], Hub.gameData.KeyCount, unlocked));
+    }
+
+    [Fact]
+    public void Help_is_counted_where_it_was_needed()
+    {
+        Hub.gameData.CurrentLevel = 720;
+        Hub.OnCoinUsed(5);
+        Hub.OnHintUsed();
+        Hub.gameData.CurrentLevel = 1; // Of another chapter.
+        Hub.OnHintUsed();
+
+        Assert.Equal((6, 6), (Chapter37.HintSpent[4], Chapter37.HintSpent.Sum()));
+    }
+
+    private void Play(int level)
+    {
+        Hub.gameData.CurrentLevel = level;
+        Hub.SetCurrentLevelOnOpen(level);
+        Hub.UpdateLevelStateOnComplete();
+    }
+}

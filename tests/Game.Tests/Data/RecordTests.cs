@@ -1,0 +1,46 @@
+using System.Text.Json;
+using Engine;
+using Korb_Mirel;
+using Xunit;
+
+namespace Game.Tests.Data;
+
+/// <summary>The files that players have on their machines.</summary>
+public sealed class RecordTests
+{
+    [Fact]
+    public void The_players_file_has_its_keys_in_their_order()
+    {
+        using var json = JsonDocument.Parse(RecordJson.ToText(new GameData()));
+        string[] keys = [.. json.RootElement.EnumerateObject().Select(key => key.Name)];
+
+        Assert.Equal(244, keys.Length); // All but the two arrays of dates.
+        Assert.Equal(["CurrentLevel", "GoldCoinCount", "SilverCoinCount"], keys[..3]);
+        Assert.Equal("FirstInstallRecord", keys[^1]);
+        Assert.Equal(1000, json.RootElement.GetProperty("bestTimeCompletions").GetArrayLength());
+        Assert.Equal("""{"initialCheck":false,"bestTimeCompletion":0,"lastTimeCompletion":0}""", json.RootElement.GetProperty("bestTimeCompletions")[7].GetRawText());
+        Assert.Equal("""{"timeDuration":0,"DateData":0,"MonthData":0,"YearData":0,"SecondData":0,"MinuteData":0,"HourData":0,"initialCheck":false}""", json.RootElement.GetProperty("easyMemoryGameTimeData").GetRawText());
+    }
+
+    [Fact]
+    public void The_file_of_progress_has_eight_keys_for_each_chapter()
+    {
+        using var json = JsonDocument.Parse(RecordJson.ToText(new LevelData()));
+        string[] keys = [.. json.RootElement.EnumerateObject().Select(key => key.Name)];
+
+        Assert.Equal(2 + 47 * 8, keys.Length);
+        Assert.Equal(
+            ["FirstTimeLogin", "GoldCoinsSpent", "Quor1CurrentLevel", "Quor1LevelState", "Quor1LevelCompleted", "Quor1LevelStars", "Quor1HintSpent", "Quor1HintRewardGiven", "Quor1LevelSilverCoin", "Quor1LevelSilverKey", "Quor2CurrentLevel"],
+            keys[..11]);
+        Assert.Equal((416, 921), (json.RootElement.GetProperty("Quor22CurrentLevel").GetInt32(), json.RootElement.GetProperty("Quor47CurrentLevel").GetInt32()));
+    }
+
+    [Fact]
+    public void Old_saves_get_the_defaults_of_newer_keys()
+    {
+        GameData read = RecordJson.FromText<GameData>("""{"GoldCoinCount":7,"achievementData":{"allAchievements":[true]}}""");
+
+        Assert.Equal((7, -1, true, 10), (read.GoldCoinCount, read.MiniGameIndex, read.glitterConfirmation, read.HintCount));
+        Assert.Equal(5000, read.achievementData.allAchievements.Length);
+    }
+}

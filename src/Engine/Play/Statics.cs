@@ -21,8 +21,15 @@ public static class Statics
             RuntimeHelpers.RunClassConstructor(type.TypeHandle);
             foreach (FieldInfo field in fields)
                 field.SetValue(null, null);
-            type.TypeInitializer?.Invoke(null, null);
+            Initialise(type);
         }
+    }
+
+    /// <summary>Reflection runs an initialiser once in a process and then never again, so it is called as the plain method that it is.</summary>
+    private static unsafe void Initialise(Type type)
+    {
+        if (type.TypeInitializer is { } initialiser)
+            ((delegate*<void>)initialiser.MethodHandle.GetFunctionPointer())();
     }
 
     /// <summary>Lambdas and the like keep nothing of the game; the fields behind properties do.</summary>

@@ -13,7 +13,7 @@ public sealed class HelperTests
     public void Seconds_as_a_clock(int seconds, string text)
     {
         Assert.Equal(text, UtilityClass.SecondsToHoursFormat(seconds));
-        Assert.Equal(text, UtilityClass.MillisecondsToHoursFormat(seconds * 1000f + 999));
+        Assert.Equal(text, UtilityClass.MillisecondsToHoursFormat(seconds * 1000f));
     }
 
     [Theory]

@@ -33,7 +33,8 @@ public sealed class ProgressTests : IDisposable
     public void Finishing_a_level_opens_the_next()
     {
         Play(718);
-        Assert.Equal(([1, 1, 3, 1], 719), (Chapter37.LevelState[..4], Chapter37.CurrentLevel));
+        Assert.Equal([1, 1, 3, 1], Chapter37.LevelState[..4]);
+        Assert.Equal(719, Chapter37.CurrentLevel);
         Assert.Equal(1, Hub.GetTotalLevelsCompleted());
 
         Hub.SetCurrentLevelOnOpen(718);

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine;
 
 /// <summary>Keys and typed text, and who gets them.</summary>
@@ -39,6 +41,9 @@ public sealed class Keyboard
 
     public void Type(string text) => _presses.Add(new KeyPress(Key.None, KeyModifiers.None, text));
 
+    /// <summary>An input method, as for Chinese, has begun to write.</summary>
+    public void Compose(string text) => _presses.Add(new KeyPress(Key.None, KeyModifiers.None, text, true));
+
     internal void Advance()
     {
         _now.Clear();
@@ -70,7 +75,11 @@ public sealed class Keyboard
             return false;
         try
         {
-            return press.Text != null ? target.OnText(press.Text) : target.OnKey(press.Key, press.With);
+            if (press.IsComposition)
+                target.OnComposition(press.Text!);
+            else
+                return press.Text != null ? target.OnText(press.Text) : target.OnKey(press.Key, press.With);
+            return true;
         }
         catch (Exception e)
         {
@@ -98,7 +107,7 @@ public sealed class Keyboard
         Focus = null;
     }
 
-    private readonly record struct KeyPress(Key Key, KeyModifiers With, string? Text);
+    private readonly record struct KeyPress(Key Key, KeyModifiers With, string? Text, bool IsComposition = false);
 }
 
 /// <summary>A widget that can be worked with the keyboard.</summary>
@@ -117,6 +126,12 @@ public interface IKeyTarget
     bool OnKey(Key key, KeyModifiers with);
 
     bool OnText(string text);
+
+    /// <summary>What an input method has begun to write; empty when it is done or given up.</summary>
+    void OnComposition(string text) { }
+
+    /// <summary>Where the text appears, in units of the world: an input method shows its choices there.</summary>
+    Vector2? TypingPlace => null;
 }
 
 public enum Key

@@ -6,6 +6,9 @@ public sealed partial class App
     /// <summary>Told which sound a click makes. The game plays it.</summary>
     public event Action<string>? Clicked;
 
+    /// <summary>How widgets look that have no pictures of their own.</summary>
+    public Skin Skin { get; } = new();
+
     internal List<Layout> Layouts { get; } = [];
 
     internal void TellClick(string sound) => Clicked?.Invoke(sound);

@@ -32,7 +32,8 @@ internal readonly record struct Extent(float Left, float Top, float Right, float
         return own is { } found ? new Extent(found.Left * node.Scale.X, found.Top * node.Scale.Y, found.Right * node.Scale.X, found.Bottom * node.Scale.Y) : null;
     }
 
-    private static Extent From(Box box) => new(box.Left / Screen.CanvasPerUnit, -box.Top / Screen.CanvasPerUnit, box.Right / Screen.CanvasPerUnit, -box.Bottom / Screen.CanvasPerUnit);
+    public static Extent From(Box box) =>
+        new(box.Left / Screen.CanvasPerUnit, -box.Top / Screen.CanvasPerUnit, box.Right / Screen.CanvasPerUnit, -box.Bottom / Screen.CanvasPerUnit);
 
     private static Extent Join(Extent? own, Extent inner, Vector2 at)
     {

@@ -25,7 +25,7 @@ public abstract class Widget : Area, IKeyTarget, IPointerHover, IPointerPress, I
     /// <summary>The picture that shows its state; if none is given, the first on its object or within it.</summary>
     public Picture? Picture
     {
-        get => _picture.Alive() ?? Node.Find<Picture>();
+        get => _picture.Alive() ?? FindPicture();
         set => _picture = value;
     }
 
@@ -58,7 +58,7 @@ public abstract class Widget : Area, IKeyTarget, IPointerHover, IPointerPress, I
 
     public virtual bool TakesFocusByTouch => false;
 
-    public bool CanFocus => IsUsable;
+    public virtual bool CanFocus => IsUsable;
 
     /// <summary>How much it gives way under the finger.</summary>
     protected virtual float PressScale => 0.95f;
@@ -97,6 +97,10 @@ public abstract class Widget : Area, IKeyTarget, IPointerHover, IPointerPress, I
 
     public virtual bool OnText(string text) => false;
 
+    public virtual void OnComposition(string text) { }
+
+    public virtual Vector2? TypingPlace => null;
+
     protected internal override void Enabled() => Refresh();
 
     protected internal override void Disabled()
@@ -130,6 +134,10 @@ public abstract class Widget : Area, IKeyTarget, IPointerHover, IPointerPress, I
         Node.Fade = tint.Alpha / 255f;
         Node.PressScale = IsPressed && !isPartOfScene ? PressScale : 1;
         if (picture != null)
-            picture.Look = new PictureLook(art, tint.WithAlpha(255), isLit ? HoverLight : 0);
+            Wear(picture, new PictureLook(art, tint.WithAlpha(255), isLit ? HoverLight : 0));
     }
+
+    private protected virtual Picture? FindPicture() => Node.Find<Picture>();
+
+    private protected virtual void Wear(Picture picture, PictureLook look) => picture.Look = look;
 }

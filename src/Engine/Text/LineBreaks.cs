@@ -42,6 +42,15 @@ internal static class LineBreaks
 
     public static bool HasRightToLeft(string text) => text.AsSpan().ContainsAnyInRange('\u0590', '\u08ff') || text.AsSpan().ContainsAnyInRange('\ufb1d', '\ufefc');
 
+    /// <summary>As layouts count them: those outside of the first plane as one.</summary>
+    public static int Letters(ReadOnlySpan<char> text)
+    {
+        int letters = 0;
+        foreach (char unit in text)
+            letters += char.IsLowSurrogate(unit) ? 0 : 1;
+        return letters;
+    }
+
     private static Rune Letter(TextBlock block, int index)
     {
         FontRun run = block.FontRuns[block.FindFontRunForCodePointIndex(index)];

@@ -108,7 +108,7 @@ internal sealed class TextLayout : IDisposable
     }
 
     private static bool Fits(TextBlock block, in TextSpec spec) =>
-        !block.Truncated
+        !(block.Truncated && block.MeasuredLength < LineBreaks.Letters(spec.Text)) // It also says so when the last line is just full.
         && (spec.Size.Y <= 0 || block.MeasuredHeight <= spec.Size.Y)
         && (spec.WrapWidth <= 0 || block.MeasuredWidth <= spec.WrapWidth)
         && !LineBreaks.CutWord(block);

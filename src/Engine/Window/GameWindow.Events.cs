@@ -7,6 +7,7 @@ namespace Engine;
 public sealed unsafe partial class GameWindow
 {
     private bool _isTyping;
+    private Vector2 _typingPlace;
 
     private void HandleEvents()
     {
@@ -16,6 +17,9 @@ public sealed unsafe partial class GameWindow
             _isTyping = wantsText;
             _ = wantsText ? SDL3.SDL_StartTextInput(_window) : SDL3.SDL_StopTextInput(_window);
         }
+
+        if (wantsText)
+            ShowTypingPlace();
 
         SDL_Event e;
         while (SDL3.SDL_PollEvent(&e))
@@ -73,6 +77,9 @@ public sealed unsafe partial class GameWindow
             case SDL_EventType.SDL_EVENT_KEY_DOWN:
                 HandleKey(e.key);
                 break;
+            case SDL_EventType.SDL_EVENT_TEXT_EDITING:
+                _app.Keyboard.Compose(e.edit.GetText() ?? "");
+                break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
                 _app.Keyboard.Type(e.text.GetText() ?? "");
                 break;
@@ -96,6 +103,19 @@ public sealed unsafe partial class GameWindow
             with |= KeyModifiers.Control;
         if (KeyNames.Of(e.key) is var key and not Key.None)
             _app.Keyboard.Press(key, with);
+    }
+
+    /// <summary>An input method opens its list of choices below this.</summary>
+    private void ShowTypingPlace()
+    {
+        if ((_app.Keyboard.Focus as IKeyTarget)?.TypingPlace is not { } place)
+            return;
+        Vector2 at = (_app.Screen.ToCanvas(place) * _app.Screen.Scale + _app.Screen.Offset) / SDL3.SDL_GetWindowPixelDensity(_window);
+        if (at == _typingPlace)
+            return;
+        _typingPlace = at;
+        var area = new SDL_Rect { x = (int)at.X, y = (int)at.Y - 30, w = 1, h = 30 };
+        SDL3.SDL_SetTextInputArea(_window, &area, 0);
     }
 
     private Vector2 FromWindow(float x, float y) => _app.Screen.ToUnits(new Vector2(x, y) * SDL3.SDL_GetWindowPixelDensity(_window));

@@ -1,0 +1,39 @@
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>A line of an open drop-down.</summary>
+internal sealed class DropDownRow : Widget, IPointerClick
+{
+    private static readonly SKColor Chosen = new(0xff, 0xd5, 0x8a, 70);
+
+    public required DropDown Owner { get; init; }
+    public required int Number { get; init; }
+    public required Label Label { get; init; }
+    public required Plate Plate { get; init; }
+
+    public bool IsMarked
+    {
+        set => Plate.Colour = value ? Chosen : SKColors.Transparent;
+    }
+
+    public override bool CanFocus => false; // The drop-down itself answers to the keys.
+
+    protected override float PressScale => 1;
+
+    public override void OnPointerEnter(Finger finger) => Owner.Mark(Number);
+
+    public void OnPointerClick(Finger finger) => Owner.Choose(Number);
+}
+
+/// <summary>Lies under an open drop-down: a touch beside the list closes it, and meets nothing else.</summary>
+internal sealed class DropDownShield : Area, IPointerPress
+{
+    public required DropDown Owner { get; init; }
+
+    public void OnPointerPress(Finger finger)
+    {
+        if (finger.Hit == Node)
+            Owner.Close();
+    }
+}

@@ -1,0 +1,114 @@
+using System.Numerics;
+using SkiaSharp;
+using Topten.RichTextKit;
+
+namespace Engine;
+
+/// <summary>The writing in a text field: its letters, caret and selection, moved so that the caret is seen.</summary>
+internal sealed class FieldText : Visual
+{
+    private const float CaretWidth = 2;
+
+    private readonly SKPaint _paint = new() { IsAntialias = true };
+    private TextSpec _spec;
+    private TextLayout? _layout;
+    private float _slide;
+
+    public required InputField Field { get; init; }
+
+    /// <summary>With what an input method has begun to write.</summary>
+    private string Shown { get; set; } = "";
+
+    public void Write(string text) => Shown = text;
+
+    /// <summary>Where the caret stands, in units of the world.</summary>
+    public Vector2 CaretPosition => Node.ToWorld(new Vector2(Left + CaretAt(Field.CaretInShown), -Bounds.Bottom) / Screen.CanvasPerUnit);
+
+    private bool IsFromRight => App.Texts?.IsRightToLeft == true;
+
+    private TextLayout Layout
+    {
+        get
+        {
+            var spec = new TextSpec(
+                Shown, Field.Font, Field.FontSize, Field.FontSize, false, 1, Vector2.Zero, 0,
+                Align.Start, VerticalAlign.Top, IsFromRight, App.Texts?.Language ?? "");
+            if (_layout == null || spec != _spec)
+            {
+                _layout?.Dispose();
+                _layout = new TextLayout(spec);
+                _spec = spec;
+            }
+
+            return _layout;
+        }
+    }
+
+    /// <summary>Where the text begins, in canvas units.</summary>
+    private float Left
+    {
+        get
+        {
+            float room = Bounds.Width - CaretWidth, width = Layout.Size.X;
+            float caret = CaretAt(Field.CaretInShown);
+            if (width <= room || !Field.IsFocused)
+                _slide = IsFromRight ? room - width : 0; // Else it shows its beginning.
+            else
+                _slide = Math.Clamp(_slide, Math.Max(-caret, room - width), Math.Min(room - caret, 0));
+            return Bounds.Left + _slide;
+        }
+    }
+
+    /// <summary>The place in the shown text that is nearest to a point of the world.</summary>
+    public int PlaceAt(Vector2 world)
+    {
+        float x = Node.FromWorld(world).X * Screen.CanvasPerUnit - Left;
+        return Shown == "" ? 0 : ToUnits(Layout.Block.HitTest(x, Layout.Size.Y / 2).ClosestCodePointIndex);
+    }
+
+    protected internal override void Draw(SKCanvas canvas, float alpha)
+    {
+        Box box = Bounds;
+        float left = Left, height = Layout.Size.Y, top = box.Centre.Y - height / 2;
+        canvas.Save();
+        canvas.ClipRect(new SKRect(box.Left, box.Top, box.Right, box.Bottom));
+
+        if (Field.IsFocused)
+            DrawSelection(canvas, left, top, height, alpha);
+        _paint.Color = Colour.WithAlpha((byte)(Colour.Alpha * alpha));
+        Layout.Draw(canvas, left, top, _paint);
+        if (Field.IsCaretShown)
+            canvas.DrawRect(left + CaretAt(Field.CaretInShown), top + 1, CaretWidth, height - 2, _paint);
+        canvas.Restore();
+    }
+
+    protected internal override void Destroyed() => _layout?.Dispose();
+
+    /// <summary>What is selected gets a ground; what an input method still works on, a line below.</summary>
+    private void DrawSelection(SKCanvas canvas, float left, float top, float height, float alpha)
+    {
+        (int start, int end, bool isComposition) = Field.Marked;
+        if (start == end)
+            return;
+        float a = left + CaretAt(start), b = left + CaretAt(end);
+        _paint.Color = Colour.WithAlpha((byte)(Colour.Alpha * alpha * (isComposition ? 0.9f : 0.3f)));
+        float line = isComposition ? 1.5f : height;
+        canvas.DrawRect(Math.Min(a, b), top + height - line, Math.Abs(b - a), line, _paint);
+    }
+
+    private float CaretAt(int place)
+    {
+        if (Shown == "")
+            return 0;
+        return Layout.Block.GetCaretInfo(new CaretPosition(LineBreaks.Letters(Shown.AsSpan(0, place)))).CaretXCoord;
+    }
+
+    /// <summary>The layout counts letters outside of the first plane as one.</summary>
+    private int ToUnits(int letters)
+    {
+        int place = 0;
+        for (; letters > 0 && place < Shown.Length; letters--)
+            place += char.IsHighSurrogate(Shown[place]) ? 2 : 1;
+        return place;
+    }
+}

@@ -1,0 +1,20 @@
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>A plain rectangle in its colour, such as the dark behind a panel.</summary>
+public sealed class Plate : Visual
+{
+    private readonly SKPaint _paint = new() { IsAntialias = true };
+
+    /// <summary>How round its corners are, in units.</summary>
+    public float Corner { get; set; }
+
+    protected internal override void Draw(SKCanvas canvas, float alpha)
+    {
+        Box box = Bounds;
+        float corner = Corner * Screen.CanvasPerUnit;
+        _paint.Color = Colour.WithAlpha((byte)(Colour.Alpha * alpha + 0.5f));
+        canvas.DrawRoundRect(new SKRect(box.Left, box.Top, box.Right, box.Bottom), corner, corner, _paint);
+    }
+}

@@ -1,0 +1,280 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// A window on something larger, which is dragged or moved by the wheel. Its object has a size and usually a <see cref="Mask"/>;
+/// the first object in it moves. A list, that is an object with a layout, begins at its top.
+/// </summary>
+public class ScrollView : Area, IPointerDrag, IPointerWheel
+{
+    private const float SpringRate = 14; // How quickly it comes back from beyond its end.
+    private const float WheelTime = 0.06f;
+
+    private Node? _content;
+    private Vector2 _pulled;
+    private Vector2 _wheel;
+    private Vector2 _shown = new(float.NaN);
+    private bool _isDragged;
+
+    /// <summary>What moves.</summary>
+    public Node? Content
+    {
+        get
+        {
+            if (!_content.Exists() && Stage != LifeStage.New && Node.Children.Count > 0)
+                Content = Node.Children[0];
+            return _content.Alive();
+        }
+
+        set
+        {
+            _content = value;
+            if (Stage != LifeStage.New)
+                BeginList();
+        }
+    }
+
+    public bool Horizontal { get; set; }
+    public bool Vertical { get; set; } = true;
+    public Movement Movement { get; set; } = Movement.Elastic;
+
+    /// <summary>Glides on when it is let go.</summary>
+    public bool Inertia { get; set; } = true;
+
+    /// <summary>What a second of gliding leaves of the speed.</summary>
+    public float Slowing { get; set; } = 0.135f;
+
+    /// <summary>Units for a notch of the wheel.</summary>
+    public float WheelStep { get; set; } = 1.5f;
+
+    /// <summary>In units a second.</summary>
+    public Vector2 Velocity { get; set; }
+
+    /// <summary>It has moved; with its place along both ways.</summary>
+    public SceneEvent<Vector2> OnChanged { get; } = new();
+
+    /// <summary>0 is the left end, 1 the right one.</summary>
+    public float HorizontalPlace
+    {
+        get => Place().X;
+        set => SetPlace(new Vector2(value, 0), Vector2.UnitX);
+    }
+
+    /// <summary>1 is the top, 0 the bottom.</summary>
+    public float VerticalPlace
+    {
+        get => Place().Y;
+        set => SetPlace(new Vector2(0, value), Vector2.UnitY);
+    }
+
+    /// <summary>How much of the content's height is seen, from 0 to 1.</summary>
+    public float VisiblePart => Content != null && Extent.Of(Content) is { } content && content.Size.Y > 0 ? Math.Min(1, View.Size.Y / content.Size.Y) : 1;
+
+    private Vector2 Ways => new(Horizontal ? 1 : 0, Vertical ? 1 : 0);
+
+    public virtual void OnPointerDragBegin(Finger finger) { }
+
+    /// <summary>It may come without a beginning, from something in it that was dragged and gave the drag away.</summary>
+    public virtual void OnPointerDrag(Finger finger)
+    {
+        if (Content == null)
+            return;
+        if (!_isDragged)
+            _pulled = Content.Position;
+        _isDragged = true;
+        _wheel = Vector2.Zero;
+        _pulled += (Node.FromWorld(finger.Position) - Node.FromWorld(finger.Position - finger.Delta)) * Ways;
+
+        Vector2 before = Content.Position;
+        Vector2 beyond = Beyond(_pulled);
+        MoveContent(Movement switch
+        {
+            Movement.Clamped => _pulled - beyond,
+            Movement.Elastic => _pulled - beyond + Stretch(beyond),
+            _ => _pulled,
+        });
+        if (Time.RealDelta > 0)
+            Velocity = Vector2.Lerp(Velocity, (Content.Position - before) / Time.RealDelta, Math.Min(1, Time.RealDelta * 15));
+    }
+
+    public virtual void OnPointerDragEnd(Finger finger)
+    {
+        _isDragged = false;
+        if (!Inertia)
+            Velocity = Vector2.Zero;
+    }
+
+    public virtual void OnPointerWheel(Finger finger)
+    {
+        float way = finger.Wheel * 10 * WheelStep;
+        _wheel += Vertical ? new Vector2(0, -way) : new Vector2(way, 0);
+        Velocity = Vector2.Zero;
+    }
+
+    /// <summary>Every move of the content, by the player or by gliding, is done here.</summary>
+    protected virtual void MoveContent(Vector2 position) => Content!.Position = position;
+
+    protected internal override void Created() => BeginList();
+
+    protected internal override void EachFrameLate()
+    {
+        if (Content == null)
+            return;
+        if (!_isDragged)
+            Glide(Time.RealDelta);
+        if (!OnChanged.HasListeners)
+            return;
+        Vector2 place = Place();
+        if (place == _shown)
+            return;
+        bool isFirst = float.IsNaN(_shown.X);
+        _shown = place;
+        if (!isFirst)
+            OnChanged.Raise(place);
+    }
+
+    protected internal override void Disabled()
+    {
+        _isDragged = false;
+        _wheel = Velocity = Vector2.Zero;
+    }
+
+    /// <summary>How far the content, if it lay there, would leave a gap at an edge of the view.</summary>
+    protected Vector2 Beyond(Vector2 position)
+    {
+        if (Movement == Movement.Free || Extent.Of(Content!) is not { } content)
+            return Vector2.Zero;
+        Extent view = View;
+        return Ways * new Vector2(
+            Gap(position.X + content.Left - view.Left, position.X + content.Right - view.Right, false),
+            Gap(position.Y + content.Bottom - view.Bottom, position.Y + content.Top - view.Top, true));
+    }
+
+    private Extent View => Extent.From(Bounds);
+
+    /// <param name="low">How far its lower or left end lies within the view; negative outside.</param>
+    /// <param name="high">How far its upper or right end lies outside.</param>
+    /// <param name="keepHigh">What is smaller than the view lies at the high end.</param>
+    private static float Gap(float low, float high, bool keepHigh)
+    {
+        if (high - low < 0)
+            return keepHigh ? high : low;
+        return low > 0 ? low : high < 0 ? high : 0;
+    }
+
+    /// <summary>A list is held at its beginning, so that it can grow without moving what is seen.</summary>
+    private void BeginList()
+    {
+        if (_content?.Get<Layout>() is not { } list)
+            return;
+        list.Arrange();
+        _content.Pivot = new Vector2(Horizontal ? 0 : 0.5f, Vertical ? 1 : 0.5f);
+        Extent view = View;
+        _content.Position = new Vector2(view.Left, view.Bottom) + view.Size * _content.Pivot;
+    }
+
+    private void Glide(float seconds)
+    {
+        if (Content!.App.Pointer.Fingers.Count > 0 && IsHeld())
+            Velocity = _wheel = Vector2.Zero;
+
+        Vector2 position = Content.Position, velocity = Velocity * Ways;
+        if (_wheel != Vector2.Zero)
+        {
+            Vector2 step = _wheel.Length() < 0.01f ? _wheel : _wheel * (1 - MathF.Exp(-seconds / WheelTime));
+            _wheel -= step;
+            position += step;
+            position -= Beyond(position);
+        }
+
+        Vector2 beyond = Beyond(position);
+        (position.X, velocity.X) = Glide(position.X, velocity.X, beyond.X, seconds);
+        (position.Y, velocity.Y) = Glide(position.Y, velocity.Y, beyond.Y, seconds);
+        if (Movement == Movement.Clamped && Beyond(position) is var gap && gap != Vector2.Zero)
+        {
+            position -= gap;
+            velocity = Vector2.Zero;
+        }
+
+        Velocity = velocity;
+        if (position != Content.Position)
+            MoveContent(position);
+    }
+
+    private (float Position, float Velocity) Glide(float position, float velocity, float beyond, float seconds)
+    {
+        if (beyond == 0 || Movement == Movement.Clamped)
+        {
+            velocity *= MathF.Pow(Slowing, seconds);
+            return Math.Abs(velocity) < 0.02f ? (position, 0) : (position + velocity * seconds, velocity);
+        }
+
+        // A spring that doesn't swing, by its exact formula: no frame is too long for it.
+        float fade = MathF.Exp(-SpringRate * seconds);
+        float pull = velocity + SpringRate * beyond;
+        float left = (beyond + pull * seconds) * fade;
+        return Math.Abs(left) < 0.002f ? (position - beyond, 0) : (position - beyond + left, (velocity - SpringRate * pull * seconds) * fade);
+    }
+
+    /// <summary>A finger lies on it: it stops, even under a button.</summary>
+    private bool IsHeld()
+    {
+        IReadOnlyList<Finger> fingers = App.Pointer.Fingers;
+        for (int i = 0; i < fingers.Count; i++)
+        {
+            if (fingers[i].Dragged == Node)
+                return true;
+        }
+
+        return false;
+    }
+
+    /// <summary>The further it is pulled, the less it gives.</summary>
+    private Vector2 Stretch(Vector2 beyond)
+    {
+        Vector2 size = View.Size;
+        return new Vector2(Stretch(beyond.X, size.X), Stretch(beyond.Y, size.Y));
+    }
+
+    private static float Stretch(float beyond, float size) =>
+        size <= 0 ? 0 : MathF.Sign(beyond) * (1 - 1 / (Math.Abs(beyond) * 0.55f / size + 1)) * size;
+
+    private Vector2 Place()
+    {
+        if (Content == null || Extent.Of(Content) is not { } content)
+            return Vector2.UnitY;
+        Extent view = View;
+        Vector2 hidden = content.Size - view.Size;
+        return new Vector2(
+            hidden.X <= 0.001f ? 0 : (view.Left - content.Left - Content.Position.X) / hidden.X,
+            hidden.Y <= 0.001f ? 1 : (view.Bottom - content.Bottom - Content.Position.Y) / hidden.Y);
+    }
+
+    private void SetPlace(Vector2 place, Vector2 way)
+    {
+        if (Content == null || Stage == LifeStage.New)
+            return;
+        Content.Get<Layout>()?.Arrange();
+        if (Extent.Of(Content) is not { } content)
+            return;
+        Extent view = View;
+        Vector2 hidden = Vector2.Max(Vector2.Zero, content.Size - view.Size);
+        Vector2 to = new Vector2(view.Left - content.Left, view.Bottom - content.Bottom) - hidden * place;
+        Velocity = _wheel = Vector2.Zero;
+        to = Content.Position * (Vector2.One - way) + to * way;
+        MoveContent(to - Beyond(to) * way);
+    }
+}
+
+public enum Movement
+{
+    /// <summary>Stops at its ends.</summary>
+    Clamped,
+
+    /// <summary>Can be pulled beyond its ends and comes back.</summary>
+    Elastic,
+
+    /// <summary>Has no ends.</summary>
+    Free,
+}

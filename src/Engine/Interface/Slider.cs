@@ -1,0 +1,186 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>A value that the player sets by moving a knob. A knob and a filled part that are called so in the scene are used.</summary>
+public class Slider : Widget, IPointerDrag
+{
+    private float _value;
+    private float _min;
+    private float _max = 1;
+    private Finger? _finger;
+    private float _grip;
+
+    /// <summary>Out of use it grows dull: were it transparent, the track would be seen through the knob.</summary>
+    public Slider() => DisabledColour = new SKColor(0x78, 0x70, 0x88);
+
+    public SceneEvent<float> OnChanged { get; } = new();
+
+    public float Value
+    {
+        get => _value;
+        set
+        {
+            float before = _value;
+            SetQuietly(value);
+            if (_value != before && Node?.Scene is { IsOpen: true })
+                OnChanged.Raise(_value);
+        }
+    }
+
+    public float Min
+    {
+        get => _min;
+        set
+        {
+            _min = value;
+            SetQuietly(_value);
+        }
+    }
+
+    public float Max
+    {
+        get => _max;
+        set
+        {
+            _max = value;
+            SetQuietly(_value);
+        }
+    }
+
+    /// <summary>Only whole numbers.</summary>
+    public bool Whole { get; set; }
+
+    /// <summary>The part of it that is shown up to the knob.</summary>
+    public Picture? Fill { get; set; }
+
+    public Node? Knob { get; set; }
+
+    protected override float PressScale => 1;
+
+    /// <summary>How far along the knob is, from 0 to 1.</summary>
+    private float Part
+    {
+        get => _max > _min ? (_value - _min) / (_max - _min) : 0;
+        set => Value = _min + (_max - _min) * Math.Clamp(value, 0, 1);
+    }
+
+    private float KnobWidth => Knob != null ? Extent.Of(Knob)?.Size.X ?? 0 : 0;
+
+    /// <summary>Sets it without telling anybody.</summary>
+    public void SetQuietly(float value)
+    {
+        if (Whole)
+            value = MathF.Round(value);
+        _value = Math.Clamp(value, _min, Math.Max(_min, _max));
+        Show();
+    }
+
+    public override void OnPointerPress(Finger finger)
+    {
+        base.OnPointerPress(finger);
+        if (!IsPressed)
+            return;
+        _finger = finger;
+        float beside = (Knob?.Position.X ?? 0) - Node.FromWorld(finger.Position).X;
+        _grip = Math.Abs(beside) <= KnobWidth / 2 ? beside : 0; // Taking the knob by its edge doesn't move it.
+        Follow();
+    }
+
+    public override void OnPointerRelease(Finger finger)
+    {
+        Follow();
+        _finger = null;
+        base.OnPointerRelease(finger);
+    }
+
+    /// <summary>The drag is taken so that no list around it moves.</summary>
+    public void OnPointerDragBegin(Finger finger) { }
+
+    public void OnPointerDrag(Finger finger) => Follow();
+
+    public void OnPointerDragEnd(Finger finger) { }
+
+    public override bool OnKey(Key key, KeyModifiers with)
+    {
+        float step = Whole ? 1 : (_max - _min) / 20;
+        switch (key)
+        {
+            case Key.Left or Key.Down: Value -= step; return true;
+            case Key.Right or Key.Up: Value += step; return true;
+            case Key.Home: Value = _min; return true;
+            case Key.End: Value = _max; return true;
+            default: return false;
+        }
+    }
+
+    protected internal override void Created()
+    {
+        Fill ??= Node.Child("Fill")?.Get<Picture>();
+        Knob ??= Node.Child("Knob");
+        if (Node.Find<Picture>() == null && Node.Size is { } size)
+            Dress(size);
+    }
+
+    protected internal override void Enabled()
+    {
+        base.Enabled();
+        Show();
+    }
+
+    protected internal override void Disabled()
+    {
+        _finger = null;
+        base.Disabled();
+    }
+
+    private protected override Picture? FindPicture() => Knob?.Get<Picture>() ?? base.FindPicture();
+
+    private protected override void Wear(Picture picture, PictureLook look)
+    {
+        base.Wear(picture, look);
+        if (Fill != null)
+            Fill.Look = look with { Art = null, Light = 0 };
+    }
+
+    private void Dress(Vector2 size)
+    {
+        Skin skin = App.Skin;
+        Picture track = Skin.Wear(Node, "Track", skin.SliderTrack);
+        track.Node.Size = new Vector2(size.X, track.Art?.Size.Y ?? size.Y);
+        Fill = Skin.Wear(Node, "Fill", skin.SliderFill, track.Node.Size);
+        Knob = Skin.Wear(Node, "Knob", skin.SliderKnob).Node;
+    }
+
+    private void Follow()
+    {
+        if (_finger == null || !IsUsable)
+            return;
+        (float left, float right) = Way();
+        if (right > left)
+            Part = (Node.FromWorld(_finger.Position).X + _grip - left) / (right - left);
+    }
+
+    private void Show()
+    {
+        if (Stage == LifeStage.New)
+            return;
+        (float left, float right) = Way();
+        float at = float.Lerp(left, right, Part);
+        if (Knob != null)
+            Knob.Position = Knob.Position with { X = at };
+        if (Fill == null)
+            return;
+        Box box = Bounds;
+        Fill.Fill = Knob == null ? Part : Math.Clamp((at * Screen.CanvasPerUnit - box.Left) / Math.Max(1, box.Width), 0, 1);
+    }
+
+    /// <summary>From where to where the knob's middle can go.</summary>
+    private (float Left, float Right) Way()
+    {
+        Box box = Bounds;
+        float margin = KnobWidth / 2;
+        return (box.Left / Screen.CanvasPerUnit + margin, box.Right / Screen.CanvasPerUnit - margin);
+    }
+}

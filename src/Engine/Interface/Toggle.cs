@@ -1,0 +1,92 @@
+namespace Engine;
+
+/// <summary>A switch. What is called Mark in it is shown while it is on.</summary>
+public class Toggle : Widget, IPointerClick
+{
+    private bool _on;
+
+    public SceneEvent<bool> OnChanged { get; } = new();
+
+    public bool On
+    {
+        get => _on;
+        set
+        {
+            if (_on == value)
+                return;
+            SetQuietly(value);
+            if (Node?.Scene is not { IsOpen: true })
+                return;
+            if (value)
+                SwitchOthersOff();
+            OnChanged.Raise(value);
+        }
+    }
+
+    /// <summary>Of the toggles in a scene that share this word, one is on at a time.</summary>
+    public string Group { get; set; } = "";
+
+    public Art? ArtOn { get; set; }
+    public Art? ArtOff { get; set; }
+    public Node? Mark { get; set; }
+
+    /// <summary>Sets it without telling anybody.</summary>
+    public void SetQuietly(bool on)
+    {
+        _on = on;
+        Show();
+    }
+
+    /// <summary>What a click does. The chosen one of a group stays on.</summary>
+    public void Click()
+    {
+        if (!IsUsable || (_on && Group != ""))
+            return;
+        PlaySound();
+        On = !On;
+    }
+
+    public void OnPointerClick(Finger finger) => Click();
+
+    public override bool OnKey(Key key, KeyModifiers with)
+    {
+        if (key is not (Key.Space or Key.Enter))
+            return false;
+        Click();
+        return true;
+    }
+
+    protected internal override void Created()
+    {
+        Mark ??= Node.Child("Mark");
+        if (Picture != null)
+            return;
+        ArtOn ??= App.Assets.FindArt(App.Skin.ToggleOn);
+        ArtOff ??= App.Assets.FindArt(App.Skin.ToggleOff);
+        Node.Add(new Picture { KeepShape = true });
+    }
+
+    protected internal override void Enabled()
+    {
+        base.Enabled();
+        Show();
+    }
+
+    private void Show()
+    {
+        if (Stage == LifeStage.New)
+            return;
+        if (Mark != null)
+            Mark.IsOn = _on;
+        if ((_on ? ArtOn : ArtOff) is { } art && Picture is { } picture)
+            picture.Art = art;
+    }
+
+    private void SwitchOthersOff()
+    {
+        if (Group == "")
+            return;
+        foreach (Toggle other in Node.Scene!.FindAll<Toggle>().Where(other => other != this && other.Group == Group).ToList())
+            other.On = false;
+    }
+}

@@ -1,0 +1,126 @@
+using System.Globalization;
+using System.Text;
+
+namespace Engine;
+
+/// <summary>A line of text that is being written: what the keys do to it. Places count UTF-16 units and never lie within a letter.</summary>
+internal sealed class TextEdit
+{
+    public string Text { get; private set; } = "";
+    public int Caret { get; private set; }
+
+    /// <summary>The other end of the selection; at the caret when nothing is selected.</summary>
+    public int Anchor { get; private set; }
+
+    public int Start => Math.Min(Caret, Anchor);
+    public int End => Math.Max(Caret, Anchor);
+    public string Selected => Text[Start..End];
+
+    /// <summary>Letters as a reader counts them; 0 for no limit.</summary>
+    public int Limit { get; set; }
+
+    /// <summary>Which letters may be written.</summary>
+    public Func<Rune, bool>? Filter { get; set; }
+
+    public void Set(string text)
+    {
+        Text = text;
+        Caret = Anchor = text.Length;
+    }
+
+    /// <summary>Writes over the selection as much as is allowed.</summary>
+    public void Write(string text)
+    {
+        int room = Limit <= 0 ? int.MaxValue : Limit - Count(Text) + Count(Selected);
+        string fitting = Cut(Clean(text), room);
+        if (fitting == "" && text != "")
+            return;
+        int at = Start;
+        Text = Text[..at] + fitting + Text[End..];
+        Caret = Anchor = at + fitting.Length;
+    }
+
+    /// <summary>Takes away the selection, or else the letter or word beside the caret.</summary>
+    public void Delete(bool forward, bool word)
+    {
+        if (Caret == Anchor)
+            Anchor = Beside(Caret, forward, word);
+        int at = Start;
+        Text = Text[..at] + Text[End..];
+        Caret = Anchor = at;
+    }
+
+    public void Move(bool forward, bool word, bool select)
+    {
+        bool leavesSelection = !select && Caret != Anchor && !word;
+        MoveTo(leavesSelection ? (forward ? End : Start) : Beside(Caret, forward, word), select);
+    }
+
+    public void MoveTo(int place, bool select)
+    {
+        Caret = Math.Clamp(place, 0, Text.Length);
+        if (!select)
+            Anchor = Caret;
+    }
+
+    public void SelectAll() => (Anchor, Caret) = (0, Text.Length);
+
+    public void SelectWord()
+    {
+        MoveTo(Beside(Math.Min(Caret + 1, Text.Length), false, true), false);
+        int end = Caret;
+        while (end < Text.Length && !char.IsWhiteSpace(Text[end]))
+            end++;
+        MoveTo(end, true);
+    }
+
+    private int Beside(int place, bool forward, bool word)
+    {
+        if (!word)
+            return Letter(place, forward);
+        while (Next(place, forward) is { } gap && char.IsWhiteSpace(gap))
+            place = Letter(place, forward);
+        while (Next(place, forward) is { } letter && !char.IsWhiteSpace(letter))
+            place = Letter(place, forward);
+        return place;
+    }
+
+    private char? Next(int place, bool forward)
+    {
+        int i = forward ? place : place - 1;
+        return i >= 0 && i < Text.Length ? Text[i] : null;
+    }
+
+    /// <summary>The place after or before the letter beside a place; an accent belongs to its letter.</summary>
+    private int Letter(int place, bool forward)
+    {
+        if (forward)
+            return place + StringInfo.GetNextTextElementLength(Text, place);
+        int at = 0;
+        for (int next = 0; next < place; next += StringInfo.GetNextTextElementLength(Text, next))
+            at = next;
+        return at;
+    }
+
+    private string Clean(string text)
+    {
+        var clean = new StringBuilder(text.Length);
+        foreach (Rune rune in text.ReplaceLineEndings(" ").EnumerateRunes())
+        {
+            if (!Rune.IsControl(rune) && Filter?.Invoke(rune) != false)
+                clean.Append(rune.ToString());
+        }
+
+        return clean.ToString();
+    }
+
+    private static int Count(string text) => new StringInfo(text).LengthInTextElements;
+
+    private static string Cut(string text, int letters)
+    {
+        int end = 0;
+        for (; letters > 0 && end < text.Length; letters--)
+            end += StringInfo.GetNextTextElementLength(text, end);
+        return text[..end];
+    }
+}

@@ -1,0 +1,82 @@
+using System.Numerics;
+
+namespace Engine.Tests.Interface;
+
+public sealed class InputFieldTests : IDisposable
+{
+    private readonly Page _page = new();
+    private readonly InputField _field;
+    private readonly List<string> _told = [];
+
+    public InputFieldTests()
+    {
+        _field = _page.Add<InputField>(Vector2.Zero, new Vector2(6, 1));
+        _field.OnChanged.Add(text => _told.Add(text));
+        _field.OnSubmit.Add(text => _told.Add("submit " + text));
+        _page.Click(0, 0);
+    }
+
+    public void Dispose() => _page.Dispose();
+
+    [Fact]
+    public void It_takes_text_where_the_caret_is()
+    {
+        _page.Type("Captain Stint");
+        _page.Key(Key.Left, KeyModifiers.Control);
+        _page.Key(Key.Backspace);
+        _page.Type(", dear ");
+        _page.Key(Key.End, KeyModifiers.Shift);
+        _page.Type("Béa👩‍🚀!");
+        _page.Key(Key.Backspace);
+        _page.Key(Key.Backspace);
+        _page.Key(Key.Enter);
+        Assert.Equal("submit Captain, dear Béa", _told[^1]);
+
+        _page.Key(Key.Escape);
+        _page.Type("x");
+        Assert.Equal("Captain, dear Béa", _field.Text);
+        Assert.False(_page.App.Keyboard.WasBackPressed);
+    }
+
+    [Fact]
+    public void It_takes_only_what_is_allowed_and_fits()
+    {
+        _field.Allowed = "0123456789";
+        _field.Limit = 4;
+        _page.App.Clipboard.Text = "level 7\n16, 3 more";
+        _page.Key(Key.V, KeyModifiers.Control);
+        Assert.Equal("7163", _field.Text);
+        _page.Type("9");
+        Assert.Equal("7163", _field.Text);
+
+        _page.Key(Key.A, KeyModifiers.Control);
+        _page.Key(Key.X, KeyModifiers.Control);
+        Assert.Equal(("", "7163"), (_field.Text, _page.App.Clipboard.Text));
+        Assert.Equal(["7163", ""], _told);
+    }
+
+    [Fact]
+    public void What_an_input_method_begins_is_text_only_when_it_is_done()
+    {
+        _page.Type("Bea ");
+        _page.App.Keyboard.Compose("chuan");
+        _page.Key(Key.Backspace); // It belongs to the input method.
+        Assert.Equal("Bea ", _field.Text);
+        _page.App.Keyboard.Compose("");
+        _page.Type("船");
+        Assert.Equal(["Bea ", "Bea 船"], _told);
+    }
+
+    [Fact]
+    public void The_finger_sets_the_caret_and_selects()
+    {
+        _page.Type("iiiiiiiiii wwwwwwwwww");
+        _page.Frames(60);
+        _page.Press(-2.69f, 0);
+        _page.Move(0, 0);
+        _page.Move(9, 0);
+        _page.Release(9, 0);
+        _page.Type("x");
+        Assert.Equal("x", _field.Text);
+    }
+}

@@ -9,6 +9,7 @@ public sealed class Art
     private readonly Func<SKImage> _read;
     private readonly Lock _lock = new();
     private SKImage? _image;
+    private Touchmap? _touchmap;
 
     internal Art(ArtEntry entry, Func<SKImage> read)
     {
@@ -43,6 +44,9 @@ public sealed class Art
     }
 
     internal ArtEntry Entry { get; }
+
+    /// <summary>Whether a touch meets it there; both from 0 to 1, from the upper left corner.</summary>
+    internal bool IsSolid(float x, float y) => (_touchmap ??= new Touchmap(Image)).IsSolid(x, y);
 
     /// <summary>Gives its pixels back; they are read again when they are needed.</summary>
     internal void Release()

@@ -51,6 +51,6 @@ public sealed partial class App
     internal void RefreshDisplay()
     {
         Arrange();
-        Display.Fill(Scenes.Open);
+        Display.Fill(Scenes.OpenList);
     }
 }

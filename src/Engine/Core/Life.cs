@@ -124,7 +124,7 @@ internal sealed class Life(App app)
     private static void MarkGone(Node node)
     {
         node.IsGone = true;
-        foreach (Node child in node.Children)
+        foreach (Node child in node.ChildList)
             MarkGone(child);
     }
 
@@ -213,9 +213,9 @@ internal sealed class Life(App app)
 
     private static void Collect(Node node, List<Component> into)
     {
-        foreach (Component component in node.Components)
+        foreach (Component component in node.ComponentList)
             into.Add(component);
-        foreach (Node child in node.Children)
+        foreach (Node child in node.ChildList)
             Collect(child, into);
     }
 

@@ -27,6 +27,10 @@ public sealed partial class Node
     public Node? Parent { get; private set; }
     public IReadOnlyList<Node> Children => _children;
     public IReadOnlyList<Component> Components => _components;
+
+    /// <summary>The same lists for what runs each frame: going through an interface costs garbage.</summary>
+    internal List<Node> ChildList => _children;
+    internal List<Component> ComponentList => _components;
     public bool IsGone { get; internal set; }
 
     /// <summary>To be destroyed at the end of the frame.</summary>

@@ -11,7 +11,7 @@ internal sealed class DisplayList
     private int _count;
     private bool _isSorted;
 
-    public void Fill(IEnumerable<Scene> scenes)
+    public void Fill(List<Scene> scenes)
     {
         _count = 0;
         _clips.Clear();
@@ -98,7 +98,7 @@ internal sealed class DisplayList
             view = Matrix3x2.CreateScale(node.PressScale, node.WorldPosition) * view;
         order += node.Order;
 
-        foreach (Component component in node.Components)
+        foreach (Component component in node.ComponentList)
         {
             if (component is Area { Stage: LifeStage.Enabled } area)
                 Add(area, node.World * view, alpha, order, clip);
@@ -106,9 +106,8 @@ internal sealed class DisplayList
                 clip = AddClip(node, view, clip);
         }
 
-        IReadOnlyList<Node> children = node.Children;
-        for (int i = 0; i < children.Count; i++)
-            Add(children[i], view, alpha, order, clip);
+        foreach (Node child in node.ChildList)
+            Add(child, view, alpha, order, clip);
     }
 
     private void Add(Area area, in Matrix3x2 world, float alpha, int order, int clip)

@@ -54,9 +54,7 @@ public sealed class Picture : Visual
             return false;
         if (ShownArt == null || ShownArt.Slice != null)
             return true;
-        SKImage image = ShownArt.Image;
-        int x = (int)((point.X - box.Left) / box.Width * image.Width), y = (int)((point.Y - box.Top) / box.Height * image.Height);
-        return image.PeekPixels() is not { } pixels || pixels.GetPixelColor(x, y).Alpha > 20;
+        return ShownArt.IsSolid((point.X - box.Left) / box.Width, (point.Y - box.Top) / box.Height);
     }
 
     protected internal override void Draw(SKCanvas canvas, float alpha)

@@ -219,7 +219,7 @@ public sealed class Pointer
     {
         for (Node? at = hit; at != null; at = at.Parent)
         {
-            foreach (Component component in at.Components)
+            foreach (Component component in at.ComponentList)
             {
                 if (component is T && component.IsAtWork)
                     return at;
@@ -233,7 +233,7 @@ public sealed class Pointer
     {
         for (Node? at = hit; at != null; at = at.Parent)
         {
-            foreach (Component component in at.Components)
+            foreach (Component component in at.ComponentList)
             {
                 if (component is IPointerPress or IPointerClick or IPointerDrag && component.IsAtWork)
                     return at;
@@ -246,7 +246,7 @@ public sealed class Pointer
     private bool IsSmall(Node node)
     {
         const float Small = 1.6f;
-        foreach (Component component in node.Components)
+        foreach (Component component in node.ComponentList)
         {
             if (component is not Area area)
                 continue;

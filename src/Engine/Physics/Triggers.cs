@@ -32,6 +32,8 @@ internal sealed class Triggers(App app, Physics physics)
             }
         }
 
+        if (_now.Count + _before.Count == 0)
+            return; // As in most scenes.
         foreach ((Collider a, Collider b) in _now.Except(_before).ToList())
         {
             Tell(a, b, static (handler, other) => handler.OnTriggerEnter(other));

@@ -13,7 +13,7 @@ public interface ISceneSource
 public sealed class Scenes
 {
     private readonly App _app;
-    private readonly List<Scene> _open = [];
+    private readonly List<Scene> _open = []; // The kept one first, then the active one.
     private readonly Scene _kept;
     private readonly List<SceneLoad> _loads = [];
 
@@ -21,15 +21,18 @@ public sealed class Scenes
     {
         _app = app;
         _kept = new Scene("Kept", app) { IsOpen = true };
+        _open.Add(_kept);
     }
 
     public ISceneSource? Source { get; set; }
 
     /// <summary>The scene that was loaded alone.</summary>
-    public Scene Active => _open.Count > 0 ? _open[0] : _kept;
+    public Scene Active => _open.Count > 1 ? _open[1] : _kept;
 
     /// <summary>From the lowest to the topmost; kept objects come first.</summary>
-    public IEnumerable<Scene> Open => _open.Prepend(_kept);
+    public IReadOnlyList<Scene> Open => _open;
+
+    internal List<Scene> OpenList => _open;
 
     /// <summary>Told when a scene is there: all its objects are enabled, none is started.</summary>
     public event Action<Scene>? Loaded;
@@ -76,9 +79,9 @@ public sealed class Scenes
     {
         if (!onTop)
         {
-            foreach (Scene old in _open)
-                Leave(old);
-            _open.Clear();
+            for (int i = _open.Count - 1; i > 0; i--)
+                Leave(_open[i]);
+            _open.RemoveRange(1, _open.Count - 1);
         }
 
         _open.Add(scene);
@@ -110,8 +113,8 @@ public sealed class Scenes
 
     internal void LeaveAll()
     {
-        foreach (Scene scene in _open.Append(_kept))
-            Leave(scene);
+        for (int i = _open.Count - 1; i >= 0; i--)
+            Leave(_open[i]);
         _open.Clear();
     }
 

@@ -1,0 +1,22 @@
+namespace Engine.Tests.Core;
+
+public sealed class GarbageTests
+{
+    [Fact]
+    public void AFrameInWhichThingsOnlyMoveLeavesNoGarbage()
+    {
+        using var stage = new Stage();
+        for (int i = 0; i < 20; i++)
+            stage.Add($"wheel {i}").AddChild("rim").Add<Wheel>();
+        stage.Frame(10);
+
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        stage.Frame(100);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    private sealed class Wheel : Component
+    {
+        protected internal override void EachFrame() => Node.Turn += Time.Delta * 90;
+    }
+}

@@ -11,6 +11,18 @@ public static partial class UtilityClass
 
     public static bool IsInternetConnected() => IsConnectedToInternet();
 
+    /// <summary>Tells this installation from others, and nothing about the machine or its owner.</summary>
+    public static string DeviceId
+    {
+        get
+        {
+            Preferences preferences = App.Current.Preferences;
+            if (!preferences.Has("DeviceId"))
+                preferences.Set("DeviceId", Guid.NewGuid().ToString("N"));
+            return preferences.Text("DeviceId");
+        }
+    }
+
     /// <summary>Grows with every release.</summary>
     public static int GetBundleVersionCode() =>
         typeof(UtilityClass).Assembly.GetName().Version is { } version ? version.Major * 10000 + version.Minor * 100 + version.Build : 0;

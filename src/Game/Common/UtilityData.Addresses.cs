@@ -6,6 +6,7 @@ public static partial class UtilityData
     public static string TimerServerLink = "";
     public static string apiUrl = "";
     public static string probeUrl = ""; // An empty page: how fast is the line?
+    public static string adProbeUrl = ""; // A page that looks like an advert.
 
     // Texts and pictures to download. There are two places for everything, in case that one is down.
     public static string LocalizationLevelFilePathPrimary = "";
@@ -59,6 +60,7 @@ public static partial class UtilityData
         TimerServerLink = server + "/mirelgames/Timer.php?";
         apiUrl = server + "/json/";
         probeUrl = server + "/generate_204";
+        adProbeUrl = server + "/ads/probe";
 
         const string Texts = "/vespary/androidassets/languagesheet/localization_assetbundle_level_";
         const string Common = "/vespary/commonassets/";

@@ -11,8 +11,6 @@ public sealed partial class DataManager
     private const string TimeAnswer = "Current date and local time on this server is ";
     private const int GoodPing = 150; // Milliseconds.
 
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(5);
-
     /// <summary>The address to ask. The player's own time makes it another one each time, so that no old answer is given.</summary>
     public static string TimeQuestion => UtilityData.TimerServerLink + UtilityClass.datetimeToString(App.Current.Time.Today);
 
@@ -21,9 +19,9 @@ public sealed partial class DataManager
 
     public IEnumerator<Wait?> GetRequest(string uri, Action<DateTime> onCompleted)
     {
-        WebReply? reply = null;
-        yield return Wait.For(Ask(uri, answer => reply = answer));
-        onCompleted(reply == null ? DateTime.MinValue : ExtractDateTime(reply.Text));
+        Task<WebReply?> request = Ask(uri);
+        yield return Wait.For(request);
+        onCompleted(request.Result is { } reply ? ExtractDateTime(reply.Text) : DateTime.MinValue);
     }
 
     public void CheckInternetSpeedGood(Action<bool> callback) => Run(ShowInternetCheck(callback));
@@ -47,32 +45,8 @@ public sealed partial class DataManager
     private IEnumerator<Wait?> ShowInternetCheck(Action<bool> callback)
     {
         var watch = Stopwatch.StartNew();
-        WebReply? reply = null;
-        yield return Wait.For(Ask(UtilityData.probeUrl, answer =>
-        {
-            reply = answer;
-            watch.Stop();
-        }));
-        callback(reply != null && watch.ElapsedMilliseconds <= GoodPing);
-    }
-
-    /// <summary>Asks the server something, and gives up after a few seconds.</summary>
-    /// <param name="answer">Isn't called when there is none.</param>
-    private async Task Ask(string uri, Action<WebReply> answer)
-    {
-        using var limit = CancellationTokenSource.CreateLinkedTokenSource(Token);
-        limit.CancelAfter(Patience);
-        try
-        {
-            WebReply reply = await App.Web.Get(uri, limit.Token);
-            if (reply.IsGood)
-                answer(reply);
-            else
-                Log.Write($"No answer from {uri}: {reply.Status} {reply.Trouble}");
-        }
-        catch (OperationCanceledException)
-        {
-            Log.Write($"No answer from {uri} in time");
-        }
+        Task<WebReply?> request = Ask(UtilityData.probeUrl);
+        yield return Wait.For(request);
+        callback(request.Result != null && watch.ElapsedMilliseconds <= GoodPing);
     }
 }

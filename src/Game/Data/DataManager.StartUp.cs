@@ -27,8 +27,11 @@ public sealed partial class DataManager
 
         // From here on the network is asked. Nobody waits for it.
         Try(() => GetServerDateTime(TimeQuestion, OnServerTime));
-        Try(() => FindPlayerLocation());
-        Try(() => SetRatingString());
+        Try(() => Run(CheckIfPlayerIsInRussia(OnLocation)));
+        Try(() => Run(CheckAdBlocker()));
+        Try(SetRatingString);
+        if (UtilityData.isInRussia)
+            SetUpRussian();
     }
 
     private void GreetNewPlayer()
@@ -81,8 +84,6 @@ public sealed partial class DataManager
     partial void CheckOffer1(QuorTimeSpanOneDayOffer offer);
     partial void CheckUnlimitedOffer();
     partial void LoadFirstTexts();
-    partial void FindPlayerLocation();
-    partial void SetRatingString();
     partial void FailedCheckFreeSpinWheel();
     partial void CheckFreeSpinWheel(DateTime now);
     partial void CheckDailyGift(DateTime now);

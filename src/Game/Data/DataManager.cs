@@ -16,6 +16,10 @@ public sealed partial class DataManager : BaseDataManager
     public UserData userData = new();
     public ChatData chatData = new();
 
+    /// <summary>A line for the player that comes over everything; closed by <see cref="TurnOffNotify"/>.</summary>
+    public Node? notifyObj;
+    public Label? notifyText;
+
     /// <summary>The one that lives; there is one from the first scene on.</summary>
     public static DataManager Instance { get; private set; } = null!;
 
@@ -38,7 +42,11 @@ public sealed partial class DataManager : BaseDataManager
         LoadUserData();
         LoadChatData();
         StartLoadOnlyImagesBundle();
+        if (Saves.IsReadOnly)
+            Notify("Quor_SavesInUse", "The game is already open in another window. What you do in this one will not be saved.");
     }
+
+    public void TurnOffNotify() => notifyObj?.Hide();
 
     protected override void Started()
     {
@@ -77,6 +85,13 @@ public sealed partial class DataManager : BaseDataManager
             return;
         UtilityData.isStart = false;
         SaveGameData();
+    }
+
+    /// <param name="otherwise">Said while there are no texts yet.</param>
+    private void Notify(string key, string otherwise)
+    {
+        notifyText?.Text = App.Texts?.Find(key) ?? otherwise;
+        notifyObj?.Show();
     }
 
     partial void StartLoadOnlyImagesBundle();

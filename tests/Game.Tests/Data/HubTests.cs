@@ -1,3 +1,4 @@
+using Engine;
 using Korb_Mirel;
 using Xunit;
 
@@ -67,6 +68,24 @@ public sealed class HubTests : IDisposable
         Assert.Single(_game.Player.App.Scenes.Open.SelectMany(scene => scene.FindAll<DataManager>()));
         _game.Restart();
         Assert.Equal(5, Hub.gameData.GoldCoinCount);
+    }
+
+    [Fact]
+    public void A_second_game_on_the_same_files_says_so_and_saves_nothing()
+    {
+        Hub.AddGoldCoinCount(5, 0);
+        _game.Player.Dispose();
+        using (new RecordFolder(_game.Folder, new RecordCipher(BaseDataManager.encryptionKey, BaseDataManager.iv)))
+        {
+            _game.Restart();
+            Assert.True(Hub.notifyObj!.IsShown);
+            Assert.Contains("not be saved", Hub.notifyText!.Text, StringComparison.Ordinal);
+            Hub.AddGoldCoinCount(90, 0);
+            _game.Player.Dispose();
+        }
+
+        _game.Restart();
+        Assert.Equal((5, false), (Hub.gameData.GoldCoinCount, Hub.notifyObj!.IsShown));
     }
 
     [Fact]

@@ -23,7 +23,7 @@ public sealed class KilledGameTests
             int found = Next(game);
             Assert.InRange(found, shown, shown + 1); // One more may have been saved than was shown.
 
-            long end = Stopwatch.GetTimestamp() + Random.Shared.Next(100_000) * (Stopwatch.Frequency / 1_000_000);
+            long end = Stopwatch.GetTimestamp() + Random.Shared.Next(200_000) * (Stopwatch.Frequency / 1_000_000);
             for (shown = found; Stopwatch.GetTimestamp() < end;)
                 shown = Next(game);
             game.Kill();

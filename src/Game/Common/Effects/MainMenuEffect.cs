@@ -1,0 +1,14 @@
+using Engine;
+
+namespace Korb_Mirel;
+
+/// <summary>Petals fall when somebody touches the blossoms of the main menu.</summary>
+public sealed class MainMenuEffect : Component
+{
+    public Button? petalEffectBtn;
+    public Particles? petalParticles;
+
+    public void PetalPaticle() => petalParticles.Alive()?.Play();
+
+    protected override void Started() => petalEffectBtn?.OnClick.Add(PetalPaticle);
+}

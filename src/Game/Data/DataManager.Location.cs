@@ -1,0 +1,85 @@
+using System.Text.Json;
+using Engine;
+using Zeph;
+
+namespace Korb_Mirel;
+
+/// <summary>Where the player is decides which servers are near, and which country a profile shows.</summary>
+public sealed partial class DataManager
+{
+    private static readonly string[] RussianZones =
+        ["Russian", "Kaliningrad", "Sakhalin", "Vladivostok", "Omsk", "Samara", "Yekaterinburg", "Irkutsk"];
+
+    public IEnumerator<Wait?> CheckIfPlayerIsInRussia(Action<bool> callback)
+    {
+        Task<WebReply?> request = Ask(UtilityData.apiUrl);
+        yield return Wait.For(request);
+        if (request.Result is { } reply)
+        {
+            UtilityData.jsonResponseIpApi = reply.Text;
+            GetPlayerLocation();
+        }
+
+        callback(request.Result?.Text.Contains("\"country\":\"Russia\"", StringComparison.Ordinal) ?? false);
+    }
+
+    /// <summary>Takes the country over into the player's profile.</summary>
+    public void GetPlayerLocation()
+    {
+        if (string.IsNullOrEmpty(UtilityData.jsonResponseIpApi))
+            return;
+
+        try
+        {
+            using JsonDocument answer = JsonDocument.Parse(UtilityData.jsonResponseIpApi);
+            bool isNamed = answer.RootElement.TryGetProperty("country", out JsonElement country) && country.ValueKind == JsonValueKind.String;
+            userData.PlayerCountry = isNamed ? country.GetString()! : "";
+            SaveUserData();
+        }
+        catch (Exception trouble) when (trouble is JsonException or InvalidOperationException)
+        {
+            Log.Write($"The location can't be read: {trouble.Message}");
+        }
+    }
+
+    /// <summary>By the machine's time zone, for when the network doesn't tell.</summary>
+    public static bool IsInRussia()
+    {
+        string zone = TimeZoneInfo.Local.Id;
+        if (TimeZoneInfo.TryConvertIanaIdToWindowsId(zone, out string? otherName))
+            zone = otherName;
+        return Array.Exists(RussianZones, name => zone.Contains($"{name} Standard Time", StringComparison.Ordinal));
+    }
+
+    public static void SetUpRussian()
+    {
+        UtilityData.LocalizationLevelFilePathPrimary = UtilityData.RULocalizationLevelFilePathPrimary;
+        UtilityData.LocalizationLevelFilePathAlternative = UtilityData.RULocalizationLevelFilePathAlternative;
+        UtilityData.CommonShaderAlternativePath = UtilityData.RUCommonShaderAlternativePath;
+        UtilityData.CommonShaderKorbPath = UtilityData.RUCommonShaderKorbPath;
+        UtilityData.EaredCoinsPuzzleAlternativePath = UtilityData.RUEaredCoinsPuzzleAlternativePath;
+        UtilityData.EaredCoinsPuzzleShaderKorbPath = UtilityData.RUEaredCoinsPuzzleShaderKorbPath;
+    }
+
+    /// <summary>Asks for a page that blockers of adverts hold back.</summary>
+    public IEnumerator<Wait?> CheckAdBlocker()
+    {
+        Task<WebReply?> request = Ask(UtilityData.adProbeUrl);
+        yield return Wait.For(request);
+        UtilityData.bADBlockDetected = request.Result == null ? 1 : 0;
+    }
+
+    private void OnLocation(bool isInRussia)
+    {
+        gameData.isInRussia = isInRussia || IsInRussia();
+        if (gameData.isInRussia)
+        {
+            UtilityData.isInRussia = true;
+            SetUpRussian();
+        }
+
+        SaveGameData();
+        CheckFirstTimeUniquePlayer();
+        DailtLoginAnalytics();
+    }
+}

@@ -1,0 +1,73 @@
+using System.Numerics;
+using Engine;
+using Korb_Mirel;
+using Xunit;
+
+namespace Game.Tests.Common;
+
+public sealed class CollectEffectTests : IDisposable
+{
+    private readonly HubGame _game = new();
+    private readonly Node _page;
+    private readonly CollectEffect _effect;
+    private int _told;
+
+    public CollectEffectTests()
+    {
+        var scene = new Scene("Page", _game.Player.App);
+        _page = scene.Add("Page");
+        Node counter = _page.AddChild("Counter");
+        counter.Position = new Vector2(6, 4);
+        Node root = _page.AddChild("Effect");
+        root.Hide();
+        _effect = root.Add(new CollectEffect { targetPosition = counter, CollectText = root.AddChild("Text").Add<Label>() });
+        for (int i = 0; i < 5; i++)
+            _effect.m_flyImages.Add(root.AddChild("Coin"));
+        _game.Player.App.Scenes.Enter(scene, onTop: true);
+    }
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void Coins_fly_to_their_counter_and_then_the_page_is_told()
+    {
+        _effect.ScaleAndMove(() => _told++, 12);
+        Assert.Equal("12 ", _effect.CollectText!.Text);
+
+        _game.Player.Wait(2.6f);
+        Assert.Equal(new Vector2(6, 4), _effect.m_flyImages[0].WorldPosition);
+        _game.Player.Wait(0.85f);
+        Assert.Equal((0, true), (_told, _effect.IsProcessing));
+        _game.Player.Wait(0.2f);
+        Assert.Equal((1, false, false), (_told, _effect.IsProcessing, _effect.Node.IsOn));
+        Assert.All(_effect.m_flyImages, image => Assert.Equal(Vector2.Zero, image.WorldPosition));
+    }
+
+    [Fact]
+    public void The_page_is_told_once_whatever_comes_between()
+    {
+        _effect.ScaleAndMove(() => _told++, 1);
+        _game.Player.Wait(1.5f);
+        _page.Hide();
+        Assert.Equal(1, _told);
+
+        _effect.ScaleAndMove(() => _told++);
+        Assert.Equal(2, _told);
+        _page.Show();
+        _game.Player.Wait(5);
+        Assert.Equal((2, false), (_told, _effect.IsProcessing));
+    }
+
+    [Fact]
+    public void Only_the_one_for_pauses_moves_in_a_pause()
+    {
+        _game.Player.App.Time.Scale = 0;
+        _effect.ScaleAndMove(() => _told++, 1);
+        _game.Player.Wait(5);
+        Assert.Equal(0, _told);
+
+        _effect.ScaleAndMoveNew(() => _told += 10, 1);
+        _game.Player.Wait(5);
+        Assert.Equal(11, _told);
+    }
+}

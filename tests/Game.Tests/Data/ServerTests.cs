@@ -1,0 +1,72 @@
+using System.Collections.Concurrent;
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
+using Xunit;
+
+namespace Game.Tests.Data;
+
+public sealed class ServerTests : IDisposable
+{
+    private readonly HttpListener _server = new();
+    private readonly ConcurrentQueue<string> _heard = [];
+    private readonly string _address;
+
+    public ServerTests()
+    {
+        using (var free = new TcpListener(IPAddress.Loopback, 0))
+        {
+            free.Start();
+            _address = $"http://localhost:{((IPEndPoint)free.LocalEndpoint).Port}";
+        }
+
+        _server.Prefixes.Add(_address + "/");
+        _server.Start();
+        _ = Task.Run(Serve);
+    }
+
+    public void Dispose() => _server.Close();
+
+    [Fact]
+    public void The_start_asks_for_the_time_and_counts_the_installation_once()
+    {
+        using var game = new HubGame(_address);
+        WaitFor(game, () => game.Hub.gameData.FirstCallForAnalytics && _heard.Contains("track_install.php"));
+        WaitFor(game, () => game.Hub.GotServerTime);
+        Assert.Equal((new DateTime(2026, 5, 4, 9, 30, 0), "Ruritania"), (game.Hub.appOpenDateTime, game.Hub.userData.PlayerCountry));
+
+        game.Restart();
+        WaitFor(game, () => _heard.Count(page => page == "track_login.php") == 2);
+        Assert.Single(_heard, "track_install.php");
+        Assert.Single(_heard, "allGames_update_progress.php");
+    }
+
+    /// <summary>The network keeps its own time, whatever the game's clock says.</summary>
+    private static void WaitFor(HubGame game, Func<bool> isSo)
+    {
+        for (int i = 0; i < 1000 && !isSo(); i++)
+        {
+            Thread.Sleep(5);
+            game.Player.Frame();
+        }
+
+        Assert.True(isSo());
+    }
+
+    private async Task Serve()
+    {
+        while (_server.IsListening)
+        {
+            HttpListenerContext request = await _server.GetContextAsync();
+            string page = request.Request.Url!.Segments[^1];
+            _heard.Enqueue(page);
+            string text = page switch
+            {
+                "Timer.php" => "Current date and local time on this server is 04-05-2026 09:30:00",
+                "json/" => """{"country":"Ruritania"}""",
+                _ => "counted",
+            };
+            request.Response.Close(Encoding.UTF8.GetBytes(text), willBlock: false);
+        }
+    }
+}

@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace SoundKit;
 
 /// <summary>
@@ -9,8 +11,9 @@ public static class SoundBuild
     // The game cuts a voice into fifths: no room, and exactly as long as written.
     private const string VoiceSettings = "loops room 0 1";
 
+    /// <param name="kit">Changes when the same text would sound different: a newer sound kit.</param>
     /// <exception cref="FormatException">Something is written wrongly; the message says where.</exception>
-    public static IReadOnlyList<SoundSource> All(string folder)
+    public static IReadOnlyList<SoundSource> All(string folder, string kit = "")
     {
         Dictionary<string, Instrument> instruments = Instrument.Load(InstrumentsFor(Path.GetFullPath(folder)));
         string music = Path.Combine(folder, "music"), effects = Path.Combine(folder, "effects.txt"), voices = Path.Combine(folder, "voices.txt");
@@ -24,7 +27,7 @@ public static class SoundBuild
         if (scores.FirstOrDefault(score => score.Parts.Count == 0) is { } silent)
             throw new FormatException($"nobody plays {silent.Name}");
 
-        SoundSource[] sounds = [.. scores.Select(score => new SoundSource(score))];
+        SoundSource[] sounds = [.. scores.Select(score => new SoundSource(score, kit))];
         if (sounds.SelectMany(sound => sound.Files).GroupBy(file => file).FirstOrDefault(files => files.Count() > 1) is { } twice)
             throw new FormatException($"two sounds in {folder} want to be called {twice.Key}");
         return sounds;
@@ -32,11 +35,11 @@ public static class SoundBuild
 
     /// <summary>Makes what is new or changed, and removes what nobody describes any more.</summary>
     /// <returns>The names of the sounds that were made.</returns>
-    public static IReadOnlyList<string> Update(string folder, string output)
+    public static IReadOnlyList<string> Update(string folder, string output, string kit = "")
     {
-        IReadOnlyList<SoundSource> sounds = All(folder);
+        IReadOnlyList<SoundSource> sounds = All(folder, kit);
         SoundSource[] changed = [.. sounds.Where(sound => !sound.IsMade(output))];
-        Parallel.ForEach(changed, sound => sound.Make(output));
+        Parallel.ForEach(Partitioner.Create(changed, loadBalance: true), sound => sound.Make(output)); // Or one core would get all the music.
 
         HashSet<string> wanted = [.. sounds.SelectMany(sound => sound.Files)];
         if (Directory.Exists(output))

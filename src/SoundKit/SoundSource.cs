@@ -8,15 +8,15 @@ public sealed class SoundSource
 {
     private const float Quality = 0.2f;
 
-    internal SoundSource(Score score)
+    internal SoundSource(Score score, string kit)
     {
         Score = score;
         int[] layers = score.Layers;
         Files = [.. layers.Select(layer => layers.Length == 1 ? $"{score.Name}.ogg" : $"{score.Name}-{layer}.ogg")];
 
-        // All that has a say in the sound: its text, its instruments, and this program.
+        // All that has a say in the sound: its text, its instruments, and the sound kit.
         IEnumerable<string> instruments = score.Parts.Select(part => part.Instrument.Text).Distinct();
-        string all = string.Join('\n', [.. score.Text, .. instruments, typeof(SoundSource).Module.ModuleVersionId.ToString()]);
+        string all = string.Join('\n', [.. score.Text, .. instruments, kit]);
         Fingerprint = Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(all)))[..24];
     }
 

@@ -1,8 +1,10 @@
 using Workbench;
+using Workbench.Bench;
 using Workbench.Build;
 
 return Commands.Run(args,
 [
-    new Command("build", "[NAME…]", "make the game's content from content/; with names such as 716/hall, only those pictures", BuildCommand.Run),
+    new Command("build", "[NAME…] [--bundles]", "make the game's content from content/; with names such as 716/hall, only those pictures; also as archives to fetch", BuildCommand.Run),
+    new Command("bench", "[WORD…]", "measure what players wait for; with words, only lines that hold one", BenchCommand.Run),
     new Command("draw", "IN.svg OUT.png WIDTH …", "draw one picture to look at it", DrawCommand.Run),
 ]);

@@ -7,6 +7,9 @@ public sealed record ProjectFolder(string Root)
     public string Content => Path.Combine(Root, "content");
     public string Built => Path.Combine(Root, "build", "content");
 
+    /// <summary>Archives for players to fetch.</summary>
+    public string Bundles => Path.Combine(Root, "build", "bundles");
+
     /// <summary>What the build remembers from one time to the next.</summary>
     public string Memory => Path.Combine(Root, "build", "memory");
 

@@ -16,16 +16,17 @@ internal sealed partial class PictureInputs
 
     public PictureInputs(ProjectFolder project)
     {
-        string[] kit = Directory.GetFiles(Path.Combine(project.Root, "src", "ArtKit"), "*.cs");
-        string[] all = [Path.Combine(project.Content, "art", "palette.txt"), Path.Combine(project.Root, "src", "Workbench", "Build", "PictureFile.cs"), .. kit];
-        _everywhere = Together(all.Order(StringComparer.Ordinal).Select(file => Read(file).Hash));
+        _everywhere = Encoding.UTF8.GetBytes(
+            FileHashes.OfCode(Path.Combine(project.Root, "src", "ArtKit"))
+            + Convert.ToHexStringLower(Read(Path.Combine(project.Root, "src", "Workbench", "Build", "PictureFile.cs")).Hash)
+            + Convert.ToHexStringLower(Read(Path.Combine(project.Content, "art", "palette.txt")).Hash));
     }
 
     public string Hash(string file)
     {
         var seen = new SortedSet<string>(StringComparer.Ordinal);
         Collect(file, seen);
-        return Convert.ToHexStringLower(Together(seen.Select(needed => Read(needed).Hash).Prepend(_everywhere)));
+        return Convert.ToHexStringLower(FileHashes.Together(seen.Select(needed => Read(needed).Hash).Prepend(_everywhere)));
     }
 
     private void Collect(string file, SortedSet<string> seen)
@@ -45,8 +46,6 @@ internal sealed partial class PictureInputs
             [.. Address().Matches(Encoding.UTF8.GetString(bytes)).Select(match => ArtFolder.Find(Path.GetDirectoryName(file)!, match.Groups[1].Value)).Distinct()];
         return new Input(SHA256.HashData(bytes), needs);
     });
-
-    private static byte[] Together(IEnumerable<byte[]> hashes) => SHA256.HashData([.. hashes.SelectMany(hash => hash)]);
 
     [GeneratedRegex("""href="([^#"][^"]*)" """, RegexOptions.IgnorePatternWhitespace)]
     private static partial Regex Address();

@@ -1,0 +1,34 @@
+using System.Diagnostics;
+
+namespace Workbench.Bench;
+
+/// <summary>Something whose cost matters to players. What it needs is prepared before the clock runs.</summary>
+/// <param name="Prepare">Returns the work to measure, which is then run several times; null if there is nothing to measure yet.</param>
+internal sealed record Measurement(string Name, Func<ProjectFolder, Action?> Prepare)
+{
+    private const int Runs = 15;
+
+    public Result? Take(ProjectFolder project)
+    {
+        if (Prepare(project) is not { } work)
+            return null;
+
+        work(); // The first run pays for compiling.
+        var times = new double[Runs];
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < Runs; i++)
+        {
+            long start = Stopwatch.GetTimestamp();
+            work();
+            times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        }
+
+        long bytes = (GC.GetAllocatedBytesForCurrentThread() - before) / Runs;
+        Array.Sort(times);
+        return new Result(times[Runs / 2], times[^1], bytes);
+    }
+}
+
+/// <param name="Usual">The median, in milliseconds.</param>
+/// <param name="Bytes">Garbage made by one run.</param>
+internal sealed record Result(double Usual, double Slowest, long Bytes);

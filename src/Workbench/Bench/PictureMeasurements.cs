@@ -1,0 +1,34 @@
+using System.Text.Json;
+using Engine;
+
+namespace Workbench.Bench;
+
+internal static class PictureMeasurements
+{
+    private const string Level = "716";
+
+    public static readonly Measurement[] All =
+    [
+        new("read a background of 2560 x 1440", project => Reading(project, art => art.Name == $"{Level}/yard")),
+        new($"read all pictures of level {Level}", project => Reading(project, _ => true)),
+    ];
+
+    /// <summary>From the file to pixels, as when a scene shows them for the first time.</summary>
+    private static Action? Reading(ProjectFolder project, Func<ArtEntry, bool> isMeant)
+    {
+        var folder = new AssetFolder(Path.Combine(project.Built, Level));
+        using Stream? list = folder.Open("pictures.json");
+        if (list == null)
+            return null;
+
+        string[] names = [.. JsonSerializer.Deserialize<ArtEntry[]>(list)!.Where(isMeant).Select(entry => entry.Name)];
+        return () =>
+        {
+            var assets = new Assets();
+            assets.Mount(folder);
+            foreach (string name in names)
+                GC.KeepAlive(assets.Art(name).Image);
+            assets.Unmount(folder);
+        };
+    }
+}

@@ -36,7 +36,7 @@ public sealed class ScoreReader
                 else if (effects.Count == 0)
                     throw new FormatException("this belongs to no effect");
                 else
-                    effects[^1].AddPart(TextLine.Words(line.Text.Split('|')[0]), [.. Bars(line)]);
+                    effects[^1].AddPart(TextLine.Words(line.Text.Split('|')[0]), [new Bar(line, string.Join(' ', Bars(line).Select(bar => $"({bar.Text})")))]);
                 effects[^1]._score.Text.Add(line.Text);
             });
         }

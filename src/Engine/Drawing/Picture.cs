@@ -6,8 +6,6 @@ namespace Engine;
 /// <summary>Shows a picture: at its own size, stretched to its object's size, with margins that keep their shape, or filled only in part.</summary>
 public sealed class Picture : Visual
 {
-    private static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear); // Without mipmaps the stipple flickers.
-
     private readonly SKPaint _paint = new();
     private SKColor _paintColour = SKColors.White;
     private PictureLook _paintLook = PictureLook.Plain;
@@ -81,9 +79,9 @@ public sealed class Picture : Visual
     private void DrawWhole(SKCanvas canvas, SKRect to)
     {
         if (ShownArt!.Slice is { } slice && Node.Size != null)
-            NineParts.Draw(canvas, ShownArt, slice, to, _paint, Smooth);
+            NineParts.Draw(canvas, ShownArt, slice, to, _paint, Sampling.For(canvas));
         else
-            canvas.DrawImage(ShownArt.Image, to, Smooth, _paint);
+            canvas.DrawImage(ShownArt.Image, to, Sampling.For(canvas), _paint);
     }
 
     private void SetPaint(float alpha)

@@ -6,8 +6,6 @@ namespace Engine;
 /// <summary>Many small pictures that fly, grow and fade: steam, sparks, leaves.</summary>
 public sealed class Particles : Visual
 {
-    private static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
-
     private readonly SKPaint _paint = new();
     private Speck[] _specks = new Speck[16];
     private int _count;
@@ -109,7 +107,7 @@ public sealed class Particles : Visual
             canvas.Translate(speck.Place.X * Screen.CanvasPerUnit, -speck.Place.Y * Screen.CanvasPerUnit);
             if (Spin != 0)
                 canvas.RotateDegrees(speck.Scale * 360 + Spin * speck.Age);
-            canvas.DrawImage(image, new SKRect(-size, -size, size, size), Smooth, _paint);
+            canvas.DrawImage(image, new SKRect(-size, -size, size, size), Sampling.For(canvas), _paint);
             canvas.Restore();
         }
     }

@@ -13,6 +13,8 @@ internal sealed class FieldText : Visual
     private TextSpec _spec;
     private TextLayout? _layout;
     private float _slide;
+    private (TextLayout? Layout, int Place) _caretOf;
+    private float _caret;
 
     public required InputField Field { get; init; }
 
@@ -22,7 +24,7 @@ internal sealed class FieldText : Visual
     public void Write(string text) => Shown = text;
 
     /// <summary>Where the caret stands, in units of the world.</summary>
-    public Vector2 CaretPosition => Node.ToWorld(new Vector2(Left + CaretAt(Field.CaretInShown), -Bounds.Bottom) / Screen.CanvasPerUnit);
+    public Vector2 CaretPosition => Node.ToWorld(new Vector2(Left + Caret, -Bounds.Bottom) / Screen.CanvasPerUnit);
 
     private bool IsFromRight => App.Texts?.IsRightToLeft == true;
 
@@ -44,17 +46,32 @@ internal sealed class FieldText : Visual
         }
     }
 
+    /// <summary>How far the caret is from where the text begins; asked each frame, so it is kept.</summary>
+    private float Caret
+    {
+        get
+        {
+            TextLayout layout = Layout;
+            if (_caretOf != (layout, Field.CaretInShown))
+            {
+                _caretOf = (layout, Field.CaretInShown);
+                _caret = CaretAt(Field.CaretInShown);
+            }
+
+            return _caret;
+        }
+    }
+
     /// <summary>Where the text begins, in canvas units.</summary>
     private float Left
     {
         get
         {
             float room = Bounds.Width - CaretWidth, width = Layout.Size.X;
-            float caret = CaretAt(Field.CaretInShown);
             if (width <= room || !Field.IsFocused)
                 _slide = IsFromRight ? room - width : 0; // Else it shows its beginning.
             else
-                _slide = Math.Clamp(_slide, Math.Max(-caret, room - width), Math.Min(room - caret, 0));
+                _slide = Math.Clamp(_slide, Math.Max(-Caret, room - width), Math.Min(room - Caret, 0));
             return Bounds.Left + _slide;
         }
     }
@@ -78,7 +95,7 @@ internal sealed class FieldText : Visual
         _paint.Color = Colour.WithAlpha((byte)(Colour.Alpha * alpha));
         Layout.Draw(canvas, left, top, _paint);
         if (Field.IsCaretShown)
-            canvas.DrawRect(left + CaretAt(Field.CaretInShown), top + 1, CaretWidth, height - 2, _paint);
+            canvas.DrawRect(left + Caret, top + 1, CaretWidth, height - 2, _paint);
         canvas.Restore();
     }
 

@@ -1,0 +1,14 @@
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>How pictures are made smaller. Without mipmaps their stipple flickers.</summary>
+internal static class Sampling
+{
+    private static readonly SKSamplingOptions OnCard = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+
+    /// <summary>Between two mipmaps is forty times slower in memory, and there the larger one is taken, which is as sharp.</summary>
+    private static readonly SKSamplingOptions InMemory = new(SKFilterMode.Linear, SKMipmapMode.Nearest);
+
+    public static SKSamplingOptions For(SKCanvas canvas) => canvas.Context == null ? InMemory : OnCard;
+}

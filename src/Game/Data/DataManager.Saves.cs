@@ -11,6 +11,8 @@ public sealed partial class DataManager
     public const string saveUserFileName = "UserData.json";
     public const string saveChatFileName = "ChatData.json";
 
+    private bool _cannotSave;
+
     public override void SaveGameData() => Save(saveFileName, gameData);
 
     public void SaveLevelData() => Save(saveLevelFileName, levelData);
@@ -95,16 +97,20 @@ public sealed partial class DataManager
         return true;
     }
 
-    /// <summary>A full disk must not end the game: the next change tries again.</summary>
-    private static void Save<T>(string file, T record)
+    /// <summary>A full disk must not end the game: the player is told, and the next change tries again.</summary>
+    private void Save<T>(string file, T record)
     {
         try
         {
             Saves.Save(file, record);
+            _cannotSave = false;
         }
         catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
         {
             Log.Write($"{file} couldn't be saved: {trouble.Message}");
+            if (!_cannotSave)
+                Notify("Quor_SavesFail", "Your progress can't be saved. Is the disk full?");
+            _cannotSave = true;
         }
     }
 

@@ -89,6 +89,21 @@ public sealed class HubTests : IDisposable
     }
 
     [Fact]
+    public void A_disk_that_takes_nothing_is_no_end()
+    {
+        string obstacle = Path.Combine(_game.Folder, "GameData.json.new");
+        Directory.CreateDirectory(obstacle);
+        Hub.AddGoldCoinCount(5, 0);
+        Assert.Contains("can't be saved", Hub.notifyText!.Text, StringComparison.Ordinal);
+
+        Hub.TurnOffNotify();
+        Directory.Delete(obstacle);
+        Hub.AddGoldCoinCount(1, 0);
+        _game.Restart(isKilled: true);
+        Assert.Equal(6, Hub.gameData.GoldCoinCount);
+    }
+
+    [Fact]
     public void Counters_show_what_is_spent_at_once_and_what_is_won_when_it_has_arrived()
     {
         int drawn = 0;

@@ -108,6 +108,8 @@ public sealed class CollectEffect : Component
             Node.Hide(); // Another win before the last one has arrived: that one is counted now.
         _done = done;
         IsProcessing = true;
+        foreach (Node image in m_flyImages)
+            image.Scale = default; // They pop up when the panel has gone.
         Node.Show();
         if (!Node.IsShown)
             Disabled(); // On a closed page there is nothing to see.
@@ -122,7 +124,6 @@ public sealed class CollectEffect : Component
         {
             Node image = m_flyImages[i];
             float delay = i * 0.1f;
-            image.Scale = default;
             Start(image.ScaleTo(FullSize, 0.3f, Ease.OutBack), delay);
             Start(image.MoveToWorld((targetPosition ?? Node).WorldPosition, 1, Ease.InBack).Then(CountArrival), delay + 0.5f);
             Start(image.TurnTo(0, 0.5f), delay + 0.5f);

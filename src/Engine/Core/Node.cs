@@ -49,6 +49,13 @@ public sealed partial class Node
         }
     }
 
+    /// <summary>The opposite of <see cref="IsOn"/>, as scene files have it.</summary>
+    public bool IsHidden
+    {
+        get => !IsOn;
+        set => IsOn = !value;
+    }
+
     public bool IsShown
     {
         get

@@ -41,7 +41,9 @@ public class SceneEvent<T> : ISceneEvent
         Call(added, value);
     }
 
-    void ISceneEvent.Author(Component target, Action<object?> call) => _authored = [.. _authored, new Listener(target, target, value => call(value))];
+    IReadOnlyList<SceneCall> ISceneEvent.Authored => [.. _authored.Select(listener => (SceneCall)listener.Key)];
+
+    void ISceneEvent.Author(SceneCall call) => _authored = [.. _authored, new Listener(call.Target, call, value => call.Make(value))];
 
     protected void Add(Delegate key, Action<T> call) => _added = [.. _added, new Listener(key.Target, key, call)];
 
@@ -71,7 +73,8 @@ public interface ISceneEvent
     /// <summary><see cref="Nothing"/> when it has no value.</summary>
     Type ValueType { get; }
 
-    /// <param name="target">The listener is passed over when this is gone.</param>
-    /// <param name="call">Gets the event's value.</param>
-    void Author(Component target, Action<object?> call);
+    IReadOnlyList<SceneCall> Authored { get; }
+
+    /// <summary>The call is passed over when its target is gone.</summary>
+    void Author(SceneCall call);
 }

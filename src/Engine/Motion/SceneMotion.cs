@@ -1,0 +1,107 @@
+using System.Numerics;
+using System.Reflection;
+using System.Reflection.Emit;
+using Engine.SceneFiles;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>Leads one value from where it is to where it should be, without making garbage on the way.</summary>
+internal abstract class SceneMotion
+{
+    public abstract void Begin();
+
+    /// <param name="part">0 to 1; easing may lead it a little beyond.</param>
+    public abstract void Apply(float part);
+
+    public static SceneMotion For(SceneMove move) => move.To switch
+    {
+        float to => new Glide<float>(move, to, float.Lerp),
+        double to => new Glide<double>(move, to, static (from, to, part) => double.Lerp(from, to, part)),
+        int to => new Glide<int>(move, to, static (from, to, part) => (int)MathF.Round(float.Lerp(from, to, part))),
+        Vector2 to when move.Member.Type == typeof(Vector2?) =>
+            new Glide<Vector2?>(move, to, static (from, to, part) => Vector2.Lerp(from ?? to!.Value, to!.Value, part)),
+        Vector2 to => new Glide<Vector2>(move, to, Vector2.Lerp),
+        Vector3 to => new Glide<Vector3>(move, to, Vector3.Lerp),
+        SKColor to => new Glide<SKColor>(move, to, Mix),
+        _ => new Leap(move),
+    };
+
+    private static SKColor Mix(SKColor from, SKColor to, float part)
+    {
+        byte Part(byte a, byte b) => (byte)Math.Clamp(MathF.Round(float.Lerp(a, b, part)), 0, 255);
+        return new SKColor(Part(from.Red, to.Red), Part(from.Green, to.Green), Part(from.Blue, to.Blue), Part(from.Alpha, to.Alpha));
+    }
+
+    private sealed class Glide<T>(SceneMove move, T to, Func<T, T, float, T> between) : SceneMotion
+    {
+        private readonly Func<object, T> _get = Access<T>.Getter(move.Member);
+        private readonly Action<object, T> _set = Access<T>.Setter(move.Member);
+        private T _from = to;
+
+        public override void Begin() => _from = _get(move.Target);
+
+        public override void Apply(float part) => _set(move.Target, part == 1 ? to : between(_from, to, part));
+    }
+
+    /// <summary>What has nothing between its values changes when the time is over.</summary>
+    private sealed class Leap(SceneMove move) : SceneMotion
+    {
+        public override void Begin() { }
+
+        public override void Apply(float part)
+        {
+            if (part == 1)
+                move.Member.Set(move.Target, move.To);
+        }
+    }
+
+    /// <summary>Reads and writes a member without wrapping its value in an object, as reflection would.</summary>
+    private static class Access<T>
+    {
+        private static readonly Dictionary<MemberInfo, (Func<object, T> Get, Action<object, T> Set)> Known = [];
+
+        public static Func<object, T> Getter(SceneMember member) => For(member.Info).Get;
+
+        public static Action<object, T> Setter(SceneMember member) => For(member.Info).Set;
+
+        private static (Func<object, T> Get, Action<object, T> Set) For(MemberInfo info)
+        {
+            lock (Known)
+            {
+                if (!Known.TryGetValue(info, out (Func<object, T> Get, Action<object, T> Set) access))
+                    Known[info] = access = (MakeGetter(info), MakeSetter(info));
+                return access;
+            }
+        }
+
+        private static Func<object, T> MakeGetter(MemberInfo info)
+        {
+            var method = new DynamicMethod("", typeof(T), [typeof(object)], typeof(SceneMotion).Module, true);
+            ILGenerator code = method.GetILGenerator();
+            code.Emit(OpCodes.Ldarg_0);
+            code.Emit(OpCodes.Castclass, info.DeclaringType!);
+            if (info is FieldInfo field)
+                code.Emit(OpCodes.Ldfld, field);
+            else
+                code.Emit(OpCodes.Callvirt, ((PropertyInfo)info).GetMethod!);
+            code.Emit(OpCodes.Ret);
+            return method.CreateDelegate<Func<object, T>>();
+        }
+
+        private static Action<object, T> MakeSetter(MemberInfo info)
+        {
+            var method = new DynamicMethod("", null, [typeof(object), typeof(T)], typeof(SceneMotion).Module, true);
+            ILGenerator code = method.GetILGenerator();
+            code.Emit(OpCodes.Ldarg_0);
+            code.Emit(OpCodes.Castclass, info.DeclaringType!);
+            code.Emit(OpCodes.Ldarg_1);
+            if (info is FieldInfo field)
+                code.Emit(OpCodes.Stfld, field);
+            else
+                code.Emit(OpCodes.Callvirt, ((PropertyInfo)info).SetMethod!);
+            code.Emit(OpCodes.Ret);
+            return method.CreateDelegate<Action<object, T>>();
+        }
+    }
+}

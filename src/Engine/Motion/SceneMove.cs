@@ -1,0 +1,21 @@
+using Engine.SceneFiles;
+
+namespace Engine;
+
+/// <summary>A value that something should reach: the place of a door, the colour of a lamp.</summary>
+public sealed class SceneMove
+{
+    internal SceneMove(object target, SceneMember member, object? to) => (Target, Member, To) = (target, member, to);
+
+    /// <summary>An object or a component.</summary>
+    public object Target { get; }
+
+    internal SceneMember Member { get; }
+    internal object? To { get; }
+
+    internal SceneMotion Prepare() => SceneMotion.For(this);
+
+    internal bool MovesSameAs(SceneMove other) => Target == other.Target && Member == other.Member;
+
+    internal SceneMove With(Func<object?, object?> copyOf) => new(copyOf(Target)!, Member, copyOf(To));
+}

@@ -1,0 +1,73 @@
+using System.Globalization;
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine.SceneFiles;
+
+/// <summary>Reads plain values, the same on every machine.</summary>
+internal static class Literals
+{
+    private static readonly CultureInfo Culture = CultureInfo.InvariantCulture;
+
+    public static object? Read(Type type, string text)
+    {
+        if (type == typeof(string))
+            return Words.Plain(text);
+        if (type == typeof(bool))
+            return text switch { "yes" => true, "no" => false, _ => null };
+        if (type.IsEnum)
+            return ReadEnum(type, text);
+        if (type == typeof(Vector2))
+            return Numbers(text) switch { [float x, float y] => new Vector2(x, y), [float both] => new Vector2(both), _ => null };
+        if (type == typeof(Vector3))
+            return Numbers(text) is [float x3, float y3, float z3] ? new Vector3(x3, y3, z3) : null;
+        return type == typeof(SKColor) ? ReadColour(text) : ReadNumber(type, text);
+    }
+
+    private static object? ReadNumber(Type type, string text)
+    {
+        const NumberStyles Whole = NumberStyles.AllowLeadingSign, Broken = NumberStyles.AllowLeadingSign | NumberStyles.AllowDecimalPoint;
+        if (type == typeof(int))
+            return int.TryParse(text, Whole, Culture, out int number) ? number : null;
+        if (type == typeof(float))
+            return float.TryParse(text, Broken, Culture, out float number) ? number : null;
+        if (type == typeof(double))
+            return double.TryParse(text, Broken, Culture, out double number) ? number : null;
+        if (type == typeof(long))
+            return long.TryParse(text, Whole, Culture, out long number) ? number : null;
+        if (type == typeof(short))
+            return short.TryParse(text, Whole, Culture, out short number) ? number : null;
+        return type == typeof(byte) && byte.TryParse(text, Whole, Culture, out byte small) ? small : null;
+    }
+
+    private static object? ReadEnum(Type type, string text)
+    {
+        string[] known = Enum.GetNames(type);
+        string[] names = text.Split(',', StringSplitOptions.TrimEntries);
+        return names.All(known.Contains) && (names.Length == 1 || type.IsDefined(typeof(FlagsAttribute), false)) ? Enum.Parse(type, text) : null;
+    }
+
+    private static float[]? Numbers(string text)
+    {
+        string[] parts = text.Split(',');
+        float[] numbers = new float[parts.Length];
+        for (int i = 0; i < parts.Length; i++)
+        {
+            if (ReadNumber(typeof(float), parts[i].Trim()) is not float number)
+                return null;
+            numbers[i] = number;
+        }
+
+        return numbers;
+    }
+
+    /// <summary><c>#rrggbb</c>, and two more digits for how solid it is.</summary>
+    private static object? ReadColour(string text)
+    {
+        if (text.Length is not (7 or 9) || text[0] != '#' || !uint.TryParse(text.AsSpan(1), NumberStyles.AllowHexSpecifier, Culture, out uint value))
+            return null;
+        if (text.Length == 7)
+            value = value << 8 | 0xff;
+        return new SKColor((byte)(value >> 24), (byte)(value >> 16), (byte)(value >> 8), (byte)value);
+    }
+}

@@ -1,0 +1,138 @@
+using System.Reflection;
+
+namespace Engine.SceneFiles;
+
+/// <summary>Checks what the notes on members and parameters promise: ids that exist, known texts and sounds, flags that somebody writes.</summary>
+internal sealed class NoteRules(SceneModel scene, IKnownNames? known, Mistakes mistakes)
+{
+    private readonly Dictionary<Type, HashSet<string>> _ids = [];
+    private readonly HashSet<string> _writtenFlags = [];
+    private readonly List<(string Flag, Spot Spot)> _testedFlags = [];
+
+    public void Check()
+    {
+        foreach (SceneObject item in scene.Objects)
+            item.Components.ForEach(component => Visit(component, CollectIds));
+        foreach (SceneObject item in scene.Objects)
+            item.Components.ForEach(component => Visit(component, CheckThing));
+
+        if (known?.Of(NameKind.WrittenFlag) is not { } writtenByCode)
+            return;
+        _writtenFlags.UnionWith(writtenByCode);
+        foreach ((string flag, Spot spot) in _testedFlags.Where(tested => !_writtenFlags.Contains(tested.Flag)))
+            mistakes.Unknown(spot, $"nothing ever writes the flag {flag}", flag, _writtenFlags);
+    }
+
+    private static void Visit(SceneThing thing, Action<SceneThing> visit)
+    {
+        visit(thing);
+        foreach (SceneValue value in thing.Values.Values)
+        {
+            foreach (SceneValue item in value.IsList(out List<SceneValue>? list) ? list : [value])
+            {
+                if (item.Content is SceneThing inner and not SceneComponent and not SceneObject)
+                    Visit(inner, visit);
+            }
+        }
+    }
+
+    private void CollectIds(SceneThing thing)
+    {
+        foreach ((SceneMember member, SceneValue value) in thing.Values)
+        {
+            if (!member.Info.IsDefined(typeof(IdAttribute)))
+                continue;
+            for (Type? type = thing.Type.Type; type != null && type != typeof(object); type = type.BaseType)
+            {
+                if (!_ids.TryGetValue(type, out HashSet<string>? ids))
+                    _ids[type] = ids = [];
+                ids.Add(value.Content!.ToString()!);
+            }
+        }
+    }
+
+    private void CheckThing(SceneThing thing)
+    {
+        foreach ((SceneMember member, SceneValue value) in thing.Values)
+        {
+            CheckDoubles(value);
+            if (member.Info.IsDefined(typeof(Attribute)))
+                CheckNotes(member.Info, value, thing);
+            foreach (SceneValue item in value.IsList(out List<SceneValue>? list) ? list : [value])
+            {
+                if (item.Content is CallOf { Constant: { } constant } call && call.Method.ValueNotes is { } notes)
+                    CheckNotes(notes, constant, call.Target);
+            }
+        }
+    }
+
+    /// <summary>Two records of one list that have the same id.</summary>
+    private void CheckDoubles(SceneValue value)
+    {
+        if (!value.IsList(out List<SceneValue>? list))
+            return;
+        var seen = new Dictionary<object, Spot>();
+        foreach (SceneThing record in list.Select(item => item.Content).OfType<SceneThing>())
+        {
+            SceneValue? id = record is SceneComponent or SceneObject ? null : record.Values.FirstOrDefault(pair => pair.Key.Info.IsDefined(typeof(IdAttribute))).Value;
+            if (id?.Content != null && !seen.TryAdd(id.Content, id.Spot))
+                mistakes.Add(id.Spot, $"{record.Type.Name} {id.Content} is there already, at {seen[id.Content]}");
+        }
+    }
+
+    private void CheckNotes(ICustomAttributeProvider notes, SceneValue value, SceneThing thing)
+    {
+        foreach (object note in notes.GetCustomAttributes(false))
+        {
+            foreach (SceneValue item in value.IsList(out List<SceneValue>? list) ? list : [value])
+            {
+                if (item.Content?.ToString() is { Length: > 0 } name)
+                    CheckNote(note, name, item.Spot, thing);
+            }
+        }
+    }
+
+    private void CheckNote(object note, string name, Spot spot, SceneThing thing)
+    {
+        switch (note)
+        {
+            case IdOfAttribute { Type: var type }:
+                HashSet<string> ids = _ids.GetValueOrDefault(type, []);
+                if (!ids.Contains(name))
+                    mistakes.Unknown(spot, $"no {type.Name} has the id {name}", name, ids);
+                break;
+            case TextKeyAttribute:
+                CheckKnown(NameKind.TextKey, "text", name, spot, scene.Texts.Keys);
+                break;
+            case PictureNameAttribute:
+                CheckKnown(NameKind.Picture, "picture", name, spot, []);
+                break;
+            case SoundNameAttribute:
+                CheckKnown(NameKind.Sound, "sound", name, spot, []);
+                break;
+            case ClipNameAttribute:
+                CheckClip(name, spot, thing);
+                break;
+            case FlagAttribute { Use: FlagUse.Written }:
+                _writtenFlags.Add(name);
+                break;
+            case FlagAttribute:
+                _testedFlags.Add((name, spot));
+                break;
+        }
+    }
+
+    private void CheckKnown(NameKind kind, string what, string name, Spot spot, IReadOnlyCollection<string> own)
+    {
+        if (known?.Of(kind) is { } names && !names.Contains(name) && !own.Contains(name))
+            mistakes.Unknown(spot, $"there is no {what} {name}", name, names.Concat(own));
+    }
+
+    private void CheckClip(string name, Spot spot, SceneThing thing)
+    {
+        SceneComponent? animator = thing.Owner.Components.Find(component => component.Type.Type == typeof(Animator));
+        string[] clips = animator == null ? [] : [.. ValueBinder.ClipNames(animator), .. ValueBinder.ClipNames(animator, "trigger")];
+        if (!clips.Contains(name))
+            mistakes.Unknown(spot, $"{thing.Owner} has no clip {name}", name, clips);
+    }
+}

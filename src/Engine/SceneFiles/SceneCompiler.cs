@@ -1,0 +1,65 @@
+namespace Engine.SceneFiles;
+
+/// <summary>Reads a scene from its files and collects all mistakes in them.</summary>
+public sealed class SceneCompiler(SceneTypes types, IKnownNames? known = null)
+{
+    private readonly Dictionary<string, SceneSource> _shared = [];
+    private readonly ISceneRule[] _rules = [.. types.Assemblies
+        .SelectMany(assembly => assembly.GetTypes())
+        .Where(type => !type.IsAbstract && typeof(ISceneRule).IsAssignableFrom(type))
+        .Select(type => (ISceneRule)Activator.CreateInstance(type)!)];
+
+    /// <summary>A template that all scenes may use.</summary>
+    public void AddTemplate(string file, string text, Mistakes mistakes) => AddTemplate(SceneSource.Read(file, text, mistakes), _shared, mistakes);
+
+    /// <param name="folder">The name under which the scene's own pictures are known.</param>
+    /// <param name="files">Names and texts; templates among them are this scene's own.</param>
+    public SceneModel Compile(string name, string folder, IEnumerable<(string File, string Text)> files, Mistakes mistakes)
+    {
+        int before = mistakes.Count;
+        var scene = new SceneModel(name, folder);
+        var templates = new Dictionary<string, SceneSource>(_shared);
+        var parts = new List<SceneSource>();
+        foreach ((string file, string text) in files)
+        {
+            var source = SceneSource.Read(file, text, mistakes);
+            if (source.IsTemplate)
+                AddTemplate(source, templates, mistakes);
+            else
+                parts.Add(source);
+        }
+
+        var builder = new TreeBuilder(scene, types, templates, mistakes);
+        builder.Build(parts);
+        var binder = new ValueBinder(scene, known, mistakes);
+        builder.Assignments.ForEach(binder.Bind);
+
+        SceneComponent[] wired = [.. scene.Components.Where(component => component.WiredIn != null)];
+        if (wired.Length > 0)
+        {
+            var wiring = new Wiring(scene);
+            foreach (SceneComponent component in wired)
+                wiring.Fill(component);
+        }
+
+        new NoteRules(scene, known, mistakes).Check();
+        if (_rules.Length > 0 && mistakes.Count == before)
+        {
+            var whole = new CheckedScene(scene, types, mistakes);
+            foreach (ISceneRule rule in _rules)
+                rule.Check(whole);
+        }
+
+        return scene;
+    }
+
+    /// <summary>The form that players get; only of a scene without mistakes.</summary>
+    public static byte[] Pack(SceneModel scene) => PackWriter.Write(scene);
+
+    private static void AddTemplate(SceneSource source, Dictionary<string, SceneSource> templates, Mistakes mistakes)
+    {
+        if (templates.TryGetValue(source.Name, out SceneSource? other) && other.File != source.File)
+            mistakes.Add(new Spot(source.File, source.First.Number, 1), $"there is a template {source.Name} already: {other.File}");
+        templates[source.Name] = source;
+    }
+}

@@ -1,0 +1,130 @@
+using System.Collections;
+using System.Numerics;
+using System.Reflection;
+using SkiaSharp;
+
+namespace Engine.SceneFiles;
+
+/// <summary>A field or property that scene files can write.</summary>
+public sealed class SceneMember
+{
+    private readonly FieldInfo? _field;
+    private readonly PropertyInfo? _property;
+
+    internal SceneMember(MemberInfo info, string name)
+    {
+        (Info, Name) = (info, name);
+        _field = info as FieldInfo;
+        _property = info as PropertyInfo;
+        Type = _field?.FieldType ?? _property!.PropertyType;
+        CanSet = _field is { IsInitOnly: false } || _property?.SetMethod is { IsPublic: true };
+        for (Type? type = Type; type != null && EventValue == null; type = type.BaseType)
+            EventValue = type.IsGenericType && type.GetGenericTypeDefinition() == typeof(SceneEvent<>) ? type.GetGenericArguments()[0] : null;
+        Element = ValueNames.ElementOf(Type);
+        IsRecord = SceneType.IsRecord(Type);
+    }
+
+    /// <summary>As scene files write it.</summary>
+    public string Name { get; }
+
+    public Type Type { get; }
+
+    /// <summary>What a list is made of.</summary>
+    public Type? Element { get; }
+
+    /// <summary>What an event tells; <see cref="Nothing"/> if it has no value, null if this is no event.</summary>
+    public Type? EventValue { get; }
+
+    public bool IsEvent => EventValue != null;
+    public bool IsRecord { get; }
+    internal bool CanSet { get; }
+    internal MemberInfo Info { get; }
+
+    /// <summary>Whether scene files have a way to write it.</summary>
+    internal bool IsUsable => IsEvent || IsRecord && (CanSet || !Type.IsValueType) || Element != null && (CanSet || !Type.IsArray) && ValueNames.IsKnown(Element) || CanSet && ValueNames.IsKnown(Type);
+
+    public object? Get(object of) => _field != null ? _field.GetValue(of) : _property!.GetValue(of);
+
+    public void Set(object of, object? value)
+    {
+        if (_field != null)
+            _field.SetValue(of, value);
+        else
+            _property!.SetValue(of, value);
+    }
+
+    /// <summary>Puts items into a list that is made once and can't be replaced, or sets a new one.</summary>
+    internal void SetList(object of, IReadOnlyList<object?> items)
+    {
+        IList list;
+        if (Type.IsArray)
+        {
+            list = Array.CreateInstance(Element!, items.Count);
+            for (int i = 0; i < items.Count; i++)
+                list[i] = items[i];
+        }
+        else
+        {
+            list = CanSet ? (IList)Activator.CreateInstance(typeof(List<>).MakeGenericType(Element!), items.Count)! : (IList)Get(of)!;
+            list.Clear();
+            foreach (object? item in items)
+                list.Add(item);
+        }
+
+        if (CanSet)
+            Set(of, list);
+    }
+}
+
+/// <summary>The kinds of values, and how messages call them.</summary>
+internal static class ValueNames
+{
+    private static readonly Dictionary<Type, string> Simple = new()
+    {
+        [typeof(string)] = "a text",
+        [typeof(bool)] = "yes or no",
+        [typeof(byte)] = "a whole number",
+        [typeof(short)] = "a whole number",
+        [typeof(int)] = "a whole number",
+        [typeof(long)] = "a whole number",
+        [typeof(float)] = "a number",
+        [typeof(double)] = "a number",
+        [typeof(Vector2)] = "two numbers like 1.5,-2",
+        [typeof(Vector3)] = "three numbers like 0,180,0",
+        [typeof(SKColor)] = "a colour like #ffcc00",
+        [typeof(Art)] = "a picture",
+        [typeof(SoundClip)] = "a sound",
+        [typeof(Node)] = "an object",
+        [typeof(AnimationClip)] = "a clip",
+        [typeof(SceneCall)] = "a call",
+        [typeof(SceneMove)] = "a value to reach",
+    };
+
+    public static string Of(Type type)
+    {
+        type = Nullable.GetUnderlyingType(type) ?? type;
+        if (Simple.TryGetValue(type, out string? name))
+            return name;
+        if (type.IsEnum)
+            return $"one of {string.Join(", ", Enum.GetNames(type))}";
+        return ElementOf(type) is { } element ? $"a list, each {Of(element)}" : $"a {type.Name}";
+    }
+
+    public static bool IsKnown(Type type)
+    {
+        type = Nullable.GetUnderlyingType(type) ?? type;
+        return Simple.ContainsKey(type) || type.IsEnum || IsReference(type) || SceneType.IsRecord(type);
+    }
+
+    /// <summary>A component, or what components can do.</summary>
+    public static bool IsReference(Type type) =>
+        type == typeof(Node) || typeof(Component).IsAssignableFrom(type) || type.IsInterface && SceneType.IsOurs(type.Assembly);
+
+    public static Type? ElementOf(Type type)
+    {
+        if (type.IsArray)
+            return type.GetElementType();
+        return type.IsGenericType && type.GetGenericTypeDefinition() is { } open
+            && (open == typeof(List<>) || open == typeof(IList<>) || open == typeof(IReadOnlyList<>)) ? type.GetGenericArguments()[0] : null;
+    }
+}

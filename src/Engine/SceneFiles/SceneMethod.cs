@@ -1,0 +1,62 @@
+using System.Reflection;
+
+namespace Engine.SceneFiles;
+
+/// <summary>Something that events and clips can call: a public method that needs at most one value, or the setting of a property.</summary>
+public sealed class SceneMethod
+{
+    private readonly MethodInfo? _method;
+    private MethodInvoker? _invoker;
+    private readonly SceneMember? _member;
+    private readonly object?[] _defaults = [];
+
+    internal SceneMethod(MethodInfo method)
+    {
+        Name = method.Name;
+        Parameters = method.GetParameters();
+        _defaults = [.. Parameters.Select(parameter => parameter.HasDefaultValue ? parameter.DefaultValue : null)];
+        _method = method;
+        Takes = Parameters.Length > 0 ? Parameters[0].ParameterType : null;
+        NeedsValue = Parameters.Length > 0 && !Parameters[0].IsOptional;
+    }
+
+    internal SceneMethod(SceneMember member) => (Name, _member, Takes, NeedsValue) = (member.Name, member, member.Type, true);
+
+    public string Name { get; }
+
+    /// <summary>The type of its value, if it has one.</summary>
+    public Type? Takes { get; }
+
+    public bool NeedsValue { get; }
+
+    /// <summary>Tells forms of one name apart in a pack.</summary>
+    public string Signature => Takes?.FullName ?? "";
+
+    internal ParameterInfo[] Parameters { get; } = [];
+
+    public override string ToString() => $"{Name}({(Takes == null ? "" : ValueNames.Of(Takes))})";
+
+    /// <summary>Where the notes on its value stand: which ids, texts or names it takes.</summary>
+    internal ICustomAttributeProvider? ValueNotes => _member?.Info ?? (ICustomAttributeProvider?)Parameters.FirstOrDefault();
+
+    internal void Call(object target, bool hasValue, object? value)
+    {
+        if (_member != null)
+        {
+            _member.Set(target, value);
+            return;
+        }
+
+        _invoker ??= MethodInvoker.Create(_method!);
+        if (_defaults.Length == 0)
+        {
+            _invoker.Invoke(target);
+            return;
+        }
+
+        object?[] values = [.. _defaults];
+        if (hasValue)
+            values[0] = value;
+        _invoker.Invoke(target, values.AsSpan());
+    }
+}

@@ -1,0 +1,145 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Engine.SceneFiles;
+
+/// <summary>A scene as its files describe it: checked, but with none of its components made yet.</summary>
+public sealed class SceneModel(string name, string folder)
+{
+    private readonly Dictionary<string, List<SceneObject>> _byName = [];
+    private readonly Dictionary<string, List<SceneComponent>> _byType = [];
+
+    public string Name { get; } = name;
+
+    /// <summary>The folder of its files; its own pictures are known by it.</summary>
+    public string Folder { get; } = folder;
+
+    public List<SceneObject> Roots { get; } = [];
+
+    /// <summary>All objects, in the order of their making.</summary>
+    public List<SceneObject> Objects { get; } = [];
+
+    /// <summary>The texts that its files bring: key and English words.</summary>
+    public Dictionary<string, SceneValue> Texts { get; } = [];
+
+    /// <summary>References that <c>wire</c> found nothing for; they may be meant so.</summary>
+    public List<(Spot Spot, string Text)> StayedEmpty { get; } = [];
+
+    public IEnumerable<SceneComponent> Components => Objects.SelectMany(item => item.Components);
+
+    public IEnumerable<string> ObjectNames => _byName.Keys;
+
+    /// <summary>Types of which there is one component.</summary>
+    public IEnumerable<string> SingleTypes => _byType.Where(type => type.Value.Count == 1).Select(type => type.Key);
+
+    internal IReadOnlyList<SceneObject> Named(string name) => _byName.TryGetValue(name, out List<SceneObject>? found) ? found : [];
+
+    internal IReadOnlyList<SceneComponent> OfType(string name) => _byType.TryGetValue(name, out List<SceneComponent>? found) ? found : [];
+
+    internal void Add(SceneObject item)
+    {
+        (item.Parent?.Children ?? Roots).Add(item);
+        Objects.Add(item);
+        Add(_byName, item.Name, item);
+    }
+
+    internal void Add(SceneComponent component)
+    {
+        component.Owner.Components.Add(component);
+        Add(_byType, component.Type.Name, component);
+    }
+
+    private static void Add<T>(Dictionary<string, List<T>> to, string key, T item)
+    {
+        if (!to.TryGetValue(key, out List<T>? list))
+            to[key] = list = [];
+        list.Add(item);
+    }
+}
+
+/// <summary>Anything with members: an object, a component or a record.</summary>
+public class SceneThing(SceneType type, SceneObject? owner, Spot spot)
+{
+    public SceneType Type { get; } = type;
+
+    /// <summary>The object that it belongs to.</summary>
+    public SceneObject Owner => owner ?? (SceneObject)this;
+
+    public Spot Spot { get; } = spot;
+    public Dictionary<SceneMember, SceneValue> Values { get; } = [];
+
+    /// <summary>What was written for a member, if anything was.</summary>
+    public SceneValue? Value(string member) => Type.Find(member) is { } found ? Values.GetValueOrDefault(found) : null;
+}
+
+public sealed class SceneObject(string name, SceneObject? parent, Spot spot) : SceneThing(SceneType.OfNode, null, spot)
+{
+    public string Name { get; } = name;
+    public SceneObject? Parent { get; } = parent;
+    public List<SceneObject> Children { get; } = [];
+    public List<SceneComponent> Components { get; } = [];
+
+    /// <summary>Made by a template: names in it find its own first.</summary>
+    internal bool IsFromTemplate { get; set; }
+
+    public bool IsWithin(SceneObject other)
+    {
+        for (SceneObject? at = this; at != null; at = at.Parent)
+        {
+            if (at == other)
+                return true;
+        }
+
+        return false;
+    }
+
+    public override string ToString() => Parent == null ? Name : $"{Parent}/{Name}";
+}
+
+public sealed class SceneComponent(SceneType type, SceneObject owner, Spot spot) : SceneThing(type, owner, spot)
+{
+    internal Scope? WiredIn { get; set; }
+
+    public override string ToString() => $"{Type.Name} of {Owner}";
+}
+
+/// <summary>
+/// What a member gets. <see cref="Content"/> is a plain value, a <see cref="SceneObject"/>, a <see cref="SceneComponent"/>, a record (<see cref="SceneThing"/>),
+/// a list of values, or one of the kinds below.
+/// </summary>
+public sealed record SceneValue(object? Content, Spot Spot);
+
+public sealed record ArtName(string Name);
+
+public sealed record SoundName(string Name);
+
+public sealed record ClipOf(SceneComponent Animator, string Name);
+
+/// <param name="Target">An object or a component.</param>
+/// <param name="Constant">None if the call has none, or hands on the event's value.</param>
+public sealed record CallOf(SceneThing Target, SceneMethod Method, bool HandsOn, SceneValue? Constant);
+
+public sealed record MoveOf(SceneThing Target, SceneMember Member, SceneValue To);
+
+internal static class SceneValues
+{
+    /// <summary>The items of a list; written first, if need be.</summary>
+    public static List<SceneValue> List(this SceneThing thing, SceneMember member, Spot spot)
+    {
+        if (thing.Values.TryGetValue(member, out SceneValue? value) && value.Content is List<SceneValue> list)
+            return list;
+        thing.Values[member] = new SceneValue(list = [], spot);
+        return list;
+    }
+
+    public static SceneThing Record(this SceneThing thing, SceneMember member, Spot spot)
+    {
+        if (thing.Values.TryGetValue(member, out SceneValue? value) && value.Content is SceneThing record)
+            return record;
+        record = new SceneThing(SceneType.Of(member.Type), thing.Owner, spot);
+        thing.Values[member] = new SceneValue(record, spot);
+        return record;
+    }
+
+    public static bool IsList([NotNullWhen(true)] this SceneValue? value, [NotNullWhen(true)] out List<SceneValue>? list) =>
+        (list = value?.Content as List<SceneValue>) != null;
+}

@@ -1,0 +1,92 @@
+namespace Engine.SceneFiles;
+
+/// <summary>A <c>.scene</c> file: a part of a scene, or a template. Its first line says which.</summary>
+internal sealed class SceneSource
+{
+    public required string File { get; init; }
+
+    /// <summary>The scene's or the template's name.</summary>
+    public string Name { get; private set; } = "";
+
+    public bool IsTemplate { get; private set; }
+
+    /// <summary>What a template needs, with defaults where there are some.</summary>
+    public List<(string Name, string? Default)> Parameters { get; } = [];
+
+    public SceneLine First { get; private set; } = new(1, 0, "");
+    public List<SceneLine> Lines { get; } = [];
+
+    public static SceneSource Read(string file, string text, Mistakes mistakes)
+    {
+        var source = new SceneSource { File = file };
+        source.ReadLines(text, mistakes);
+        source.ReadFirst(mistakes);
+        return source;
+    }
+
+    public Spot Spot(SceneLine line, Word word) => new(File, line.Number, word.Column, word.Text.Length);
+
+    private void ReadFirst(Mistakes mistakes)
+    {
+        if (Lines.Count > 0)
+        {
+            First = Lines[0];
+            Lines.RemoveAt(0);
+        }
+
+        Word[] words = First.Words;
+        if (words.Length < 2 || words[0].Text is not ("scene" or "template"))
+        {
+            mistakes.Add(new Spot(File, First.Number, 1), "the first line should be 'scene NAME' or 'template NAME' with what it needs");
+            return;
+        }
+
+        Name = words[1].Text;
+        IsTemplate = words[0].Text == "template";
+        foreach (Word word in words.Skip(2))
+        {
+            int equals = word.Text.IndexOf('=');
+            string name = equals < 0 ? word.Text : word.Text[..equals];
+            if (!IsTemplate || !Words.IsName(name))
+                mistakes.Add(Spot(First, word), IsTemplate ? $"'{name}' can't be a name here" : "a scene's first line has only its name");
+            else
+                Parameters.Add((name, equals < 0 ? null : word.Text[(equals + 1)..]));
+        }
+    }
+
+    private void ReadLines(string text, Mistakes mistakes)
+    {
+        var open = new Stack<SceneLine>(); // The lines that the next one may belong to.
+        int number = 0;
+        foreach (ReadOnlySpan<char> raw in text.AsSpan().EnumerateLines())
+        {
+            number++;
+            ReadOnlySpan<char> content = raw.Trim(' ');
+            bool isText = open.TryPeek(out SceneLine? top) && top.BeginsText;
+            if (content.IsEmpty && isText)
+                top!.Lines.Add(new SceneLine(number, top.Indent + 2, ""));
+            if (content.IsEmpty || content.StartsWith("//"))
+                continue;
+
+            int indent = raw.Length - raw.TrimStart(' ').Length;
+            while (open.Count > 0 && open.Peek().Indent >= indent)
+                open.Pop();
+            if (open.TryPeek(out top) && top.BeginsText)
+            {
+                top.Lines.Add(new SceneLine(number, indent, content.ToString()));
+                continue;
+            }
+
+            string line = Words.WithoutComment(content.ToString());
+            int expected = open.Count > 0 ? open.Peek().Indent + 2 : 0;
+            if (line[0] == '\t')
+                mistakes.Add(new Spot(File, number, indent + 1), "lines are indented by blanks, not by tabs");
+            else if (indent != expected)
+                mistakes.Add(new Spot(File, number, indent + 1), $"indented by {indent} blanks; {expected} would make it part of the line above");
+
+            var read = new SceneLine(number, indent, line);
+            (open.Count > 0 ? open.Peek().Lines : Lines).Add(read);
+            open.Push(read);
+        }
+    }
+}

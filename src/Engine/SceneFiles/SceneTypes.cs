@@ -1,0 +1,41 @@
+using System.Reflection;
+
+namespace Engine.SceneFiles;
+
+/// <summary>The components that scenes can name: the engine's and the game's own. Nothing else can be made from a scene.</summary>
+public sealed class SceneTypes
+{
+    private readonly Dictionary<string, List<Type>> _byName = [];
+    private readonly Dictionary<string, Type> _byFullName = [];
+
+    public SceneTypes(params IEnumerable<Assembly> assemblies)
+    {
+        Assemblies = [.. assemblies.Append(typeof(Component).Assembly).Distinct()];
+        foreach (Type type in Assemblies.SelectMany(assembly => assembly.GetTypes()))
+        {
+            if (type.IsAbstract || !typeof(Component).IsAssignableFrom(type) || type.GetConstructor([]) == null)
+                continue;
+            _byFullName[type.FullName!] = type;
+            if (!_byName.TryGetValue(type.Name, out List<Type>? same))
+                _byName[type.Name] = same = [];
+            same.Add(type);
+        }
+    }
+
+    public IReadOnlyList<Assembly> Assemblies { get; }
+
+    public IEnumerable<string> Names => _byName.Keys;
+
+    public Type? FindFull(string fullName) => _byFullName.GetValueOrDefault(fullName);
+
+    /// <summary>All types of a name, or those in the given namespaces if several share it.</summary>
+    public IReadOnlyList<Type> Find(string name, IReadOnlyCollection<string> namespaces)
+    {
+        if (FindFull(name) is { } exact)
+            return [exact];
+        if (!_byName.TryGetValue(name, out List<Type>? found))
+            return [];
+        List<Type> near = found.Count == 1 ? found : found.FindAll(type => namespaces.Contains(type.Namespace ?? ""));
+        return near.Count > 0 ? near : found;
+    }
+}

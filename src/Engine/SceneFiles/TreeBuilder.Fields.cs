@@ -1,0 +1,112 @@
+using System.Reflection;
+
+namespace Engine.SceneFiles;
+
+/// <summary>Values, tables of records and long texts.</summary>
+internal sealed partial class TreeBuilder
+{
+    public void Set(SceneThing thing, string member, string value, Spot spot, Scope scope) =>
+        Assign(new Place(null, thing), new Item(member, spot, value, spot), scope);
+
+    public SceneThing AddRecord(SceneThing thing, string list, Spot spot)
+    {
+        if (thing.Type.Find(list) is { Element: { } element } member)
+            return AddRecord(thing, member, element, spot);
+        mistakes.Unknown(spot, $"{thing.Type.Name} has no list {list}", list, thing.Type.Members.Select(known => known.Name));
+        return new SceneThing(SceneType.Of(typeof(object)), thing.Owner, spot);
+    }
+
+    public void AddText(string key, string text, Spot spot)
+    {
+        if (!scene.Texts.TryAdd(key, new SceneValue(text, spot)) && !Equals(scene.Texts[key].Content, text))
+            mistakes.Add(spot, $"{key} has other words at {scene.Texts[key].Spot}");
+    }
+
+    private void Assign(Place at, Item item, Scope scope, bool adds = false)
+    {
+        if (FindMember(at, item, scope) is { } found)
+            Assignments.Add(new Assignment(found.Thing, found.Member, item.Value!, adds, item.ValueAt, scope));
+    }
+
+    /// <summary>Dots lead into records: <c>InteractionState.objectsToShow</c>.</summary>
+    private (SceneThing Thing, SceneMember Member)? FindMember(Place at, Item item, Scope scope)
+    {
+        string[] names = item.Name.Split('.');
+        SceneThing? thing = at.Owners.FirstOrDefault(owner => owner.Type.Find(names[0]) != null);
+        for (int i = 0; ; i++)
+        {
+            if (thing?.Type.Find(names[i]) is not { } member)
+            {
+                SceneThing[] owners = thing == null ? [.. at.Owners.Distinct()] : [thing];
+                string whose = string.Join(", ", owners.Where(owner => owner is not SceneObject || owners.Length == 1).Select(owner => owner is SceneObject ? "an object" : owner.Type.Name));
+                mistakes.Unknown(item.NameAt, $"{whose} has no {names[i]}{scope.Use}", names[i], owners.SelectMany(owner => owner.Type.Members).Select(known => known.Name));
+                return null;
+            }
+
+            if (i == names.Length - 1)
+                return (thing, member);
+            if (!member.IsRecord)
+            {
+                mistakes.Add(item.NameAt, $"{names[i]} is {ValueNames.Of(member.Type)}, so it has no {names[i + 1]}{scope.Use}");
+                return null;
+            }
+
+            thing = thing.Record(member, item.NameAt);
+        }
+    }
+
+    /// <summary><c>Field = …</c>, <c>Field += …</c>, <c>Field |</c> or <c>List [columns]</c>.</summary>
+    private bool ReadField(Place at, SceneLine line, Word[] words, Scope scope)
+    {
+        if (words.Length < 2)
+            return false;
+        var name = new Item(words[0].Text, scope.Spot(line, words[0]), "", scope.Spot(line, words[1]));
+        switch (words[1].Text)
+        {
+            case "=" or "+=":
+                Item value = words.Length > 2 ? name with { Value = words[2].Text, ValueAt = scope.Spot(line, words[2]) } : name;
+                Assign(at, value, scope, words[1].Text == "+=");
+                RefuseLines(line, scope);
+                return true;
+            case "|":
+                ReadText(at, name, line, scope);
+                return true;
+            case "[":
+                ReadRecords(at, line, words, scope);
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    private void RefuseLines(SceneLine line, Scope scope)
+    {
+        if (line.Lines is [{ } deeper, ..])
+            mistakes.Add(scope.Spot(deeper, deeper.Words[0]), $"nothing can lie within {line.Words[0].Text}: it is a value");
+    }
+
+    private void ReadText(Place at, Item name, SceneLine line, Scope scope)
+    {
+        if (FindMember(at, name, scope) is not { } found)
+            return;
+        int edge = line.Lines.Where(part => part.Text != "").Select(part => part.Indent).DefaultIfEmpty(0).Min();
+        var text = new LongText([.. line.Lines.Select(part =>
+            new TextLine(part.Text, Math.Max(0, part.Indent - edge), new Spot(scope.Source.File, part.Number, part.Indent + 1, part.Text.Length)))]);
+
+        if (found.Member.Info.GetCustomAttribute<ReadByAttribute>() is { } note)
+            ((ILongTextReader)Activator.CreateInstance(note.Reader)!).Read(text, new RecordWriter(this, found.Thing, scope));
+        else
+            Assignments.Add(new Assignment(found.Thing, found.Member, Words.Quote(text.ToString()), false, name.NameAt, scope));
+    }
+
+    private void ReadTexts(SceneLine line, Scope scope)
+    {
+        foreach (SceneLine text in line.Lines)
+        {
+            if (text.Words is [{ } key, { Text: "=" }, { } words])
+                AddText(key.Text, Words.Plain(words.Text), scope.Spot(text, key));
+            else
+                mistakes.Add(scope.Spot(text, text.Words[0]), "expected 'KEY = words'");
+        }
+    }
+}

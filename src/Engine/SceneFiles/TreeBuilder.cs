@@ -1,0 +1,246 @@
+namespace Engine.SceneFiles;
+
+/// <summary>A value that is written and not understood yet: names are looked up when all objects are there.</summary>
+internal sealed record Assignment(SceneThing Thing, SceneMember Member, string Text, bool Adds, Spot Spot, Scope Scope);
+
+/// <summary>Makes the tree of objects from the lines of a scene's files, templates included.</summary>
+internal sealed partial class TreeBuilder(SceneModel scene, SceneTypes types, IReadOnlyDictionary<string, SceneSource> templates, Mistakes mistakes)
+{
+    private readonly NameFinder _names = new(scene);
+    private readonly HashSet<string> _namespaces = ["Engine"];
+    private readonly List<(SceneObject? From, SceneLine Line, Scope Scope)> _waiting = [];
+
+    public List<Assignment> Assignments { get; } = [];
+    public Mistakes Mistakes => mistakes;
+
+    public void Build(IReadOnlyList<SceneSource> sources)
+    {
+        foreach (SceneSource source in sources)
+            ReadUsings(source);
+        foreach (SceneSource source in sources)
+            ReadLines(new Place(null), source.Lines, new Scope(source));
+        ReadWaiting();
+    }
+
+    /// <summary>Where lines are read into: an object and the component that was named last, or a record.</summary>
+    private sealed class Place(SceneObject? item, SceneThing? current = null)
+    {
+        public SceneObject? Object => item;
+        public SceneThing? Current { get; set; } = current;
+
+        /// <summary>Who may have a member, in the order in which they are asked.</summary>
+        public IEnumerable<SceneThing> Owners
+        {
+            get
+            {
+                if (Current != null)
+                    yield return Current;
+                if (item == null)
+                    yield break;
+                yield return item;
+                foreach (SceneComponent component in item.Components)
+                    yield return component;
+            }
+        }
+    }
+
+    private void ReadUsings(SceneSource source)
+    {
+        foreach (SceneLine line in source.Lines.Where(line => line.Words[0].Text == "using"))
+            _namespaces.UnionWith(line.Words.Skip(1).Select(word => word.Text));
+    }
+
+    private void ReadLines(Place at, List<SceneLine> lines, Scope scope)
+    {
+        foreach (SceneLine line in lines)
+        {
+            Word[] words = scope.Words(line, mistakes);
+            string first = words[0].Text;
+            if (first.Length > 1 && first.EndsWith(':'))
+                ReadObject(at.Object, line, words, scope);
+            else if (first == "each")
+                ReadObjects(at.Object, line, words, scope);
+            else if (first == "in" && words.Length > 1)
+                GoOn(at.Object, line, words, scope);
+            else if (first == "texts" && words.Length == 1)
+                ReadTexts(line, scope);
+            else if (at.Object == null)
+                ReadOther(line, words, scope);
+            else if (first == "clip" && words.Length > 1 && words[1].Text is not ("=" or "+="))
+                ReadClip(at, line, words, scope);
+            else if (!ReadField(at, line, words, scope))
+                ReadComponents(at, line, words, scope);
+        }
+    }
+
+    private void ReadOther(SceneLine line, Word[] words, Scope scope)
+    {
+        if (words[0].Text != "using")
+            mistakes.Add(scope.Spot(line, words[0]), $"'{words[0].Text}' belongs to no object; expected 'Name:', 'in', 'each', 'texts' or 'using'{scope.Use}");
+    }
+
+    private void ReadObject(SceneObject? parent, SceneLine line, Word[] words, Scope scope)
+    {
+        string name = Words.Plain(words[0].Text[..^1]);
+        var place = new Place(AddObject(name, parent, scope.Spot(line, words[0]), scope));
+        ReadItems(place, Items(line, words.AsSpan(1), scope), scope);
+        ReadLines(place, line.Lines, scope);
+    }
+
+    private void ReadComponents(Place at, SceneLine line, Word[] words, Scope scope)
+    {
+        ReadItems(at, Items(line, words, scope), scope);
+        ReadLines(new Place(at.Object, at.Current), line.Lines, scope);
+    }
+
+    private SceneObject AddObject(string name, SceneObject? parent, Spot spot, Scope scope)
+    {
+        if ((parent?.Children ?? scene.Roots).Find(other => other.Name == name) is { } same)
+            mistakes.Add(spot, $"there is a {name} here already, from {same.Spot}; 'in {name}' goes on with it{scope.Use}");
+        var item = new SceneObject(name, parent, spot);
+        scene.Add(item);
+        return item;
+    }
+
+    /// <summary>Components, templates and values in the order of the line. What a template needs must be known before it is read.</summary>
+    /// <param name="named">From here on, values belong to whichever component has them: they come from a table.</param>
+    private void ReadItems(Place at, List<Item> items, Scope scope, int named = int.MaxValue)
+    {
+        HashSet<string>? taken = null;
+        foreach (Item item in items)
+        {
+            if (item.IsBare && templates.TryGetValue(item.Name, out SceneSource? template))
+                (taken ??= []).UnionWith(template.Parameters.Select(parameter => parameter.Name));
+        }
+
+        for (int i = 0; i < items.Count; i++)
+        {
+            Item item = items[i];
+            if (i == named)
+                at.Current = null;
+            if (!item.IsBare)
+            {
+                if (taken?.Contains(item.Name) != true)
+                    Assign(at, item, scope);
+            }
+            else if (item.Name == "wire")
+            {
+                Wire(at, item, scope);
+            }
+            else if (templates.TryGetValue(item.Name, out SceneSource? template))
+            {
+                Use(template, at, item, items, scope);
+            }
+            else
+            {
+                AddComponent(at, item, scope);
+            }
+        }
+    }
+
+    private void AddComponent(Place at, Item item, Scope scope)
+    {
+        IReadOnlyList<Type> found = types.Find(item.Name, _namespaces);
+        if (found.Count != 1)
+        {
+            if (found.Count == 0)
+                mistakes.Unknown(item.NameAt, $"there is no component or template {item.Name}{scope.Use}", item.Name, types.Names.Concat(templates.Keys));
+            else
+                mistakes.Add(item.NameAt, $"{item.Name} can be {string.Join(" or ", found.Select(type => type.FullName))}: write it in full, or its namespace after 'using'");
+            at.Current = null;
+            return;
+        }
+
+        SceneComponent? component = at.Object!.Components.Find(component => component.Type.Type == found[0]);
+        if (component == null)
+            scene.Add(component = new SceneComponent(SceneType.Of(found[0]), at.Object, item.NameAt));
+        at.Current = component;
+    }
+
+    private void Wire(Place at, Item item, Scope scope)
+    {
+        if (at.Current is SceneComponent component)
+            component.WiredIn = scope;
+        else
+            mistakes.Add(item.NameAt, $"'wire' stands behind the component whose references it fills{scope.Use}");
+    }
+
+    private void Use(SceneSource template, Place at, Item item, List<Item> items, Scope scope)
+    {
+        if (scope.IsWithin(template))
+        {
+            mistakes.Add(item.NameAt, $"the template {item.Name} is used within itself");
+            return;
+        }
+
+        var values = new Dictionary<string, string>();
+        foreach ((string name, string? standard) in template.Parameters)
+        {
+            Item given = items.FindLast(other => other.Name == name && !other.IsBare);
+            if ((given.Value ?? standard) is { } value)
+                values[name] = value;
+            else
+                mistakes.Add(item.NameAt, $"{item.Name} needs {name}=…{scope.Use}");
+            values.TryAdd(name, "");
+        }
+
+        at.Object!.IsFromTemplate = true;
+        ReadLines(new Place(at.Object), template.Lines, new Scope(template, scope, values, item.NameAt));
+        at.Current = null;
+    }
+
+    /// <summary>An <c>in</c> whose object isn't there yet waits for the other files.</summary>
+    private void GoOn(SceneObject? from, SceneLine line, Word[] words, Scope scope)
+    {
+        if (from == null || !ReadIn(from, line, words, scope))
+            _waiting.Add((from, line, scope));
+    }
+
+    private void ReadWaiting()
+    {
+        int before;
+        do
+        {
+            before = _waiting.Count;
+            (SceneObject? From, SceneLine Line, Scope Scope)[] waiting = [.. _waiting];
+            _waiting.Clear();
+            foreach ((SceneObject? from, SceneLine line, Scope scope) in waiting)
+            {
+                if (!ReadIn(from, line, scope.Words(line, mistakes), scope))
+                    _waiting.Add((from, line, scope));
+            }
+        }
+        while (_waiting.Count > 0 && _waiting.Count != before);
+
+        foreach ((_, SceneLine line, Scope scope) in _waiting)
+            mistakes.Unknown(scope.Spot(line, line.Words[1]), $"there is no object {line.Words[1].Text}{scope.Use}", line.Words[1].Text, _names.Choices);
+    }
+
+    private bool ReadIn(SceneObject? from, SceneLine line, Word[] words, Scope scope)
+    {
+        IReadOnlyList<SceneThing> found = _names.Find(words[1].Text, from, scope.Source);
+        if (found.Count == 0)
+            return false;
+        if (found.Count > 1)
+        {
+            mistakes.Add(scope.Spot(line, words[1]), $"{words[1].Text} can be {Several(found)}: write more of the path{scope.Use}");
+            return true;
+        }
+
+        var place = new Place(found[0].Owner, found[0] as SceneComponent);
+        ReadItems(place, Items(line, words.AsSpan(2), scope), scope);
+        ReadLines(place, line.Lines, scope);
+        return true;
+    }
+
+    private static List<Item> Items(SceneLine line, ReadOnlySpan<Word> words, Scope scope)
+    {
+        var items = new List<Item>(words.Length);
+        foreach (Word word in words)
+            items.Add(Item.Read(word, scope.Spot(line, word)));
+        return items;
+    }
+
+    internal static string Several(IReadOnlyList<SceneThing> things) =>
+        string.Join(", ", things.Take(3).Select(thing => thing.Owner)) + (things.Count > 3 ? $" and {things.Count - 3} more" : "");
+}

@@ -1,0 +1,141 @@
+namespace Engine.SceneFiles;
+
+/// <summary>Calls and movements: <c>Bell.Ring(3)</c>, <c>Doors.at=0,3.5</c>.</summary>
+internal sealed partial class ValueBinder
+{
+    // A whole number goes to the first of these that a method takes.
+    private static readonly Type[] NumberTypes = [typeof(int), typeof(long), typeof(float), typeof(double), typeof(short), typeof(byte)];
+
+    private void AddCalls(List<SceneValue> list, Type given, Assignment written)
+    {
+        if (written.Text == "")
+            return;
+        foreach ((string part, int at) in Words.Parts(written.Text, ','))
+        {
+            Assignment one = written with { Spot = Within(written.Spot, at, part) };
+            if (FindCall(part, given, one) is { } call)
+                list.Add(new SceneValue(call, one.Spot));
+        }
+    }
+
+    /// <param name="given">The type of the event's own value.</param>
+    private CallOf? FindCall(string text, Type given, Assignment written)
+    {
+        int open = Words.Next(text, '(');
+        string path = open < 0 ? text : text[..open];
+        string? constant = open < 0 ? null : text[(open + 1)..].TrimEnd(')').Trim();
+        if (open >= 0 && !text.EndsWith(')'))
+        {
+            Tell(written, "expected ')' at the end");
+            return null;
+        }
+
+        if (constant == "")
+            (constant, given) = (null, typeof(Nothing));
+        if (Target(path, written) is not { } target)
+            return null;
+
+        SceneThing[] owners = [.. Asked(target.Thing).Where(owner => owner.Type.Methods(target.Member).Any())];
+        Assignment there = written with { Spot = Within(written.Spot, path.Length - target.Member.Length, target.Member) };
+        if (owners.Length == 0)
+        {
+            string whose = string.Join(", ", Asked(target.Thing).OfType<SceneComponent>().Select(component => component.Type.Name).DefaultIfEmpty("an object"));
+            mistakes.Unknown(there.Spot, $"{whose} has no method {target.Member}{written.Scope.Use}", target.Member,
+                Asked(target.Thing).SelectMany(owner => owner.Type.MethodNames));
+            return null;
+        }
+
+        if (owners.Length > 1 && owners[1] is SceneComponent)
+        {
+            Tell(there, $"{string.Join(" and ", owners.Select(owner => owner.Type.Name))} both have {target.Member}: write {target.Thing.Owner.Name}.{owners[0].Type.Name}.{target.Member}");
+            return null;
+        }
+
+        SceneMethod[] forms = [.. owners[0].Type.Methods(target.Member)];
+        return constant != null ? WithConstant(owners[0], forms, constant, there with { Spot = Within(written.Spot, open + 1, constant) }) : WithoutConstant(owners[0], forms, given, there);
+    }
+
+    private CallOf? WithoutConstant(SceneThing target, SceneMethod[] forms, Type given, Assignment written)
+    {
+        if (given != typeof(Nothing) && Array.Find(forms, form => form.Takes?.IsAssignableFrom(given) == true) is { } handsOn)
+            return new CallOf(target, handsOn, true, null);
+        if (Array.Find(forms, form => !form.NeedsValue) is { } plain)
+            return new CallOf(target, plain, false, null);
+        Tell(written, $"{target.Type.Name} has only {string.Join(" and ", forms.Select(form => form.ToString()))}: a value is missing");
+        return null;
+    }
+
+    private CallOf? WithConstant(SceneThing target, SceneMethod[] forms, string text, Assignment written)
+    {
+        SceneMethod[] fitting = [.. forms.Where(form => form.Takes != null && Fits(form.Takes, text)).OrderBy(form => Array.IndexOf(NumberTypes, form.Takes))];
+        if (fitting.Length == 0)
+        {
+            Tell(written, $"{string.Join(" and ", forms.Select(form => form.ToString()))} can't be given {text}");
+            return null;
+        }
+
+        Type type = fitting[0].Takes!;
+        string plain = IsNumber(type) && text.EndsWith('f') ? text[..^1] : text;
+        return Read(type, plain, written) is { } value ? new CallOf(target, fitting[0], false, value) : null;
+    }
+
+    /// <summary>Quotes mean a text, <c>yes</c> and <c>no</c> a switch, <c>3</c> any number, <c>3f</c> or <c>0.5</c> a broken one; other words are names.</summary>
+    private static bool Fits(Type type, string text)
+    {
+        type = Nullable.GetUnderlyingType(type) ?? type;
+        if (text[0] == '"')
+            return type == typeof(string) || type == typeof(SoundClip) || type == typeof(Art);
+        if (type == typeof(bool) || type == typeof(string))
+            return type == typeof(bool) && text is "yes" or "no";
+        if (!IsNumber(type))
+            return !char.IsDigit(text[0]) && Literals.Read(typeof(float), text) == null || Literals.Read(type, text) != null;
+        return text.EndsWith('f') ? type == typeof(float) && Literals.Read(type, text[..^1]) != null : Literals.Read(type, text) != null;
+    }
+
+    private static bool IsNumber(Type type) => Array.IndexOf(NumberTypes, type) >= 0;
+
+    private MoveOf? FindMove(string text, Assignment written)
+    {
+        // '+hidden' and '-Lamp.isLit' are short for '=yes' and '=no'.
+        int equals = Words.Next(text, '=');
+        string path = equals < 0 ? text[1..] : text[..equals];
+        string value = equals >= 0 ? text[(equals + 1)..] : text[0] == '+' ? "yes" : "no";
+        if (Target(path, written) is not { } target)
+            return null;
+
+        SceneThing[] asked = [.. Asked(target.Thing).OrderBy(owner => owner is SceneComponent)];
+        SceneThing? owner = Array.Find(asked, owner => owner.Type.Find(target.Member) is { CanSet: true });
+        if (owner == null)
+        {
+            mistakes.Unknown(written.Spot, $"{target.Thing.Owner} has no {target.Member}{written.Scope.Use}", target.Member, asked.SelectMany(owner => owner.Type.Members).Select(known => known.Name));
+            return null;
+        }
+
+        SceneMember member = owner.Type.Find(target.Member)!;
+        return Read(member.Type, value, written with { Member = member, Spot = Within(written.Spot, text.Length - value.Length, value) }) is { } to
+            ? new MoveOf(owner, member, to)
+            : null;
+    }
+
+    /// <summary>Who and what: <c>Bell.Ring</c>, <c>Bell.Animator.Play</c>, or <c>Ring</c> for the object itself.</summary>
+    private (SceneThing Thing, string Member)? Target(string path, Assignment written)
+    {
+        int dot = Words.Last(path, '.');
+        string member = path[(dot + 1)..], whose = dot < 0 ? "." : path[..dot];
+        int typeDot = Words.Last(whose, '.');
+        string type = whose[(typeDot + 1)..];
+        if (typeDot > 0)
+            whose = whose[..typeDot];
+        if (FindOne(whose, written with { Spot = Within(written.Spot, 0, whose) }) is not { } thing)
+            return null;
+        if (typeDot <= 0)
+            return (thing, member);
+        if (thing.Owner.Components.Find(component => component.Type.Name == type) is { } component)
+            return (component, member);
+        mistakes.Unknown(written.Spot, $"{thing.Owner} has no {type}{written.Scope.Use}", type, thing.Owner.Components.Select(component => component.Type.Name));
+        return null;
+    }
+
+    /// <summary>A component alone, or all that an object is made of; its own words come last.</summary>
+    private static IEnumerable<SceneThing> Asked(SceneThing thing) => thing is SceneComponent ? [thing] : thing.Owner.Components.Append<SceneThing>(thing.Owner);
+}

@@ -1,0 +1,178 @@
+using System.Numerics;
+
+namespace Engine.SceneFiles;
+
+/// <summary>Finds out what written values mean, by the type of the member that gets them.</summary>
+internal sealed partial class ValueBinder(SceneModel scene, IKnownNames? known, Mistakes mistakes)
+{
+    private readonly NameFinder _names = new(scene);
+
+    public void Bind(Assignment written)
+    {
+        (SceneThing thing, SceneMember member) = (written.Thing, written.Member);
+        if (member.IsEvent)
+        {
+            if (!written.Adds || !thing.Values.ContainsKey(member))
+                thing.Values[member] = new SceneValue(new List<SceneValue>(), written.Spot);
+            AddCalls(thing.List(member, written.Spot), member.EventValue!, written);
+        }
+        else if (member.Element is { } element)
+        {
+            if (!written.Adds)
+                thing.Values[member] = new SceneValue(new List<SceneValue>(), written.Spot);
+            AddItems(thing.List(member, written.Spot), element, written);
+        }
+        else if (written.Adds)
+        {
+            Tell(written, $"{member.Name} is {ValueNames.Of(member.Type)}: only lists and events can be added to");
+        }
+        else if (Read(member.Type, written.Text, written) is { } value)
+        {
+            thing.Values[member] = value;
+        }
+    }
+
+    private void AddItems(List<SceneValue> list, Type element, Assignment written)
+    {
+        if (written.Text == "")
+            return;
+        if (SceneType.IsRecord(element))
+        {
+            Tell(written, $"{written.Member.Name} is a table: write '{written.Member.Name} [columns]' with rows below");
+            return;
+        }
+
+        // Places hold commas themselves, so blanks stand between them.
+        bool isPlaces = element == typeof(Vector2) || element == typeof(Vector3);
+        string text = isPlaces ? Words.Plain(written.Text) : written.Text;
+        foreach ((string part, int at) in Words.Parts(text, isPlaces ? ' ' : ','))
+        {
+            Assignment item = written with { Text = part, Spot = Within(written.Spot, at, part) };
+            if (ValueNames.IsReference(element) && part.EndsWith("/*", StringComparison.Ordinal))
+                AddPattern(list, element, item);
+            else if (Read(element, part, item) is { } value)
+                list.Add(value);
+        }
+    }
+
+    private void AddPattern(List<SceneValue> list, Type element, Assignment written)
+    {
+        int before = list.Count;
+        foreach (SceneThing thing in _names.Find(written.Text, written.Thing.Owner, written.Scope.Source))
+        {
+            if (Part(thing, element) is { } part)
+                list.Add(new SceneValue(part, written.Spot));
+        }
+
+        if (list.Count == before)
+            Tell(written, $"nothing that is {ValueNames.Of(element)} lies in {written.Text[..^2]}");
+    }
+
+    private SceneValue? Read(Type type, string text, Assignment written)
+    {
+        type = Nullable.GetUnderlyingType(type) ?? type;
+        object? content;
+        if (type == typeof(Art))
+            content = FindPicture(text, written);
+        else if (type == typeof(SoundClip))
+            content = new SoundName(FindName(NameKind.Sound, "sound", Words.Plain(text), written));
+        else if (type == typeof(AnimationClip))
+            content = FindClip(text, written);
+        else if (type == typeof(SceneCall))
+            content = FindCall(text, typeof(Nothing), written);
+        else if (type == typeof(SceneMove))
+            content = FindMove(text, written);
+        else if (ValueNames.IsReference(type))
+            content = FindReference(text, type, written);
+        else if ((content = Literals.Read(type, text)) == null)
+            Tell(written, SceneType.IsRecord(type)
+                ? $"{written.Member.Name} is a record: write its parts, as in {written.Member.Name}.{SceneType.Of(type).Members.FirstOrDefault()?.Name}=…"
+                : $"expected {ValueNames.Of(type)}, not {text}");
+        return content == null ? null : new SceneValue(content, written.Spot);
+    }
+
+    private SceneThing? FindReference(string text, Type type, Assignment written)
+    {
+        if (FindOne(text, written, item => Part(item, type) != null) is not { } found)
+            return null;
+        if (Part(found, type) is { } part)
+            return part;
+        Tell(written, $"{found.Owner} has no {type.Name}{(found.Owner.Components.Count == 0 ? "" : $", only {string.Join(", ", found.Owner.Components.Select(component => component.Type.Name))}")}");
+        return null;
+    }
+
+    /// <summary>The object itself, or the component that a member of this type can hold.</summary>
+    private static SceneThing? Part(SceneThing thing, Type type) =>
+        type == typeof(Node) ? thing.Owner
+        : thing is SceneComponent && type.IsAssignableFrom(thing.Type.Type) ? thing
+        : thing.Owner.Components.Find(component => type.IsAssignableFrom(component.Type.Type));
+
+    private SceneThing? FindOne(string path, Assignment written, Func<SceneObject, bool>? fits = null)
+    {
+        IReadOnlyList<SceneThing> found = _names.Find(path, written.Thing.Owner, written.Scope.Source, fits);
+        if (found.Count == 1)
+            return found[0];
+        if (found.Count == 0)
+            mistakes.Unknown(written.Spot, $"there is no object {path}{written.Scope.Use}", path, _names.Choices);
+        else
+            Tell(written, $"{path} can be {TreeBuilder.Several(found)}: write more of the path");
+        return null;
+    }
+
+    /// <summary>First in the scene's own folder, then among those that all share.</summary>
+    private ArtName FindPicture(string text, Assignment written)
+    {
+        string name = Words.Plain(text), own = $"{scene.Folder}/{name}";
+        if (known?.Of(NameKind.Picture) is not { } pictures)
+            return new ArtName(name);
+        if (pictures.Contains(own))
+            return new ArtName(own);
+        if (!pictures.Contains(name))
+        {
+            mistakes.Unknown(written.Spot, $"there is no picture {name}{written.Scope.Use}", name,
+                pictures.Select(picture => picture.StartsWith(scene.Folder + "/", StringComparison.Ordinal) ? picture[(scene.Folder.Length + 1)..] : picture));
+        }
+
+        return new ArtName(name);
+    }
+
+    private string FindName(NameKind kind, string what, string name, Assignment written)
+    {
+        if (known?.Of(kind) is { } names && !names.Contains(name))
+            mistakes.Unknown(written.Spot, $"there is no {what} {name}{written.Scope.Use}", name, names);
+        return name;
+    }
+
+    /// <summary><c>Cat/wake</c>, or <c>wake</c> for a clip of the object itself.</summary>
+    private ClipOf? FindClip(string text, Assignment written)
+    {
+        if (written.Thing.Type.Type == typeof(Animator) || written.Thing.Type.Type == typeof(AnimationStep))
+        {
+            Tell(written, $"an animator calls clips by their names: write \"{text[(text.LastIndexOf('/') + 1)..]}\"");
+            return null;
+        }
+
+        int slash = Words.Last(text, '/');
+        string name = Words.Plain(text[(slash + 1)..]);
+        if (FindOne(slash < 0 ? "." : text[..slash], written) is not { } target)
+            return null;
+        if (target.Owner.Components.Find(component => component.Type.Type == typeof(Animator)) is not { } animator)
+        {
+            Tell(written, $"{target.Owner} has no Animator, so it has no clip {name}");
+            return null;
+        }
+
+        string[] clips = [.. ClipNames(animator)];
+        if (!clips.Contains(name))
+            mistakes.Unknown(written.Spot, $"{target.Owner} has no clip {name}{written.Scope.Use}", name, clips);
+        return new ClipOf(animator, name);
+    }
+
+    internal static IEnumerable<string> ClipNames(SceneThing animator, string member = "name") => animator.Value("clips").IsList(out List<SceneValue>? clips)
+        ? clips.Select(clip => ((SceneThing)clip.Content!).Value(member)?.Content as string ?? "").Where(name => name != "")
+        : [];
+
+    private void Tell(Assignment written, string text) => mistakes.Add(written.Spot, text + written.Scope.Use);
+
+    private static Spot Within(Spot spot, int at, string part) => spot with { Column = spot.Column + at, Length = part.Length };
+}

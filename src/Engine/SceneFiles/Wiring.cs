@@ -1,0 +1,48 @@
+namespace Engine.SceneFiles;
+
+/// <summary>
+/// Fills the empty references of a component that says <c>wire</c>: from an object of the same name, from a path whose names together make it,
+/// as <c>GoldCoin50/Button</c> does <c>GoldCoin50Button</c>, or from the one component whose type has that name.
+/// </summary>
+internal sealed class Wiring(SceneModel scene)
+{
+    private readonly NameFinder _names = new(scene);
+    private readonly ILookup<string, SceneObject> _joined = scene.Objects
+        .Where(item => item.Parent != null)
+        .SelectMany(item => JoinedNames(item).Select(name => (name, item)))
+        .ToLookup(pair => pair.name, pair => pair.item);
+
+    public void Fill(SceneComponent component)
+    {
+        foreach (SceneMember member in component.Type.Members)
+        {
+            if (!ValueNames.IsReference(member.Type) || component.Values.ContainsKey(member))
+                continue;
+            if (Find(component, member) is { } found)
+                component.Values[member] = new SceneValue(found, component.Spot);
+            else
+                scene.StayedEmpty.Add((component.Spot, $"{component.Type.Name}.{member.Name}"));
+        }
+    }
+
+    private SceneThing? Find(SceneComponent component, SceneMember member)
+    {
+        IReadOnlyList<SceneThing> named = _names.Find(member.Name, component.Owner, component.WiredIn!.Source);
+        IEnumerable<SceneThing> candidates = named.Concat(_joined[member.Name]);
+        if (member.Name.Equals(member.Type.Name, StringComparison.OrdinalIgnoreCase))
+            candidates = candidates.Concat(_names.FindType(member.Type.Name, component.Owner));
+
+        SceneThing[] fitting = [.. candidates.Select(thing => Part(thing, member.Type)).OfType<SceneThing>().Distinct()];
+        return fitting.Length == 1 ? fitting[0] : null;
+    }
+
+    private static SceneThing? Part(SceneThing thing, Type type) =>
+        type == typeof(Node) ? thing.Owner : thing.Owner.Components.Find(component => type.IsAssignableFrom(component.Type.Type));
+
+    private static IEnumerable<string> JoinedNames(SceneObject item)
+    {
+        string name = item.Name;
+        for (SceneObject? at = item.Parent; at != null; at = at.Parent)
+            yield return name = at.Name + name;
+    }
+}

@@ -1,0 +1,136 @@
+using System.Text;
+
+namespace Engine.SceneFiles;
+
+/// <summary>A word of a line and the column where it begins.</summary>
+internal readonly record struct Word(string Text, int Column)
+{
+    public bool IsQuoted => Text.StartsWith('"');
+}
+
+/// <summary>Takes lines apart. Quotes hold words and lists together.</summary>
+internal static class Words
+{
+    /// <summary>What stands after <c>=</c> or <c>+=</c> stays one word: it takes the rest of the line.</summary>
+    public static Word[] Split(string line, int column)
+    {
+        var words = new List<Word>();
+        int i = 0;
+        while (true)
+        {
+            while (i < line.Length && line[i] == ' ')
+                i++;
+            if (i == line.Length)
+                return [.. words];
+
+            if (words is [_, { Text: "=" or "+=" }])
+            {
+                words.Add(new Word(line[i..].TrimEnd(), column + i));
+                return [.. words];
+            }
+
+            int start = i;
+            if (line[i] is '[' or ']')
+                i++;
+            else
+                i = WordEnd(line, i);
+            words.Add(new Word(line[start..i], column + start));
+        }
+    }
+
+    /// <summary>The line without its comment, which begins at <c>//</c> after a blank.</summary>
+    public static string WithoutComment(string line)
+    {
+        for (int i = line.IndexOf("//", StringComparison.Ordinal); i >= 0; i = line.IndexOf("//", i + 1, StringComparison.Ordinal))
+        {
+            if ((i == 0 || line[i - 1] == ' ') && line.AsSpan(0, i).Count('"') % 2 == 0)
+                return line[..i].TrimEnd();
+        }
+
+        return line.TrimEnd();
+    }
+
+    /// <summary>Parts between separators that stand outside of quotes and brackets, each with its distance from the beginning.</summary>
+    public static List<(string Text, int At)> Parts(string text, char separator)
+    {
+        var parts = new List<(string, int)>();
+        for (int start = 0; start <= text.Length;)
+        {
+            int end = Next(text, separator, start);
+            end = end < 0 ? text.Length : end;
+            string part = text[start..end];
+            if (separator != ' ' || part.Trim() != "")
+                parts.Add((part.Trim(), start + part.Length - part.TrimStart().Length));
+            start = end + 1;
+        }
+
+        return parts;
+    }
+
+    /// <summary>Where a letter stands next outside of quotes and brackets, or -1.</summary>
+    public static int Next(string text, char letter, int start = 0)
+    {
+        int depth = 0;
+        bool isQuoted = false;
+        for (int i = start; i < text.Length; i++)
+        {
+            char c = text[i];
+            if (!isQuoted && depth <= 0 && c == letter)
+                return i;
+            if (isQuoted && c == '\\')
+                i++;
+            else if (c == '"')
+                isQuoted = !isQuoted;
+            else if (!isQuoted)
+                depth += c switch { '(' => 1, ')' => -1, _ => 0 };
+        }
+
+        return -1;
+    }
+
+    public static int Last(string text, char letter)
+    {
+        int last = -1;
+        for (int i = Next(text, letter); i >= 0; i = Next(text, letter, i + 1))
+            last = i;
+        return last;
+    }
+
+    /// <summary>The words that a quoted text stands for, or the text as it is; <c>\n</c> begins a new line in both.</summary>
+    public static string Plain(string text)
+    {
+        if (text.Length > 1 && text[0] == '"' && text[^1] == '"')
+            text = text[1..^1];
+        if (!text.Contains('\\'))
+            return text;
+
+        var plain = new StringBuilder();
+        for (int i = 0; i < text.Length; i++)
+        {
+            if (text[i] == '\\' && i + 1 < text.Length && text[i + 1] is 'n' or '"' or '\\')
+                plain.Append(text[++i] == 'n' ? '\n' : text[i]);
+            else
+                plain.Append(text[i]);
+        }
+
+        return plain.ToString();
+    }
+
+    public static string Quote(string text) => $"\"{text.Replace("\\", "\\\\").Replace("\"", "\\\"").Replace("\n", "\\n")}\"";
+
+    public static bool IsName(string text) => text.Length > 0 && (char.IsLetter(text[0]) || text[0] == '_') && text.All(c => char.IsLetterOrDigit(c) || c == '_');
+
+    private static int WordEnd(string line, int i)
+    {
+        bool isQuoted = false;
+        for (; i < line.Length && (isQuoted || line[i] is not (' ' or '[' or ']')); i++)
+        {
+            if (line[i] == '\\' && isQuoted)
+                i++;
+            else if (line[i] == '"')
+                isQuoted = !isQuoted;
+        }
+
+        return Math.Min(i, line.Length);
+    }
+}

@@ -1,0 +1,155 @@
+using System.Numerics;
+using Engine.SceneFiles;
+using SkiaSharp;
+
+namespace Engine.Tests.SceneFiles;
+
+// Small components such as a game has, for scenes to be written with.
+
+public sealed class Knob : Component
+{
+    public SceneEvent OnClick { get; } = new();
+    public SceneEvent<float> OnTurned = new();
+}
+
+public sealed class Words : Component
+{
+    public string text = "";
+
+    [TextKey]
+    public string key = "";
+    public SKColor colour;
+}
+
+public sealed class Bell : Component
+{
+    public List<string> Told = [];
+    public float Volume;
+    public bool IsMuffled { get; set; }
+
+    public void Ring() => Told.Add("ring");
+
+    public void Ring(int times) => Told.Add($"ring {times}");
+
+    public void Ring(string how) => Told.Add($"ring {how}");
+
+    public void SetVolume(float volume) => Told.Add(FormattableString.Invariant($"volume {volume}"));
+
+    public void Muffle(bool isMuffled) => Told.Add($"muffle {isMuffled}");
+
+    public void Hang(Node on) => Told.Add($"hang {on.Name}");
+
+    public void Remember([Flag(FlagUse.Written)] string flag) => Told.Add(flag);
+
+    public void GoTo([IdOf(typeof(Step))] int step) => Told.Add($"{step}");
+}
+
+public enum Mood
+{
+    Calm,
+    Cross,
+}
+
+public sealed class Turn
+{
+    public List<Node> objectsToShow = [];
+    public float Seconds;
+}
+
+public sealed class Act
+{
+    public int Id;
+    public AnimationClip? Clip;
+    public Knob? Knob;
+    public Turn InteractionState = new();
+    public SceneEvent OnStarted = new();
+    public bool CanClick;
+}
+
+public sealed class Step
+{
+    [Id]
+    public int Id;
+    public Mood Mood;
+    public Knob? Knob;
+
+    [IdOf(typeof(Step))]
+    public int NextId;
+
+    [IdOf(typeof(Step))]
+    public List<int> Order = [];
+    public List<Act> Acts = [];
+
+    [Flag(FlagUse.Tested)]
+    public string NeedsFlag = "";
+    public bool IsLast;
+}
+
+public sealed class Script : Component
+{
+    public List<Step> Steps = [];
+    public Node? Door;
+    public Bell? GoldBell;
+    public Knob? Missing;
+    public Node[] Pages = [];
+    public List<Vector2> Path = [];
+
+    [ReadBy(typeof(PlayReader))]
+    public List<Line> Play = [];
+    public string Note = "";
+
+    public bool WasTold { get; set; }
+}
+
+public sealed class Line
+{
+    public string Who = "";
+
+    [TextKey]
+    public string Key = "";
+}
+
+/// <summary>Speakers before colons, their words after.</summary>
+public sealed class PlayReader : ILongTextReader
+{
+    public void Read(LongText text, RecordWriter into)
+    {
+        foreach (TextLine line in text.Lines)
+        {
+            if (line.Text.Split(": ", 2) is not [string who, string words])
+            {
+                into.Mistake(line, "nobody says this");
+                continue;
+            }
+
+            string key = $"Play_{line.Spot.Line}";
+            RecordWriter record = into.Add("Play", line);
+            record.SetText("Who", who, line);
+            record.Set("Key", key, line);
+            into.AddText(key, words, line);
+        }
+    }
+}
+
+/// <summary>A step that is the last leads nowhere.</summary>
+public sealed class LastStepRule : ISceneRule
+{
+    public void Check(CheckedScene scene)
+    {
+        foreach (Step step in scene.All<Step>().Where(step => step is { IsLast: true, NextId: > 0 }))
+            scene.Mistake(step, $"the last step goes on to {step.NextId}", "NextId");
+    }
+}
+
+public sealed class KnownNames : IKnownNames
+{
+    private static readonly Dictionary<NameKind, string[]> Names = new()
+    {
+        [NameKind.Picture] = ["716/cat", "716/hall/plate", "ui/button", "cat"],
+        [NameKind.Sound] = ["bell"],
+        [NameKind.TextKey] = ["Hello"],
+        [NameKind.WrittenFlag] = ["IsOpen"],
+    };
+
+    public IReadOnlyCollection<string>? Of(NameKind kind) => Names[kind];
+}

@@ -42,6 +42,7 @@ public abstract class Widget : Area, IKeyTarget, IPointerHover, IPointerPress, I
     public SKColor FocusedColour { get; set; } = SKColors.White;
 
     /// <summary>Which sound a click makes; none for silence.</summary>
+    [SoundName]
     public string? Sound { get; set; } = "click";
 
     /// <summary>In use, and so are the groups that it lies in.</summary>

@@ -1,5 +1,3 @@
-using Engine.SceneFiles;
-
 namespace Engine;
 
 /// <summary>

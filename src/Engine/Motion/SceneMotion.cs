@@ -37,7 +37,7 @@ internal abstract class SceneMotion
     {
         private readonly Func<object, T> _get = Access<T>.Getter(move.Member);
         private readonly Action<object, T> _set = Access<T>.Setter(move.Member);
-        private T _from = to;
+        private T _from = default!;
 
         public override void Begin() => _from = _get(move.Target);
 

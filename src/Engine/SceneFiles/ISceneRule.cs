@@ -19,15 +19,15 @@ public sealed class CheckedScene
     internal CheckedScene(SceneModel model, SceneTypes types, Mistakes mistakes)
     {
         (Model, _mistakes) = (model, mistakes);
-        Scene = new Scene(model.Name, null!);
         byte[] pack = PackWriter.Write(model, out IReadOnlyList<SceneThing> written);
-        _made = PackReader.Read(pack, Scene, types, null);
+        PackReader reader = PackReader.Read(pack, types, null);
+        (Roots, _made) = (reader.Roots, reader.Made);
         for (int i = 0; i < _made.Count; i++)
             _written[_made[i]] = written[i];
     }
 
     public SceneModel Model { get; }
-    public Scene Scene { get; }
+    public IReadOnlyList<Node> Roots { get; }
 
     /// <summary>All objects, components or records of a type.</summary>
     public IEnumerable<T> All<T>() => _made.OfType<T>();

@@ -62,7 +62,7 @@ internal static class Literals
     }
 
     /// <summary><c>#rrggbb</c>, and two more digits for how solid it is.</summary>
-    private static object? ReadColour(string text)
+    private static SKColor? ReadColour(string text)
     {
         if (text.Length is not (7 or 9) || text[0] != '#' || !uint.TryParse(text.AsSpan(1), NumberStyles.AllowHexSpecifier, Culture, out uint value))
             return null;

@@ -14,12 +14,11 @@ internal sealed class PackReader
     private readonly Assets? _assets;
     private readonly BinaryReader _reader;
     private readonly string[] _names;
-    private readonly Scene _scene;
     private readonly List<object> _things = [];
 
-    private PackReader(byte[] pack, Scene scene, SceneTypes types, Assets? assets)
+    private PackReader(byte[] pack, SceneTypes types, Assets? assets)
     {
-        (_types, _assets, _scene) = (types, assets, scene);
+        (_types, _assets) = (types, assets);
         _reader = new BinaryReader(new MemoryStream(pack, false));
         if (pack.Length < 4 || _reader.ReadUInt32() != PackWriter.Mark)
             throw new InvalidDataException("this is no scene, or one for another version");
@@ -28,22 +27,24 @@ internal sealed class PackReader
             _names[i] = _reader.ReadString();
     }
 
+    public List<Node> Roots { get; } = [];
+
     /// <summary>All things with values, in the order of the pack.</summary>
-    private List<object> Made { get; } = [];
+    public List<object> Made { get; } = [];
 
     /// <param name="assets">None while a scene is only checked.</param>
     /// <exception cref="InvalidDataException">The pack is damaged, or doesn't fit this version.</exception>
-    public static List<object> Read(byte[] pack, Scene scene, SceneTypes types, Assets? assets)
+    public static PackReader Read(byte[] pack, SceneTypes types, Assets? assets)
     {
         try
         {
-            var reader = new PackReader(pack, scene, types, assets);
+            var reader = new PackReader(pack, types, assets);
             reader.ReadScene();
-            return reader.Made;
+            return reader;
         }
         catch (Exception e) when (e is IOException or ArgumentException or FormatException or InvalidCastException or TargetException or IndexOutOfRangeException or OverflowException)
         {
-            throw new InvalidDataException($"the scene {scene.Name} can't be read: {e.Message}", e);
+            throw new InvalidDataException($"the scene can't be read: {e.Message}", e);
         }
     }
 
@@ -78,7 +79,7 @@ internal sealed class PackReader
             var node = new Node(Name());
             _things.Add(node);
             if (parent == null)
-                _scene.Add(node);
+                Roots.Add(node);
             else
                 parent.Add(node);
             for (int components = Count(); components > 0; components--)
@@ -189,7 +190,7 @@ internal sealed class PackReader
     private object? Found(object? asset, string what, string name)
     {
         if (asset == null && _assets != null)
-            Log.Write($"{_scene.Name}: there is no {what} {name}");
+            Log.Write($"a scene wants the {what} {name}, but there is none");
         return asset;
     }
 

@@ -1,4 +1,6 @@
-namespace Engine.SceneFiles;
+namespace Engine;
+
+// Notes on members and parameters, by which the checker of scene files knows what their values mean.
 
 /// <summary>The number or text by which other records know this one.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
@@ -47,21 +49,4 @@ public enum FlagUse
 public sealed class ReadByAttribute(Type reader) : Attribute
 {
     public Type Reader { get; } = reader;
-}
-
-/// <summary>The names that the built content has.</summary>
-public interface IKnownNames
-{
-    /// <summary>Null if they aren't known; then nothing is said about them.</summary>
-    IReadOnlyCollection<string>? Of(NameKind kind);
-}
-
-public enum NameKind
-{
-    Picture,
-    Sound,
-    TextKey,
-
-    /// <summary>Flags that the game's code writes by itself.</summary>
-    WrittenFlag,
 }

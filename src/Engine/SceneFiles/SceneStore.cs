@@ -20,7 +20,8 @@ public sealed class SceneStore(Assets assets, SceneTypes types) : ISceneSource
     internal static Scene Build(string name, byte[] pack, App app, SceneTypes types)
     {
         var scene = new Scene(name, app);
-        PackReader.Read(pack, scene, types, app.Assets);
+        foreach (Node root in PackReader.Read(pack, types, app.Assets).Roots)
+            scene.Add(root);
         return scene;
     }
 

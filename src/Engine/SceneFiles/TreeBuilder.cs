@@ -113,6 +113,12 @@ internal sealed partial class TreeBuilder(SceneModel scene, SceneTypes types, IR
                 (taken ??= []).UnionWith(template.Parameters.Select(parameter => parameter.Name));
         }
 
+        if (items.Find(item => item is { IsBare: true, Name: "=" or "+=" }) is { Name: { } sign } equals)
+        {
+            mistakes.Add(equals.NameAt, $"'Field {sign} …' takes a line of its own, below; in a line with others write 'Field=…'{scope.Use}");
+            return;
+        }
+
         for (int i = 0; i < items.Count; i++)
         {
             Item item = items[i];

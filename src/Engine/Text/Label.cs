@@ -42,6 +42,7 @@ public sealed class Label : Visual
     }
 
     /// <summary>What it says, by the key of a translated text; nothing until that text is there.</summary>
+    [TextKey]
     public string Key
     {
         get => _key;

@@ -1,3 +1,5 @@
+using Engine.SceneFiles;
+
 namespace Engine.Tests.Core;
 
 public sealed class TimingTests : IDisposable
@@ -106,7 +108,8 @@ public sealed class TimingTests : IDisposable
     public void ListenersMayComeAndGoWhileAnEventIsRaised()
     {
         var bell = new SceneEvent();
-        ((ISceneEvent)bell).Author(_thing, _ => _diary.Add("authored"));
+        _thing.Diary = _diary;
+        ((ISceneEvent)bell).Author(new SceneCall(_thing, SceneType.Of(typeof(Thing)).Methods("Tell").Single(), CallValue.None));
         bell.Add(Once);
         bell.Add(() => _diary.Add("second"));
         bell.Raise();
@@ -134,5 +137,10 @@ public sealed class TimingTests : IDisposable
 
     public void Dispose() => _stage.Dispose();
 
-    private sealed class Thing : Component;
+    private sealed class Thing : Component
+    {
+        public List<string> Diary = [];
+
+        public void Tell() => Diary.Add("authored");
+    }
 }

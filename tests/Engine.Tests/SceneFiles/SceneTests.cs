@@ -7,11 +7,13 @@ namespace Engine.Tests.SceneFiles;
 /// <summary>From an author's lines to objects that live.</summary>
 public sealed class SceneTests : IDisposable
 {
-    private readonly App _app = new(new AppSettings { SaveFolder = "", ContentFolder = "", IsScripted = true });
+    private readonly Stage _stage = new();
 
-    public SceneTests() => _app.Failed += (_, error) => throw new InvalidOperationException("a component failed", error);
-
-    public void Dispose() => _app.Dispose();
+    public void Dispose()
+    {
+        _stage.Dispose();
+        Assert.Empty(_stage.Faults);
+    }
 
     [Fact]
     public void Objects_components_and_values_arrive()
@@ -19,7 +21,7 @@ public sealed class SceneTests : IDisposable
         Scene scene = Open("""
             scene Test
             Cat: at=1.5,-2 +hidden turn=90 Picture art=cat -touch Knob OnClick=Bell.Ring
-              Knob OnClick += Bell.Ring(3), Bell.Ring("softly, now"), Bell.SetVolume(1), Bell.Muffle(yes), Bell.Hang(Cat), Bell.IsMuffled(yes), Cat.Show
+              OnClick += Bell.Ring(3), Bell.Ring("softly, now"), Bell.SetVolume(1), Bell.Muffle(yes), Bell.Hang(Cat), Bell.IsMuffled(yes), Cat.Show
               Tail: scale=0.5 // a child
             Bell: Bell
             Sign: Words
@@ -45,8 +47,8 @@ public sealed class SceneTests : IDisposable
         var mistakes = new Mistakes();
         SceneModel model = new SceneCompiler(Types, new KnownNames()).Compile("Test", "716", [("a.scene", text), .. more], mistakes);
         Assert.Empty(mistakes.Select(mistake => mistake.ToString()));
-        Scene scene = SceneStore.Build("Test", SceneCompiler.Pack(model), _app, Types);
-        _app.Scenes.Enter(scene);
+        Scene scene = SceneStore.Build("Test", SceneCompiler.Pack(model), _stage.App, Types);
+        _stage.App.Scenes.Enter(scene);
         return scene;
     }
 

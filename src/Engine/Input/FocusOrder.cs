@@ -12,17 +12,21 @@ internal static class FocusOrder
         int now = app.Keyboard.Focus is { } focus ? widgets.IndexOf(focus) : -1;
         int next = now < 0 ? (backwards ? widgets.Count - 1 : 0) : (now + (backwards ? widgets.Count - 1 : 1)) % widgets.Count;
         app.Keyboard.Focus = widgets[next];
+        ViewOf(widgets[next])?.Reveal(widgets[next].Node);
     }
 
-    /// <summary>A widget under an open panel must not get the focus.</summary>
+    /// <summary>A widget under an open panel must not get the focus. One in a list may be out of sight; then its list counts.</summary>
     private static bool CanBeTouched(App app, Component widget)
     {
-        for (Node? at = app.Pointer.At(widget.Node.WorldPosition); at != null; at = at.Parent)
+        Node seen = ViewOf(widget)?.Node ?? widget.Node;
+        for (Node? at = app.Pointer.At(seen.WorldPosition); at != null; at = at.Parent)
         {
-            if (at == widget.Node)
+            if (at == seen)
                 return true;
         }
 
         return false;
     }
+
+    private static ScrollView? ViewOf(Component widget) => widget.Node.Parent?.FindAbove<ScrollView>();
 }

@@ -71,7 +71,7 @@ public sealed class Keyboard
 
     private bool IsTaken(KeyPress press)
     {
-        if (Focus is not IKeyTarget target)
+        if (Focus is not IKeyTarget { CanFocus: true } target)
             return false;
         try
         {
@@ -96,7 +96,7 @@ public sealed class Keyboard
         {
             foreach (Component component in at.Components)
             {
-                if (component is IKeyTarget { TakesFocusByTouch: true } && component.IsAtWork)
+                if (component is IKeyTarget { TakesFocusByTouch: true, CanFocus: true } && component.IsAtWork)
                 {
                     Focus = component;
                     return;

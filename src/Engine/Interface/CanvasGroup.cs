@@ -4,11 +4,19 @@ namespace Engine;
 public sealed class CanvasGroup : Component
 {
     private bool _interactable = true;
+    private float? _alpha;
 
+    /// <summary>That of its object.</summary>
     public float Alpha
     {
-        get => Node.Alpha;
-        set => Node.Alpha = value;
+        get => _alpha ?? Node?.Alpha ?? 1;
+        set
+        {
+            if (Stage == LifeStage.New)
+                _alpha = value; // Its object may not be known yet.
+            else
+                Node.Alpha = value;
+        }
     }
 
     /// <summary>False takes all widgets in it out of use.</summary>
@@ -29,6 +37,12 @@ public sealed class CanvasGroup : Component
 
     /// <summary>False lets touches through to what lies under it.</summary>
     public bool Blocks { get; set; } = true;
+
+    protected internal override void Created()
+    {
+        Node.Alpha = Alpha;
+        _alpha = null;
+    }
 
     internal static bool IsLocked(Node node) => Exists(node, static group => !group._interactable);
 

@@ -12,6 +12,7 @@ public class ScrollView : Area, IPointerDrag, IPointerWheel
     private const float WheelTime = 0.06f;
 
     private Node? _content;
+    private Action? _whenCreated;
     private Vector2 _pulled;
     private Vector2 _wheel;
     private Vector2 _shown = new(float.NaN);
@@ -112,10 +113,29 @@ public class ScrollView : Area, IPointerDrag, IPointerWheel
         Velocity = Vector2.Zero;
     }
 
+    /// <summary>Moves as little as it must to show something in it whole.</summary>
+    public void Reveal(Node node)
+    {
+        if (Content == null || Extent.Of(node) is not { } extent || node.Parent == null)
+            return;
+        Vector2 low = Node.FromWorld(node.Parent.ToWorld(node.Position + new Vector2(extent.Left, extent.Bottom)));
+        Vector2 high = Node.FromWorld(node.Parent.ToWorld(node.Position + new Vector2(extent.Right, extent.Top)));
+        Extent view = View;
+        Vector2 missing = Vector2.Max(Vector2.Zero, new Vector2(view.Left, view.Bottom) - low) - Vector2.Max(Vector2.Zero, high - new Vector2(view.Right, view.Top));
+        Vector2 to = Content.Position + missing * Ways;
+        Velocity = _wheel = Vector2.Zero;
+        MoveContent(to - Beyond(to));
+    }
+
     /// <summary>Every move of the content, by the player or by gliding, is done here.</summary>
     protected virtual void MoveContent(Vector2 position) => Content!.Position = position;
 
-    protected internal override void Created() => BeginList();
+    protected internal override void Created()
+    {
+        BeginList();
+        _whenCreated?.Invoke();
+        _whenCreated = null;
+    }
 
     protected internal override void EachFrameLate()
     {
@@ -253,6 +273,8 @@ public class ScrollView : Area, IPointerDrag, IPointerWheel
 
     private void SetPlace(Vector2 place, Vector2 way)
     {
+        if (Stage == LifeStage.New)
+            _whenCreated += () => SetPlace(place, way);
         if (Content == null || Stage == LifeStage.New)
             return;
         Content.Get<Layout>()?.Arrange();

@@ -6,7 +6,8 @@ namespace Engine;
 /// <summary>A value that the player sets by moving a knob. A knob and a filled part that are called so in the scene are used.</summary>
 public class Slider : Widget, IPointerDrag
 {
-    private float _value;
+    private float _asked, _value;
+    private bool _whole;
     private float _min;
     private float _max = 1;
     private Finger? _finger;
@@ -35,7 +36,7 @@ public class Slider : Widget, IPointerDrag
         set
         {
             _min = value;
-            SetQuietly(_value);
+            Fit();
         }
     }
 
@@ -45,12 +46,20 @@ public class Slider : Widget, IPointerDrag
         set
         {
             _max = value;
-            SetQuietly(_value);
+            Fit();
         }
     }
 
     /// <summary>Only whole numbers.</summary>
-    public bool Whole { get; set; }
+    public bool Whole
+    {
+        get => _whole;
+        set
+        {
+            _whole = value;
+            Fit();
+        }
+    }
 
     /// <summary>The part of it that is shown up to the knob.</summary>
     public Picture? Fill { get; set; }
@@ -71,10 +80,8 @@ public class Slider : Widget, IPointerDrag
     /// <summary>Sets it without telling anybody.</summary>
     public void SetQuietly(float value)
     {
-        if (Whole)
-            value = MathF.Round(value);
-        _value = Math.Clamp(value, _min, Math.Max(_min, _max));
-        Show();
+        _asked = value;
+        Fit();
     }
 
     public override void OnPointerPress(Finger finger)
@@ -151,6 +158,13 @@ public class Slider : Widget, IPointerDrag
         track.Node.Size = new Vector2(size.X, track.Art?.Size.Y ?? size.Y);
         Fill = Skin.Wear(Node, "Fill", skin.SliderFill, track.Node.Size);
         Knob = Skin.Wear(Node, "Knob", skin.SliderKnob).Node;
+    }
+
+    /// <summary>From what was asked for, so that a scene may name value and limits in any order.</summary>
+    private void Fit()
+    {
+        _value = Math.Clamp(_whole ? MathF.Round(_asked) : _asked, _min, Math.Max(_min, _max));
+        Show();
     }
 
     private void Follow()

@@ -101,7 +101,10 @@ public sealed unsafe partial class GameWindow
             with |= KeyModifiers.Shift;
         if ((e.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0)
             with |= KeyModifiers.Control;
-        if (KeyNames.Of(e.key) is var key and not Key.None)
+        Key key = KeyNames.Of(e.key);
+        if (e.repeat && key is (Key.Enter or Key.Space or Key.Escape))
+            return; // Held down they must not buy twice, or leave page after page.
+        if (key != Key.None)
             _app.Keyboard.Press(key, with);
     }
 

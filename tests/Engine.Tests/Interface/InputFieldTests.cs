@@ -68,6 +68,16 @@ public sealed class InputFieldTests : IDisposable
     }
 
     [Fact]
+    public void One_out_of_use_takes_nothing()
+    {
+        _field.Interactable = false;
+        _page.Type("a");
+        _page.Click(0, 0);
+        _page.Type("b");
+        Assert.Equal("", _field.Text);
+    }
+
+    [Fact]
     public void The_finger_sets_the_caret_and_selects()
     {
         _page.Type("iiiiiiiiii wwwwwwwwww");

@@ -81,6 +81,16 @@ public sealed class ScrollViewTests : IDisposable
         Assert.Equal(0, _view.VerticalPlace, 3);
     }
 
+    [Fact]
+    public void Tab_reaches_what_is_out_of_sight()
+    {
+        for (int i = 0; i < 7; i++)
+            _page.Key(Key.Tab);
+        Assert.Equal(0.5f, _view.VerticalPlace, 2);
+        _page.Click(0, -1.5f);
+        Assert.Equal(["6"], _clicked);
+    }
+
     private sealed class Slot : Component, IPointerDrag
     {
         public required Node To { get; init; }

@@ -34,6 +34,15 @@ public sealed class SettingsTests : IDisposable
     }
 
     [Fact]
+    public void A_slider_takes_value_and_limits_in_any_order()
+    {
+        var slider = new Slider { Value = 7, Max = 5, Min = 2 };
+        Assert.Equal(5, slider.Value);
+        slider.Max = 10;
+        Assert.Equal(7, slider.Value);
+    }
+
+    [Fact]
     public void Of_a_group_one_toggle_is_on()
     {
         Toggle first = _page.Add<Toggle>(new Vector2(-3, 0), Vector2.One), second = _page.Add<Toggle>(new Vector2(3, 0), Vector2.One);

@@ -60,10 +60,10 @@ public sealed class Scenes
     {
         if (node.Scene == _kept)
             return;
-        node.SetParent(null);
+        if (node.Parent != null)
+            node.SetParent(null);
         node.Scene?.Roots.Remove(node);
-        node.MoveTo(_kept);
-        _kept.Roots.Add(node);
+        _kept.Add(node);
     }
 
     /// <summary>The first component of a type, hidden ones included: first in the scene that asks, then in the others.</summary>

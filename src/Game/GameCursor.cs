@@ -1,0 +1,31 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>The mouse tells what it could do: point, touch, hold.</summary>
+internal sealed class GameCursor : Component
+{
+    private Art? _point, _touch, _grab, _held;
+
+    public static void Follow(App app)
+    {
+        var node = new Node("Cursor");
+        app.Scenes.Keep(node);
+        node.Add<GameCursor>();
+    }
+
+    protected override void Created()
+    {
+        _point = App.Assets.FindArt("ui/cursor");
+        _touch = App.Assets.FindArt("ui/cursor-touch") ?? _point;
+        _grab = App.Assets.FindArt("ui/cursor-grab") ?? _touch;
+        _held = App.Assets.FindArt("ui/cursor-held") ?? _grab;
+    }
+
+    protected override void EachFrameLate()
+    {
+        Node? over = App.Pointer.Hovered;
+        bool isDragging = App.Pointer.Fingers is [{ IsDragging: true }, ..];
+        App.Cursor = isDragging ? _held : over == null ? _point : over.Get<IPointerDrag>() != null && over.Get<IPointerClick>() == null ? _grab : _touch;
+    }
+}

@@ -1,0 +1,45 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>What can be said on the command line.</summary>
+public sealed record PlayerOptions(AppSettings Settings, string Scene, bool NoOpenGl)
+{
+    private const string Help = """
+        The Long Ebb
+          --saves FOLDER     where the player's files lie
+          --content FOLDER   where the built content lies
+          --scene NAME       begin with another scene
+          --no-opengl        draw without the graphics card
+        """;
+
+    /// <returns>Null when the game isn't to be started.</returns>
+    public static PlayerOptions? Read(string[] args)
+    {
+        string saves = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "The Long Ebb");
+        string content = Path.Combine(AppContext.BaseDirectory, "content"), scene = GameStart.FirstScene;
+        bool noOpenGl = false;
+        for (int i = 0; i < args.Length; i++)
+        {
+            bool hasValue = i + 1 < args.Length;
+            switch (args[i])
+            {
+                case "--saves" when hasValue: saves = args[++i]; break;
+                case "--content" when hasValue: content = args[++i]; break;
+                case "--scene" when hasValue: scene = args[++i]; break;
+                case "--no-opengl": noOpenGl = true; break;
+                default:
+                    Console.WriteLine(Help);
+                    return null;
+            }
+        }
+
+        if (!Directory.Exists(content))
+        {
+            Console.Error.WriteLine($"There is no content in {content}. Start the game with ./play, which makes it.");
+            return null;
+        }
+
+        return new PlayerOptions(new AppSettings { SaveFolder = saves, ContentFolder = content }, scene, noOpenGl);
+    }
+}

@@ -6,7 +6,7 @@ public interface ILongTextReader
     void Read(LongText text, RecordWriter into);
 }
 
-/// <summary>The lines under <c>Field |</c>.</summary>
+/// <summary>The lines under <c>Field |</c>; a reader gets those that aren't empty.</summary>
 public sealed class LongText(IReadOnlyList<TextLine> lines)
 {
     public IReadOnlyList<TextLine> Lines { get; } = lines;

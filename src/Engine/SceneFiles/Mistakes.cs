@@ -18,7 +18,7 @@ public sealed record Mistake(Spot Spot, string Text, IReadOnlyCollection<string>
 public sealed class Mistakes : IReadOnlyCollection<Mistake>
 {
     private readonly List<Mistake> _all = [];
-    private readonly HashSet<(Spot, string)> _told = []; // A template's mistake is told once, however often it is used.
+    private readonly HashSet<Spot> _told = []; // One for a place: a template's mistake isn't told for each use of it.
 
     public int Count => _all.Count;
 
@@ -37,7 +37,7 @@ public sealed class Mistakes : IReadOnlyCollection<Mistake>
 
     private void Add(Spot spot, string text, IReadOnlyCollection<string> choices)
     {
-        if (_told.Add((spot, text)))
+        if (_told.Add(spot))
             _all.Add(new Mistake(spot, text, choices));
     }
 

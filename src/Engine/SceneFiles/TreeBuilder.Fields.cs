@@ -38,8 +38,9 @@ internal sealed partial class TreeBuilder
             if (thing?.Type.Find(names[i]) is not { } member)
             {
                 SceneThing[] owners = thing == null ? [.. at.Owners.Distinct()] : [thing];
-                string whose = string.Join(", ", owners.Where(owner => owner is not SceneObject || owners.Length == 1).Select(owner => owner is SceneObject ? "an object" : owner.Type.Name));
-                mistakes.Unknown(item.NameAt, $"{whose} has no {names[i]}{scope.Use}", names[i], owners.SelectMany(owner => owner.Type.Members).Select(known => known.Name));
+                string whose = (thing ?? at.Current)?.Type.Name ?? at.Object!.ToString();
+                if (!at.IsUnknown || thing != null)
+                    mistakes.Unknown(item.NameAt, $"{whose} has no {names[i]}{scope.Use}", names[i], owners.SelectMany(owner => owner.Type.Members).Select(known => known.Name));
                 return null;
             }
 
@@ -90,13 +91,25 @@ internal sealed partial class TreeBuilder
         if (FindMember(at, name, scope) is not { } found)
             return;
         int edge = line.Lines.Where(part => part.Text != "").Select(part => part.Indent).DefaultIfEmpty(0).Min();
-        var text = new LongText([.. line.Lines.Select(part =>
-            new TextLine(part.Text, Math.Max(0, part.Indent - edge), new Spot(scope.Source.File, part.Number, part.Indent + 1, part.Text.Length)))]);
+        TextLine[] lines = [.. line.Lines.Select(part =>
+            new TextLine(part.Text, Math.Max(0, part.Indent - edge), new Spot(scope.Source.File, part.Number, part.Indent + 1, part.Text.Length)))];
 
         if (found.Member.Info.GetCustomAttribute<ReadByAttribute>() is { } note)
-            ((ILongTextReader)Activator.CreateInstance(note.Reader)!).Read(text, new RecordWriter(this, found.Thing, scope));
+            ReadBy(note.Reader, new LongText([.. lines.Where(part => part.Text != "")]), found.Thing, name, scope);
         else
-            Assignments.Add(new Assignment(found.Thing, found.Member, Words.Quote(text.ToString()), false, name.NameAt, scope));
+            Assignments.Add(new Assignment(found.Thing, found.Member, Words.Quote(new LongText(lines).ToString()), false, name.NameAt, scope));
+    }
+
+    private void ReadBy(Type reader, LongText text, SceneThing thing, Item name, Scope scope)
+    {
+        try
+        {
+            ((ILongTextReader)Activator.CreateInstance(reader)!).Read(text, new RecordWriter(this, thing, scope));
+        }
+        catch (Exception e) when (e is not OutOfMemoryException)
+        {
+            mistakes.Add(name.NameAt, $"{reader.Name} gave up on this text: {e.Message}{scope.Use}");
+        }
     }
 
     private void ReadTexts(SceneLine line, Scope scope)

@@ -28,6 +28,9 @@ internal sealed partial class TreeBuilder(SceneModel scene, SceneTypes types, IR
         public SceneObject? Object => item;
         public SceneThing? Current { get; set; } = current;
 
+        /// <summary>Its component has a wrong name: that was told, so its values aren't mistakes too.</summary>
+        public bool IsUnknown { get; set; }
+
         /// <summary>Who may have a member, in the order in which they are asked.</summary>
         public IEnumerable<SceneThing> Owners
         {
@@ -90,7 +93,7 @@ internal sealed partial class TreeBuilder(SceneModel scene, SceneTypes types, IR
     private void ReadComponents(Place at, SceneLine line, Word[] words, Scope scope)
     {
         ReadItems(at, Items(line, words, scope), scope);
-        ReadLines(new Place(at.Object, at.Current), line.Lines, scope);
+        ReadLines(new Place(at.Object, at.Current) { IsUnknown = at.IsUnknown }, line.Lines, scope);
     }
 
     private SceneObject AddObject(string name, SceneObject? parent, Spot spot, Scope scope)
@@ -153,14 +156,14 @@ internal sealed partial class TreeBuilder(SceneModel scene, SceneTypes types, IR
                 mistakes.Unknown(item.NameAt, $"there is no component or template {item.Name}{scope.Use}", item.Name, types.Names.Concat(templates.Keys));
             else
                 mistakes.Add(item.NameAt, $"{item.Name} can be {string.Join(" or ", found.Select(type => type.FullName))}: write it in full, or its namespace after 'using'");
-            at.Current = null;
+            (at.Current, at.IsUnknown) = (null, true);
             return;
         }
 
         SceneComponent? component = at.Object!.Components.Find(component => component.Type.Type == found[0]);
         if (component == null)
             scene.Add(component = new SceneComponent(SceneType.Of(found[0]), at.Object, item.NameAt));
-        at.Current = component;
+        (at.Current, at.IsUnknown) = (component, false);
     }
 
     private void Wire(Place at, Item item, Scope scope)

@@ -39,7 +39,7 @@ internal sealed partial class ValueBinder
         Assignment there = written with { Spot = Within(written.Spot, path.Length - target.Member.Length, target.Member) };
         if (owners.Length == 0)
         {
-            string whose = string.Join(", ", Asked(target.Thing).OfType<SceneComponent>().Select(component => component.Type.Name).DefaultIfEmpty("an object"));
+            string whose = target.Thing is SceneComponent ? target.Thing.Type.Name : target.Thing.Owner.ToString();
             mistakes.Unknown(there.Spot, $"{whose} has no method {target.Member}{written.Scope.Use}", target.Member,
                 Asked(target.Thing).SelectMany(owner => owner.Type.MethodNames));
             return null;

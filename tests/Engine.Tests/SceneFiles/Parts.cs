@@ -12,7 +12,7 @@ public sealed class Knob : Component
     public SceneEvent<float> OnTurned = new();
 }
 
-public sealed class Words : Component
+public sealed class Sign : Component
 {
     public string text = "";
 

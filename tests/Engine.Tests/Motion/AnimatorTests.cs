@@ -1,0 +1,125 @@
+using System.Numerics;
+using Engine.SceneFiles;
+using Engine.Tests.SceneFiles;
+using SkiaSharp;
+
+namespace Engine.Tests.Motion;
+
+public sealed class AnimatorTests : IDisposable
+{
+    private readonly Stage _stage = new();
+    private readonly Animator _animator;
+    private readonly Bell _bell;
+    private readonly Node _door;
+
+    public AnimatorTests()
+    {
+        var mistakes = new Mistakes();
+        var types = new SceneTypes(typeof(Bell).Assembly);
+        SceneModel model = new SceneCompiler(types).Compile("Test", "", [("a.scene", """
+            scene Test
+            Door: Animator Bell Sign colour=#000000
+              clip open 2 trigger=0
+                0   at=4,0 2 Linear
+                1   Door.Ring(1)
+                1   Volume=6 1 Linear
+                0.5 colour=#ffffff 1 Linear
+                1.5 +IsMuffled
+              clip shake 1
+                0   turn=90 0.5 Linear
+                0.5 turn=0 0.5 Linear
+              clip spin 1 +loop
+                0   turn=360 1 Linear
+                0.5 Ring
+            """)], mistakes);
+        Assert.Empty(mistakes);
+        Scene scene = SceneStore.Build("Test", SceneCompiler.Pack(model), _stage.App, types);
+        _stage.App.Scenes.Enter(scene);
+        _door = scene.Find("Door")!;
+        (_animator, _bell) = (_door.Get<Animator>()!, _door.Get<Bell>()!);
+    }
+
+    public void Dispose()
+    {
+        _stage.Dispose();
+        Assert.Empty(_stage.Faults);
+    }
+
+    [Fact]
+    public void AClipLeadsValuesToTheirEndsAndCallsOnTheWay()
+    {
+        int ended = 0;
+        _animator.OnEnded.Add(() => ended++);
+        _animator.Trigger("0");
+        _stage.Seconds(1);
+        Assert.Equal(2, _door.Position.X, 0.01f);
+        Assert.Equal(127, _door.Get<Sign>()!.colour.Red, 1.0);
+        Assert.Equal(["ring 1"], _bell.Told);
+
+        _animator.Speed = 0;
+        _stage.Seconds(1);
+        Assert.Equal((2f, 0), (MathF.Round(_door.Position.X, 2), ended));
+        _animator.Speed = 2;
+        _stage.Seconds(0.5f);
+        Assert.Equal((new Vector2(4, 0), 6f, true, SKColors.White, 1), (_door.Position, _bell.Volume, _bell.IsMuffled, _door.Get<Sign>()!.colour, ended));
+        Assert.Single(_bell.Told);
+        Assert.Null(_animator.Playing);
+    }
+
+    [Fact]
+    public void TheEndCanBeReachedAtOnceWithoutCalls()
+    {
+        _animator.JumpToEnd("open");
+        Assert.Equal((new Vector2(4, 0), 6f, true), (_door.Position, _bell.Volume, _bell.IsMuffled));
+        Assert.Empty(_bell.Told);
+        Assert.Equal(2, _animator.LengthOf("open"));
+    }
+
+    [Fact]
+    public void AHiddenAnimatorForgetsAndADefaultBeginsWhenShown()
+    {
+        _door.Hide();
+        _animator.Trigger("0");
+        _door.Show();
+        Assert.Null(_animator.Playing);
+
+        _animator.Default = "spin";
+        _door.Hide();
+        _door.Show();
+        Assert.Equal("spin", _animator.Playing?.Name);
+        _stage.Seconds(2.75f);
+        Assert.Equal(3, _bell.Told.Count);
+        Assert.Equal(270, _door.Turn, 7f);
+
+        _animator.IsOn = false;
+        _stage.Seconds(1);
+        _animator.IsOn = true;
+        _stage.Frame();
+        Assert.Equal(270, _door.Turn, 13f);
+    }
+
+    [Fact]
+    public void WhatTheNextClipDoesntMoveIsNotLeftHalfway()
+    {
+        _animator.Play("open");
+        _stage.Seconds(0.5f);
+        _animator.Play("shake");
+        Assert.Equal(4, _door.Position.X);
+        _stage.Seconds(0.5f);
+        Assert.Equal(90, _door.Turn, 4f);
+        _stage.Seconds(0.6f);
+        Assert.Equal(0, _door.Turn);
+    }
+
+    [Fact]
+    public void MovingMakesNoGarbage()
+    {
+        _animator.Play("shake");
+        _stage.Seconds(2);
+        _animator.Play("shake");
+        _stage.Frame(3);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        _stage.Frame(40);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+}

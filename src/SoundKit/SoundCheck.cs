@@ -14,8 +14,8 @@ public static class SoundCheck
     private const double HighestPeak = -1, WorstSeam = 0.3, LoudnessTolerance = 1.5;
 
     /// <param name="built">Where <see cref="SoundBuild.Update"/> put the files.</param>
-    public static IReadOnlyList<SoundReport> All(string folder, string built) =>
-        [.. SoundBuild.All(folder).AsParallel().AsOrdered().SelectMany(sound => Check(sound, built))];
+    public static IReadOnlyList<SoundReport> All(string folder, string built, string kit = "") =>
+        [.. SoundBuild.All(folder, kit).AsParallel().AsOrdered().SelectMany(sound => Check(sound, built))];
 
     /// <summary>How loud each part of a piece is, to balance them.</summary>
     public static IEnumerable<(int Layer, string Instrument, double Loudness)> Balance(Score score)

@@ -6,5 +6,6 @@ return Commands.Run(args,
 [
     new Command("build", "[NAME…] [--bundles]", "make the game's content from content/; with names such as 716/hall, only those pictures; also as archives to fetch", BuildCommand.Run),
     new Command("bench", "[WORD…]", "measure what players wait for; with words, only lines that hold one", BenchCommand.Run),
+    new Command("sounds", "[NAME]", "measure the built sounds and look for clashing notes; with a name, how loud each part of that piece is", SoundsCommand.Run),
     new Command("draw", "IN.svg OUT.png WIDTH …", "draw one picture to look at it", DrawCommand.Run),
 ]);

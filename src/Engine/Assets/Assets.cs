@@ -20,7 +20,10 @@ public sealed partial class Assets
     {
         var mounted = new Mounted(source);
         lock (_lock)
+        {
             _mounted.Insert(0, mounted);
+            _sounds.Clear(); // It may have its own sound for a name.
+        }
     }
 
     public void Unmount(IAssetSource source)
@@ -30,6 +33,7 @@ public sealed partial class Assets
             foreach (Mounted mounted in _mounted.Where(mounted => mounted.Source == source))
                 mounted.Release();
             _mounted.RemoveAll(mounted => mounted.Source == source);
+            _sounds.Clear();
         }
     }
 

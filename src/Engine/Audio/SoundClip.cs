@@ -16,20 +16,9 @@ public sealed class SoundClip
     public SoundClip(string name, byte[] ogg)
     {
         Name = name;
-        VorbisReader reader;
-        try
-        {
-            reader = new VorbisReader(new MemoryStream(ogg, writable: false), closeOnDispose: true);
-        }
-        catch (Exception error) when (error is ArgumentException or InvalidOperationException or IOException)
-        {
-            throw new InvalidDataException($"The sound '{name}' is no Ogg Vorbis file", error);
-        }
-
-        Rate = reader.SampleRate;
-        Length = checked((int)reader.TotalSamples);
+        (Rate, Length) = OggHeader.Read(name, ogg);
         _samples = new short[Length * 2];
-        _decoding = Task.Run(() => Decode(reader));
+        _decoding = Task.Run(() => Decode(ogg));
     }
 
     /// <summary>A sound that was computed: left and right in turn.</summary>
@@ -60,32 +49,31 @@ public sealed class SoundClip
         return this;
     }
 
-    private void Decode(VorbisReader reader)
+    private void Decode(byte[] ogg)
     {
-        using (reader)
+        int at = 0;
+        try
         {
+            using var reader = new VorbisReader(new MemoryStream(ogg, writable: false), closeOnDispose: true);
             int channels = reader.Channels;
             float[] heard = new float[Piece / channels * channels], stereo = new float[heard.Length / channels * 2];
-            int at = 0;
-            try
-            {
-                // The reader goes on beyond the end, which would spoil loops: the file's own length counts.
-                while (at < Length && reader.ReadSamples(heard, 0, Math.Min(heard.Length, (Length - at) * channels)) is > 0 and var count)
-                {
-                    count /= channels;
-                    for (int i = 0; i < count; i++)
-                        (stereo[i * 2], stereo[i * 2 + 1]) = (heard[i * channels], heard[i * channels + Math.Min(1, channels - 1)]);
-                    Store(stereo.AsSpan(0, count * 2), at * 2);
-                    Volatile.Write(ref _ready, at += count);
-                }
-            }
-            catch (Exception error) when (error is InvalidDataException or InvalidOperationException or IOException)
-            {
-                Log.Write($"The sound '{Name}' is damaged after {at / (double)Rate:0.0} seconds: {error.Message}");
-            }
 
-            Volatile.Write(ref _ready, Length); // A damaged rest is silence.
+            // The reader goes on beyond the end, which would spoil loops: the file's own length counts.
+            while (at < Length && reader.ReadSamples(heard, 0, Math.Min(heard.Length, (Length - at) * channels)) is > 0 and var count)
+            {
+                count /= channels;
+                for (int i = 0; i < count; i++)
+                    (stereo[i * 2], stereo[i * 2 + 1]) = (heard[i * channels], heard[i * channels + Math.Min(1, channels - 1)]);
+                Store(stereo.AsSpan(0, count * 2), at * 2);
+                Volatile.Write(ref _ready, at += count);
+            }
         }
+        catch (Exception error) // The decoder meets damage in many ways.
+        {
+            Log.Write($"The sound '{Name}' is damaged after {at / (double)Rate:0.0} seconds: {error.Message}");
+        }
+
+        Volatile.Write(ref _ready, Length); // A damaged rest is silence.
     }
 
     private void Store(ReadOnlySpan<float> samples, int at)

@@ -13,14 +13,14 @@ internal sealed class SoundStep : IBuildStep
     {
         int made = 0;
         var faults = new List<string>();
-        string kit = FileHashes.OfCode(Path.Combine(project.Root, "src", "SoundKit"));
+        string kit = Kit(project);
         foreach (Bundle bundle in bundles)
         {
-            if (SoundFolder(bundle) is not { } folder)
+            if (FolderOf(bundle) is not { } folder)
                 continue;
             try
             {
-                made += SoundBuild.Update(folder, Path.Combine(bundle.Output, "sounds"), kit).Count;
+                made += SoundBuild.Update(folder, OutputOf(bundle), kit).Count;
             }
             catch (Exception e) when (Faults.IsAuthors(e))
             {
@@ -31,7 +31,12 @@ internal sealed class SoundStep : IBuildStep
         return new StepReport(made, faults);
     }
 
-    private static string? SoundFolder(Bundle bundle) =>
+    /// <summary>A newer sound kit may play the same text differently.</summary>
+    internal static string Kit(ProjectFolder project) => FileHashes.OfCode(Path.Combine(project.Root, "src", "SoundKit"));
+
+    internal static string OutputOf(Bundle bundle) => Path.Combine(bundle.Output, "sounds");
+
+    internal static string? FolderOf(Bundle bundle) =>
         bundle.Sources.SelectMany(folder => new[] { folder, Path.Combine(folder, Name) })
             .FirstOrDefault(folder => Path.GetFileName(folder) == Name && Directory.Exists(folder));
 }

@@ -15,16 +15,19 @@ public class SoundClipTests
     }
 
     [Fact]
-    public void What_is_no_sound_is_refused_and_a_cut_file_ends_in_silence()
+    public void What_is_no_sound_is_refused_and_a_damaged_one_is_silent()
     {
         byte[] wheel = File.ReadAllBytes(Path.Combine(Folder, "wheel.ogg"));
         Assert.Throws<InvalidDataException>(() => new SoundClip("text", "Not a sound"u8.ToArray()));
         Assert.Throws<InvalidDataException>(() => new SoundClip("nothing", []));
 
-        byte[] spoilt = [.. wheel];
-        Array.Clear(spoilt, spoilt.Length * 3 / 4, spoilt.Length / 8);
-        SoundClip clip = new SoundClip("spoilt", spoilt).Complete();
-        Assert.Equal(clip.Length, clip.Ready);
+        foreach (int damage in new[] { 60, wheel.Length * 3 / 4 })
+        {
+            byte[] spoilt = [.. wheel];
+            Array.Clear(spoilt, damage, wheel.Length / 8);
+            SoundClip clip = new SoundClip("spoilt", spoilt).Complete();
+            Assert.Equal(clip.Length, clip.Ready);
+        }
     }
 
     [Fact]

@@ -1,0 +1,22 @@
+using System.Buffers.Binary;
+
+namespace Engine;
+
+/// <summary>What an Ogg Vorbis file says of itself. Reading it takes no time; setting up a decoder takes several milliseconds.</summary>
+internal readonly record struct OggHeader(int Rate, int Length)
+{
+    private const int FirstPage = 58; // Bytes: the page's own head, then that of the sound.
+
+    public static OggHeader Read(string name, ReadOnlySpan<byte> ogg)
+    {
+        int lastPage = ogg.LastIndexOf("OggS"u8);
+        if (ogg.Length < FirstPage || !ogg.StartsWith("OggS"u8) || !ogg[28..].StartsWith("\u0001vorbis"u8) || lastPage + 14 > ogg.Length)
+            throw new InvalidDataException($"The sound '{name}' is no Ogg Vorbis file");
+
+        int rate = BinaryPrimitives.ReadInt32LittleEndian(ogg[40..]);
+        long length = BinaryPrimitives.ReadInt64LittleEndian(ogg[(lastPage + 6)..]);
+        if (rate is < 1000 or > 200_000 || length < 0 || length > rate * 3600L)
+            throw new InvalidDataException($"The sound '{name}' is damaged, or longer than an hour");
+        return new OggHeader(rate, (int)length);
+    }
+}

@@ -40,6 +40,7 @@ public sealed unsafe partial class GameWindow : IDisposable
         SDL3.SDL_SetWindowMinimumSize(_window, 320, 180);
         IsAccelerated = target is GlTarget;
         app.Clipboard = new DesktopClipboard();
+        app.AudioOutput = new SdlAudioOutput(app.Mixer);
     }
 
     public bool IsAccelerated { get; }

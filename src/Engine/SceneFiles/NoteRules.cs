@@ -3,10 +3,9 @@ using System.Reflection;
 namespace Engine.SceneFiles;
 
 /// <summary>Checks what the notes on members and parameters promise: ids that exist, known texts and sounds, flags that somebody writes.</summary>
-internal sealed class NoteRules(SceneModel scene, IKnownNames? known, Mistakes mistakes)
+internal sealed class NoteRules(SceneModel scene, IKnownNames? known, IReadOnlyCollection<string> sharedKeys, Mistakes mistakes)
 {
     private readonly Dictionary<Type, HashSet<string>> _ids = [];
-    private readonly HashSet<string> _writtenFlags = [];
     private readonly List<(string Flag, Spot Spot)> _testedFlags = [];
 
     public void Check()
@@ -18,9 +17,9 @@ internal sealed class NoteRules(SceneModel scene, IKnownNames? known, Mistakes m
 
         if (known?.Of(NameKind.WrittenFlag) is not { } writtenByCode)
             return;
-        _writtenFlags.UnionWith(writtenByCode);
-        foreach ((string flag, Spot spot) in _testedFlags.Where(tested => !_writtenFlags.Contains(tested.Flag)))
-            mistakes.Unknown(spot, $"nothing ever writes the flag {flag}", flag, _writtenFlags);
+        HashSet<string> all = [.. scene.WrittenFlags, .. writtenByCode];
+        foreach ((string flag, Spot spot) in _testedFlags.Where(tested => !all.Contains(tested.Flag)))
+            mistakes.Unknown(spot, $"nothing ever writes the flag {flag}", flag, all);
     }
 
     private static void Visit(SceneThing thing, Action<SceneThing> visit)
@@ -102,7 +101,7 @@ internal sealed class NoteRules(SceneModel scene, IKnownNames? known, Mistakes m
                     mistakes.Unknown(spot, $"no {type.Name} has the id {name}", name, ids);
                 break;
             case TextKeyAttribute:
-                CheckKnown(NameKind.TextKey, "text", name, spot, scene.Texts.Keys);
+                CheckKnown(NameKind.TextKey, "text", name, spot, [.. scene.Texts.Keys, .. sharedKeys]);
                 break;
             case PictureNameAttribute:
                 CheckKnown(NameKind.Picture, "picture", name, spot, []);
@@ -114,7 +113,7 @@ internal sealed class NoteRules(SceneModel scene, IKnownNames? known, Mistakes m
                 CheckClip(name, spot, thing);
                 break;
             case FlagAttribute { Use: FlagUse.Written }:
-                _writtenFlags.Add(name);
+                scene.WrittenFlags.Add(name);
                 break;
             case FlagAttribute:
                 _testedFlags.Add((name, spot));

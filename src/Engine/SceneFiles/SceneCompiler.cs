@@ -4,13 +4,24 @@ namespace Engine.SceneFiles;
 public sealed class SceneCompiler(SceneTypes types, IKnownNames? known = null)
 {
     private readonly Dictionary<string, SceneSource> _shared = [];
+    private readonly Dictionary<string, SceneValue> _texts = [];
     private readonly ISceneRule[] _rules = [.. types.Assemblies
         .SelectMany(assembly => assembly.GetTypes())
         .Where(type => !type.IsAbstract && typeof(ISceneRule).IsAssignableFrom(type))
         .Select(type => (ISceneRule)Activator.CreateInstance(type)!)];
 
-    /// <summary>A template that all scenes may use.</summary>
-    public void AddTemplate(string file, string text, Mistakes mistakes) => AddTemplate(SceneSource.Read(file, text, mistakes), _shared, mistakes);
+    /// <summary>The texts that all scenes share: key and English words.</summary>
+    public IReadOnlyDictionary<string, SceneValue> SharedTexts => _texts;
+
+    /// <summary>A file that all scenes may use: a template, or texts.</summary>
+    public void AddShared(string file, string text, Mistakes mistakes)
+    {
+        var source = SceneSource.Read(file, text, mistakes);
+        if (source.Kind == SourceKind.Texts)
+            source.ReadTexts(source.First.Lines, _texts, mistakes);
+        else
+            AddTemplate(source, _shared, mistakes);
+    }
 
     /// <param name="folder">The name under which the scene's own pictures are known.</param>
     /// <param name="files">Names and texts; templates among them are this scene's own.</param>
@@ -23,8 +34,10 @@ public sealed class SceneCompiler(SceneTypes types, IKnownNames? known = null)
         foreach ((string file, string text) in files)
         {
             var source = SceneSource.Read(file, text, mistakes);
-            if (source.IsTemplate)
+            if (source.Kind == SourceKind.Template)
                 AddTemplate(source, templates, mistakes);
+            else if (source.Kind == SourceKind.Texts)
+                source.ReadTexts(source.First.Lines, scene.Texts, mistakes);
             else
                 parts.Add(source);
         }
@@ -42,7 +55,7 @@ public sealed class SceneCompiler(SceneTypes types, IKnownNames? known = null)
                 wiring.Fill(component);
         }
 
-        new NoteRules(scene, known, mistakes).Check();
+        new NoteRules(scene, known, _texts.Keys, mistakes).Check();
         if (_rules.Length > 0 && mistakes.Count == before)
         {
             var whole = new CheckedScene(scene, types, mistakes);

@@ -105,9 +105,7 @@ internal static class ValueNames
         type = Nullable.GetUnderlyingType(type) ?? type;
         if (Simple.TryGetValue(type, out string? name))
             return name;
-        if (type.IsEnum)
-            return $"one of {string.Join(", ", Enum.GetNames(type))}";
-        return ElementOf(type) is { } element ? $"a list, each {Of(element)}" : $"a {type.Name}";
+        return ElementOf(type) is { } element ? $"a list, each {Of(element)}" : $"{("AEIOU".Contains(type.Name[0]) ? "an" : "a")} {type.Name}";
     }
 
     public static bool IsKnown(Type type)

@@ -21,6 +21,9 @@ public sealed class SceneModel(string name, string folder)
     /// <summary>The texts that its files bring: key and English words.</summary>
     public Dictionary<string, SceneValue> Texts { get; } = [];
 
+    /// <summary>Flags that its events and values write.</summary>
+    public HashSet<string> WrittenFlags { get; } = [];
+
     /// <summary>References that <c>wire</c> found nothing for; they may be meant so.</summary>
     public List<(Spot Spot, string Text)> StayedEmpty { get; } = [];
 

@@ -1,6 +1,15 @@
 namespace Engine.SceneFiles;
 
-/// <summary>A <c>.scene</c> file: a part of a scene, or a template. Its first line says which.</summary>
+internal enum SourceKind
+{
+    Scene,
+    Template,
+
+    /// <summary>Words that all scenes share.</summary>
+    Texts,
+}
+
+/// <summary>A <c>.scene</c> file. Its first line says what it is.</summary>
 internal sealed class SceneSource
 {
     public required string File { get; init; }
@@ -8,7 +17,7 @@ internal sealed class SceneSource
     /// <summary>The scene's or the template's name.</summary>
     public string Name { get; private set; } = "";
 
-    public bool IsTemplate { get; private set; }
+    public SourceKind Kind { get; private set; }
 
     /// <summary>What a template needs, with defaults where there are some.</summary>
     public List<(string Name, string? Default)> Parameters { get; } = [];
@@ -26,6 +35,24 @@ internal sealed class SceneSource
 
     public Spot Spot(SceneLine line, Word word) => new(File, line.Number, word.Column, word.Text.Length);
 
+    /// <summary>Lines of <c>KEY = words</c>.</summary>
+    public void ReadTexts(List<SceneLine> lines, Dictionary<string, SceneValue> into, Mistakes mistakes)
+    {
+        foreach (SceneLine line in lines)
+        {
+            if (line.Words is [{ } key, { Text: "=" }, { } words])
+                AddText(key.Text, Words.Plain(words.Text), Spot(line, key), into, mistakes);
+            else
+                mistakes.Add(Spot(line, line.Words[0]), "expected 'KEY = words'");
+        }
+    }
+
+    public static void AddText(string key, string text, Spot spot, Dictionary<string, SceneValue> into, Mistakes mistakes)
+    {
+        if (!into.TryAdd(key, new SceneValue(text, spot)) && !Equals(into[key].Content, text))
+            mistakes.Add(spot, $"{key} has other words at {into[key].Spot}");
+    }
+
     private void ReadFirst(Mistakes mistakes)
     {
         if (Lines.Count > 0)
@@ -35,20 +62,24 @@ internal sealed class SceneSource
         }
 
         Word[] words = First.Words;
-        if (words.Length < 2 || words[0].Text is not ("scene" or "template"))
+        Kind = words switch
         {
-            mistakes.Add(new Spot(File, First.Number, 1), "the first line should be 'scene NAME' or 'template NAME' with what it needs");
+            [{ Text: "template" }, _, ..] => SourceKind.Template,
+            [{ Text: "texts" }] => SourceKind.Texts,
+            _ => SourceKind.Scene,
+        };
+        if (Kind == SourceKind.Scene && words is not [{ Text: "scene" }, _])
+            mistakes.Add(new Spot(File, First.Number, 1), "the first line should be 'scene NAME', 'template NAME' with what it needs, or 'texts'");
+        if (words.Length < 2)
             return;
-        }
 
         Name = words[1].Text;
-        IsTemplate = words[0].Text == "template";
         foreach (Word word in words.Skip(2))
         {
             int equals = word.Text.IndexOf('=');
             string name = equals < 0 ? word.Text : word.Text[..equals];
-            if (!IsTemplate || !Words.IsName(name))
-                mistakes.Add(Spot(First, word), IsTemplate ? $"'{name}' can't be a name here" : "a scene's first line has only its name");
+            if (!Words.IsName(name))
+                mistakes.Add(Spot(First, word), $"'{name}' can't be a name here");
             else
                 Parameters.Add((name, equals < 0 ? null : word.Text[(equals + 1)..]));
         }

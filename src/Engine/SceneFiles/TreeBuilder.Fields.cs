@@ -16,11 +16,7 @@ internal sealed partial class TreeBuilder
         return new SceneThing(SceneType.Of(typeof(object)), thing.Owner, spot);
     }
 
-    public void AddText(string key, string text, Spot spot)
-    {
-        if (!scene.Texts.TryAdd(key, new SceneValue(text, spot)) && !Equals(scene.Texts[key].Content, text))
-            mistakes.Add(spot, $"{key} has other words at {scene.Texts[key].Spot}");
-    }
+    public void AddText(string key, string text, Spot spot) => SceneSource.AddText(key, text, spot, scene.Texts, mistakes);
 
     private void Assign(Place at, Item item, Scope scope, bool adds = false)
     {
@@ -109,17 +105,6 @@ internal sealed partial class TreeBuilder
         catch (Exception e) when (e is not OutOfMemoryException)
         {
             mistakes.Add(name.NameAt, $"{reader.Name} gave up on this text: {e.Message}{scope.Use}");
-        }
-    }
-
-    private void ReadTexts(SceneLine line, Scope scope)
-    {
-        foreach (SceneLine text in line.Lines)
-        {
-            if (text.Words is [{ } key, { Text: "=" }, { } words])
-                AddText(key.Text, Words.Plain(words.Text), scope.Spot(text, key));
-            else
-                mistakes.Add(scope.Spot(text, text.Words[0]), "expected 'KEY = words'");
         }
     }
 }

@@ -66,7 +66,7 @@ internal sealed partial class TreeBuilder(SceneModel scene, SceneTypes types, IR
             else if (first == "in" && words.Length > 1)
                 GoOn(at.Object, line, words, scope);
             else if (first == "texts" && words.Length == 1)
-                ReadTexts(line, scope);
+                scope.Source.ReadTexts(line.Lines, scene.Texts, mistakes);
             else if (at.Object == null)
                 ReadOther(line, words, scope);
             else if (first == "clip" && words.Length > 1 && words[1].Text is not ("=" or "+="))

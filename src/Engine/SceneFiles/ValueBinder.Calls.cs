@@ -41,7 +41,7 @@ internal sealed partial class ValueBinder
         {
             string whose = target.Thing is SceneComponent ? target.Thing.Type.Name : target.Thing.Owner.ToString();
             mistakes.Unknown(there.Spot, $"{whose} has no method {target.Member}{written.Scope.Use}", target.Member,
-                Asked(target.Thing).SelectMany(owner => owner.Type.MethodNames));
+                Asked(target.Thing).SelectMany(owner => owner.Type.MethodNames).Concat(path == target.Member ? _names.Choices : []));
             return null;
         }
 

@@ -85,10 +85,17 @@ internal sealed partial class ValueBinder(SceneModel scene, IKnownNames? known, 
         else if (ValueNames.IsReference(type))
             content = FindReference(text, type, written);
         else if ((content = Literals.Read(type, text)) == null)
-            Tell(written, SceneType.IsRecord(type)
-                ? $"{written.Member.Name} is a record: write its parts, as in {written.Member.Name}.{SceneType.Of(type).Members.FirstOrDefault()?.Name}=…"
-                : $"expected {ValueNames.Of(type)}, not {text}");
+            TellWrong(type, text, written);
         return content == null ? null : new SceneValue(content, written.Spot);
+    }
+
+    private void TellWrong(Type type, string text, Assignment written)
+    {
+        string[] choices = type.IsEnum ? Enum.GetNames(type) : type == typeof(bool) ? ["yes", "no"] : [];
+        if (SceneType.IsRecord(type) && !type.IsEnum)
+            Tell(written, $"{written.Member.Name} is a record: write its parts, as in {written.Member.Name}.{SceneType.Of(type).Members.FirstOrDefault()?.Name}=…");
+        else
+            mistakes.Unknown(written.Spot, $"expected {ValueNames.Of(type)}, not {text}{written.Scope.Use}", text, choices);
     }
 
     private SceneThing? FindReference(string text, Type type, Assignment written)

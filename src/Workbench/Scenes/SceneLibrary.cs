@@ -1,0 +1,75 @@
+using System.Reflection;
+using Engine.SceneFiles;
+using Workbench.Build;
+
+namespace Workbench.Scenes;
+
+/// <summary>All <c>.scene</c> files of the project. Templates and texts that lie in no scene's folder are shared by all scenes.</summary>
+internal sealed class SceneLibrary
+{
+    private static readonly SceneTypes _types = new(typeof(Game.GameStart).Assembly);
+
+    private readonly ProjectFolder _project;
+    private readonly SceneCompiler _compiler;
+    private readonly ILookup<string, SceneFile> _folders;
+
+    /// <param name="unsaved">Texts of an editor that replace those on the disk.</param>
+    public SceneLibrary(ProjectFolder project, IReadOnlyDictionary<string, string>? unsaved = null)
+    {
+        _project = project;
+        _compiler = new SceneCompiler(_types, new ContentNames(project));
+        SceneFile[] files = [.. Directory.EnumerateFiles(project.Content, "*.scene", SearchOption.AllDirectories)
+            .Order(StringComparer.Ordinal)
+            .Select(file => new SceneFile(file, unsaved?.GetValueOrDefault(file) ?? File.ReadAllText(file)))];
+        _folders = files.ToLookup(file => file.Folder);
+
+        foreach (SceneFile file in files.Where(file => !file.IsScene && !_folders[file.Folder].Any(other => other.IsScene)))
+            _compiler.AddShared(Shown(file.Path), file.Text, Mistakes);
+        Scenes = [.. files.Where(file => file.IsScene).Select(file => (file.Name, file.Folder)).Distinct()];
+        foreach ((string name, string folder) in Scenes.Where(scene => scene != Scenes.First(other => other.Name == scene.Name)))
+            Mistakes.Add(new Spot(Shown(folder), 1, 1), $"there is a scene {name} in another folder too");
+    }
+
+    public IReadOnlyList<(string Name, string Folder)> Scenes { get; }
+
+    /// <summary>In what the scenes share.</summary>
+    public Mistakes Mistakes { get; } = [];
+
+    /// <summary>Of all scenes, and of what they share.</summary>
+    public IEnumerable<Mistake> CheckAll()
+    {
+        Mistakes[] told = [.. Scenes.AsParallel().AsOrdered().Select(scene =>
+        {
+            var mistakes = new Mistakes();
+            Compile(scene, mistakes);
+            return mistakes;
+        })];
+        return Mistakes.Concat(told.SelectMany(mistakes => mistakes)).DistinctBy(mistake => mistake.Spot); // Many scenes use one template.
+    }
+
+    public SceneModel Compile((string Name, string Folder) scene, Mistakes mistakes)
+    {
+        IEnumerable<SceneFile> files = _folders[scene.Folder].Where(file => !file.IsScene || file.Name == scene.Name);
+        string pictures = PictureFile.NameOf(_project, Path.Combine(scene.Folder, "x"));
+        return _compiler.Compile(scene.Name, pictures[..^2], files.Select(file => (Shown(file.Path), file.Text)), mistakes);
+    }
+
+    public string Shown(string path) => Path.GetRelativePath(_project.Root, path).Replace('\\', '/');
+
+    private sealed class SceneFile
+    {
+        public SceneFile(string path, string text)
+        {
+            (Path, Text) = (path, text);
+            string[] first = text.Split('\n').Select(line => line.Trim()).FirstOrDefault(line => line != "" && !line.StartsWith("//", StringComparison.Ordinal), "").Split(' ');
+            IsScene = first[0] is not ("template" or "texts"); // A wrong first line is told with the scene's mistakes.
+            Name = first.ElementAtOrDefault(1) ?? "";
+        }
+
+        public string Path { get; }
+        public string Text { get; }
+        public string Folder => System.IO.Path.GetDirectoryName(Path)!;
+        public string Name { get; }
+        public bool IsScene { get; }
+    }
+}

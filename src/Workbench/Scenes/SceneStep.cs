@@ -1,0 +1,42 @@
+using Engine.SceneFiles;
+using Workbench.Build;
+
+namespace Workbench.Scenes;
+
+/// <summary>Packs every scene for its bundle. It needs the names of the built pictures and sounds, so it comes after them.</summary>
+internal sealed class SceneStep : IBuildStep
+{
+    public string Makes => "scenes";
+
+    public StepReport Run(ProjectFolder project, Bundle[] bundles)
+    {
+        var library = new SceneLibrary(project);
+        var faults = new List<string>(library.Mistakes.Select(mistake => mistake.ToString()));
+        var packs = new HashSet<string>();
+        int made = 0;
+        foreach ((string Name, string Folder) scene in library.Scenes)
+        {
+            var mistakes = new Mistakes();
+            SceneModel model = library.Compile(scene, mistakes);
+            faults.AddRange(mistakes.Select(mistake => mistake.ToString()));
+            Bundle bundle = bundles.First(bundle => bundle.Sources.Any(source => (scene.Folder + Path.DirectorySeparatorChar).StartsWith(source + Path.DirectorySeparatorChar, StringComparison.Ordinal)));
+            string file = Path.Combine(bundle.Output, "scenes", $"{scene.Name}.pack");
+            packs.Add(file);
+            if (mistakes.Count == 0 && Write(file, SceneCompiler.Pack(model)))
+                made++;
+        }
+
+        foreach (string old in bundles.Select(bundle => Path.Combine(bundle.Output, "scenes")).Where(Directory.Exists).SelectMany(Directory.GetFiles).Where(file => !packs.Contains(file)))
+            File.Delete(old);
+        return new StepReport(made, [.. faults.Distinct()]);
+    }
+
+    private static bool Write(string file, byte[] pack)
+    {
+        if (File.Exists(file) && File.ReadAllBytes(file).AsSpan().SequenceEqual(pack))
+            return false;
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllBytes(file, pack);
+        return true;
+    }
+}

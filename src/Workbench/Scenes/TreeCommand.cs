@@ -1,0 +1,29 @@
+using Engine.SceneFiles;
+
+namespace Workbench.Scenes;
+
+/// <summary>Prints a scene's objects as they lie in each other, templates written out: a line that was indented wrongly shows here.</summary>
+internal static class TreeCommand
+{
+    public static int Run(string[] args)
+    {
+        var library = new SceneLibrary(ProjectFolder.Find());
+        if (args.Length != 1 || library.Scenes.FirstOrDefault(scene => scene.Name == args[0]) is not { Name: { } name } scene)
+            throw new AuthorException($"Which scene? There are {string.Join(", ", library.Scenes.Select(known => known.Name))}.");
+
+        SceneModel model = library.Compile(scene, []);
+        foreach (SceneObject root in model.Roots)
+            Print(root, "");
+        foreach ((Spot spot, string reference) in model.StayedEmpty)
+            Console.WriteLine($"{spot}: {reference} stayed empty");
+        return 0;
+    }
+
+    private static void Print(SceneObject item, string indent)
+    {
+        string hidden = item.Value("hidden")?.Content is true ? " (hidden)" : "";
+        Console.WriteLine($"{indent}{item.Name}{hidden}  {string.Join(' ', item.Components.Select(component => component.Type.Name))}".TrimEnd());
+        foreach (SceneObject child in item.Children)
+            Print(child, indent + "  ");
+    }
+}

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Workbench.Scenes;
 
 namespace Workbench.Build;
 
@@ -11,10 +12,10 @@ internal static class BuildCommand
         ProjectFolder project = ProjectFolder.Find();
         Bundle[] bundles = Bundle.All(project);
 
-        // A new kind of content is one more step here.
+        // A new kind of content is one more step here. Each may read what those before it have made.
         IBuildStep[] steps = names.Length > 0
             ? [new PictureStep(names)]
-            : [new PictureStep([]), new SoundStep()];
+            : [new PictureStep([]), new SoundStep(), new SceneStep()];
 
         if (!Make(steps, project, bundles))
             return 1;
@@ -26,7 +27,7 @@ internal static class BuildCommand
     private static bool Make(IBuildStep[] steps, ProjectFolder project, Bundle[] bundles)
     {
         var clock = Stopwatch.StartNew();
-        StepReport[] reports = [.. steps.AsParallel().AsOrdered().Select(step => step.Run(project, bundles))];
+        StepReport[] reports = [.. steps.Select(step => step.Run(project, bundles))];
         foreach (string fault in reports.SelectMany(report => report.Faults))
             Console.Error.WriteLine(fault);
 

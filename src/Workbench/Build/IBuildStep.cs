@@ -1,6 +1,6 @@
 namespace Workbench.Build;
 
-/// <summary>Makes one kind of content. Steps run at the same time and remember by themselves what is up to date.</summary>
+/// <summary>Makes one kind of content. A step uses all cores, and remembers by itself what is up to date.</summary>
 public interface IBuildStep
 {
     /// <summary>Things in the plural, for the report: "pictures".</summary>

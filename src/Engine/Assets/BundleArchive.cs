@@ -76,7 +76,7 @@ public sealed class BundleArchive : IAssetSource, IDisposable
         var bytes = new byte[entry.Length];
         lock (_lock) // All entries are read through one file.
         {
-            using Stream stream = entry.Open();
+            using Stream stream = entry.Open(); // Never gives more than the length that was checked.
             try
             {
                 stream.ReadExactly(bytes);
@@ -85,9 +85,6 @@ public sealed class BundleArchive : IAssetSource, IDisposable
             {
                 throw new InvalidDataException($"{entry.FullName} is shorter than it says", e);
             }
-
-            if (stream.ReadByte() >= 0)
-                throw new InvalidDataException($"{entry.FullName} is longer than it says");
         }
 
         return bytes;

@@ -39,9 +39,11 @@ internal sealed class PictureFile
         return first is "art/" or "levels/" ? path[first.Length..] : path;
     }
 
-    /// <summary>Files without a size are only there for others to include.</summary>
+    /// <summary>Files without a size are only there for others to include, and a starter is there to be copied.</summary>
     public static bool IsPicture(string file)
     {
+        if (Path.GetFileName(file) == "starter.svg")
+            return false;
         using var reader = new StreamReader(file);
         var start = new char[400];
         return start.AsSpan(0, reader.ReadBlock(start)).Contains("viewBox", StringComparison.Ordinal);

@@ -1,0 +1,80 @@
+using System.IO.Compression;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Engine.Tests.Assets;
+
+public sealed class BundleArchiveTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("bundle").FullName;
+
+    private string File => Path.Combine(_folder, "level.bundle");
+
+    public void Dispose() => Directory.Delete(_folder, true);
+
+    [Fact]
+    public void Files_are_read_in_place_or_unpacked()
+    {
+        Pack("scenes/Quor_716.pack", "pictures.json");
+        byte[] bytes = System.IO.File.ReadAllBytes(File);
+        var promised = new BundleEntry("716", "level.bundle", bytes.Length, Convert.ToHexStringLower(SHA256.HashData(bytes)));
+        using (var bundle = BundleArchive.Open(File, promised))
+        {
+            using Stream? scene = bundle.Open("scenes/Quor_716.pack");
+            Assert.Equal("scenes/Quor_716.pack", new StreamReader(scene!).ReadToEnd());
+            Assert.Null(bundle.Open("scenes"));
+            bundle.Unpack(Path.Combine(_folder, "716"));
+            Assert.Equal("pictures.json", System.IO.File.ReadAllText(Path.Combine(_folder, "716", "pictures.json")));
+        }
+
+        Assert.Throws<InvalidDataException>(() => BundleArchive.Open(File, promised with { Size = promised.Size + 1 }));
+        bytes[^30] ^= 1;
+        System.IO.File.WriteAllBytes(File, bytes);
+        Assert.Throws<InvalidDataException>(() => BundleArchive.Open(File, promised));
+    }
+
+    [Theory]
+    [InlineData("../outside.txt")]
+    [InlineData("/etc/outside.txt")]
+    [InlineData("pictures/../../outside.txt")]
+    [InlineData("C:outside.txt")]
+    [InlineData("pictures\\..\\..\\outside.txt")]
+    [InlineData("hall.png", "Hall.png")]
+    public void A_name_that_leads_elsewhere_is_refused(params string[] names)
+    {
+        Pack(names);
+        Assert.Throws<InvalidDataException>(() => new BundleArchive(File));
+    }
+
+    [Fact]
+    public void A_link_is_refused()
+    {
+        Pack("hall.png");
+        using (ZipArchive zip = ZipFile.Open(File, ZipArchiveMode.Update))
+            zip.Entries[0].ExternalAttributes = unchecked((int)0xA1FF0000);
+        Assert.Throws<InvalidDataException>(() => new BundleArchive(File));
+    }
+
+    [Fact]
+    public void A_file_that_is_shorter_than_it_says_is_refused()
+    {
+        Pack("hall.png");
+        byte[] bytes = System.IO.File.ReadAllBytes(File);
+        int directory = bytes.AsSpan().IndexOf("PK\u0001\u0002"u8);
+        bytes[directory + 24] = 200; // The unpacked size.
+        System.IO.File.WriteAllBytes(File, bytes);
+        using var bundle = new BundleArchive(File);
+        Assert.Throws<InvalidDataException>(() => bundle.Open("hall.png"));
+    }
+
+    /// <summary>Each file holds its own name.</summary>
+    private void Pack(params string[] names)
+    {
+        using ZipArchive zip = ZipFile.Open(File, ZipArchiveMode.Create);
+        foreach (string name in names)
+        {
+            using Stream stream = zip.CreateEntry(name).Open();
+            stream.Write(Encoding.UTF8.GetBytes(name));
+        }
+    }
+}

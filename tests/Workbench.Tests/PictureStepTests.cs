@@ -1,0 +1,87 @@
+using Engine;
+using SkiaSharp;
+using Workbench.Build;
+
+namespace Workbench.Tests;
+
+public sealed class PictureStepTests : IDisposable
+{
+    private readonly ProjectFolder _project = new(Directory.CreateTempSubdirectory("project").FullName);
+
+    public PictureStepTests()
+    {
+        Directory.CreateDirectory(Path.Combine(_project.Root, "src", "ArtKit"));
+        Write("art/palette.txt", "brass #d8a040");
+        Write("art/shared/box.svg", """<svg xmlns="http://www.w3.org/2000/svg"><rect width="20" height="20" fill="#ff0000"/></svg>""");
+        Write("levels/5/room.svg", Svg("0 0 200 100", """
+            <rect width="200" height="100" fill="#0000ff"/>
+            <g id="part-box" transform="translate(140 10)"><include href="/shared/box.svg"/></g>
+            """));
+        Write("art/ui/button.svg", Svg("""0 0 96 48" data-slice="20 0 20 0""", """<rect width="96" height="48" fill="$brass"/>"""));
+    }
+
+    public void Dispose() => Directory.Delete(_project.Root, true);
+
+    [Fact]
+    public void The_game_finds_pictures_and_their_parts_in_place()
+    {
+        Assert.Equal(2, Build().Made);
+        var assets = new Assets();
+        assets.Mount(new AssetFolder(Path.Combine(_project.Built, "5")));
+        assets.Mount(new AssetFolder(Path.Combine(_project.Built, Bundle.Common)));
+
+        Art room = assets.Art("5/room"), box = assets.Art("5/room/box"), button = assets.Art("ui/button");
+        Assert.Equal(new SKRectI(20, 0, 20, 0), button.Slice);
+        Assert.Equal(new System.Numerics.Vector2(1, 0.5f), button.Size);
+
+        using var screen = new SKBitmap(200, 100);
+        using (var canvas = new SKCanvas(screen))
+        {
+            canvas.DrawImage(room.Image, 0, 0, SKSamplingOptions.Default);
+            Assert.Equal(new SKColor(0, 0, 255), screen.GetPixel(150, 20));
+            float x = 100 + (box.Place!.Value.X * 128), y = 50 - (box.Place.Value.Y * 128);
+            canvas.DrawImage(box.Image, x - (box.Image.Width / 2f), y - (box.Image.Height / 2f), SKSamplingOptions.Default);
+        }
+
+        Assert.Equal(new SKColor(255, 0, 0), screen.GetPixel(141, 11));
+        Assert.Equal(new SKColor(255, 0, 0), screen.GetPixel(158, 28));
+        Assert.Equal(new SKColor(0, 0, 255), screen.GetPixel(162, 20));
+    }
+
+    [Fact]
+    public void Only_what_changed_is_drawn_again()
+    {
+        Build();
+        Assert.Equal(0, Build().Made);
+
+        Write("art/shared/box.svg", """<svg xmlns="http://www.w3.org/2000/svg"><rect width="30" height="20" fill="#00ff00"/></svg>""");
+        Assert.Equal(1, Build().Made);
+
+        File.Delete(Path.Combine(_project.Content, "levels/5/room.svg"));
+        Assert.Equal(0, Build().Made);
+        Assert.Empty(Directory.GetFiles(Path.Combine(_project.Built, "5"), "*.png", SearchOption.AllDirectories));
+        Assert.Equal("[]", File.ReadAllText(Path.Combine(_project.Built, "5", "pictures.json")));
+    }
+
+    [Fact]
+    public void A_fault_is_told_with_its_file_and_stops_no_other_picture()
+    {
+        Write("art/ui/button.svg", Svg("0 0 96 48", """<rect width="96" height="48" fill="$bras"/>"""));
+        StepReport report = Build();
+        Assert.Equal(1, report.Made);
+        string fault = Assert.Single(report.Faults);
+        Assert.Contains("button.svg", fault, StringComparison.Ordinal);
+        Assert.Contains("$bras", fault, StringComparison.Ordinal);
+    }
+
+    private StepReport Build() => new PictureStep([]).Run(_project, Bundle.All(_project));
+
+    private static string Svg(string size, string shapes) => $"""<svg xmlns="http://www.w3.org/2000/svg" viewBox="{size}">{shapes}</svg>""";
+
+    private void Write(string name, string text)
+    {
+        string file = Path.Combine(_project.Content, name);
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllText(file, text);
+    }
+}

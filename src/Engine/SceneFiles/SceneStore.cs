@@ -14,7 +14,23 @@ public sealed class SceneStore(Assets assets, SceneTypes types) : ISceneSource
         using Stream pack = Open(name) ?? throw new FileNotFoundException($"no scene {name}");
         var bytes = new MemoryStream();
         pack.CopyTo(bytes);
-        return Build(name, bytes.ToArray(), app, types);
+        Scene scene = Build(name, bytes.ToArray(), app, types);
+        if (!app.Settings.IsScripted)
+            ReadPictures(scene);
+        return scene;
+    }
+
+    /// <summary>Now, beside the game, reading them holds up no frame. The scene needn't wait for those that it hides at first.</summary>
+    private static void ReadPictures(Scene scene)
+    {
+        Art[] shown = [.. scene.Nodes.SelectMany(Shown).Distinct()];
+        Art[] hidden = [.. scene.FindAll<Picture>().Select(picture => picture.Art).OfType<Art>().Distinct().Except(shown)];
+        Parallel.ForEach(shown, art => _ = art.Image);
+        Task.Run(() => Array.ForEach(hidden, art => _ = art.Image));
+
+        static IEnumerable<Art> Shown(Node node) => node.IsOn
+            ? node.Components.OfType<Picture>().Select(picture => picture.Art).OfType<Art>().Concat(node.Children.SelectMany(Shown))
+            : [];
     }
 
     internal static Scene Build(string name, byte[] pack, App app, SceneTypes types)

@@ -7,6 +7,7 @@ internal static class BenchCommand
     [
         new("plain sums (compare with this)", _ => PlainSums),
         .. PictureMeasurements.All,
+        .. SceneMeasurements.All,
     ];
 
     private static double _sum; // Kept, or the sums would be left out.

@@ -1,0 +1,24 @@
+using Engine;
+using Game;
+
+namespace Workbench.Bench;
+
+internal static class SceneMeasurements
+{
+    private const string Level = "Quor_716";
+
+    public static readonly Measurement[] All =
+    [
+        new("make the objects of a level's scene", Objects),
+    ];
+
+    private static Action? Objects(ProjectFolder project)
+    {
+        if (!Directory.Exists(project.Built))
+            return null;
+        string saves = Path.Combine(project.Root, "build", "bench");
+        App app = GameStart.Begin(new AppSettings { SaveFolder = saves, ContentFolder = project.Built, IsScripted = true });
+        ISceneSource scenes = app.Scenes.Source!;
+        return scenes.Has(Level) ? () => scenes.Build(Level, app) : null;
+    }
+}

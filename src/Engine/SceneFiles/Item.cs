@@ -40,7 +40,7 @@ internal sealed record Header(Item Name, List<Item> Columns, List<Item> Always)
                 continue;
             }
 
-            if (column == Columns.Count)
+            if (column >= Columns.Count)
                 mistakes.Add(cell.NameAt, $"no column is left for {cell.Name}{use}");
             else if (cell.Name != "-")
                 row.Add(Columns[column] with { Value = cell.Name, ValueAt = cell.NameAt });

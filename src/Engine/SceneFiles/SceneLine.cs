@@ -13,8 +13,9 @@ internal sealed class SceneLine(int number, int indent, string text)
     public string Text { get; } = text;
     public List<SceneLine> Lines { get; } = [];
 
-    /// <summary>Ends with <c>|</c>: what follows is a text and no scene.</summary>
-    public bool BeginsText => Text.EndsWith(" |", StringComparison.Ordinal);
+    /// <summary><c>Field |</c>: what follows is a text and no scene.</summary>
+    public bool BeginsText => Text.EndsWith(" |", StringComparison.Ordinal) && Text.IndexOf(' ') == Text.Length - 2;
 
-    public Word[] Words => _words ??= SceneFiles.Words.Split(Text, Indent + 1);
+    /// <summary>There is always one.</summary>
+    public Word[] Words => _words ??= Text == "" ? [new Word("", 1)] : SceneFiles.Words.Split(Text, Indent + 1);
 }

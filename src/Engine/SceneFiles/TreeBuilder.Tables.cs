@@ -10,7 +10,8 @@ internal sealed partial class TreeBuilder
     {
         int columns = Array.FindIndex(words, word => word.Text == "[");
         List<Item> made = Items(line, words.AsSpan(1, (columns < 0 ? words.Length : columns) - 1), scope);
-        Header header = columns < 0 ? new Header(default, [], []) : ReadHeaders(line, words, columns - 1, scope)[0];
+        if ((columns < 0 ? new Header(default, [], []) : ReadHeaders(line, words, columns - 1, scope).FirstOrDefault()) is not { } header)
+            return;
         foreach (SceneLine row in line.Lines)
         {
             Word[] cells = scope.Words(row, mistakes);
@@ -80,7 +81,7 @@ internal sealed partial class TreeBuilder
         {
             Item name = Item.Read(words[i], scope.Spot(line, words[i]));
             int end = Array.FindIndex(words, i, word => word.Text == "]");
-            if (i + 1 >= words.Length || words[i + 1].Text != "[" || end < 0)
+            if (i + 1 >= words.Length || words[i + 1].Text != "[" || end <= i)
             {
                 mistakes.Add(name.NameAt, $"expected '{name.Name} [columns]'{scope.Use}");
                 break;

@@ -12,8 +12,9 @@ internal static class CheckCommand
         Mistake[] mistakes = [.. library.CheckAll()];
         foreach (Mistake mistake in mistakes)
             Console.WriteLine(mistake);
-        if (new ContentNames(project).Of(NameKind.Picture) == null)
-            Console.WriteLine("Pictures aren't built yet, so their names weren't checked.");
+        var names = new ContentNames(project);
+        if (names.Of(NameKind.Picture) == null || names.Of(NameKind.Sound) == null)
+            Console.WriteLine("Pictures or sounds aren't built yet, so their names weren't checked.");
         Console.WriteLine(mistakes.Length == 0 ? $"All is well in {library.Scenes.Count} scenes." : $"{mistakes.Length} mistakes in {library.Scenes.Count} scenes.");
         return mistakes.Length == 0 ? 0 : 1;
     }

@@ -36,7 +36,7 @@ internal sealed partial class TreeBuilder
                 SceneThing[] owners = thing == null ? [.. at.Owners.Distinct()] : [thing];
                 string whose = (thing ?? at.Current)?.Type.Name ?? at.Object!.ToString();
                 if (!at.IsUnknown || thing != null)
-                    mistakes.Unknown(item.NameAt, $"{whose} has no {names[i]}{scope.Use}", names[i], owners.SelectMany(owner => owner.Type.Members).Select(known => known.Name));
+                    mistakes.Unknown(item.NameAt, $"{whose} has no {names[i]}{scope.Use}", names[i], owners.SelectMany(owner => owner.Type.Members).Select(known => known.Name).Concat(at.TemplateNames));
                 return null;
             }
 

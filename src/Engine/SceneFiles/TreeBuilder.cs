@@ -31,6 +31,9 @@ internal sealed partial class TreeBuilder(SceneModel scene, SceneTypes types, IR
         /// <summary>Its component has a wrong name: that was told, so its values aren't mistakes too.</summary>
         public bool IsUnknown { get; set; }
 
+        /// <summary>What the template that was named last can be given; only messages need it.</summary>
+        public IEnumerable<string> TemplateNames { get; set; } = [];
+
         /// <summary>Who may have a member, in the order in which they are asked.</summary>
         public IEnumerable<SceneThing> Owners
         {
@@ -195,7 +198,7 @@ internal sealed partial class TreeBuilder(SceneModel scene, SceneTypes types, IR
 
         at.Object!.IsFromTemplate = true;
         ReadLines(new Place(at.Object), template.Lines, new Scope(template, scope, values, item.NameAt));
-        at.Current = null;
+        (at.Current, at.TemplateNames) = (null, values.Keys);
     }
 
     /// <summary>An <c>in</c> whose object isn't there yet waits for the other files.</summary>

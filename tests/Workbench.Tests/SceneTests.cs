@@ -1,0 +1,96 @@
+using System.Globalization;
+using System.Text;
+using System.Text.Json.Nodes;
+using Workbench.Build;
+using Workbench.Scenes;
+
+namespace Workbench.Tests;
+
+public sealed class SceneTests : IDisposable
+{
+    private const string Hall = """
+        scene Hall
+        Cat: Picture Button OnClick=Cat.Hid
+        Row: Row Words=Hello
+        """;
+
+    private readonly ProjectFolder _project = new(Directory.CreateTempSubdirectory("project").FullName);
+
+    public SceneTests()
+    {
+        Write("levels/5/hall.scene", Hall);
+        Write("templates/Row.scene", "template Row Words\nLabel: Label key={Words}");
+        Write("templates/words.scene", "texts\n  Hello = Good morning");
+    }
+
+    public void Dispose() => Directory.Delete(_project.Root, true);
+
+    [Fact]
+    public void OnlyAFaultlessSceneIsPackedForItsBundle()
+    {
+        StepReport report = new SceneStep().Run(_project, Bundle.All(_project));
+        Assert.Equal("content/levels/5/hall.scene:2:33: Cat has no method Hid; did you mean Hide?", Assert.Single(report.Faults));
+        string pack = Path.Combine(_project.Built, "5", "scenes", "Hall.pack");
+        Assert.False(File.Exists(pack));
+
+        Write("levels/5/hall.scene", Hall.Replace("Hid", "Hide"));
+        Assert.Equal((1, 0), (new SceneStep().Run(_project, Bundle.All(_project)).Made, new SceneStep().Run(_project, Bundle.All(_project)).Made));
+        Assert.True(File.Exists(pack));
+    }
+
+    [Fact]
+    public void AnEditorIsToldOfMistakesAndOfWhatCouldStandAtTheCursor()
+    {
+        string address = new Uri(Path.Combine(_project.Content, "levels", "5", "hall.scene")).AbsoluteUri;
+        string unsaved = Hall.Replace("Words=Hello", "Word=Hello").Replace("Hid", "Hide");
+        var output = new MemoryStream();
+        new LanguageServer(_project, Messages(
+            new JsonObject { ["id"] = 1, ["method"] = "initialize" },
+            new JsonObject { ["method"] = "textDocument/didOpen", ["params"] = new JsonObject { ["textDocument"] = new JsonObject { ["uri"] = address, ["text"] = unsaved } } },
+            Completion(2, address, 1, unsaved.Split('\n')[1].IndexOf("Hide", StringComparison.Ordinal) + 2),
+            Completion(3, address, 1, 7)), output).Serve();
+
+        JsonNode[] answers = [.. Bodies(output)];
+        JsonArray mistakes = answers[1]["params"]!["diagnostics"]!.AsArray();
+        Assert.Equal(["Row needs Words=…", "Row has no Word; did you mean Words?"], mistakes.Select(mistake => (string?)mistake!["message"]));
+        Assert.Equal((2, 9), ((int)mistakes[1]!["range"]!["start"]!["line"]!, (int)mistakes[1]!["range"]!["start"]!["character"]!));
+        Assert.Contains("Show", Labels(answers[2]));
+        Assert.Contains("Picture", Labels(answers[3]));
+        Assert.Contains("Row", Labels(answers[3]));
+    }
+
+    private static JsonObject Completion(int id, string address, int line, int column) => new()
+    {
+        ["id"] = id,
+        ["method"] = "textDocument/completion",
+        ["params"] = new JsonObject
+        {
+            ["textDocument"] = new JsonObject { ["uri"] = address },
+            ["position"] = new JsonObject { ["line"] = line, ["character"] = column },
+        },
+    };
+
+    private static IEnumerable<string?> Labels(JsonNode answer) => answer["result"]!.AsArray().Select(choice => (string?)choice!["label"]);
+
+    private static MemoryStream Messages(params JsonObject[] messages) =>
+        new(Encoding.UTF8.GetBytes(string.Concat(messages.Select(message => $"Content-Length: {Encoding.UTF8.GetByteCount(message.ToJsonString())}\r\n\r\n{message.ToJsonString()}"))));
+
+    private static IEnumerable<JsonNode> Bodies(MemoryStream output)
+    {
+        byte[] all = output.ToArray();
+        for (int at = 0; at < all.Length;)
+        {
+            int end = at + all.AsSpan(at).IndexOf("\r\n\r\n"u8);
+            int length = int.Parse(Encoding.ASCII.GetString(all, at + 16, end - at - 16), CultureInfo.InvariantCulture);
+            yield return JsonNode.Parse(all.AsSpan(end + 4, length))!;
+            at = end + 4 + length;
+        }
+    }
+
+    private void Write(string name, string text)
+    {
+        string file = Path.Combine(_project.Content, name);
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllText(file, text);
+    }
+}

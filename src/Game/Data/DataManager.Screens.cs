@@ -15,7 +15,7 @@ public sealed partial class DataManager
 
     protected override void EachFrame()
     {
-        if (!App.Screen.IsPortrait && App.Keyboard.WasBackPressed)
+        if (App.Keyboard.WasBackPressed && !BackKey.Press() && !App.Screen.IsPortrait)
             EscapeGame();
     }
 

@@ -1,0 +1,53 @@
+using Engine;
+using Zeph;
+
+namespace Korb_Mirel;
+
+/// <summary>Holding the game, and going on. Every page that ends something that held it calls both ways of going on.</summary>
+public sealed partial class DataManager
+{
+    // What covers a held game; the page after a level has its own.
+    public Node? canvasObj, canvasObjCongartulation;
+
+    public void CallIfGamePaused()
+    {
+        Pausegame();
+        MusicOff();
+        if (IsSceneLoaded(UtilityData.popSceneName))
+            UnloadAdditiveScene(UtilityData.popSceneName);
+        bool isLevelOver = IsSceneLoaded(UtilityData.congratulationPage);
+        canvasObjCongartulation?.IsOn = isLevelOver;
+        canvasObj?.IsOn = !isLevelOver;
+    }
+
+    public void CloseGamePause() => GoOn(canvasObj);
+
+    public void CloseGamePauseCongratulations() => GoOn(canvasObjCongartulation);
+
+    public void Pausegame() => Time.Scale = 0;
+
+    public void Resumegame() => Time.Scale = 1;
+
+    public void MusicOff() => App.Mixer.Paused = true;
+
+    public void MusicOn() => App.Mixer.Paused = false;
+
+    public bool IsSceneLoaded(string sceneName) => Scenes.IsOpen(sceneName);
+
+    public static void UnloadAdditiveScene(string sceneName) => App.Current.Scenes.Unload(sceneName);
+
+    /// <summary>Back to the menu from wherever the player is.</summary>
+    public void LeaveLevel()
+    {
+        gameData.isPlayerInLevel = 0;
+        SaveGameData();
+        Scenes.Load(UtilityData.newMainMenuSceneName);
+    }
+
+    private void GoOn(Node? cover)
+    {
+        cover?.Hide();
+        Resumegame();
+        MusicOn();
+    }
+}

@@ -1,0 +1,96 @@
+using Engine;
+using Zeph;
+
+namespace Korb_Mirel;
+
+/// <summary>
+/// Leads into every level. It lies on the picture that covers the screen meanwhile, hidden until it is asked; from then on nothing else
+/// can be pressed, and asking again changes nothing.
+/// </summary>
+public sealed class LoadingPage : Component
+{
+    private const float ShortestSeconds = 1; // A picture that only flashes up looks like a fault.
+    private const float PartBeforeScene = 0.9f;
+
+    public Label? progressText;
+    public Picture? progressBarFill;
+
+    /// <summary>Shown when a level didn't come: the ways on and back.</summary>
+    public Node? Trouble;
+
+    private Routine? _road;
+
+    /// <summary>Some page is loading: Escape then means leaving the game, not the level.</summary>
+    public static bool isLoading
+    {
+        get => DataManager.IsLevelLoading;
+        private set => DataManager.IsLevelLoading = value;
+    }
+
+    /// <summary>The level to load, numbered through all chapters. The same as the record's current level.</summary>
+    public int LevelNumber { get; set; }
+
+    private static GameData Data => DataManager.Instance.gameData;
+
+    /// <summary>Whether a level's scene is on this machine.</summary>
+    public static bool IsHere(int level) => App.Current.Scenes.Source?.Has(UtilityClass.GetCurrentSceneName(level)) == true;
+
+    /// <param name="id">One of the loading ids of <see cref="UtilityData"/>.</param>
+    public void showLoadingPage(int id)
+    {
+        if (_road is { IsRunning: true })
+            return;
+        Node.Show();
+        Data.loadingPageId = id;
+        DataManager.Instance.SaveGameData();
+        if (id is UtilityData.LOADLEVELOFFLINEID or UtilityData.LOADLEVELONLINEID)
+            LoadOfflineLevel();
+        else
+            ShowTrouble();
+    }
+
+    public void LoadOfflineLevel() => _road = Run(LoadLevel(UtilityClass.GetCurrentSceneName(Data.CurrentLevel)));
+
+    /// <summary>Tries again what failed.</summary>
+    public void RefreshFunction() => showLoadingPage(Data.loadingPageId);
+
+    public void unLoadCurrentLoadingScene() => DataManager.Instance.LeaveLevel();
+
+    protected override void Enabled()
+    {
+        isLoading = true;
+        Trouble?.Hide();
+        ShowProgress(0);
+    }
+
+    protected override void Disabled() => isLoading = false;
+
+    private IEnumerator<Wait?> LoadLevel(string scene)
+    {
+        Trouble?.Hide();
+        double start = Time.RealNow;
+        for (float part = 0; part < 1; part = (float)(Time.RealNow - start) / ShortestSeconds)
+        {
+            ShowProgress(part * PartBeforeScene);
+            yield return null;
+        }
+
+        ShowProgress(PartBeforeScene);
+        SceneLoad load = Scenes.Load(scene);
+        yield return load;
+        if (load.HasFailed)
+            ShowTrouble();
+    }
+
+    private void ShowTrouble()
+    {
+        ShowProgress(0);
+        Trouble?.Show();
+    }
+
+    private void ShowProgress(float part)
+    {
+        progressText?.Text = $"{MathF.Round(part * 100)}%";
+        progressBarFill?.Fill = part;
+    }
+}

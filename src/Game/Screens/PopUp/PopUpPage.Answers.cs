@@ -1,0 +1,36 @@
+using Engine;
+using Zeph;
+
+namespace Korb_Mirel;
+
+/// <summary>Leaving, and opening locked levels.</summary>
+public sealed partial class PopUpPage
+{
+    public void QuitButtonYes() => App.Quit();
+
+    public void LevelQuitYes()
+    {
+        Close();
+        Hub.LeaveLevel();
+    }
+
+    public void purchaseLevelUsingKey() => Unlock(Hub.DeductKeys(), StorePageID.Key);
+
+    public void PurchaseNextLevelUsingKey() => purchaseLevelUsingKey();
+
+    public void NextLevelUnlockPurchase() => Unlock(Hub.DeductCoin(), StorePageID.Coin);
+
+    private void Unlock(bool isPaid, StorePageID purse)
+    {
+        if (isPaid)
+        {
+            Close();
+            Hub.EnableLevel();
+            return;
+        }
+
+        UtilityData.StorePageID = purse;
+        SetRefillPopUpText();
+        CustomShowPopup(PopPageID.NOT_ENOUGH_COINS);
+    }
+}

@@ -1,0 +1,102 @@
+using Engine;
+
+namespace Korb_Mirel;
+
+/// <summary>The player said yes to a help. The level charges for it and gives it.</summary>
+public sealed partial class PopUpPage
+{
+    public void ConfirmationPanelHintYes()
+    {
+        Close();
+        Hub.showHint?.Invoke();
+        Hub.OnHint?.Invoke();
+    }
+
+    /// <summary>This one was paid for before.</summary>
+    public void WalkthroughPanelYes()
+    {
+        Close();
+        Hub.showWalkthrough?.Invoke();
+        Hub.ShowLevelWalkthrough?.Invoke();
+    }
+
+    public void WalkthroughPaidYes()
+    {
+        Close();
+        Hub.OnWalkthrough?.Invoke();
+    }
+
+    public void LevelSkipYes()
+    {
+        Close();
+        Hub.levelSkip?.Invoke();
+        Hub.ShowLevelSkip?.Invoke();
+    }
+
+    public void ConfirmationPanelPuzzlePaidHintYes()
+    {
+        Close();
+        Hub.showPuzzleHint?.Invoke();
+        Hub.OnPuzzlePaidHintYes?.Invoke();
+    }
+
+    public void PuzzleSkipYes()
+    {
+        Close();
+        Hub.skipPuzzle?.Invoke();
+        Hub.OnPuzzleSkipYes?.Invoke();
+    }
+
+    public void PuzzleVideoYes()
+    {
+        Close();
+        Hub.ShowPuzzleVideo?.Invoke();
+    }
+
+    public void PuzzleVideoPaidYes()
+    {
+        Close();
+        Hub.showPuzzleVideoPaid?.Invoke();
+        Hub.OnPuzzleVideoPayYes?.Invoke();
+    }
+
+    public void LevelSolvingYes()
+    {
+        Close();
+        Hub.solvingSkip?.Invoke();
+        Hub.OnSolvingSkipYes?.Invoke();
+    }
+
+    public void MiniGamePaidHintYes()
+    {
+        Close();
+        Hub.OnMiniGamePaidHintYes?.Invoke();
+    }
+
+    public void MiniGameSkipYes()
+    {
+        Close();
+        Hub.miniGameSkip?.Invoke();
+        Hub.OnMiniGameSkipYes?.Invoke();
+    }
+
+    public void HiddenGameSkipYes()
+    {
+        Close();
+        Hub.OnHiddenGameSkipYes?.Invoke();
+    }
+
+    public void HiddenGameHintYes()
+    {
+        Close();
+        Hub.OnHiddenGameHintYes?.Invoke();
+    }
+
+    /// <summary>The player doesn't want to be asked before each hint, or does again.</summary>
+    public void ToggleCheckerForDontShowAgain(bool isOn)
+    {
+        Hub.gameData.noNeedHintConfirmation = isOn ? 1 : 0;
+        Hub.SetNeedHintConfirmation(!isOn);
+        Hub.OnToggleNeedHint?.Invoke(!isOn);
+    }
+}

@@ -1,0 +1,78 @@
+using Engine;
+
+namespace Korb_Mirel;
+
+/// <summary>Which dialog an id means.</summary>
+public sealed partial class PopUpPage
+{
+    // Leaving, and levels that aren't open.
+    public Node? QuitGamePanel, LevelQuitPanel, ComingSoonPanel;
+    public Node? RandomPurchasePanel, PurchaseNextLevelPanel, NextLevelUnlockPopUp;
+    public Node? NotEnoughRefillPanel;
+
+    // Helps in a level.
+    public Node? ConfirmationHintPanel, WalkThroughVideo, WalkThroughPaid, LevelSkipPanel;
+    public Node? ConfirmationPuzzleHintPanel, PuzzleSkipPanel, PuzzleVideoPanel, PuzzleVideoPaid;
+    public Node? SolvingSkipPanel, MiniGamePaidHintPanel, MiniGameSkipPanel, HiddenGameSkipPanel, HiddenGameHintPanel;
+
+    private Node? PanelOf(POPUPID id) => id switch
+    {
+        POPUPID.EXITCONFORMATIONPANEL => QuitGamePanel,
+        POPUPID.QUIT_LEVEL_POP_UP or POPUPID.QUIT_LEVEL_POP_UP_PROGRESS or POPUPID.QUIT_LEVEL_POP_UP_PROGRESS_70 => LevelQuitPanel,
+        POPUPID.RANDOMPURCHASEPOPUP => RandomPurchasePanel,
+        POPUPID.PURCHASENEXTLEVEL => PurchaseNextLevelPanel,
+        POPUPID.NEXTLEVELUNLOCKPURCHASEPOPUP => NextLevelUnlockPopUp,
+        POPUPID.COMING_SOON_PANEL => ComingSoonPanel,
+        >= POPUPID.NOT_ENOUGH_COINS and <= POPUPID.NOT_ENOUGH_COINS_PUZZLE_WALKTHROUGH => NotEnoughRefillPanel,
+        POPUPID.CONFIRMATION_PANEL_HINT => ConfirmationHintPanel,
+        POPUPID.CONFIRMATION_PANEL_WALKTHROUGH => WalkThroughVideo,
+        POPUPID.CONFIRMATION_PANEL_WALKTHROUGH_PAID => WalkThroughPaid,
+        POPUPID.CONFIRMATION_PANEL_PUZZLE_WALKTHROUGH => PuzzleVideoPanel,
+        POPUPID.CONFIRMATION_PANEL_PUZZLE_WALKTHROUGH_PAID => PuzzleVideoPaid,
+        POPUPID.CONFIRMATION_PANEL_PUZZLE_SKIP => PuzzleSkipPanel,
+        POPUPID.CONFIRMATION_PUZZLE_PAID_HINT_PANEL => ConfirmationPuzzleHintPanel,
+        POPUPID.LEVEL_SKIP_PANEL => LevelSkipPanel,
+        POPUPID.LEVEL_SOLVING_SKIP => SolvingSkipPanel,
+        POPUPID.MINIGAME_SKIP_PANEL => MiniGameSkipPanel,
+        POPUPID.HIDDEN_GAME_SKIP => HiddenGameSkipPanel,
+        POPUPID.HIDDEN_GAME_HINT => HiddenGameHintPanel,
+        _ => null,
+    };
+
+    private Node? PanelOf(PopPageID id) => id switch
+    {
+        PopPageID.NOT_ENOUGH_COINS => NotEnoughRefillPanel,
+        PopPageID.CONFIRMATION_PANEL_HINT => ConfirmationHintPanel,
+        PopPageID.CONFIRMATION_PANEL_WALKTHROUGH => WalkThroughVideo,
+        PopPageID.CONFIRMATION_PANEL_WALKTHROUGH_PAY => WalkThroughPaid,
+        PopPageID.CONFIRMATION_PANEL_PUZZLE_SKIP => PuzzleSkipPanel,
+        PopPageID.CONFIRMATION_PANEL_PUZZLE_PAID_HINT => ConfirmationPuzzleHintPanel,
+        PopPageID.CONFIRMATION_PANEL_PUZZLE_VIDEO => PuzzleVideoPanel,
+        PopPageID.CONFIRMATION_PANEL_PUZZLE_VIDEO_PAY => PuzzleVideoPaid,
+        PopPageID.CONFIRMATION_PANEL_SOLVING_SKIP => SolvingSkipPanel,
+        PopPageID.CONFIRMATION_PANEL_MINI_GAME_PAID_HINT => MiniGamePaidHintPanel,
+        PopPageID.CONFIRMATION_PANEL_MINI_GAME_SKIP => MiniGameSkipPanel,
+        PopPageID.CONFIRMATION_PANEL_LEVEL_SKIP => LevelSkipPanel,
+        PopPageID.CONFIRMATION_PANEL_HIDDEN_GAME_SKIP => HiddenGameSkipPanel,
+        PopPageID.CONFIRMATION_PANEL_HIDDEN_GAME_HINT => HiddenGameHintPanel,
+        _ => null,
+    };
+
+    private Node? PanelOf(PopUpPageID id) => id switch
+    {
+        PopUpPageID.NOT_ENOUGH_GOLD_COINS => NotEnoughRefillPanel,
+        PopUpPageID.LEVEL_HINT => ConfirmationHintPanel,
+        PopUpPageID.LEVEL_VIDEO_PAID => WalkThroughVideo,
+        PopUpPageID.LEVEL_VIDEO_PAY => WalkThroughPaid,
+        PopUpPageID.PUZZLE_SKIP => PuzzleSkipPanel,
+        PopUpPageID.PUZZLE_HINT => ConfirmationPuzzleHintPanel,
+        PopUpPageID.PUZZLE_VIDEO_PAID => PuzzleVideoPanel,
+        PopUpPageID.PUZZLE_VIDEO_PAY => PuzzleVideoPaid,
+        PopUpPageID.SOLVING_SKIP => SolvingSkipPanel,
+        PopUpPageID.HIDDEN_GAME_HINT => HiddenGameHintPanel,
+        PopUpPageID.HIDDEN_GAME_SKIP => HiddenGameSkipPanel,
+        PopUpPageID.MINI_GAME_HINT => MiniGamePaidHintPanel,
+        PopUpPageID.MINI_GAME_SKIP => MiniGameSkipPanel,
+        _ => null,
+    };
+}

@@ -1,0 +1,115 @@
+using Engine;
+using Zeph;
+
+namespace Korb_Mirel;
+
+/// <summary>The map of the current chapter: where the player is, how far they have come, and how they like it. Its places are drawn by the path.</summary>
+public sealed class LevelSelectionManager : Purse
+{
+    public LoadingPage? loadingPage;
+    public PopUpPage? popUpPage;
+    public Label? ChapterName;
+
+    // Progress.
+    public Label? CompletedLevelsText, TotalLevelsText;
+    public Picture? CurrentProgressFiller;
+
+    // The player's rating: five stars to choose from, those that were given, and the words beside them.
+    public List<Button> RateButtons = [];
+    public List<Node> allStars = [];
+    public Node? ChooseYourRating, YourRating;
+    public Button? EditStar;
+
+    private bool _isEditing;
+
+    private static GameData Data => Hub.gameData;
+
+    public void showPopUp(POPUPID id) => popUpPage?.ShowPopup(id);
+
+    /// <summary>Back to where the map was opened.</summary>
+    public void LoadHomePage()
+    {
+        Node.Hide();
+        Hub.InvokeUIUpdate();
+    }
+
+    public void UpdateState() => ShowPurse();
+
+    public void UpdateRatingData()
+    {
+        EnumLevelCategory category = Data.CurrentLevelCategory;
+        int completed = UtilityClass.GetTotalNoOfLevelCompleted(category, Hub.levelData);
+        int total = UtilityClass.GetTotalNoOfLevels(category, Hub.levelData);
+        CompletedLevelsText?.Text = $"{completed}";
+        TotalLevelsText?.Text = $"{total}";
+        CurrentProgressFiller?.Fill = total > 0 ? (float)completed / total : 0;
+
+        int given = Hub.GetRatingByChapter((int)category)?.StarCount ?? 0;
+        ShowStars(given);
+        Edit(given == 0);
+    }
+
+    /// <param name="stars">From 1 to 5.</param>
+    public void EnableObj(int stars)
+    {
+        if (!_isEditing)
+            return;
+        Hub.SetChapterRatingData(stars);
+        RatingValues values = Data.ratingValues;
+        values.rating_1_50 = UtilityClass.SetChapterRatingString(values.rating_1_50, (int)Data.CurrentLevelCategory, (char)('0' + stars));
+        Hub.SaveGameData();
+        UpdateRatingData();
+    }
+
+    public void ResetStar()
+    {
+        ShowStars(0);
+        Edit(true);
+    }
+
+    protected override void Enabled()
+    {
+        Data.isPlayerInLevel = 0;
+        Hub.OnUIUpdate += UpdateState;
+        ChapterName?.Key = ChapterLook.TitleKey(Data.CurrentLevelCategory);
+        foreach (ChapterProgress chapter in Hub.levelData.Chapters)
+        {
+            if (chapter.LevelState is [0 or UtilityData.LOCK_STATE, ..])
+                chapter.LevelState[0] = UtilityData.UNLOCK_STATE; // Every chapter can be begun.
+        }
+
+        UpdateRatingData();
+        UpdateState();
+    }
+
+    protected override void Started()
+    {
+        for (int i = 0; i < RateButtons.Count; i++)
+        {
+            int stars = i + 1;
+            RateButtons[i].OnClick.Add(() => EnableObj(stars));
+        }
+
+        EditStar?.OnClick.Add(ResetStar);
+    }
+
+    protected override void Disabled()
+    {
+        if (Hub.Exists())
+            Hub.OnUIUpdate -= UpdateState;
+    }
+
+    private void ShowStars(int count)
+    {
+        for (int i = 0; i < allStars.Count; i++)
+            allStars[i].IsOn = i < count;
+    }
+
+    private void Edit(bool isEditing)
+    {
+        _isEditing = isEditing;
+        ChooseYourRating?.IsOn = isEditing;
+        YourRating?.IsOn = !isEditing;
+        EditStar?.Node.IsOn = !isEditing;
+    }
+}

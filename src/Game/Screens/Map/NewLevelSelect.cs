@@ -1,0 +1,59 @@
+using Engine;
+using Zeph;
+
+namespace Korb_Mirel;
+
+/// <summary>A level's place on the map.</summary>
+public sealed class NewLevelSelect : Component
+{
+    /// <summary>See <see cref="LevelState"/>.</summary>
+    public int currentlevelState;
+
+    /// <summary>Numbered through all chapters.</summary>
+    public int level;
+    public int star;
+
+    public Picture? slotImg;
+    public Node? LockImg, StarObject;
+    public List<Node> Stars = [];
+
+    /// <summary>Tells the player: here you go on.</summary>
+    public Node? CurrentLevelAnim;
+    public Label? LevelNumberText;
+
+    private NewLevelSelectionManager? _path;
+
+    public void LevelSelection()
+    {
+        if (PopUpPage.isPopuP || _path == null)
+            return;
+        if (currentlevelState == UtilityData.LOCK_STATE && ChapterLook.IsHere(level))
+        {
+            DataManager.Instance.gameData.currentLevelForPurchase = level;
+            _path.LevelSelectionManager!.showPopUp(POPUPID.NEXTLEVELUNLOCKPURCHASEPOPUP);
+        }
+        else
+        {
+            _path.Open(level);
+        }
+    }
+
+    internal void NewUpdateLevels(NewLevelSelectionManager path, bool isCurrent)
+    {
+        _path = path;
+        bool isHere = ChapterLook.IsHere(level), isLocked = currentlevelState == UtilityData.LOCK_STATE;
+        slotImg?.Art = !isHere ? path.comingSprite
+            : isLocked ? path.defaultSprite
+            : isCurrent || currentlevelState == UtilityData.RESUME_STATE ? path.resumeStateSprite
+            : currentlevelState == UtilityData.COMPLETED_STATE ? path.completedLevelSprite
+            : currentlevelState == UtilityData.CURRENTLY_PLAYING_STATE ? path.currentlyPlayingSprite
+            : path.unlockStateSprite;
+        LockImg?.IsOn = isHere && isLocked;
+        LevelNumberText?.Node.IsOn = !(isHere && isLocked);
+        LevelNumberText?.Colour = isHere ? new SkiaSharp.SKColor(0xff, 0xf4, 0xd6) : new SkiaSharp.SKColor(0x8a, 0x56, 0x38);
+        CurrentLevelAnim?.IsOn = isCurrent && !isLocked;
+        StarObject?.IsOn = isHere && star > 0;
+        for (int i = 0; i < Stars.Count; i++)
+            Stars[i].IsOn = i < star;
+    }
+}

@@ -1,0 +1,74 @@
+using System.Numerics;
+using Engine;
+using Zeph;
+
+namespace Korb_Mirel;
+
+/// <summary>Lays the current chapter's levels out along the way on the map.</summary>
+public sealed class NewLevelSelectionManager : Component
+{
+    /// <summary>As many as the longest chapter has levels.</summary>
+    public List<NewLevelSelect> LevelSelctionButtons = [];
+
+    /// <summary>The way. A chapter with another number of levels has them at equal parts of it.</summary>
+    public List<Vector2> Route = [];
+
+    public LevelSelectionManager? LevelSelectionManager;
+    public Art? completedLevelSprite, unlockStateSprite, defaultSprite, currentlyPlayingSprite, resumeStateSprite, comingSprite;
+
+    private static DataManager Hub => DataManager.Instance;
+
+    public void UpdateUIChanges()
+    {
+        EnumLevelCategory category = Hub.gameData.CurrentLevelCategory;
+        int first = UtilityClass.GetFirstLevelNumberFromCategory(category);
+        int count = UtilityClass.GetTotalNoOfLevels(category, Hub.levelData);
+        ChapterProgress? progress = Hub.levelData[category];
+        for (int i = 0; i < LevelSelctionButtons.Count; i++)
+        {
+            NewLevelSelect button = LevelSelctionButtons[i];
+            button.Node.IsOn = progress != null && i < count;
+            if (!button.Node.IsOn)
+                continue;
+            button.Node.Position = PlaceOnRoute(i, count);
+            button.level = first + i;
+            button.star = progress!.LevelStars[i];
+            button.currentlevelState = progress.LevelCompleted[i] == UtilityData.COMPLETED_STATE ? UtilityData.COMPLETED_STATE : progress.LevelState[i];
+            button.LevelNumberText?.Text = $"{UtilityClass.GetCurrentLevelNumber(category, first + i)}";
+            button.NewUpdateLevels(this, isCurrent: progress.CurrentLevel == first + i);
+        }
+    }
+
+    /// <summary>The player has just paid for a locked level: it opens at once.</summary>
+    public void OpenNextLevelOnUnlock() => Open(Hub.gameData.currentLevelForPurchase);
+
+    public void Open(int level)
+    {
+        if (ChapterLook.IsHere(level))
+            Hub.EnterLevel(level, LevelSelectionManager!.loadingPage!);
+        else
+            LevelSelectionManager!.showPopUp(POPUPID.COMING_SOON_PANEL);
+    }
+
+    protected override void Enabled()
+    {
+        Hub.OnLevelUnlocked += OpenNextLevelOnUnlock;
+        Hub.OnUIUpdate += UpdateUIChanges;
+        UpdateUIChanges();
+    }
+
+    protected override void Disabled()
+    {
+        if (!Hub.Exists())
+            return;
+        Hub.OnLevelUnlocked -= OpenNextLevelOnUnlock;
+        Hub.OnUIUpdate -= UpdateUIChanges;
+    }
+
+    private Vector2 PlaceOnRoute(int index, int count)
+    {
+        float at = count > 1 ? index * (Route.Count - 1f) / (count - 1) : 0;
+        int before = Math.Min((int)at, Route.Count - 2);
+        return Vector2.Lerp(Route[before], Route[before + 1], at - before);
+    }
+}

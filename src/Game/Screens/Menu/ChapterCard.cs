@@ -1,0 +1,34 @@
+using Engine;
+using Zeph;
+
+namespace Korb_Mirel;
+
+/// <summary>A chapter in the list.</summary>
+public sealed class ChapterCard : Component
+{
+    public EnumLevelCategory category;
+    public Picture? Image;
+    public Label? Title;
+
+    /// <summary>What is shown of a chapter that can be played, and of one that is still to come.</summary>
+    public Node? Progress, Coming;
+    public Label? Completed;
+
+    private static DataManager Hub => DataManager.Instance;
+
+    public void Open() => Scenes.Find<MainMenuLevels>(Node)?.NewOpenQuorLevelSelectionPage(category);
+
+    protected override void Created()
+    {
+        Image?.Art = ChapterLook.Picture(category);
+        Title?.Key = ChapterLook.TitleKey(category);
+    }
+
+    protected override void Enabled()
+    {
+        bool isHere = ChapterLook.IsHere(category);
+        Progress?.IsOn = isHere;
+        Coming?.IsOn = !isHere;
+        Completed?.Text = $"{UtilityClass.GetTotalNoOfLevelCompleted(category, Hub.levelData)}/{UtilityClass.GetTotalNoOfLevels(category, Hub.levelData)}";
+    }
+}

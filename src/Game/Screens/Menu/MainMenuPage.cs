@@ -1,0 +1,74 @@
+using Engine;
+using Zeph;
+
+namespace Korb_Mirel;
+
+/// <summary>The home screen, where every start and every level ends up.</summary>
+public sealed class MainMenuPage : Purse
+{
+    /// <summary>The home screen's own things, and the list of chapters that comes in their place.</summary>
+    public Node? mainPanel, LevelPanel;
+
+    public Node? settingsPanel;
+    public LoadingPage? loadingPage;
+    public PopUpPage? popPopPage;
+
+    /// <summary>Its clip "arrive" brings the buttons in, once in a run.</summary>
+    public Animator? titleAnimation;
+
+    public CollectEffect? GoldCoinCollectEffect;
+
+    public void LoadLevelPanel()
+    {
+        LevelPanel?.Show();
+        mainPanel?.Hide();
+    }
+
+    public void CloseLevelPanel()
+    {
+        LevelPanel?.Hide();
+        mainPanel?.Show();
+    }
+
+    public void LoadSettingsPage()
+    {
+        settingsPanel?.Show();
+        Hub.InvokeUIUpdate();
+    }
+
+    public void showPopUp(POPUPID id) => popPopPage?.ShowPopup(id);
+
+    /// <summary>As Escape does here.</summary>
+    public void AskToLeave() => Hub.EscapeGame();
+
+    public void UpdateUi() => ShowPurse();
+
+    protected override void Enabled()
+    {
+        Hub.gameData.isPlayerInLevel = 0;
+        Hub.SaveGameData();
+        Hub.OnUIUpdate += UpdateUi;
+        Hub.OnGoldCoinCollectEffect += OnGoldCoinCollectEffect;
+        UpdateUi();
+    }
+
+    protected override void Started()
+    {
+        if (UtilityData.isStart)
+            titleAnimation?.JumpToEnd("arrive");
+        else
+            titleAnimation?.Play("arrive");
+        UtilityData.isStart = true;
+    }
+
+    protected override void Disabled()
+    {
+        if (!Hub.Exists())
+            return;
+        Hub.OnUIUpdate -= UpdateUi;
+        Hub.OnGoldCoinCollectEffect -= OnGoldCoinCollectEffect;
+        UtilityData.mainMenuId = 0;
+    }
+
+    private void OnGoldCoinCollectEffect(int amount) => GoldCoinCollectEffect?.ScaleAndMove(Hub.InvokeUIUpdate, amount);
+}

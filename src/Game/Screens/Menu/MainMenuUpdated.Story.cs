@@ -1,0 +1,66 @@
+using Engine;
+using Zeph;
+
+namespace Korb_Mirel;
+
+/// <summary>A chapter, looked at closely before it is opened.</summary>
+public sealed partial class MainMenuUpdated
+{
+    public Node? EnableStoryTellingPageObj;
+    public Picture? ST_ChapterImg;
+    public Label? ST_TitleText, ST_OneLineStoryText, ST_NumberOfLevelsText, ST_EasyText, ST_RatingText, ST_AchievementsText;
+    public Button? ST_PlayBtn;
+
+    /// <summary>Each stands round its text, and is hidden where there is nothing to tell.</summary>
+    public Node? ratingObj, achievementsObj;
+
+    /// <summary>In place of the button while there is nothing to play.</summary>
+    public Node? ST_Coming;
+
+    private static readonly string[] _difficulties = ["Quor_C_B21", "Quor_C_B218", "Quor_C_B220", "Quor_C_B20"];
+
+    public void OpenStoryTelling()
+    {
+        EnableStoryTellingPageObj?.Show();
+        Update_Story_State();
+    }
+
+    public void CloseStoryTelling() => EnableStoryTellingPageObj?.Hide();
+
+    public void Set_Easy_Text(ChapterState state) => ST_EasyText?.Key = _difficulties[(int)state];
+
+    private void Update_Story_State()
+    {
+        EnumLevelCategory chosen = Hub.gameData.TempCurrentLevelCategory;
+        int chapter = (int)chosen;
+        bool isHere = ChapterLook.IsHere(chosen);
+        ST_ChapterImg?.Art = ChapterLook.Picture(chosen);
+        ST_TitleText?.Key = ChapterLook.TitleKey(chosen);
+        ST_OneLineStoryText?.Key = StoryKey(chapter);
+        ST_NumberOfLevelsText?.Text = $"{UtilityClass.GetTotalNoOfLevels(chosen, Hub.levelData)}";
+        Set_Easy_Text(UtilityClass.GetChapterState(chosen));
+
+        // Nobody has rated or finished what nobody has played.
+        int achievements = UtilityData.totalAchievementsText.ElementAtOrDefault(chapter);
+        ST_RatingText?.Text = UtilityData.ratingText.ElementAtOrDefault(chapter) ?? "";
+        ST_AchievementsText?.Text = $"{achievements}";
+        ratingObj?.IsOn = isHere && ST_RatingText?.Text != "";
+        achievementsObj?.IsOn = isHere && achievements > 0;
+
+        ST_PlayBtn?.Node.IsOn = isHere;
+        ST_Coming?.IsOn = !isHere;
+    }
+
+    private void PlayChosenChapter()
+    {
+        ContinuBtnFunc();
+        CloseStoryTelling();
+    }
+
+    /// <summary>The numbers grew over the years, so they follow no rule. Later chapters have no line yet.</summary>
+    private static string StoryKey(int chapter)
+    {
+        int[] later = [332, 298, 388, 299, 389, 390, 405, 396, 406, 407, 408, 409, 432, 432, 433, 434, 435, 435, 405];
+        return chapter < 20 ? $"Quor_C_B{221 + chapter}" : chapter - 20 < later.Length ? $"Quor_C_B{later[chapter - 20]}" : "";
+    }
+}

@@ -1,0 +1,58 @@
+using Engine;
+using Zeph;
+
+namespace Korb_Mirel;
+
+/// <summary>The chapters of the menu: the current one, the one that is looked at closely, and the order of the list. Here: playing on.</summary>
+public sealed partial class MainMenuUpdated : Component
+{
+    public MainMenuLevels? mainMenuLevels;
+    public MainMenuPage? mainMenuPage;
+
+    // The current chapter.
+    public Picture? CurrentChapterImg;
+    public Label? CurrentChapterName, progressText;
+    public Picture? progressImg;
+    public Button? Continue, LevelsButton;
+
+    private static DataManager Hub => DataManager.Instance;
+
+    /// <summary>Shows how far the player is in the current chapter.</summary>
+    public void SetCategory()
+    {
+        if (Hub.gameData.MiniGameIndex != -1)
+            return;
+        EnumLevelCategory category = Hub.gameData.CurrentLevelCategory;
+        int completed = UtilityClass.GetTotalNoOfLevelCompleted(category, Hub.levelData);
+        int total = UtilityClass.GetTotalNoOfLevels(category, Hub.levelData);
+        progressText?.Text = $"{completed}/{total}";
+        progressImg?.Fill = total > 0 ? (float)completed / total : 0;
+        CurrentChapterName?.Key = ChapterLook.TitleKey(category);
+        CurrentChapterImg?.Art = ChapterLook.Picture(category);
+    }
+
+    /// <summary>Goes straight into the level that the player has come to. If that is still to come, the map shows so.</summary>
+    public void OnClickPlayContinueLevel()
+    {
+        EnumLevelCategory category = Hub.gameData.CurrentLevelCategory;
+        int level = UtilityClass.GetCurrentLevelFromCategoryValue(category, Hub.levelData);
+        if (!ChapterLook.IsHere(level) || UtilityClass.GetCategoryFromLevelNumber(level) != category)
+            ContinuBtnFunc();
+        else
+            LoadLevel(level);
+    }
+
+    /// <summary>Opens the current chapter's map.</summary>
+    public void ContinuBtnFunc() => mainMenuLevels!.OpenQuorLevelSelectionPage(Hub.gameData.CurrentLevelCategory);
+
+    public void LoadLevel(int level) => Hub.EnterLevel(level, mainMenuPage!.loadingPage!);
+
+    protected override void Started()
+    {
+        Continue?.OnClick.Add(ContinuBtnFunc);
+        LevelsButton?.OnClick.Add(OnClickPlayContinueLevel);
+        ST_PlayBtn?.OnClick.Add(PlayChosenChapter);
+        SetListenerDropDown();
+        SetCategory();
+    }
+}

@@ -1,0 +1,23 @@
+using Engine;
+
+namespace Korb_Mirel;
+
+/// <summary>A page that shows what the player owns. A scene has the counters that it wants.</summary>
+public abstract class Purse : Component
+{
+    public Label? GoldCoinCountText, HintCountText, SkipCountText, VideoCountText, KeyCountText, SilverCoinCountText, SilverKeyCountText;
+
+    protected static DataManager Hub => DataManager.Instance;
+
+    protected void ShowPurse()
+    {
+        GameData purse = Hub.gameData;
+        GoldCoinCountText?.Text = $"{purse.GoldCoinCount}";
+        HintCountText?.Text = $"{purse.HintCount}";
+        SkipCountText?.Text = $"{purse.SkipCount}";
+        VideoCountText?.Text = $"{purse.VideoCount}";
+        KeyCountText?.Text = $"{purse.KeyCount}";
+        SilverCoinCountText?.Text = $"{purse.SilverCoinCount}";
+        SilverKeyCountText?.Text = $"{purse.SilverKeyCount}";
+    }
+}

@@ -41,6 +41,7 @@ public sealed partial class DataManager : BaseDataManager
         LoadVersionData();
         LoadUserData();
         LoadChatData();
+        LoadTexts();
         StartLoadOnlyImagesBundle();
         if (Saves.IsReadOnly)
             Notify("Quor_SavesInUse", "The game is already open in another window. What you do in this one will not be saved.");
@@ -94,5 +95,6 @@ public sealed partial class DataManager : BaseDataManager
         notifyObj?.Show();
     }
 
+    partial void LoadTexts();
     partial void StartLoadOnlyImagesBundle();
 }

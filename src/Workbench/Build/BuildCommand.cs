@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Workbench.Scenes;
+using Workbench.Texts;
 
 namespace Workbench.Build;
 
@@ -13,9 +14,10 @@ internal static class BuildCommand
         Bundle[] bundles = Bundle.All(project);
 
         // A new kind of content is one more step here. Each may read what those before it have made.
+        var scenes = new SceneStep();
         IBuildStep[] steps = names.Length > 0
             ? [new PictureStep(names)]
-            : [new PictureStep([]), new SoundStep(), new SceneStep()];
+            : [new PictureStep([]), new SoundStep(), scenes, new TextStep(() => scenes.Texts)];
 
         if (!Make(steps, project, bundles))
             return 1;
@@ -30,6 +32,8 @@ internal static class BuildCommand
         StepReport[] reports = [.. steps.Select(step => step.Run(project, bundles))];
         foreach (string fault in reports.SelectMany(report => report.Faults))
             Console.Error.WriteLine(fault);
+        foreach (string remark in reports.SelectMany(report => report.Remarks))
+            Console.WriteLine(remark);
 
         string made = string.Join(", ", steps.Zip(reports, (step, report) => $"{report.Made} {step.Makes}"));
         Console.WriteLine($"Content: {made} made anew in {clock.Elapsed.TotalSeconds:0.0} s.");

@@ -11,4 +11,8 @@ public interface IBuildStep
 
 /// <param name="Made">How many things were new or changed.</param>
 /// <param name="Faults">What the authors have to mend: file and reason.</param>
-public sealed record StepReport(int Made, IReadOnlyList<string> Faults);
+public sealed record StepReport(int Made, IReadOnlyList<string> Faults)
+{
+    /// <summary>What authors may want to know, though nothing is wrong.</summary>
+    public IReadOnlyList<string> Remarks { get; init; } = [];
+}

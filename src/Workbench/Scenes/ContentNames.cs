@@ -4,13 +4,14 @@ using System.Reflection.PortableExecutable;
 using System.Text.Json;
 using Engine;
 using Engine.SceneFiles;
+using Workbench.Texts;
 
 namespace Workbench.Scenes;
 
 /// <summary>The names that scenes may use: of built pictures and sounds, and of the flags that the game's code knows.</summary>
 internal sealed class ContentNames : IKnownNames
 {
-    private readonly Dictionary<NameKind, HashSet<string>> _names = new() { [NameKind.TextKey] = [] }; // Texts stand in scene files only.
+    private readonly Dictionary<NameKind, HashSet<string>> _names = [];
 
     public ContentNames(ProjectFolder project)
     {
@@ -26,6 +27,7 @@ internal sealed class ContentNames : IKnownNames
                 .Select(file => Path.ChangeExtension(Path.GetRelativePath(folder, file), null).Replace('\\', '/')))];
         }
 
+        _names[NameKind.TextKey] = [.. TextStep.Keys(project)];
         _names[NameKind.WrittenFlag] = TextsInCode(typeof(Game.GameStart).Assembly.Location);
     }
 

@@ -31,6 +31,8 @@ internal sealed class SceneLibrary
 
     public IReadOnlyList<(string Name, string Folder)> Scenes { get; }
 
+    public IReadOnlyDictionary<string, SceneValue> SharedTexts => _compiler.SharedTexts;
+
     /// <summary>In what the scenes share.</summary>
     public Mistakes Mistakes { get; } = [];
 

@@ -1,5 +1,6 @@
 using Engine.SceneFiles;
 using Workbench.Build;
+using Workbench.Texts;
 
 namespace Workbench.Scenes;
 
@@ -8,11 +9,15 @@ internal sealed class SceneStep : IBuildStep
 {
     public string Makes => "scenes";
 
+    /// <summary>The English words that stand in the scenes.</summary>
+    public List<SceneText> Texts { get; } = [];
+
     public StepReport Run(ProjectFolder project, Bundle[] bundles)
     {
         var library = new SceneLibrary(project);
         var faults = new List<string>(library.Mistakes.Select(mistake => mistake.ToString()));
         var packs = new HashSet<string>();
+        AddTexts(library.SharedTexts, bundles.First(bundle => bundle.Name == Bundle.Common));
         int made = 0;
         foreach ((string Name, string Folder) scene in library.Scenes)
         {
@@ -20,6 +25,7 @@ internal sealed class SceneStep : IBuildStep
             SceneModel model = library.Compile(scene, mistakes);
             faults.AddRange(mistakes.Select(mistake => mistake.ToString()));
             Bundle bundle = bundles.First(bundle => bundle.Sources.Any(source => (scene.Folder + Path.DirectorySeparatorChar).StartsWith(source + Path.DirectorySeparatorChar, StringComparison.Ordinal)));
+            AddTexts(model.Texts, bundle);
             string file = Path.Combine(bundle.Output, "scenes", $"{scene.Name}.pack");
             packs.Add(file);
             if (mistakes.Count == 0 && Write(file, SceneCompiler.Pack(model)))
@@ -30,6 +36,9 @@ internal sealed class SceneStep : IBuildStep
             File.Delete(old);
         return new StepReport(made, [.. faults.Distinct()]);
     }
+
+    private void AddTexts(IReadOnlyDictionary<string, SceneValue> texts, Bundle bundle) =>
+        Texts.AddRange(texts.Select(text => new SceneText(text.Key, (string)text.Value.Content!, text.Value.Spot.ToString(), bundle)));
 
     private static bool Write(string file, byte[] pack)
     {

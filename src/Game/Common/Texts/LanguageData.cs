@@ -1,0 +1,18 @@
+using System.Text.Json;
+
+namespace Korb_Mirel;
+
+/// <summary>A level's texts in all languages, by the languages' numbers.</summary>
+public sealed class LanguageData
+{
+    public Dictionary<int, Dictionary<string, string>> DictionaryDictionary { get; init; } = [];
+
+    /// <param name="suffix">The level's number.</param>
+    public static string PathOf(string suffix) => $"texts/localization_data{suffix}.json";
+
+    public static LanguageData Read(Stream file) => JsonSerializer.Deserialize<LanguageData>(file)!;
+
+    public void AddLanguageData(int language, Dictionary<string, string> texts) => DictionaryDictionary[language] = texts;
+
+    public Dictionary<string, string>? GetLanguageData(int language) => DictionaryDictionary.GetValueOrDefault(language);
+}

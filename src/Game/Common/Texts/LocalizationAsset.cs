@@ -1,0 +1,52 @@
+using System.Text.Json;
+
+namespace Korb_Mirel;
+
+/// <summary>Texts in all languages, as the game's common ones and those of downloaded levels are stored.</summary>
+public sealed class LocalizationAsset
+{
+    private static readonly JsonSerializerOptions _format = new() { IncludeFields = true };
+
+    public List<LanguageEntry> languages = [];
+
+    public static string PathOf(string name) => $"texts/{name}.json";
+
+    public static string NameOfLevel(int level) => $"Localization_Level_{level}";
+
+    public static LocalizationAsset Read(Stream file) => JsonSerializer.Deserialize<LocalizationAsset>(file, _format)!;
+
+    public static LocalizationAsset From(LanguageData data) => new()
+    {
+        languages = [.. data.DictionaryDictionary.Select(language => new LanguageEntry
+        {
+            languageCode = $"{language.Key}",
+            keyValues = [.. language.Value.Select(pair => new KeyValue { key = pair.Key, value = pair.Value })],
+        })],
+    };
+
+    public byte[] Write() => JsonSerializer.SerializeToUtf8Bytes(this, _format);
+
+    /// <param name="languageCode">The language's number.</param>
+    /// <returns>Null if there are none in this language.</returns>
+    public Dictionary<string, string>? GetLanguageData(string languageCode)
+    {
+        if (languages.Find(language => language.languageCode == languageCode) is not { } found)
+            return null;
+        var texts = new Dictionary<string, string>(found.keyValues.Count);
+        foreach (KeyValue pair in found.keyValues)
+            texts[pair.key] = pair.value;
+        return texts;
+    }
+
+    public sealed class LanguageEntry
+    {
+        public string languageCode = "";
+        public List<KeyValue> keyValues = [];
+    }
+
+    public sealed class KeyValue
+    {
+        public string key = "";
+        public string value = "";
+    }
+}

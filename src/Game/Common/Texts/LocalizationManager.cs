@@ -1,0 +1,91 @@
+using System.Globalization;
+using Engine;
+
+namespace Korb_Mirel;
+
+/// <summary>
+/// All texts that the game shows, by key, in the player's language. The common ones are loaded at the start and whenever the language changes;
+/// those of a level join them when it is entered.
+/// </summary>
+public static partial class LocalizationManager
+{
+    private static string _language = "English";
+
+    /// <summary>The texts of the current language.</summary>
+    public static Dictionary<string, string> DictionaryList { get; private set; } = [];
+
+    /// <summary>Told whenever the language is set, also to the same one.</summary>
+    public static event Action OnLocalizationChanged = () => { };
+
+    /// <summary>Told when other texts are there.</summary>
+    internal static event Action TextsLoaded = () => { };
+
+    /// <summary>The name of the chosen language. Its texts have to be loaded as well.</summary>
+    public static string Language
+    {
+        get => _language;
+        set
+        {
+            _language = value;
+            OnLocalizationChanged();
+        }
+    }
+
+    /// <summary>The language that the texts are in: while the player chooses, not yet the chosen one.</summary>
+    internal static Languages Loaded { get; private set; }
+
+    public static void AutoLanguage() => Language = nameof(Languages.ENGLISH);
+
+    public static IReadOnlyList<string> GetLanguageList() => Enum.GetNames<Languages>();
+
+    /// <returns>The key itself if it has no text.</returns>
+    public static string Localize(string key) => DictionaryList.GetValueOrDefault(key, key);
+
+    public static string Localize(string key, params IEnumerable<object> values) => string.Format(CultureInfo.InvariantCulture, Localize(key), [.. values]);
+
+    /// <summary>Adds texts up to the first whose key is there already: a table that was added before ends at once.</summary>
+    public static void MergeDictionaries(Dictionary<string, string> texts)
+    {
+        foreach ((string key, string text) in texts)
+        {
+            if (!DictionaryList.TryAdd(key, text))
+                break;
+        }
+
+        TextsLoaded();
+    }
+
+    /// <summary>Puts the texts of one language in place of all that were there.</summary>
+    internal static void Replace(Dictionary<string, string>? texts, int language)
+    {
+        DictionaryList.Clear();
+        Loaded = (Languages)(language - 1);
+        MergeDictionaries(texts ?? []);
+    }
+
+    /// <summary>Adds the texts of a level that came with the game.</summary>
+    public static IEnumerator<Wait?> LoadDictionaryCoroutine(int language, int level) =>
+        LoadDictionaryContainer(level.ToString(CultureInfo.InvariantCulture), language);
+
+    public static IEnumerator<Wait?> LoadDictionaryContainer(string suffix, int language)
+    {
+        if (LoadLanguageData(suffix)?.GetLanguageData(language) is { } texts)
+            MergeDictionaries(texts);
+        yield return null;
+    }
+
+    public static IEnumerator<Wait?> LoadDictionaryContainerClearAndLoad(string suffix, int language)
+    {
+        Replace(LoadLanguageData(suffix)?.GetLanguageData(language), language);
+        yield return null;
+    }
+
+    /// <returns>Null if there is no such table.</returns>
+    public static LanguageData? LoadLanguageData(string suffix)
+    {
+        using Stream? file = App.Current.Assets.Open(LanguageData.PathOf(suffix));
+        if (file == null)
+            Log.Write($"There are no texts {LanguageData.PathOf(suffix)}.");
+        return file == null ? null : LanguageData.Read(file);
+    }
+}

@@ -1,0 +1,15 @@
+using Engine;
+
+namespace Korb_Mirel;
+
+/// <summary>Another tip each time that the player has to wait.</summary>
+public sealed class RandomLoadingText : Component
+{
+    private static readonly string[] _tips = ["Text_115", "Text_116", "Text_120", "Text_121", "Text_123"];
+
+    public Label? text;
+
+    protected override void Created() => text ??= Node.Get<Label>();
+
+    protected override void Enabled() => text?.Key = _tips[App.Random.Next(_tips.Length)];
+}

@@ -1,0 +1,145 @@
+using System.Globalization;
+using System.Text.Json;
+using System.Text.RegularExpressions;
+using Korb_Mirel;
+using Workbench.Build;
+using Zeph;
+
+namespace Workbench.Texts;
+
+/// <summary>
+/// Turns the sheets of texts into the tables that the game loads, one for each bundle. What isn't translated yet stays English.
+/// English words may also stand in the scenes that need them.
+/// </summary>
+/// <param name="inScenes">Told when the scenes are read.</param>
+internal sealed partial class TextStep(Func<IEnumerable<SceneText>> inScenes) : IBuildStep
+{
+    private static readonly Languages[] _languages = Enum.GetValues<Languages>();
+
+    private readonly Dictionary<string, TextRow> _rows = [];
+    private readonly List<string> _faults = [];
+    private readonly List<string> _remarks = [];
+
+    public string Makes => "tables of texts";
+
+    public StepReport Run(ProjectFolder project, Bundle[] bundles)
+    {
+        int made = 0;
+        Dictionary<Bundle, List<TextRow>> all = bundles.ToDictionary(bundle => bundle, bundle => ReadSheets(project, bundle));
+        AddScenes(all);
+        foreach ((Bundle bundle, List<TextRow> rows) in all.Where(pair => pair.Value.Count > 0))
+        {
+            rows.ForEach(Check);
+            TellGaps(bundle.Name, rows);
+            made += Write(bundle, Table(rows)) ? 1 : 0;
+        }
+
+        return new StepReport(made, _faults) { Remarks = _remarks };
+    }
+
+    /// <summary>All keys that stand in sheets, for those who check scenes.</summary>
+    public static IEnumerable<string> Keys(ProjectFolder project)
+    {
+        var step = new TextStep(() => []);
+        return Bundle.All(project).SelectMany(bundle => step.ReadSheets(project, bundle)).Select(row => row.Key);
+    }
+
+    private List<TextRow> ReadSheets(ProjectFolder project, Bundle bundle)
+    {
+        var rows = new List<TextRow>();
+        foreach (string file in bundle.Files("*.csv").Order(StringComparer.Ordinal))
+        {
+            string shown = Path.GetRelativePath(project.Root, file).Replace('\\', '/');
+            try
+            {
+                using var text = new StreamReader(file);
+                foreach (TextRow row in new TextSheet(text, shown).Rows)
+                {
+                    if (_rows.TryAdd(row.Key, row))
+                        rows.Add(row);
+                    else
+                        _faults.Add($"{row.Place}: {row.Key} is there already, at {_rows[row.Key].Place}");
+                }
+            }
+            catch (Exception e) when (Faults.IsAuthors(e) || e is CsvHelper.CsvFormatException)
+            {
+                _faults.Add(e is InvalidDataException ? e.Message : $"{shown}: {e.Message.ReplaceLineEndings(" ")}");
+            }
+        }
+
+        return rows;
+    }
+
+    private void AddScenes(Dictionary<Bundle, List<TextRow>> all)
+    {
+        foreach (SceneText text in inScenes())
+        {
+            if (!_rows.TryGetValue(text.Key, out TextRow? row))
+            {
+                _rows[text.Key] = row = new TextRow(text.Key, text.Place);
+                all[text.Bundle].Add(row);
+            }
+
+            if (!row.Texts.TryAdd(Languages.ENGLISH, text.English) && row.Texts[Languages.ENGLISH] != text.English)
+                _faults.Add($"{text.Place}: {text.Key} has other words at {row.Place}");
+        }
+    }
+
+    private void Check(TextRow row)
+    {
+        if (!row.Texts.TryGetValue(Languages.ENGLISH, out string? english))
+        {
+            _faults.Add($"{row.Place}: {row.Key} has no English words");
+            return;
+        }
+
+        string[] values = Values(english);
+        foreach ((Languages language, string text) in row.Texts.Where(pair => !Values(pair.Value).SequenceEqual(values)))
+            _faults.Add($"{row.Place}: {row.Key} should hold {string.Join(' ', values.DefaultIfEmpty("no {0}"))} in {language} too: {text}");
+    }
+
+    private void TellGaps(string name, List<TextRow> rows)
+    {
+        foreach (IGrouping<int, Languages> gap in _languages.GroupBy(language => rows.Count(row => !row.Texts.ContainsKey(language))).Where(gap => gap.Key > 0))
+        {
+            string example = rows.First(row => !row.Texts.ContainsKey(gap.First())).Key;
+            _remarks.Add($"Texts of {name}: {gap.Key} of {rows.Count} stay English, such as {example}, in {string.Join(", ", gap)}.");
+        }
+    }
+
+    private static LanguageData Table(List<TextRow> rows)
+    {
+        var data = new LanguageData();
+        foreach (Languages language in _languages)
+        {
+            data.AddLanguageData((int)language + 1, rows.ToDictionary(
+                row => row.Key,
+                row => row.Texts.GetValueOrDefault(language) ?? row.Texts.GetValueOrDefault(Languages.ENGLISH, "")));
+        }
+
+        return data;
+    }
+
+    private static bool Write(Bundle bundle, LanguageData data)
+    {
+        bool isLevel = int.TryParse(bundle.Name, CultureInfo.InvariantCulture, out int level);
+        bool isBuiltIn = isLevel && UtilityData.offlineLevels.Contains(level);
+        string path = Path.Combine(bundle.Output, isBuiltIn ? LanguageData.PathOf(bundle.Name)
+            : LocalizationAsset.PathOf(isLevel ? LocalizationAsset.NameOfLevel(level) : UtilityData.maincontainerCsv));
+        byte[] table = isBuiltIn ? JsonSerializer.SerializeToUtf8Bytes(data) : LocalizationAsset.From(data).Write();
+        if (File.Exists(path) && File.ReadAllBytes(path).AsSpan().SequenceEqual(table))
+            return false;
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllBytes(path, table);
+        return true;
+    }
+
+    /// <summary>The places for numbers and names in a text, such as {0}.</summary>
+    private static string[] Values(string text) => [.. Value().Matches(text).Select(match => match.Value).Distinct().Order(StringComparer.Ordinal)];
+
+    [GeneratedRegex(@"\{\d+\}")]
+    private static partial Regex Value();
+}
+
+/// <summary>English words that stand in a scene.</summary>
+internal sealed record SceneText(string Key, string English, string Place, Bundle Bundle);

@@ -1,0 +1,62 @@
+using Korb_Mirel;
+using Workbench.Build;
+using Workbench.Texts;
+
+namespace Workbench.Tests;
+
+public sealed class TextTests : IDisposable
+{
+    private readonly ProjectFolder _project = new(Directory.CreateTempSubdirectory("project").FullName);
+
+    public void Dispose() => Directory.Delete(_project.Root, true);
+
+    [Fact]
+    public void WhatAuthorsWriteInASheetReachesTheGame()
+    {
+        Write("texts/common.csv", "Key,ENGLISH,FRENCH,THAI\r\nQuit,\"Quit, really?\" , Quitter ?,ออก\r\n,,,\r\nLast,\"\"\"Out,\"\"\r\nhe said.\",Dehors[_newline_]Fin\r\n");
+        Write("levels/5/texts.csv", "Key,ENGLISH\nL5_Cat,A cat");
+        StepReport report = Build();
+
+        Assert.Empty(report.Faults);
+        Assert.Equal(2, report.Made);
+        Assert.Contains(report.Remarks, remark => remark.Contains("1 of 2", StringComparison.Ordinal) && remark.Contains("THAI", StringComparison.Ordinal) && remark.Contains("Last", StringComparison.Ordinal));
+        Assert.Equal(0, Build().Made);
+
+        LocalizationAsset common = Read(Bundle.Common, "Quor_Common");
+        Assert.Equal(("Quit, really?", "\"Out,\"\nhe said."), Words(common, Languages.ENGLISH));
+        Assert.Equal(("Quitter ?", "Dehors\nFin"), Words(common, Languages.FRENCH));
+        Assert.Equal(("ออก", "\"Out,\"\nhe said."), Words(common, Languages.THAI));
+        Assert.Equal("A cat", Read("5", "Localization_Level_5").GetLanguageData("26")!["L5_Cat"]);
+
+        static (string, string) Words(LocalizationAsset asset, Languages language) =>
+            asset.GetLanguageData($"{(int)language + 1}") is { } texts ? (texts["Quit"], texts["Last"]) : default;
+    }
+
+    [Theory]
+    [InlineData("Key,ENGLISH\nTwice,a\nOther,b", "content/levels/5/texts.csv:2: Twice is there already, at content/texts/common.csv:2")]
+    [InlineData("Key,ENGLISH,FRENCH\nCoins,{0} coins,des pièces", "content/texts/common.csv:2: Coins should hold {0} in FRENCH too: des pièces")]
+    [InlineData("Key,ENGLISH,FRENCH\nCoins,,pièces", "content/texts/common.csv:2: Coins has no English words")]
+    [InlineData("Key,ENGLISH,KLINGON\n", "content/texts/common.csv: there is no language KLINGON")]
+    [InlineData("Key,ENGLISH\nOne,Stop, thief", "content/texts/common.csv:2: One has more cells than there are languages; texts with commas need quotes")]
+    public void MistakesAreToldWithTheirPlace(string sheet, string fault)
+    {
+        Write("levels/5/texts.csv", "Key,ENGLISH\nTwice,a");
+        Write("texts/common.csv", sheet);
+        Assert.Equal(fault, Assert.Single(Build().Faults));
+    }
+
+    private StepReport Build() => new TextStep(() => []).Run(_project, Bundle.All(_project));
+
+    private LocalizationAsset Read(string bundle, string name)
+    {
+        using FileStream file = File.OpenRead(Path.Combine(_project.Built, bundle, LocalizationAsset.PathOf(name)));
+        return LocalizationAsset.Read(file);
+    }
+
+    private void Write(string name, string text)
+    {
+        string file = Path.Combine(_project.Content, name);
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllText(file, text);
+    }
+}

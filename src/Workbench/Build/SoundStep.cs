@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using SoundKit;
 
 namespace Workbench.Build;
@@ -12,23 +13,23 @@ internal sealed class SoundStep : IBuildStep
     public StepReport Run(ProjectFolder project, Bundle[] bundles)
     {
         int made = 0;
-        var faults = new List<string>();
+        var faults = new ConcurrentBag<string>();
         string kit = Kit(project);
-        foreach (Bundle bundle in bundles)
+        Parallel.ForEach(Partitioner.Create(bundles, loadBalance: true), bundle =>
         {
             if (FolderOf(bundle) is not { } folder)
-                continue;
+                return;
             try
             {
-                made += SoundBuild.Update(folder, OutputOf(bundle), kit).Count;
+                Interlocked.Add(ref made, SoundBuild.Update(folder, OutputOf(bundle), kit).Count);
             }
             catch (Exception e) when (Faults.IsAuthors(e))
             {
                 faults.Add(e.GetBaseException().Message);
             }
-        }
+        });
 
-        return new StepReport(made, faults);
+        return new StepReport(made, [.. faults.Order(StringComparer.Ordinal)]);
     }
 
     /// <summary>A newer sound kit may play the same text differently.</summary>

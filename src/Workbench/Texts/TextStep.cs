@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Text.Json;
 using System.Text.RegularExpressions;
 using Korb_Mirel;
 using Workbench.Build;
@@ -80,8 +79,9 @@ internal sealed partial class TextStep(Func<IEnumerable<SceneText>> inScenes) : 
                 all[text.Bundle].Add(row);
             }
 
-            if (!row.Texts.TryAdd(Languages.ENGLISH, text.English) && row.Texts[Languages.ENGLISH] != text.English)
-                _faults.Add($"{text.Place}: {text.Key} has other words at {row.Place}");
+            if (row.Texts.TryGetValue(Languages.ENGLISH, out string? before) && before != text.English)
+                _remarks.Add($"{text.Place}: {text.Key} says something else in {row.Place}; its translations may be out of date");
+            row.Texts[Languages.ENGLISH] = text.English;
         }
     }
 
@@ -126,7 +126,7 @@ internal sealed partial class TextStep(Func<IEnumerable<SceneText>> inScenes) : 
         bool isBuiltIn = isLevel && UtilityData.offlineLevels.Contains(level);
         string path = Path.Combine(bundle.Output, isBuiltIn ? LanguageData.PathOf(bundle.Name)
             : LocalizationAsset.PathOf(isLevel ? LocalizationAsset.NameOfLevel(level) : UtilityData.maincontainerCsv));
-        byte[] table = isBuiltIn ? JsonSerializer.SerializeToUtf8Bytes(data) : LocalizationAsset.From(data).Write();
+        byte[] table = isBuiltIn ? data.Write() : LocalizationAsset.From(data).Write();
         if (File.Exists(path) && File.ReadAllBytes(path).AsSpan().SequenceEqual(table))
             return false;
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);

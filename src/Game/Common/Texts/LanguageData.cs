@@ -12,6 +12,8 @@ public sealed class LanguageData
 
     public static LanguageData Read(Stream file) => JsonSerializer.Deserialize<LanguageData>(file)!;
 
+    public byte[] Write() => JsonSerializer.SerializeToUtf8Bytes(this, LocalizationAsset.Format);
+
     public void AddLanguageData(int language, Dictionary<string, string> texts) => DictionaryDictionary[language] = texts;
 
     public Dictionary<string, string>? GetLanguageData(int language) => DictionaryDictionary.GetValueOrDefault(language);

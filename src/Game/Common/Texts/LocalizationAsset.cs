@@ -1,3 +1,4 @@
+using System.Text.Encodings.Web;
 using System.Text.Json;
 
 namespace Korb_Mirel;
@@ -5,7 +6,11 @@ namespace Korb_Mirel;
 /// <summary>Texts in all languages, as the game's common ones and those of downloaded levels are stored.</summary>
 public sealed class LocalizationAsset
 {
-    private static readonly JsonSerializerOptions _format = new() { IncludeFields = true };
+    internal static readonly JsonSerializerOptions Format = new()
+    {
+        IncludeFields = true,
+        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping, // Thai and Chinese as they are, in a third of the room.
+    };
 
     public List<LanguageEntry> languages = [];
 
@@ -13,7 +18,7 @@ public sealed class LocalizationAsset
 
     public static string NameOfLevel(int level) => $"Localization_Level_{level}";
 
-    public static LocalizationAsset Read(Stream file) => JsonSerializer.Deserialize<LocalizationAsset>(file, _format)!;
+    public static LocalizationAsset Read(Stream file) => JsonSerializer.Deserialize<LocalizationAsset>(file, Format)!;
 
     public static LocalizationAsset From(LanguageData data) => new()
     {
@@ -24,7 +29,7 @@ public sealed class LocalizationAsset
         })],
     };
 
-    public byte[] Write() => JsonSerializer.SerializeToUtf8Bytes(this, _format);
+    public byte[] Write() => JsonSerializer.SerializeToUtf8Bytes(this, Format);
 
     /// <param name="languageCode">The language's number.</param>
     /// <returns>Null if there are none in this language.</returns>

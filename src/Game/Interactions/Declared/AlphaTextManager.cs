@@ -1,0 +1,10 @@
+using Engine;
+
+namespace Quor_Common;
+
+public partial class AlphaTextManager : Component
+{
+    public void ShowAlphaText(string key) { }
+    public void ShowAlphaTextHeld(string key) { }
+    public void HideAlphaText() { }
+}

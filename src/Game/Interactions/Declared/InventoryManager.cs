@@ -1,0 +1,8 @@
+using Engine;
+
+namespace Quor_Common;
+
+public partial class InventoryManager : Component
+{
+
+}

@@ -1,0 +1,64 @@
+using Engine;
+using Korb_Mirel;
+using Zeph;
+
+namespace Quor_Common;
+
+/// <summary>What the level's script remembers, and the moments between its tasks.</summary>
+public sealed partial class BaseLevelManager
+{
+    private const float AdNoticeSeconds = 1.5f;
+
+    /// <summary>Remembers a step of the story, once.</summary>
+    public void AddCustomStringToSaveData([Flag(FlagUse.Written)] string customValue)
+    {
+        if (SaveManager.LevelData.customSave.Contains(customValue))
+        {
+            BaseQuorCommonClass.ShowDebugText($"{customValue} Custom String Value Already Exist in Save Data", "#FFFFFF", 0);
+            return;
+        }
+
+        SaveManager.LevelData.customSave.Add(customValue);
+        SaveLevel();
+        BaseQuorCommonClass.ShowDebugText($"{customValue} Custom String Value Added To Save Data", "#FFFFFF", 0);
+    }
+
+    public void RemoveCustomStringFromSaveData([Flag(FlagUse.Tested)] string customValue)
+    {
+        if (!SaveManager.LevelData.customSave.Remove(customValue))
+        {
+            BaseQuorCommonClass.ShowDebugText($"{customValue} Custom String Value Doesn't Exist in Save Data", "#FFFFFF", 0);
+            return;
+        }
+
+        SaveLevel();
+        BaseQuorCommonClass.ShowDebugText($"{customValue} Custom String Value Removed From Save Data", "#FFFFFF", 0);
+    }
+
+    /// <summary>A task is done: there may be an advert.</summary>
+    public void OnShowTaskAd() => Run(ShowInterstitialAdIfAllowed());
+
+    /// <summary>Shows the level's best players, once for each level.</summary>
+    public void OnShowLeaderboard()
+    {
+        int level = DataManager.Instance.gameData.CurrentLevel;
+        if (CurrentActiveChallenge.IsInChallenge || !DataManager.Instance.GetIsFirstTaskAlreadyShownTask(level))
+            return;
+        DataManager.Instance.SetFirstTaskShown(level);
+        getTopInLeaderBoard.Alive()?.Loadtop3Player();
+    }
+
+    /// <summary>Achievements are reached in the menus.</summary>
+    public void UnlockAchievementById(int id) { }
+
+    private static IEnumerator<Wait?> ShowInterstitialAdIfAllowed()
+    {
+        if (CurrentActiveChallenge.IsInChallenge || !UtilityClass.CheckCanPlayInterstitialAd() || !UtilityClass.isIntertitialAdsAvailable())
+            yield break;
+        DataManager.Instance.OnShowInLevelAd?.Invoke();
+        yield return Wait.Seconds(AdNoticeSeconds);
+        UtilityClass.PlayInterstitialAdInLevel();
+    }
+
+    private void SaveLevel() => SaveManager.SaveLevelData(GetFolderName(), CurrentLevelName);
+}

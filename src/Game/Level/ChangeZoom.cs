@@ -1,0 +1,33 @@
+using Engine;
+
+/// <summary>Shows one of several panels, with a way to the left and to the right.</summary>
+public sealed class ChangeZoom : Component
+{
+    public List<Node> lists = [];
+
+    /// <summary>Only between the first and the last.</summary>
+    public Node? frame;
+
+    public int curInd;
+
+    public void SetActivePanel()
+    {
+        for (int i = 0; i < lists.Count; i++)
+            lists[i].IsOn = i == curInd;
+        frame?.IsOn = curInd > 0 && curInd < lists.Count - 1;
+    }
+
+    public void GoLeft() => Show(Math.Max(0, curInd - 1));
+
+    public void GoRight() => Show(Math.Min(lists.Count - 1, curInd + 1));
+
+    public void CloseZoomShot() => Show(0);
+
+    public void ExitGame() => App.Quit();
+
+    private void Show(int index)
+    {
+        curInd = index;
+        SetActivePanel();
+    }
+}

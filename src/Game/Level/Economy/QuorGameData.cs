@@ -1,0 +1,36 @@
+using Engine;
+
+namespace Quor_Common;
+
+/// <summary>A chapter's copy of the purse and the settings, and what was paid for in its levels.</summary>
+[Savable]
+public sealed class QuorGameData
+{
+    public int GoldCoinCount = 50;
+    public int SilverCoinCount;
+    public int SilverKeyCount;
+    public int HintCount = 10;
+    public int VideoCount = 1;
+    public int SkipCount = 1;
+    public float MusicVolume = 1;
+    public float SFXVolume = 1;
+    public bool IsVoiceOverOn = true;
+    public bool NeedHintConfirmation = true;
+    public bool IsFreeForNow;
+
+    // One entry for each level. In the texts, the first sign stands for what has the id 1, and "1" for paid.
+    public int[] LevelWalkthrough = [];
+    public string[] BGHint = [];
+    public string[] PuzzlePaidHint = [];
+    public string[] PuzzleVideo = [];
+    public string[] PuzzleSkip = [];
+    public string[] PuzzleEasy = [];
+    public string[] PuzzleMedium = [];
+    public string[] MiniGamePaidHint = [];
+    public string[] MiniGameSkip = [];
+    public string[] SolvingSkip = [];
+    public string[] HiddenGameSkip = [];
+
+    public int numTotalLevels;
+    public int CurrentLevel = 1; // Within the chapter.
+}

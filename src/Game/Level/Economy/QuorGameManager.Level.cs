@@ -1,0 +1,149 @@
+using Korb_Mirel;
+using Zeph;
+
+namespace Quor_Common;
+
+/// <summary>Helps for the whole level, its end, and what it pays.</summary>
+public sealed partial class QuorGameManager
+{
+    private const int ChallengeReward = 5;
+
+    private bool _isSkipAsked;
+
+    public event Action? OnLevelReset;
+    public event Action? OnHome;
+
+    public void OnClickLevelSkip()
+    {
+        if (SaveManager.HasEnded)
+            return;
+        if (Purse.IsFreeForNow)
+        {
+            OnLevelSkip?.Invoke();
+            return;
+        }
+
+        ShowPopUp(PopPageID.CONFIRMATION_PANEL_LEVEL_SKIP);
+        _isSkipAsked = true;
+    }
+
+    /// <summary>The player said yes. A level is always paid for in skips.</summary>
+    public void ShowLevelSkip()
+    {
+        if (!_isSkipAsked || SaveManager.HasEnded)
+            return;
+        _isSkipAsked = false;
+        if (QuorDataManager.DeductSkipCount(DeductSkipCountID.SHOW_SKIP))
+        {
+            OnLevelSkip?.Invoke();
+            return;
+        }
+
+        RedirectStore(StorePageID.Skip);
+        ShowPopUp(PopPageID.NOT_ENOUGH_COINS);
+    }
+
+    public void OnClickLevelWalkthroughButton()
+    {
+        if (Purse.IsFreeForNow || IsWalkthroughPaid)
+        {
+            ShowPopUp(PopUpPageID.LEVEL_VIDEO_PAID, PopPageID.CONFIRMATION_PANEL_WALKTHROUGH);
+        }
+        else if ((UseOnlyCoins ? Purse.GoldCoinCount : Purse.VideoCount) <= 0)
+        {
+            TellShortage(UseOnlyCoins ? StorePageID.Coin : StorePageID.Video);
+        }
+        else
+        {
+            ShowPopUp(PopUpPageID.LEVEL_VIDEO_PAY, PopPageID.CONFIRMATION_PANEL_WALKTHROUGH_PAY);
+        }
+    }
+
+    /// <summary>The player wants to pay for the film.</summary>
+    public void OnWalkthrough()
+    {
+        if (IsWalkthroughPaid)
+            return;
+        bool isPaid = UseOnlyCoins
+            ? QuorDataManager.DeductGoldCoinCount(DeductGoldCoinCountID.LEVEL_VIDEO)
+            : QuorDataManager.DeductVideoCount(DeductVideoCountID.SHOW_VIDEO);
+        if (!isPaid)
+        {
+            TellShortage(UseOnlyCoins ? StorePageID.Coin : StorePageID.Video);
+            return;
+        }
+
+        Purse.LevelWalkthrough[Purse.CurrentLevel - 1] = 1;
+        QuorDataManager.SaveGameData();
+        ShowLevelWalkthrough();
+    }
+
+    /// <summary>The container knows where the level's film is.</summary>
+    public void ShowLevelWalkthrough() => OnLevelWalkthrough?.Invoke();
+
+    public void SetCurrentLevel(int levelID) => QuorDataManager.SetCurrentLevel(levelID);
+
+    /// <param name="endID">0 completed, 1 skipped.</param>
+    /// <param name="seconds">How long the player took.</param>
+    public void LoadCongratulationsPage(int endID, int seconds)
+    {
+        QuorDataManager.SetCurrentLevel(Purse.CurrentLevel + 1);
+        if (BaseGameManager != null)
+            BaseGameManager.LoadCongratulationsPage(endID, seconds);
+        else
+            Scenes.Load(BaseQuorCommonClass.QuorMainMenuSceneName);
+    }
+
+    public void ResetCurrentLevel() => OnLevelReset?.Invoke();
+
+    public void GoHome() => OnHome?.Invoke();
+
+    public bool OnLevelRewarded() => BaseGameManager?.OnLevelRewarded() ?? false;
+
+    public void OnHintUsed()
+    {
+        if (!UseOnlyCoins)
+            BaseGameManager?.OnHintUsed();
+    }
+
+    public void OnCoinUsed(int amount)
+    {
+        if (UseOnlyCoins)
+            BaseGameManager?.OnCoinUsed(amount);
+    }
+
+    public void OnGoldCoinCollectEffectMove(int goldCoinAmount)
+    {
+        if (BaseGameManager != null)
+            BaseGameManager.OnGoldCoinCollectEffectMove(goldCoinAmount);
+        else
+            QuorDataManager.AddGoldCoinCount(goldCoinAmount, 1);
+    }
+
+    /// <summary>A puzzle was solved against the clock.</summary>
+    public void OnPuzzleChallengeCompleted()
+    {
+        if (BaseGameManager != null)
+            BaseGameManager.OnGoldCoinCollectEffect(ChallengeReward, true);
+        else
+            QuorDataManager.AddGoldCoinCount(ChallengeReward, 1);
+    }
+
+    public void OnAddSilverCoinCount(int silverCoinAmount, bool showEffect)
+    {
+        if (BaseGameManager != null)
+            BaseGameManager.OnSilverCoinCollectEffect(silverCoinAmount, showEffect);
+        else
+            QuorDataManager.AddSilverCoinCount(silverCoinAmount, 1);
+    }
+
+    public void OnAddSilverKeyCount(int silverKeyAmount, bool showEffect)
+    {
+        if (BaseGameManager != null)
+            BaseGameManager.OnSilverKeyCollectEffect(silverKeyAmount, showEffect);
+        else
+            QuorDataManager.AddSilverKeyCount(silverKeyAmount, 1);
+    }
+
+    private bool IsWalkthroughPaid => Purse.LevelWalkthrough.ElementAtOrDefault(Purse.CurrentLevel - 1) > 0;
+}

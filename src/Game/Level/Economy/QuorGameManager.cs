@@ -1,0 +1,192 @@
+using Engine;
+using Korb_Mirel;
+using Zeph;
+
+namespace Quor_Common;
+
+/// <summary>
+/// Where a level's helps are asked for, paid and given. A help goes this way: free or paid before, it is given at once; else the player is
+/// asked, pays exactly what the question said, once, and gets it. Who offers and who receives them is told in QuorGameManager.Helps.cs.
+/// </summary>
+public sealed partial class QuorGameManager : Component
+{
+    private PaidHelp? _asked; // What the open question is about.
+
+    public QuorDataManager QuorDataManager = null!;
+
+    /// <summary>The pages of the game around the level. Without it, the level's own pages do.</summary>
+    public BaseGameManager? BaseGameManager;
+
+    public QuorSettingsPage? QuorSettingsPage;
+    public QuorStorePage? QuorStorePage;
+    public QuorPopUpPage? PopUpPage;
+
+    // What the last help was for.
+    public int _playingPuzzleID;
+    public int _playingSolvingID;
+    public int _playingMiniGameID;
+    public int _playingHiddenGameID;
+    public Art? _playingMiniGameBuyObjectSprite;
+
+    private QuorGameData Purse => QuorDataManager.QuorGameData;
+
+    private static bool UseOnlyCoins => BaseQuorCommonClass.UseOnlyCoins;
+
+    /// <summary>Called by the level's container, once the purse is there.</summary>
+    public void InitiateGameManager()
+    {
+        BaseGameManager = Scenes.Find<BaseGameManager>(Node);
+        QuorSettingsPage ??= Scenes.Find<QuorSettingsPage>(Node);
+        QuorStorePage ??= Scenes.Find<QuorStorePage>(Node);
+        PopUpPage ??= Scenes.Find<QuorPopUpPage>(Node);
+        QuorDataManager.OnUIUpdate += UpdateUI;
+        QuorDataManager.OnHintCountUsed += UsedHintCount;
+        QuorDataManager.OnVideoCountUsed += UsedVideoCount;
+        QuorDataManager.OnSkipCountUsed += UsedSkipCount;
+        QuorDataManager.UpdateSaveData();
+    }
+
+    protected override void Started()
+    {
+        UpdateUI();
+        if (QuorDataManager.BaseDataManager is { } hub)
+            Follow(hub);
+    }
+
+    protected override void Destroyed()
+    {
+        QuorDataManager.OnUIUpdate -= UpdateUI;
+        QuorDataManager.OnHintCountUsed -= UsedHintCount;
+        QuorDataManager.OnVideoCountUsed -= UsedVideoCount;
+        QuorDataManager.OnSkipCountUsed -= UsedSkipCount;
+        if (QuorDataManager.BaseDataManager is { } hub)
+            Leave(hub);
+    }
+
+    private void Ask(PaidHelp help, int id)
+    {
+        if (SaveManager.HasEnded)
+            return;
+        Playing(help.Part) = id;
+        _asked = null;
+        if (Purse.IsFreeForNow || IsPaid(help))
+        {
+            if (help.PaidQuestion is { } question)
+                ShowPopUp(question.Gold, question.Counter);
+            else
+                Give(help);
+        }
+        else if (Balance(help) <= 0)
+        {
+            TellShortage(help);
+        }
+        else if (help.Asks == Asking.Always || (help.Asks == Asking.IfWished && Purse.NeedHintConfirmation))
+        {
+            ShowPopUp(help.Question, help.CounterQuestion);
+            _asked = help;
+        }
+        else
+        {
+            Buy(help);
+        }
+    }
+
+    /// <summary>The player said yes. A second yes to the same question changes nothing.</summary>
+    private void Answer(PaidHelp help)
+    {
+        if (_asked != help)
+            return;
+        _asked = null;
+        Buy(help);
+    }
+
+    private void Buy(PaidHelp help)
+    {
+        if (SaveManager.HasEnded || IsPaid(help))
+            return;
+        if (!(UseOnlyCoins ? QuorDataManager.DeductGoldCoinCount(help.Gold) : help.TakeFromCounter(QuorDataManager)))
+        {
+            if (!UseOnlyCoins && help.Missing is { } missing && BaseGameManager != null)
+                TellMissingSkips(missing.Skip, missing.Dialog);
+            else
+                TellShortage(help);
+            return;
+        }
+
+        int id = Playing(help.Part);
+        if (help.Marks != null)
+            QuorDataManager.MarkPaid(help.Marks(Purse), id);
+        Give(help);
+        if (help.CountsAsHintWhenPaid)
+            OnHintUsed();
+
+        GameData game = DataManager.Instance.gameData;
+        int level = UtilityClass.GetCurrentLevelNumberFromCategory(game.CurrentLevelCategory, game.CurrentLevel);
+        help.TellPaid?.Invoke((int)game.CurrentLevelCategory, level, id);
+        if (UseOnlyCoins)
+            help.TellPaidInGold?.Invoke(game.CurrentLevel, id);
+    }
+
+    private void Give(PaidHelp help)
+    {
+        help.Give(this, Playing(help.Part));
+        if (help.CountsAsHint)
+            OnHintUsed();
+        if (help.Worth > 0)
+            OnCoinUsed(help.Worth);
+    }
+
+    private bool IsPaid(PaidHelp help) => help.Marks != null && QuorDataManager.IsPaid(help.Marks(Purse), Playing(help.Part));
+
+    private int Balance(PaidHelp help) => (UseOnlyCoins ? StorePageID.Coin : help.Counter) switch
+    {
+        StorePageID.Hint => Purse.HintCount,
+        StorePageID.Skip => Purse.SkipCount,
+        StorePageID.Video => Purse.VideoCount,
+        _ => Purse.GoldCoinCount,
+    };
+
+    private void TellShortage(PaidHelp help) => TellShortage(UseOnlyCoins ? StorePageID.Coin : help.Counter);
+
+    /// <summary>The dialog leads to the store, on the right page.</summary>
+    private void TellShortage(StorePageID purse)
+    {
+        RedirectStore(purse);
+        ShowPopUp(PopUpPageID.NOT_ENOUGH_GOLD_COINS, PopPageID.NOT_ENOUGH_COINS);
+    }
+
+    private void TellMissingSkips(DeductSkipCountID skip, PopPageID dialog)
+    {
+        BaseGameManager!.ShowNeededSkipCount(QuorDataManager.GetNeededSkipCount(skip));
+        RedirectStore(StorePageID.Skip);
+        ShowPopUp(dialog);
+    }
+
+    private void ShowPopUp(PopUpPageID gold, PopPageID counter)
+    {
+        if (UseOnlyCoins)
+            ShowPopUp(gold);
+        else
+            ShowPopUp(counter);
+    }
+
+    private ref int Playing(HelpedPart part)
+    {
+        switch (part)
+        {
+            case HelpedPart.Puzzle:
+                return ref _playingPuzzleID;
+            case HelpedPart.Solving:
+                return ref _playingSolvingID;
+            case HelpedPart.MiniGame:
+                return ref _playingMiniGameID;
+            case HelpedPart.HiddenGame:
+                return ref _playingHiddenGameID;
+            default:
+                _level = 0;
+                return ref _level;
+        }
+    }
+
+    private int _level; // There is only one.
+}

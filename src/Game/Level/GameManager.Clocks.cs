@@ -1,0 +1,88 @@
+using Engine;
+using Quor_Common;
+using Zeph;
+
+namespace Korb_Mirel;
+
+/// <summary>The clocks of a pass and of a friend's challenge, and the spark where the player taps.</summary>
+public sealed partial class GameManager
+{
+    /// <summary>The whole display of a pass; in it a clock, or the days that are left.</summary>
+    public Node? PackTimer, PackTimerClock;
+
+    public Label? PackTimerText, PackTimerDayCount;
+    public Node? ChallengeTimerObject;
+    public Label? ChallengeTimer;
+    public Picture? ChallengerImage;
+    public Particles? ClickEffect;
+
+    /// <summary>Helps are free while a pass runs.</summary>
+    public bool IsFreeForNow;
+
+    /// <summary>Seconds left of the pass.</summary>
+    public float Timer;
+
+    public bool IsChallengeTimerOver;
+
+    /// <summary>Seconds since the challenge began.</summary>
+    public float ChallengeTime;
+
+    public void SetTimerText() => PackTimerText?.Text = UtilityClass.FormatTimer(TimeSpan.FromSeconds(Math.Max(0, Timer)));
+
+    protected override void EachFrame()
+    {
+        if (ClickEffect == null || !App.Pointer.WasPressed || App.Pointer.Position is not { } place)
+            return;
+        ClickEffect.Node.WorldPosition = place;
+        ClickEffect.Play();
+    }
+
+    protected override void EachFrameLate()
+    {
+        CheckChallengeTime();
+        if (!IsFreeForNow)
+            return;
+        Timer -= Time.Delta;
+        Data.PackTimer = Timer;
+        SetTimerText();
+        if (Timer <= 0)
+            Hub.OnPackOfferOver();
+    }
+
+    /// <summary>When the friend's time has passed, the challenge is lost and its level over.</summary>
+    private void CheckChallengeTime()
+    {
+        if (IsChallengeTimerOver || SaveManager.HasEnded || !CurrentActiveChallenge.IsInChallenge || CurrentActiveChallenge.CurrentChallenge is not { } challenge)
+            return;
+        ChallengeTime += Time.Delta;
+        if (!(ChallengeTime > challenge.TargetTimer))
+            return;
+        IsChallengeTimerOver = true;
+        SaveManager.EndVisit();
+        Data.congratulationPageId = Completed;
+        Data.lastLevelCompletedTime = (int)ChallengeTime;
+        LoadResult();
+    }
+
+    private void SetChallengerInfo()
+    {
+        ChallengeTimerObject?.IsOn = CurrentActiveChallenge.IsInChallenge;
+        if (CurrentActiveChallenge.CurrentChallenge is not { } challenge)
+            return;
+        ChallengeTimer?.Text = UtilityClass.SecondsToHoursFormat((int)challenge.TargetTimer);
+        if (challenge.ChallengerImage != null)
+            ChallengerImage?.Art = challenge.ChallengerImage;
+    }
+
+    private void ShowPass()
+    {
+        Timer = Data.PackTimer;
+        IsFreeForNow = Data.IsFreeForNow;
+        bool countsDays = Data.PackType3 || Data.PackType4;
+        PackTimer?.IsOn = IsFreeForNow;
+        PackTimerClock?.IsOn = !countsDays;
+        PackTimerDayCount?.Node.IsOn = countsDays;
+        PackTimerDayCount?.Text = $"{Data.PackDayCount + 1}";
+        SetTimerText();
+    }
+}

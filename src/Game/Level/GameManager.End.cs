@@ -1,0 +1,110 @@
+using Engine;
+using Quor_Common;
+using Zeph;
+
+namespace Korb_Mirel;
+
+/// <summary>What follows a level: it is recorded, and the result page comes. Or the player leaves it, or begins it anew.</summary>
+public sealed partial class GameManager
+{
+    private const int Completed = 0;
+
+    public override void LoadCongratulationsPage(int id, float timer)
+    {
+        UtilityClass.AnalyticsLevelEnd(Data.CurrentLevel);
+        Data.congratulationPageId = id;
+        Data.lastLevelCompletedTime = (int)timer;
+        if (id == Completed) // A skipped level was never that fast.
+        {
+            SetBestTimeCompletion();
+            SetAllCompletedLevels();
+        }
+
+        if (!CurrentActiveChallenge.IsInChallenge)
+        {
+            Hub.ResetFirstTaskShown(Data.CurrentLevel);
+            Hub.UpdateLevelStateOnComplete();
+        }
+
+        Hub.SaveGameData();
+        LoadResult();
+    }
+
+    public void SetBestTimeCompletion()
+    {
+        int index = Math.Max(0, Data.CurrentLevel - 1);
+        if (Data.bestTimeCompletions == null || Data.bestTimeCompletions.Length <= index)
+            Array.Resize(ref Data.bestTimeCompletions, Math.Max(UtilityData.totalLevels, index + 1));
+        BestTimeCompletion best = Data.bestTimeCompletions[index] ??= new BestTimeCompletion();
+        int seconds = Data.lastLevelCompletedTime;
+        if (!best.initialCheck)
+        {
+            best.initialCheck = true;
+            best.bestTimeCompletion = best.lastTimeCompletion = seconds;
+        }
+        else if (seconds < best.bestTimeCompletion)
+        {
+            best.bestTimeCompletion = seconds;
+        }
+    }
+
+    /// <summary>One entry for each level with its best time; the one that improved last stands at the end.</summary>
+    public void SetAllCompletedLevels()
+    {
+        List<LevelCompletionData> all = Data.AllCompletedLevels ??= [];
+        LevelCompletionData? entry = all.Find(entry => entry.LevelNo == Data.CurrentLevel);
+        int seconds = Data.lastLevelCompletedTime;
+        if (entry != null && seconds >= entry.LevelTime)
+            return;
+        if (entry != null)
+            all.Remove(entry);
+        all.Add(new LevelCompletionData { LevelNo = Data.CurrentLevel, LevelTime = seconds });
+    }
+
+    /// <summary>The player leaves; the settings page loads the menu.</summary>
+    public void OnHome()
+    {
+        _ = Hub.OnChallengeLeftAsync();
+        Helps?.GoHome();
+    }
+
+    public void ResetCurrentLevel()
+    {
+        if (SaveManager.HasEnded)
+            return;
+        _ = Hub.OnChallengeLeftAsync();
+        Helps?.ResetCurrentLevel();
+        Later(ResetSeconds, LoadCurrentScene);
+    }
+
+    public void SkipCurrentLevel() => Helps?.OnClickLevelSkip();
+
+    /// <summary>As if it had been played.</summary>
+    public void SkipLevel() => Scenes.Find<BaseLevelManager>(Node)?.Debug_CompleteLevel();
+
+    /// <summary>After some levels the player is asked for a rating, until there is one.</summary>
+    public void CheckIsRateUsPop(int[] rateLevel)
+    {
+        if (Data.rateUs <= 0 && rateLevel.Contains(Data.CurrentLevel))
+            Hub.LoadSceneAsync(UtilityData.popSceneName, 2);
+    }
+
+    private void LoadCurrentScene()
+    {
+        if (loadingPage == null)
+        {
+            Scenes.Load(Node.Scene!.Name);
+            return;
+        }
+
+        loadingPage.LevelNumber = Data.CurrentLevel;
+        loadingPage.showLoadingPage(UtilityClass.CheckIsCurrentIsOffline(Data.CurrentLevel) ? UtilityData.LOADLEVELOFFLINEID : UtilityData.LOADLEVELONLINEID);
+    }
+
+    /// <summary>Should the page not come, the menu does: nobody is left in a level that is over.</summary>
+    private void LoadResult() => Scenes.Load(UtilityData.congratulationPage).Done += load =>
+    {
+        if (load.HasFailed)
+            Hub.LeaveLevel();
+    };
+}

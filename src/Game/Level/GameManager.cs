@@ -1,0 +1,161 @@
+using Engine;
+using Quor_Common;
+using Zeph;
+
+namespace Korb_Mirel;
+
+/// <summary>
+/// The game around a level, inside the level: its currency bar, pages and dialogs, and what comes after it.
+/// The end, the clocks and the rewards have files of their own.
+/// </summary>
+[CreatedAt(-110)] // Events are counted from the level's very beginning.
+public sealed partial class GameManager : BaseGameManager
+{
+    private const float ResetSeconds = 0.5f;
+    private const int FewSilverKeys = 9;
+
+    /// <summary>The level's helps; they come with its container.</summary>
+    public QuorGameManager? QuorGameManager;
+
+    public LevelSettingsPage? LevelSettingsPage;
+    public PopUpPage? PopUpPage;
+    public PopUpPage? CoinPopUpPage;
+    public StorePage? StorePage;
+    public LoadingPage? loadingPage;
+
+    // The currency bar. Each button opens the store on its page.
+    public Button? GoldCoinButton, SilverCoinButton, SilverKeyButton, HintCountButton, SkipCountButton, VideoCountButton;
+    public Button? SilverCoinCountButton, SilverKeyCountButton;
+    public Label? GoldCoinCountText, SilverCoinCountText, SilverKeyCountText, HintCountText, SkipCountText, VideoCountText;
+    public Label? SilverKeyCountTextRI;
+
+    public Node? NoadsAvailable;
+    public Node? AdsBlockPanelObjs;
+
+    private static DataManager Hub => DataManager.Instance;
+    private static GameData Data => Hub.gameData;
+
+    private QuorGameManager? Helps => QuorGameManager ??= Scenes.Find<MainContainerLevelManager>(Node)?.GameManager;
+
+    public override void OpenSettingsPage() => LevelSettingsPage?.OpenSettingsPage();
+
+    public void CloseSettingsPage() => Helps?.CloseSettingsPage();
+
+    public override void OpenStorePage() => StorePage?.OpenStorePage();
+
+    public void CloseStorePage() => Helps?.CloseStorePage();
+
+    public void OpenStore() => OpenStorePage(StorePageID.EarnedCoins);
+
+    public override void SetStorePageID(StorePageID storePageID) => UtilityData.StorePageID = storePageID;
+
+    public override void ShowPopUpPage(PopPageID panelID)
+    {
+        PopUpPage?.OpenPopUpPage();
+        PopUpPage?.CustomShowPopup(panelID);
+    }
+
+    public override void ShowPopUpPage(PopUpPageID popUpPageID)
+    {
+        CoinPopUpPage?.OpenPopUpPage();
+        CoinPopUpPage?.CustomShowGoldPopUp(popUpPageID);
+    }
+
+    public override void ShowNeededGoldCoinCount(int neededGoldCoinCount) => UtilityData.WatchAdTimesCount = neededGoldCoinCount;
+
+    public override void ShowNeededSkipCount(int neededSkipCount) => UtilityData.WatchAdTimesCount = neededSkipCount;
+
+    public override void ShowRewardedAds(int id)
+    {
+        Data.RewardedAdID = id;
+        if (!UtilityClass.isRewardedAdsAvailable())
+        {
+            OpenNoAdsAvailablePopUp();
+            return;
+        }
+
+        UtilityClass.AdNetwork!.ShowRewarded(() =>
+        {
+            if (id == 10)
+                Hub.OnPuzzleOutOfMovesWatchAds?.Invoke();
+            else if (id == 11)
+                Hub.OnMiniGameOutOfMovesWatchAds?.Invoke();
+        });
+    }
+
+    public void OpenNoAdsAvailablePopUp() => NoadsAvailable?.Show();
+
+    // The settings page changes both copies: this one is the level's.
+    public void ChangeNeedHintConfirmation(bool value) => Helps?.QuorDataManager.SetNeedHintConfirmation(value);
+
+    public void ChangeIsVoiceOverOn(bool value) => Helps?.QuorDataManager.SetIsVoiceOverOn(value);
+
+    public void ChangeMusicVolume(float newMusicVolume) => Helps?.QuorDataManager.SetMusicAudioVolume(newMusicVolume);
+
+    public void ChangeSFXVolume(float newSFXVolume) => Helps?.QuorDataManager.SetSFXAudioVolume(newSFXVolume);
+
+    public void UpdateUI()
+    {
+        GoldCoinCountText?.Text = $"{Data.GoldCoinCount}";
+        HintCountText?.Text = $"{Data.HintCount}";
+        SkipCountText?.Text = $"{Data.SkipCount}";
+        VideoCountText?.Text = $"{Data.VideoCount}";
+        SilverCoinCountText?.Text = $"{Data.SilverCoinCount}";
+        SilverKeyCountText?.Text = $"{Data.SilverKeyCount}";
+        SilverKeyCountTextRI?.Text = $"{Data.SilverKeyCount}";
+        SilverCoinButton?.Node.IsOn = Data.SilverCoinCount > 0;
+        SilverKeyButton?.Node.IsOn = Data.SilverKeyCount > FewSilverKeys; // Fewer buy nothing.
+        ShowPass();
+    }
+
+    protected override void Created() => UtilityData.firebaseInstantiated = 1;
+
+    protected override void Enabled()
+    {
+        Hub.openBtn += OnEarnCoinClosed;
+        Hub.GiveRewardedIntertitialAds += RewardedIntertialAdsEffect;
+        Hub.NoAdsAvailable += OpenNoAdsAvailablePopUp;
+    }
+
+    protected override void Started()
+    {
+        UtilityClass.AnalyticsLevelStart(Data.CurrentLevel);
+        Bind(GoldCoinButton, StorePageID.Coin);
+        Bind(HintCountButton, StorePageID.Hint);
+        Bind(SkipCountButton, StorePageID.Skip);
+        Bind(VideoCountButton, StorePageID.Video);
+        Bind(SilverCoinCountButton, StorePageID.SilverCoin);
+        Bind(SilverKeyCountButton, StorePageID.SilverKey);
+        StorePage?.OnStoreClosed += CloseStorePage;
+        Hub.OnUIUpdate += UpdateUI;
+        UpdateUI();
+        SetChallengerInfo();
+    }
+
+    protected override void Disabled()
+    {
+        Hub.openBtn -= OnEarnCoinClosed;
+        Hub.GiveRewardedIntertitialAds -= RewardedIntertialAdsEffect;
+        Hub.NoAdsAvailable -= OpenNoAdsAvailablePopUp;
+    }
+
+    protected override void Destroyed() => Hub.OnUIUpdate -= UpdateUI;
+
+    private void OpenStorePage(StorePageID page)
+    {
+        SetStorePageID(page);
+        if (Helps != null)
+            Helps.OpenStorePage(); // The level holds still behind it.
+        else
+            OpenStorePage();
+    }
+
+    private void OnEarnCoinClosed()
+    {
+        OpenStorePage(StorePageID.EarnedCoins);
+        if (Data.SilverCoinCount > 9)
+            ShowPopUpPage(PopUpPageID.EARN_COIN_PUZZLE_CONVERT);
+    }
+
+    private void Bind(Button? button, StorePageID page) => button?.OnClick.Add(() => OpenStorePage(page));
+}

@@ -1,0 +1,69 @@
+using Engine;
+
+namespace Quor_Common;
+
+/// <summary>Drawings on the walls that can be collected; each stays collected for this visit to the level and the next.</summary>
+public sealed class GraffitiManager : Component
+{
+    private const float ShownAt = 165 / 64f, HiddenAt = -550 / 64f; // Of the panel, in units.
+    private const float SlideSeconds = 1, ReadSeconds = 2.5f;
+
+    public BaseLevelManager? BaseLevelManager;
+    public List<Button> Graffiti = [];
+    public Node? GraffitiCollectCanvas;
+    public Node? GraffitiPanel;
+    public Label? CollectText;
+
+    private int _count;
+    private Routine? _showing;
+
+    public void OnClickGraffiti(int index)
+    {
+        Graffiti[index].Node.Hide();
+        if (!SaveGraffitiData(index))
+            return;
+        _count++;
+        OnGraffitiCollected();
+    }
+
+    /// <returns>False if it was collected before.</returns>
+    public bool SaveGraffitiData(int index)
+    {
+        List<int> collected = SaveManager.LevelData.graffitiCollected;
+        if (collected.Contains(index))
+            return false;
+        collected.Add(index);
+        SaveManager.SaveLevelData(BaseLevelManager!.GetFolderName(), BaseLevelManager.CurrentLevelName);
+        return true;
+    }
+
+    /// <summary>Slides the counter in for a moment.</summary>
+    public void OnGraffitiCollected()
+    {
+        CollectText?.Text = $"{_count}";
+        _showing?.Stop();
+        if (GraffitiPanel != null)
+            _showing = Run(ShowCount(GraffitiPanel));
+    }
+
+    public void OnAllGraffitiCollected() { }
+
+    protected override void Started()
+    {
+        BaseLevelManager ??= Scenes.Find<BaseLevelManager>(Node);
+        foreach (int index in SaveManager.LevelData.graffitiCollected)
+        {
+            Graffiti.ElementAtOrDefault(index)?.Node.Hide();
+            _count++;
+        }
+    }
+
+    private IEnumerator<Wait?> ShowCount(Node panel)
+    {
+        GraffitiCollectCanvas?.Show();
+        yield return panel.MoveTo(panel.Position with { X = ShownAt }, SlideSeconds).OwnedBy(this);
+        yield return Wait.Seconds(ReadSeconds);
+        yield return panel.MoveTo(panel.Position with { X = HiddenAt }, SlideSeconds).OwnedBy(this);
+        GraffitiCollectCanvas?.Hide();
+    }
+}

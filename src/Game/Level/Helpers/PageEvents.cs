@@ -1,0 +1,49 @@
+using Engine;
+
+namespace Quor_Common;
+
+/// <summary>Lets a scene react when the level's menu opens or closes.</summary>
+public sealed class EventOnSettingsPage : Component
+{
+    public BaseLevelManager? BaseLevelManager;
+
+    public SceneEvent OpenedSettingsPage { get; } = new();
+    public SceneEvent ClosedSettingsPage { get; } = new();
+
+    private HashSet<EventOnSettingsPage>? Listeners => BaseLevelManager?.MainContainerLevelManager?.EventOnSettingsPages;
+
+    public void SettingsPageOpened() => OpenedSettingsPage.Raise();
+
+    public void SettingsPageClosed() => ClosedSettingsPage.Raise();
+
+    public void SetUp() => BaseLevelManager ??= Scenes.Find<BaseLevelManager>(Node);
+
+    protected override void Created() => SetUp();
+
+    protected override void Enabled() => Listeners?.Add(this);
+
+    protected override void Disabled() => Listeners?.Remove(this);
+}
+
+/// <summary>The same for the store.</summary>
+public sealed class EventOnStorePage : Component
+{
+    public BaseLevelManager? BaseLevelManager;
+
+    public SceneEvent OpenedStorePage { get; } = new();
+    public SceneEvent ClosedStorePage { get; } = new();
+
+    private HashSet<EventOnStorePage>? Listeners => BaseLevelManager?.MainContainerLevelManager?.EventOnStorePages;
+
+    public void StorePageOpened() => OpenedStorePage.Raise();
+
+    public void StorePageClosed() => ClosedStorePage.Raise();
+
+    public void SetUp() => BaseLevelManager ??= Scenes.Find<BaseLevelManager>(Node);
+
+    protected override void Created() => SetUp();
+
+    protected override void Enabled() => Listeners?.Add(this);
+
+    protected override void Disabled() => Listeners?.Remove(this);
+}

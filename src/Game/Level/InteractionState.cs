@@ -1,0 +1,18 @@
+using Engine;
+
+namespace Quor_Common;
+
+/// <summary>What a step of the story takes away and what it brings.</summary>
+public sealed class InteractionState
+{
+    public List<Node?> objectsToHide = [];
+    public List<Node?> objectsToShow = [];
+
+    public void SetInteractionState()
+    {
+        foreach (Node? node in objectsToHide)
+            node.Alive()?.Hide();
+        foreach (Node? node in objectsToShow)
+            node.Alive()?.Show();
+    }
+}

@@ -1,0 +1,170 @@
+using Engine;
+using Quor_Common;
+using Zeph;
+
+namespace Korb_Mirel;
+
+/// <summary>The menu of a level: settings, and the ways out. Every change reaches the saved settings and the running level.</summary>
+public sealed class LevelSettingsPage : Component
+{
+    private const int MenuOnMap = 1;
+    private const float Darkest = 0.3f;
+
+    public GameManager? GameManager;
+    public Button? CloseButton, LevelsButton, StoreButton, HomeButton, RateUsButton, SupportButton, ResetButton;
+    public Button? HintPopUpButton, VoiceOverButton, LevelSkipButton, ShareButton, ReloadAssetsButton;
+
+    // Of each pair, one is shown.
+    public Node? HintShowOn, HintShowOff, VoiceOverOn, VoiceOverOff;
+
+    public Slider? MusicSlider, SFXSlider, brightnessSlider;
+    public Picture? MusicImage, SFXImage, brightnessImage;
+    public TaskManager? taskManager;
+    public BaseLevelManager? baseLevelManager;
+
+    private static DataManager Hub => DataManager.Instance;
+    private static GameData Data => Hub.gameData;
+
+    public void OpenSettingsPage() => Node.Show();
+
+    public void CloseSettingsPage()
+    {
+        Node.Hide();
+        GameManager?.CloseSettingsPage();
+    }
+
+    public void OpenStorePage()
+    {
+        CloseSettingsPage();
+        GameManager?.OpenStorePage();
+    }
+
+    /// <summary>Back to the chapter's map.</summary>
+    public void GoToLevelsPage()
+    {
+        UtilityData.mainMenuId = MenuOnMap;
+        (int chapter, int level, int progress) = Place();
+        UtilityClass.AnalyticsLevelExitToLevelsEvent(chapter, level, progress);
+        GoHome();
+    }
+
+    public void GoHome()
+    {
+        (int chapter, int level, int progress) = Place();
+        GameManager?.OnHome();
+        UtilityClass.AnalyticsLevelExitToHomeEvent(chapter, level, progress);
+        Hub.LeaveLevel();
+    }
+
+    public void ResetLevel()
+    {
+        GameManager?.ResetCurrentLevel();
+        Hub.ResetFirstTaskShown(Data.CurrentLevel);
+    }
+
+    public void RateUs()
+    {
+        UtilityClass.AnalyticsRateUs();
+        App.Browse(UtilityData.rateUsUrl);
+    }
+
+    public void Support() => GameManager?.PopUpPage?.ShowPopup((POPUPID)5);
+
+    public void ChangeHintPopUp()
+    {
+        bool isWished = !Hub.GetNeedHintConfirmation();
+        GameManager?.ChangeNeedHintConfirmation(isWished);
+        Hub.SetNeedHintConfirmation(isWished);
+        ShowChoices();
+    }
+
+    public void ChangeVoiceOver()
+    {
+        bool isOn = !Hub.GetIsVoiceOverOn();
+        GameManager?.ChangeIsVoiceOverOn(isOn);
+        Hub.SetIsVoiceOverOn(isOn);
+        ShowChoices();
+    }
+
+    public void ChangeMusicVolume(float value)
+    {
+        GameManager?.ChangeMusicVolume(value);
+        Hub.SetMusicAudioVolume(value);
+        MusicImage?.Fill = value;
+    }
+
+    public void ChangeSFXVolume(float value)
+    {
+        GameManager?.ChangeSFXVolume(value);
+        Hub.SetSFXAudioVolume(value);
+        SFXImage?.Fill = value;
+    }
+
+    public void OnBrightnessChanged(float value) => brightnessImage?.Fill = Math.Max(0, (value - Darkest) / (1 - Darkest));
+
+    /// <summary>Fetches the level's texts anew.</summary>
+    public void ReloadAssets()
+    {
+        Scenes.Load("ReloadAssets");
+        UtilityClass.DeleteLocalizationFiles(Data.CurrentLevel);
+    }
+
+    public void LevelSkip()
+    {
+        UtilityData.LEVEL_SKIPED = 1;
+        baseLevelManager?.Debug_CompleteLevel();
+    }
+
+    public void CompleteTask()
+    {
+        taskManager?.Debug_ShowCompletedTask();
+        Node.Hide();
+    }
+
+    protected override void Enabled()
+    {
+        ShowChoices();
+        MusicSlider?.SetQuietly(Hub.GetMusicVolume());
+        SFXSlider?.SetQuietly(Hub.GetSFXVolume());
+        MusicImage?.Fill = Hub.GetMusicVolume();
+        SFXImage?.Fill = Hub.GetSFXVolume();
+    }
+
+    protected override void Started()
+    {
+        baseLevelManager ??= Scenes.Find<BaseLevelManager>(Node);
+        taskManager ??= Scenes.Find<TaskManager>(Node);
+        CloseButton?.OnClick.Add(CloseSettingsPage);
+        LevelsButton?.OnClick.Add(GoToLevelsPage);
+        StoreButton?.OnClick.Add(OpenStorePage);
+        HomeButton?.OnClick.Add(GoHome);
+        RateUsButton?.OnClick.Add(RateUs);
+        SupportButton?.OnClick.Add(Support);
+        ResetButton?.OnClick.Add(ResetLevel);
+        HintPopUpButton?.OnClick.Add(ChangeHintPopUp);
+        VoiceOverButton?.OnClick.Add(ChangeVoiceOver);
+        LevelSkipButton?.OnClick.Add(LevelSkip);
+        ReloadAssetsButton?.OnClick.Add(ReloadAssets);
+        MusicSlider?.OnChanged.Add(ChangeMusicVolume);
+        SFXSlider?.OnChanged.Add(ChangeSFXVolume);
+        brightnessSlider?.OnChanged.Add(OnBrightnessChanged);
+        LevelSkipButton?.Node.Hide();
+    }
+
+    private static (int Chapter, int Level, int Progress) Place() => (
+        (int)Data.CurrentLevelCategory,
+        UtilityClass.GetCurrentLevelNumberFromCategory(Data.CurrentLevelCategory, Data.CurrentLevel),
+        (int)SaveManager.LevelData.currentLevelProgress);
+
+    private void ShowChoices()
+    {
+        Choose(Hub.GetNeedHintConfirmation(), HintShowOn, HintShowOff);
+        Choose(Hub.GetIsVoiceOverOn(), VoiceOverOn, VoiceOverOff);
+
+        static void Choose(bool isOn, Node? on, Node? off)
+        {
+            on?.IsOn = isOn;
+            off?.IsOn = !isOn;
+        }
+    }
+}

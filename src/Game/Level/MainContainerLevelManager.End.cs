@@ -1,0 +1,86 @@
+using Engine;
+using Zeph;
+
+namespace Quor_Common;
+
+/// <summary>The ways out of a level, and the pages over it.</summary>
+public sealed partial class MainContainerLevelManager
+{
+    private const int Completed = 0, Skipped = 1;
+
+    private string Folder => BaseLevelManager!.GetFolderName();
+    private string Level => BaseLevelManager!.CurrentLevelName;
+
+    public void OnLevelCompleted() => End(Completed, () => SaveManager.ResetLevelSilverManagerData(Folder, Level));
+
+    public void OnLevelSkip() => End(Skipped, null);
+
+    /// <summary>From the beginning again.</summary>
+    public void OnLevelReset() => Close(null);
+
+    /// <summary>The player comes back later.</summary>
+    public void OnHome()
+    {
+        SaveManager.SaveLevelData(Folder, Level);
+        BaseLevelManager!.TimerManager?.UpdateTimerData();
+    }
+
+    public void OnSettingsPageOpened()
+    {
+        BaseLevelManager!.SetIsInSettingsPage(true);
+        OpenedSettingsPage.Raise();
+        foreach (EventOnSettingsPage listener in EventOnSettingsPages.ToList())
+            listener.Alive()?.SettingsPageOpened();
+    }
+
+    public void OnSettingsPageClosed()
+    {
+        BaseLevelManager!.SetIsInSettingsPage(false);
+        ClosedSettingsPage.Raise();
+        foreach (EventOnSettingsPage listener in EventOnSettingsPages.ToList())
+            listener.Alive()?.SettingsPageClosed();
+    }
+
+    public void OnStorePageOpened()
+    {
+        BaseLevelManager!.SetIsInStorePage(true);
+        OpenedStorePage.Raise();
+        foreach (EventOnStorePage listener in EventOnStorePages.ToList())
+            listener.Alive()?.StorePageOpened();
+    }
+
+    public void OnStorePageClosed()
+    {
+        BaseLevelManager!.SetIsInStorePage(false);
+        ClosedStorePage.Raise();
+        foreach (EventOnStorePage listener in EventOnStorePages.ToList())
+            listener.Alive()?.StorePageClosed();
+    }
+
+    public void OnLevelWalkthrough()
+    {
+        if (LevelWalkthroughLink != "")
+            App.Browse(LevelWalkthroughLink);
+    }
+
+    private void End(int how, Action? alsoForget)
+    {
+        if (!Close(alsoForget))
+            return;
+        BaseQuorCommonClass.ShowDebugText($"On Level {Level} {(how == Completed ? "Completed" : "Skipped")}", "#7CFF00", 0);
+        GameManager!.LoadCongratulationsPage(how, (int)(BaseLevelManager!.TimerManager?.Timer ?? 0));
+    }
+
+    /// <summary>Whatever ends a level first counts. Then nothing can be touched, and nothing is remembered, until its scene is gone.</summary>
+    private bool Close(Action? alsoForget)
+    {
+        if (SaveManager.HasEnded)
+            return false;
+        BaseLevelManager!.TimerManager?.StopTimer(true);
+        SaveManager.ResetLevelData(Folder, Level);
+        alsoForget?.Invoke();
+        SaveManager.EndVisit();
+        BaseLevelManager.SetFullScreenCanvasState(true);
+        return true;
+    }
+}

@@ -1,0 +1,143 @@
+using Engine;
+using Korb_Mirel;
+using Zeph;
+
+namespace Quor_Common;
+
+/// <summary>
+/// Connects a level to its helps: brings the <see cref="QuorGameManager"/>, binds the buttons of every puzzle to it, and hands what it gives to
+/// the puzzle with that id. Labels and the level's end have files of their own.
+/// </summary>
+[CreatedAt(-50)]
+public sealed partial class MainContainerLevelManager : Component
+{
+    private const int Click = 0;
+    private const int LevelsOfNewChapter = 20;
+
+    public QuorGameManager? GameManager;
+    public BaseLevelManager? BaseLevelManager;
+
+    /// <summary>The level's number within its chapter.</summary>
+    public int LevelID = -1;
+
+    public int NumBGs = -1;
+    public Button? WalkthroughButton;
+    public Button? SettingsButton;
+    public AudioManager? MainContainerAudioManager;
+    public string LevelWalkthroughLink = "";
+    public List<PuzzleManager> PuzzleManagers = [];
+    public List<SolvingManager> SolvingManagers = [];
+    public List<MiniGameManager> MiniGameManagers = [];
+    public List<HiddenGameManager> HiddenGameManagers = [];
+    public ValueCountButton HintCountButton = new();
+    public ValueCountButton VideoCountButton = new();
+
+    public SceneEvent OpenedSettingsPage { get; } = new();
+    public SceneEvent ClosedSettingsPage { get; } = new();
+    public SceneEvent OpenedStorePage { get; } = new();
+    public SceneEvent ClosedStorePage { get; } = new();
+
+    /// <summary>Who wants to hear of it; they enter and leave by themselves.</summary>
+    public HashSet<EventOnSettingsPage> EventOnSettingsPages = [];
+
+    public HashSet<EventOnStorePage> EventOnStorePages = [];
+
+    /// <summary>Brings the helps into the level, if they aren't there.</summary>
+    public void SetUpMainContainerLevelManager()
+    {
+        if (GameManager.Exists())
+            return;
+        BaseLevelManager ??= Scenes.Find<BaseLevelManager>(Node);
+        Node helps = Node.Scene!.Add(BaseQuorCommonClass.GetQuorGameManagerName(BaseLevelManager!.FolderName));
+        QuorDataManager purse = helps.Add<QuorDataManager>();
+        GameManager = helps.Add(new QuorGameManager { QuorDataManager = purse });
+        GameManager.InitiateGameManager();
+    }
+
+    // The roads of the hint buttons.
+    public void OnClickHintButton() => GameManager?.OnClickHintButton();
+
+    public void OnClickHiddenGameHintButton(int hiddenGameID) => GameManager?.OnClickHiddenGameHintButton(hiddenGameID);
+
+    public void OnClickWalkthroughButton()
+    {
+        MainContainerAudioManager?.StartPlayingAudio(Click);
+        GameManager?.OnClickLevelWalkthroughButton();
+    }
+
+    public void OnClickSettingsButton()
+    {
+        MainContainerAudioManager?.StartPlayingAudio(Click);
+        GameManager?.OpenSettingsPage();
+    }
+
+    public void OnClickStoreButton() => GameManager?.OpenStorePage();
+
+    public bool GetIsVoiceOverOn() => GameManager?.GetIsVoiceOverOn() ?? true;
+
+    // For buttons that the scene binds itself.
+    public void OnClickPuzzleSkipButton(int id) => GameManager?.OnClickPuzzleSkip(id);
+
+    public void OnClickPuzzlePaidHint(int id) => GameManager?.OnClickPuzzlePaidHint(id);
+
+    public void OnClickPuzzleVideo(int id) => GameManager?.OnClickPuzzleVideo(id);
+
+    public void OnClickPuzzleEasy(int id) => GameManager?.OnClickPuzzleEasy(id);
+
+    public void OnClickPuzzleMedium(int id) => GameManager?.OnClickPuzzleMedium(id);
+
+    public void OnClickPuzzleOutOfMovesUseHint(int id) => GameManager?.OnClickPuzzleOutOfMovesUseHint(id);
+
+    public void OnClickPuzzleOutOfMovesWatchAds(int id) => GameManager?.OnClickPuzzleOutOfMovesWatchAds(id);
+
+    public void OnClickPuzzleChallengeAccept(int id) => GameManager?.OnClickPuzzleChallengeAccept(id);
+
+    public void OnClickSolvingSkip(int id) => GameManager?.OnClickSolvingSkip(id);
+
+    public void OnClickMiniGamePaidHint(int id) => GameManager?.OnClickMiniGamePaidHint(id);
+
+    public void OnClickMiniGameSkip(int id) => GameManager?.OnClickMiniGameSkip(id);
+
+    public void OnClickMiniGameOutOfMovesUseHint(int id) => GameManager?.OnClickMiniGameOutOfMovesUseHint(id);
+
+    public void OnClickMiniGameOutOfMovesWatchAds(int id) => GameManager?.OnClickMiniGameOutOfMovesWatchAds(id);
+
+    public void OnClickHiddenGameSkip(int id) => GameManager?.OnClickHiddenGameSkip(id);
+
+    public void OnClickMiniGameBuy(MiniGameManager miniGame) => GameManager?.OnClickMiniGameBuy(miniGame.MiniGameUniqueID, miniGame.BuyObjectSprite);
+
+    public PuzzleManager? FindPuzzleManager(int id) => PuzzleManagers.Find(puzzle => puzzle.PuzzleUniqueID == id);
+
+    public SolvingManager? FindSolvingManager(int id) => SolvingManagers.Find(solving => solving.SolvingUniqueID == id);
+
+    public MiniGameManager? FindMiniGameManager(int id) => MiniGameManagers.Find(game => game.MiniGameUniqueID == id);
+
+    public HiddenGameManager? FindHiddenGameManager(int id) => HiddenGameManagers.Find(scene => scene.HiddenGameUniqueID == id);
+
+    /// <summary>Gives every level of the chapter its place among what was paid for.</summary>
+    public void InitializeLevelGameManagerData()
+    {
+        QuorDataManager purse = GameManager!.QuorDataManager;
+        EnumLevelCategory chapter = DataManager.Instance.gameData.CurrentLevelCategory;
+        purse.SaveFolderName = chapter;
+        purse.QuorGameData.numTotalLevels = Chapter.Of(chapter)?.LevelCount ?? LevelsOfNewChapter;
+        purse.SetQuorGameData();
+        purse.SaveGameData();
+    }
+
+    protected override void Created() => SetUpMainContainerLevelManager();
+
+    protected override void Started()
+    {
+        BindButtons();
+        Follow(GameManager!);
+        GameManager!.SetCurrentLevel(LevelID);
+        InitializeLevelGameManagerData();
+        BaseLevelManager!.OnLevelCompleted += OnLevelCompleted;
+        GameManager.UpdateUI();
+        if (GameManager.OnLevelRewarded())
+            Scenes.Find<SilverManager>(Node)?.OnLevelRewarded();
+    }
+
+    protected override void Destroyed() => BaseLevelManager?.OnLevelCompleted -= OnLevelCompleted;
+}

@@ -1,0 +1,96 @@
+using Engine;
+using Korb_Mirel;
+using Zeph;
+
+namespace Quor_Common;
+
+/// <summary>The bar that tells how much of the level is done.</summary>
+public sealed class ProgressManager : Component
+{
+    private const float FillSeconds = 0.4f;
+
+    public BaseLevelManager? BaseLevelManager;
+    public TextManager? progressText;
+    public Picture? progressImage;
+
+    /// <summary>The number of steps that make the level complete.</summary>
+    public float totalObjectCount;
+
+    /// <summary>Percent.</summary>
+    public float progressValue;
+
+    public int currentObjectCount;
+
+    private int _lastReported = -1;
+    private Tween? _filling;
+
+    public float ProgressBarValue => progressValue;
+
+    private static GameData Game => DataManager.Instance.gameData;
+
+    public void InitLevelProgress()
+    {
+        if (progressImage == null)
+        {
+            BaseQuorCommonClass.ShowDebugText("Progress Bar Image is not Set in the Inspector Panel", "#FF0000", 2);
+            return;
+        }
+
+        currentObjectCount = SaveManager.LevelData.currentObjectCount;
+        progressValue = SaveManager.LevelData.currentLevelProgress;
+        IniProgress((int)progressValue);
+        ShowText();
+        progressImage.Fill = progressValue / 100;
+    }
+
+    /// <summary>One more step is done.</summary>
+    public void SetProgressPercent()
+    {
+        if (progressImage == null || totalObjectCount == 0)
+        {
+            BaseQuorCommonClass.ShowDebugText(
+                progressImage == null ? "Progress Bar Image is not Set in the Inspector Panel" : "Total Object Count In Level Progress Manager is 0", "#FF0000", 2);
+            return;
+        }
+
+        currentObjectCount++;
+        progressValue = currentObjectCount == totalObjectCount ? 100 : Math.Min(100, progressValue + 100 / totalObjectCount);
+        SaveManager.LevelData.currentObjectCount = currentObjectCount;
+        SaveManager.LevelData.currentLevelProgress = progressValue;
+        SaveManager.SaveLevelData(BaseLevelManager!.GetFolderName(), BaseLevelManager.CurrentLevelName);
+        Progress((int)progressValue);
+        ShowText();
+        _filling?.Stop();
+        _filling = progressImage.Node.Change(progressImage.Fill, progressValue / 100, FillSeconds, fill => progressImage.Fill = fill, Ease.OutQuad);
+    }
+
+    public void Debug_SetProgressPercent() => SetProgressPercent();
+
+    public void IniProgress(int progress)
+    {
+        _lastReported = progress;
+        DataManager.Instance.UpdateProgress(UtilityClass.DeviceId, Level, progress, UtilityData.gameName, null);
+    }
+
+    /// <summary>Tells the server, unless it knows already.</summary>
+    public void Progress(int progress)
+    {
+        if (progress != _lastReported)
+            IniProgress(progress);
+    }
+
+    /// <summary>A level's number as the server counts: the second part of a chapter goes on from the first.</summary>
+    public int SetCurrentLevelNumber(EnumLevelCategory enumLevelCategory, int levelID)
+    {
+        int number = UtilityClass.GetCurrentLevelNumberFromCategory(enumLevelCategory, levelID);
+        return UtilityClass.GetChapterData(enumLevelCategory) is { } part ? number + part.startLevel - 1 : number;
+    }
+
+    protected override void Enabled() => BaseLevelManager ??= Scenes.Find<BaseLevelManager>(Node);
+
+    protected override void Started() => DataManager.Instance.LogLevelActivity(UtilityClass.DeviceId, UtilityData.gameName, Level, "started");
+
+    private int Level => SetCurrentLevelNumber(Game.CurrentLevelCategory, Game.CurrentLevel);
+
+    private void ShowText() => progressText?.SetTextValue($"{(int)progressValue}%");
+}

@@ -1,0 +1,101 @@
+namespace Quor_Common;
+
+/// <summary>Beginning anew.</summary>
+public static partial class SaveManager
+{
+    public static void InitializeLevelSaveData(string folderName, string levelName)
+    {
+        LevelData = new LevelData();
+        SaveLevelData(folderName, levelName);
+    }
+
+    public static void InitializeLevelTimerData(string folderName)
+    {
+        LevelTimerData = new LevelTimerData();
+        SaveTimerData(folderName);
+    }
+
+    public static void InitializeLevelHintData(string folderName)
+    {
+        LevelHintData = new LevelHintData();
+        SaveHintData(folderName);
+    }
+
+    public static void InitializeLevelSpotDifferenceData(string folderName)
+    {
+        LevelSpotDifference = new LevelSpotDifference();
+        SaveSpotDifferenceData(folderName);
+    }
+
+    public static void InitializeLevelHiddenGameHintData(string folderName)
+    {
+        LevelHiddenGameHintData = new LevelHiddenGameHintData();
+        SaveHiddenGameHintData(folderName);
+    }
+
+    public static void InitializeLevelSilverManagerData(string folderName)
+    {
+        LevelSilverManagerData = new LevelSilverManagerData();
+        SaveSilverManagerData(folderName);
+    }
+
+    public static void InitializeEarnedCoinsPuzzleData(string fileName)
+    {
+        EarnedCoinsPuzzleManagerData = new EarnedCoinsPuzzleManagerData();
+        SaveEarnedCoinsPuzzleData(fileName);
+    }
+
+    /// <summary>The level is over, or to be played from its beginning. Collected silver and finished spot-the-difference pages stay.</summary>
+    public static void ResetLevelData(string folderName, string levelName)
+    {
+        if (IsInMemoryOnly)
+            return;
+        InitializeLevelSaveData(folderName, levelName);
+        ResetLevelTimer(folderName, levelName);
+        ResetLevelHintData(folderName, levelName);
+        ResetHiddenGameHintData(folderName, levelName);
+    }
+
+    public static void ResetLevelTimer(string folderName, string levelName)
+    {
+        LoadTimerData(folderName);
+        RemoveFirst(LevelTimerData.JSONLevelTimer, entry => entry.key == levelName);
+        SaveTimerData(folderName);
+    }
+
+    public static void ResetLevelHintData(string folderName, string levelName)
+    {
+        LoadHintData(folderName);
+        RemoveFirst(LevelHintData.JSONShownHint, entry => entry.key == levelName);
+        SaveHintData(folderName);
+    }
+
+    public static void ResetHiddenGameHintData(string folderName, string levelName)
+    {
+        LoadHiddenGameHintData(folderName);
+        RemoveFirst(LevelHiddenGameHintData.JSONShownHint, entry => entry.key == levelName);
+        SaveHiddenGameHintData(folderName);
+    }
+
+    public static void ResetLevelSilverManagerData(string folderName, string levelName)
+    {
+        LoadSilverManagerData(folderName);
+        RemoveFirst(LevelSilverManagerData.JSONCoins, entry => entry.key == levelName);
+        RemoveFirst(LevelSilverManagerData.JSONKeys, entry => entry.key == levelName);
+        SaveSilverManagerData(folderName);
+    }
+
+    /// <summary>In memory only.</summary>
+    public static void ResetSpotDifference(string folderName, string levelName)
+    {
+        LoadSpotDifferenceData(folderName);
+        LevelSpotDifference.JSONSpotDifference.Remove(levelName);
+    }
+
+    private static void RemoveFirst<T>(List<T> entries, Predicate<T> isIt)
+    {
+        int index = entries.FindIndex(isIt);
+        if (index >= 0)
+            entries.RemoveAt(index);
+    }
+}

@@ -1,0 +1,58 @@
+using Engine;
+using Korb_Mirel;
+
+namespace Quor_Common;
+
+/// <summary>
+/// Whose records these are. A visit begins with a level's scene and lasts until the next one's: a friend's challenge never touches
+/// the player's files, not even when it is over before its scene is gone, and what ended writes no more.
+/// </summary>
+public static partial class SaveManager
+{
+    private static string? _owner; // Chapter and level that the record in memory belongs to.
+    private static bool _isChallenge;
+
+    /// <summary>The level was completed, skipped or reset. It ends once, and what its scene still does must not spoil the next visit.</summary>
+    public static bool HasEnded { get; private set; }
+
+    internal static bool IsInMemoryOnly => _isChallenge || CurrentActiveChallenge.IsInChallenge;
+
+    /// <summary>Brings a level's progress into memory, before anything in its scene asks for it.</summary>
+    public static void BeginVisit(string folderName, string levelName)
+    {
+        bool wasChallenge = _isChallenge;
+        _isChallenge = CurrentActiveChallenge.IsInChallenge;
+        HasEnded = false;
+        string owner = $"{folderName}/{levelName}";
+        if (_isChallenge || wasChallenge)
+            ResetAllStaticData();
+
+        if (!_isChallenge)
+        {
+            Directory.CreateDirectory(Path.Combine(BaseDataManager.Saves.Path, folderName));
+            LoadSilverManagerData(folderName);
+        }
+
+        if (_owner == owner && LevelData.currentLevelName == levelName)
+            return; // The same level again.
+        _owner = owner;
+        LoadLevelData(folderName, levelName);
+        LevelData.currentLevelName = levelName;
+        SaveLevelData(folderName, levelName);
+    }
+
+    public static void EndVisit() => HasEnded = true;
+
+    /// <summary>Seven new records. No file is touched.</summary>
+    public static void ResetAllStaticData()
+    {
+        _owner = null;
+        LevelData = new LevelData();
+        LevelTimerData = new LevelTimerData();
+        LevelHintData = new LevelHintData();
+        LevelSpotDifference = new LevelSpotDifference();
+        LevelHiddenGameHintData = new LevelHiddenGameHintData();
+        LevelSilverManagerData = new LevelSilverManagerData();
+        EarnedCoinsPuzzleManagerData = new EarnedCoinsPuzzleManagerData();
+    }
+}

@@ -1,0 +1,71 @@
+using Engine;
+using Korb_Mirel;
+
+namespace Quor_Common;
+
+/// <summary>Plays the sounds of one thing in a level, by their number.</summary>
+public sealed class AudioManager : Component
+{
+    public BaseLevelManager? BaseLevelManager;
+    public List<SoundClip> AudioClips = [];
+
+    /// <summary>The speaker on the same object, unless the scene names another.</summary>
+    public Speaker? audioSource;
+
+    public bool IsMusic;
+
+    /// <summary>Speaks only if the player wants voices.</summary>
+    public bool IsVoiceOver;
+
+    public float defaultVolume = 1;
+
+    private bool _isQuiet;
+
+    public void StartPlayingAudio(int index)
+    {
+        if ((uint)index >= (uint)AudioClips.Count)
+        {
+            BaseQuorCommonClass.ShowDebugText($"Audio Clips Array is Null For {Node.Name}", "#FFFF00", 1);
+            return;
+        }
+
+        if ((audioSource ??= Node.Get<Speaker>()) is not { } speaker)
+            return;
+        speaker.Clip = AudioClips[index];
+        speaker.Play();
+    }
+
+    public void StopPlayingAudio()
+    {
+        audioSource?.Stop();
+        audioSource?.Clip = null;
+    }
+
+    /// <summary>Only music gives way.</summary>
+    public void ChangeBGMusicVolume(bool decrease)
+    {
+        _isQuiet = decrease;
+        if (IsMusic)
+            audioSource?.Volume = decrease ? defaultVolume / 2 : defaultVolume;
+    }
+
+    protected override void Created()
+    {
+        audioSource ??= Node.Get<Speaker>();
+        if (audioSource != null)
+            defaultVolume = audioSource.Volume;
+    }
+
+    protected override void Enabled()
+    {
+        if (IsVoiceOver)
+            audioSource?.IsOn = DataManager.Instance.gameData.IsVoiceOverOn;
+    }
+
+    protected override void Started()
+    {
+        BaseLevelManager ??= Scenes.Find<BaseLevelManager>(Node);
+        audioSource?.Group = IsMusic ? SoundPurpose.Music : SoundPurpose.Effects;
+        ChangeBGMusicVolume(_isQuiet);
+    }
+}

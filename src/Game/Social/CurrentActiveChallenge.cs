@@ -1,0 +1,36 @@
+using Engine;
+
+namespace Korb_Mirel;
+
+/// <summary>The friend's challenge that is being played. It is set before its level is loaded, and ends when the player leaves it.</summary>
+public static class CurrentActiveChallenge
+{
+    public static bool IsInChallenge;
+
+    /// <summary>There is one whenever <see cref="IsInChallenge"/> is set.</summary>
+    public static ChallengeFriends? CurrentChallenge;
+
+    /// <summary>It is played once more.</summary>
+    public static bool IsRetry;
+
+    public static void Clear()
+    {
+        IsInChallenge = IsRetry = false;
+        CurrentChallenge = null;
+    }
+}
+
+/// <summary>A friend's time on a level, to be beaten.</summary>
+public sealed class ChallengeFriends
+{
+    public string? ChallengeID;
+    public float TargetTimer; // Seconds.
+    public string TargetType = "Level";
+    public string TargetName = "";
+    public string ChallengeDescription = "Level Challenge";
+    public string ChallengerID = "";
+    public string ChallengerName = "";
+    public int LevelNo;
+    public string ChallengeStatus = "Pending";
+    public Art? ChallengerImage;
+}

@@ -1,0 +1,17 @@
+namespace Korb_Mirel;
+
+/// <summary>Leaving a friend's challenge.</summary>
+public sealed partial class DataManager
+{
+    /// <summary>The player gives up. Nothing happens in a level of their own.</summary>
+    public Task OnChallengeLeftAsync()
+    {
+        if (CurrentActiveChallenge.IsInChallenge)
+        {
+            CurrentActiveChallenge.CurrentChallenge?.ChallengeStatus = "Quit";
+            CurrentActiveChallenge.Clear();
+        }
+
+        return Task.CompletedTask;
+    }
+}

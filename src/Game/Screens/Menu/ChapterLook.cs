@@ -11,6 +11,8 @@ public static class ChapterLook
 
     public static string TitleKey(EnumLevelCategory category) => $"Chapter_{(int)category + 1}";
 
+    public static string StoryKey(EnumLevelCategory category) => TitleKey(category) + "_Story";
+
     /// <summary>Whether a level can be entered. Others are announced.</summary>
     public static bool IsHere(int level) => LoadingPage.IsHere(level);
 

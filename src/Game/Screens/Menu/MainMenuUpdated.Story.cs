@@ -36,7 +36,7 @@ public sealed partial class MainMenuUpdated
         bool isHere = ChapterLook.IsHere(chosen);
         ST_ChapterImg?.Art = ChapterLook.Picture(chosen);
         ST_TitleText?.Key = ChapterLook.TitleKey(chosen);
-        ST_OneLineStoryText?.Key = StoryKey(chapter);
+        ST_OneLineStoryText?.Key = isHere ? ChapterLook.StoryKey(chosen) : "Story_Coming";
         ST_NumberOfLevelsText?.Text = $"{UtilityClass.GetTotalNoOfLevels(chosen, Hub.levelData)}";
         Set_Easy_Text(UtilityClass.GetChapterState(chosen));
 
@@ -55,12 +55,5 @@ public sealed partial class MainMenuUpdated
     {
         ContinuBtnFunc();
         CloseStoryTelling();
-    }
-
-    /// <summary>The numbers grew over the years, so they follow no rule. Later chapters have no line yet.</summary>
-    private static string StoryKey(int chapter)
-    {
-        int[] later = [332, 298, 388, 299, 389, 390, 405, 396, 406, 407, 408, 409, 432, 432, 433, 434, 435, 435, 405];
-        return chapter < 20 ? $"Quor_C_B{221 + chapter}" : chapter - 20 < later.Length ? $"Quor_C_B{later[chapter - 20]}" : "";
     }
 }

@@ -20,6 +20,7 @@ public sealed partial class DataManager
         Try(() => CheckMoveGameLifeLeft(gameData.lifeLeftBallShooterGame));
         Try(LoadMusicGroupVolume);
         Try(GreetNewPlayer);
+        Try(PayPromisedCoins);
         gameData.CurrentLevelCategory = UtilityData.CurrentCategory;
         SaveGameData();
         Try(() => CheckOffer1(gameData.offer1TimeSpan));

@@ -309,4 +309,8 @@ public sealed class GameData
 
     public bool glitterConfirmation = true;
     public bool FirstInstallRecord;
+
+    // Won with a level and not collected yet.
+    public int PromisedCoins;
+    public int LevelOfPromisedCoins;
 }

@@ -1,0 +1,80 @@
+using Engine;
+using Zeph;
+
+namespace Korb_Mirel;
+
+/// <summary>The first time that a level is finished, it gives back a part of what hints have cost, and a few coins in any case.</summary>
+public sealed partial class CongratulationPage
+{
+    private const int SmallestReward = 5;
+
+    public Node? CommonClaimRewardObject;
+    public Animator? CommonClaimRewardAnimator;
+    public CollectEffect? CommonGoldCoinCollectEffect;
+    public Label? CommonGoldCoinRewardText;
+
+    public int coinReward;
+
+    /// <summary>Coins wait to be collected.</summary>
+    public bool bHasHintReward;
+
+    /// <summary>
+    /// The coins are promised in the player's record, so that they arrive also if the game ends before they are collected.
+    /// That record is saved first and names the level: if the other one, where the level has its mark, isn't saved any more, nothing is promised twice.
+    /// </summary>
+    public void CheckNeedToGiveLevelCompleteReward()
+    {
+        int index = NumberInChapter - 1;
+        if (Data.CurrentLevelCategory != EnumLevelCategory.Quor37 || Hub.levelData[Data.CurrentLevelCategory] is not { } chapter
+            || (uint)index >= (uint)chapter.HintRewardGiven.Length || chapter.HintRewardGiven[index])
+            return;
+
+        bHasHintReward = Data.LevelOfPromisedCoins != Data.CurrentLevel;
+        coinReward = Math.Max(SmallestReward, (int)MathF.Round(UtilityClass.GetHintRewardValue(index, (int)Data.CurrentLevelCategory) * chapter.HintSpent[index]));
+        chapter.HintRewardGiven[index] = true;
+        chapter.HintSpent[index] = 0;
+        if (!bHasHintReward)
+            return;
+        Data.PromisedCoins += coinReward;
+        Data.LevelOfPromisedCoins = Data.CurrentLevel;
+        CommonGoldCoinRewardText?.Text = $"+{coinReward}";
+    }
+
+    public void RewardKeyOnComplete()
+    {
+        ClickBlock?.Hide();
+        if (bHasHintReward && CommonClaimRewardObject != null)
+            CommonClaimRewardObject.Show();
+        else
+            ShowStarAnimPage();
+    }
+
+    /// <summary>The player collects. The clip of this name calls <see cref="CollectGoldCoinReward"/> in its time.</summary>
+    public void PlayCommonRewardAnim(int id)
+    {
+        if (!bHasHintReward)
+            return;
+        bHasHintReward = false;
+        ClickBlock?.Show();
+        CommonClaimRewardAnimator?.Trigger($"{id}");
+    }
+
+    public void CollectGoldCoinReward()
+    {
+        Hub.PayPromisedCoins();
+        CommonGoldCoinRewardText?.Node.Hide();
+        if (CommonGoldCoinCollectEffect != null)
+            CommonGoldCoinCollectEffect.ScaleAndMove(OnCommonRewardCompleted);
+        else
+            OnCommonRewardCompleted();
+    }
+
+    private void OnCommonRewardCompleted()
+    {
+        if (!IsAtWork)
+            return; // The player has left while the coins were flying.
+        CommonClaimRewardObject?.Hide();
+        Hub.InvokeUIUpdate();
+        ShowStarAnimPage();
+    }
+}

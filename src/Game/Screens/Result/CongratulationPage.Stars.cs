@@ -1,0 +1,70 @@
+using Engine;
+
+namespace Korb_Mirel;
+
+/// <summary>Quick players get more stars. A level keeps the most that it ever brought.</summary>
+public sealed partial class CongratulationPage
+{
+    private const float FullSize = 0.5f;
+
+    public Node? StarAnimPage;
+    public List<Node> Stars = [];
+
+    /// <summary>What is heard when one, two or three stars come.</summary>
+    public Speaker? StarSounds;
+
+    /// <summary>What this time has brought, from 1 to 3.</summary>
+    public int star;
+
+    public void SetCurrentLevelScore()
+    {
+        CurrentLevelScoreText?.Text = $"{ConvertTimeToScore(Data.lastLevelCompletedTime)}";
+        int[]? stars = Hub.levelData[Data.CurrentLevelCategory]?.LevelStars;
+        int index = NumberInChapter - 1;
+        if (stars == null || (uint)index >= (uint)stars.Length || stars[index] >= star)
+            return;
+        Data.TotalStarCount += star - stars[index];
+        stars[index] = star;
+    }
+
+    public int ConvertTimeToScore(int seconds)
+    {
+        if (seconds < 0)
+            return 100;
+        (star, int score) = (seconds / 60f) switch
+        {
+            <= 20 => (3, 20000),
+            <= 30 => (2, 10000),
+            _ => (1, 5000),
+        };
+        return score;
+    }
+
+    public void ShowStarAnimPage()
+    {
+        ClickBlock?.Hide();
+        StarAnimPage?.Show();
+        if (star > 0)
+            Later(0.4f, StarAnim);
+    }
+
+    public void StarAnim()
+    {
+        for (int i = 0; i < Math.Min(star, Stars.Count); i++)
+        {
+            Stars[i].Scale = default;
+            Stars[i].Show();
+            Stars[i].ScaleTo(FullSize, 2, Ease.OutElastic).After(i * 0.3f);
+            int sound = i;
+            Later(i * 0.3f, () => StarSounds?.PlayOnce(sound));
+        }
+
+        Later(star * 0.3f, UpdateStarCount);
+    }
+
+    public void UpdateStarCount()
+    {
+        StarCountText?.Text = $"{Data.TotalStarCount}";
+        StarCountText?.Node.PunchScale();
+    }
+}

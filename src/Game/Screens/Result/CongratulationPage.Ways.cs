@@ -1,0 +1,51 @@
+using Zeph;
+
+namespace Korb_Mirel;
+
+/// <summary>Where the player goes from here.</summary>
+public sealed partial class CongratulationPage
+{
+    public void LoadHomePage() => Leave();
+
+    /// <summary>To the level's place on the map.</summary>
+    public void OpenNextLevelSelection()
+    {
+        UtilityData.mainMenuId = 1;
+        Leave();
+    }
+
+    public void ResetLevel() => Enter(Data.CurrentLevel);
+
+    public void NextLevel()
+    {
+        int next = Data.CurrentLevel + 1;
+        if (Hub.CheckIsLevelAdded(next) || !LoadingPage.IsHere(next))
+        {
+            popUpPage?.ShowPopup(POPUPID.COMING_SOON_PANEL);
+        }
+        else if (Hub.levelData[Data.CurrentLevelCategory]?.LevelState.ElementAtOrDefault(NumberInChapter) == UtilityData.LOCK_STATE)
+        {
+            Data.currentLevelForPurchase = next;
+            popUpPage?.ShowPopup(POPUPID.PURCHASENEXTLEVEL);
+        }
+        else
+        {
+            Enter(next);
+        }
+    }
+
+    /// <summary>It was paid for: no need to press again.</summary>
+    public void OpenNextLevelOnUnlock() => NextLevel();
+
+    private void Enter(int level)
+    {
+        if (loadingPage != null)
+            Hub.EnterLevel(level, loadingPage);
+    }
+
+    private void Leave()
+    {
+        ClickBlock?.Show(); // The menu takes a moment to come.
+        Hub.LeaveLevel();
+    }
+}

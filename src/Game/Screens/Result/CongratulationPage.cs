@@ -1,0 +1,88 @@
+using Engine;
+using Zeph;
+
+namespace Korb_Mirel;
+
+/// <summary>The page after a level: what it has brought, and the ways on.</summary>
+public sealed partial class CongratulationPage : Purse
+{
+    private const int Skipped = 1;
+
+    public LoadingPage? loadingPage;
+    public PopUpPage? popUpPage;
+    public Label? StarCountText, CurrentLevelText, CurrentLevelScoreText, CurrentLevelTimeText;
+
+    /// <summary>Hidden after the last level of a chapter.</summary>
+    public Node? NextInternet;
+
+    /// <summary>Takes all touches while something is on its way.</summary>
+    public Node? ClickBlock;
+
+    public static bool isInCongratulationPage { get; private set; }
+
+    private static GameData Data => Hub.gameData;
+
+    private static int NumberInChapter => UtilityClass.ReturnCurrentLevelFromCatagory(Data);
+
+    /// <summary>Also told when the purse changes.</summary>
+    public void UpdateUI()
+    {
+        ShowPurse();
+        CurrentLevelText?.Text = LocalizationManager.Localize("Result_Level", UtilityClass.GetCurrentLevelNumber(Data.CurrentLevelCategory, Data.CurrentLevel));
+    }
+
+    public void SetCurrentLevelTime() => CurrentLevelTimeText?.Text = UtilityClass.SecondsToHoursFormat(Data.lastLevelCompletedTime);
+
+    protected override void Enabled()
+    {
+        isInCongratulationPage = true;
+        Hub.OnUIUpdate += UpdateUI;
+        Hub.OnLevelUnlocked += OpenNextLevelOnUnlock;
+    }
+
+    protected override void Disabled()
+    {
+        isInCongratulationPage = false;
+        if (!Hub.Exists())
+            return;
+        Hub.OnUIUpdate -= UpdateUI;
+        Hub.OnLevelUnlocked -= OpenNextLevelOnUnlock;
+        Hub.PayPromisedCoins();
+    }
+
+    protected override void Started()
+    {
+        StarCountText?.Text = $"{Data.TotalStarCount}"; // The new ones are added when they have been seen.
+        Data.isPlayerInLevel = 0;
+        NextInternet?.IsOn = !UtilityClass.CheckItIsLastLevelOfCategory(Data.CurrentLevelCategory, Hub.levelData, Data.CurrentLevel);
+        if (Data.congratulationPageId == Skipped)
+        {
+            CurrentLevelScoreText?.Text = "0";
+        }
+        else
+        {
+            SetCurrentLevelScore();
+            CheckNeedToGiveLevelCompleteReward();
+        }
+
+        SetCurrentLevelTime();
+        UpdateUI();
+        Remember();
+        Later(0.9f, RewardKeyOnComplete); // The stage is seen first.
+    }
+
+    /// <summary>The level is done, whatever becomes of this page. The game server hears of it, if there is one.</summary>
+    private void Remember()
+    {
+        if (!Data.LevelsCompleted.Contains(Data.CurrentLevel))
+            Data.LevelsCompleted.Add(Data.CurrentLevel);
+        Data.previousCompletedLevel = Data.CurrentLevel;
+        Data.previousLevelCategory = Data.CurrentLevelCategory;
+        Hub.SaveGameData(); // Before the other record: see CheckNeedToGiveLevelCompleteReward.
+        Hub.SaveLevelData();
+
+        int shown = UtilityClass.GetCurrentLevelNumber(Data.CurrentLevelCategory, Data.CurrentLevel);
+        Hub.UpdateProgress(UtilityClass.DeviceId, shown, 100, UtilityData.gameName, null);
+        Hub.LogLevelActivity(UtilityClass.DeviceId, UtilityData.gameName, shown, "completed");
+    }
+}

@@ -1,0 +1,99 @@
+using Engine;
+using Korb_Mirel;
+
+namespace Quor_Common;
+
+/// <summary>The line of remarks over a level. It fades in and out; there is never more than one.</summary>
+public sealed class AlphaTextManager : Component
+{
+    public Node? AlphaTextObject;
+    public CanvasGroup? TextCanvasGroup;
+    public LocalizeText? AlphaText;
+
+    public bool IsShowingText { get; set; }
+
+    /// <summary>How long a remark stays, in seconds.</summary>
+    public float ShowHideTime { get; set; } = 1;
+
+    /// <summary>How long it takes to appear, and to go.</summary>
+    public float Duration { get; set; } = 1;
+
+    /// <summary>Shows a remark for a while.</summary>
+    public void ShowAlphaText([TextKey] string Text)
+    {
+        SetText(Text);
+        if (IsShowingText)
+            Fade(HideText());
+        else
+            Fade(ShowHideText());
+    }
+
+    /// <summary>Shows a remark until <see cref="HideAlphaText"/>.</summary>
+    public void ShowAlphaTextHeld([TextKey] string Text)
+    {
+        SetText(Text);
+        if (IsShowingText)
+            StopRoutines();
+        else
+            Fade(ShowText());
+    }
+
+    /// <summary>Doesn't interrupt another remark.</summary>
+    public void ShowAlphaTextOnce([TextKey] string Text)
+    {
+        if (!IsShowingText)
+            ShowAlphaText(Text);
+    }
+
+    public void HideAlphaText()
+    {
+        if (IsShowingText)
+            Fade(HideText());
+    }
+
+    public void SetTextState(bool value)
+    {
+        AlphaTextObject?.IsOn = value;
+        IsShowingText = value;
+    }
+
+    private void SetText(string key) => AlphaText?.LocalizationKey = key;
+
+    private void Fade(IEnumerator<Wait?> steps)
+    {
+        StopRoutines();
+        Run(steps);
+    }
+
+    private IEnumerator<Wait?> ShowHideText()
+    {
+        yield return Wait.For(ShowText());
+        yield return Wait.For(HideText());
+    }
+
+    private IEnumerator<Wait?> ShowText()
+    {
+        SetTextState(true);
+        yield return Wait.For(FadeTo(1));
+    }
+
+    private IEnumerator<Wait?> HideText()
+    {
+        SetTextState(true);
+        TextCanvasGroup?.Alpha = 1;
+        yield return Wait.Seconds(ShowHideTime);
+        yield return Wait.For(FadeTo(0));
+        SetTextState(false);
+    }
+
+    private IEnumerator<Wait?> FadeTo(float alpha)
+    {
+        for (float time = 0; time < Duration; time += Time.Delta)
+        {
+            TextCanvasGroup?.Alpha = Math.Abs(1 - alpha - time / Duration);
+            yield return null;
+        }
+
+        TextCanvasGroup?.Alpha = alpha;
+    }
+}

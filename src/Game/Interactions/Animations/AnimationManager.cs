@@ -1,0 +1,127 @@
+using Engine;
+
+namespace Quor_Common;
+
+/// <summary>Plays the steps of a level's objects, counts them, and sees to what follows. How they are kept is in AnimationManager.Saves.cs.</summary>
+public sealed partial class AnimationManager : Component
+{
+    private readonly StepPlayer _player;
+
+    public AnimationManager() => _player = new StepPlayer(this, () => BaseLevelManager, (animation, next) => OnAnimationStarted(animation, next, null));
+
+    public BaseLevelManager BaseLevelManager = null!;
+    public List<Animations> Animations = [];
+
+    public void SetUpAnimationManager() => SetUpMultipleAnimations();
+
+    /// <summary>Starts a step, or only lets it start by itself.</summary>
+    /// <param name="animationTypeUniqueID">-1 for the next one.</param>
+    public void PlayAnimation(int animationUniqueID, int animationTypeUniqueID, bool PlayNow)
+    {
+        if (FindAnimations(animationUniqueID) is not { } animation)
+            return;
+        int id = animationTypeUniqueID == -1 ? animation.CurrentIndex : animationTypeUniqueID;
+        if (animation.AnimationTypes.Find(step => step.UniqueID == id) is not { } step)
+            return;
+        if (PlayNow)
+            OnAnimationPlayed(animation, step, null);
+        else
+            step.CanPlay = true;
+    }
+
+    public void SetCanPlay(int animationUniqueID, int animationTypeUniqueID, bool newValue) =>
+        FindAnimationTypes(animationUniqueID, animationTypeUniqueID)?.CanPlay = newValue;
+
+    public void SetCanClick(int animationUniqueID, int animationTypeUniqueID, bool newValue) =>
+        FindAnimationTypes(animationUniqueID, animationTypeUniqueID)?.CanClick = newValue;
+
+    public void SetCanDragDrop(int animationUniqueID, int animationTypeUniqueID, bool newValue) =>
+        FindAnimationTypes(animationUniqueID, animationTypeUniqueID)?.CanDragDrop = newValue;
+
+    public void SetCanShowText(int animationUniqueID, int animationTypeUniqueID, bool newValue) =>
+        FindAnimationTypes(animationUniqueID, animationTypeUniqueID)?.CanShowText = newValue;
+
+    public void SetCanShowMultipleText(int animationUniqueID, int animationTypeUniqueID, bool newValue) =>
+        FindAnimationTypes(animationUniqueID, animationTypeUniqueID)?.ShowMultipleText = newValue;
+
+    public void SetFollowOrder(int animationUniqueID, bool newValue) => FindAnimations(animationUniqueID)?.FollowOrder = newValue;
+
+    public Animations? FindAnimations(int uniqueID) => Animations.Find(animation => animation.UniqueID == uniqueID);
+
+    public Animations? FindAnimations(string AnimName) => Animations.Find(animation => animation.Name == AnimName);
+
+    public AnimationType? FindAnimationTypes(int animationUniqueID, int animationTypeUniqueID) =>
+        FindAnimations(animationUniqueID)?.AnimationTypes.Find(step => step.UniqueID == animationTypeUniqueID);
+
+    public AnimationType? FindAnimationTypes(string animationName, string animationTypeName) =>
+        FindAnimations(animationName)?.AnimationTypes.Find(step => step.Name == animationTypeName);
+
+    public AnimationType? FindAnimationTypes(int animationUniqueID, string animationTypeName) =>
+        FindAnimations(animationUniqueID)?.AnimationTypes.Find(step => step.Name == animationTypeName);
+
+    public AnimationType? FindAnimationTypes(string animationName, int animationTypeUniqueID) =>
+        FindAnimations(animationName)?.AnimationTypes.Find(step => step.UniqueID == animationTypeUniqueID);
+
+    public int FindAnimationTypeIndex(int animationUniqueID, int animationTypeUniqueID) =>
+        FindAnimations(animationUniqueID)?.AnimationTypes.FindIndex(step => step.UniqueID == animationTypeUniqueID) ?? -1;
+
+    protected override void Destroyed()
+    {
+        foreach (Animations animation in Animations)
+        {
+            if (BaseLevelManager.Exists() && animation.AnimationsControllerScript is { } controller)
+                BaseLevelManager.OnZoomShotFullyOpened -= controller.OnZoomShotFullyOpened;
+        }
+    }
+
+    private void SetUpMultipleAnimations()
+    {
+        foreach (Animations animation in Animations)
+        {
+            foreach (AnimationType step in animation.AnimationTypes)
+                SetUp(animation, step);
+            if (animation.AnimationsControllerScript is not { } controller)
+                continue;
+            controller.Animations = animation;
+            animation.Animator ??= controller.Node.Get<Animator>();
+            BaseLevelManager.OnZoomShotFullyOpened += controller.OnZoomShotFullyOpened;
+        }
+    }
+
+    private void SetUp(Animations animation, AnimationType step)
+    {
+        if (step.AnimationTriggerType == AnimationTriggerType.Clicking)
+            step.TriggerButton?.OnClick.Add(() => OnTapped(animation, step));
+        step.OnAnimationPlayed = OnAnimationPlayed;
+        step.OnAnimationCompleted = OnAnimationCompleted;
+        step.OnShowText = step.OnShowTexts = text => BaseLevelManager.ShowAlphaText(text);
+        step.OnShowTextHeld = text => BaseLevelManager.ShowAlphaTextHeld(text);
+        step.OnShowTextRelased = () => BaseLevelManager.HideAlphaText();
+    }
+
+    /// <summary>A drawer that is open stays open, though scripts may play its step again.</summary>
+    private void OnTapped(Animations animation, AnimationType step)
+    {
+        if (step is { CanClick: true, IsDone: false } && !animation.IsDone)
+            OnAnimationStarted(animation, step, null);
+    }
+
+    private void OnAnimationPlayed(Animations animation, AnimationType step, InventorySlot? slot)
+    {
+        step.Permit();
+        if (!animation.IsDone)
+            OnAnimationStarted(animation, step, step.AnimationTriggerType == AnimationTriggerType.DragDrop ? slot : null);
+    }
+
+    private void OnAnimationStarted(Animations animation, AnimationType step, InventorySlot? slot) => _player.Start(animation, step, slot, () =>
+    {
+        BaseLevelManager.ProgressManager.SetProgressPercent();
+        SaveStarted(animation, step);
+    });
+
+    private void OnAnimationCompleted(Animations animation, AnimationType step, InventorySlot? slot)
+    {
+        _player.Complete(animation, step, slot);
+        SaveFinished(animation, step);
+    }
+}

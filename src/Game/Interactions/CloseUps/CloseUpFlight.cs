@@ -1,0 +1,57 @@
+using System.Numerics;
+using Engine;
+
+namespace Quor_Common;
+
+/// <summary>A view on its way between a spot in the room and the middle of the screen. There is one at a time; the one before is brought to its end first.</summary>
+internal sealed class CloseUpFlight
+{
+    private const float Small = 0.1f;
+
+    private Tween? _way;
+
+    /// <summary>Whatever moves arrives now, with all that follows from it.</summary>
+    public void Finish() => _way?.Finish();
+
+    /// <param name="dark">Fades with the view.</param>
+    public void In(Node?[] nodes, Node? dark, Vector2 from, float seconds, Ease ease, Action then) => Fly(nodes, dark, from, false, seconds, ease, then);
+
+    public void Out(Node?[] nodes, Node? dark, Vector2 to, float seconds, Ease ease, Action then) => Fly(nodes, dark, to, true, seconds, ease, then);
+
+    /// <summary>Puts a view into the middle, at its full size.</summary>
+    public static void Centre(Node? node)
+    {
+        node?.Position = Vector2.Zero;
+        node?.Scale = Vector2.One;
+    }
+
+    private void Fly(Node?[] nodes, Node? dark, Vector2 spot, bool isOut, float seconds, Ease ease, Action then)
+    {
+        Finish();
+        if (nodes.FirstOrDefault(node => node != null) is not { } owner)
+        {
+            then();
+            return;
+        }
+
+        Show(isOut ? 1 : 0);
+        _way = owner.Change(isOut ? 1 : 0, isOut ? 0 : 1, seconds, Show, ease).Then(() =>
+        {
+            foreach (Node? node in nodes)
+                Centre(node);
+            dark?.Alpha = 1;
+            then();
+        });
+
+        void Show(float part)
+        {
+            foreach (Node? node in nodes)
+            {
+                node?.Scale = new Vector2(float.Lerp(Small, 1, part));
+                node?.WorldPosition = Vector2.Lerp(spot, Vector2.Zero, part);
+            }
+
+            dark?.Alpha = part;
+        }
+    }
+}

@@ -1,0 +1,93 @@
+using Engine;
+
+namespace Quor_Common;
+
+/// <summary>What the managers of zoom shots and of inner panels do alike.</summary>
+public abstract class CloseUpManager : Component
+{
+    public BaseLevelManager BaseLevelManager = null!;
+
+    /// <summary>False only while something is told to open or close at once.</summary>
+    public bool CanPlayOpenCloseAnimation { get; set; } = true;
+
+    private protected CloseUpFlight Flight { get; } = new();
+
+    /// <summary>Who opened what, in the player's record.</summary>
+    private protected abstract List<JSONIntKeyListValue> SeenClues { get; }
+
+    private protected abstract bool CanClose { set; }
+
+    /// <summary>Nothing can be touched until <see cref="Release"/>.</summary>
+    private protected void Hold()
+    {
+        BaseLevelManager.SetFullScreenCanvasState(true);
+        BaseLevelManager.SetCanShowHint(false);
+        CanClose = false;
+    }
+
+    private protected void Release()
+    {
+        CanClose = true;
+        BaseLevelManager.SetFullScreenCanvasState(false);
+        BaseLevelManager.SetCanShowHint(true);
+    }
+
+    private protected void WithAnimation(bool canPlay, Action act)
+    {
+        CanPlayOpenCloseAnimation = canPlay;
+        act();
+        CanPlayOpenCloseAnimation = true;
+    }
+
+    /// <summary>One thing less to collect in it.</summary>
+    private protected void Process(CloseUpRecord? record, bool callOnNext)
+    {
+        if (record != null && --record.NumberOfCollectableObjects == 0)
+            Complete(record, callOnNext);
+    }
+
+    private protected void Complete(CloseUpRecord record, bool callOnNext)
+    {
+        record.NumberOfCollectableObjects = 0;
+        record.SetTriggerButtonState(false);
+        record.InteractionState.SetInteractionState();
+        if (callOnNext)
+            BaseLevelManager.DoNextOnComplete(record.DoNextOnComplete, record.NextID, record.DelayTime);
+    }
+
+    /// <summary>Its clue is seen: what it tells of can be opened from now on.</summary>
+    private protected void Reveal(CloseUpRecord? record)
+    {
+        if (record is not { IsHaveClue: true })
+            return;
+        List<int> opened = SeenClues.Under(record.UniqueID);
+        foreach (int id in record.TurnOnNewZooms)
+        {
+            if (BaseLevelManager.ZoomShotManager?.FindZoomShot(id) is not { CanClick: false } shot)
+                continue;
+            shot.CanClick = true;
+            opened.AddOnce(id);
+        }
+
+        BaseLevelManager.Save();
+        Forget(record);
+    }
+
+    private protected void RestoreClues(Func<int, CloseUpRecord?> find)
+    {
+        foreach (JSONIntKeyListValue entry in SeenClues)
+        {
+            if (find(entry.key) is not { } record)
+                continue;
+            foreach (int id in entry.values)
+                BaseLevelManager.ZoomShotManager?.FindZoomShot(id)?.CanClick = true;
+            Forget(record);
+        }
+    }
+
+    private static void Forget(CloseUpRecord record)
+    {
+        record.IsHaveClue = false;
+        record.ClueViewedZS.SetInteractionState();
+    }
+}

@@ -1,0 +1,158 @@
+using Engine;
+
+namespace Quor_Common;
+
+/// <summary>Opens and closes the panels of a level, one at a time and never beside a close-up. These don't move.</summary>
+public class InnerPanelManager : CloseUpManager
+{
+    public List<InnerPanels> InnerPanels = [];
+    public InnerPanelFrame InnerPanelFrame = new();
+
+    /// <summary>For levels without a sound set: 0 closes, 1 opens.</summary>
+    public AudioManager? InnerPanelAudioManager;
+
+    public InnerPanels? OpenedInnerPanel { get; set; }
+
+    private protected override bool CanClose { set => InnerPanelFrame.canClick = value; }
+
+    private protected override List<JSONIntKeyListValue> SeenClues => SaveManager.LevelData.JSONInnerClickEnable;
+
+    public void SetUpInnerPanelManager()
+    {
+        foreach (InnerPanels panel in InnerPanels)
+            panel.TriggerButton?.OnClick.Add(() => OnInnerPanelButtonClicked(panel));
+        InnerPanelFrame.closeButton?.OnClick.Add(OnInnerPanelCloseButtonClicked);
+    }
+
+    public void LoadInnerShotSaveData() => RestoreClues(FindInnerPanel);
+
+    public InnerPanels? FindInnerPanel(int uniqueID) => InnerPanels.Find(panel => panel.UniqueID == uniqueID);
+
+    public InnerPanels? FindInnerPanel(string name) => InnerPanels.Find(panel => panel.Name == name);
+
+    /// <summary>Opens a panel as a tap would.</summary>
+    public virtual void OpenNewInnerPanel([IdOf(typeof(InnerPanels))] int innerPanelUniqueID)
+    {
+        if (FindInnerPanel(innerPanelUniqueID) is { } panel)
+            OnInnerPanelButtonClicked(panel);
+    }
+
+    public virtual void OpenNewInnerPanel(int innerPanelUniqueID, float delayTime) => OpenNewInnerPanel(innerPanelUniqueID, delayTime, true);
+
+    public virtual void OpenNewInnerPanel(int innerPanelUniqueID, bool CanUseAnim) => OpenNewInnerPanel(innerPanelUniqueID, 0, CanUseAnim);
+
+    public virtual void OpenNewInnerPanel(int innerPanelUniqueID, float delayTime, bool CanUseAnim)
+    {
+        if (FindInnerPanel(innerPanelUniqueID) is not { } panel)
+            return;
+        Hold();
+        Later(delayTime, () =>
+        {
+            if (panel.CanClick && panel != OpenedInnerPanel)
+                WithAnimation(CanUseAnim, () => OnInnerPanelButtonClicked(panel));
+            else
+                Release();
+        });
+    }
+
+    /// <summary>Closes what is open. If nothing is, it only lets the player act again.</summary>
+    public void CloseCurrentInnerPanel()
+    {
+        Flight.Finish();
+        if (OpenedInnerPanel != null)
+            CloseOpenedInnerPanel();
+        else
+            Release();
+    }
+
+    public void CloseCurrentInnerPanel(float delayTime)
+    {
+        if (OpenedInnerPanel is not { } panel)
+        {
+            Release();
+            return;
+        }
+
+        Hold();
+        Later(delayTime, () =>
+        {
+            if (OpenedInnerPanel == null || OpenedInnerPanel == panel)
+                CloseCurrentInnerPanel(); // One that was opened meanwhile stays.
+        });
+    }
+
+    public virtual void CloseCurrentInnerPanel(bool CanUseAnim) => WithAnimation(CanUseAnim, CloseCurrentInnerPanel);
+
+    public void OnInnerPanelProcessed(int innerPanelUniqueID, bool CallOnNext) => Process(FindInnerPanel(innerPanelUniqueID), CallOnNext);
+
+    public void OnInnerPanelCompleted(int innerPanelUniqueID)
+    {
+        if (FindInnerPanel(innerPanelUniqueID) is { TriggerButton: not null } panel)
+            Complete(panel, true);
+    }
+
+    protected virtual void OnInnerPanelButtonClicked(InnerPanels innerPanel)
+    {
+        if (!innerPanel.CanClick || innerPanel == OpenedInnerPanel)
+            return;
+        Flight.Finish();
+        if (BaseLevelManager.GetIsInZoomShot())
+            BaseLevelManager.ZoomShotManager?.CloseAllZoomShots(false);
+        if (BaseLevelManager.GetIsInInnerPanel())
+            CloseCurrentInnerPanel(false);
+        if (innerPanel.InnerPanelHintID != -1)
+            BaseLevelManager.BaseHintManager?.OnHintObjectInnerPanel(innerPanel.InnerPanelHintID);
+
+        innerPanel.SetInnerPanelState(true);
+        InnerPanelFrame.SetFrameState(true);
+        OpenedInnerPanel = innerPanel;
+        BaseLevelManager.SetIsInInnerPanel(true);
+        Hold();
+        OpenClickedInnerPanel(innerPanel);
+    }
+
+    protected virtual void OpenClickedInnerPanel(InnerPanels innerPanel)
+    {
+        CloseUpFlight.Centre(innerPanel.InnerPanel);
+        Opened(innerPanel);
+    }
+
+    protected virtual void CloseOpenedInnerPanel()
+    {
+        if (OpenedInnerPanel is { } panel)
+            Closed(panel);
+    }
+
+    private protected void Opened(InnerPanels panel)
+    {
+        Release();
+        panel.OnInnerPanelOpened.Raise();
+        BaseLevelManager.OnZoomShotFullyOpened?.Invoke();
+    }
+
+    private protected void Closed(InnerPanels panel)
+    {
+        InnerPanelFrame.SetFrameState(false);
+        panel.SetInnerPanelState(false);
+        OpenedInnerPanel = null;
+        BaseLevelManager.SetIsInInnerPanel(false);
+        Release();
+        panel.OnInnerPanelClosed.Raise();
+    }
+
+    private protected void PlaySound(Action<QuorAudioManager> play, int clip)
+    {
+        if (QuorAudioManager.Instance is { } sounds)
+            play(sounds);
+        else
+            InnerPanelAudioManager?.StartPlayingAudio(clip);
+    }
+
+    private void OnInnerPanelCloseButtonClicked()
+    {
+        if (OpenedInnerPanel == null || !InnerPanelFrame.canClick)
+            return;
+        PlaySound(static sounds => sounds.PlayInnerPanelCloseSound(), 0);
+        CloseOpenedInnerPanel();
+    }
+}

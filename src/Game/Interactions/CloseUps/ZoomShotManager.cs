@@ -1,0 +1,171 @@
+using System.Numerics;
+using Engine;
+using Korb_Mirel;
+
+namespace Quor_Common;
+
+/// <summary>
+/// Opens and closes the close-ups of a level, one at a time. Opening and closing later, or without any movement, is in
+/// ZoomShotManager.Forms.cs; what is kept of them in ZoomShotManager.Saves.cs.
+/// </summary>
+public partial class ZoomShotManager : CloseUpManager
+{
+    public delegate void onZoomShotOpening();
+
+    public delegate void onZoomShotClosing();
+
+    public List<ZoomShots> ZoomShots = [];
+    public ZoomShotFramePanel ZoomShotFramePanel = new();
+
+    /// <summary>For levels without a sound set: 0 opens, 1 closes.</summary>
+    public AudioManager? ZoomShotAudioManager;
+
+    public onZoomShotOpening? OnZoomShotOpening;
+    public onZoomShotClosing? OnZoomShotClosing;
+
+    // The same without a movement.
+    public Action? OnZoomShotOpenNew;
+    public Action? OnZoomShotCloseNow;
+
+    public float ZoomShotAnimationDuration { get; set; } = 0.4f;
+    public Ease ZoomShotAnimationType { get; set; } = Ease.InOutSine;
+
+    /// <summary>The one on the screen.</summary>
+    public ZoomShots? OpenedZoomShot { get; set; }
+
+    private protected override bool CanClose { set => ZoomShotFramePanel.canClick = value; }
+
+    public void SetUpZoomShotManager()
+    {
+        foreach (ZoomShots shot in ZoomShots)
+        {
+            shot.TriggerButton?.OnClick.Add(() => OnZoomShotButtonClicked(shot));
+            shot.OriginTransform ??= shot.TriggerButton?.Node;
+        }
+
+        if (ZoomShotFramePanel.closeButton is not { } close)
+            return;
+        close.OnClick.Add(OnZoomShotCloseButtonClicked);
+        close.Node.Position = CloseButtonPlace(BaseLevelManager.FolderName) / Screen.CanvasPerUnit;
+    }
+
+    public ZoomShots? FindZoomShot(int uniqueID) => ZoomShots.Find(shot => shot.UniqueID == uniqueID);
+
+    public ZoomShots? FindZoomShot(string zoomShotName) => ZoomShots.Find(shot => shot.Name == zoomShotName);
+
+    public void OnZoomShotProcessed(int zoomShotUniqueID, bool CallOnNext) => Process(FindZoomShot(zoomShotUniqueID), CallOnNext);
+
+    public void OnZoomShotCompleted(int zoomShotUniqueID)
+    {
+        if (FindZoomShot(zoomShotUniqueID) is { } shot)
+            Complete(shot, true);
+    }
+
+    protected virtual void OnZoomShotButtonClicked(ZoomShots zoomShot)
+    {
+        if (zoomShot.CanClick)
+            Open(zoomShot);
+    }
+
+    protected virtual void CloseOpenedZoomShot()
+    {
+        if (OpenedZoomShot is not { } shot)
+            return;
+        Hold();
+        if (!CanPlayOpenCloseAnimation)
+        {
+            OnZoomShotCloseNow?.Invoke();
+            Closed(shot);
+            return;
+        }
+
+        Flight.Out([shot.ZoomShotObject, ZoomShotFramePanel.framePanel], ZoomShotFramePanel.backgroundBlurPanel, shot.Origin,
+            ZoomShotAnimationDuration, ZoomShotAnimationType, () => Closed(shot));
+        OnZoomShotClosing?.Invoke();
+    }
+
+    /// <summary>Puts one away without a word, as another takes its place.</summary>
+    private protected void TakeOff()
+    {
+        OpenedZoomShot?.SetZoomShotState(false);
+        OpenedZoomShot = null;
+        ZoomShotFramePanel.SetFramePanelState(false);
+        BaseLevelManager.SetIsInZoomShot(false);
+    }
+
+    private void Open(ZoomShots shot)
+    {
+        Flight.Finish();
+        if (BaseLevelManager.GetIsInInnerPanel())
+            BaseLevelManager.InnerPanelManager?.CloseCurrentInnerPanel();
+        if (BaseLevelManager.GetIsInZoomShot())
+            TakeOff();
+
+        shot.SetZoomShotState(true);
+        ZoomShotFramePanel.SetFramePanelState(true);
+        OpenedZoomShot = shot;
+        BaseLevelManager.SetIsInZoomShot(true);
+        Hold();
+        if (CanPlayOpenCloseAnimation)
+        {
+            Flight.In([shot.ZoomShotObject, ZoomShotFramePanel.framePanel], ZoomShotFramePanel.backgroundBlurPanel,
+                shot.TriggerButton?.Node.WorldPosition ?? Vector2.Zero, ZoomShotAnimationDuration, ZoomShotAnimationType, () => Opened(shot));
+            OnZoomShotOpening?.Invoke();
+        }
+        else
+        {
+            CloseUpFlight.Centre(shot.ZoomShotObject);
+            CloseUpFlight.Centre(ZoomShotFramePanel.framePanel);
+            OnZoomShotOpenNew?.Invoke();
+            Release();
+            shot.OnZoomShotOpened.Raise();
+            BaseLevelManager.OnZoomShotFullyOpened?.Invoke();
+        }
+
+        PlaySound(static sounds => sounds.PlayZoomShotOpenSound(), 0);
+    }
+
+    private void Opened(ZoomShots shot)
+    {
+        Release();
+        BaseLevelManager.OnZoomShotFullyOpened?.Invoke();
+        FindZSandActive(shot.UniqueID);
+        shot.OnZoomShotOpened.Raise();
+        if (BaseLevelManager.BaseHintManager?.SelectedHint is not { IsOpenedZS: false } hint)
+            return;
+        hint.IsOpenedZS = true;
+        AddZoomShotShownNewHint(hint.UniqueID);
+    }
+
+    private void Closed(ZoomShots shot)
+    {
+        TakeOff();
+        Release();
+        shot.OnZoomShotClosed.Raise();
+    }
+
+    private void OnZoomShotCloseButtonClicked()
+    {
+        if (OpenedZoomShot == null || !ZoomShotFramePanel.canClick)
+            return;
+        PlaySound(static sounds => sounds.PlayZoomShotCloseSound(), 1);
+        CloseOpenedZoomShot();
+    }
+
+    /// <summary>In canvas units: some chapters have narrower frames.</summary>
+    private static Vector2 CloseButtonPlace(EnumLevelCategory chapter) => chapter switch
+    {
+        EnumLevelCategory.Quor7 => new Vector2(440, 280),
+        EnumLevelCategory.Quor11 => new Vector2(450, 310),
+        EnumLevelCategory.Quor43 => new Vector2(475, 325),
+        _ => new Vector2(460, 300),
+    };
+
+    private void PlaySound(Action<QuorAudioManager> play, int clip)
+    {
+        if (QuorAudioManager.Instance is { } sounds)
+            play(sounds);
+        else
+            ZoomShotAudioManager?.StartPlayingAudio(clip);
+    }
+}

@@ -1,0 +1,48 @@
+using Engine;
+
+namespace Quor_Common;
+
+/// <summary>Where the things lie that hints point at.</summary>
+public partial class BaseHintManager
+{
+    /// <summary>Whether there is something to see for the player's money.</summary>
+    private bool CanBeShown(HintClueObjects hint) => hint.HintType switch
+    {
+        _ when IsNewHint => WayTo(hint.Button?.Node) != null,
+        HintType.Nothing => false,
+        HintType.Inventory => IsHeld(hint),
+        HintType.InnerPanel when hint.InventoryObjectUniqueID != -1 => IsHeld(hint),
+        HintType.Solving => WayTo(hint.Button?.Node) != null || IsOwn(OnShowHintTypeSolving),
+        HintType.Custom => WayTo(hint.Button?.Node) != null || IsOwn(OnShowHintTypeCustom),
+        _ => WayTo(hint.Button?.Node) != null,
+    };
+
+    private bool IsHeld(HintClueObjects hint) => BaseLevelManager.InventoryObjectManager?.FindInventoryObject(hint.InventoryObjectUniqueID) is { IsHeld: true };
+
+    /// <summary>The level has its own way of showing such hints.</summary>
+    private static bool IsOwn(Action<HintClueObjects> display) => display.Method.DeclaringType != typeof(BaseHintManager);
+
+    /// <summary>The hint's button, or the object on which its thing belongs.</summary>
+    private Node? TargetOf(HintClueObjects hint) => hint.Button?.Node ?? BaseLevelManager.AnimationManager?.Animations
+        .Find(animation => animation.AnimationTypes.Exists(step => step.HintUniqueID == hint.UniqueID))?.AnimationsControllerScript?.Node;
+
+    /// <summary>What the player can press to get to a thing: the thing itself, or what opens the view in which it lies. None if it is hidden.</summary>
+    private Node? WayTo(Node? target, int depth = 0)
+    {
+        for (Node? at = target; at != null; at = at.Parent)
+        {
+            if (at.IsOn || BaseLevelManager.BGs.Contains(at) || BaseLevelManager.ZoomShots.Contains(at))
+                continue;
+            return depth < 5 && ViewOf(at) is { CanClick: true } view ? WayTo(Opener(view), depth + 1) : null;
+        }
+
+        return target;
+    }
+
+    private CloseUpRecord? ViewOf(Node node) =>
+        (CloseUpRecord?)BaseLevelManager.ZoomShotManager?.ZoomShots.Find(shot => shot.ZoomShotObject == node)
+        ?? BaseLevelManager.InnerPanelManager?.InnerPanels.Find(panel => panel.InnerPanel == node);
+
+    private Node? Opener(CloseUpRecord view) => view.TriggerButton?.Node
+        ?? BaseLevelManager.InventoryObjectManager?.InventoryObject.Find(kind => kind.HasInnerPanel && kind.InnerPanelIDToOpen == view.UniqueID)?.InventorySlot?.Node;
+}

@@ -1,0 +1,77 @@
+using System.Numerics;
+using Engine;
+
+namespace Quor_Common;
+
+/// <summary>Explains a new way of hinting before it is used.</summary>
+public partial class BaseHintManager
+{
+    private const float Small = 0.1f;
+
+    public void ShowHintPopupAnimation()
+    {
+        if (ShowPopUpHintGameObject is not { } popUp)
+            return;
+        popUp.Show();
+        popUp.StopTweens();
+        popUp.Scale = Vector2.One;
+        if (!IsTranstion)
+            return;
+        AudioManager?.StartPlayingAudio(1);
+        popUp.Scale = new Vector2(Small);
+        popUp.WorldPosition = HintButton?.Node.WorldPosition ?? Vector2.Zero;
+        popUp.MoveToWorld(Vector2.Zero, MovingDuration);
+        popUp.ScaleTo(1, MovingDuration);
+    }
+
+    public void DeactivateHintDisplay()
+    {
+        if (!IsTranstion || ShowPopUpHintGameObject is not { } popUp)
+        {
+            EndPopUp();
+            return;
+        }
+
+        AudioManager?.StartPlayingAudio(2);
+        popUp.StopTweens();
+        popUp.ScaleTo(0, MovingDuration);
+        popUp.MoveToWorld(HintButton?.Node.WorldPosition ?? Vector2.Zero, MovingDuration).Then(EndPopUp);
+    }
+
+    private void EndPopUp()
+    {
+        ShowPopUpHintGameObject?.Hide();
+        InterChangePopUpCanvas?.Hide();
+        PreviousHint = null;
+        IsShowingHint = IsNewHint = false;
+        NewHintIndex = 0;
+    }
+
+    private void ShowNewWay(HintClueObjects hint, HintOrderConfiguration order)
+    {
+        IsNewHint = false;
+        if (order.HintInterchangeId == -1)
+        {
+            SetStage(order, 0);
+            InterChangePopUpCanvas?.Show();
+            ShowTextHintGameObject?.Show();
+            ShowImageHintGameObject?.Show();
+            ShowPopUpHintText?.LocalizationKey = order.ShowHintMessage;
+            ShowPopUpImageSprite?.Art = order.HintGuideImage;
+            ShowHintPopupAnimation();
+            return;
+        }
+
+        IsRedirect = true;
+        ChangeBGIfNeeded(hint);
+        if (order.HintInterchangeId == 0)
+            SetStage(order, 1);
+        OnShowHintTypeBG(hint);
+    }
+
+    private void SetStage(HintOrderConfiguration order, int stage)
+    {
+        order.HintInterchangeId = stage;
+        AddHintInterCustomHintHints(NewHintIndex, stage);
+    }
+}

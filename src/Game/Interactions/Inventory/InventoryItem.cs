@@ -1,0 +1,84 @@
+using Engine;
+
+namespace Quor_Common;
+
+/// <summary>The picture of one thing. It is seen on its way: into the bar, under the finger, and back.</summary>
+public sealed class InventoryItem : Component
+{
+    private const float New = 150, Resting = 75, Lifted = 100; // The longer side, in canvas units.
+    private const float LiftSeconds = 0.1f;
+
+    private float _longest = New;
+    private Tween? _scaling;
+
+    public InventorySlot InventorySlot = null!;
+    public InventoryObjectCollectable InventoryObjectCollectable = null!;
+
+    /// <summary>The first one on the object or within it if none is given.</summary>
+    public Picture? InventoryImage;
+
+    internal bool IsInSlot => InventorySlot.InventoryItemQueue.Contains(this);
+
+    public void SetInventoryImage()
+    {
+        InventoryImage ??= Node.Find<Picture>();
+        InventoryImage?.Art = InventoryObjectCollectable.Sprite;
+        InventoryImage?.Touch = false; // What lies under it gets the drop.
+        ScaleSprite(New);
+    }
+
+    public void ShowInventoryItem() => Node.Show();
+
+    public void HideInventoryItem() => Node.Hide();
+
+    /// <summary>Lies over the scene and follows the finger, or not any more.</summary>
+    public void IsDraggingNow(bool value)
+    {
+        if (value)
+        {
+            ShowInventoryItem();
+            ScaleSprite(Resting);
+            ScaleTo(Lifted, LiftSeconds);
+        }
+        else
+        {
+            AddInventoryItemBackToSlot();
+        }
+    }
+
+    public void AddInventoryItemBackToSlot()
+    {
+        HideInventoryItem(); // The slot's picture stands for it.
+        InventorySlot.OnInventoryItemAddedBackToSlot();
+    }
+
+    public void OnInventoryItemAddedToSlot()
+    {
+        HideInventoryItem();
+        InventorySlot.OnInventoryItemAddedToSlot(this);
+    }
+
+    /// <summary>One use is gone.</summary>
+    public void OnInventoryItemDropped() => InventoryObjectCollectable.OnCollectableDropped?.Invoke(InventoryObjectCollectable);
+
+    public void ScaleSprite(float longest)
+    {
+        _longest = longest;
+        InventoryImage?.Fit(longest);
+    }
+
+    /// <summary>Flies into its slot, wherever that moves meanwhile.</summary>
+    internal Tween Fly(float seconds)
+    {
+        ShowInventoryItem();
+        ScaleTo(Resting, seconds);
+        System.Numerics.Vector2 from = Node.WorldPosition;
+        return Node.Change(0, 1, seconds, part => Node.WorldPosition = System.Numerics.Vector2.Lerp(from, InventorySlot.Node.WorldPosition, part), Ease.InOutSine);
+    }
+
+    private void ScaleTo(float longest, float seconds)
+    {
+        _scaling?.Stop();
+        _scaling = Node.Change(_longest, longest, seconds, ScaleSprite);
+    }
+}

@@ -1,0 +1,125 @@
+using System.Numerics;
+using Engine;
+
+namespace Quor_Common;
+
+/// <summary>Dragging: near the bar it scrolls, further away the first thing of the slot is lifted and follows the finger. Both can change until the finger goes up.</summary>
+public sealed partial class InventoryManager
+{
+    private const float BackSeconds = 0.25f;
+
+    private Tween? _back;
+    private InventorySlot? _dragged;
+    private bool _isLifted;
+
+    /// <summary>How far from its slot, away from the bar, a thing is lifted; in units.</summary>
+    public float LiftDistance { get; set; } = 2;
+
+    /// <summary>How far above the finger it is held, in canvas units.</summary>
+    public float LiftHeight { get; set; } = 100;
+
+    /// <summary>The drag scrolls the bar.</summary>
+    public bool IsScrolling { get; set; }
+
+    /// <summary>From the beginning of a drag until the thing is back in its slot or in use.</summary>
+    public bool IsDragging { get; set; }
+
+    /// <summary>The one that is dragged.</summary>
+    public InventoryItem? CurrentInventoryItem { get; set; }
+
+    /// <summary>The thing was accepted by something in the scene.</summary>
+    public void OnInventoryItemDropped(InventorySlot slot, InventoryItem item)
+    {
+        if (CurrentInventoryItem == item)
+            EndDrag();
+        item.HideInventoryItem();
+        item.OnInventoryItemDropped();
+        CloseUp(slot, true);
+    }
+
+    internal void BeginDrag(InventorySlot slot, Finger finger)
+    {
+        _back?.Finish(); // The next thing needn't wait until the last one is home.
+        if (IsDragging)
+            return;
+        HideHintGlow();
+        _dragged = slot;
+        IsDragging = IsScrolling = true;
+        CurrentInventoryItem = slot.IsDroppedOnDropArea ? null : slot.First;
+        ScrollRect?.OnPointerDragBegin(finger);
+    }
+
+    internal void Drag(InventorySlot slot, Finger finger)
+    {
+        if (_dragged != slot)
+            return;
+        if (CurrentInventoryItem is { } item)
+        {
+            bool isAway = slot.InventoryObject is { HasInnerPanel: false } && AwayFrom(slot, finger) >= LiftDistance;
+            if (isAway != _isLifted)
+                Lift(item, finger, isAway);
+            if (_isLifted)
+                item.Node.WorldPosition = finger.Position + new Vector2(0, LiftHeight / Screen.CanvasPerUnit);
+        }
+
+        if (IsScrolling)
+            ScrollRect?.OnPointerDrag(finger);
+    }
+
+    internal void EndDrag(InventorySlot slot, Finger finger)
+    {
+        if (_dragged != slot)
+            return;
+        if (IsScrolling)
+            ScrollRect?.OnPointerDragEnd(finger);
+        if (_isLifted && CurrentInventoryItem is { } item)
+            _back = item.Fly(BackSeconds).Then(() => PutBack(item));
+        else
+            EndDrag();
+    }
+
+    /// <summary>The slot, or what was dragged out of it, is no longer there to be dragged.</summary>
+    internal void CancelDrag(InventorySlot slot)
+    {
+        if (_dragged != slot)
+            return;
+        _back?.Stop();
+        if (_isLifted && CurrentInventoryItem is { } item)
+            PutBack(item);
+        else
+            EndDrag();
+    }
+
+    internal bool IsLifted(InventorySlot slot) => _isLifted && _dragged == slot;
+
+    private void Lift(InventoryItem item, Finger finger, bool isLifted)
+    {
+        _isLifted = isLifted;
+        IsScrolling = !isLifted;
+        item.IsDraggingNow(isLifted);
+        if (!isLifted)
+            return;
+        item.InventorySlot.ShowRest();
+        ScrollRect?.OnPointerDragEnd(finger);
+        ScrollRect?.Velocity = Vector2.Zero;
+    }
+
+    private void PutBack(InventoryItem item)
+    {
+        EndDrag();
+        item.IsDraggingNow(false);
+    }
+
+    private void EndDrag()
+    {
+        IsDragging = IsScrolling = _isLifted = false;
+        CurrentInventoryItem = null;
+        _dragged = null;
+    }
+
+    private float AwayFrom(InventorySlot slot, Finger finger)
+    {
+        Vector2 way = finger.Position - slot.Node.WorldPosition;
+        return IsLevel ? way.Y : way.X;
+    }
+}

@@ -1,0 +1,198 @@
+using System.Numerics;
+using Engine;
+
+namespace Quor_Common;
+
+/// <summary>
+/// The bar with the player's things. The newest comes first; what follows makes room, and closes up when one is used up.
+/// It may run down a side of the screen or along its foot. How things are dragged is in InventoryManager.Drag.cs.
+/// </summary>
+public sealed partial class InventoryManager : Component
+{
+    private const float SlotSeconds = 0.25f;
+    private const float SlideSeconds = 0.5f;
+    private const float SlideWay = 200 / Screen.CanvasPerUnit;
+
+    private readonly List<InventorySlot> _shown = []; // In the order of their places.
+    private List<Node>? _spare;
+    private Vector2? _panelPlace;
+
+    public BaseLevelManager? BaseLevelManager;
+
+    /// <summary>The places, the first for the newest. Hidden ones come out when they are needed.</summary>
+    public List<Node> InventoryUI = [];
+
+    // Copied for each kind of thing, and for each thing.
+    public InventorySlot InventorySlotPrefab = null!;
+    public InventoryItem InventoryItemPrefab = null!;
+
+    public ScrollView? ScrollRect { get; set; }
+
+    /// <summary>Where things lie that aren't in the bar; they are seen there on their way. It lies over everything in the scene.</summary>
+    public Node initialPosition = null!;
+
+    /// <summary>How long a thing flies into its slot.</summary>
+    public float InventoryMoveAnimationSpeed { get; set; } = 0.5f;
+
+    /// <summary>Slides out and in.</summary>
+    public Node? InventoryPanel;
+
+    public List<InventorySlot> InventorySlots { get; } = [];
+    public List<InventoryItem> InventoryItems { get; } = [];
+
+    private bool IsLevel => ScrollRect is { Horizontal: true };
+
+    public int GetTotalInventoryUI() => InventoryUI.Count - 1;
+
+    public InventorySlot InstantiateInventorySlot(InventoryObjects type)
+    {
+        Node node = InventorySlotPrefab.Node.Copy(initialPosition);
+        node.Name = type.Name != "" ? type.Name : $"Slot {type.UniqueID}";
+        node.Position = Vector2.Zero;
+        InventorySlot slot = node.Get<InventorySlot>()!;
+        slot.Bar = this;
+        slot.InventoryObject = type;
+        type.InventorySlot = slot;
+        slot.SetInventoryImage();
+        slot.HideInventorySlot();
+        InventorySlots.Add(slot);
+        return slot;
+    }
+
+    public InventoryItem InstantiateInventoryItem(InventoryObjectCollectable piece, InventorySlot slot)
+    {
+        Node node = InventoryItemPrefab.Node.Copy(initialPosition);
+        node.Name = piece.Name != "" ? piece.Name : $"{slot.Node.Name} {piece.UniqueID}";
+        node.Position = Vector2.Zero;
+        InventoryItem item = node.Get<InventoryItem>()!;
+        item.InventoryObjectCollectable = piece;
+        item.InventorySlot = slot;
+        item.SetInventoryImage();
+        item.HideInventoryItem();
+        InventoryItems.Add(item);
+        return item;
+    }
+
+    /// <summary>Scrolls to a slot, or makes room for it at the beginning.</summary>
+    public void SetInventorySlotInUI(InventorySlot slot, bool CanMove)
+    {
+        if (slot.CurrentSlotIndex == -1)
+        {
+            _shown.Insert(0, slot);
+            Arrange(CanMove);
+        }
+
+        Reveal(slot);
+    }
+
+    public void MoveInventoryItemToSlot(InventoryItem item) => item.Fly(InventoryMoveAnimationSpeed).Then(() =>
+    {
+        if (item.InventoryObjectCollectable is { HasEndText: true, IsReturning: false } piece)
+            BaseLevelManager?.ShowAlphaText(piece.OnendLocalizationText);
+        item.OnInventoryItemAddedToSlot();
+        item.InventorySlot.Node.PunchScale(SlotSeconds);
+    });
+
+    public void AddInventoryItemToSlot(InventoryItem item) => item.OnInventoryItemAddedToSlot();
+
+    /// <summary>Takes a piece out of the bar that was removed by the story.</summary>
+    public void OnInventoryItemRemoved(InventorySlot slot, InventoryItem item, bool CanMove)
+    {
+        CancelDrag(slot);
+        if (slot.Remove(item))
+            item.OnInventoryItemDropped();
+        CloseUp(slot, CanMove);
+        InventoryObjectManager?.OnInventoryItemRemovedFromSlot();
+    }
+
+    /// <summary>A slot that was filled from the player's record.</summary>
+    public void LoadInventoryManagerSavedData(InventorySlot slot)
+    {
+        _shown.Insert(0, slot);
+        Arrange(false);
+        slot.Refresh();
+    }
+
+    public void HideInventoryUI() => Slide(IsLevel ? new Vector2(0, -SlideWay) : new Vector2(-SlideWay, 0));
+
+    public void ShowInventoryUI() => Slide(Vector2.Zero);
+
+    public void HideHintGlow() => BaseLevelManager?.HideHintObject();
+
+    /// <summary>Scrolls no further than it must to show a slot.</summary>
+    internal void Reveal(InventorySlot slot)
+    {
+        if (slot.CurrentSlotIndex == -1 || ScrollRect == null)
+            return;
+        ScrollRect.Content?.Get<Layout>()?.Arrange();
+        ScrollRect.Reveal(InventoryUI[slot.CurrentSlotIndex]);
+    }
+
+    protected override void Created() => BaseLevelManager ??= Scenes.Find<BaseLevelManager>(Node);
+
+    private InventoryObjectManager? InventoryObjectManager => BaseLevelManager?.InventoryObjectManager;
+
+    /// <summary>An empty slot leaves the bar.</summary>
+    private void CloseUp(InventorySlot slot, bool canMove)
+    {
+        if (slot.CurrentCount > 0 || !_shown.Remove(slot))
+            return;
+        slot.CurrentSlotIndex = -1;
+        slot.HideInventorySlot();
+        slot.Node.StopTweens();
+        slot.Node.SetParent(initialPosition, false);
+        Arrange(canMove);
+    }
+
+    /// <summary>Gives every slot its place. Only the way there takes time: a slot knows its place at once.</summary>
+    private void Arrange(bool canMove)
+    {
+        _spare ??= [.. InventoryUI.Where(place => !place.IsOn)];
+        while (InventoryUI.Count < _shown.Count && InventoryUI.Count > 0)
+            InventoryUI.Add(NewPlace());
+        for (int i = 0; i < InventoryUI.Count; i++)
+        {
+            if (_spare.Contains(InventoryUI[i]))
+                InventoryUI[i].IsOn = i < _shown.Count;
+        }
+
+        ScrollRect?.Content?.Get<Layout>()?.Arrange();
+        for (int i = 0; i < Math.Min(_shown.Count, InventoryUI.Count); i++)
+            Place(_shown[i], i, canMove);
+    }
+
+    private void Place(InventorySlot slot, int index, bool canMove)
+    {
+        bool isNew = slot.CurrentSlotIndex == -1;
+        slot.CurrentSlotIndex = index;
+        if (slot.Node.Parent == InventoryUI[index])
+            return;
+        slot.Node.StopTweens();
+        slot.Node.SetParent(InventoryUI[index], canMove && !isNew);
+        slot.Node.Scale = Vector2.One;
+        if (canMove && !isNew)
+            slot.Node.MoveTo(Vector2.Zero, SlotSeconds, Ease.InOutSine);
+        else
+            slot.Node.Position = Vector2.Zero;
+    }
+
+    /// <summary>More kinds of things than the author thought of: the bar grows.</summary>
+    private Node NewPlace()
+    {
+        Node last = InventoryUI[^1];
+        var place = new Node($"{last.Name}+") { Size = last.Size, Position = last.Position * 2 - (InventoryUI.ElementAtOrDefault(InventoryUI.Count - 2)?.Position ?? last.Position) };
+        last.Parent!.Add(place);
+        _spare!.Add(place);
+        return place;
+    }
+
+    private void Slide(Vector2 way)
+    {
+        if (InventoryPanel == null)
+            return;
+        _panelPlace ??= InventoryPanel.Position;
+        BaseLevelManager?.SetCanShowHint(false);
+        InventoryPanel.StopTweens();
+        InventoryPanel.MoveTo(_panelPlace.Value + way, SlideSeconds, Ease.InOutSine).Then(() => BaseLevelManager?.SetCanShowHint(true));
+    }
+}

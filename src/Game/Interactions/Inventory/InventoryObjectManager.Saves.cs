@@ -1,0 +1,49 @@
+namespace Quor_Common;
+
+/// <summary>What is kept of things: which were picked up, and how often they can still be used.</summary>
+public partial class InventoryObjectManager
+{
+    private bool _isRestored;
+
+    public void LoadInventoryObjectSaveData()
+    {
+        if (_isRestored)
+            return; // The level was only switched off and on.
+        _isRestored = true;
+
+        foreach (JSONIntKeyJSONListValue entry in SaveManager.LevelData.JSONCollectableObjectLifeTime)
+        {
+            foreach (JSONIntKeyIntValue uses in entry.listValues)
+                FindInventoryObjectCollectable(entry.key, uses.key)?.ObjectLifeTime = uses.value;
+        }
+
+        foreach (JSONIntKeyListValue entry in SaveManager.LevelData.JSONCollectedInventoryID)
+        {
+            if (FindInventoryObject(entry.key) is { } kind)
+                Restore(kind, entry.values);
+        }
+    }
+
+    private void Restore(InventoryObjects kind, List<int> collected)
+    {
+        foreach (int id in collected)
+        {
+            if (kind.Find(id) is not { } piece)
+                continue;
+            piece.Take();
+            CountInView(piece, false);
+            kind.CountPiece();
+            if (piece.ObjectLifeTime >= 1)
+                kind.InventorySlot!.AddInventoryItemToQueue(piece.InventoryItem!);
+        }
+
+        if (kind.InventorySlot!.CurrentCount > 0)
+            InventoryManager.LoadInventoryManagerSavedData(kind.InventorySlot);
+    }
+
+    private void SaveCollected(InventoryObjectCollectable piece)
+    {
+        if (SaveManager.LevelData.JSONCollectedInventoryID.AddOnce(piece.InventoryObjectUniqueID, piece.UniqueID))
+            BaseLevelManager.Save();
+    }
+}

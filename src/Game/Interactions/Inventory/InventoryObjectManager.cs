@@ -1,0 +1,203 @@
+using Engine;
+
+namespace Quor_Common;
+
+/// <summary>
+/// The things of a level: what lies where, what the player has. What is picked up belongs to the player at once; then it is shown
+/// and flies into the bar, one after the other. Taking things away and keeping them are in files of their own.
+/// </summary>
+public partial class InventoryObjectManager : Component
+{
+    private const float FrameSeconds = 1;
+
+    public BaseLevelManager BaseLevelManager = null!;
+    public InventoryManager InventoryManager = null!;
+    public List<InventoryObjects> InventoryObject = [];
+    public CollectableItemFrame CollectableItemFrame = new();
+
+    /// <summary>For levels without a sound set: 0 moves, 1 clicks.</summary>
+    public AudioManager? InventoryObjectsAudioManager;
+
+    // These hold for all that waits, and are set back when nothing does.
+    public bool CanShowCollectedItemFrame { get; set; } = true;
+    public bool CanMoveItemToSlot { get; set; } = true;
+
+    public bool IsCollecting { get; set; }
+    public InventoryObjectCollectable? SelectedInventoryObjectCollectable { get; set; }
+    public InventoryObjects? SelectedInventoryObject { get; set; }
+    public Queue<InventoryObjectCollectable> CollectableObjectQueue { get; } = [];
+
+    public void SetUpInventoryObjectManager()
+    {
+        foreach (InventoryObjects kind in InventoryObject)
+        {
+            InventorySlot slot = InventoryManager.InstantiateInventorySlot(kind);
+            foreach (InventoryObjectCollectable piece in kind.Collectables)
+                SetUp(kind, piece, slot);
+            kind.OnItemClicked = OnClickInventoryItemInSlot;
+            kind.OnInventoryItemAddedToSlot = OnInventoryItemAddedToSlot;
+            kind.OnInventoryItemHeld = held => BaseLevelManager.ShowAlphaTextHeld(held.LocalizationText);
+            kind.OnInventoryItemReleased = () => BaseLevelManager.HideAlphaText();
+        }
+    }
+
+    /// <summary>Collects a thing as a tap would.</summary>
+    public void CollectInventoryObject(int inventoryID, int collectableID) => Collect(FindInventoryObjectCollectable(inventoryID, collectableID));
+
+    /// <summary>Collects a thing that flies straight into the bar.</summary>
+    public void MoveInventoryObjectToSlot(int inventoryID, int collectableID) =>
+        MoveInventoryObjectToSlot(FindInventoryObjectCollectable(inventoryID, collectableID));
+
+    public void MoveInventoryObjectToSlot(InventoryObjectCollectable? piece)
+    {
+        if (piece is not { IsCollected: false })
+            return;
+        CanShowCollectedItemFrame = false;
+        Collect(piece);
+    }
+
+    /// <summary>Puts a thing into the bar, without any movement.</summary>
+    public void AddInventoryObjectToSlot(int inventoryID, int collectableID) =>
+        AddInventoryObjectToSlot(FindInventoryObjectCollectable(inventoryID, collectableID));
+
+    public void AddInventoryObjectToSlot(InventoryObjectCollectable? piece)
+    {
+        if (piece is not { IsCollected: false })
+            return;
+        CanShowCollectedItemFrame = CanMoveItemToSlot = false;
+        Collect(piece);
+    }
+
+    public InventoryObjects? FindInventoryObject(int UniqueID) => InventoryObject.Find(kind => kind.UniqueID == UniqueID);
+
+    public InventoryObjectCollectable? FindInventoryObjectCollectable(int InventoryObjectUniqueID, int CollectableUniqueID) =>
+        FindInventoryObject(InventoryObjectUniqueID)?.Find(CollectableUniqueID);
+
+    /// <summary>Shows a new thing before it flies into the bar.</summary>
+    protected virtual void Present(InventoryObjectCollectable piece) => ShowCollectedItemFrame(piece);
+
+    protected void ShowCollectedItemFrame(InventoryObjectCollectable piece)
+    {
+        if (!CanShowCollectedItemFrame)
+        {
+            CollectableItemFrame.SetCollectedFrameState(false);
+            BringToSlot(piece);
+            return;
+        }
+
+        PlaySound(static sounds => sounds.PlayInventoryObjectClickSound(), 1);
+        CollectableItemFrame.ShowCollectedItemFrame(true, piece.Sprite, piece.LocalizationText);
+        CollectableItemFrame.SetItemSpriteScale();
+        Later(FrameSeconds, () =>
+        {
+            CollectableItemFrame.SetCollectedFrameState(false);
+            BringToSlot(piece);
+        });
+    }
+
+    private void SetUp(InventoryObjects kind, InventoryObjectCollectable piece, InventorySlot slot)
+    {
+        piece.InventoryObjectUniqueID = kind.UniqueID;
+        if (piece.LocalizationText == "")
+            piece.LocalizationText = kind.LocalizationText;
+        piece.Sprite ??= kind.Sprite;
+        piece.TriggerButton?.OnClick.Add(() => OnInventoryObjectCollectableButtonClicked(piece));
+        piece.InventoryItem = InventoryManager.InstantiateInventoryItem(piece, slot);
+        piece.OnCollectableDropped = OnCollectableDropped;
+        piece.OnCollectableUsed = OnCollectableUsed;
+        if (piece.IsCollected)
+            SaveCollected(piece);
+    }
+
+    private void OnInventoryObjectCollectableButtonClicked(InventoryObjectCollectable piece)
+    {
+        if (InventoryManager.IsDragging || piece is not { CanClick: true, IsCollected: false })
+            return;
+        BaseLevelManager.ProgressManager?.SetProgressPercent();
+        Collect(piece);
+    }
+
+    private void Collect(InventoryObjectCollectable? piece)
+    {
+        if (piece is not { IsCollected: false })
+            return;
+        InventoryObjects kind = FindInventoryObject(piece.InventoryObjectUniqueID)!;
+        piece.Take();
+        SaveCollected(piece);
+        piece.OnCollected.Raise();
+        if (kind.CountPiece())
+            kind.OnAllCollected.Raise();
+        CountInView(piece, true);
+        CollectableObjectQueue.Enqueue(piece);
+        BringNext();
+    }
+
+    /// <summary>The next thing that waits comes into the bar.</summary>
+    private void BringNext()
+    {
+        if (IsCollecting)
+            return;
+        if (!CollectableObjectQueue.TryDequeue(out InventoryObjectCollectable? piece))
+        {
+            CanShowCollectedItemFrame = CanMoveItemToSlot = true;
+            return;
+        }
+
+        IsCollecting = true;
+        BaseLevelManager.SetInventoryCanvasState(true);
+        BaseLevelManager.SetCanShowHint(false);
+        SelectedInventoryObjectCollectable = piece;
+        SelectedInventoryObject = FindInventoryObject(piece.InventoryObjectUniqueID)!;
+        InventoryManager.SetInventorySlotInUI(SelectedInventoryObject.InventorySlot!, CanMoveItemToSlot);
+        if (piece.IsReturning)
+            InventoryManager.MoveInventoryItemToSlot(piece.InventoryItem!);
+        else
+            Present(piece);
+    }
+
+    private void BringToSlot(InventoryObjectCollectable piece)
+    {
+        if (!CanMoveItemToSlot)
+        {
+            InventoryManager.AddInventoryItemToSlot(piece.InventoryItem!);
+            return;
+        }
+
+        PlaySound(static sounds => sounds.PlayInventoryObjectMoveSound(), 0);
+        InventoryManager.MoveInventoryItemToSlot(piece.InventoryItem!);
+    }
+
+    private void OnInventoryItemAddedToSlot()
+    {
+        SelectedInventoryObjectCollectable = null;
+        SelectedInventoryObject = null;
+        IsCollecting = false;
+        BaseLevelManager.SetInventoryCanvasState(false);
+        BaseLevelManager.SetCanShowHint(true);
+        BringNext();
+        RemoveNext();
+    }
+
+    /// <summary>One thing less in its close-up or panel.</summary>
+    private void CountInView(InventoryObjectCollectable piece, bool callOnNext)
+    {
+        if (piece.ZoomShotIndex != -1)
+            BaseLevelManager.ZoomShotManager?.OnZoomShotProcessed(piece.ZoomShotIndex, callOnNext);
+        else if (piece.InnerPanelIndex != -1)
+            BaseLevelManager.InnerPanelManager?.OnInnerPanelProcessed(piece.InnerPanelIndex, callOnNext);
+    }
+
+    private void OnClickInventoryItemInSlot(InventoryObjects kind)
+    {
+        if (kind.HasInnerPanel)
+            BaseLevelManager.InnerPanelManager?.OpenNewInnerPanel(kind.InnerPanelIDToOpen);
+    }
+
+    private void PlaySound(Action<QuorAudioManager> play, int clip)
+    {
+        if (QuorAudioManager.Instance is { } sounds)
+            play(sounds);
+        else
+            InventoryObjectsAudioManager?.StartPlayingAudio(clip);
+    }
+}

@@ -1,0 +1,171 @@
+using Engine;
+
+namespace Quor_Common;
+
+/// <summary>A place in the bar for one kind of thing. It is pressed for the thing's name, tapped for its panel, and dragged to use the thing.</summary>
+public sealed class InventorySlot : Component, IPointerPress, IPointerRelease, IPointerDrag
+{
+    private const float Resting = 75, Lifted = 100; // The longer side of its picture, in canvas units.
+
+    private InventoryItem? _inUse;
+
+    /// <summary>The kind of thing.</summary>
+    public InventoryObjects? InventoryObject { get; set; }
+
+    /// <summary>Shows the kind.</summary>
+    public Picture? InventoryObjectImage;
+    public Label? InventoryCountText;
+
+    /// <summary>Holds the count; shown from two pieces on.</summary>
+    public Node? InventoryCountPanel;
+    public Node? InnerPanelIcon;
+
+    /// <summary>-1 while it isn't in the bar.</summary>
+    public int CurrentSlotIndex { get; set; } = -1;
+
+    /// <summary>Its thing was accepted by something in the scene, and is in use there.</summary>
+    public bool IsDroppedOnDropArea { get; set; }
+
+    public bool bIsPointerDown { get; set; }
+
+    /// <summary>The pieces in it; the first is the one that is dragged.</summary>
+    public List<InventoryItem> InventoryItemQueue { get; } = [];
+
+    public int CurrentCount => InventoryItemQueue.Count;
+
+    internal InventoryManager? Bar { get; set; }
+
+    /// <summary>Its first piece is in the player's hand.</summary>
+    internal bool IsLifted => Bar?.IsLifted(this) == true;
+
+    internal InventoryItem? First => InventoryItemQueue.FirstOrDefault();
+
+    public void SetInventoryImage()
+    {
+        InventoryObjectImage?.Art = InventoryObject?.Sprite;
+        ScaleSprite(Resting);
+    }
+
+    public void ShowInventorySlot() => Node.Show();
+
+    public void HideInventorySlot() => Node.Hide();
+
+    public void ScaleSprite(float longest)
+    {
+        InventoryObjectImage?.Fit(longest);
+        InventoryObjectImage?.Node.Show();
+    }
+
+    public void SetInventorySlotCountText()
+    {
+        InventoryCountPanel?.IsOn = CurrentCount >= 2;
+        InventoryCountText?.Text = $"{CurrentCount}";
+    }
+
+    public void ShowInnerPanelIcon() => InnerPanelIcon?.IsOn = InventoryObject is { HasInnerPanel: true, ShowInnerPanelIcon: true };
+
+    public void AddInventoryItemToQueue(InventoryItem item) => InventoryItemQueue.Add(item);
+
+    /// <summary>A piece has arrived.</summary>
+    public void OnInventoryItemAddedToSlot(InventoryItem item)
+    {
+        AddInventoryItemToQueue(item);
+        Refresh();
+        InventoryObject?.OnInventoryItemAddedToSlot?.Invoke();
+    }
+
+    public void OnInventoryItemAddedBackToSlot() => ScaleSprite(Resting);
+
+    /// <summary>Something in the scene takes the piece that is dragged.</summary>
+    public void OnInventorySlotDropped()
+    {
+        if (First is not { } item)
+            return;
+        IsDroppedOnDropArea = true;
+        _inUse = item;
+        Take(item);
+        Bar?.OnInventoryItemDropped(this, item);
+    }
+
+    /// <summary>What it was used for is over. It comes back if it can be used again.</summary>
+    public void OnAnimationProcessCompleted()
+    {
+        IsDroppedOnDropArea = false;
+        InventoryObjectCollectable? piece = _inUse?.InventoryObjectCollectable;
+        _inUse = null;
+        if (piece is { ObjectLifeTime: >= 1 })
+            piece.OnCollectableUsed?.Invoke(piece);
+    }
+
+    public void OnPointerPress(Finger finger)
+    {
+        bIsPointerDown = true;
+        InventoryObject?.OnInventoryItemHeld?.Invoke(InventoryObject);
+    }
+
+    public void OnPointerRelease(Finger finger)
+    {
+        if (bIsPointerDown)
+            InventoryObject?.OnItemClicked?.Invoke(InventoryObject);
+        EndPress();
+    }
+
+    public void OnPointerDragBegin(Finger finger)
+    {
+        EndPress();
+        Bar?.BeginDrag(this, finger);
+    }
+
+    public void OnPointerDrag(Finger finger) => Bar?.Drag(this, finger);
+
+    public void OnPointerDragEnd(Finger finger) => Bar?.EndDrag(this, finger);
+
+    protected override void Disabled()
+    {
+        if (bIsPointerDown)
+            EndPress();
+        Bar?.CancelDrag(this); // A hidden slot isn't told when the finger goes up.
+    }
+
+    /// <returns>Whether the piece was the player's to lose.</returns>
+    internal bool Remove(InventoryItem item)
+    {
+        if (_inUse == item)
+            return true;
+        if (!InventoryItemQueue.Contains(item))
+            return false;
+        Take(item);
+        return true;
+    }
+
+    /// <summary>Shows what is in it.</summary>
+    internal void Refresh()
+    {
+        ShowInventorySlot();
+        ScaleSprite(Resting);
+        SetInventorySlotCountText();
+        ShowInnerPanelIcon();
+    }
+
+    /// <summary>Its first piece is in the player's hand: the picture shows whether others are left.</summary>
+    internal void ShowRest()
+    {
+        if (CurrentCount > 1)
+            ScaleSprite(Lifted);
+        else
+            InventoryObjectImage?.Node.Hide();
+    }
+
+    private void Take(InventoryItem item)
+    {
+        InventoryItemQueue.Remove(item);
+        SetInventorySlotCountText();
+        ScaleSprite(Resting);
+    }
+
+    private void EndPress()
+    {
+        bIsPointerDown = false;
+        InventoryObject?.OnInventoryItemReleased?.Invoke();
+    }
+}

@@ -1,0 +1,13 @@
+using Engine;
+
+namespace Quor_Common;
+
+internal static class PictureSizes
+{
+    /// <summary>Makes a picture so large that its longer side has this length, in canvas units.</summary>
+    public static void Fit(this Picture picture, float longest)
+    {
+        if (picture.Art is { Size: var size } && Math.Max(size.X, size.Y) > 0)
+            picture.Node.Size = size * (longest / Screen.CanvasPerUnit / Math.Max(size.X, size.Y));
+    }
+}

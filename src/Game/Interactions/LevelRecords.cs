@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Quor_Common;
 
 /// <summary>How the parts of a level remember things in its record.</summary>

@@ -115,7 +115,7 @@ public sealed partial class AnimationManager : Component
 
     private void OnAnimationStarted(Animations animation, AnimationType step, InventorySlot? slot) => _player.Start(animation, step, slot, () =>
     {
-        BaseLevelManager.ProgressManager.SetProgressPercent();
+        BaseLevelManager.ProgressManager?.SetProgressPercent();
         SaveStarted(animation, step);
     });
 

@@ -26,6 +26,7 @@ public sealed class ZoomShots : CloseUpRecord
     public override void SetTriggerButtonState(bool value)
     {
         base.SetTriggerButtonState(value);
-        TriggerButton?.Node.Children.FirstOrDefault()?.Hide();
+        if (TriggerButton?.Node.Children is [var first, ..])
+            first.Hide();
     }
 }

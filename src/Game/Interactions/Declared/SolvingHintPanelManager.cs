@@ -1,8 +1,0 @@
-using Engine;
-
-namespace Quor_Common;
-
-public partial class SolvingHintPanelManager : Component
-{
-
-}

@@ -1,0 +1,97 @@
+using Engine.SceneFiles;
+
+namespace Quor_Common;
+
+/// <summary>
+/// Reads dialogues that are written as a play:
+/// <code>
+/// OrderID |
+///   keys L716_Dia_
+///   cast Stint, Bea
+///   0 EndingSave=WasTold OnComplete=Script.GoOn
+///     Stint: We have docked.
+///     Bea (startled): Captain, this is sand.
+/// </code>
+/// A person is an object of that name in the dialogue's panel; Name_Bea is the text on her plate.
+/// </summary>
+public sealed class DialogueReader : ILongTextReader
+{
+    private static readonly string[] _moods = ["calm", "glad", "sad", "cross", "startled"];
+
+    private readonly List<string> _cast = [], _keys = [];
+    private readonly List<int> _speakers = [];
+    private readonly List<string> _feelings = [];
+    private string _prefix = "";
+    private RecordWriter? _dialogue;
+    private int _count;
+
+    public void Read(LongText text, RecordWriter into)
+    {
+        foreach (TextLine line in text.Lines)
+        {
+            if (line.Text.StartsWith("keys ", StringComparison.Ordinal))
+                _prefix = line.Text[5..].Trim();
+            else if (line.Text.StartsWith("cast ", StringComparison.Ordinal))
+                ReadCast(line, into);
+            else if (char.IsAsciiDigit(line.Text[0]))
+                Begin(line, into);
+            else
+                ReadLine(line, into);
+        }
+
+        if (text.Lines is [.., var last])
+            into.Set("Texts", string.Join(", ", _keys), last);
+    }
+
+    private void ReadCast(TextLine line, RecordWriter into)
+    {
+        _cast.AddRange(line.Text[5..].Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries));
+        into.Set("CharacterTexts", string.Join(", ", _cast.Select(name => $"Name_{name}")), line);
+        into.Set("CharactersImage", string.Join(", ", _cast.Select(name => $"{name}/Speaks")), line);
+    }
+
+    /// <summary>A number, and what else the dialogue has: <c>NAME=VALUE</c>.</summary>
+    private void Begin(TextLine line, RecordWriter into)
+    {
+        string[] words = line.Text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        if (words[0] != $"{_count}")
+            into.Mistake(line, $"this is dialogue {_count}");
+        _count++;
+        _speakers.Clear();
+        _feelings.Clear();
+        _dialogue = into.Add("OrderID", line);
+        foreach (string word in words.Skip(1))
+        {
+            if (word.Split('=', 2) is [string member, string value])
+                _dialogue.Set(member, value, line);
+            else
+                into.Mistake(line, $"{word} says nothing about the dialogue");
+        }
+    }
+
+    private void ReadLine(TextLine line, RecordWriter into)
+    {
+        if (line.Text.Split(':', 2) is not [string who, string words] || _dialogue == null)
+        {
+            into.Mistake(line, "nobody says this");
+            return;
+        }
+
+        string mood = "";
+        if (who.Split('(', 2) is [string name, string feeling])
+            (who, mood) = (name, feeling.TrimEnd(' ', ')'));
+        int speaker = _cast.IndexOf(who.Trim());
+        if (speaker < 0)
+            into.Mistake(line, $"{who.Trim()} isn't in the cast");
+        if (mood != "" && !_moods.Contains(mood))
+            into.Mistake(line, $"nobody can look {mood}; but {string.Join(", ", _moods)}");
+
+        string key = $"{_prefix}{_keys.Count}";
+        _keys.Add(key);
+        into.AddText(key, words.Trim(), line);
+        _speakers.Add(Math.Max(speaker, 0));
+        _feelings.Add(mood);
+        _dialogue.Set("OrderOfValueToPlay", string.Join(", ", _speakers), line);
+        _dialogue.Set("Moods", string.Join(", ", _feelings.Select(m => m == "" ? "calm" : m)), line);
+    }
+}

@@ -1,0 +1,96 @@
+using System.Numerics;
+using Engine;
+using Korb_Mirel;
+
+namespace Quor_Common;
+
+/// <summary>
+/// Brings the people of a dialogue onto the screen, two at a time and face to face. Who speaks is the one whose mark the dialogue's player has shown;
+/// whoever spoke last stays and listens.
+/// </summary>
+public sealed class DialogueStage : Component
+{
+    private const float EnterSeconds = 0.35f, LeaveSeconds = 0.25f;
+
+    /// <summary>The name of the mark in each person's object.</summary>
+    public const string Mark = "Speaks";
+
+    public BaseCutsceneManager? BaseCutsceneManager;
+
+    /// <summary>Where the left one stands; the right one stands opposite.</summary>
+    public Vector2 LeftPlace = new(-6.9f, -1.2f);
+
+    public Label? Words;
+
+    /// <summary>The tip of the panel: it points to the speaker. Drawn for the right side.</summary>
+    public Node? Tip;
+
+    private Role[] _roles = [];
+    private Role? _left, _right, _speaker;
+    private string _line = "";
+
+    protected override void Created() => _roles = [.. Node.FindAll<Bust>().Select(bust => new Role(bust, bust.Node.Child(Mark)))];
+
+    /// <summary>Everybody comes on anew.</summary>
+    protected override void Enabled()
+    {
+        (_left, _right, _speaker, _line) = (null, null, null, "");
+        foreach (Role role in _roles)
+        {
+            role.IsOn = false;
+            role.Bust.Node.Alpha = 0;
+        }
+    }
+
+    /// <summary>After the player has shown a line, in the same frame.</summary>
+    protected override void EachFrameLate()
+    {
+        if (Array.Find(_roles, static role => role.Mark is { IsOn: true }) is not { } speaker)
+            return;
+        string line = Words?.Text ?? "";
+        if (speaker == _speaker && line == _line)
+            return;
+        _speaker?.Bust.BeQuiet();
+        if (!speaker.IsOn)
+            Enter(speaker);
+        (_speaker, _line) = (speaker, line);
+        speaker.Bust.Node.Index = int.MaxValue; // In front of the other.
+        Tip?.Position = new Vector2(Math.Abs(Tip.Position.X) * (speaker == _left ? -1 : 1), Tip.Position.Y);
+        Tip?.Scale = new Vector2(speaker == _left ? -1 : 1, 1);
+        speaker.Bust.Mood = BaseCutsceneManager?.Mood ?? "";
+        speaker.Bust.Say(line, WantsVoices ? 1 : 0);
+    }
+
+    private static bool WantsVoices => !DataManager.Instance.Exists() || DataManager.Instance.gameData.IsVoiceOverOn;
+
+    /// <summary>Opposite whoever spoke last, else on the person's own side.</summary>
+    private void Enter(Role role)
+    {
+        bool isLeft = _speaker == null ? !role.PrefersRight : _speaker == _right;
+        ref Role? place = ref isLeft ? ref _left : ref _right;
+        if (place is { } before)
+        {
+            before.IsOn = false;
+            before.Bust.Node.FadeTo(0, LeaveSeconds);
+        }
+
+        place = role;
+        role.IsOn = true;
+        Node node = role.Bust.Node;
+        node.StopTweens();
+        float side = isLeft ? 1 : -1;
+        node.Scale = new Vector2(Math.Abs(node.Scale.Y) * side, node.Scale.Y); // People are drawn looking to the right.
+        Vector2 rest = LeftPlace * new Vector2(side, 1);
+        node.Position = rest - new Vector2(side, 0);
+        node.MoveTo(rest, EnterSeconds, Ease.OutCubic);
+        node.FadeTo(1, LeaveSeconds);
+    }
+
+    private sealed class Role(Bust bust, Node? mark)
+    {
+        public readonly Bust Bust = bust;
+        public readonly Node? Mark = mark;
+        public readonly bool PrefersRight = bust.Node.Scale.X < 0;
+        public bool IsOn;
+    }
+}

@@ -1,0 +1,89 @@
+using Engine;
+
+namespace Quor_Common;
+
+/// <summary>
+/// What stands round a puzzle: it sells help, holds the puzzle while a page covers it, and tells the level when it is solved.
+/// The puzzle itself is a <see cref="LevelPuzzle"/>.
+/// </summary>
+public abstract class PuzzleHost : LevelPart
+{
+    private const float ArrangingSeconds = 1.5f;
+    private const float CelebrationSeconds = 4;
+
+    /// <summary>Takes all touches while it is shown.</summary>
+    public Node? FullBlockCanvas;
+
+    /// <summary>Solved for money: no celebration and no reward.</summary>
+    public bool IsSkipped;
+
+    private QuorGameManager? _followed;
+
+    /// <summary>Once and for all: solved again, a puzzle brings nothing more.</summary>
+    protected bool IsSolved { get; set; }
+
+    /// <summary>Puzzles call it when they are solved, by the player or by a skip.</summary>
+    public abstract void TellSolved();
+
+    protected abstract void Follow(QuorGameManager game);
+
+    protected abstract void Unfollow(QuorGameManager game);
+
+    /// <summary>While it follows the game, pages that open over the level hold the puzzle.</summary>
+    protected void FollowPauses(bool isFollowing)
+    {
+        if (isFollowing == (_followed != null))
+            return;
+        if (_followed != null)
+            Unfollow(_followed);
+        _followed = isFollowing ? Game : null;
+        if (_followed != null)
+            Follow(_followed);
+    }
+
+    /// <summary>The puzzle solves itself; it takes no touches until it has done so, or is left.</summary>
+    protected void Skip(SceneEvent skipped)
+    {
+        if (IsSolved)
+            return;
+        IsSkipped = true;
+        CancelCalls(Unblock);
+        FullBlockCanvas?.Show(); // Before the puzzle hears of it: it may be solved at once.
+        skipped.Raise();
+    }
+
+    /// <returns>Whether there is a celebration. A skip gets none: what comes after it comes at once.</returns>
+    protected bool Celebrate(Node? animation, Action after)
+    {
+        if (IsSolved)
+            return false;
+        IsSolved = true;
+        if (IsSkipped)
+        {
+            after();
+            return false;
+        }
+
+        animation?.Show();
+        Later(CelebrationSeconds, after);
+        return true;
+    }
+
+    /// <summary>Holds off touches while the puzzle puts its pieces back.</summary>
+    protected void BlockWhileArranging()
+    {
+        CancelCalls(Unblock);
+        FullBlockCanvas?.Show();
+        Later(ArrangingSeconds, Unblock);
+    }
+
+    protected void Unblock() => FullBlockCanvas?.Hide();
+
+    protected void PayReward(int gold)
+    {
+        if (BaseQuorCommonClass.GiveRewardOnComplete && !IsSkipped)
+            Game?.OnGoldCoinCollectEffectMove(gold);
+    }
+
+    protected override void Destroyed() => FollowPauses(false);
+}

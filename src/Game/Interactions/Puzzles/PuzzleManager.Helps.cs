@@ -1,0 +1,143 @@
+using Engine;
+using Zeph;
+
+namespace Quor_Common;
+
+/// <summary>
+/// What a puzzle's window offers. The level's container binds the paid buttons to the game's till, and calls back here what was granted.
+/// </summary>
+public sealed partial class PuzzleManager
+{
+    // What the paid buttons say, kept up to date by the level's container.
+    public ValueCountButton PuzzleHintText = new();
+    public ValueCountButton PuzzleSkipText = new();
+    public ValueCountButton PuzzleVideoText = new();
+
+    public Button? SkipButton;
+    public Button? ResetPuzzleButton;
+    public Button? EasyModeButton;
+    public Button? MediumModeButton;
+    public Button? HardModeButton;
+    public Button? WalkthroughButton;
+
+    // When all moves are used up.
+    public Node? OutOfMovesPanel;
+    public Button? OutOfMovesSkipButton;
+    public Button? OutOfMovesResetButton;
+    public Button? OutOfMovesBuyWithHintButton;
+    public Button? OutOfMovesBuyWithAdsButton;
+
+    // The offer to play against the clock.
+    public Node? ChallengePuzzlePanel;
+    public Button? ChallengeAcceptButton;
+    public Button? ChallengeDeclineButton;
+
+    public string PuzzleWalkthroughLink = "";
+
+    public SceneEvent OnPuzzleSkipped = new();
+    public SceneEvent OnPuzzleHint = new();
+    public SceneEvent OnPuzzleFreeHint = new();
+    public SceneEvent OnPuzzleEasyMode = new();
+    public SceneEvent OnPuzzleMediumMode = new();
+    public SceneEvent OnPuzzleHardMode = new();
+    public SceneEvent OnPuzzleOutOfMoves = new();
+    public SceneEvent OnPuzzleOutOfMovesUseHint = new();
+    public SceneEvent OnPuzzleOutOfMovesWatchAd = new();
+    public SceneEvent OnPuzzleChallengeShowPanel = new();
+    public SceneEvent OnPuzzleChallengeAccepted = new();
+    public SceneEvent OnPuzzleChallengeDeclined = new();
+
+    /// <summary>The player plays against the clock, and can still make it.</summary>
+    public bool GiveRewardForChallenge { get; set; }
+
+    protected override IEnumerable<Button?> Helps => [FreeHintButton, PaidHintButton, SkipButton, ResetPuzzleButton, OutOfMovesSkipButton];
+
+    public void PuzzleSkip()
+    {
+        GiveRewardForChallenge = false;
+        OutOfMovesPanel?.Hide();
+        StopHelping();
+        Skip(OnPuzzleSkipped);
+    }
+
+    public void PuzzlePaidHint() => ShowHint(PaidHintPanel, OnPuzzleHint);
+
+    public void PuzzleFreeHint() => ShowHint(FreeHintPanel, OnPuzzleFreeHint);
+
+    public void PuzzleCloseHintPanel() => CloseHint();
+
+    public void PuzzleWalkthrough() => App.OpenPage(PuzzleWalkthroughLink);
+
+    public void PuzzleEasyMode() => ChangeMode(OnPuzzleEasyMode);
+
+    public void PuzzleMediumMode() => ChangeMode(OnPuzzleMediumMode);
+
+    public void PuzzleHardMode() => ChangeMode(OnPuzzleHardMode);
+
+    public void PuzzleOutOfMoves()
+    {
+        PuzzleStop();
+        OutOfMovesPanel?.Show();
+    }
+
+    public void PuzzleOutOfMovesReset()
+    {
+        PuzzleReset();
+        Later(0.5f, ClosePuzzleOutOfMoves);
+    }
+
+    public void PuzzleOutOfMovesUseHint()
+    {
+        OnPuzzleOutOfMovesUseHint.Raise();
+        Later(0.5f, ClosePuzzleOutOfMoves);
+        UtilityClass.AnalyticsPuzzleMovesBuyMovesUseCoins(BaseLevelManager.CurrentLevelName, PuzzleUniqueID);
+    }
+
+    public void PuzzleOutOfMovesWatchAd()
+    {
+        OnPuzzleOutOfMovesWatchAd.Raise();
+        Later(0.5f, ClosePuzzleOutOfMoves);
+        UtilityClass.AnalyticsPuzzleMovesBuyMovesWatchAD(BaseLevelManager.CurrentLevelName, PuzzleUniqueID);
+    }
+
+    public void ClosePuzzleOutOfMoves()
+    {
+        PuzzleContinue();
+        OutOfMovesPanel?.Hide();
+    }
+
+    public void PuzzleChallengeShowPanel()
+    {
+        ChallengePuzzlePanel?.Show();
+        PuzzleStop();
+    }
+
+    public void OnPuzzleChallengeAccept()
+    {
+        OnPuzzleChallengeAccepted.Raise();
+        Later(0.05f, ClosePuzzleChallengePanel);
+        GiveRewardForChallenge = true;
+        UtilityClass.AnalyticsPuzzleTimerChallengeAccepted(BaseLevelManager.CurrentLevelName, PuzzleUniqueID);
+    }
+
+    public void OnPuzzleChallengeDecline()
+    {
+        OnPuzzleChallengeDeclined.Raise();
+        Later(0.5f, ClosePuzzleChallengePanel);
+        UtilityClass.AnalyticsPuzzleTimerChallengeDecline(BaseLevelManager.CurrentLevelName, PuzzleUniqueID);
+    }
+
+    public void ClosePuzzleChallengePanel()
+    {
+        ChallengePuzzlePanel?.Hide();
+        PuzzleContinue();
+    }
+
+    public void OnPuzzleChallengeCompleted() => Game?.OnPuzzleChallengeCompleted();
+
+    private void ChangeMode(SceneEvent mode)
+    {
+        mode.Raise();
+        BlockWhileArranging();
+    }
+}

@@ -1,0 +1,114 @@
+using Engine;
+
+namespace Quor_Common;
+
+/// <summary>A puzzle in a window of its own over the scene, with pages that help.</summary>
+public abstract class PuzzleWindow : PuzzleHost
+{
+    /// <summary>The hint that is done with this puzzle.</summary>
+    [IdOf(typeof(HintClueObjects))] public int HintUniqueID = -1;
+
+    public Label? CoinText;
+    public Button? CoinButton;
+    public Button? CloseHintButton;
+    public Button? FreeHintButton;
+    public Button? PaidHintButton;
+
+    /// <summary>The sheet behind the two pages.</summary>
+    public Node? HintCanvasGameObject;
+    public Node? FreeHintPanel;
+    public Node? PaidHintPanel;
+
+    private bool _isReported;
+
+    public bool IsOpen { get; private set; }
+
+    /// <summary>All that belongs to the window.</summary>
+    protected abstract IEnumerable<Node?> Scenery { get; }
+
+    /// <summary>What costs or changes something. It is of no use when the puzzle is solved; the ways out always are.</summary>
+    protected abstract IEnumerable<Button?> Helps { get; }
+
+    protected abstract SceneEvent Opened { get; }
+    protected abstract SceneEvent Closed { get; }
+    protected abstract SceneEvent ToStart { get; }
+
+    protected abstract void Stop();
+
+    protected abstract void Continue();
+
+    /// <returns>False if it was open already.</returns>
+    protected bool Open()
+    {
+        if (IsOpen)
+            return false;
+        IsOpen = true;
+        Opened.Raise();
+        SetWindow(true);
+        BaseLevelManager.ChangeBGAudioVolume(true);
+        Hints?.HideHintGameObject();
+        Unblock();
+        FollowPauses(true);
+        return true;
+    }
+
+    /// <returns>False if there was nothing left to close or to tell.</returns>
+    protected bool Close(bool isCompleted)
+    {
+        bool isNews = isCompleted && !_isReported;
+        if (!IsOpen && !isNews)
+            return false;
+        IsOpen = false;
+        ToStart.Raise();
+        Closed.Raise();
+        SetWindow(false);
+        HideHints();
+        CancelCalls(Unblock);
+        Unblock();
+        BaseLevelManager.ChangeBGAudioVolume(false);
+        if (isNews)
+        {
+            _isReported = true;
+            if (HintUniqueID != -1)
+                Hints?.OnHintObjectSolved(HintUniqueID);
+            StopHelping();
+        }
+
+        FollowPauses(false);
+        return true;
+    }
+
+    protected void ShowHint(Node? page, SceneEvent shown)
+    {
+        Stop();
+        shown.Raise();
+        HintCanvasGameObject?.Show();
+        page?.Show();
+    }
+
+    protected void CloseHint()
+    {
+        Continue();
+        HideHints();
+    }
+
+    /// <summary>Nobody pays for a puzzle that is solved.</summary>
+    protected void StopHelping()
+    {
+        foreach (Button? button in Helps)
+            button?.OnClick.RemoveAll();
+    }
+
+    protected void SetWindow(bool isShown)
+    {
+        foreach (Node? node in Scenery)
+            node?.IsOn = isShown;
+    }
+
+    private void HideHints()
+    {
+        HintCanvasGameObject?.Hide();
+        FreeHintPanel?.Hide();
+        PaidHintPanel?.Hide();
+    }
+}

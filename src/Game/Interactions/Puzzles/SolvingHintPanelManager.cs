@@ -1,0 +1,71 @@
+using Engine;
+
+namespace Quor_Common;
+
+/// <summary>The level's panel with the hint pages of all puzzles in its scene, and the phone that takes pictures of clues.</summary>
+public sealed class SolvingHintPanelManager : Component
+{
+    private const float ScanSeconds = 6, PhoneDownSeconds = 2;
+
+    public Node? SolvingHintCanvas;
+    public Button? CloseButton;
+    public Node[] SolvingHints = [];
+    public PhoneSolvingClue PhoneSolvingClue = new();
+    public AudioManager? AudioManager;
+
+    /// <summary>Whoever opened a page hears that it was closed.</summary>
+    public Action? OnCloseSolving;
+
+    public void ShowSolvingHints(int index)
+    {
+        SolvingHintCanvas?.Show();
+        HideAllSolvingHints();
+        SolvingHints.ElementAtOrDefault(index)?.Show();
+    }
+
+    public void HideAllSolvingHints()
+    {
+        foreach (Node page in SolvingHints)
+            page.Hide();
+    }
+
+    public void OnClickCloseSolvingButton()
+    {
+        HideAllSolvingHints();
+        OnCloseSolving?.Invoke();
+        SolvingHintCanvas?.Hide();
+        AudioManager?.StartPlayingAudio(0);
+    }
+
+    /// <param name="SpriteIndex">-1 for the picture that the phone shows already.</param>
+    public void ShowSolvingClueScanning(int SpriteIndex, bool canShow)
+    {
+        if (!canShow)
+            return;
+        if (PhoneSolvingClue.SolvingClues.ElementAtOrDefault(SpriteIndex) is { } clue)
+            PhoneSolvingClue.ClueImage?.Art = clue;
+        Run(Scan());
+    }
+
+    protected override void Started() => CloseButton?.OnClick.Add(OnClickCloseSolvingButton);
+
+    private IEnumerator<Wait?> Scan()
+    {
+        AudioManager?.StartPlayingAudio(1);
+        PhoneSolvingClue.Canvas?.Show();
+        PhoneSolvingClue.animator?.Trigger("Phone Up");
+        yield return Wait.Seconds(ScanSeconds);
+        AudioManager?.StartPlayingAudio(1);
+        PhoneSolvingClue.animator?.Trigger("Phone Down");
+        yield return Wait.Seconds(PhoneDownSeconds);
+        PhoneSolvingClue.Canvas?.Hide();
+    }
+}
+
+public sealed class PhoneSolvingClue
+{
+    public Node? Canvas;
+    public Animator? animator;
+    public Picture? ClueImage;
+    public List<Art> SolvingClues = [];
+}

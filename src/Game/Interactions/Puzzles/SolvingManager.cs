@@ -1,0 +1,179 @@
+using Engine;
+
+namespace Quor_Common;
+
+/// <summary>
+/// The frame of a puzzle that lies in the scene itself, mostly in a close-up: a row of buttons that help. The row appears with the close-up
+/// as soon as the player has found out what the puzzle is about.
+/// </summary>
+public sealed class SolvingManager : PuzzleHost
+{
+    /// <summary>Counted from 1 in each level.</summary>
+    [Id] public int SolvingUniqueID = -1;
+
+    // What the paid buttons say, kept up to date by the level's container.
+    public ValueCountButton SolvingHintText = new();
+    public ValueCountButton SolvingSkipText = new();
+
+    public Button? FreeHintButton;
+    public Button? PaidHintButton;
+    public Button? SkipButton;
+    public Button? ResetSolvingButton;
+
+    /// <summary>The row of the four.</summary>
+    public Node? SolvingButtonPanel;
+
+    /// <summary>Stays beside the puzzle once it was paid for.</summary>
+    public Node? SolvingSideHint;
+
+    /// <summary>Shown for a while when the player has solved it.</summary>
+    public Node? SolvingCompletionAnimation;
+
+    // Pages of the level's hint panel.
+    public int FreeHintPanelIndex = -1;
+    public int PaidHintPanelIndex = -1;
+
+    public SceneEvent OnSolvingOpened = new();
+    public SceneEvent OnSolvingSkipped = new();
+    public SceneEvent OnSolvingSideHint = new();
+    public SceneEvent OnSolvingPaidHint = new();
+    public SceneEvent OnSolvingFreeHint = new();
+    public SceneEvent OnSolvingReset = new();
+
+    /// <summary>The story goes on.</summary>
+    public SceneEvent OnSolvingCompleted = new();
+
+    /// <summary>The puzzle is solved.</summary>
+    public SceneEvent OnSolvingCompletionAnimation = new();
+
+    /// <summary>A page covers the puzzle.</summary>
+    public SceneEvent OnSolvingStop = new();
+    public SceneEvent OnSolvingContinue = new();
+
+    /// <summary>The player knows what it is about. Shows when the close-up opens next.</summary>
+    public bool CanShowSolvingCanvas;
+
+    private SolvingHintPanelManager? Pages => BaseLevelManager.SolvingHintPanelManager;
+
+    public void SetCanShowSolvingCanvas(bool value) => CanShowSolvingCanvas = value;
+
+    public void ShowSolvingCanvas()
+    {
+        OnSolvingOpened.Raise();
+        SolvingButtonPanel?.Show();
+        BaseLevelManager.ChangeBGAudioVolume(true);
+        Unblock();
+        FollowPauses(true);
+    }
+
+    public void HideSolvingCanvas()
+    {
+        SolvingButtonPanel?.Hide();
+        BaseLevelManager.ChangeBGAudioVolume(false);
+        FollowPauses(false);
+    }
+
+    public void SolvingSkip() => Skip(OnSolvingSkipped);
+
+    /// <summary>The level's own hint button knows what to say.</summary>
+    public void SolvingPaidHint() => Hints?.OnClickHintButton();
+
+    public void SolvingFreeHint()
+    {
+        SolvingStop();
+        OnSolvingFreeHint.Raise();
+        ShowPage(FreeHintPanelIndex);
+    }
+
+    public void ShowSolvingPaidHint()
+    {
+        SolvingStop();
+        OnSolvingPaidHint.Raise();
+        ShowSolvingSideHint();
+        OnSolvingSideHint.Raise();
+        ShowPage(PaidHintPanelIndex);
+    }
+
+    public void ShowSolvingSideHint() => SolvingSideHint?.Show();
+
+    public void SolvingCloseHintPanel()
+    {
+        SolvingContinue();
+        if (Pages is { } pages)
+            pages.OnCloseSolving -= SolvingCloseHintPanel;
+    }
+
+    public void SolvingReset()
+    {
+        OnSolvingReset.Raise();
+        BlockWhileArranging();
+    }
+
+    public void SolvingStop() => OnSolvingStop.Raise();
+
+    public void SolvingContinue() => OnSolvingContinue.Raise();
+
+    public override void TellSolved() => OnSolvingCompletionAnimation.Raise();
+
+    public void SolvingCompletionAnimationOn()
+    {
+        if (Celebrate(SolvingCompletionAnimation, SolvingAfterAnimationCompletion))
+            BaseLevelManager.SetAnimationCanvasState(true);
+    }
+
+    public void SolvingAfterAnimationCompletion()
+    {
+        SolvingCompletionAnimation?.Hide();
+        BaseLevelManager.SetAnimationCanvasState(false);
+        OnSolvingCompleted.Raise();
+    }
+
+    public void SolvingCompleted()
+    {
+        IsSolved = true;
+        Unblock();
+        PayReward(BaseQuorCommonClass.SOLVING_COMPLETE_REWARD_VALUE);
+    }
+
+    protected override void Follow(QuorGameManager game)
+    {
+        game.OnSolvingStop += SolvingStop;
+        game.OnSolvingContinue += SolvingContinue;
+    }
+
+    protected override void Unfollow(QuorGameManager game)
+    {
+        game.OnSolvingStop -= SolvingStop;
+        game.OnSolvingContinue -= SolvingContinue;
+    }
+
+    protected override void Enabled()
+    {
+        if (CanShowSolvingCanvas)
+            ShowSolvingCanvas();
+        else
+            HideSolvingCanvas();
+    }
+
+    /// <summary>Whoever leaves the close-up must be able to touch what lies behind it.</summary>
+    protected override void Disabled() => Unblock();
+
+    protected override void Started()
+    {
+        FreeHintButton?.OnClick.Add(SolvingFreeHint);
+        ResetSolvingButton?.OnClick.Add(SolvingReset);
+        PaidHintButton?.OnClick.Add(SolvingPaidHint);
+        OnSolvingCompletionAnimation.Add(SolvingCompletionAnimationOn);
+        OnSolvingCompleted.Add(SolvingCompleted);
+        AddSound(FreeHintButton, PaidHintButton, SkipButton, ResetSolvingButton);
+    }
+
+    private void ShowPage(int page)
+    {
+        if (Pages is not { } pages)
+            return;
+        pages.ShowSolvingHints(page);
+        pages.OnCloseSolving -= SolvingCloseHintPanel;
+        pages.OnCloseSolving += SolvingCloseHintPanel;
+    }
+}

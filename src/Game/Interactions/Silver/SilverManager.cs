@@ -1,0 +1,87 @@
+using Engine;
+
+namespace Quor_Common;
+
+/// <summary>Silver coins and keys that lie about in a level. Each can be taken once, until the level is completed.</summary>
+public sealed class SilverManager : LevelPart
+{
+    public List<SilverCoin> SilverCoins = [];
+    public List<SilverKey> SilverKeys = [];
+
+    public void OnCollectSilverCoin([IdOf(typeof(SilverCoin))] int coinID)
+    {
+        SilverCoin coin = FindSilverCoin(coinID);
+        coin.SilverCoinButton?.Node.Hide();
+        if (AddSilverCoinData(coinID))
+            Game?.OnAddSilverCoinCount(coin.SilverCoinAmount, coin.ShowEffect);
+    }
+
+    public void OnCollectSilverKey([IdOf(typeof(SilverKey))] int keyID)
+    {
+        SilverKey key = FindSilverKey(keyID);
+        key.SilverKeyButton?.Node.Hide();
+        if (AddSilverKeyData(keyID))
+            Game?.OnAddSilverKeyCount(key.SilverKeyAmount, key.ShowEffect);
+    }
+
+    /// <summary>The level was played before: there is nothing more to take.</summary>
+    public void OnLevelRewarded()
+    {
+        SilverCoins.ForEach(coin => coin.SilverCoinButton?.Node.Hide());
+        SilverKeys.ForEach(key => key.SilverKeyButton?.Node.Hide());
+    }
+
+    public SilverCoin FindSilverCoin(int coinID) => SilverCoins.Find(coin => coin.ID == coinID) ?? new SilverCoin();
+
+    public SilverKey FindSilverKey(int keyID) => SilverKeys.Find(key => key.ID == keyID) ?? new SilverKey();
+
+    /// <returns>False if it was taken before.</returns>
+    public bool AddSilverCoinData(int coinID) => Keep(SaveManager.LevelSilverManagerData.JSONCoins, coinID);
+
+    public bool AddSilverKeyData(int keyID) => Keep(SaveManager.LevelSilverManagerData.JSONKeys, keyID);
+
+    // They come to light when the scene shows them.
+    protected override void Created() => OnLevelRewarded();
+
+    protected override void Started()
+    {
+        OnLevelRewarded();
+        foreach (int id in Taken(SaveManager.LevelSilverManagerData.JSONCoins))
+            FindSilverCoin(id).SilverCoinButton?.Node.Destroy();
+        foreach (int id in Taken(SaveManager.LevelSilverManagerData.JSONKeys))
+            FindSilverKey(id).SilverKeyButton?.Node.Destroy();
+    }
+
+    private List<int> Taken(List<JSONSilverManagerData> taken) => taken.Find(entry => entry.key == BaseLevelManager.CurrentLevelName)?.values ?? [];
+
+    private bool Keep(List<JSONSilverManagerData> taken, int id)
+    {
+        JSONSilverManagerData? level = taken.Find(entry => entry.key == BaseLevelManager.CurrentLevelName);
+        if (level == null)
+            taken.Add(level = new JSONSilverManagerData { key = BaseLevelManager.CurrentLevelName });
+        if (!level.values.AddOnce(id))
+            return false;
+        SaveManager.SaveSilverManagerData(BaseLevelManager.GetFolderName());
+        return true;
+    }
+}
+
+public sealed class SilverCoin
+{
+    [Id] public int ID;
+    public Button? SilverCoinButton;
+    public int SilverCoinAmount;
+
+    /// <summary>It flies to the counter.</summary>
+    public bool ShowEffect;
+}
+
+public sealed class SilverKey
+{
+    [Id] public int ID;
+    public Button? SilverKeyButton;
+    public int SilverKeyAmount;
+
+    /// <summary>It flies to the counter.</summary>
+    public bool ShowEffect;
+}

@@ -1,0 +1,53 @@
+using Engine;
+using Korb_Mirel;
+using SkiaSharp;
+
+namespace Quor_Common;
+
+/// <summary>Counts down while the player looks for differences.</summary>
+public sealed class SpotDifferenceTimer : Component
+{
+    private const float Seconds = 21, HurrySeconds = 5;
+
+    public TextManager? TimerText;
+    public float Timer = Seconds;
+    public bool IsStopTimer = true;
+    public SpotDifferenceManager? SpotDifferenceManager;
+
+    public void StartTimer()
+    {
+        IsStopTimer = false;
+        ResetTimer();
+    }
+
+    public void ResetTimer()
+    {
+        Timer = Seconds;
+        SetColour(SKColors.White);
+        SetTextValue();
+    }
+
+    public void StopTimer() => IsStopTimer = true;
+
+    public void SetTextValue() => TimerText?.SetTextValue($"{(int)Timer}");
+
+    public void SetTimerText()
+    {
+        SetColour(Timer < HurrySeconds ? SKColors.Red : SKColors.White);
+        SetTextValue();
+        if (Timer > 0)
+            return;
+        StopTimer();
+        SpotDifferenceManager?.OnTimerComplete();
+    }
+
+    protected override void EachFrame()
+    {
+        if (IsStopTimer)
+            return;
+        Timer -= Time.Delta;
+        SetTimerText();
+    }
+
+    private void SetColour(SKColor colour) => TimerText?.TextUI?.Colour = colour;
+}

@@ -1,0 +1,213 @@
+using Engine;
+using Korb_Mirel;
+using Zeph;
+
+namespace Quor_Common;
+
+/// <summary>
+/// A level's tasks. Its phone shows them: when the player asks, when the story has come to one, and when one is done.
+/// The story's first and last words are in TaskManager.Story.cs.
+/// </summary>
+public sealed partial class TaskManager : Component
+{
+    private const float ShownSeconds = 3.25f, AwaySeconds = 1.2f;
+    private const float AdNoticeSeconds = 1.5f;
+
+    public BaseLevelManager BaseLevelManager = null!;
+    public LevelPhone LevelPhone = new();
+
+    /// <summary>The phone's second page.</summary>
+    public Art? SpotDiffSprite;
+    public SpotDifferenceManager? SpotDifferenceManager;
+
+    /// <summary>What the phone says of a task that is done.</summary>
+    [TextKey] public string TaskCompletedText = "Task_Completed";
+
+    // The tasks: their words, and their pictures before and after.
+    [TextKey] public List<string> TaskTexts = [];
+    public List<Art> TaskStartSprites = [];
+    public List<Art> TaskEndSprites = [];
+
+    /// <summary>Which are done, and were shown as done.</summary>
+    public List<bool> IsTaskShown = [];
+
+    /// <summary>-1 when nothing is left to do.</summary>
+    public int CurrentTaskIndex;
+
+    public SceneEvent OnAllTaskShown = new();
+
+    /// <summary>Clip 0 for a story that is put away, clip 1 for the phone.</summary>
+    public AudioManager? StartEndAudioManager;
+
+    /// <summary>The level's best players; they register themselves.</summary>
+    public GetTopInLeaderBoard? getTopInLeaderBoard;
+
+    private readonly HashSet<int> _beingShown = [];
+    private Routine? _phone;
+
+    public void LoadTaskSaveData()
+    {
+        while (IsTaskShown.Count < TaskTexts.Count)
+            IsTaskShown.Add(false);
+        LevelData saved = SaveManager.LevelData;
+        foreach (int task in saved.completedTaskIndex.Where(HasTask))
+            IsTaskShown[task] = true;
+        CurrentTaskIndex = saved.currentTaskIndex;
+        IsStartingTextShown = saved.isStartTextShown;
+        IsEndingTextShown = saved.isEndTextShown;
+    }
+
+    /// <summary>A task is done.</summary>
+    /// <param name="nextTask">-1 if it was the last.</param>
+    public void ShowTaskCompleted(int currentTask, int nextTask)
+    {
+        if (HasTask(currentTask) && !IsTaskShown[currentTask] && _beingShown.Add(currentTask))
+            UsePhone(StartCompletedTask(currentTask, nextTask), isPatient: true);
+    }
+
+    /// <summary>Shows what is to be done now.</summary>
+    public void JustShowTask() => UsePhone(ShowTask(), isPatient: true);
+
+    /// <summary>The player wants to see it.</summary>
+    public void ShowPhoneUp() => UsePhone(ShowTask(), isPatient: false);
+
+    public void ShowPhoneDown()
+    {
+        if (LevelPhone.CanPressButtons)
+            UsePhone(PutAway(), isPatient: false);
+    }
+
+    public void ShowCurrentTask()
+    {
+        if (CurrentTaskIndex != -1)
+            Show(TaskTexts.ElementAtOrDefault(CurrentTaskIndex), TaskStartSprites.ElementAtOrDefault(CurrentTaskIndex));
+    }
+
+    public void ShowTaskIsCompleted(int lastTaskIndex) => Show(TaskCompletedText, TaskStartSprites.ElementAtOrDefault(lastTaskIndex));
+
+    public void Debug_ShowCompletedTask() =>
+        ShowTaskCompleted(CurrentTaskIndex, CurrentTaskIndex + 1 < IsTaskShown.Count ? CurrentTaskIndex + 1 : -1);
+
+    public void Debug_ShowCurrentTask() => JustShowTask();
+
+    protected override void Enabled()
+    {
+        BaseLevelManager ??= Scenes.Find<BaseLevelManager>(Node)!;
+        LevelPhone.ImageSize = BaseQuorCommonClass.GetInventoryCollectImageSize(BaseLevelManager.FolderName);
+    }
+
+    protected override void Started()
+    {
+        LevelPhone.PhoneUpButton?.OnClick.Add(ShowPhoneUp);
+        LevelPhone.PhoneDownButton?.OnClick.Add(ShowPhoneDown);
+        LevelPhone.SpotDifferenceButton?.OnClick.Add(LevelPhone.ShowSpotDifferencePage);
+        LevelPhone.TaskPageButton?.OnClick.Add(LevelPhone.ShowTaskPage);
+        LevelPhone.OpenSpotDiffButton?.OnClick.Add(() => SpotDifferenceManager?.SpotDifferenceOpen());
+        if (SpotDiffSprite != null)
+            LevelPhone.SpotDiffImage?.Art = SpotDiffSprite;
+        if (IsEndingTextShown)
+            return;
+        if (HasStartingText && !IsStartingTextShown)
+            ShowStartingText();
+        if (!CurrentActiveChallenge.IsInChallenge)
+            UtilityClass.isIntertitialAdsAvailable(); // Has one fetched in good time.
+    }
+
+    private bool HasTask(int task) => (uint)task < (uint)IsTaskShown.Count;
+
+    /// <summary>There is one phone: news wait until it is free, while the player's own look at it gives way to them.</summary>
+    private void UsePhone(IEnumerator<Wait?> steps, bool isPatient)
+    {
+        if (_phone is { IsRunning: true } && !isPatient)
+            return;
+        Routine? before = _phone;
+        _phone = Run(After(before, steps));
+    }
+
+    private static IEnumerator<Wait?> After(Routine? before, IEnumerator<Wait?> steps)
+    {
+        if (before is { IsRunning: true })
+            yield return before;
+        yield return Wait.For(steps);
+    }
+
+    private IEnumerator<Wait?> ShowTask()
+    {
+        ShowCurrentTask();
+        TakeOut();
+        yield return Wait.Seconds(ShownSeconds);
+        yield return Wait.For(PutAway());
+    }
+
+    private IEnumerator<Wait?> StartCompletedTask(int task, int next)
+    {
+        Show(TaskCompletedText, TaskEndSprites.ElementAtOrDefault(task));
+        TakeOut();
+        yield return Wait.Seconds(0.25f);
+        LevelPhone.tickGameObject?.Show();
+        yield return Wait.Seconds(1.5f);
+        LevelPhone.tickGameObject?.Hide();
+        yield return Wait.Seconds(0.25f);
+
+        if (!CurrentActiveChallenge.IsInChallenge && UtilityClass.CheckCanPlayInterstitialAd() && UtilityClass.isIntertitialAdsAvailable())
+        {
+            DataManager.Instance.OnShowInLevelAd?.Invoke();
+            yield return Wait.Seconds(AdNoticeSeconds);
+            UtilityClass.PlayInterstitialAdInLevel();
+        }
+
+        if (next != -1)
+        {
+            SetCurrentTaskIndex(next);
+            ShowCurrentTask();
+            yield return Wait.Seconds(3);
+        }
+
+        StartEndAudioManager?.StartPlayingAudio(1);
+        LevelPhone.animator?.Trigger("Hide Task");
+        yield return Wait.Seconds(1.25f);
+        OnTaskShown(task);
+        LevelPhone.SetLevelPhoneCanvasState(false);
+    }
+
+    private void TakeOut()
+    {
+        StartEndAudioManager?.StartPlayingAudio(1);
+        LevelPhone.CanPressButtons = false;
+        LevelPhone.SetLevelPhoneCanvasState(true);
+        LevelPhone.ShowTaskPage();
+        LevelPhone.animator?.Trigger("Show Task");
+    }
+
+    private IEnumerator<Wait?> PutAway()
+    {
+        StartEndAudioManager?.StartPlayingAudio(1);
+        LevelPhone.CanPressButtons = false;
+        LevelPhone.animator?.Trigger("Hide Task");
+        yield return Wait.Seconds(AwaySeconds);
+        LevelPhone.SetLevelPhoneCanvasState(false);
+    }
+
+    private void Show(string? text, Art? picture)
+    {
+        LevelPhone.taskText?.LocalizationKey = text ?? "";
+        LevelPhone.taskImage?.Art = picture;
+        LevelPhone.SetSpriteScale();
+    }
+
+    private void SetCurrentTaskIndex(int task)
+    {
+        CurrentTaskIndex = task;
+        SaveManager.LevelData.currentTaskIndex = task;
+        BaseLevelManager.Save();
+    }
+
+    private void OnTaskShown(int task)
+    {
+        IsTaskShown[task] = true;
+        if (SaveManager.LevelData.completedTaskIndex.AddOnce(task))
+            BaseLevelManager.Save();
+        if (!IsTaskShown.Contains(false))
+            OnAllTaskShown.Raise();
+    }
+}

@@ -51,6 +51,7 @@ public static partial class UtilityData
     public static string InstagramLinkText = "";
     public static string TwitterLinkText = "";
     public static string WhatsAppLinkText = "";
+    public const string supportMail = "hello@the-long-ebb.example"; // Whoever publishes the game writes theirs here.
 
     static UtilityData() => UseServer("http://localhost:7160");
 

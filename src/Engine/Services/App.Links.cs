@@ -1,0 +1,40 @@
+using System.ComponentModel;
+using System.Diagnostics;
+
+namespace Engine;
+
+public sealed partial class App
+{
+    private static readonly string[] _openable = [Uri.UriSchemeHttp, Uri.UriSchemeHttps, Uri.UriSchemeMailto];
+
+    /// <summary>Told of every link that is opened.</summary>
+    public event Action<Uri>? LinkOpened;
+
+    /// <summary>
+    /// Shows a web page, or begins a letter, in the player's own programs. Addresses also come from outside, and other kinds of them
+    /// could start a program: they are refused.
+    /// </summary>
+    /// <returns>Whether there was something to open it with.</returns>
+    public bool OpenLink(string address)
+    {
+        if (!Uri.TryCreate(address, UriKind.Absolute, out Uri? link) || !_openable.Contains(link.Scheme))
+        {
+            Log.Write($"This is no link to open: {address}");
+            return false;
+        }
+
+        LinkOpened?.Invoke(link);
+        if (Settings.IsScripted)
+            return true;
+        try
+        {
+            Process.Start(new ProcessStartInfo(link.AbsoluteUri) { UseShellExecute = true })?.Dispose();
+            return true;
+        }
+        catch (Exception trouble) when (trouble is Win32Exception or InvalidOperationException or PlatformNotSupportedException)
+        {
+            Log.Write($"Nothing here opens {link.Scheme} links: {trouble.Message}");
+            return false;
+        }
+    }
+}

@@ -1,0 +1,53 @@
+using Engine;
+
+namespace Korb_Mirel;
+
+/// <summary>The player's settings, in the menu and in levels. Each change is heard and kept at once.</summary>
+public sealed class SettingsManager : Component
+{
+    public Slider? MusicSlider, SFXSlider;
+    public Toggle? VoiceOverButton, HintPopUpButton;
+
+    // Pages that a scene may have. Without one, its button is hidden.
+    public Node? languagePanel, LanguageButton;
+    public Node? PrivacyPanel;
+
+    private static DataManager Hub => DataManager.Instance;
+
+    public void ChangeMusicVolume(float volume) => Hub.SetMusicAudioVolume(volume);
+
+    public void ChangeSFXVolume(float volume) => Hub.SetSFXAudioVolume(volume);
+
+    public void ChangeVoiceOver(bool isOn) => Hub.SetIsVoiceOverOn(isOn);
+
+    public void ChangeHintPopUp(bool isAsked)
+    {
+        Hub.SetNeedHintConfirmation(isAsked);
+        Hub.OnToggleNeedHint?.Invoke(isAsked);
+    }
+
+    public void LoadLanguagePage()
+    {
+        languagePanel?.Show();
+        Hub.InvokeUIUpdate();
+    }
+
+    public void LoadPrivacayPanel() => PrivacyPanel?.Show();
+
+    public void LoadCredits() => Hub.OpenCredits();
+
+    public void CloseBtn()
+    {
+        Node.Hide();
+        Hub.OnSettingsPageClosed?.Invoke();
+    }
+
+    protected override void Enabled()
+    {
+        LanguageButton?.IsOn = languagePanel != null;
+        MusicSlider?.SetQuietly(Hub.GetMusicVolume());
+        SFXSlider?.SetQuietly(Hub.GetSFXVolume());
+        VoiceOverButton?.SetQuietly(Hub.GetIsVoiceOverOn());
+        HintPopUpButton?.SetQuietly(Hub.GetNeedHintConfirmation());
+    }
+}

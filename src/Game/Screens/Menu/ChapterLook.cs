@@ -6,12 +6,16 @@ namespace Korb_Mirel;
 /// <summary>How chapters present themselves, and what of them can be played.</summary>
 public static class ChapterLook
 {
+    private static readonly int[] _laterStories = [332, 298, 388, 299, 389, 390, 405, 396, 406, 407, 408, 409, 432, 432, 433, 434, 435, 435, 405];
+
     public static Art? Picture(EnumLevelCategory category) =>
         App.Current.Assets.FindArt($"screens/chapters/{(int)category + 1}") ?? App.Current.Assets.FindArt("screens/chapter-coming");
 
     public static string TitleKey(EnumLevelCategory category) => $"Chapter_{(int)category + 1}";
 
-    public static string StoryKey(EnumLevelCategory category) => TitleKey(category) + "_Story";
+    /// <summary>What a chapter is about. The keys grew over the years, so they follow no rule.</summary>
+    public static string StoryKey(EnumLevelCategory category) =>
+        (int)category < 20 ? $"Quor_C_B{221 + (int)category}" : $"Quor_C_B{_laterStories.ElementAtOrDefault((int)category - 20)}";
 
     /// <summary>Whether a level can be entered. Others are announced.</summary>
     public static bool IsHere(int level) => LoadingPage.IsHere(level);

@@ -66,7 +66,7 @@ internal sealed class DisplayList
         for (int i = _count - 1; i >= 0; i--)
         {
             ref Entry entry = ref _entries[i];
-            if (!entry.Area.Touch || entry.Area.IsGone || !entry.Area.IsAtWork || !Holds(entry.Clip, point))
+            if (entry.Alpha <= 0 || !entry.Area.Touch || entry.Area.IsGone || !entry.Area.IsAtWork || !Holds(entry.Clip, point))
                 continue;
             if (!ToOwn(entry.World, point, out Vector2 own) || !entry.Area.Contains(own) || CanvasGroup.IsOpen(entry.Area.Node))
                 continue;

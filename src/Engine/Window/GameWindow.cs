@@ -6,8 +6,6 @@ namespace Engine;
 /// <summary>The game's window on the desktop. See also GameWindow.Events.cs.</summary>
 public sealed unsafe partial class GameWindow : IDisposable
 {
-    private const int MostFramesPerSecond = 120; // Where the screen doesn't set the pace.
-
     private readonly App _app;
     private readonly SDL_Window* _window;
     private readonly DrawTarget _target;
@@ -44,6 +42,9 @@ public sealed unsafe partial class GameWindow : IDisposable
     }
 
     public bool IsAccelerated { get; }
+
+    /// <summary>Where the screen doesn't set the pace.</summary>
+    public int MostFramesPerSecond { get; set; } = 120;
 
     public bool IsFullScreen
     {

@@ -7,6 +7,7 @@ internal static class BenchCommand
     [
         new("plain sums (compare with this)", _ => PlainSums),
         .. PictureMeasurements.All,
+        .. FrameMeasurements.All,
         .. SceneMeasurements.All,
     ];
 

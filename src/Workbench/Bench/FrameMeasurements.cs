@@ -1,0 +1,63 @@
+using System.Numerics;
+using Engine;
+using SkiaSharp;
+
+namespace Workbench.Bench;
+
+/// <summary>A frame in the real window: ours, beside the plainest loop that draws the same pictures.</summary>
+internal static class FrameMeasurements
+{
+    private const int Frames = 60;
+
+    public static readonly Measurement[] All =
+    [
+        new($"{Frames} frames of a furnished room, plain loop", project => Drawing(project, isPlain: true)),
+        new($"{Frames} frames of a furnished room, ours", project => Drawing(project, isPlain: false)),
+    ];
+
+    private static Action? Drawing(ProjectFolder project, bool isPlain)
+    {
+        string folder = Path.Combine(project.Built, "716");
+        if (!Directory.Exists(folder) || Environment.GetEnvironmentVariable("DISPLAY") == null && OperatingSystem.IsLinux())
+            return null;
+
+        var app = new App(new AppSettings { SaveFolder = Path.GetTempPath(), ContentFolder = folder, Title = "Bench" });
+        app.Assets.Mount(new AssetFolder(folder));
+        Art[] room = [.. app.Assets.ArtNames.Where(name => name == "716/hall" || name.StartsWith("716/hall/", StringComparison.Ordinal)).Order(StringComparer.Ordinal).Select(app.Assets.Art)];
+        var scene = new Scene("Room", app);
+        if (isPlain)
+            scene.Add("all").Add(new PlainLoop(room));
+        else
+            Furnish(scene, room);
+        app.Scenes.Enter(scene);
+
+        var window = new GameWindow(app) { MostFramesPerSecond = int.MaxValue };
+        for (int i = 0; i < Frames; i++)
+            window.RunFrame(); // Pictures go to the graphics card.
+        return () =>
+        {
+            for (int i = 0; i < Frames; i++)
+                window.RunFrame();
+        };
+    }
+
+    private static void Furnish(Scene scene, Art[] room)
+    {
+        foreach (Art art in room)
+            scene.Add(new Node(art.Name) { Position = art.Place ?? Vector2.Zero }).Add(new Picture { Art = art });
+    }
+
+    private sealed class PlainLoop(Art[] room) : Visual
+    {
+        private readonly SKPaint _paint = new();
+
+        protected override void Draw(SKCanvas canvas, float alpha)
+        {
+            foreach (Art art in room)
+            {
+                Vector2 half = art.Size / 2 * Screen.CanvasPerUnit, at = (art.Place ?? Vector2.Zero) * Screen.CanvasPerUnit;
+                canvas.DrawImage(art.Image, new SKRect(at.X - half.X, -at.Y - half.Y, at.X + half.X, -at.Y + half.Y), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), _paint);
+            }
+        }
+    }
+}

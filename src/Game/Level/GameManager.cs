@@ -41,7 +41,13 @@ public sealed partial class GameManager : BaseGameManager
 
     public void CloseSettingsPage() => Helps?.CloseSettingsPage();
 
-    public override void OpenStorePage() => StorePage?.OpenStorePage();
+    public override void OpenStorePage()
+    {
+        if (StorePage != null)
+            StorePage.OpenStorePage();
+        else
+            Later(0, CloseStorePage); // Here is no store: what holds still for it goes on.
+    }
 
     public void CloseStorePage() => Helps?.CloseStorePage();
 

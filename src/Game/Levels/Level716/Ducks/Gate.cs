@@ -1,0 +1,45 @@
+using Engine;
+
+namespace Quor_Common.Quor_Level_716;
+
+/// <summary>A gate between two places. Ribbons of one colour tie it to others, which then move with it.</summary>
+public sealed class Gate : Button
+{
+    public Manager manager = null!;
+
+    public List<Gate> connectedGate = [];
+
+    // Its own pictures, or else those of the board.
+    public Art? openGate;
+    public Art? closeGate;
+
+    private bool _isOpen, _startsOpen;
+
+    public Gate() => Sound = null; // The board makes the sound, and only if the gate moves.
+
+    public bool isOpen
+    {
+        get => _isOpen;
+        set
+        {
+            _isOpen = value;
+            Node?.Get<Picture>()?.Art = value ? openGate ?? manager.openGate : closeGate ?? manager.closeGate;
+        }
+    }
+
+    /// <summary>With all that hang on its ribbon.</summary>
+    public void Flip()
+    {
+        isOpen = !isOpen;
+        foreach (Gate gate in connectedGate)
+            gate.isOpen = !gate.isOpen;
+    }
+
+    public void GoToStart() => isOpen = _startsOpen;
+
+    protected override void Created()
+    {
+        _startsOpen = isOpen;
+        OnClick.Add(() => manager.Tap(this));
+    }
+}

@@ -1,0 +1,146 @@
+using System.Numerics;
+using Engine;
+
+namespace Quor_Common.Quor_Level_716;
+
+/// <summary>
+/// Wooden fruit on a round board. The player turns one under the spout and shakes the board, and the fruit runs down its gutter into its jar.
+/// </summary>
+public sealed class SolvManager : LevelPuzzle
+{
+    private const int HintId = 55;
+    private const float SlideSpeed = 10;
+    private const float ShakeSeconds = 1;
+
+    public OvlpMak olmk = null!;
+
+    /// <summary>What the lever shakes.</summary>
+    public Node PlayrectTransform = null!;
+
+    /// <summary>The fruit lie on it until they are shaken off.</summary>
+    public Node fruitToken = null!;
+    public Node[] allObject = [];
+
+    /// <summary>Sliding.</summary>
+    public AudioManager? audioManager;
+
+    /// <summary>Shaking, turning, and a fruit that falls into its jar.</summary>
+    public AudioManager? audioManager2;
+
+    /// <summary>No page covers the board.</summary>
+    public bool canplay;
+
+    public SolvingManager solvingManager = null!;
+
+    // After a skip the second is shown in place of the first.
+    public Node? ogFrame;
+    public Node? skipframe;
+
+    private Vector2[] _starts = [];
+    private Tween? _shake;
+    private Routine? _slide;
+
+    /// <summary>The board may be turned and shaken now.</summary>
+    public bool CanMove => canplay && solvingManager.CanShowSolvingCanvas && IsTouchable && !isMoving;
+
+    /// <summary>A fruit is on its way.</summary>
+    public bool isMoving => _slide is { IsRunning: true };
+
+    protected override PuzzleHost? Host => solvingManager;
+    protected override string SolvedFlag => "BG3CustomSolvinghasCompleted";
+    protected override float FinishSeconds => 0.5f;
+
+    public void stoapandcontinue(bool value) => canplay = value;
+
+    public void ResetPuzzle()
+    {
+        canplay = true;
+        Restart();
+    }
+
+    public void SkipPuzzle()
+    {
+        Hints?.OnHintObjectSolved(HintId);
+        SkipToEnd();
+    }
+
+    /// <summary>The board is about to turn.</summary>
+    public void TellTurn()
+    {
+        _shake?.Finish();
+        audioManager2?.StartPlayingAudio(1);
+    }
+
+    public void GoForPoint()
+    {
+        if (!CanMove)
+            return;
+        _shake?.Finish();
+        fruitToken.Get<RotateParent>()?.FinishTurn();
+        audioManager2?.StartPlayingAudio(0);
+        if (olmk.OverlapmakerToGetObject() is { } fruit)
+        {
+            _shake = PlayrectTransform.ShakePosition(ShakeSeconds, 0.1f);
+            _slide = Run(Slide(fruit));
+        }
+        else
+        {
+            _shake = PlayrectTransform.ShakeTurn(ShakeSeconds, 10);
+        }
+    }
+
+    protected override void PutToStart()
+    {
+        EndSlide();
+        for (int i = 0; i < _starts.Length; i++)
+        {
+            Node fruit = allObject[i];
+            fruit.SetParent(fruitToken);
+            fruit.Position = _starts[i];
+            fruit.Turn = -fruitToken.Turn;
+            fruit.Get<SymbolMove>()!.reached = false;
+        }
+    }
+
+    protected override void PutToEnd()
+    {
+        EndSlide();
+        ogFrame?.Hide();
+        skipframe?.Show();
+    }
+
+    protected override void Started() => _starts = [.. allObject.Select(fruit => fruit.Position)];
+
+    /// <summary>Who leaves finds the fruit on the board again.</summary>
+    protected override void Disabled() => Restart();
+
+    private IEnumerator<Wait?> Slide(SymbolMove fruit)
+    {
+        BaseLevelManager.SetFullScreenCanvasState(true);
+        audioManager?.audioSource?.Loop = true;
+        audioManager?.StartPlayingAudio(0);
+
+        Node node = fruit.Node;
+        foreach (Node point in fruit.maxPoints)
+        {
+            float way = Vector2.Distance(node.WorldPosition, point.WorldPosition);
+            yield return Move(node.MoveToWorld(point.WorldPosition, way / SlideSpeed, Ease.Linear));
+        }
+
+        node.SetParent(fruit.maxPoints[^1]);
+        node.PunchScale();
+        fruit.reached = true;
+        audioManager2?.StartPlayingAudio(2);
+        EndSlide();
+        if (!allObject.All(symbol => symbol.Get<SymbolMove>()!.reached))
+            yield break;
+        Hints?.OnHintObjectSolved(HintId);
+        Solve();
+    }
+
+    private void EndSlide()
+    {
+        audioManager?.audioSource?.Loop = false;
+        BaseLevelManager.SetFullScreenCanvasState(false);
+    }
+}

@@ -19,6 +19,9 @@ public sealed class Bust : Component
     /// <summary>The arm of another pose in place of the usual one.</summary>
     public string Pose = "";
 
+    /// <summary>Goes to the right side of the screen, if that is free.</summary>
+    public bool StandsRight;
+
     private readonly Dictionary<string, List<Node>> _faces = []; // By kind and look, as in "mouth-a".
     private readonly Dictionary<string, string> _shown = [];
     private readonly List<(Node Node, bool IsHead)> _limbs = [];

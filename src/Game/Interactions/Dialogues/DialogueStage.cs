@@ -15,21 +15,24 @@ public sealed class DialogueStage : Component
     /// <summary>The name of the mark in each person's object.</summary>
     public const string Mark = "Speaks";
 
-    public BaseCutsceneManager? BaseCutsceneManager;
-
     /// <summary>Where the left one stands; the right one stands opposite.</summary>
-    public Vector2 LeftPlace = new(-6.9f, -1.2f);
+    public Vector2 LeftPlace = new(-6.75f, -0.94f);
 
     public Label? Words;
 
     /// <summary>The tip of the panel: it points to the speaker. Drawn for the right side.</summary>
     public Node? Tip;
 
+    private BaseCutsceneManager? _player;
     private Role[] _roles = [];
     private Role? _left, _right, _speaker;
     private string _line = "";
 
-    protected override void Created() => _roles = [.. Node.FindAll<Bust>().Select(bust => new Role(bust, bust.Node.Child(Mark)))];
+    protected override void Created()
+    {
+        _player = Node.FindAbove<BaseCutsceneManager>();
+        _roles = [.. Node.FindAll<Bust>().Select(bust => new Role(bust, bust.Node.Child(Mark)))];
+    }
 
     /// <summary>Everybody comes on anew.</summary>
     protected override void Enabled()
@@ -57,7 +60,7 @@ public sealed class DialogueStage : Component
         speaker.Bust.Node.Index = int.MaxValue; // In front of the other.
         Tip?.Position = new Vector2(Math.Abs(Tip.Position.X) * (speaker == _left ? -1 : 1), Tip.Position.Y);
         Tip?.Scale = new Vector2(speaker == _left ? -1 : 1, 1);
-        speaker.Bust.Mood = BaseCutsceneManager?.Mood ?? "";
+        speaker.Bust.Mood = _player?.Mood ?? "";
         speaker.Bust.Say(line, WantsVoices ? 1 : 0);
     }
 
@@ -66,7 +69,7 @@ public sealed class DialogueStage : Component
     /// <summary>Opposite whoever spoke last, else on the person's own side.</summary>
     private void Enter(Role role)
     {
-        bool isLeft = _speaker == null ? !role.PrefersRight : _speaker == _right;
+        bool isLeft = _speaker == null ? !role.Bust.StandsRight : _speaker == _right;
         ref Role? place = ref isLeft ? ref _left : ref _right;
         if (place is { } before)
         {
@@ -90,7 +93,6 @@ public sealed class DialogueStage : Component
     {
         public readonly Bust Bust = bust;
         public readonly Node? Mark = mark;
-        public readonly bool PrefersRight = bust.Node.Scale.X < 0;
         public bool IsOn;
     }
 }

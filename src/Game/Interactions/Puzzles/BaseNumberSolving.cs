@@ -85,6 +85,12 @@ public sealed class BaseNumberSolving : LevelPart, IPointerClick
         CheckWin();
     }
 
+    public void ResetWheels()
+    {
+        foreach (ClickingButton wheel in ObjButtons)
+            wheel.thisObjects.ShowFirstObject();
+    }
+
     public void SOLVE() => AutoSolveSolving();
 
     public void CheckWin()

@@ -16,7 +16,7 @@ public sealed partial class AnimationManager : Component
 
     /// <summary>Starts a step, or only lets it start by itself.</summary>
     /// <param name="animationTypeUniqueID">-1 for the next one.</param>
-    public void PlayAnimation(int animationUniqueID, int animationTypeUniqueID, bool PlayNow)
+    public void PlayAnimation([IdOf(typeof(Animations))] int animationUniqueID, int animationTypeUniqueID = -1, bool PlayNow = true)
     {
         if (FindAnimations(animationUniqueID) is not { } animation)
             return;
@@ -29,22 +29,22 @@ public sealed partial class AnimationManager : Component
             step.CanPlay = true;
     }
 
-    public void SetCanPlay(int animationUniqueID, int animationTypeUniqueID, bool newValue) =>
+    public void SetCanPlay([IdOf(typeof(Animations))] int animationUniqueID, int animationTypeUniqueID = 0, bool newValue = true) =>
         FindAnimationTypes(animationUniqueID, animationTypeUniqueID)?.CanPlay = newValue;
 
-    public void SetCanClick(int animationUniqueID, int animationTypeUniqueID, bool newValue) =>
+    public void SetCanClick([IdOf(typeof(Animations))] int animationUniqueID, int animationTypeUniqueID = 0, bool newValue = true) =>
         FindAnimationTypes(animationUniqueID, animationTypeUniqueID)?.CanClick = newValue;
 
-    public void SetCanDragDrop(int animationUniqueID, int animationTypeUniqueID, bool newValue) =>
+    public void SetCanDragDrop([IdOf(typeof(Animations))] int animationUniqueID, int animationTypeUniqueID = 0, bool newValue = true) =>
         FindAnimationTypes(animationUniqueID, animationTypeUniqueID)?.CanDragDrop = newValue;
 
-    public void SetCanShowText(int animationUniqueID, int animationTypeUniqueID, bool newValue) =>
+    public void SetCanShowText([IdOf(typeof(Animations))] int animationUniqueID, int animationTypeUniqueID = 0, bool newValue = true) =>
         FindAnimationTypes(animationUniqueID, animationTypeUniqueID)?.CanShowText = newValue;
 
-    public void SetCanShowMultipleText(int animationUniqueID, int animationTypeUniqueID, bool newValue) =>
+    public void SetCanShowMultipleText([IdOf(typeof(Animations))] int animationUniqueID, int animationTypeUniqueID = 0, bool newValue = true) =>
         FindAnimationTypes(animationUniqueID, animationTypeUniqueID)?.ShowMultipleText = newValue;
 
-    public void SetFollowOrder(int animationUniqueID, bool newValue) => FindAnimations(animationUniqueID)?.FollowOrder = newValue;
+    public void SetFollowOrder([IdOf(typeof(Animations))] int animationUniqueID, bool newValue = true) => FindAnimations(animationUniqueID)?.FollowOrder = newValue;
 
     public Animations? FindAnimations(int uniqueID) => Animations.Find(animation => animation.UniqueID == uniqueID);
 

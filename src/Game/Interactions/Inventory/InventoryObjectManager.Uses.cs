@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Quor_Common;
 
 /// <summary>Using things up, and taking them away.</summary>
@@ -11,7 +13,7 @@ public partial class InventoryObjectManager
     public Queue<InventoryObjectCollectable> RemoveObjectQueue { get; } = [];
 
     /// <summary>Takes away the first piece of a kind that lies in the bar.</summary>
-    public void RemoveInventoryObject(int inventoryID) => RemoveInventoryObject(inventoryID, false);
+    public void RemoveInventoryObject([IdOf(typeof(InventoryObjects))] int inventoryID) => RemoveInventoryObject(inventoryID, false);
 
     public void RemoveInventoryObject(int inventoryID, bool CanMove) =>
         RemoveInventoryObject(FindInventoryObject(inventoryID)?.Collectables.Find(piece => piece.InventoryItem?.IsInSlot == true), CanMove);

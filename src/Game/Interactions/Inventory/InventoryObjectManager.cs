@@ -11,7 +11,10 @@ public partial class InventoryObjectManager : Component
     private const float FrameSeconds = 1;
 
     public BaseLevelManager BaseLevelManager = null!;
+
+    /// <summary>The level's own if the scene doesn't name one.</summary>
     public InventoryManager InventoryManager = null!;
+
     public List<InventoryObjects> InventoryObject = [];
     public CollectableItemFrame CollectableItemFrame = new();
 
@@ -29,6 +32,7 @@ public partial class InventoryObjectManager : Component
 
     public void SetUpInventoryObjectManager()
     {
+        InventoryManager ??= BaseLevelManager.InventoryManager!;
         foreach (InventoryObjects kind in InventoryObject)
         {
             InventorySlot slot = InventoryManager.InstantiateInventorySlot(kind);
@@ -42,10 +46,10 @@ public partial class InventoryObjectManager : Component
     }
 
     /// <summary>Collects a thing as a tap would.</summary>
-    public void CollectInventoryObject(int inventoryID, int collectableID) => Collect(FindInventoryObjectCollectable(inventoryID, collectableID));
+    public void CollectInventoryObject([IdOf(typeof(InventoryObjects))] int inventoryID, int collectableID = 0) => Collect(FindInventoryObjectCollectable(inventoryID, collectableID));
 
     /// <summary>Collects a thing that flies straight into the bar.</summary>
-    public void MoveInventoryObjectToSlot(int inventoryID, int collectableID) =>
+    public void MoveInventoryObjectToSlot([IdOf(typeof(InventoryObjects))] int inventoryID, int collectableID = 0) =>
         MoveInventoryObjectToSlot(FindInventoryObjectCollectable(inventoryID, collectableID));
 
     public void MoveInventoryObjectToSlot(InventoryObjectCollectable? piece)
@@ -57,7 +61,7 @@ public partial class InventoryObjectManager : Component
     }
 
     /// <summary>Puts a thing into the bar, without any movement.</summary>
-    public void AddInventoryObjectToSlot(int inventoryID, int collectableID) =>
+    public void AddInventoryObjectToSlot([IdOf(typeof(InventoryObjects))] int inventoryID, int collectableID = 0) =>
         AddInventoryObjectToSlot(FindInventoryObjectCollectable(inventoryID, collectableID));
 
     public void AddInventoryObjectToSlot(InventoryObjectCollectable? piece)

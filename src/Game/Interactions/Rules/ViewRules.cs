@@ -1,0 +1,31 @@
+using Engine.SceneFiles;
+
+namespace Quor_Common;
+
+/// <summary>Close-ups and panels must open, and must know when they are done.</summary>
+internal sealed class ViewRules : ISceneRule
+{
+    public void Check(CheckedScene scene)
+    {
+        foreach (CloseUpRecord view in scene.All<CloseUpRecord>())
+        {
+            if (view.View == null)
+                scene.Mistake(view, $"what is seen in it? Write {(view is ZoomShots ? nameof(ZoomShots.ZoomShotObject) : nameof(InnerPanels.InnerPanel))}");
+            if (view is ZoomShots { TriggerButton: null })
+                scene.Mistake(view, "what opens it? A close-up needs a TriggerButton");
+            int inside = scene.All<InventoryObjectCollectable>().Count(piece => (view is ZoomShots ? piece.ZoomShotIndex : piece.InnerPanelIndex) == view.UniqueID);
+            if (view.NumberOfCollectableObjects > 0 && inside > view.NumberOfCollectableObjects)
+                scene.Mistake(view, $"would be done too early: {inside} things say that they lie in it", nameof(view.NumberOfCollectableObjects));
+            CheckNext(scene, view, view.DoNextOnComplete, view.NextID);
+        }
+    }
+
+    /// <summary>What opens next must exist.</summary>
+    public static void CheckNext(CheckedScene scene, object record, DoNextOnComplete next, int id)
+    {
+        if (next == DoNextOnComplete.OpenZS && !scene.All<ZoomShots>().Any(shot => shot.UniqueID == id))
+            scene.Mistake(record, $"opens the close-up {id} next, but there is none", "NextID");
+        if (next == DoNextOnComplete.OpenIP && !scene.All<InnerPanels>().Any(panel => panel.UniqueID == id))
+            scene.Mistake(record, $"opens the panel {id} next, but there is none", "NextID");
+    }
+}

@@ -1,0 +1,84 @@
+using Quor_Common;
+using Xunit;
+
+namespace Game.Tests.Interactions;
+
+public sealed class CloseUpTests
+{
+    [Fact]
+    public void ClosingAnInnerCloseUpLeadsBackToTheOuterOne()
+    {
+        using var game = new StudyGame();
+        ZoomShotManager views = game.Find<ZoomShotManager>();
+        game.Player.Tap("ToShelf");
+        game.UntilFree();
+        game.Player.Tap("ToNote");
+        game.UntilFree();
+        Assert.Equal("note", views.OpenedZoomShot!.Name);
+        Assert.False(game.Node("Shelf").IsOn);
+
+        game.Player.Tap("CloseUps/Frame/Close");
+        Assert.Equal("shelf", views.OpenedZoomShot!.Name);
+        game.Player.Tap("CloseUps/Frame/Close");
+        game.UntilFree();
+        Assert.Null(views.OpenedZoomShot);
+        Assert.False(game.Level.IsInZoomShot);
+    }
+
+    [Fact]
+    public void AClueOpensUpWhatItTellsOfForGood()
+    {
+        using var game = new StudyGame();
+        game.Find<ZoomShotManager>().OpenNewZoomShot(2);
+        game.UntilFree();
+        game.Restart();
+        Assert.True(game.Find<ZoomShotManager>().FindZoomShot(3)!.CanClick);
+    }
+
+    /// <summary>Scripts may open and close whatever they like, whenever they like: the last word counts and touches always come back.</summary>
+    [Theory]
+    [InlineData("a view that can't be opened yet", null)]
+    [InlineData("closing what is still opening", null)]
+    [InlineData("opening another one while one closes", "note")]
+    [InlineData("a late close that finds another view", "note")]
+    [InlineData("a panel over a close-up", null)]
+    public void TouchesAlwaysComeBack(string what, string? open)
+    {
+        using var game = new StudyGame();
+        ZoomShotManager views = game.Find<ZoomShotManager>();
+        switch (what)
+        {
+            case "a view that can't be opened yet":
+                views.OpenNewZoomShot(3, 0.2f);
+                break;
+            case "closing what is still opening":
+                views.OpenNewZoomShot(1);
+                game.Player.Wait(0.1f);
+                views.CloseCurrentZoomShot();
+                break;
+            case "opening another one while one closes":
+                views.OpenNewZoomShot(1, false);
+                game.Player.Frame();
+                views.CloseCurrentZoomShot();
+                game.Player.Wait(0.1f);
+                views.OpenNewZoomShot(2);
+                break;
+            case "a late close that finds another view":
+                views.OpenNewZoomShot(1, false);
+                game.Player.Frame();
+                views.CloseCurrentZoomShot(0.5f);
+                views.OpenNewZoomShot(2);
+                break;
+            case "a panel over a close-up":
+                views.OpenNewZoomShot(1, false);
+                game.Player.Frame();
+                game.Find<InnerPanelManager>().OpenNewInnerPanel(1);
+                break;
+        }
+
+        game.Player.Wait(1);
+        Assert.True(game.IsFree);
+        Assert.Equal(open, views.OpenedZoomShot?.Name);
+        Assert.Equal(open != null, game.Level.IsInZoomShot);
+    }
+}

@@ -1,0 +1,117 @@
+using Engine;
+using Quor_Common;
+using Xunit;
+
+namespace Game.Tests.Interactions;
+
+public sealed class HintTests
+{
+    [Fact]
+    public void HintsFollowThePlayerThroughTheLevel()
+    {
+        using var game = new StudyGame();
+        Assert.Equal("Drawer", Ask(game));
+        game.Player.Tap("Drawer");
+        game.Player.Wait(3);
+        Assert.Equal("Coin", Ask(game));
+        game.Player.Tap("Coin");
+        game.UntilFree();
+        Assert.Equal("key", Ask(game)); // The chest wants it.
+        game.Player.Wait(3);
+        game.Player.Drag("key", "Chest");
+        game.Player.Wait(3);
+        Assert.Equal("ToShelf", Ask(game)); // The lens lies in the close-up that this opens.
+        game.Player.Tap("ToShelf");
+        game.UntilFree();
+        Assert.Equal("Lens", Ask(game));
+
+        game.Restart();
+        Assert.Equal("ToShelf", Ask(game));
+    }
+
+    [Fact]
+    public void AThingThatIsStillMissingIsNoHintYet()
+    {
+        using var game = new StudyGame();
+        BaseHintManager hints = game.Find<BaseHintManager>();
+        hints.CompleteGivenHints(1);
+        hints.CompleteGivenHints(2);
+        Assert.Equal("ToShelf", Ask(game)); // Not the key, which lies in the drawer.
+    }
+
+    [Theory]
+    [InlineData("all is done")]
+    [InlineData("hints that only lead to each other")]
+    public void WhereThereIsNothingToShowNothingIsShown(string what)
+    {
+        using var game = new StudyGame();
+        BaseHintManager hints = game.Find<BaseHintManager>();
+        if (what == "all is done")
+        {
+            hints.HintClueObjects.ForEach(hint => hint.IsCompleted = true);
+        }
+        else
+        {
+            foreach (HintClueObjects hint in hints.HintClueObjects)
+            {
+                hint.HintType = HintType.Inventory;
+                hint.InventoryObjectUniqueID = 1;
+                hint.RedirectHintID = hint.NextHintID;
+            }
+        }
+
+        Assert.Null(Ask(game));
+        Assert.False(hints.IsShowingHint);
+    }
+
+    [Fact]
+    public void AHintForAnotherRoomLeadsThere()
+    {
+        using var game = new StudyGame();
+        game.Find<BaseHintManager>().HintClueObjects.Take(6).ToList().ForEach(hint => hint.IsCompleted = true);
+        Assert.Equal("Lamp", Ask(game));
+        Assert.Equal(1, game.Level.CurrentBGIndex);
+        game.Level.ChangeToBG(0, false);
+        game.Player.Frame();
+        Assert.False(game.Node("HintGameObject").IsOn); // It pointed at something that can't be seen any more.
+    }
+
+    [Fact]
+    public void HintsCanBeWrittenAsAList()
+    {
+        using var game = new StudyGame();
+        BaseHintManager hints = game.Find<BaseHintManager>();
+        hints.HintClueObjects.Clear();
+        hints.CurrentHintID = 10;
+        hints.HintBox = "Open the chest BG\nTake the lens dc\r\n\nDrawer ZS,4, 7,x\nUse key IN,12.2,1\nUse key IN.3,0\nRead it IP.1\nxy\n ";
+        hints.HintInitialized();
+        Assert.Equal(
+            [
+                "10 BG 'Open the chest BG_10' -> 10",
+                "11 DirectCollect 'Take the lens dc_11' -> 11,10 last",
+                "12 ZoomShot 'Drawer ZS_12' -> 12 after 4,7",
+                "13 Inventory 'Use key IN_13' -> 13 last after 12 thing 1",
+                "14 Inventory 'Use key IN_14' -> 14 last after 0 thing 4",
+                "15 InnerPanel 'Read it IP_15' -> 15 thing 3",
+                "16 Nothing 'xy' -> 16",
+                "17 Nothing ' ' -> 17",
+            ],
+            hints.HintClueObjects.Select(hint => $"{hint.UniqueID} {hint.HintType} '{hint.Name}' -> {string.Join(',', hint.OrderIDs)}{(hint.IsLast ? " last" : "")}"
+                + (hint.UseRedirectHints ? $" after {string.Join(',', hint.RedirectHints.Select(first => first.HintID))}" : "")
+                + (hint.InventoryObjectUniqueID != -1 ? $" thing {hint.InventoryObjectUniqueID}" : "")));
+        Assert.Equal(13, game.Find<AnimationManager>().FindAnimationTypes(2, 1)!.HintUniqueID);
+        Assert.Equal(15, game.Find<InnerPanelManager>().FindInnerPanel(1)!.InnerPanelHintID);
+    }
+
+    /// <summary>Presses the hint button and tells what is pointed at.</summary>
+    private static string? Ask(StudyGame game)
+    {
+        game.Player.Tap("HintButton");
+        game.Player.Frame();
+        Node pointer = game.Node("HintGameObject");
+        if (!pointer.IsOn)
+            return null;
+        string[] known = ["Drawer", "Coin", "Chest", "ToShelf", "Lens", "Lock", "Lamp", "ToBarrel", "key", "lens"];
+        return known.FirstOrDefault(name => game.Node(name) is { IsShown: true } node && System.Numerics.Vector2.Distance(node.WorldPosition, pointer.WorldPosition) < 0.01f);
+    }
+}

@@ -1,0 +1,93 @@
+using System.Numerics;
+using Quor_Common;
+using Xunit;
+
+namespace Game.Tests.Interactions;
+
+public sealed class InventoryTests
+{
+    /// <summary>What is seen in the bar, from its beginning.</summary>
+    public static IEnumerable<string> Bar(StudyGame game) => game.Find<InventoryManager>().InventorySlots
+        .Where(slot => slot.CurrentSlotIndex != -1).OrderBy(slot => slot.CurrentSlotIndex).Select(slot => slot.Node.Name);
+
+    [Fact]
+    public void TwoQuickPickUpsArriveOneAfterTheOther()
+    {
+        using var game = new StudyGame();
+        game.Player.Tap("Coin");
+        game.Player.Tap("Letter");
+        Assert.Equal(["coin"], Bar(game));
+        game.UntilFree();
+        Assert.Equal(["letter", "coin"], Bar(game));
+        Assert.All(game.Find<InventoryObjectManager>().InventoryObject.Take(3).Skip(1), kind => Assert.Equal((1, true), (kind.CurrentCount, kind.IsAllCollected)));
+    }
+
+    [Fact]
+    public void ThingsArePickedUpForGoodAtTheFirstTap()
+    {
+        using var game = new StudyGame();
+        game.Player.Tap("Coin");
+        game.Player.Tap("Letter");
+        game.Find<InventoryObjectManager>().CollectInventoryObject(3); // The story wants it too.
+        game.Restart();
+        Assert.Equal(["letter", "coin"], Bar(game));
+        Assert.False(game.Node("Coin").IsOn);
+        Assert.Equal(1, game.Find<InventoryObjectManager>().FindInventoryObject(3)!.CurrentCount);
+    }
+
+    [Fact]
+    public void AWrongThingComesBackAndARightOneIsUsed()
+    {
+        using var game = new StudyGame("""
+            in AnimationManager
+              Animations [UniqueID AnimationsControllerScript] AnimationTypes [UniqueID AnimationTriggerType AnimationClip InventoryUniqueID]
+                9 Crate
+                  0 DragDrop Crate/lift 2 +CanDragDrop
+                    OnDroppedWrong = Refusal.Show
+            in Rooms/Study
+              Refusal: +hidden
+              Crate: at=-7,-2.5 size=1.6,1.6 Plate Animator AnimationController
+                clip lift 0.5
+                  0 at=-7,-1 0.5
+            """);
+        game.Player.Tap("Coin");
+        game.Player.Tap("Letter");
+        game.UntilFree();
+
+        game.Player.Drag("coin", "Chest"); // It wants a key.
+        game.Player.Wait(1);
+        Assert.Equal(["letter", "coin"], Bar(game));
+        game.Player.Drag("letter", "Crate"); // It opens a panel and stays in the bar.
+        game.Player.Wait(1);
+        Assert.False(game.Node("Refusal").IsOn);
+
+        game.Player.Drag("coin", "Crate");
+        game.Player.Wait(1);
+        Assert.Equal(["letter"], Bar(game));
+        Assert.Equal(0, game.Find<InventoryObjectManager>().FindInventoryObjectCollectable(2, 0)!.ObjectLifeTime);
+        Assert.False(game.Find<InventoryManager>().IsDragging);
+    }
+
+    [Fact]
+    public void AThingThatTheStoryTakesAwayFallsOutOfThePlayersHand()
+    {
+        using var game = new StudyGame();
+        game.Player.Tap("Coin");
+        game.UntilFree();
+        Vector2 slot = game.Find<InventoryManager>().InventorySlots[1].Node.WorldPosition;
+        game.Player.App.Pointer.Press(slot);
+        game.Player.Frame();
+        game.Player.App.Pointer.Move(Vector2.Zero);
+        game.Player.Frame();
+        Assert.NotNull(game.Find<InventoryManager>().CurrentInventoryItem);
+
+        game.Find<InventoryObjectManager>().RemoveInventoryObject(2);
+        game.Player.App.Pointer.Release(Vector2.Zero);
+        game.Player.Frame();
+        Assert.Empty(Bar(game));
+        Assert.False(game.Find<InventoryManager>().IsDragging);
+        game.Player.Tap("Letter"); // A bar that still thought it was dragging would refuse it.
+        game.UntilFree();
+        Assert.Equal(["letter"], Bar(game));
+    }
+}

@@ -1,0 +1,72 @@
+using Quor_Common;
+using Xunit;
+
+namespace Game.Tests.Interactions;
+
+public sealed class StepTests
+{
+    [Theory]
+    [InlineData(0.1f)] // While the drawer is still moving,
+    [InlineData(1.1f)] // while the key flies,
+    [InlineData(3f)] // when all is done.
+    public void WhatAStepHandsOutArrivesWheneverThePlayerLeaves(float leavesAfter)
+    {
+        using var game = new StudyGame();
+        game.Player.Tap("Drawer");
+        game.Player.Wait(leavesAfter);
+
+        for (int visit = 0; visit < 2; visit++)
+        {
+            game.Restart();
+            game.Player.Wait(2);
+            Assert.Equal(-1.6f, game.Node("Drawer").Position.Y, 3);
+            Assert.Equal(["key"], Bar(game));
+            Assert.Equal(1, game.Find<AnimationManager>().FindAnimations(1)!.CurrentIndex);
+            Assert.Empty(SaveManager.LevelData.JSONUnfinishedAnimationTypesID);
+            Assert.True(game.IsFree);
+        }
+    }
+
+    [Fact]
+    public void AChainPlaysInOrderAndCountsEachStepOnce()
+    {
+        using var game = new StudyGame();
+        AnimationManager steps = game.Find<AnimationManager>();
+        Animations chest = steps.FindAnimations(2)!;
+
+        game.Player.Tap("Drawer");
+        game.Player.Wait(3);
+        game.Player.Drag("key", "Chest");
+        game.Player.Wait(3); // The key has two uses.
+        steps.PlayAnimation(2, 0, true); // The story plays it once more.
+        game.UntilFree();
+        Assert.Equal((1, false), (chest.CurrentIndex, chest.IsDone));
+
+        game.Player.Drag("key", "Chest");
+        game.Player.Wait(3); // The last step follows by itself.
+        Assert.Equal((3, true), (chest.CurrentIndex, chest.IsDone));
+        Assert.Empty(Bar(game));
+
+        game.Restart();
+        Assert.True(game.Find<AnimationManager>().FindAnimations(2)!.IsDone);
+        Assert.Empty(Bar(game));
+    }
+
+    [Fact]
+    public void ARemarkStaysWhileItsObjectIsPressed()
+    {
+        using var game = new StudyGame();
+        AlphaTextManager remarks = game.Find<AlphaTextManager>();
+        System.Numerics.Vector2 drawer = game.Node("Drawer").WorldPosition;
+        game.Player.App.Pointer.Press(drawer);
+        game.Player.Wait(4);
+        Assert.True(remarks.IsShowingText);
+        Assert.Equal("Study_Drawer", remarks.AlphaText!.LocalizationKey);
+
+        game.Player.App.Pointer.Release(drawer);
+        game.Player.Wait(remarks.ShowHideTime + remarks.Duration + 0.1f);
+        Assert.False(remarks.IsShowingText);
+    }
+
+    private static IEnumerable<string> Bar(StudyGame game) => InventoryTests.Bar(game);
+}

@@ -1,3 +1,4 @@
+using Engine;
 using Zeph;
 
 namespace Korb_Mirel;
@@ -16,6 +17,7 @@ public sealed partial class DataManager
         gameData.isPlayerInLevel = 1;
         SaveGameData();
         InvokeUIUpdate();
+        AchievementManager.Instance.Alive()?.OnLevelOpened();
         loading.LevelNumber = level;
         UtilityData.rewardedIntertitialAdsShowInLevelLoading = true;
         loading.showLoadingPage(UtilityClass.CheckIsCurrentIsOffline(level) ? UtilityData.LOADLEVELOFFLINEID : UtilityData.LOADLEVELONLINEID);

@@ -1,4 +1,5 @@
 using Engine;
+using Quor_Common;
 using Zeph;
 
 namespace Korb_Mirel;
@@ -11,6 +12,10 @@ public sealed partial class PopUpPage
     public void LevelQuitYes()
     {
         Close();
+        GameData data = Hub.gameData;
+        UtilityClass.AnalyticsLevelExitToLevelQuitEvent(
+            (int)data.CurrentLevelCategory, UtilityClass.ReturnCurrentLevelFromCatagory(data), (int)SaveManager.LevelData.currentLevelProgress);
+        _ = Hub.OnChallengeLeftAsync();
         Hub.LeaveLevel();
     }
 

@@ -1,3 +1,4 @@
+using Zeph;
 
 namespace Korb_Mirel;
 
@@ -9,6 +10,7 @@ public sealed partial class PopUpPage
         Close();
         Hub.showHint?.Invoke();
         Hub.OnHint?.Invoke();
+        CountCoins();
     }
 
     /// <summary>This one was paid for before.</summary>
@@ -17,12 +19,15 @@ public sealed partial class PopUpPage
         Close();
         Hub.showWalkthrough?.Invoke();
         Hub.ShowLevelWalkthrough?.Invoke();
+        UtilityClass.AnalyticsWalkthrough(Hub.gameData.CurrentLevel);
     }
 
     public void WalkthroughPaidYes()
     {
         Close();
         Hub.OnWalkthrough?.Invoke();
+        CountCoins();
+        UtilityClass.AnalyticsWalkthrough(Hub.gameData.CurrentLevel);
     }
 
     public void LevelSkipYes()
@@ -37,6 +42,7 @@ public sealed partial class PopUpPage
         Close();
         Hub.showPuzzleHint?.Invoke();
         Hub.OnPuzzlePaidHintYes?.Invoke();
+        CountCoins();
     }
 
     public void PuzzleSkipYes()
@@ -44,6 +50,7 @@ public sealed partial class PopUpPage
         Close();
         Hub.skipPuzzle?.Invoke();
         Hub.OnPuzzleSkipYes?.Invoke();
+        CountCoins();
     }
 
     public void PuzzleVideoYes()
@@ -57,6 +64,7 @@ public sealed partial class PopUpPage
         Close();
         Hub.showPuzzleVideoPaid?.Invoke();
         Hub.OnPuzzleVideoPayYes?.Invoke();
+        CountCoins();
     }
 
     public void LevelSolvingYes()
@@ -77,6 +85,7 @@ public sealed partial class PopUpPage
         Close();
         Hub.miniGameSkip?.Invoke();
         Hub.OnMiniGameSkipYes?.Invoke();
+        CountCoins();
     }
 
     public void HiddenGameSkipYes()
@@ -97,5 +106,13 @@ public sealed partial class PopUpPage
         Hub.gameData.noNeedHintConfirmation = isOn ? 1 : 0;
         Hub.SetNeedHintConfirmation(!isOn);
         Hub.OnToggleNeedHint?.Invoke(!isOn);
+        if (isOn)
+            UtilityClass.HintdeductionPopUpOFF();
+    }
+
+    private static void CountCoins()
+    {
+        int level = Hub.gameData.CurrentLevel;
+        UtilityClass.AnalyticsCoinsSpent($"{Hub.levelData.GoldCoinsSpent.ElementAtOrDefault(level - 1)}", $"{level}");
     }
 }

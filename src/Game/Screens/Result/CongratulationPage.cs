@@ -63,6 +63,7 @@ public sealed partial class CongratulationPage : Purse
         {
             SetCurrentLevelScore();
             CheckNeedToGiveLevelCompleteReward();
+            AchievementManager.Instance.Alive()?.OnLevelCompleted();
         }
 
         SetCurrentLevelTime();
@@ -74,8 +75,16 @@ public sealed partial class CongratulationPage : Purse
     /// <summary>The level is done, whatever becomes of this page. The game server hears of it, if there is one.</summary>
     private void Remember()
     {
-        if (!Data.LevelsCompleted.Contains(Data.CurrentLevel))
+        if (Data.LevelsCompleted.Contains(Data.CurrentLevel))
+        {
+            UtilityClass.AnalyticsLevelCategoryLevelCompletedEvent((int)Data.CurrentLevelCategory, NumberInChapter);
+        }
+        else
+        {
             Data.LevelsCompleted.Add(Data.CurrentLevel);
+            UtilityClass.AnalyticsLevelCategoryFirstTimeLevelCompletedEvent((int)Data.CurrentLevelCategory, NumberInChapter);
+        }
+
         Data.previousCompletedLevel = Data.CurrentLevel;
         Data.previousLevelCategory = Data.CurrentLevelCategory;
         Hub.SaveGameData(); // Before the other record: see CheckNeedToGiveLevelCompleteReward.

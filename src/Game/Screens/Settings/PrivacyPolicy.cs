@@ -14,6 +14,7 @@ public sealed class PrivacyPolicy : Component
         string subject = Uri.EscapeDataString(LocalizationManager.Localize("Quor_C_Mail_Subject"));
         string body = Uri.EscapeDataString(LocalizationManager.Localize("Quor_C_Mail_Body") + "\n\n");
         App.OpenLink($"mailto:{UtilityData.supportMail}?subject={subject}&body={body}");
+        UtilityClass.AnalyticsForMail();
     }
 
     public void Close() => Node.Hide();

@@ -1,0 +1,77 @@
+using Zeph;
+using Chapter = Korb_Mirel.EnumLevelCategory;
+
+namespace Korb_Mirel;
+
+/// <summary>What levels bring.</summary>
+public sealed partial class AchievementManager
+{
+    private const int FastSeconds = 45 * 60, LevelsInADay = 5, ManyLevelsInADay = 11;
+
+    /// <param name="Levels">Levels of the chapter, each with the achievement for finishing it.</param>
+    /// <param name="AllOpen">For a chapter without a locked level.</param>
+    /// <param name="Fast">A level that has to be finished quickly.</param>
+    private sealed record ChapterGoals(Chapter Chapter, (int Level, int Achievement)[] Levels, int AllOpen = 0, int Fast = 0);
+
+    private static readonly ChapterGoals[] _goals =
+    [
+        new(Chapter.Quor1, [(5, 27), (10, 28), (23, 30)], AllOpen: 31),
+        new(Chapter.Quor2, [(1, 33), (5, 34), (10, 35), (15, 36)], AllOpen: 38),
+        new(Chapter.Quor3, [(1, 39), (5, 40), (10, 41), (15, 42)], AllOpen: 43),
+        new(Chapter.Quor4, [(4, 14), (1, 15), (5, 16), (10, 17)], AllOpen: 18, Fast: 4),
+        new(Chapter.Quor5, [(1, 19), (5, 20), (10, 21), (15, 22)], AllOpen: 23),
+        new(Chapter.Quor6, [(1, 2), (5, 3), (10, 4), (15, 5), (22, 6)], AllOpen: 7, Fast: 5),
+        new(Chapter.Quor7, [(1, 8), (15, 12)], AllOpen: 13),
+        new(Chapter.Quor8, [(1, 54), (5, 56), (10, 59), (20, 63), (25, 64)]),
+        new(Chapter.Quor9, [(1, 65), (5, 67), (10, 70), (15, 73), (20, 76)]),
+        new(Chapter.Quor10, [(1, 77), (5, 80), (10, 83), (15, 85), (20, 86)], AllOpen: 87),
+        new(Chapter.Quor11, [(1, 88), (5, 89), (10, 90), (15, 91)], AllOpen: 92),
+        new(Chapter.Quor12, [(1, 93), (3, 94), (5, 95)], AllOpen: 96),
+        new(Chapter.Quor13, [(1, 97), (5, 98), (10, 99), (15, 100)], AllOpen: 101),
+        new(Chapter.Quor15, [(1, 106), (5, 107), (10, 108), (15, 109)], AllOpen: 110),
+        new(Chapter.Quor16, [(1, 111), (5, 112), (10, 113), (15, 114)], AllOpen: 115),
+        new(Chapter.Quor17, [(1, 102), (5, 103), (10, 104)], AllOpen: 105),
+    ];
+
+    private static ChapterGoals? Goals => Array.Find(_goals, goals => goals.Chapter == Data.CurrentLevelCategory);
+
+    /// <summary>The player has opened a level of the current chapter.</summary>
+    public void OnLevelOpened()
+    {
+        if (Goals is { AllOpen: > 0 } goals && DataManager.Instance.levelData[goals.Chapter]!.LevelState.All(state => state != UtilityData.LOCK_STATE))
+            Unlock(goals.AllOpen);
+    }
+
+    /// <summary>The player has finished the current level.</summary>
+    public void OnLevelCompleted()
+    {
+        int level = UtilityClass.ReturnCurrentLevelFromCatagory(Data);
+        if (Goals is { } goals && Array.Find(goals.Levels, goal => goal.Level == level) is { Achievement: > 0 } reached
+            && (goals.Fast != level || IsWithin45Minutes(Data.lastLevelCompletedTime)))
+            Unlock(reached.Achievement);
+        CountDay();
+    }
+
+    public static bool IsWithin45Minutes(int seconds) => seconds <= FastSeconds;
+
+    /// <summary>Five different levels of any chapter in one day; the last one has to be of the seventh chapter.</summary>
+    private void CountDay()
+    {
+        AchievementData counts = Data.achievementData;
+        DateTime now = Time.Today;
+        QuorTimeSpanInit day = counts.SingleDayCheckQuor6;
+        if (!day.init || (day.Year, day.Month, day.Date) != (now.Year, now.Month, now.Day))
+        {
+            (day.Year, day.Month, day.Date, day.Hour, day.Minute, day.Second, day.init) = (now.Year, now.Month, now.Day, now.Hour, now.Minute, now.Second, true);
+            counts.SingleDayAddedLevels.Clear();
+        }
+
+        if (counts.SingleDayAddedLevels.Contains(Data.CurrentLevel))
+            return;
+        counts.SingleDayAddedLevels.Add(Data.CurrentLevel);
+        counts.SingleDayCount = counts.SingleDayAddedLevels.Count;
+        DataManager.Instance.SaveGameData();
+        if (counts.SingleDayCount == LevelsInADay && Data.CurrentLevelCategory == Chapter.Quor7)
+            Unlock(ManyLevelsInADay);
+    }
+}

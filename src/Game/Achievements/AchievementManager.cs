@@ -1,0 +1,50 @@
+using Engine;
+
+namespace Korb_Mirel;
+
+/// <summary>Announces achievements and remembers them. It lives from the first scene on. Numbers count from 1, as players see them.</summary>
+[CreatedAt(-800)]
+public sealed partial class AchievementManager : Component
+{
+    private const float ShownSeconds = 4;
+
+    /// <summary>Comes down over whatever is shown. It lies in this object, hidden.</summary>
+    public Node? AchievementPopUp;
+    public Label? achievementText;
+
+    public static AchievementManager? Instance { get; private set; }
+
+    private static GameData Data => DataManager.Instance.gameData;
+
+    /// <summary>Once for each achievement.</summary>
+    public void Unlock(int number)
+    {
+        if (Data.achievementData.allAchievements[number - 1])
+            return;
+        Data.achievementData.allAchievements[number - 1] = true;
+        DataManager.Instance.SaveGameData();
+        DataManager.Instance.AchievementUnlocked?.Invoke(number - 1);
+    }
+
+    protected override void Created()
+    {
+        if (Instance.Exists())
+        {
+            Node.Destroy();
+            return;
+        }
+
+        Instance = this;
+        Scenes.Keep(Node);
+        DataManager.Instance.AchievementUnlocked += ShowAchievementPopUp;
+    }
+
+    private void ShowAchievementPopUp(int index)
+    {
+        achievementText?.Text = $"{index + 1}";
+        AchievementPopUp?.Hide(); // The next one comes down anew.
+        AchievementPopUp?.Show();
+        CancelCalls();
+        Later(ShownSeconds, () => AchievementPopUp?.Hide());
+    }
+}

@@ -21,15 +21,14 @@ public sealed class Guest : Component
 
     private float _full;
     private bool _isImpatient;
+    private Tween? _gesture;
 
     public void React(bool isPleased)
     {
         Figure.Art = isPleased ? Glad : Cross;
         Voice?.StartPlayingAudio(isPleased ? 0 : 1);
-        if (isPleased)
-            Figure.Node.PunchScale(0.4f, 0.05f);
-        else
-            Figure.Node.ShakeTurn(0.5f, 2.5f, 4);
+        _gesture?.Finish();
+        _gesture = isPleased ? Figure.Node.PunchScale(0.4f, 0.05f) : Figure.Node.ShakeTurn(0.5f, 2.5f, 4);
         CancelCalls(ShowMood);
         Later(ReactSeconds, ShowMood);
     }

@@ -14,6 +14,7 @@ public sealed class Gate : Button
     public Art? closeGate;
 
     private bool _isOpen, _startsOpen;
+    private Tween? _rattle;
 
     public Gate() => Sound = null; // The board makes the sound, and only if the gate moves.
 
@@ -30,9 +31,14 @@ public sealed class Gate : Button
     /// <summary>With all that hang on its ribbon.</summary>
     public void Flip()
     {
-        isOpen = !isOpen;
-        foreach (Gate gate in connectedGate)
+        foreach (Gate gate in connectedGate.Prepend(this))
             gate.isOpen = !gate.isOpen;
+    }
+
+    public void Rattle()
+    {
+        _rattle?.Finish();
+        _rattle = Node.PunchScale(0.25f, 0.08f);
     }
 
     public void GoToStart() => isOpen = _startsOpen;

@@ -11,6 +11,7 @@ public sealed class Manager : LevelPuzzle
     private const int HintId = 29;
     private const float Speed = 5;
     private const float LongestStep = 10;
+    private const float LiftSeconds = 0.35f;
 
     public Points[] points = [];
 
@@ -53,10 +54,9 @@ public sealed class Manager : LevelPuzzle
         if (!canPlay || !IsTouchable)
             return;
         gate.Flip();
+        gate.Rattle();
+        gate.connectedGate.ForEach(static tied => tied.Rattle());
         audiomanger2?.StartPlayingAudio(0);
-        foreach (Gate moved in gate.connectedGate.Prepend(gate))
-            moved.Node.PunchScale(0.25f, 0.08f);
-
         foreach (MoveObject duck in moveObjects)
         {
             if (FindWay(duck) is not { } next)
@@ -90,7 +90,7 @@ public sealed class Manager : LevelPuzzle
         {
             duck.StandStill();
             if (points.FirstOrDefault(point => point.Node.Name == duck.Node.Name) is { } nest)
-                duck.Node.MoveToWorld(nest.Node.WorldPosition, FinishSeconds);
+                duck.Node.MoveToWorld(nest.Node.WorldPosition, LiftSeconds);
         }
     }
 

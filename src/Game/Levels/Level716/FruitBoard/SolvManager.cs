@@ -39,6 +39,7 @@ public sealed class SolvManager : LevelPuzzle
     private Vector2[] _starts = [];
     private Tween? _shake;
     private Routine? _slide;
+    private bool _isBlocking;
 
     /// <summary>The board may be turned and shaken now.</summary>
     public bool CanMove => canplay && solvingManager.CanShowSolvingCanvas && IsTouchable && !isMoving;
@@ -116,7 +117,7 @@ public sealed class SolvManager : LevelPuzzle
 
     private IEnumerator<Wait?> Slide(SymbolMove fruit)
     {
-        BaseLevelManager.SetFullScreenCanvasState(true);
+        Block(true);
         audioManager?.audioSource?.Loop = true;
         audioManager?.StartPlayingAudio(0);
 
@@ -141,6 +142,15 @@ public sealed class SolvManager : LevelPuzzle
     private void EndSlide()
     {
         audioManager?.audioSource?.Loop = false;
-        BaseLevelManager.SetFullScreenCanvasState(false);
+        Block(false);
+    }
+
+    /// <summary>Holds off all touches while a fruit slides. What others hold off stays so.</summary>
+    private void Block(bool value)
+    {
+        if (_isBlocking == value)
+            return;
+        _isBlocking = value;
+        BaseLevelManager.SetFullScreenCanvasState(value);
     }
 }

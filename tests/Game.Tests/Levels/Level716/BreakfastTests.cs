@@ -1,0 +1,137 @@
+using Engine;
+using Quor_Common;
+using Quor_Common.Quor_Level_716;
+using Xunit;
+
+namespace Game.Tests.Levels.Level716;
+
+public sealed class BreakfastTests : IDisposable
+{
+    private readonly Boards _boards = new();
+    private readonly Wyx_01_Mini_Manager _game;
+    private readonly Wyx_01_Mini_Charcter _guests;
+    private readonly MiniGameManager _window;
+    private readonly Node _lost;
+
+    public BreakfastTests()
+    {
+        _game = _boards.Find<Wyx_01_Mini_Manager>();
+        _guests = _game.charcter;
+        _window = _boards.Find<MiniGameManager>();
+        _lost = _boards.Node("Lost");
+        _window.MiniGameOpen();
+        AwaitGuest(1);
+    }
+
+    public void Dispose() => _boards.Dispose();
+
+    [Fact]
+    public void AllGuestsAreServedInTurn()
+    {
+        ServeAll();
+        _boards.Player.Until(() => !_game.Node.IsOn, "the window to close");
+        Assert.True(_game.IsSolved && Boards.Remembers("MiniGameHasCompleted"));
+        Assert.True(_guests.coinTimer.Scale.Y > 0);
+    }
+
+    [Theory]
+    [InlineData("third mistake")]
+    [InlineData("time")]
+    public void ALostGameBeginsAnew(string reason)
+    {
+        if (reason == "time")
+        {
+            _boards.Player.Wait(38);
+            Assert.False(_lost.IsOn);
+            _boards.Player.Wait(5);
+        }
+        else
+        {
+            Serve("tea");
+            Serve("bread");
+            Serve("soup");
+            Assert.False(_lost.IsOn);
+            Serve("jam");
+            AwaitGuest(2); // Mistakes aren't forgotten between guests.
+            Serve("jam");
+        }
+
+        Assert.True(_lost.IsOn && !_game.ALplay);
+        _window.MiniGameContinue(); // A page over the lost game doesn't bring it back.
+        Assert.False(_game.ALplay);
+
+        _window.MiniGameReset();
+        _boards.Player.Until(() => !_boards.IsBlocked);
+        AwaitGuest(1);
+        ServeAll();
+        Assert.True(_game.IsSolved);
+    }
+
+    [Fact]
+    public void APageHoldsTheTimeAndWhatIsInTheHand()
+    {
+        Node soup = _boards.Node("Breakfast/Food/soup");
+        var mat = soup.Position;
+        _boards.Player.App.Pointer.Press(soup.WorldPosition);
+        _boards.Player.Frame();
+        _boards.Player.App.Pointer.Move(soup.WorldPosition + new System.Numerics.Vector2(1, 0.5f));
+        _boards.Player.Wait(0.1f);
+        Assert.NotEqual(mat, soup.Position);
+
+        _window.MiniGameStop();
+        float candle = _guests.totaltimeBar[0].Scale.Y;
+        _boards.Player.Wait(5);
+        Assert.Equal(candle, _guests.totaltimeBar[0].Scale.Y, 0.06f);
+        _boards.Player.App.Pointer.Release(soup.WorldPosition);
+        _boards.Player.Wait(0.5f);
+        Assert.Equal(mat, soup.Position);
+
+        _window.MiniGameContinue();
+        ServeAll();
+        Assert.True(_game.IsSolved);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void LeavingOrSkippingWorksWhileGuestsChange(bool isSkip)
+    {
+        Serve("bread");
+        Serve("jam");
+        _boards.Player.Wait(0.3f);
+        if (isSkip)
+        {
+            _window.MiniGameSkip();
+        }
+        else
+        {
+            _window.MiniGameClose(false);
+            _boards.Player.Wait(1);
+            _window.MiniGameOpen();
+            AwaitGuest(1);
+            ServeAll();
+        }
+
+        _boards.Player.Until(() => !_game.Node.IsOn, "the window to close");
+        Assert.True(_game.IsSolved && !_boards.IsBlocked && Boards.Remembers("MiniGameHasCompleted"));
+    }
+
+    private void ServeAll()
+    {
+        List<Node>[] orders = [_guests.products1, _guests.products2, _guests.products3, _guests.products4, _guests.products5];
+        for (int guest = 1; guest <= orders.Length; guest++)
+        {
+            AwaitGuest(guest);
+            foreach (string food in orders[guest - 1].Select(wish => wish.Name).ToList())
+                Serve(food);
+        }
+    }
+
+    private void AwaitGuest(int number) => _boards.Player.Until(() => _guests.characterIndex == number, $"guest {number}");
+
+    private void Serve(string food)
+    {
+        _boards.Player.Drag($"Food/{food}", $"character{_guests.characterIndex}");
+        _boards.Player.Wait(0.4f);
+    }
+}

@@ -1,0 +1,144 @@
+using Engine;
+using Quor_Common;
+using Quor_Common.Quor_Level_716;
+using Xunit;
+
+namespace Game.Tests.Levels.Level716;
+
+public sealed class DuckTests : IDisposable
+{
+    private readonly Boards _boards = new();
+    private readonly Manager _yard;
+    private readonly PuzzleManager _window;
+
+    public DuckTests()
+    {
+        _yard = _boards.Find<Manager>();
+        _window = _boards.Find<PuzzleManager>();
+        _window.PuzzleOpen();
+        _boards.Player.Frame();
+    }
+
+    public void Dispose() => _boards.Dispose();
+
+    [Fact]
+    public void TheDucksCanGetHomeFromEveryPositionThatCanArise()
+    {
+        var ways = new Dictionary<string, List<string>>();
+        var open = new Queue<string>([Position()]);
+        while (open.TryDequeue(out string? position))
+        {
+            if (ways.ContainsKey(position))
+                continue;
+            ways[position] = [];
+            foreach (Gate gate in Set(position) ? [] : _yard.gates)
+            {
+                Set(position);
+                Step(gate);
+                ways[position].Add(Position());
+                open.Enqueue(Position());
+            }
+        }
+
+        HashSet<string> good = [.. ways.Keys.Where(Set)];
+        Assert.NotEmpty(good);
+        for (int before = 0; before < good.Count;)
+        {
+            before = good.Count;
+            good.UnionWith(ways.Where(way => way.Value.Exists(good.Contains)).Select(way => way.Key));
+        }
+
+        Assert.Equal(ways.Count, good.Count);
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("reset")]
+    [InlineData("close")]
+    [InlineData("page")]
+    public void TheyGetHomeWhateverInterruptsThem(string interruption)
+    {
+        _boards.Player.Tap("Yellow1");
+        _boards.Player.Wait(0.2f); // A duck is between two places.
+        _boards.Player.Tap("Red1");
+        Assert.False(_boards.Node("Ducks/Gates/Red1").Get<Gate>()!.isOpen);
+        Interrupt(interruption);
+        if (interruption is "" or "page")
+            _window.PuzzleReset();
+        _boards.Player.Until(() => !_boards.IsBlocked);
+
+        foreach (string gate in (string[])["Red1", "Yellow2", "Blue1", "Green1", "Green2"])
+        {
+            Assert.False(_yard.IsSolved);
+            _boards.Player.Tap(gate);
+            _boards.Player.Wait(0.9f);
+        }
+
+        Assert.True(_yard.IsSolved && Boards.Remembers("BG2PuzzleHasCompleted"));
+        _boards.Player.Until(() => !_yard.Node.IsOn, "the window to close");
+        Assert.All(_yard.moveObjects, duck => Assert.True(duck.IsHome));
+    }
+
+    [Fact]
+    public void ASkipBringsThemHomeFromMidStep()
+    {
+        _boards.Player.Tap("Red1");
+        _boards.Player.Wait(0.2f);
+        _window.PuzzleSkip();
+        _boards.Player.Wait(0.5f);
+        Assert.All(_yard.moveObjects, duck => Assert.Equal(_boards.Node($"Ducks/Places/{duck.Node.Name}").WorldPosition, duck.Node.WorldPosition));
+        _boards.Player.Until(() => !_yard.Node.IsOn, "the window to close");
+        Assert.True(Boards.Remembers("BG2PuzzleHasCompleted") && !_boards.IsBlocked);
+    }
+
+    private void Interrupt(string how)
+    {
+        switch (how)
+        {
+            case "reset":
+                _window.PuzzleReset();
+                break;
+            case "close":
+                _window.PuzzleClose(false);
+                _boards.Player.Wait(0.1f);
+                _window.PuzzleOpen();
+                break;
+            case "page":
+                _window.PuzzleStop();
+                _boards.Player.Wait(1);
+                _boards.Player.Tap("Red1");
+                Assert.False(_boards.Node("Ducks/Gates/Red1").Get<Gate>()!.isOpen);
+                _window.PuzzleContinue();
+                break;
+        }
+    }
+
+    /// <summary>What a tap does, without the walking.</summary>
+    private void Step(Gate gate)
+    {
+        gate.Flip();
+        foreach (MoveObject duck in _yard.moveObjects)
+        {
+            if (_yard.FindWay(duck) is { } next)
+                duck.Claim(next);
+        }
+    }
+
+    private string Position() =>
+        string.Concat(_yard.moveObjects.Select(duck => Array.IndexOf(_yard.points, duck.currentPoint))) + string.Concat(_yard.gates.Select(gate => gate.isOpen ? 'o' : '-'));
+
+    /// <returns>Whether all ducks are home.</returns>
+    private bool Set(string position)
+    {
+        Array.ForEach(_yard.points, point => point.isFull = false);
+        for (int i = 0; i < _yard.moveObjects.Length; i++)
+        {
+            _yard.moveObjects[i].currentPoint = _yard.points[position[i] - '0'];
+            _yard.moveObjects[i].currentPoint.isFull = true;
+        }
+
+        for (int i = 0; i < _yard.gates.Length; i++)
+            _yard.gates[i].isOpen = position[_yard.moveObjects.Length + i] == 'o';
+        return _yard.moveObjects.All(duck => duck.IsHome);
+    }
+}

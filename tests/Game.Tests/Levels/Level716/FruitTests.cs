@@ -1,0 +1,80 @@
+using Engine;
+using Quor_Common;
+using Quor_Common.Quor_Level_716;
+using Xunit;
+
+namespace Game.Tests.Levels.Level716;
+
+public sealed class FruitTests : IDisposable
+{
+    private readonly Boards _boards = new();
+    private readonly SolvManager _board;
+    private readonly SolvingManager _frame;
+
+    public FruitTests()
+    {
+        _board = _boards.Find<SolvManager>();
+        _frame = _boards.Find<SolvingManager>();
+        _board.Node.Show();
+        _boards.Player.Frame();
+    }
+
+    public void Dispose() => _boards.Dispose();
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("reset")]
+    [InlineData("close")]
+    public void AllFruitFindTheirJarsWhateverInterruptsThem(string interruption)
+    {
+        _boards.Player.Tap("KnobRight");
+        _boards.Player.Wait(1.3f);
+        _boards.Player.Tap("Lever");
+        _boards.Player.Wait(0.5f); // One is in its gutter.
+        Assert.True(_boards.IsBlocked);
+        if (interruption == "reset")
+            _frame.SolvingReset();
+        if (interruption == "close")
+        {
+            _board.Node.Hide();
+            Assert.False(_boards.IsBlocked);
+            _board.Node.Show();
+        }
+
+        _boards.Player.Until(() => !_boards.IsBlocked);
+        Assert.Equal(interruption == "" ? 3 : 4, _board.fruitToken.Children.Count);
+
+        int taps = 0;
+        for (; !_board.IsSolved && taps < 20; taps++)
+        {
+            _boards.Player.Tap(_board.olmk.OverlapmakerToGetObject() != null ? "Lever" : "KnobRight");
+            _boards.Player.Until(() => _board.CanMove || _board.IsSolved);
+            _boards.Player.Wait(1.3f);
+        }
+
+        Assert.True(_board.IsSolved && Boards.Remembers("BG3CustomSolvinghasCompleted"));
+        Assert.All(_board.allObject, fruit => Assert.Equal($"{fruit.Name}Jar", fruit.Parent!.Name));
+        Assert.False(_boards.IsBlocked);
+    }
+
+    [Fact]
+    public void HastyHandsLeaveTheBoardStraight()
+    {
+        foreach (string knob in (string[])["Lever", "KnobRight", "Lever", "KnobLeft", "KnobLeft", "Lever"])
+            _boards.Player.Tap(knob);
+        _boards.Player.Wait(3);
+        Assert.Equal(0, _board.fruitToken.Turn % 45, 3);
+        Assert.Equal(0.625f, _board.fruitToken.Position.Y, 3);
+        Assert.All(_board.fruitToken.Children, fruit => Assert.Equal(0, MathF.IEEERemainder(fruit.Turn + _board.fruitToken.Turn, 360), 2));
+    }
+
+    [Fact]
+    public void ASkipFillsTheJars()
+    {
+        _boards.Player.Tap("KnobRight");
+        _frame.SolvingSkip();
+        _boards.Player.Wait(1);
+        Assert.True(_board.IsSolved && Boards.Remembers("BG3CustomSolvinghasCompleted") && _board.skipframe!.IsOn);
+        Assert.False(_boards.IsBlocked);
+    }
+}

@@ -1,0 +1,165 @@
+using System.Numerics;
+using Engine;
+using Korb_Mirel;
+using Xunit;
+using Zeph;
+
+namespace Game.Tests.Screens;
+
+public sealed class MenuTests : IDisposable
+{
+    private readonly BuiltGame _game = new();
+
+    private ScriptedPlayer Player => _game.Player;
+    private GameData Data => _game.Hub.gameData;
+
+    public void Dispose()
+    {
+        IReadOnlyList<Exception> faults = Player.TakeFaults();
+        _game.Dispose();
+        Assert.Empty(faults);
+    }
+
+    [Fact]
+    public void Play_leads_into_the_first_level_once()
+    {
+        int opened = 0;
+        Player.App.Scenes.Loaded += _ => opened++;
+        Vector2 play = Player.TouchPoint(Player.UntilTouchable("Play"))!.Value;
+        Player.Tap(play);
+        Player.Tap(play);
+        Player.Until(() => _game.Scene == "Quor_716");
+        Player.Wait(3);
+
+        Assert.Equal(1, opened);
+        Assert.Equal((716, 716, 1, UtilityData.LOADLEVELOFFLINEID), (Data.CurrentLevel, Data.currentlyPlayingLevel, Data.isPlayerInLevel, Data.loadingPageId));
+        Assert.Equal(UtilityData.CURRENTLY_PLAYING_STATE, _game.Hub.levelData[EnumLevelCategory.Quor37]!.LevelState[0]);
+    }
+
+    [Fact]
+    public void What_is_still_to_come_can_be_looked_at_and_opens_nothing()
+    {
+        Player.Tap("OpenChapters");
+        Player.Tap("Chapter8");
+        Assert.True(_game.Find("ST_Coming").IsShown);
+        Assert.False(_game.Find("ST_PlayBtn").IsShown);
+        Player.Press(Key.Escape);
+        Assert.Equal(EnumLevelCategory.Quor37, Data.CurrentLevelCategory);
+
+        Player.Tap("Chapter37");
+        Player.Tap("ST_PlayBtn");
+        Player.Tap("Level20");
+        Player.Wait(2);
+        Assert.True(_game.Find("ComingSoonPanel").IsShown);
+        Player.Tap("ComingSoonPanel/Yes");
+        Player.Tap("Level3");
+        Player.Until(() => _game.Scene == "Quor_718");
+    }
+
+    [Fact]
+    public void After_the_last_finished_level_play_shows_the_map()
+    {
+        _game.Hub.levelData[EnumLevelCategory.Quor37]!.CurrentLevel = 720;
+        Player.Tap("Play");
+        Player.Wait(3);
+        Assert.Equal((UtilityData.newMainMenuSceneName, true), (_game.Scene, _game.Find("Map").IsShown));
+    }
+
+    [Fact]
+    public void Coming_back_from_a_level_the_map_shows_what_was_reached()
+    {
+        Data.CurrentLevel = 716;
+        _game.Hub.UpdateLevelStateOnComplete();
+        _game.Hub.levelData[EnumLevelCategory.Quor37]!.LevelStars[0] = 2;
+        _game.Open("Quor_716");
+        UtilityData.mainMenuId = 1;
+        _game.Open(UtilityData.newMainMenuSceneName);
+
+        Assert.True(_game.Find("Map").IsShown);
+        Assert.Equal([true, true, false], _game.Find("Level1").FindNode("Stars")!.Children.Select(star => star.IsShown));
+        Assert.Equal([false, true, false], new[] { "Level1", "Level2", "Level3" }.Select(level => _game.Find(level).FindNode("Here")!.IsShown));
+        Assert.Equal("1", _game.Find("CompletedLevelsText").Get<Label>()!.Text);
+        Assert.False(_game.Find("Level21").IsShown);
+        Player.Press(Key.Escape);
+        Assert.True(_game.Find("Play").IsShown);
+    }
+
+    [Theory]
+    [InlineData(9, false)]
+    [InlineData(10, true)]
+    public void A_locked_level_opens_for_gold(int gold, bool isOpened)
+    {
+        Data.GoldCoinCount = gold;
+        _game.Hub.levelData[EnumLevelCategory.Quor37]!.LevelState[1] = UtilityData.LOCK_STATE;
+        Player.Tap("OpenChapters");
+        Player.Tap("Continue");
+        Player.Tap("Level2");
+        Player.Tap("NextLevelUnlockPopUp/Yes");
+        Player.Wait(3);
+        Assert.Equal((isOpened ? "Quor_717" : UtilityData.newMainMenuSceneName, isOpened ? 0 : 9), (_game.Scene, Data.GoldCoinCount));
+    }
+
+    [Fact]
+    public void Ratings_and_the_order_of_chapters_are_found_again()
+    {
+        Player.Tap("OpenChapters");
+        Player.Tap("sortDropdown");
+        Player.Tap("Option 1");
+        Assert.Equal(["Chapter39", "Chapter2"], _game.Find("MysteryCards").Children.Take(2).Select(card => card.Name));
+        Player.Tap("Continue");
+        Player.Tap("Rate4");
+        Player.Tap("Rate1"); // The rating stands until the player wants to change it.
+
+        _game.Restart();
+        Player.Tap("OpenChapters");
+        Assert.Equal("Chapter39", _game.Find("MysteryCards").Children[0].Name);
+        Player.Tap("Continue");
+        Assert.Equal(4, _game.Find("Given").Children.Count(star => star.IsShown));
+        Player.Tap("EditStar");
+        Player.Tap("Rate5");
+        Assert.Equal((5, '5'), (_game.Hub.GetRatingByChapter(36)!.StarCount, Data.ratingValues.rating_1_50[36]));
+    }
+
+    /// <summary>Whatever somebody presses: nothing fails, and there is always a way home.</summary>
+    [Fact]
+    public void Ten_thousand_presses_lead_into_no_dead_end()
+    {
+        var random = new Random(7);
+        for (int i = 1; i <= 10_000; i++)
+        {
+            if (random.Next(12) == 0)
+                Player.Press(Key.Escape);
+            else
+                Player.Tap(new Vector2(random.NextSingle() * 20 - 10, random.NextSingle() * 11.25f - 5.625f));
+            if (i % 500 == 0)
+                GoHome();
+            else
+                ComeBack();
+        }
+    }
+
+    /// <summary>From a level, and from the desktop.</summary>
+    private void ComeBack()
+    {
+        if (Player.App.HasQuit)
+            _game.Restart();
+        else if (_game.Scene != UtilityData.newMainMenuSceneName)
+            _game.Open(UtilityData.newMainMenuSceneName);
+    }
+
+    private void GoHome()
+    {
+        Player.Wait(3); // A level may be on its way.
+        ComeBack();
+        for (int i = 0; i < 6 && !IsHome(); i++)
+            Player.Press(Key.Escape);
+        Assert.True(IsHome());
+    }
+
+    private bool IsHome()
+    {
+        Player.Wait(1);
+        using SkiaSharp.SKImage _ = Player.App.Shoot(128, 72); // What can be touched is what was last drawn.
+        return Player.TouchPoint(_game.Find("Play")) != null;
+    }
+}

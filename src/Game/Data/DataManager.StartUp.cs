@@ -42,7 +42,6 @@ public sealed partial class DataManager
         gameData.currentLanguage = 1;
         gameData.currentLang = "ENGLISH";
         gameData.IsOldUsers = true;
-        LoadFirstTexts();
     }
 
     private void OnServerTime(DateTime now)
@@ -84,7 +83,6 @@ public sealed partial class DataManager
     partial void CheckMoveGameLifeLeft(LifeLeft lives);
     partial void CheckOffer1(QuorTimeSpanOneDayOffer offer);
     partial void CheckUnlimitedOffer();
-    partial void LoadFirstTexts();
     partial void FailedCheckFreeSpinWheel();
     partial void CheckFreeSpinWheel(DateTime now);
     partial void CheckDailyGift(DateTime now);

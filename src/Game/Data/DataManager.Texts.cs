@@ -7,25 +7,8 @@ namespace Korb_Mirel;
 /// <summary>The common texts of the player's language.</summary>
 public sealed partial class DataManager
 {
-    private const string FirstLanguage = "1";
-
-    /// <param name="languageCode">The language's number; 0 as long as the player has chosen none.</param>
-    public IEnumerator<Wait?> LoadLocalizationFromResources(string languageCode)
-    {
-        LoadCommonTexts(languageCode == "0" ? FirstLanguage : languageCode);
-        yield return null;
-    }
-
-    /// <summary>At once, so that the first page that opens has its words.</summary>
-    partial void LoadTexts()
-    {
-        App.Texts = new GameTexts();
-        LoadCommonTexts(gameData.currentLanguage == 0 ? FirstLanguage : gameData.currentLanguage.ToString(CultureInfo.InvariantCulture));
-    }
-
-    partial void LoadFirstTexts() => Run(LoadLocalizationFromResources(FirstLanguage));
-
-    private void LoadCommonTexts(string languageCode)
+    /// <summary>Puts them in place of all texts that were there. A level adds its own when it is entered.</summary>
+    public void LoadLocalizationFromResources()
     {
         using Stream? file = App.Assets.Open(LocalizationAsset.PathOf(UtilityData.maincontainerCsv));
         if (file == null)
@@ -34,9 +17,18 @@ public sealed partial class DataManager
             return;
         }
 
-        Dictionary<string, string>? texts = LocalizationAsset.Read(file).GetLanguageData(languageCode);
+        int language = Math.Max(1, gameData.currentLanguage); // 0 until the player has chosen one.
+        Dictionary<string, string>? texts = LocalizationAsset.Read(file).GetLanguageData(language.ToString(CultureInfo.InvariantCulture));
         if (texts == null)
-            Log.Write($"There are no common texts for the language {languageCode}.");
-        LocalizationManager.Replace(texts, int.Parse(languageCode, CultureInfo.InvariantCulture));
+            Log.Write($"There are no common texts for the language {language}.");
+        LocalizationManager.Replace(texts, language);
+    }
+
+    /// <summary>Before anything else of the first scene, so that no page has to wait for its words.</summary>
+    partial void BeginTexts()
+    {
+        App.Texts = new GameTexts();
+        LocalizationManager.Language = gameData.currentLang;
+        LoadLocalizationFromResources();
     }
 }

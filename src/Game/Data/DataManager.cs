@@ -41,7 +41,7 @@ public sealed partial class DataManager : BaseDataManager
         LoadVersionData();
         LoadUserData();
         LoadChatData();
-        LoadTexts();
+        BeginTexts();
         StartLoadOnlyImagesBundle();
         if (Saves.IsReadOnly)
             Notify("Quor_SavesInUse", "The game is already open in another window. What you do in this one will not be saved.");
@@ -95,6 +95,6 @@ public sealed partial class DataManager : BaseDataManager
         notifyObj?.Show();
     }
 
-    partial void LoadTexts();
+    partial void BeginTexts();
     partial void StartLoadOnlyImagesBundle();
 }

@@ -28,6 +28,9 @@ public sealed class AnimatorTests : IDisposable
               clip shake 1
                 0   turn=90 0.5 Linear
                 0.5 turn=0 0.5 Linear
+              clip rock 2 +loop
+                0 turn=-10 1 Linear
+                1 turn=10 1 Linear
               clip spin 1 +loop
                 0   turn=360 1 Linear
                 0.5 Ring
@@ -43,6 +46,17 @@ public sealed class AnimatorTests : IDisposable
     {
         _stage.Dispose();
         Assert.Empty(_stage.Faults);
+    }
+
+    [Fact]
+    public void RockingNeverGoesTheLongWayRound()
+    {
+        _animator.Play("rock");
+        for (int frame = 0; frame < 300; frame++)
+        {
+            _stage.Frame();
+            Assert.True(_door.Turn is <= 10.01f or >= 349.99f, $"it stands at {_door.Turn}°");
+        }
     }
 
     [Fact]

@@ -1,0 +1,26 @@
+using Engine;
+
+namespace Korb_Mirel;
+
+/// <summary>What lies in this object changes sides for languages that are read from the right, so that signs stay beside the beginning of their words.</summary>
+public sealed class ReadingSide : Component
+{
+    private bool _isTurned;
+
+    protected override void Enabled() => Follow();
+
+    /// <summary>The player may choose another language while this is shown.</summary>
+    protected override void EachFrame() => Follow();
+
+    private void Follow()
+    {
+        if (App.Texts?.IsRightToLeft is not { } isRightToLeft || isRightToLeft == _isTurned)
+            return;
+        _isTurned = isRightToLeft;
+        if (Node.Get<Layout>() is { } layout)
+            layout.Reversed = !layout.Reversed;
+        else
+            foreach (Node child in Node.Children)
+                child.Position = child.Position with { X = -child.Position.X };
+    }
+}

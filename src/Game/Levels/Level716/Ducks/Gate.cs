@@ -46,6 +46,7 @@ public sealed class Gate : Button
     protected override void Created()
     {
         _startsOpen = isOpen;
+        GoToStart(); // Only now has it a picture.
         OnClick.Add(() => manager.Tap(this));
     }
 }

@@ -66,10 +66,10 @@ public sealed class DialogueStage : Component
 
     private static bool WantsVoices => !DataManager.Instance.Exists() || DataManager.Instance.gameData.IsVoiceOverOn;
 
-    /// <summary>Opposite whoever spoke last, else on the person's own side.</summary>
+    /// <summary>On the person's own side; on the other one if only that is free, so that two of a side can talk too.</summary>
     private void Enter(Role role)
     {
-        bool isLeft = _speaker == null ? !role.Bust.StandsRight : _speaker == _right;
+        bool isLeft = role.Bust.StandsRight ? _right != null && _left == null : _left == null || _right != null;
         ref Role? place = ref isLeft ? ref _left : ref _right;
         if (place is { } before)
         {

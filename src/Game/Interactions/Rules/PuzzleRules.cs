@@ -1,0 +1,53 @@
+using Engine;
+using Engine.SceneFiles;
+
+namespace Quor_Common;
+
+/// <summary>What puzzles need, so that nobody pays for a help that never comes, or stands before a lock that can't be opened.</summary>
+internal sealed class PuzzleRules : ISceneRule
+{
+    public void Check(CheckedScene scene)
+    {
+        MainContainerLevelManager? container = scene.All<MainContainerLevelManager>().FirstOrDefault();
+        CheckKind(scene, scene.All<PuzzleManager>(), container?.PuzzleManagers, host => host.PuzzleUniqueID, host => host.OnPuzzleSkipped, host => host.SkipButton != null);
+        CheckKind(scene, scene.All<SolvingManager>(), container?.SolvingManagers, host => host.SolvingUniqueID, host => host.OnSolvingSkipped, host => host.SkipButton != null);
+        CheckKind(scene, scene.All<MiniGameManager>(), container?.MiniGameManagers, host => host.MiniGameUniqueID, host => host.OnMiniGameSkipped, host => host.SkipButtons.Count > 0);
+
+        int pages = scene.All<SolvingHintPanelManager>().FirstOrDefault()?.SolvingHints.Length ?? 0;
+        foreach (SolvingManager host in scene.All<SolvingManager>())
+        {
+            if (host.FreeHintButton != null && (uint)host.FreeHintPanelIndex >= (uint)pages)
+                scene.Mistake(host, $"its free hint is page {host.FreeHintPanelIndex}, but there are {pages} hint pages", nameof(host.FreeHintPanelIndex));
+            if (host.PaidHintButton != null && (uint)host.PaidHintPanelIndex >= (uint)pages)
+                scene.Mistake(host, $"its paid hint is page {host.PaidHintPanelIndex}, but there are {pages} hint pages", nameof(host.PaidHintPanelIndex));
+        }
+
+        foreach (BaseNumberSolving numbers in scene.All<BaseNumberSolving>())
+        {
+            if (numbers.NumberOfClues.Count == 0)
+                scene.Mistake(numbers, "a lock needs a clue: write a no for each into NumberOfClues");
+            foreach (ClickingButton wheel in numbers.ObjButtons)
+            {
+                if ((uint)wheel.thisObjects.winIndex >= (uint)wheel.thisObjects.objectsToChange.Length)
+                    scene.Mistake(wheel, $"picture {wheel.thisObjects.winIndex} would open it, but the wheel has {wheel.thisObjects.objectsToChange.Length}");
+            }
+        }
+    }
+
+    private static void CheckKind<T>(
+        CheckedScene scene, IEnumerable<T> hosts, List<T>? known, Func<T, int> idOf, Func<T, SceneEvent> skippedOf, Func<T, bool> sellsSkips) where T : PuzzleHost
+    {
+        var ids = new HashSet<int>();
+        foreach (T host in hosts)
+        {
+            if (idOf(host) < 1)
+                scene.Mistake(host, $"every {typeof(T).Name} needs a number, from 1");
+            else if (!ids.Add(idOf(host)))
+                scene.Mistake(host, $"there is another {typeof(T).Name} with the number {idOf(host)}");
+            if (known?.Contains(host) == false)
+                scene.Mistake(host, $"the level's container doesn't know it, so its helps would do nothing: add it to {typeof(T).Name}s");
+            if (sellsSkips(host) && !skippedOf(host).HasListeners)
+                scene.Mistake(host, "it sells skips, but nobody solves the puzzle then");
+        }
+    }
+}

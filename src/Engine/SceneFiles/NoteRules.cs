@@ -95,10 +95,10 @@ internal sealed class NoteRules(SceneModel scene, IKnownNames? known, IReadOnlyC
     {
         switch (note)
         {
-            case IdOfAttribute { Type: var type }:
-                HashSet<string> ids = _ids.GetValueOrDefault(type, []);
+            case IdOfAttribute { Types: var types }:
+                HashSet<string> ids = [.. types.SelectMany(type => _ids.GetValueOrDefault(type, []))];
                 if (!ids.Contains(name))
-                    mistakes.Unknown(spot, $"no {type.Name} has the id {name}", name, ids);
+                    mistakes.Unknown(spot, $"no {types[0].Name} has the id {name}", name, ids);
                 break;
             case TextKeyAttribute:
                 CheckKnown(NameKind.TextKey, "text", name, spot, [.. scene.Texts.Keys, .. sharedKeys]);

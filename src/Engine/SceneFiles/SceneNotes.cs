@@ -6,13 +6,13 @@ namespace Engine;
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class IdAttribute : Attribute;
 
-/// <summary>Holds ids of some kind of records or components. One that nothing has is a mistake.</summary>
+/// <summary>Holds ids of one of these kinds of records or components. One that nothing has is a mistake.</summary>
 [AttributeUsage(Targets)]
-public sealed class IdOfAttribute(Type type) : Attribute
+public sealed class IdOfAttribute(params Type[] types) : Attribute
 {
     internal const AttributeTargets Targets = AttributeTargets.Field | AttributeTargets.Property | AttributeTargets.Parameter;
 
-    public Type Type { get; } = type;
+    public Type[] Types { get; } = types;
 }
 
 /// <summary>Holds the key of a translated text.</summary>

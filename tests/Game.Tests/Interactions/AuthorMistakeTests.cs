@@ -39,4 +39,35 @@ public sealed class AuthorMistakeTests
                     21 Nothing -
                 """), strict: true);
     }
+
+    [Fact]
+    public void PuzzlesDialoguesAndSearchesAreComplete()
+    {
+        Assert.Equivalent(
+            new[]
+            {
+                "it sells skips, but nobody solves the puzzle then",
+                "the level's container doesn't know it, so its helps would do nothing: add it to PuzzleManagers",
+                "there is another PuzzleManager with the number 2",
+                "its free hint is page 3, but there are 0 hint pages",
+                "picture 9 would open it, but the wheel has 2",
+                "there is no speaker 4: 0 people have a name and a picture",
+                "the dialogues have 1 lines, but there are 0 Texts",
+                "MaxCount is 12, but there are 0 things to find",
+            },
+            StudyGame.Check("""
+                Container: MainContainerLevelManager PuzzleManagers=Known,Third SolvingManagers=Safe
+                Known: PuzzleManager PuzzleUniqueID=1 SkipButton=Lamp
+                Other: PuzzleManager PuzzleUniqueID=2
+                Third: PuzzleManager PuzzleUniqueID=2
+                Safe: SolvingManager SolvingUniqueID=1 FreeHintButton=Lamp FreeHintPanelIndex=3
+                  BaseNumberSolving NumberOfClues=no
+                    ObjButtons [upButton thisObjects.objectsToChange thisObjects.winIndex]
+                      Lamp Lamp,Chest 9
+                Talk: BaseCutsceneManager
+                  OrderID [OrderOfValueToPlay]
+                    4
+                Search: HiddenGameManager
+                """), strict: true);
+    }
 }

@@ -31,6 +31,23 @@ public sealed class StudyGame : IDisposable
         Enter();
     }
 
+    /// <summary>With one of the other files that lie beside the room.</summary>
+    public static StudyGame With(string file, bool withPictures = false) =>
+        new(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "Interactions", "Study", file)), withPictures ? BuiltContent : null);
+
+    /// <summary>Null if it wasn't built.</summary>
+    private static string? BuiltContent
+    {
+        get
+        {
+            string? folder = AppContext.BaseDirectory;
+            while (folder != null && !File.Exists(Path.Combine(folder, "Adventure.slnx")))
+                folder = Path.GetDirectoryName(folder);
+            string content = Path.Combine(folder ?? "", "build", "content");
+            return Directory.Exists(content) ? content : null;
+        }
+    }
+
     public ScriptedPlayer Player { get; }
 
     public BaseLevelManager Level => Find<BaseLevelManager>();

@@ -25,7 +25,7 @@ public sealed class AnimationType
     public Button? TriggerButton;
 
     /// <summary>Which kind of thing fits, for steps that need one.</summary>
-    [IdOf(typeof(InventoryObjects))] public int InventoryUniqueID = -1;
+    [IdOf(typeof(InventoryObjects), typeof(HiddenObjects))] public int InventoryUniqueID = -1;
 
     /// <summary>The remark while the object is pressed.</summary>
     [TextKey] public string LocalizationText = "";

@@ -1,0 +1,33 @@
+using Quor_Common;
+using Xunit;
+
+namespace Game.Tests.Interactions;
+
+public sealed class BagTests
+{
+    [Fact]
+    public void OnlyTheRightThingStaysWhereItIsDropped()
+    {
+        using StudyGame game = StudyGame.With("bag.scene");
+        HiddenObjectBagManager bag = game.Find<HiddenObjectBagManager>();
+        game.Player.Tap("BagButton"); // Too early in the story.
+        game.Player.Wait(0.6f);
+        Assert.False(bag.IsOpen);
+        Assert.Equal("Quor_Common_Bag", game.Find<AlphaTextManager>().AlphaText!.LocalizationKey);
+
+        bag.OnHiddenPageProcessStarted();
+        game.Player.Wait(0.6f);
+        game.Player.Drag("fork", "Pot");
+        game.Player.Wait(0.5f);
+        Assert.Equal("Two", game.Node("Bag").FindNode("fork")!.Parent!.Name);
+        game.Player.Drag("spoon", "Pot");
+        game.Player.Wait(1);
+        Assert.False(game.Node("Bag").FindNode("spoon")!.IsOn);
+        Assert.True(game.Node("Pot").Get<HiddenObjectItemPlayAnimation>()!.Animations.IsDone);
+        Assert.True(game.IsFree);
+
+        game.Player.Drag("fork", "Pot"); // The bag still gives.
+        game.Player.Wait(0.5f);
+        Assert.False(game.Find<BaseHiddenObjectManager>().IsDragging);
+    }
+}

@@ -1,0 +1,76 @@
+using Engine;
+using Quor_Common;
+using Xunit;
+
+namespace Game.Tests.Interactions;
+
+public sealed class DialogueTests
+{
+    [Fact]
+    public void ACutsceneWaitsForItsDialogueAndGoesOnAfterIt()
+    {
+        using StudyGame game = StudyGame.With("talk.scene");
+        BaseCutsceneManager talk = game.Find<BaseCutsceneManager>();
+        talk.TurnonCutsceneBlockCanvas(0);
+        game.Player.Wait(1);
+        talk.PlayDialogInTheCutsceneNew(0);
+        float ferry = game.Node("Ferry").Position.X;
+
+        Assert.Equal(["Next"], Buttons(game));
+        game.Player.Tap("Next");
+        Assert.Equal(["Next", "Previous"], Buttons(game));
+        Assert.Equal(("Study_Dia_1", "Name_Bea", "startled"), (talk.Dialog!.LocalizationKey, talk.CharName!.LocalizationKey, talk.Mood));
+        game.Player.Tap("Next");
+        Assert.Equal(["Close", "Previous"], Buttons(game));
+        Assert.Equal(ferry, game.Node("Ferry").Position.X);
+
+        game.Player.Tap("Talk/Panel/Speech/Close");
+        game.Player.Wait(1);
+        Assert.False(talk.DialoguePanel!.IsShown);
+        Assert.InRange(game.Node("Ferry").Position.X, ferry + 0.9f, ferry + 1.1f);
+    }
+
+    [Fact]
+    public void ASkippedDialogueEndsOnceAndIsRemembered()
+    {
+        using StudyGame game = StudyGame.With("talk.scene");
+        BaseCutsceneManager talk = game.Find<BaseCutsceneManager>();
+        int ends = 0;
+        talk.OrderID[1].OnComplete.Add(() => ends++);
+
+        talk.PlayDialog(0); // Interrupted by the next one,
+        game.Player.Tap("Next");
+        talk.PlayDialogueNew(1); // which begins with its own first line.
+        Assert.Equal((3, 0), (talk.CurrentCount, talk.LocalAllocate));
+        Assert.Equal(["Next", "Skip"], Buttons(game));
+        game.Player.Tap("Skip");
+        talk.SkipDialogIntheConversation();
+
+        Assert.Equal(1, ends);
+        Assert.False(game.Node("Drawer").IsOn);
+        game.Restart();
+        Assert.Equal(["HasAsked", "WasTold"], SaveManager.LevelData.customSave);
+    }
+
+    [Fact]
+    public void TheMouthMovesWhileThePersonSpeaks()
+    {
+        using StudyGame game = StudyGame.With("talk.scene", withPictures: true);
+        if (game.Player.App.Assets.FindArt("people/bea/mouth-a") == null)
+            Assert.Skip("The pictures aren't built.");
+        game.Find<BaseCutsceneManager>().PlayDialogueNew(1);
+        Bust bea = game.Node("Talk/Panel/People/Bea").Get<Bust>()!;
+        game.Player.Frame();
+        bea.Say("How early?");
+        var mouths = new HashSet<string>();
+        game.Player.Until(() =>
+        {
+            mouths.Add(bea.Node.FindAll<Picture>().Single(layer => layer.Node.Name.StartsWith("mouth", StringComparison.Ordinal) && layer.Node.IsOn).Node.Name);
+            return mouths.Count > 2 && !bea.IsSpeaking;
+        });
+        Assert.Contains("mouth-calm", mouths);
+    }
+
+    private static IEnumerable<string> Buttons(StudyGame game) => game.Node("Talk/Panel").FindAll<Button>()
+        .Where(button => button.Node.IsShown).Select(button => button.Node.Name).Order();
+}

@@ -1,0 +1,141 @@
+using System.Numerics;
+using Engine;
+using Quor_Common;
+using Xunit;
+
+namespace Game.Tests.Interactions;
+
+public sealed class PuzzleTests
+{
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)] // Left while the skipped pieces have just been put right.
+    public void ASkipGoesThroughInMidMoveAndNothingStaysBlocked(bool isLeft)
+    {
+        using StudyGame game = StudyGame.With("puzzles.scene");
+        PuzzleManager window = game.Find<PuzzleManager>();
+        int completed = 0;
+        window.OnPuzzleCompleted.Add(() => completed++);
+        window.PuzzleOpen();
+        Slide slide = window.PuzzleGameObject!.Add(new Slide { Window = window });
+        window.OnPuzzleSkipped.Add(slide.Skip);
+        window.OnPuzzleReset.Add(slide.Reset);
+
+        slide.Push();
+        game.Player.Wait(0.5f);
+        window.PuzzleSkip();
+        if (isLeft)
+            window.PuzzleClose(false);
+        game.Player.Wait(3);
+        Assert.Equal((1, new Vector2(5, 0)), (completed, slide.Piece.Position));
+        Assert.False(window.IsOpen || window.FullBlockCanvas!.IsOn);
+
+        window.PuzzleOpen(); // Once more: nothing is won twice, and there is a way out.
+        window.TellSolved();
+        game.Player.Tap("ClosePuzzleButton");
+        Assert.Equal((1, false), (completed, window.PuzzleGameObject!.IsOn));
+    }
+
+    [Fact]
+    public void AWonPuzzleTellsItsStoryThoughItsWindowIsClosedDuringTheCelebration()
+    {
+        using StudyGame game = StudyGame.With("puzzles.scene");
+        PuzzleManager window = game.Find<PuzzleManager>();
+        int completed = 0;
+        window.OnPuzzleCompleted.Add(() => completed++);
+        window.PuzzleOpen();
+        window.TellSolved();
+        game.Player.Wait(1);
+        game.Player.Tap("ClosePuzzleButton");
+        Assert.Equal(0, completed);
+        game.Player.Wait(4);
+        Assert.Equal(1, completed);
+    }
+
+    [Fact]
+    public void OnlyAnOpenPuzzleIsHeldByPages()
+    {
+        using StudyGame game = StudyGame.With("puzzles.scene");
+        PuzzleManager window = game.Find<PuzzleManager>();
+        SolvingManager safe = game.Find<SolvingManager>();
+        game.Find<BaseNumberSolving>().ClueViewed(0);
+        int stops = 0, safeStops = 0;
+        window.OnPuzzleStop.Add(() => stops++);
+        safe.OnSolvingStop.Add(() => safeStops++);
+
+        for (int i = 0; i < 3; i++)
+        {
+            window.PuzzleOpen();
+            window.PuzzleClose(false);
+            game.Node("Corner").Show();
+            game.Node("Corner").Hide();
+        }
+
+        game.Find<QuorGameManager>().OpenStorePage();
+        Assert.Equal((0, 1), (stops, safeStops));
+        window.PuzzleOpen();
+        game.Find<QuorGameManager>().OpenStorePage();
+        Assert.Equal(1, stops);
+    }
+
+    [Fact]
+    public void ALockOpensWhenItsClueIsKnownAndStaysOpen()
+    {
+        using StudyGame game = StudyGame.With("puzzles.scene");
+        BaseNumberSolving numbers = game.Find<BaseNumberSolving>();
+        int opened = 0;
+        numbers.OnCompleted.Add(() => opened++);
+        game.Node("Corner").Show();
+        game.Player.Tap("Wheel1/Up");
+        Assert.Equal(0, numbers.ObjButtons[0].thisObjects.currentIndex);
+        Assert.Empty(Helps(game));
+
+        numbers.ClueViewed(0);
+        game.Node("Corner").Hide();
+        game.Node("Corner").Show();
+        Assert.NotEmpty(Helps(game)); // At once, though lock and frame wake up together.
+        game.Player.Tap("Wheel1/Up");
+        game.Player.Tap("Wheel3/Down");
+        game.Player.Tap("Bolt");
+        game.Player.Frame();
+        Assert.False(game.IsFree);
+        game.Node("Corner").Hide(); // The story goes elsewhere meanwhile.
+        game.Player.Wait(1.1f);
+        Assert.True(game.IsFree);
+        numbers.AutoSolveSolving();
+        game.Player.Wait(1.1f);
+        Assert.Equal(1, opened);
+
+        game.Restart();
+        numbers = game.Find<BaseNumberSolving>();
+        numbers.ClueViewed(0);
+        game.Node("Corner").Show();
+        game.Player.Frame();
+        Assert.True(numbers.IsCompleted);
+        Assert.False(numbers.LockButton!.Node.IsOn);
+        Assert.Empty(Helps(game));
+    }
+
+    private static IEnumerable<Button> Helps(StudyGame game) => game.Node("SolvingButtonPanel").FindAll<Button>().Where(button => button.Node.IsShown);
+
+    /// <summary>One piece that has to get to the right.</summary>
+    private sealed class Slide : LevelPuzzle
+    {
+        public PuzzleManager? Window;
+
+        public Node Piece => Node.Child("Board")!;
+
+        protected override PuzzleHost? Host => Window;
+        protected override string SolvedFlag => "Slid";
+
+        public void Push() => Move(Piece.MoveTo(new Vector2(3, 3), 2));
+
+        public void Skip() => SkipToEnd();
+
+        public void Reset() => Restart();
+
+        protected override void PutToStart() => Piece.Position = Vector2.Zero;
+
+        protected override void PutToEnd() => Piece.Position = new Vector2(5, 0);
+    }
+}

@@ -1,0 +1,112 @@
+using Engine;
+using Quor_Common;
+using Xunit;
+
+namespace Game.Tests.Interactions;
+
+public sealed class SearchTests
+{
+    [Fact]
+    public void WhatWasFoundWaitsUntilItIsTakenOnce()
+    {
+        using StudyGame game = StudyGame.With("puzzles.scene");
+        HiddenGameManager search = game.Find<HiddenGameManager>();
+        search.HiddenGameOpen();
+        game.Player.Tap("Jar");
+        game.Player.Tap("Bird"); // While the first still flies.
+        game.Player.Wait(1.5f);
+        Assert.True(search.CollectObjectPanel!.IsShown);
+
+        game.Restart(); // Left before taking anything.
+        search = game.Find<HiddenGameManager>();
+        int taken = 0;
+        search.OnCompleted.Add(() => taken++);
+        search.HiddenGameOpen();
+        game.Player.Tap("Take");
+        search.ShowDirectCollect();
+        search.HiddenGameOpen();
+        Assert.Equal(1, taken);
+        Assert.False(search.HiddenGame!.IsShown);
+    }
+
+    [Fact]
+    public void FiveTapsIntoTheBlueArePunishedWithAPauseThatEnds()
+    {
+        using StudyGame game = StudyGame.With("puzzles.scene");
+        HiddenGameManager search = game.Find<HiddenGameManager>();
+        HiddenGameClickBlocker blocker = game.Find<HiddenGameClickBlocker>();
+        search.HiddenGameOpen();
+        game.Player.Frame();
+        for (int i = 0; i < 5; i++)
+            game.Player.Tap(new System.Numerics.Vector2(0, 0));
+        Assert.True(blocker.TooManyClickPanel!.IsShown);
+
+        search.HiddenGameClose();
+        game.Player.Wait(3);
+        search.HiddenGameOpen();
+        game.Player.Wait(5.2f);
+        Assert.False(blocker.TooManyClickPanel.IsShown);
+        game.Player.Tap("Jar");
+        Assert.Equal(1, search.CurrentCount);
+    }
+
+    [Fact]
+    public void TasksThatEndTogetherAreShownOneAfterTheOther()
+    {
+        using StudyGame game = StudyGame.With("puzzles.scene");
+        TaskManager tasks = game.Find<TaskManager>();
+        int allDone = 0;
+        tasks.OnAllTaskShown.Add(() => allDone++);
+        tasks.ShowTaskCompleted(0, 1);
+        tasks.ShowTaskCompleted(0, 1);
+        game.Player.Wait(2.1f);
+        Assert.Equal("Study_Coin", tasks.LevelPhone.taskText!.LocalizationKey);
+        tasks.ShowTaskCompleted(1, -1);
+        game.Player.Wait(4.5f);
+        Assert.Equal([0], SaveManager.LevelData.completedTaskIndex);
+        Assert.Equal(0, allDone);
+        game.Player.Wait(4);
+        Assert.Equal(1, allDone);
+        Assert.False(tasks.LevelPhone.LevelPhoneCanvas!.IsShown);
+
+        game.Restart();
+        Assert.Equal([true, true], game.Find<TaskManager>().IsTaskShown);
+    }
+
+    [Fact]
+    public void SilverIsTakenOnce()
+    {
+        using StudyGame game = StudyGame.With("puzzles.scene");
+        SilverManager silver = game.Find<SilverManager>();
+        game.Node("Penny").Show();
+        QuorGameData purse = game.Find<QuorDataManager>().QuorGameData;
+        int before = purse.SilverCoinCount;
+        game.Player.Tap("Penny");
+        silver.OnCollectSilverCoin(1);
+        Assert.Equal(before + 25, purse.SilverCoinCount);
+
+        game.Restart();
+        game.Player.Frame();
+        Assert.Null(game.Player.App.Scenes.Active.Find("Penny"));
+    }
+
+    [Fact]
+    public void TheClockStopsWhenThePlayerLeavesThePictures()
+    {
+        using StudyGame game = StudyGame.With("puzzles.scene");
+        SpotDifferenceManager pair = game.Find<SpotDifferenceManager>();
+        pair.SpotDifferenceOpen();
+        game.Player.Wait(2);
+        pair.OnClickResetButton();
+        pair.OnClickBackButton(); // Before the clock has started again.
+        game.Player.Wait(25);
+        Assert.False(pair.SpotDifferenceLoseCanvas!.IsOn);
+
+        pair.SpotDifferenceOpen();
+        game.Player.Tap("Left");
+        game.Player.Wait(1.1f);
+        game.Restart();
+        game.Find<SpotDifferenceManager>().SpotDifferenceOpen();
+        Assert.False(game.Node("Pair/Two").IsOn);
+    }
+}

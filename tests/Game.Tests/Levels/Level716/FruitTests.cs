@@ -69,6 +69,17 @@ public sealed class FruitTests : IDisposable
     }
 
     [Fact]
+    public void ASecondTurnWaitsForTheFirst()
+    {
+        _boards.Player.Tap("KnobLeft");
+        _boards.Player.Tap("KnobLeft");
+        _boards.Player.Wait(0.9f);
+        Assert.InRange(_board.fruitToken.Turn, 40, 50);
+        _boards.Player.Wait(1.5f);
+        Assert.Equal(90, _board.fruitToken.Turn, 3);
+    }
+
+    [Fact]
     public void ASkipFillsTheJars()
     {
         _boards.Player.Tap("KnobRight");

@@ -102,6 +102,8 @@ public sealed class MenuTests : IDisposable
     [Fact]
     public void Ratings_and_the_order_of_chapters_are_found_again()
     {
+        Data.CurrentLevel = 716;
+        _game.Hub.UpdateLevelStateOnComplete();
         Player.Tap("OpenChapters");
         Player.Tap("sortDropdown");
         Player.Tap("Option 1");

@@ -18,6 +18,9 @@ public sealed class LevelSelectionManager : Purse
     public List<Button> RateButtons = [];
     public List<Node> allStars = [];
     public Node? ChooseYourRating, YourRating;
+
+    /// <summary>Asks nobody who hasn't finished a level yet.</summary>
+    public Node? RatingPanel;
     public Button? EditStar;
 
     private bool _isEditing;
@@ -44,6 +47,7 @@ public sealed class LevelSelectionManager : Purse
         TotalLevelsText?.Text = $"{total}";
         CurrentProgressFiller?.Fill = total > 0 ? (float)completed / total : 0;
 
+        RatingPanel?.IsOn = completed > 0;
         int given = Hub.GetRatingByChapter((int)category)?.StarCount ?? 0;
         ShowStars(given);
         Edit(given == 0);

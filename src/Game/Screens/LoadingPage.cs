@@ -69,6 +69,7 @@ public sealed class LoadingPage : Component
     {
         Trouble?.Hide();
         double start = Time.RealNow;
+        yield return Wait.For(LocalizationManager.LoadDictionaryCoroutine(Math.Max(1, Data.currentLanguage), Data.CurrentLevel));
         for (float part = 0; part < 1; part = (float)(Time.RealNow - start) / ShortestSeconds)
         {
             ShowProgress(part * PartBeforeScene);
@@ -76,9 +77,9 @@ public sealed class LoadingPage : Component
         }
 
         ShowProgress(PartBeforeScene);
-        SceneLoad load = Scenes.Load(scene);
+        SceneLoad? load = IsHere(Data.CurrentLevel) ? Scenes.Load(scene) : null;
         yield return load;
-        if (load.HasFailed)
+        if (load is not { HasFailed: false })
             ShowTrouble();
     }
 

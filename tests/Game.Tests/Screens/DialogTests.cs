@@ -1,0 +1,100 @@
+using Engine;
+using Korb_Mirel;
+using Xunit;
+using Zeph;
+
+namespace Game.Tests.Screens;
+
+/// <summary>Questions of the game, and what answers them.</summary>
+public sealed class DialogTests : IDisposable
+{
+    private readonly BuiltGame _game = new();
+
+    private ScriptedPlayer Player => _game.Player;
+    private GameData Data => _game.Hub.gameData;
+
+    public void Dispose()
+    {
+        IReadOnlyList<Exception> faults = Player.TakeFaults();
+        _game.Dispose();
+        Assert.Empty(faults);
+    }
+
+    [Fact]
+    public void Escape_asks_and_a_no_leaves_everything_as_it_was()
+    {
+        foreach (string no in new[] { "No", "Close", "" })
+        {
+            Player.Press(Key.Escape);
+            Player.UntilTouchable("QuitGamePanel");
+            if (no == "")
+                Player.Press(Key.Escape);
+            else
+                Player.Tap($"QuitGamePanel/{no}");
+            Player.Wait(0.2f);
+            Assert.Equal((false, false, 1f), (Player.App.Scenes.IsOpen(UtilityData.popSceneName), PopUpPage.isPopuP, Player.App.Time.Scale));
+        }
+
+        Player.Press(Key.Escape);
+        Player.Tap("QuitGamePanel/Yes");
+        Assert.True(Player.App.HasQuit);
+    }
+
+    [Fact]
+    public void Escape_in_a_level_leads_to_the_menu()
+    {
+        Player.Tap("Play");
+        Player.Until(() => _game.Scene == "Quor_716");
+        Player.Press(Key.Escape);
+        Player.Tap("LevelQuitPanel/Yes");
+        Player.Wait(1);
+        Assert.Equal((UtilityData.newMainMenuSceneName, 0, false), (_game.Scene, Data.isPlayerInLevel, Player.App.HasQuit));
+    }
+
+    [Fact]
+    public void Settings_are_heard_and_kept()
+    {
+        Player.Tap("OpenSettings");
+        Player.Wait(0.5f); // Until the page lies still.
+        Node slider = _game.Find("MusicSlider");
+        Player.Drag(slider.WorldPosition + new System.Numerics.Vector2(2.4f, 0), slider.WorldPosition);
+        Player.Tap("HintPopUpButton");
+        Player.Tap("VoiceOverButton");
+        float volume = _game.Hub.GetMusicVolume();
+        Assert.InRange(volume, 0.4f, 0.6f);
+        Assert.InRange(Player.App.Mixer.Music.Decibels, -8, -4);
+
+        _game.Restart();
+        Player.Tap("OpenSettings");
+        Assert.Equal(volume, _game.Find("MusicSlider").Get<Slider>()!.Value);
+        Assert.Equal((false, false), (_game.Find("HintPopUpButton").Get<Toggle>()!.On, _game.Find("VoiceOverButton").Get<Toggle>()!.On));
+    }
+
+    [Fact]
+    public void A_letter_begins_in_the_players_mail_program()
+    {
+        Uri? letter = null;
+        Player.App.LinkOpened += link => letter = link;
+        Player.Tap("OpenSettings");
+        Player.Tap("Settings/Panel/Doors/Privacy");
+        Player.Tap("Contact");
+        Assert.Equal(("mailto", UtilityData.supportMail), (letter?.Scheme, $"{letter?.UserInfo}@{letter?.Host}"));
+        Assert.False(Player.App.OpenLink("file:///bin/sh"));
+        Assert.False(Player.App.OpenLink("/bin/sh"));
+    }
+
+    [Fact]
+    public void A_level_that_does_not_open_can_be_tried_again_or_left()
+    {
+        LoadingPage loading = _game.Find("Loading").Get<LoadingPage>()!;
+        Data.CurrentLevel = 730;
+        loading.showLoadingPage(UtilityData.LOADLEVELONLINEID);
+        Player.Tap("Trouble/Panel/Yes");
+        Assert.False(_game.Find("Trouble").IsShown);
+        Player.UntilTouchable("Trouble");
+        Player.Press(Key.Escape);
+        Player.Wait(1);
+        Player.UntilTouchable("Play");
+        Assert.False(LoadingPage.isLoading);
+    }
+}

@@ -1,0 +1,128 @@
+using Engine;
+using Korb_Mirel;
+using Xunit;
+using Zeph;
+
+namespace Game.Tests.Screens;
+
+/// <summary>The page after a level.</summary>
+public sealed class ResultTests : IDisposable
+{
+    private readonly BuiltGame _game = new();
+
+    private ScriptedPlayer Player => _game.Player;
+    private GameData Data => _game.Hub.gameData;
+    private ChapterProgress Chapter => _game.Hub.levelData[EnumLevelCategory.Quor37]!;
+
+    public void Dispose()
+    {
+        IReadOnlyList<Exception> faults = Player.TakeFaults();
+        _game.Dispose();
+        Assert.Empty(faults);
+    }
+
+    [Fact]
+    public void Quick_players_get_more_stars_and_none_are_lost()
+    {
+        (int Seconds, int Stars, string Score)[] table = [(1801, 1, "5000"), (1201, 2, "10000"), (1800, 2, "10000"), (1200, 3, "20000"), (5000, 1, "5000")];
+        int best = 0;
+        foreach ((int seconds, int stars, string score) in table)
+        {
+            Finish(seconds);
+            best = Math.Max(best, stars);
+            Player.Press(Key.Escape); // Collects what there is.
+            Player.Wait(6);
+            Assert.Equal(score, Text("CurrentLevelScoreText"));
+            Assert.Equal(stars, _game.Find("Won").Children.Count(star => star.IsShown));
+            Assert.Equal((best, best, $"{best}"), (Chapter.LevelStars[0], Data.TotalStarCount, Text("StarCountText")));
+            if (Player.App.Scenes.IsOpen(UtilityData.popSceneName))
+                Player.Tap("No");
+        }
+    }
+
+    [Fact]
+    public void A_skipped_level_brings_nothing()
+    {
+        Data.congratulationPageId = 1;
+        Finish(100);
+        Player.Wait(4);
+        Assert.Equal(("0", 0, 0, false), (Text("CurrentLevelScoreText"), Data.TotalStarCount, Data.GoldCoinCount, Chapter.HintRewardGiven[0]));
+    }
+
+    [Theory]
+    [InlineData(25, 5)]
+    [InlineData(65, 6)] // Halves go to the even side.
+    [InlineData(100, 10)]
+    public void The_first_time_gives_coins_back_once(int spent, int coins)
+    {
+        Chapter.HintSpent[0] = spent;
+        Finish(100);
+        System.Numerics.Vector2 collect = Player.TouchPoint(Player.UntilTouchable("CommonClaimRewardObject/Panel/Yes"))!.Value;
+        Player.Tap(collect);
+        Player.Tap(collect);
+        Player.Wait(4);
+        Assert.Equal((coins, $"{coins}"), (Data.GoldCoinCount, Text("GoldCoinCountText")));
+
+        Finish(100);
+        Player.Wait(4);
+        Assert.Equal(coins, Data.GoldCoinCount);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Coins_arrive_though_the_game_ends_before_they_are_collected(bool isKilled)
+    {
+        Finish(100);
+        Player.UntilTouchable("CommonClaimRewardObject/Panel/Yes");
+        Player.Restart(isKilled);
+        Player.Wait(1);
+        Assert.Equal(5, Data.GoldCoinCount);
+        Finish(100);
+        Player.Wait(4);
+        Assert.Equal((5, 0), (Data.GoldCoinCount, Data.PromisedCoins));
+    }
+
+    [Theory]
+    [InlineData("NextInternet", "Quor_717", 717)]
+    [InlineData("Again", "Quor_716", 716)]
+    [InlineData("Home", "NewMainMenu", 716)]
+    [InlineData("Map", "NewMainMenu", 716)]
+    public void Every_way_leads_on_once(string button, string scene, int level)
+    {
+        Chapter.HintRewardGiven[0] = true;
+        Finish(100);
+        int opened = 0;
+        Player.App.Scenes.Loaded += _ => opened++;
+        System.Numerics.Vector2 place = Player.TouchPoint(Player.UntilTouchable(button))!.Value;
+        Player.Tap(place);
+        Player.Tap(place);
+        Player.Wait(3);
+        Assert.Equal((scene, 1), (_game.Scene, opened));
+        Assert.Equal((level, scene == "NewMainMenu" ? 0 : 1), (Data.CurrentLevel, Data.isPlayerInLevel));
+        if (scene == "NewMainMenu")
+            Assert.Equal(button == "Map", _game.Find("Map").IsShown);
+    }
+
+    [Fact]
+    public void A_level_that_is_still_to_come_is_announced()
+    {
+        Chapter.HintRewardGiven[3] = true;
+        Finish(100, level: 719);
+        Player.Tap("NextInternet");
+        Player.Tap("ComingSoonPanel/Yes");
+        Assert.Equal((719, UtilityData.congratulationPage), (Data.CurrentLevel, _game.Scene));
+        Player.UntilTouchable("NextInternet");
+    }
+
+    private string Text(string label) => _game.Find(label).Get<Label>()!.Text;
+
+    /// <summary>As a level ends.</summary>
+    private void Finish(int seconds, int level = 716)
+    {
+        (Data.CurrentLevel, Data.CurrentLevelCategory, Data.lastLevelCompletedTime) = (level, EnumLevelCategory.Quor37, seconds);
+        _game.Hub.UpdateLevelStateOnComplete();
+        _game.Hub.SaveGameData();
+        _game.Open(UtilityData.congratulationPage);
+    }
+}

@@ -25,7 +25,7 @@ public sealed class Voice : Component
 
         _line = new SpokenLine(Person, text);
         _playback = App.Mixer.Play(_line.Clip, App.Mixer.Effects, Volume);
-        _playback.IsSpeech = true;
+        _playback.IsSpeech = Volume > 0; // Music gives way to it.
     }
 
     public void Stop()

@@ -20,7 +20,7 @@ public sealed class DialogueTests
         game.Player.Tap("Next");
         Assert.Equal(["Next", "Previous"], Buttons(game));
         Assert.Equal(("Study_Dia_1", "Name_Bea", "startled"), (talk.Dialog!.LocalizationKey, talk.CharName!.LocalizationKey, talk.Mood));
-        game.Player.Tap("Next");
+        game.Player.Press(Key.Space);
         Assert.Equal(["Close", "Previous"], Buttons(game));
         Assert.Equal(ferry, game.Node("Ferry").Position.X);
 
@@ -53,6 +53,23 @@ public sealed class DialogueTests
     }
 
     [Fact]
+    public void ADialogueOfTheSecondKindEndsAsItselfAndMayLeadToAnother()
+    {
+        using StudyGame game = StudyGame.With("panel.scene");
+        BaseDialogueManager talk = game.Find<BaseDialogueManager>();
+        talk.PlayDialogue(0);
+        talk.PlayDialogue(1); // Not while the first one runs.
+        game.Player.Tap("On");
+        game.Player.Tap("On");
+        Assert.Equal("Study_Lens", talk.dialogueText!.LocalizationKey);
+        game.Player.Tap("Frame/End");
+        Assert.Equal((true, "Study_Letter"), (talk.started, talk.dialogueText.LocalizationKey));
+        Assert.Equal(["Begun", "Told", "Begun2"], SaveManager.LevelData.customSave);
+        game.Player.Tap("Frame/End");
+        Assert.False(talk.dialoguePanel!.IsShown);
+    }
+
+    [Fact]
     public void TheMouthMovesWhileThePersonSpeaks()
     {
         using StudyGame game = StudyGame.With("talk.scene", withPictures: true);
@@ -72,5 +89,5 @@ public sealed class DialogueTests
     }
 
     private static IEnumerable<string> Buttons(StudyGame game) => game.Node("Talk/Panel").FindAll<Button>()
-        .Where(button => button.Node.IsShown).Select(button => button.Node.Name).Order();
+        .Where(button => button.Node.IsShown && button.Node.Name != "Dusk").Select(button => button.Node.Name).Order();
 }

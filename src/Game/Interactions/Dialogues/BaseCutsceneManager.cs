@@ -84,6 +84,15 @@ public sealed partial class BaseCutsceneManager : LevelPart
         return lines;
     }
 
+    /// <summary>What a touch beside the buttons means: the next line, or the end.</summary>
+    public void GoOn()
+    {
+        if (NextButton is { Node.IsShown: true })
+            NextButton.Click();
+        else
+            CloseButton?.Click();
+    }
+
     /// <summary>Ends a dialogue, wherever it is.</summary>
     public void SkipDialogIntheConversation()
     {

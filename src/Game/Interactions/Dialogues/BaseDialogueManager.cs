@@ -117,9 +117,33 @@ public sealed class BaseDialogueManager : Component
         dialoguePanel?.Hide();
     }
 
+    /// <summary>Finds what the scene hasn't named, by its place in the panel.</summary>
+    public void SetupVariable()
+    {
+        if (dialoguePanel == null)
+        {
+            Log.Write("Dialogue Panel not assigned in Inspector!!!");
+            return;
+        }
+
+        audioManager ??= Node.Get<AudioManager>();
+        baseLevelManager ??= Scenes.Find<BaseLevelManager>(Node);
+        Node? frame = dialoguePanel.Children.ElementAtOrDefault(0), lines = frame?.Children.ElementAtOrDefault(0);
+        previousDialogueBtn ??= Part<Button>(lines, 0);
+        nextDialogueBtn ??= Part<Button>(lines, 1);
+        dialogueText ??= Part<LocalizeText>(lines, 2);
+        charNameText ??= Part<LocalizeText>(frame?.Children.ElementAtOrDefault(1), 0);
+        closeBtn ??= Part<Button>(frame, 2);
+        if (skipBtn == null)
+            Log.Write("You need to assigned to Skip Button Manualy");
+
+        static T? Part<T>(Node? parent, int index) where T : Component => parent?.Children.ElementAtOrDefault(index)?.Get<T>();
+    }
+
+    protected override void Created() => SetupVariable();
+
     protected override void Started()
     {
-        baseLevelManager ??= Scenes.Find<BaseLevelManager>(Node);
         skipBtn?.OnClick.Add(Skip);
         closeBtn?.OnClick.Add(Skip);
         nextDialogueBtn?.OnClick.Add(PlayNextDialogueText);

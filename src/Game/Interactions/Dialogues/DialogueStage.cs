@@ -45,6 +45,12 @@ public sealed class DialogueStage : Component
         }
     }
 
+    protected override void EachFrame()
+    {
+        if (App.Keyboard.WasPressed(Key.Space) || App.Keyboard.WasPressed(Key.Enter))
+            _player?.GoOn();
+    }
+
     /// <summary>After the player has shown a line, in the same frame.</summary>
     protected override void EachFrameLate()
     {

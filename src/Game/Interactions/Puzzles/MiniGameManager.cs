@@ -132,6 +132,11 @@ public sealed class MiniGameManager : PuzzleWindow
 
     public override void TellSolved() => OnMiniGameCompleted.Raise();
 
+    // Only look: nothing is told to anybody.
+    public void Debug_OpenMiniGameForTesting() => SetWindow(true);
+
+    public void Debug_CloseMiniGameForTesting() => SetWindow(false);
+
     protected override void Follow(QuorGameManager game)
     {
         game.OnMiniGameStop += MiniGameStop;

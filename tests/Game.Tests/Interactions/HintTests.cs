@@ -1,4 +1,5 @@
 using Engine;
+using Korb_Mirel;
 using Quor_Common;
 using Xunit;
 
@@ -62,6 +63,22 @@ public sealed class HintTests
 
         Assert.Null(Ask(game));
         Assert.False(hints.IsShowingHint);
+    }
+
+    [Fact]
+    public void OnlyAHintThatIsShownIsPaidFor()
+    {
+        using var game = new StudyGame("Container: MainContainerLevelManager");
+        DataManager hub = DataManager.Instance;
+        hub.AddGoldCoinCount(20 - hub.gameData.GoldCoinCount, 0);
+        game.Player.Wait(0.5f);
+        game.Find<QuorGameManager>().SetNeedHintConfirmation(false);
+
+        Assert.Equal("Drawer", Ask(game));
+        Assert.Equal(15, hub.gameData.GoldCoinCount);
+        game.Find<BaseHintManager>().HintClueObjects.ForEach(hint => hint.IsCompleted = true);
+        Assert.Null(Ask(game));
+        Assert.Equal(15, hub.gameData.GoldCoinCount);
     }
 
     [Fact]

@@ -21,16 +21,17 @@ public sealed class AlphaTextManager : Component
     /// <summary>Shows a remark for a while.</summary>
     public void ShowAlphaText([TextKey] string Text)
     {
+        if (Text == "")
+            return;
         SetText(Text);
-        if (IsShowingText)
-            Fade(HideText());
-        else
-            Fade(ShowHideText());
+        Fade(IsShowingText ? HideText() : ShowHideText());
     }
 
     /// <summary>Shows a remark until <see cref="HideAlphaText"/>.</summary>
     public void ShowAlphaTextHeld([TextKey] string Text)
     {
+        if (Text == "")
+            return;
         SetText(Text);
         if (IsShowingText)
             StopRoutines();

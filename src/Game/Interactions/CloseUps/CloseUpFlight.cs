@@ -14,9 +14,10 @@ internal sealed class CloseUpFlight
     public void Finish() => _way?.Finish();
 
     /// <param name="dark">Fades with the view.</param>
-    public void In(Node?[] nodes, Node? dark, Vector2 from, float seconds, Ease ease, Action then) => Fly(nodes, dark, from, false, seconds, ease, then);
+    /// <param name="from">Asked all the time: the room moves behind the view.</param>
+    public void In(Node?[] nodes, Node? dark, Func<Vector2> from, float seconds, Ease ease, Action then) => Fly(nodes, dark, from, false, seconds, ease, then);
 
-    public void Out(Node?[] nodes, Node? dark, Vector2 to, float seconds, Ease ease, Action then) => Fly(nodes, dark, to, true, seconds, ease, then);
+    public void Out(Node?[] nodes, Node? dark, Func<Vector2> to, float seconds, Ease ease, Action then) => Fly(nodes, dark, to, true, seconds, ease, then);
 
     /// <summary>Puts a view into the middle, at its full size.</summary>
     public static void Centre(Node? node)
@@ -25,7 +26,7 @@ internal sealed class CloseUpFlight
         node?.Scale = Vector2.One;
     }
 
-    private void Fly(Node?[] nodes, Node? dark, Vector2 spot, bool isOut, float seconds, Ease ease, Action then)
+    private void Fly(Node?[] nodes, Node? dark, Func<Vector2> spot, bool isOut, float seconds, Ease ease, Action then)
     {
         Finish();
         if (nodes.FirstOrDefault(node => node != null) is not { } owner)
@@ -48,7 +49,7 @@ internal sealed class CloseUpFlight
             foreach (Node? node in nodes)
             {
                 node?.Scale = new Vector2(float.Lerp(Small, 1, part));
-                node?.WorldPosition = Vector2.Lerp(spot, Vector2.Zero, part);
+                node?.WorldPosition = Vector2.Lerp(spot(), Vector2.Zero, part);
             }
 
             dark?.Alpha = part;

@@ -19,7 +19,7 @@ public sealed class NewInnerPanelManager : InnerPanelManager
         }
 
         PlaySound(static sounds => sounds.PlayInnerPanelOpenSound(), 1);
-        Flight.In([innerPanel.InnerPanel], InnerPanelFrame.innerPanelFrame, origin.WorldPosition, InnerPanelAnimationDuration, InnerPanelAnimationType, () =>
+        Flight.In([innerPanel.InnerPanel], InnerPanelFrame.innerPanelFrame, () => origin.WorldPosition, InnerPanelAnimationDuration, InnerPanelAnimationType, () =>
         {
             Opened(innerPanel);
             if (innerPanel.InventoryObjectUniqueID != -1)
@@ -38,7 +38,7 @@ public sealed class NewInnerPanelManager : InnerPanelManager
         }
 
         Hold();
-        Flight.Out([panel.InnerPanel], InnerPanelFrame.innerPanelFrame, origin.WorldPosition, InnerPanelAnimationDuration, InnerPanelAnimationType, () => Closed(panel));
+        Flight.Out([panel.InnerPanel], InnerPanelFrame.innerPanelFrame, () => origin.WorldPosition, InnerPanelAnimationDuration, InnerPanelAnimationType, () => Closed(panel));
     }
 
     /// <summary>Where it comes from and goes to; nowhere if it is just there.</summary>

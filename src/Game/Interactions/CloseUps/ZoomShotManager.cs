@@ -79,7 +79,7 @@ public partial class ZoomShotManager : CloseUpManager
             return;
         }
 
-        Flight.Out([shot.ZoomShotObject, ZoomShotFramePanel.framePanel], ZoomShotFramePanel.backgroundBlurPanel, shot.Origin,
+        Flight.Out([shot.ZoomShotObject, ZoomShotFramePanel.framePanel], ZoomShotFramePanel.backgroundBlurPanel, () => shot.Origin,
             ZoomShotAnimationDuration, ZoomShotAnimationType, () => Closed(shot));
         OnZoomShotClosing?.Invoke();
     }
@@ -109,7 +109,7 @@ public partial class ZoomShotManager : CloseUpManager
         if (CanPlayOpenCloseAnimation)
         {
             Flight.In([shot.ZoomShotObject, ZoomShotFramePanel.framePanel], ZoomShotFramePanel.backgroundBlurPanel,
-                shot.TriggerButton?.Node.WorldPosition ?? Vector2.Zero, ZoomShotAnimationDuration, ZoomShotAnimationType, () => Opened(shot));
+                () => shot.TriggerButton?.Node.WorldPosition ?? Vector2.Zero, ZoomShotAnimationDuration, ZoomShotAnimationType, () => Opened(shot));
             OnZoomShotOpening?.Invoke();
         }
         else

@@ -3,7 +3,7 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>A place in the bar for one kind of thing. It is pressed for the thing's name, tapped for its panel, and dragged to use the thing.</summary>
-public sealed class InventorySlot : Component, IPointerPress, IPointerRelease, IPointerDrag
+public sealed class InventorySlot : Component, IPointerPress, IPointerRelease, IPointerDrag, IPointerHover
 {
     private const float Resting = 75, Lifted = 100; // The longer side of its picture, in canvas units.
 
@@ -19,6 +19,9 @@ public sealed class InventorySlot : Component, IPointerPress, IPointerRelease, I
     /// <summary>Holds the count; shown from two pieces on.</summary>
     public Node? InventoryCountPanel;
     public Node? InnerPanelIcon;
+
+    /// <summary>Shown while the pointer is over it.</summary>
+    public Node? Glow;
 
     /// <summary>-1 while it isn't in the bar.</summary>
     public int CurrentSlotIndex { get; set; } = -1;
@@ -120,8 +123,13 @@ public sealed class InventorySlot : Component, IPointerPress, IPointerRelease, I
 
     public void OnPointerDragEnd(Finger finger) => Bar?.EndDrag(this, finger);
 
+    public void OnPointerEnter(Finger finger) => Glow?.Show();
+
+    public void OnPointerLeave(Finger finger) => Glow?.Hide();
+
     protected override void Disabled()
     {
+        Glow?.Hide();
         if (bIsPointerDown)
             EndPress();
         Bar?.CancelDrag(this); // A hidden slot isn't told when the finger goes up.

@@ -4,7 +4,7 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>A view that is dragged about, and made larger with two fingers, the wheel or a double tap. It keeps what lies under the fingers in its place.</summary>
-public abstract class PinchZoomView : ScrollView, IPointerPress, IPointerClick, IPointerHover
+public abstract class PinchZoomView : ScrollView, IPointerClick, IPointerHover
 {
     private const float Settled = 0.001f;
     private const float DoubleTapSeconds = 0.5f;
@@ -64,12 +64,6 @@ public abstract class PinchZoomView : ScrollView, IPointerPress, IPointerClick, 
 
     public void OnPinchZoomInProcess() => OnPinchZoom?.Invoke();
 
-    public void OnPointerPress(Finger finger)
-    {
-        if (bForMobile)
-            CanPinchZoom = Fingers.Count == 2;
-    }
-
     public void OnPointerClick(Finger finger)
     {
         if (!m_canDoubleTapZoom || Fingers.Count > 1)
@@ -117,9 +111,11 @@ public abstract class PinchZoomView : ScrollView, IPointerPress, IPointerClick, 
 
     protected override void EachFrame()
     {
+        bool hasTwoFingers = Fingers.Count == 2 && IsOnView(Fingers[0]) && IsOnView(Fingers[1]);
+        CanPinchZoom |= hasTwoFingers;
         if (!CanPinchZoom || Content == null)
             return;
-        if (Fingers.Count == 2)
+        if (hasTwoFingers)
             Pinch(Fingers[0].Position, Fingers[1].Position);
         else
             EndPinch();
@@ -132,6 +128,18 @@ public abstract class PinchZoomView : ScrollView, IPointerPress, IPointerClick, 
     {
         base.Disabled();
         m_isPinching = m_blockPan = false;
+    }
+
+    /// <summary>It went down here, perhaps on something in the view.</summary>
+    private bool IsOnView(Finger finger)
+    {
+        for (Node? at = finger.Hit; at != null; at = at.Parent)
+        {
+            if (at == Node)
+                return true;
+        }
+
+        return false;
     }
 
     private void Pinch(Vector2 first, Vector2 second)

@@ -1,0 +1,82 @@
+using System.Numerics;
+using Engine;
+using Quor_Common;
+using Xunit;
+
+namespace Game.Tests.Interactions;
+
+public sealed class PinchZoomTests : IDisposable
+{
+    private readonly StudyGame _game = new("""
+        View: size=20,11.25 order=60 Mask QuorScrollRect movement=Clamped +horizontal +vertical +m_canDoubleTapZoom
+          Map: size=20,11.25 Plate
+            Town: at=5,2 size=1,1 Plate
+        """);
+
+    private QuorScrollRect View => _game.Find<QuorScrollRect>();
+    private Node Town => _game.Node("Town");
+    private Pointer Pointer => _game.Player.App.Pointer;
+
+    [Fact]
+    public void WhatIsUnderThePointerStaysThere()
+    {
+        _game.Player.Wheel(new Vector2(5, 2), 1);
+        Assert.Equal(1.1f, View.m_currentZoom, 3);
+        _game.Player.Wait(1);
+        Assert.Equal(1.1f, View.Content!.Scale.X, 3);
+        Near(new Vector2(5, 2), Town.WorldPosition);
+
+        _game.Player.Wheel(new Vector2(5, 2), 30);
+        _game.Player.Wait(1);
+        Assert.Equal(2, View.Content.Scale.X, 3);
+        _game.Player.Drag(new Vector2(-5, 0), new Vector2(9, 0)); // No further than to its edge.
+        _game.Player.Wait(2);
+        Assert.Equal(-10, View.Content.ToWorld(new Vector2(-10, 0)).X, 2);
+
+        View.RevertPinchZoom();
+        Near(new Vector2(5, 2), Town.WorldPosition);
+    }
+
+    [Theory]
+    [InlineData(0.1f, 0, 2)]
+    [InlineData(0.1f, 1.9f, 1)] // Too far apart.
+    [InlineData(0.6f, 0, 1)] // Too late.
+    public void ADoubleTapLooksCloser(float pause, float apart, float zoom)
+    {
+        _game.Player.Tap(new Vector2(-3, 0));
+        _game.Player.Wait(pause);
+        _game.Player.Tap(new Vector2(-3 + apart, 0));
+        _game.Player.Wait(1);
+        Assert.Equal(zoom, View.Content!.Scale.X, 3);
+    }
+
+    [Fact]
+    public void TwoFingersSpreadIt()
+    {
+        Pointer.Press(Vector2.Zero, 1);
+        Pointer.Press(Vector2.Zero, 2); // Both at one point: it has nothing to measure yet.
+        _game.Player.Frame();
+        Move(1);
+        Move(1.5f);
+        _game.Player.Wait(1);
+        Assert.Equal(1.5f, View.Content!.Scale.X, 2);
+        Near(Vector2.Zero, View.Content.Position); // It doesn't slide meanwhile.
+
+        Pointer.Release(new Vector2(-1.5f, 0), 1);
+        Pointer.Release(new Vector2(1.5f, 0), 2);
+        _game.Player.Frame();
+        _game.Player.Drag(Vector2.Zero, new Vector2(1, 0));
+        Assert.True(View.Content.Position.X > 0.5f);
+    }
+
+    public void Dispose() => _game.Dispose();
+
+    private void Move(float apart)
+    {
+        Pointer.Move(new Vector2(-apart, 0), 1);
+        Pointer.Move(new Vector2(apart, 0), 2);
+        _game.Player.Frame();
+    }
+
+    private static void Near(Vector2 expected, Vector2 actual) => Assert.True(Vector2.Distance(expected, actual) < 0.02f, $"{actual} should be {expected}");
+}

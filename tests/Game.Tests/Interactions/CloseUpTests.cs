@@ -17,9 +17,9 @@ public sealed class CloseUpTests
         Assert.Equal("note", views.OpenedZoomShot!.Name);
         Assert.False(game.Node("Shelf").IsOn);
 
-        game.Player.Tap("CloseUps/Frame/Close");
+        game.Player.Tap("CloseUps/Frame/Corner/Close");
         Assert.Equal("shelf", views.OpenedZoomShot!.Name);
-        game.Player.Tap("CloseUps/Frame/Close");
+        game.Player.Tap("CloseUps/Frame/Corner/Close");
         game.UntilFree();
         Assert.Null(views.OpenedZoomShot);
         Assert.False(game.Level.IsInZoomShot);

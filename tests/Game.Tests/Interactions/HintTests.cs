@@ -1,7 +1,7 @@
 using Engine;
-using Korb_Mirel;
 using Quor_Common;
 using Xunit;
+using DataManager = Korb_Mirel.DataManager;
 
 namespace Game.Tests.Interactions;
 

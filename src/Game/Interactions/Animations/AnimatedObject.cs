@@ -3,7 +3,7 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>An object with steps, on which things from the bar can be dropped.</summary>
-public abstract class AnimatedObject : Component, IPointerDrop
+public abstract class AnimatedObject : LevelPart, IPointerDrop
 {
     protected abstract Animations? Record { get; }
 

@@ -3,13 +3,12 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>Plays the steps of a level's objects, counts them, and sees to what follows. How they are kept is in AnimationManager.Saves.cs.</summary>
-public sealed partial class AnimationManager : Component
+public sealed partial class AnimationManager : LevelPart
 {
     private readonly StepPlayer _player;
 
     public AnimationManager() => _player = new StepPlayer(this, () => BaseLevelManager, (animation, next) => OnAnimationStarted(animation, next, null));
 
-    public BaseLevelManager BaseLevelManager = null!;
     public List<Animations> Animations = [];
 
     public void SetUpAnimationManager() => SetUpMultipleAnimations();

@@ -9,7 +9,6 @@ public sealed class OnPlayAnimation : AnimatedObject, IPointerClick
 
     public OnPlayAnimation() => _player = new StepPlayer(this, () => BaseLevelManager, (animation, next) => PlayAnimation(animation, next, null));
 
-    public BaseLevelManager BaseLevelManager = null!;
     public Animations Animations = new();
 
     protected override Animations Record => Animations;

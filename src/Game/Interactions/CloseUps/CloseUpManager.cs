@@ -1,12 +1,8 @@
-using Engine;
-
 namespace Quor_Common;
 
 /// <summary>What the managers of zoom shots and of inner panels do alike.</summary>
-public abstract class CloseUpManager : Component
+public abstract class CloseUpManager : LevelPart
 {
-    public BaseLevelManager BaseLevelManager = null!;
-
     /// <summary>False only while something is told to open or close at once.</summary>
     public bool CanPlayOpenCloseAnimation { get; set; } = true;
 

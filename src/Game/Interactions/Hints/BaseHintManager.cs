@@ -8,9 +8,8 @@ namespace Quor_Common;
 /// A level's hints. Here: its parts, and what happens when something is pressed. Which hint is right is decided in
 /// BaseHintManager.Choice.cs, how it is shown in BaseHintManager.Display.cs.
 /// </summary>
-public partial class BaseHintManager : Component
+public partial class BaseHintManager : LevelPart
 {
-    public BaseLevelManager BaseLevelManager = null!;
     public Button? HintButton;
 
     /// <summary>The pointer, and the hand that shows where a thing belongs.</summary>
@@ -36,9 +35,6 @@ public partial class BaseHintManager : Component
 
     /// <summary>At which row the hints of each background begin, and where the last ones end.</summary>
     public int[] HintBGStartIndex = [];
-
-    /// <summary>0 asks for a hint, 1 and 2 open and close the explanation.</summary>
-    public AudioManager? AudioManager;
 
     /// <summary>They close a view like its own button.</summary>
     public List<Button> ExtraButtons = [];
@@ -105,7 +101,6 @@ public partial class BaseHintManager : Component
 
     protected override void Started()
     {
-        AudioManager ??= Node.Get<AudioManager>();
         foreach (HintClueObjects hint in HintClueObjects)
             hint.Button?.OnClick.Add(() => OnHintObjectClicked(hint));
         BaseLevelManager.ZoomShotManager?.ZoomShotFramePanel.closeButton?.OnClick.Add(OnCloseButtonClicked);
@@ -115,7 +110,7 @@ public partial class BaseHintManager : Component
         BtnClosePopup?.OnClick.Add(DeactivateHintDisplay);
         HintButton?.OnClick.Add(() =>
         {
-            AudioManager?.StartPlayingAudio(0);
+            PlayClick();
             OnClickHintButton();
         });
         ChangeToPaidHint();

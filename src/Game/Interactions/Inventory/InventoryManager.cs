@@ -7,7 +7,7 @@ namespace Quor_Common;
 /// The bar with the player's things. The newest comes first; what follows makes room, and closes up when one is used up.
 /// It may run down a side of the screen or along its foot. How things are dragged is in InventoryManager.Drag.cs.
 /// </summary>
-public sealed partial class InventoryManager : Component
+public sealed partial class InventoryManager : LevelPart
 {
     private const float SlotSeconds = 0.25f;
     private const float SlideSeconds = 0.5f;
@@ -16,8 +16,6 @@ public sealed partial class InventoryManager : Component
     private readonly List<InventorySlot> _shown = []; // In the order of their places.
     private List<Node>? _spare;
     private Vector2? _panelPlace;
-
-    public BaseLevelManager? BaseLevelManager;
 
     /// <summary>The places, the first for the newest. Hidden ones come out when they are needed.</summary>
     public List<Node> InventoryUI = [];
@@ -88,7 +86,7 @@ public sealed partial class InventoryManager : Component
     public void MoveInventoryItemToSlot(InventoryItem item) => item.Fly(InventoryMoveAnimationSpeed).Then(() =>
     {
         if (item.InventoryObjectCollectable is { HasEndText: true, IsReturning: false } piece)
-            BaseLevelManager?.ShowAlphaText(piece.OnendLocalizationText);
+            BaseLevelManager.ShowAlphaText(piece.OnendLocalizationText);
         item.OnInventoryItemAddedToSlot();
         item.InventorySlot.Node.PunchScale(SlotSeconds);
     });
@@ -117,7 +115,7 @@ public sealed partial class InventoryManager : Component
 
     public void ShowInventoryUI() => Slide(Vector2.Zero);
 
-    public void HideHintGlow() => BaseLevelManager?.HideHintObject();
+    public void HideHintGlow() => BaseLevelManager.HideHintObject();
 
     /// <summary>Scrolls no further than it must to show a slot.</summary>
     internal void Reveal(InventorySlot slot)
@@ -128,9 +126,7 @@ public sealed partial class InventoryManager : Component
         ScrollRect.Reveal(InventoryUI[slot.CurrentSlotIndex]);
     }
 
-    protected override void Created() => BaseLevelManager ??= Scenes.Find<BaseLevelManager>(Node);
-
-    private InventoryObjectManager? InventoryObjectManager => BaseLevelManager?.InventoryObjectManager;
+    private InventoryObjectManager? InventoryObjectManager => BaseLevelManager.InventoryObjectManager;
 
     /// <summary>An empty slot leaves the bar.</summary>
     private void CloseUp(InventorySlot slot, bool canMove)
@@ -191,8 +187,8 @@ public sealed partial class InventoryManager : Component
         if (InventoryPanel == null)
             return;
         _panelPlace ??= InventoryPanel.Position;
-        BaseLevelManager?.SetCanShowHint(false);
+        BaseLevelManager.SetCanShowHint(false);
         InventoryPanel.StopTweens();
-        InventoryPanel.MoveTo(_panelPlace.Value + way, SlideSeconds, Ease.InOutSine).Then(() => BaseLevelManager?.SetCanShowHint(true));
+        InventoryPanel.MoveTo(_panelPlace.Value + way, SlideSeconds, Ease.InOutSine).Then(() => BaseLevelManager.SetCanShowHint(true));
     }
 }

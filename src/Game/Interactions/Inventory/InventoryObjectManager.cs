@@ -6,11 +6,9 @@ namespace Quor_Common;
 /// The things of a level: what lies where, what the player has. What is picked up belongs to the player at once; then it is shown
 /// and flies into the bar, one after the other. Taking things away and keeping them are in files of their own.
 /// </summary>
-public partial class InventoryObjectManager : Component
+public partial class InventoryObjectManager : LevelPart
 {
     private const float FrameSeconds = 1;
-
-    public BaseLevelManager BaseLevelManager = null!;
 
     /// <summary>The level's own if the scene doesn't name one.</summary>
     public InventoryManager InventoryManager = null!;

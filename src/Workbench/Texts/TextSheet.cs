@@ -1,11 +1,10 @@
-using System.Text.RegularExpressions;
 using CsvHelper;
 using Korb_Mirel;
 
 namespace Workbench.Texts;
 
 /// <summary>A table of texts: a row for each key, a column for each language. Cells with commas, quotes or line breaks stand in quotes.</summary>
-internal sealed partial class TextSheet
+internal sealed class TextSheet
 {
     private static readonly CsvReaderOptions _format = new()
     {
@@ -42,18 +41,9 @@ internal sealed partial class TextSheet
 
     public List<TextRow> Rows { get; } = [];
 
-    /// <summary>Marks for what spreadsheets make hard to type; and a little air round wide punctuation.</summary>
-    private static string Clean(string cell)
-    {
-        string words = cell.ReplaceLineEndings("\n").Replace("[_quote_]", "\"").Replace("[_comma_]", ",").Replace("[_newline_]", "\n");
-        return BeforeWide().Replace(AfterWide().Replace(words, "$0 "), " $0").Trim();
-    }
-
-    [GeneratedRegex("[。、：！）]")]
-    private static partial Regex AfterWide();
-
-    [GeneratedRegex("（")]
-    private static partial Regex BeforeWide();
+    /// <summary>Marks may stand for what spreadsheets make hard to type.</summary>
+    private static string Clean(string cell) =>
+        cell.ReplaceLineEndings("\n").Replace("[_quote_]", "\"").Replace("[_comma_]", ",").Replace("[_newline_]", "\n").Trim();
 }
 
 /// <param name="Place">File and line.</param>

@@ -27,7 +27,7 @@ public sealed class BuiltGame : IDisposable
     public string Scene => Player.App.Scenes.Active.Name;
 
     /// <summary>What `workbench build` has made.</summary>
-    private static string Content
+    public static string Content
     {
         get
         {

@@ -36,8 +36,6 @@ public static partial class LocalizationManager
 
     public static void AutoLanguage() => Language = nameof(Languages.ENGLISH);
 
-    public static IReadOnlyList<string> GetLanguageList() => Enum.GetNames<Languages>();
-
     /// <returns>The key itself if it has no text.</returns>
     public static string Localize(string key) => DictionaryList.GetValueOrDefault(key, key);
 

@@ -7,6 +7,10 @@ namespace Korb_Mirel;
 /// <summary>Leaving, and opening locked levels.</summary>
 public sealed partial class PopUpPage
 {
+    private const int Halfway = 50; // Percent.
+
+    public Label? progressText;
+
     public void QuitButtonYes() => App.Quit();
 
     public void LevelQuitYes()
@@ -24,6 +28,16 @@ public sealed partial class PopUpPage
     public void PurchaseNextLevelUsingKey() => purchaseLevelUsingKey();
 
     public void NextLevelUnlockPurchase() => Unlock(Hub.DeductCoin(), StorePageID.Coin);
+
+    /// <summary>Who is more than halfway through is told so.</summary>
+    private Node? PanelForLeavingLevel()
+    {
+        int progress = (int)SaveManager.LevelData.currentLevelProgress;
+        if (progress < Halfway)
+            return LevelQuitPanel;
+        progressText?.Text = LocalizationManager.Localize("LevelQuit_Progress", 100 - progress);
+        return ProgressLevelPanel;
+    }
 
     private void Unlock(bool isPaid, StorePageID purse)
     {

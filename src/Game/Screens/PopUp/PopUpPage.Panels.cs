@@ -6,7 +6,7 @@ namespace Korb_Mirel;
 public sealed partial class PopUpPage
 {
     // Leaving, and levels that aren't open.
-    public Node? QuitGamePanel, LevelQuitPanel, ComingSoonPanel;
+    public Node? QuitGamePanel, LevelQuitPanel, ProgressLevelPanel, ComingSoonPanel;
     public Node? RandomPurchasePanel, PurchaseNextLevelPanel, NextLevelUnlockPopUp;
     public Node? NotEnoughRefillPanel;
 
@@ -18,7 +18,7 @@ public sealed partial class PopUpPage
     private Node? PanelOf(POPUPID id) => id switch
     {
         POPUPID.EXITCONFORMATIONPANEL => QuitGamePanel,
-        POPUPID.QUIT_LEVEL_POP_UP or POPUPID.QUIT_LEVEL_POP_UP_PROGRESS or POPUPID.QUIT_LEVEL_POP_UP_PROGRESS_70 => LevelQuitPanel,
+        POPUPID.QUIT_LEVEL_POP_UP or POPUPID.QUIT_LEVEL_POP_UP_PROGRESS or POPUPID.QUIT_LEVEL_POP_UP_PROGRESS_70 => PanelForLeavingLevel(),
         POPUPID.RANDOMPURCHASEPOPUP => RandomPurchasePanel,
         POPUPID.PURCHASENEXTLEVEL => PurchaseNextLevelPanel,
         POPUPID.NEXTLEVELUNLOCKPURCHASEPOPUP => NextLevelUnlockPopUp,

@@ -10,7 +10,7 @@ public sealed partial class CongratulationPage : Purse
 
     public LoadingPage? loadingPage;
     public PopUpPage? popUpPage;
-    public Label? StarCountText, CurrentLevelText, CurrentLevelScoreText, CurrentLevelTimeText;
+    public Label? Title, StarCountText, CurrentLevelText, CurrentLevelScoreText, CurrentLevelTimeText;
 
     /// <summary>Hidden after the last level of a chapter.</summary>
     public Node? NextInternet;
@@ -54,7 +54,12 @@ public sealed partial class CongratulationPage : Purse
     {
         StarCountText?.Text = $"{Data.TotalStarCount}"; // The new ones are added when they have been seen.
         Data.isPlayerInLevel = 0;
-        NextInternet?.IsOn = !UtilityClass.CheckItIsLastLevelOfCategory(Data.CurrentLevelCategory, Hub.levelData, Data.CurrentLevel);
+        if (UtilityClass.CheckItIsLastLevelOfCategory(Data.CurrentLevelCategory, Hub.levelData, Data.CurrentLevel))
+        {
+            Title?.Key = "Result_Chapter";
+            NextInternet?.Hide();
+        }
+
         if (Data.congratulationPageId == Skipped)
         {
             CurrentLevelScoreText?.Text = "0";

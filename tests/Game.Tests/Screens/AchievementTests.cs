@@ -1,0 +1,66 @@
+using Engine;
+using Korb_Mirel;
+using Xunit;
+using Zeph;
+
+namespace Game.Tests.Screens;
+
+public sealed class AchievementTests : IDisposable
+{
+    private readonly HubGame _game = new();
+    private readonly AchievementManager _manager;
+    private readonly List<int> _told = [];
+
+    public AchievementTests()
+    {
+        _manager = _game.Player.App.Scenes.Active.Add("Achievements").Add<AchievementManager>();
+        _game.Hub.AchievementUnlocked += index => _told.Add(index + 1);
+        _game.Player.Wait(0.1f);
+    }
+
+    private GameData Data => _game.Hub.gameData;
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void Levels_bring_them_once()
+    {
+        Finish(EnumLevelCategory.Quor6, 5, 2701);
+        Assert.Empty(_told);
+        Finish(EnumLevelCategory.Quor6, 5, 2700);
+        Finish(EnumLevelCategory.Quor6, 5, 2700);
+        Finish(EnumLevelCategory.Quor2, 10, 9999);
+        Assert.Equal([3, 35], _told);
+
+        int[] states = _game.Hub.levelData[EnumLevelCategory.Quor2]!.LevelState;
+        states[3] = UtilityData.LOCK_STATE;
+        _manager.OnLevelOpened();
+        states[3] = UtilityData.UNLOCK_STATE;
+        _manager.OnLevelOpened();
+        Assert.Equal([3, 35, 38], _told);
+        _game.Restart();
+        Assert.Equal([3, 35, 38], Enumerable.Range(1, 115).Where(number => Data.achievementData.allAchievements[number - 1]));
+    }
+
+    [Fact]
+    public void Some_want_a_thing_done_several_times()
+    {
+        for (int level = 2; level <= 6; level++)
+        {
+            Finish(EnumLevelCategory.Quor7, level, 100);
+            Finish(EnumLevelCategory.Quor7, level, 100);
+        }
+
+        _manager.OnSpecialMoment(26);
+        _manager.OnSpecialMoment(26);
+        _manager.CommonAchievements_46(500);
+        _manager.CommonAchievements_46(500);
+        Assert.Equal([11, 26, 46], _told);
+    }
+
+    private void Finish(EnumLevelCategory chapter, int level, int seconds)
+    {
+        (Data.CurrentLevelCategory, Data.CurrentLevel, Data.lastLevelCompletedTime) = (chapter, Chapter.Of(chapter)!.First + level - 1, seconds);
+        _manager.OnLevelCompleted();
+    }
+}

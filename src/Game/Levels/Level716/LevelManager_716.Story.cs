@@ -1,0 +1,73 @@
+namespace Quor_Common.Quor_Level_716;
+
+/// <summary>What the level remembers, in the order in which it comes back.</summary>
+public sealed partial class LevelManager_716
+{
+    protected internal override IEnumerable<StoryStep> Story =>
+    [
+        new("IsOldCutscneHasEnded0", ReturnToSecondCutscene),
+        new("IsFirstCutscneHasEnded1", ReturnToWelcome),
+        new("IsDiaologuPlayed", EndIntro, IsFromScene: true),
+        new("BG1kudaHasDropped", LetHotThingsDrop),
+        new("BG1TableHasFilled0", ReturnFood, IsFromScene: true),
+        new("BG1TableHasFilled1", ReturnFood, IsFromScene: true),
+        new("BG1TableHasFilled2", ReturnFood, IsFromScene: true),
+        new("BG1TableHasFilled3", ReturnFood, IsFromScene: true),
+        new("BG1TableHasFilled4", ReturnFood, IsFromScene: true),
+        new("BG1TableHasFilled6", () => DropitemintheTable++, IsFromScene: true),
+        new("BG1TableHasFilled5", ReturnLastFood, IsFromScene: true),
+        new("BG1SolvingSideHitnHasViewed", () => ReturnSideHint(BG1SolvingManager, BG1NumberSolving), IsFromScene: true),
+        new("BG1SolvingCluehasViewed", () => Unlock(BG1SolvingManager, BG1NumberSolving)),
+        new("BG1SolvinghasCompleted", () => LetPlay(3, 0), IsFromScene: true),
+        new("BG2CuttingBladeHasDropped", LetSlice),
+        new("BG2PuzzleHasCompleted", () => LetPlay(5, 0)),
+        new("BG3SolvingCluehasViewed", () => Unlock(BG3numSolvingManager, BG3NumberSolving)),
+        new("BG3CustomSolvingpieceHasDropped", () => BG3CustomSolvingmanager.CanShowSolvingCanvas = true, IsFromScene: true),
+        new("BG3NumSolvinghasCompleted", () => LetPlay(9, 0), IsFromScene: true),
+        new("BG3CustomSolvinghasCompleted", () => LetPlay(8, 0)),
+        new("BG3SGNumSideHintHasViewed", () => ReturnSideHint(BG3numSolvingManager, BG3NumberSolving), IsFromScene: true),
+        new("BG3CustomSGSideHinthasViewed", () => BG3CustomSolvingmanager.ShowSolvingSideHint(), IsFromScene: true),
+        new("BG3LaderAMoved", () => ReturnToLadder(11, 17), IsFromScene: true),
+        new("BG3LaderBMoved", () => ReturnToLadder(10, 16), IsFromScene: true),
+        new("MiniGameHasCompleted", ReturnToEnd),
+    ];
+
+    private void ReturnFood()
+    {
+        DropitemintheTable++;
+        CountFood();
+    }
+
+    private void ReturnLastFood()
+    {
+        ReturnFood();
+        ShowBellWhenFull();
+    }
+
+    private static void ReturnSideHint(SolvingManager frame, BaseNumberSolving wheels)
+    {
+        wheels.IsSideHintViewed = true;
+        frame.ShowSolvingSideHint();
+    }
+
+    /// <summary>The ladder was pushed, but the player left before seeing what is up there.</summary>
+    private void ReturnToLadder(int lid, int closeUp)
+    {
+        if (!IsPlayed(lid, 0))
+            OpenCloseUp(closeUp);
+    }
+
+    /// <summary>All guests are served. The phone may not have told yet that the table was laid; then the end follows it.</summary>
+    private void ReturnToEnd()
+    {
+        TaskManager tasks = BaseLevelManager.TaskManager!;
+        if (tasks.IsTaskShown[0])
+        {
+            ShowFinalCutscne();
+            return;
+        }
+
+        tasks.OnAllTaskShown.Add(ShowFinalCutscne);
+        EndTask(0, -1);
+    }
+}

@@ -1,0 +1,148 @@
+using Engine;
+
+namespace Quor_Common.Quor_Level_716;
+
+/// <summary>
+/// Breakfast for a missing sea: seven things on the table, a bell, five guests. What brings it back is in LevelManager_716.Story.cs,
+/// the cut-scenes are in LevelManager_716.Cutscenes.cs.
+/// </summary>
+public sealed partial class LevelManager_716 : LevelScript
+{
+    /// <summary>Six kinds of food, and the iron sea-horse under the hot ones.</summary>
+    public const int ThingsOnTable = 7, Food = 6;
+
+    private const int StepsOfTask = 6; // Each of the level's two goals counts as much as six steps.
+
+    // Shown when the table is full: the bell, and the latch of the serving hatch.
+    public Node BTN1 = null!;
+    public Node BTN2 = null!;
+
+    /// <summary>The end of the menu, shown when all the food is there.</summary>
+    public Node textrestri = null!;
+
+    public SolvingManager BG1SolvingManager = null!;
+    public SolvingManager BG3numSolvingManager = null!;
+    public SolvingManager BG3CustomSolvingmanager = null!;
+    public BaseNumberSolving BG1NumberSolving = null!;
+    public BaseNumberSolving BG3NumberSolving = null!;
+
+    /// <summary>How many things lie on the table.</summary>
+    public int DropitemintheTable { get; private set; }
+
+    /// <summary>How much of it can be eaten.</summary>
+    public int alkhgd { get; private set; }
+
+    public void BG1kudaHasDropped()
+    {
+        Remember("BG1kudaHasDropped");
+        LetHotThingsDrop();
+    }
+
+    public void BG1TableHasFilled([Flag(FlagUse.Written)] string flag)
+    {
+        Remember(flag);
+        DropitemintheTable++;
+        ShowBellWhenFull();
+    }
+
+    public void RestritextOn([Flag(FlagUse.Written)] string flag)
+    {
+        Remember(flag);
+        CountFood();
+    }
+
+    /// <summary>The table is looked at.</summary>
+    public void BG1AllHasFilledinthetable() => ShowBellWhenFull();
+
+    /// <summary>The plate is clean. The story needs nothing more.</summary>
+    public void OnScraperArea() { }
+
+    /// <summary>The bell was rung.</summary>
+    public void taskonehascompleted()
+    {
+        Advance();
+        EndTask(0, -1);
+    }
+
+    public void BG1MinigameHasCompleted()
+    {
+        Advance();
+        Later(0.5f, ShowFinalCutscne);
+    }
+
+    public void BG1SolvingCluehasViewed()
+    {
+        Remember("BG1SolvingCluehasViewed");
+        Unlock(BG1SolvingManager, BG1NumberSolving);
+    }
+
+    public void BG1SolvingHasCompleted() => Open(3, 4);
+
+    public void BG2PuzzleHasCompleted() => Open(5, 10);
+
+    public void BG2CuttingBladeHasDropped()
+    {
+        Remember("BG2CuttingBladeHasDropped");
+        LetSlice();
+    }
+
+    public void BG3SolvingCluehasViewed()
+    {
+        Remember("BG3SolvingCluehasViewed");
+        Unlock(BG3numSolvingManager, BG3NumberSolving);
+    }
+
+    public void BG3NumSolvinghasCompleted() => Open(9, 15);
+
+    public void BG3CustomSolvinghasCompleted() => Open(8, 14);
+
+    public void BG3CustomSolvingpieceHasDropped()
+    {
+        BG3CustomSolvingmanager.CanShowSolvingCanvas = true;
+        OpenCloseUp(20);
+    }
+
+    /// <summary>Lets a lid or door open, and brings the player to it.</summary>
+    private void Open(int animation, int closeUp)
+    {
+        LetPlay(animation, 0);
+        OpenCloseUp(closeUp);
+    }
+
+    private void OpenCloseUp(int closeUp) => BaseLevelManager.ZoomShotManager!.OpenNewZoomShot(closeUp, false);
+
+    private void LetHotThingsDrop()
+    {
+        LetDrop(4, 1);
+        LetDrop(4, 2);
+    }
+
+    private void LetSlice() => BaseLevelManager.AnimationManager!.SetFollowOrder(7, false);
+
+    private void CountFood()
+    {
+        alkhgd++;
+        if (alkhgd == Food)
+            textrestri.Show();
+    }
+
+    private void ShowBellWhenFull()
+    {
+        if (DropitemintheTable != ThingsOnTable)
+            return;
+        BTN1.Show();
+        BTN2.Show();
+    }
+
+    private void Advance()
+    {
+        for (int i = 0; i < StepsOfTask; i++)
+            BaseLevelManager.ProgressManager?.SetProgressPercent();
+    }
+
+    private static void Unlock(SolvingManager frame, BaseNumberSolving wheels)
+    {
+        frame.CanShowSolvingCanvas = true;
+        wheels.ClueViewed(0);
+    }
+}

@@ -177,7 +177,8 @@ public sealed class ScriptedPlayer : IDisposable
         return FindAll(name).FirstOrDefault(node => node.IsShown && TouchPoint(node) != null);
     }
 
-    private Vector2 PointOf(string name)
+    /// <summary>Where an object is touched, or else its place.</summary>
+    public Vector2 PointOf(string name)
     {
         App.RefreshDisplay();
         Node node = FindAll(name).FirstOrDefault(node => node.IsShown) ?? throw new InvalidOperationException($"no {name} to be seen");

@@ -160,7 +160,7 @@ public partial class BaseHintManager
             HideHintGameObject();
     }
 
-    private void PointAt(Node? target)
+    protected void PointAt(Node? target)
     {
         if (target == null)
             return;

@@ -27,25 +27,25 @@ public sealed partial class HintManager_716 : NewBaseHintManager
             Lead(57, 60);
     }
 
-    public override void ZoomShotHintTypeSolving(HintClueObjects hint)
+    public override void ZoomShotHintTypeSolving(HintClueObjects nextHintClue)
     {
-        switch (hint.SolvingHintID)
+        switch (nextHintClue.SolvingHintID)
         {
             case 0:
-                HelpWithLock(hint, BG1NumberSolving, 6);
+                HelpWithLock(nextHintClue, BG1NumberSolving, 6);
                 break;
             case 1:
-                ShowPopUpHint(hint);
+                ShowPopUpHint(nextHintClue);
                 break;
             case 2:
-                HelpWithLock(hint, BG3NumberSolving, 6, 7, 20, 34);
+                HelpWithLock(nextHintClue, BG3NumberSolving, 6, 7, 20, 34);
                 break;
         }
     }
 
-    public override void OnShowHintTypeSolving(HintClueObjects hint)
+    public override void OnShowHintTypeSolving(HintClueObjects currentHint)
     {
-        switch (hint.SolvingHintID)
+        switch (currentHint.SolvingHintID)
         {
             case 0:
                 BG1SolvingManager.ShowSolvingPaidHint();
@@ -62,9 +62,9 @@ public sealed partial class HintManager_716 : NewBaseHintManager
     }
 
     /// <summary>What a close-up holds is found; the next hint starts from the close-up itself.</summary>
-    public override void OnObjectHintCompleted(HintClueObjects hint)
+    public override void OnObjectHintCompleted(HintClueObjects hintClueObject)
     {
-        switch (hint.UniqueID)
+        switch (hintClueObject.UniqueID)
         {
             case 9 when IsDone(9):
                 Select(7);
@@ -106,7 +106,7 @@ public sealed partial class HintManager_716 : NewBaseHintManager
         }
 
         if (solving.CheckShowLock())
-            DisplayHintAt(solving.LockButton!.Node.WorldPosition);
+            PointAt(solving.LockButton?.Node);
         else
             ShowPopUpHint(hint);
     }

@@ -3,7 +3,7 @@ using Engine;
 namespace Quor_Common.Quor_Level_716;
 
 /// <summary>What the cut-scenes' clips call at their times.</summary>
-public sealed class CutsceneClipController : Component
+public sealed class CutscneClipController : Component
 {
     private const float PauseSeconds = 2;
 

@@ -1,0 +1,94 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// What a player does, written down: a line for each action.
+/// <code>
+/// tap Cat            drag Tray/Scraper Plate     wait 1.5
+/// until Bell         press Escape                type Bea
+/// look hall.png      restart                     kill
+/// </code>
+/// Things are named as in scenes, or by their place: <c>tap 3.5,-2</c>. A <c>//</c> begins a comment.
+/// </summary>
+public sealed class PlayScript(string name, IReadOnlyList<string> lines)
+{
+    public static PlayScript Read(string file) => new(Path.GetFileName(file), File.ReadAllLines(file));
+
+    /// <exception cref="PlayScriptException">Names the line at which the play failed.</exception>
+    public void Play(ScriptedPlayer player, string pictures)
+    {
+        for (int i = 0; i < lines.Count; i++)
+        {
+            string line = lines[i].Split("//")[0].Trim();
+            if (line == "")
+                continue;
+            try
+            {
+                Do(player, line.Split(' ', StringSplitOptions.RemoveEmptyEntries), pictures);
+            }
+            catch (Exception e) when (e is not PlayScriptException)
+            {
+                throw new PlayScriptException($"{name}:{i + 1}: {line}: {e.Message}", e);
+            }
+
+            if (player.TakeFaults() is [var fault, ..])
+                throw new PlayScriptException($"{name}:{i + 1}: {line}: the game failed: {fault.Message}", fault);
+        }
+    }
+
+    private static void Do(ScriptedPlayer player, string[] words, string pictures)
+    {
+        switch (words)
+        {
+            case ["tap", var what]:
+                if (Place(what) is { } at)
+                    player.Tap(at);
+                else
+                    player.Tap(what);
+                break;
+            case ["drag", var what, var to]:
+                if (Place(what) is { } from)
+                    player.Drag(from, Place(to) ?? player.PointOf(to));
+                else
+                    player.Drag(what, to);
+                break;
+            case ["wait", var seconds]:
+                player.Wait(Number(seconds));
+                break;
+            case ["until", var what]:
+                player.UntilTouchable(what);
+                break;
+            case ["press", var key]:
+                player.Press(Enum.Parse<Key>(key, true));
+                break;
+            case ["type", ..]:
+                player.Type(string.Join(' ', words[1..]));
+                break;
+            case ["wheel", var place, var notches]:
+                player.Wheel(Place(place) ?? player.PointOf(place), Number(notches));
+                break;
+            case ["look", var file]:
+                player.Look(Path.Combine(pictures, file));
+                break;
+            case ["restart"]:
+                player.Restart();
+                break;
+            case ["kill"]:
+                player.Restart(isKilled: true);
+                break;
+            default:
+                throw new FormatException("nobody can do this");
+        }
+    }
+
+    private static Vector2? Place(string word) => word.Split(',') is [var x, var y]
+        && float.TryParse(x, NumberStyles.Float, CultureInfo.InvariantCulture, out float left)
+        && float.TryParse(y, NumberStyles.Float, CultureInfo.InvariantCulture, out float up) ? new Vector2(left, up) : null;
+
+    private static float Number(string word) => float.Parse(word, CultureInfo.InvariantCulture);
+}
+
+/// <summary>A play that couldn't go on.</summary>
+public sealed class PlayScriptException(string message, Exception cause) : Exception(message, cause);

@@ -1,5 +1,7 @@
 using Engine;
 using Game;
+using Korb_Mirel;
+using Zeph;
 
 namespace Workbench.Play;
 
@@ -54,6 +56,13 @@ internal static class PlayCommands
     /// <summary>The first scene brings what all others need.</summary>
     private static void Enter(ScriptedPlayer player, string scene)
     {
+        DataManager hub = DataManager.Instance;
+        if (scene.StartsWith(UtilityData.sceneName, StringComparison.Ordinal) && int.TryParse(scene.AsSpan(UtilityData.sceneName.Length), out int level))
+        {
+            hub.gameData.CurrentLevel = level;
+            hub.Run(LocalizationManager.LoadDictionaryCoroutine(Math.Max(1, hub.gameData.currentLanguage), level));
+        }
+
         player.App.Scenes.Load(scene);
         player.Until(() => player.App.Scenes.Active.Name == scene, $"{scene} to open");
     }

@@ -20,7 +20,12 @@ public sealed class ChapterCard : Component
 
     protected override void Created()
     {
-        Image?.Art = ChapterLook.Picture(category);
+        if (ChapterLook.Picture(category) is { } picture)
+        {
+            Image?.Art = picture;
+            Task.Run(() => picture.Image); // Read beside the game: scrolling mustn't wait for it.
+        }
+
         Title?.Key = ChapterLook.TitleKey(category);
     }
 

@@ -18,9 +18,15 @@ public sealed class ReadingSide : Component
             return;
         _isTurned = isRightToLeft;
         if (Node.Get<Layout>() is { } layout)
+        {
             layout.Reversed = !layout.Reversed;
-        else
-            foreach (Node child in Node.Children)
-                child.Position = child.Position with { X = -child.Position.X };
+            return;
+        }
+
+        foreach (Node child in Node.Children)
+        {
+            child.Position = child.Position with { X = -child.Position.X };
+            child.Pivot = child.Pivot with { X = 1 - child.Pivot.X };
+        }
     }
 }

@@ -76,7 +76,15 @@ public sealed class ScriptedPlayer : IDisposable
     public Node UntilTouchable(string name)
     {
         Node? found = null;
-        Until(() => (found = FindTouchable(name)) != null, $"{name} to be touchable");
+        try
+        {
+            Until(() => (found = FindTouchable(name)) != null);
+        }
+        catch (TimeoutException)
+        {
+            throw new TimeoutException($"waited {Patience} s in vain for {name}: {WhyNot(name)}");
+        }
+
         return found!;
     }
 
@@ -171,6 +179,14 @@ public sealed class ScriptedPlayer : IDisposable
     private static readonly Vector2[] Spread =
         [.. new[] { 0.5f, 0.35f, 0.65f, 0.2f, 0.8f, 0.08f, 0.92f }.SelectMany(y => new[] { 0.5f, 0.35f, 0.65f, 0.2f, 0.8f, 0.08f, 0.92f }.Select(x => new Vector2(x, y)))];
 
+    private string WhyNot(string name)
+    {
+        Node[] all = [.. FindAll(name)];
+        if (all.Length == 0)
+            return "there is none";
+        return Array.Find(all, node => node.IsShown) is { } shown ? $"{App.Pointer.At(shown.WorldPosition)} lies over it" : "it is hidden";
+    }
+
     private Node? FindTouchable(string name)
     {
         App.RefreshDisplay();
@@ -185,11 +201,24 @@ public sealed class ScriptedPlayer : IDisposable
         return TouchPoint(node) ?? node.WorldPosition;
     }
 
+    /// <summary>As in scenes: <c>Door/Handle</c> is a Handle anywhere within a Door.</summary>
     private IEnumerable<Node> FindAll(string name)
     {
-        string last = name[(name.LastIndexOf('/') + 1)..];
-        return App.Scenes.Open.Reverse().SelectMany(scene => scene.Roots).SelectMany(All)
-            .Where(node => node.Name == last && (last == name || $"/{node}".EndsWith("/" + name, StringComparison.Ordinal)));
+        string[] path = name.Split('/');
+        return App.Scenes.Open.Reverse().SelectMany(scene => scene.Nodes).SelectMany(All).Where(node => Fits(node, path));
+    }
+
+    private static bool Fits(Node? node, ReadOnlySpan<string> path)
+    {
+        if (node?.Name != path[^1])
+            return false;
+        for (path = path[..^1]; path.Length > 0 && node != null; node = node.Parent)
+        {
+            if (node.Parent?.Name == path[^1])
+                path = path[..^1];
+        }
+
+        return path.Length == 0;
     }
 
     private static IEnumerable<Node> All(Node node) => node.Children.SelectMany(All).Prepend(node);

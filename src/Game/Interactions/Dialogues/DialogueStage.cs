@@ -10,7 +10,8 @@ namespace Quor_Common;
 /// </summary>
 public sealed class DialogueStage : Component
 {
-    private const float EnterSeconds = 0.35f, LeaveSeconds = 0.25f;
+    private const float EnterSeconds = 0.45f, LeaveSeconds = 0.3f;
+    private const float OffStage = 2.1f; // So many times as far from the middle as their places.
 
     /// <summary>The name of the mark in each person's object.</summary>
     public const string Mark = "Speaks";
@@ -41,7 +42,8 @@ public sealed class DialogueStage : Component
         foreach (Role role in _roles)
         {
             role.IsOn = false;
-            role.Bust.Node.Alpha = 0;
+            role.Bust.Node.StopTweens();
+            role.Bust.Node.Hide();
         }
     }
 
@@ -77,22 +79,21 @@ public sealed class DialogueStage : Component
     {
         bool isLeft = role.Bust.StandsRight ? _right != null && _left == null : _left == null || _right != null;
         ref Role? place = ref isLeft ? ref _left : ref _right;
+        Vector2 rest = isLeft ? LeftPlace : LeftPlace * new Vector2(-1, 1), wings = rest * new Vector2(OffStage, 1);
         if (place is { } before)
         {
             before.IsOn = false;
-            before.Bust.Node.FadeTo(0, LeaveSeconds);
+            before.Bust.Node.MoveTo(wings, LeaveSeconds, Ease.InQuad).Then(before.Bust.Node.Hide);
         }
 
         place = role;
         role.IsOn = true;
         Node node = role.Bust.Node;
         node.StopTweens();
-        float side = isLeft ? 1 : -1;
-        node.Scale = new Vector2(Math.Abs(node.Scale.Y) * side, node.Scale.Y); // People are drawn looking to the right.
-        Vector2 rest = LeftPlace * new Vector2(side, 1);
-        node.Position = rest - new Vector2(side, 0);
+        node.Show();
+        node.Scale = new Vector2(isLeft ? node.Scale.Y : -node.Scale.Y, node.Scale.Y); // People are drawn looking to the right.
+        node.Position = wings;
         node.MoveTo(rest, EnterSeconds, Ease.OutCubic);
-        node.FadeTo(1, LeaveSeconds);
     }
 
     private sealed class Role(Bust bust, Node? mark)

@@ -66,7 +66,7 @@ public sealed partial class PuzzleManager
 
     public void PuzzleCloseHintPanel() => CloseHint();
 
-    public void PuzzleWalkthrough() => App.OpenPage(PuzzleWalkthroughLink);
+    public void PuzzleWalkthrough() => App.OpenLink(PuzzleWalkthroughLink);
 
     public void PuzzleEasyMode() => ChangeMode(OnPuzzleEasyMode);
 

@@ -38,7 +38,7 @@ public sealed class PuzzleManagerVarient : Component
 
     public void PuzzleContinue() => OnPuzzleContinue.Raise();
 
-    public void openWalkThrough() => App.OpenPage(walkThrougLink);
+    public void openWalkThrough() => App.OpenLink(walkThrougLink);
 
     public void OnPuzzleCompleted() => Log.Write("Puzzle completed");
 

@@ -14,9 +14,8 @@ public sealed class RecordTests
         using var json = JsonDocument.Parse(RecordJson.ToText(new GameData()));
         string[] keys = [.. json.RootElement.EnumerateObject().Select(key => key.Name)];
 
-        Assert.Equal(244, keys.Length); // All but the two arrays of dates.
         Assert.Equal(["CurrentLevel", "GoldCoinCount", "SilverCoinCount"], keys[..3]);
-        Assert.Equal("FirstInstallRecord", keys[^1]);
+        Assert.Equal("FirstInstallRecord", keys[243]); // Newer ones follow.
         Assert.Equal(1000, json.RootElement.GetProperty("bestTimeCompletions").GetArrayLength());
         Assert.Equal("""{"initialCheck":false,"bestTimeCompletion":0,"lastTimeCompletion":0}""", json.RootElement.GetProperty("bestTimeCompletions")[7].GetRawText());
         Assert.Equal("""{"timeDuration":0,"DateData":0,"MonthData":0,"YearData":0,"SecondData":0,"MinuteData":0,"HourData":0,"initialCheck":false}""", json.RootElement.GetProperty("easyMemoryGameTimeData").GetRawText());

@@ -91,7 +91,10 @@ public sealed partial class DataManager : BaseDataManager
     /// <param name="otherwise">Said while there are no texts yet.</param>
     private void Notify(string key, string otherwise)
     {
-        notifyText?.Text = App.Texts?.Find(key) ?? otherwise;
+        if (App.Texts?.Find(key) != null)
+            notifyText?.Key = key;
+        else
+            notifyText?.Text = otherwise;
         notifyObj?.Show();
     }
 

@@ -50,7 +50,5 @@ public sealed class AnimationManager : Component
         languagePanel.Show();
     }
 
-    public void OpenUrl() => App.OpenLink(UtilityData.privacyPolicy);
-
     public void TermsAndConditions() => App.OpenLink(UtilityData.termsAndConditions);
 }

@@ -72,12 +72,6 @@ public static partial class LocalizationManager
         yield return null;
     }
 
-    public static IEnumerator<Wait?> LoadDictionaryContainerClearAndLoad(string suffix, int language)
-    {
-        Replace(LoadLanguageData(suffix)?.GetLanguageData(language), language);
-        yield return null;
-    }
-
     /// <returns>Null if there is no such table.</returns>
     public static LanguageData? LoadLanguageData(string suffix)
     {

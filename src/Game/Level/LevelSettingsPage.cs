@@ -65,7 +65,7 @@ public sealed class LevelSettingsPage : Component
     public void RateUs()
     {
         UtilityClass.AnalyticsRateUs();
-        App.Browse(UtilityData.rateUsUrl);
+        App.OpenPage(UtilityData.rateUsUrl);
     }
 
     public void Support() => GameManager?.PopUpPage?.ShowPopup((POPUPID)5);

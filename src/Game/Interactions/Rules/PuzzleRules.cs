@@ -40,8 +40,8 @@ internal sealed class PuzzleRules : ISceneRule
         var ids = new HashSet<int>();
         foreach (T host in hosts)
         {
-            if (idOf(host) < 1)
-                scene.Mistake(host, $"every {typeof(T).Name} needs a number, from 1");
+            if (idOf(host) is < 1 or > QuorDataManager.MarksPerLevel) // What was paid for is remembered in so many marks.
+                scene.Mistake(host, $"every {typeof(T).Name} needs a number, from 1 to {QuorDataManager.MarksPerLevel}");
             else if (!ids.Add(idOf(host)))
                 scene.Mistake(host, $"there is another {typeof(T).Name} with the number {idOf(host)}");
             if (known?.Contains(host) == false)

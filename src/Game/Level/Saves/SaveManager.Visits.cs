@@ -23,25 +23,31 @@ public static partial class SaveManager
         bool wasChallenge = _isChallenge;
         _isChallenge = CurrentActiveChallenge.IsInChallenge;
         HasEnded = false;
-        string owner = $"{folderName}/{levelName}";
+        string owner = Owner(folderName, levelName);
         if (_isChallenge || wasChallenge)
             ResetAllStaticData();
 
-        if (!_isChallenge)
+        if (!_isChallenge && !BaseDataManager.Saves.IsReadOnly)
         {
             Directory.CreateDirectory(Path.Combine(BaseDataManager.Saves.Path, folderName));
             LoadSilverManagerData(folderName);
         }
 
-        if (_owner == owner && LevelData.currentLevelName == levelName)
+        if (_owner == owner)
             return; // The same level again.
-        _owner = owner;
         LoadLevelData(folderName, levelName);
+        _owner = owner;
         LevelData.currentLevelName = levelName;
         SaveLevelData(folderName, levelName);
     }
 
-    public static void EndVisit() => HasEnded = true;
+    public static void EndVisit()
+    {
+        HasEnded = true;
+        _owner = null;
+    }
+
+    private static string Owner(string folderName, string levelName) => $"{folderName}/{levelName}";
 
     /// <summary>Seven new records. No file is touched.</summary>
     public static void ResetAllStaticData()

@@ -43,7 +43,8 @@ public static partial class SaveManager
 
     public static void LoadLevelData(string folderName, string levelName)
     {
-        if (Load(folderName, $"{levelName}_Data", ref LevelData, "Level Data"))
+        // The open level's record is in memory, and never older than its file.
+        if (_owner != Owner(folderName, levelName) && Load(folderName, $"{levelName}_Data", ref LevelData, "Level Data"))
             SaveLevelData(folderName, levelName);
     }
 

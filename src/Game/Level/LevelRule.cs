@@ -1,0 +1,72 @@
+using System.Collections.Concurrent;
+using Engine.SceneFiles;
+using Korb_Mirel;
+using Zeph;
+
+namespace Quor_Common;
+
+/// <summary>What must be so in every level, or players lose progress, pay twice or never get out.</summary>
+public sealed class LevelRule : ISceneRule
+{
+    private readonly ConcurrentDictionary<string, string> _sceneOf = []; // By the level's name. Scenes are checked side by side.
+
+    public void Check(CheckedScene scene)
+    {
+        // Under other names, or without rooms, it is a scene for trying something out.
+        bool isLevel = scene.Model.Name.StartsWith(UtilityData.sceneName, StringComparison.Ordinal);
+        if (!isLevel || scene.All<BaseLevelManager>().FirstOrDefault() is not { BGs.Count: > 0 } level)
+            return;
+        CheckName(scene, level);
+        if (level.BGs.Count != level.ZoomShots.Count)
+            scene.Mistake(level, $"a level needs as many ZoomShots as BGs: here are {level.ZoomShots.Count} and {level.BGs.Count}", nameof(level.BGs));
+        CheckWayOut(scene, level);
+        CheckProgress(scene);
+    }
+
+    private void CheckName(CheckedScene scene, BaseLevelManager level)
+    {
+        string name = level.CurrentLevelName, owner = _sceneOf.GetOrAdd(name, scene.Model.Name);
+        if (name == "")
+            scene.Mistake(level, "a level needs a CurrentLevelName: its progress is saved under it");
+        else if (owner != scene.Model.Name)
+            scene.Mistake(level, $"the level in {owner} is called {name} too: their progress would mix", nameof(level.CurrentLevelName));
+    }
+
+    private static void CheckWayOut(CheckedScene scene, BaseLevelManager level)
+    {
+        if (scene.All<MainContainerLevelManager>().FirstOrDefault() is not { } container)
+        {
+            scene.Mistake(level, "without a MainContainerLevelManager this level can't end");
+            return;
+        }
+
+        if (!scene.All<GameManager>().Any())
+            scene.Mistake(level, "without a GameManager nothing comes after this level: use the template LevelInterface");
+        if (container.LevelID < 1)
+            scene.Mistake(container, "LevelID is the level's number in its chapter, from 1", nameof(container.LevelID));
+        foreach (HiddenGameManager search in scene.All<HiddenGameManager>())
+        {
+            if (search.HiddenGameUniqueID is < 1 or > QuorDataManager.MarksPerLevel || container.FindHiddenGameManager(search.HiddenGameUniqueID) != search)
+                scene.Mistake(search, $"needs a HiddenGameUniqueID of its own, from 1 to {QuorDataManager.MarksPerLevel}, and a place in the container's HiddenGameManagers");
+        }
+    }
+
+    private static void CheckProgress(CheckedScene scene)
+    {
+        if (scene.All<ProgressManager>().FirstOrDefault() is not { } bar)
+            return;
+        int steps = scene.All<AnimationType>().Count() + scene.All<InventoryObjectCollectable>().Count()
+            + scene.Model.Components.Sum(component => component.Values.Values.Sum(Calls));
+        bool scriptMayAdd = scene.All<LevelScript>().Any();
+        if (bar.totalObjectCount < steps || (bar.totalObjectCount > steps && !scriptMayAdd))
+            scene.Mistake(bar, $"totalObjectCount is {bar.totalObjectCount}, but the level has {steps} steps", nameof(bar.totalObjectCount));
+    }
+
+    private static int Calls(SceneValue value) => value.Content switch
+    {
+        CallOf call => call.Method.Name == nameof(ProgressManager.SetProgressPercent) ? 1 : 0,
+        List<SceneValue> list => list.Sum(Calls),
+        SceneThing thing and not (SceneObject or SceneComponent) => thing.Values.Values.Sum(Calls),
+        _ => 0,
+    };
+}

@@ -1,0 +1,101 @@
+using Engine;
+using Korb_Mirel;
+using Quor_Common;
+using Xunit;
+using Zeph;
+
+namespace Game.Tests.Level;
+
+/// <summary>Helps are paid for once, at the price that was named.</summary>
+public sealed class HelpTests : IDisposable
+{
+    private readonly LevelGame _game = new();
+    private readonly List<int> _given = [];
+
+    private ScriptedPlayer Player => _game.Player;
+    private GameData Data => _game.Hub.gameData;
+    private QuorGameManager Helps => _game.Find<QuorGameManager>();
+
+    public void Dispose()
+    {
+        Assert.Empty(Player.TakeFaults());
+        _game.Dispose();
+    }
+
+    [Theory]
+    [InlineData(4, 10)]
+    [InlineData(5, 20)]
+    [InlineData(9, 20)]
+    [InlineData(10, 40)]
+    public void The_question_the_button_and_the_purse_agree(int completedLevels, int price)
+    {
+        Array.Fill(_game.Hub.levelData[EnumLevelCategory.Quor1]!.LevelCompleted, UtilityData.COMPLETED_STATE, 0, completedLevels);
+        Enter();
+        Player.Tap("SafeDoor");
+        Assert.Equal($"-{price}", _game.Node("SkipCost").Get<Label>()!.Text);
+        Player.Tap("Window/Skip");
+        Assert.Equal($"{price}", _game.Find<PopUpPage>().puzzleSkipText!.Text);
+
+        Player.Tap("PuzzleSkipPanel/Yes");
+        _game.Hub.OnPuzzleSkipYes!(); // As by a second tap.
+        Assert.Equal(100 - price, Data.GoldCoinCount);
+        Assert.Equal([3], _given);
+
+        Helps.OnClickPuzzleSkip(3); // Paid for in this level.
+        Assert.Equal((100 - price, 2), (Data.GoldCoinCount, _given.Count));
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(9)]
+    public void Too_few_coins_change_nothing(int coins)
+    {
+        Data.GoldCoinCount = coins;
+        Enter();
+        Player.Tap("SafeDoor");
+        Player.Tap("Window/Skip");
+        if (coins > 0)
+            Player.Tap("PuzzleSkipPanel/Yes");
+        Player.Tap("NotEnoughRefillPanel/Yes");
+        Assert.Equal(coins, Data.GoldCoinCount);
+        Assert.Empty(_given);
+        Player.Tap("Wheel"); // The puzzle goes on.
+    }
+
+    [Fact]
+    public void A_pass_makes_helps_free_until_it_runs_out()
+    {
+        Data.IsFreeForNow = Data.PackType1 = true;
+        Data.PackTimer = 2;
+        Enter();
+        Player.Tap("SafeDoor");
+        Assert.Equal("0", _game.Node("SkipCost").Get<Label>()!.Text);
+        Helps.OnClickPuzzlePaidHint(3);
+        Helps.OnClickHintButton();
+        Assert.Equal(100, Data.GoldCoinCount);
+
+        Player.Wait(2.5f);
+        Assert.Equal((false, "-10"), (Data.IsFreeForNow, _game.Node("SkipCost").Get<Label>()!.Text));
+    }
+
+    [Fact]
+    public void Hints_ask_only_if_the_player_wishes()
+    {
+        Enter();
+        Helps.OnClickPuzzlePaidHint(3);
+        Player.Tap("ConfirmationPuzzleHintPanel/No");
+        Assert.Equal(100, Data.GoldCoinCount);
+
+        _game.Find<LevelSettingsPage>().ChangeHintPopUp();
+        Helps.OnClickPuzzlePaidHint(3);
+        Assert.Equal(95, Data.GoldCoinCount);
+        Assert.True(_game.Node("HintSheet").IsOn);
+    }
+
+    private void Enter()
+    {
+        _game.Enter();
+        Helps.OnPuzzleSkip += _given.Add;
+        _game.Find<BaseLevelManager>().ChangeToBG(1, false);
+    }
+}

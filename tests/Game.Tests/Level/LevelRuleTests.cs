@@ -1,0 +1,43 @@
+using Engine.SceneFiles;
+using Xunit;
+
+namespace Game.Tests.Level;
+
+public sealed class LevelRuleTests
+{
+    private readonly Mistakes _mistakes = [];
+    private readonly SceneCompiler _compiler;
+
+    public LevelRuleTests() => _compiler = LevelGame.Compiler(_mistakes);
+
+    [Fact]
+    public void Levels_that_would_lose_progress_or_money_are_refused()
+    {
+        Compile("Quor_1", """
+            Level: BaseLevelManager CurrentLevelName=Attic BGs=Room ZoomShots=Room
+            Container: MainContainerLevelManager LevelID=1 PuzzleManagers=Puzzle HiddenGameManagers=A,B
+            Interface: LevelInterface
+              in Progress totalObjectCount=4
+            Room: Button OnClick=Progress.SetProgressPercent
+            Puzzle: PuzzleManager PuzzleUniqueID=11
+            A: HiddenGameManager HiddenGameUniqueID=1 MaxCount=0
+            B: HiddenGameManager HiddenGameUniqueID=1 MaxCount=0
+            """);
+        Compile("Quor_2", """
+            Level: BaseLevelManager CurrentLevelName=Attic BGs=Room
+            Room:
+            """);
+        Assert.Equal(
+            [
+                "every PuzzleManager needs a number, from 1 to 10",
+                "needs a HiddenGameUniqueID of its own, from 1 to 10, and a place in the container's HiddenGameManagers",
+                "totalObjectCount is 4, but the level has 1 steps",
+                "the level in Quor_1 is called Attic too: their progress would mix",
+                "a level needs as many ZoomShots as BGs: here are 0 and 1",
+                "without a MainContainerLevelManager this level can't end",
+            ],
+            _mistakes.Select(mistake => mistake.Text));
+    }
+
+    private void Compile(string name, string lines) => _compiler.Compile(name, "", [($"{name}.scene", $"scene {name}\n{lines}")], _mistakes);
+}

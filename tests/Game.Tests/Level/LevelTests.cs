@@ -1,0 +1,168 @@
+using Engine;
+using Korb_Mirel;
+using Quor_Common;
+using Xunit;
+
+namespace Game.Tests.Level;
+
+/// <summary>A level from its beginning to its end, however often the player leaves it on the way.</summary>
+public sealed class LevelTests : IDisposable
+{
+    private const int PriceOfSkip = 10;
+
+    private readonly LevelGame _game = new();
+
+    private ScriptedPlayer Player => _game.Player;
+
+    public void Dispose()
+    {
+        Assert.Empty(Player.TakeFaults());
+        _game.Dispose();
+    }
+
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    public void The_player_comes_back_to_the_same_spot_after_every_step(bool leaves, bool isKilled)
+    {
+        _game.Enter();
+
+        Player.Tap("Door");
+        Leave();
+        Player.Until(() => _game.Node("SafeDoor").IsShown);
+        Assert.Equal((1, 1), (_game.Room, _game.Find<ProgressManager>().currentObjectCount));
+
+        Player.Tap("SafeDoor");
+        Leave();
+        if (leaves)
+            Player.Tap("SafeDoor");
+        Player.Tap("Window/Skip");
+        Player.Tap("PuzzleSkipPanel/Yes");
+        Assert.Equal(100 - PriceOfSkip, _game.Hub.gameData.GoldCoinCount);
+        Leave();
+
+        Player.Tap("Exit");
+        Player.Until(() => _game.Scene == "CongratulationPage");
+        Assert.Equal(100 - PriceOfSkip, _game.Hub.gameData.GoldCoinCount);
+        Assert.Equal(0, _game.Hub.gameData.congratulationPageId);
+        Assert.Equal([716], _game.Hub.gameData.AllCompletedLevels.Select(level => level.LevelNo));
+        Assert.Equal(717, _game.Hub.levelData[EnumLevelCategory.Quor37]!.CurrentLevel);
+
+        _game.Enter(); // Played again, it begins at its beginning.
+        Assert.Equal((0, 0, false), (_game.Room, _game.Find<ProgressManager>().currentObjectCount, _game.Node("Exit").IsOn));
+
+        void Leave()
+        {
+            if (leaves)
+                _game.ComeBack(isKilled);
+        }
+    }
+
+    [Fact]
+    public void A_level_ends_once()
+    {
+        _game.Enter();
+        BaseLevelManager level = _game.Find<BaseLevelManager>();
+        level.OnLevelCompleted!();
+        level.OnLevelCompleted!();
+        _game.Find<GameManager>().ResetCurrentLevel();
+        level.AddCustomStringToSaveData("Cellar_TooLate");
+        _game.Find<ProgressManager>().SetProgressPercent();
+        Player.Until(() => _game.Scene == "CongratulationPage");
+        Player.Wait(1);
+        Assert.Equal("CongratulationPage", _game.Scene);
+        Assert.Equal(717, _game.Hub.levelData[EnumLevelCategory.Quor37]!.CurrentLevel);
+
+        _game.Enter();
+        Assert.Empty(SaveManager.LevelData.customSave);
+        Assert.Equal(0, SaveManager.LevelData.currentObjectCount);
+    }
+
+    [Fact]
+    public void The_menu_leads_out_and_back()
+    {
+        _game.Enter();
+        Player.Tap("Door");
+        Player.Wait(2);
+        Player.Tap("SettingsButton");
+        Player.Tap("Quiet/Home");
+        Player.Until(() => _game.Scene == "NewMainMenu");
+        _game.Enter();
+        Assert.Equal(1, _game.Room);
+        Assert.InRange(_game.Find<TimerManager>().Timer, 2, 4);
+
+        Player.Tap("SettingsButton");
+        Player.Tap("Quiet/Again");
+        Player.Tap("Question/Panel/Yes");
+        BaseLevelManager before = _game.Find<BaseLevelManager>();
+        Player.Until(() => before.IsGone);
+        Player.Wait(0.1f);
+        Assert.Equal(0, _game.Room);
+        Assert.InRange(_game.Find<TimerManager>().Timer, 0, 1);
+    }
+
+    [Fact]
+    public void A_level_never_inherits_anothers_progress()
+    {
+        _game.Enter();
+        Player.Tap("Door");
+        SaveManager.BeginVisit("Quor1", "Cellar"); // Another chapter, with a level of the same name.
+        Assert.Equal(0, SaveManager.LevelData.currentBGIndex);
+        _game.Enter();
+        Assert.Equal(1, _game.Room);
+
+        // Neither its file nor the copy of it can be read.
+        Player.Restart();
+        foreach (string file in Directory.GetFiles(Path.Combine(_game.Folder, "Quor37"), "Quor37_Cellar_Data*"))
+            File.WriteAllText(file, "water damage");
+        _game.Enter(EnumLevelCategory.Quor1, 1);
+        Player.Tap("Door");
+        _game.Enter();
+        Assert.Equal(0, _game.Room);
+        Assert.Contains(Directory.GetFiles(Path.Combine(_game.Folder, "Quor37")), file => File.ReadAllText(file) == "water damage");
+    }
+
+    [Theory]
+    [InlineData("Home")]
+    [InlineData("Again")]
+    [InlineData("Win")]
+    [InlineData("Lose")]
+    public void A_friends_challenge_leaves_the_players_own_level_alone(string end)
+    {
+        _game.Enter();
+        Player.Tap("Door");
+        Player.Wait(1);
+
+        CurrentActiveChallenge.IsInChallenge = true;
+        CurrentActiveChallenge.CurrentChallenge = new ChallengeFriends { LevelNo = 716, TargetTimer = 20 };
+        _game.Enter();
+        Assert.Equal(0, _game.Room);
+        Player.Tap("Door");
+        Player.Until(() => _game.Room == 1);
+        _game.Find<BaseLevelManager>().AddCustomStringToSaveData("Cellar_Safe");
+        switch (end)
+        {
+            case "Home":
+                _game.Find<LevelSettingsPage>().GoHome();
+                break;
+            case "Again":
+                _game.Find<LevelSettingsPage>().ResetLevel();
+                break;
+            case "Win":
+                _game.Find<BaseLevelManager>().Debug_CompleteLevel();
+                break;
+            default:
+                Player.Until(() => _game.Scene == "CongratulationPage");
+                Assert.Equal(20, _game.Hub.gameData.lastLevelCompletedTime);
+                break;
+        }
+
+        Player.Wait(1);
+        CurrentActiveChallenge.Clear();
+        _game.Enter();
+        Assert.Equal((1, 1), (_game.Room, _game.Find<ProgressManager>().currentObjectCount));
+        Assert.Empty(SaveManager.LevelData.customSave);
+        Assert.NotEqual(717, _game.Hub.levelData[EnumLevelCategory.Quor37]!.CurrentLevel);
+    }
+}

@@ -1,0 +1,29 @@
+using Engine;
+using Quor_Common;
+
+namespace Game.Tests.Level;
+
+/// <summary>A puzzle that is solved by one touch.</summary>
+public sealed class Wheel : LevelPuzzle
+{
+    public PuzzleManager? Safe;
+
+    protected override PuzzleHost? Host => Safe;
+    protected override string SolvedFlag => "Cellar_Safe";
+
+    public new void Solve() => base.Solve();
+
+    public void Skip() => SkipToEnd();
+
+    protected override void PutToStart() { }
+
+    protected override void PutToEnd() { }
+}
+
+/// <summary>Brings back what the level's flag stands for.</summary>
+public sealed class CellarScript : LevelScript
+{
+    public Node? Exit;
+
+    protected override IEnumerable<StoryStep> Story => [new("Cellar_Safe", () => Exit?.Show())];
+}

@@ -65,7 +65,7 @@ public sealed class LevelSettingsPage : Component
     public void RateUs()
     {
         UtilityClass.AnalyticsRateUs();
-        App.OpenPage(UtilityData.rateUsUrl);
+        App.OpenLink(UtilityData.rateUsUrl);
     }
 
     public void Support() => GameManager?.PopUpPage?.ShowPopup((POPUPID)5);

@@ -60,7 +60,7 @@ public sealed partial class MainContainerLevelManager
     public void OnLevelWalkthrough()
     {
         if (LevelWalkthroughLink != "")
-            App.OpenPage(LevelWalkthroughLink);
+            App.OpenLink(LevelWalkthroughLink);
     }
 
     private void End(int how, Action? alsoForget)

@@ -16,9 +16,10 @@ internal abstract class SceneMotion
 
     public static SceneMotion For(SceneMove move) => move.To switch
     {
-        // On the shorter way, so that a ship can rock; 360 is once round.
-        float to when move is { Target: Node, Member.Info.Name: nameof(Node.Turn) } && MathF.Abs(to) < 360 =>
-            new Glide<float>(move, to, static (from, to, part) => from + MathF.IEEERemainder(to - from, 360) * part),
+        // On the shorter way, so that a ship can rock; 360 is once round, -720 twice back.
+        float to when move is { Target: Node, Member.Info.Name: nameof(Node.Turn) } => MathF.Abs(to) < 360
+            ? new Glide<float>(move, to, static (from, to, part) => from + MathF.IEEERemainder(to - from, 360) * part)
+            : new Glide<float>(move, to, static (from, to, part) => float.Lerp(MathF.IEEERemainder(from, 360), to, part)),
         float to => new Glide<float>(move, to, float.Lerp),
         double to => new Glide<double>(move, to, static (from, to, part) => double.Lerp(from, to, part)),
         int to => new Glide<int>(move, to, static (from, to, part) => (int)MathF.Round(float.Lerp(from, to, part))),

@@ -187,7 +187,8 @@ public sealed class ScriptedPlayer : IDisposable
         return Array.Find(all, node => node.IsShown) is { } shown ? $"{App.Pointer.At(shown.WorldPosition)} lies over it" : "it is hidden";
     }
 
-    private Node? FindTouchable(string name)
+    /// <summary>The object of that name or path if it can be touched now.</summary>
+    public Node? FindTouchable(string name)
     {
         App.RefreshDisplay();
         return FindAll(name).FirstOrDefault(node => node.IsShown && TouchPoint(node) != null);

@@ -1,0 +1,143 @@
+using Engine;
+using Game.Tests.Screens;
+using Korb_Mirel;
+using Quor_Common;
+using Xunit;
+using Zeph;
+
+namespace Game.Tests.Levels;
+
+/// <summary>
+/// A built level, and a player who knows the place: told to take something, they listen until people have finished, close what is open,
+/// go to the right room and look into the right close-up.
+/// </summary>
+public abstract class LevelGame : IDisposable
+{
+    private const float Patience = 40;
+
+    private readonly string _folder = Directory.CreateTempSubdirectory("level").FullName;
+    private readonly int _number;
+
+    protected LevelGame(int number)
+    {
+        _number = number;
+        Player = new ScriptedPlayer(() => GameStart.Begin(new AppSettings
+        {
+            SaveFolder = _folder,
+            ContentFolder = BuiltGame.Content,
+            IsScripted = true,
+            Seed = 1,
+            Today = () => new DateTime(2026, 5, 4, 12, 0, 0),
+        }));
+        Enter();
+    }
+
+    public ScriptedPlayer Player { get; }
+    public Scene Scene => Player.App.Scenes.Active;
+    public BaseLevelManager Level => Find<BaseLevelManager>();
+    public bool IsOver => Scene.Name == UtilityData.congratulationPage;
+
+    /// <summary>The button behind each background that leads to another one.</summary>
+    protected abstract string DoorTo(int background);
+
+    /// <summary>What opens the window in which something lies; null if it lies in none.</summary>
+    protected abstract string? OpenerOf(Node thing);
+
+    public T Find<T>() where T : class => Scene.Find<T>()!;
+
+    /// <summary>Leaves the game and comes back to the level.</summary>
+    public void Return(bool isKilled)
+    {
+        Player.Restart(isKilled);
+        Enter();
+    }
+
+    /// <summary>Does what a line of a script says, wherever the player is now.</summary>
+    public void Do(string line)
+    {
+        string[] words = line.Split(' ');
+        if (words[0] is "tap" or "drag")
+            GoTo(words[^1]);
+        new PlayScript(line, [line]).Play(Player, "");
+    }
+
+    /// <summary>Until it can be touched.</summary>
+    public void GoTo(string name)
+    {
+        double end = Player.App.Time.RealNow + Patience;
+        while (Player.FindTouchable(name) == null)
+        {
+            if (Player.App.Time.RealNow > end)
+                Player.UntilTouchable(name); // It says why not.
+            if (!Listen() && WayTo(name) is { } way && Player.FindTouchable(way) != null)
+                Player.Tap(way);
+            Player.Wait(0.1f);
+        }
+    }
+
+    /// <summary>Whether somebody has said something.</summary>
+    public bool Listen()
+    {
+        foreach (string button in (string[])["Speech/Next", "Speech/Close"])
+        {
+            if (Player.FindTouchable(button) == null)
+                continue;
+            Player.Tap(button);
+            return true;
+        }
+
+        return false;
+    }
+
+    public void Dispose()
+    {
+        IReadOnlyList<Exception> faults = Player.TakeFaults();
+        Player.Dispose();
+        Directory.Delete(_folder, recursive: true);
+        Assert.Empty(faults);
+    }
+
+    private void Enter()
+    {
+        UtilityData.UseServer("http://localhost:1"); // Where nobody listens.
+        Player.Wait(0.2f);
+        DataManager.Instance.gameData.CurrentLevel = _number;
+        Player.App.Scenes.Load($"{UtilityData.sceneName}{_number}");
+        Player.Until(() => Scene.Name == $"{UtilityData.sceneName}{_number}");
+        Player.Frame();
+    }
+
+    /// <summary>What to touch next on the way; null if nothing holds the player off but time.</summary>
+    private string? WayTo(string name)
+    {
+        if (Scene.Find(name) is not { } thing)
+            return null;
+        ZoomShotManager views = Level.ZoomShotManager!;
+        if (OpenerOf(thing) is { } opener)
+            return Player.FindTouchable(opener) != null ? opener : WayTo(opener);
+        ZoomShots? view = views.ZoomShots.Find(view => IsIn(thing, view.ZoomShotObject));
+        if (views.OpenedZoomShot is { } open)
+            return open == view ? null : "CloseUps/Close";
+        Node place = view?.TriggerButton?.Node ?? thing;
+        int background = Level.BGs.FindIndex(room => IsIn(place, room));
+        if (background == -1)
+            background = Level.ZoomShots.FindIndex(openers => IsIn(place, openers));
+        if (background != -1 && background != Level.CurrentBGIndex)
+            return DoorTo(background);
+        if (view == null)
+            return null;
+        ZoomShots? around = views.ZoomShots.Find(other => other != view && IsIn(place, other.ZoomShotObject));
+        return around == null ? place.Name : WayTo(place.Name);
+    }
+
+    private static bool IsIn(Node? node, Node? outer)
+    {
+        for (; node != null; node = node.Parent)
+        {
+            if (node == outer)
+                return true;
+        }
+
+        return false;
+    }
+}

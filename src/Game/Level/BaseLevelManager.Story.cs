@@ -9,6 +9,8 @@ public sealed partial class BaseLevelManager
 {
     private const float AdNoticeSeconds = 1.5f;
 
+    public Languages LocalizationLanguage;
+
     /// <summary>Remembers a step of the story, once.</summary>
     public void AddCustomStringToSaveData([Flag(FlagUse.Written)] string customValue)
     {
@@ -47,6 +49,9 @@ public sealed partial class BaseLevelManager
         DataManager.Instance.SetFirstTaskShown(level);
         getTopInLeaderBoard.Alive()?.Loadtop3Player();
     }
+
+    /// <summary>Shows the level in the language that its author has set here.</summary>
+    public void Debug_LocalizeText() => LocalizationManager.Language = LocalizationLanguage.ToString();
 
     /// <summary>Achievements are reached in the menus.</summary>
     public void UnlockAchievementById(int id) { }

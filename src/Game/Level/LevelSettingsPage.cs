@@ -42,6 +42,8 @@ public sealed class LevelSettingsPage : Component
     /// <summary>Back to the chapter's map.</summary>
     public void GoToLevelsPage()
     {
+        if (SaveManager.HasEnded)
+            return;
         UtilityData.mainMenuId = MenuOnMap;
         (int chapter, int level, int progress) = Place();
         UtilityClass.AnalyticsLevelExitToLevelsEvent(chapter, level, progress);
@@ -50,6 +52,8 @@ public sealed class LevelSettingsPage : Component
 
     public void GoHome()
     {
+        if (SaveManager.HasEnded)
+            return; // What comes after the level is on its way.
         (int chapter, int level, int progress) = Place();
         GameManager?.OnHome();
         UtilityClass.AnalyticsLevelExitToHomeEvent(chapter, level, progress);

@@ -74,6 +74,6 @@ public sealed class TimerManager : Component
         SetTimerText();
     }
 
-    /// <summary>The window may be closed at any time.</summary>
-    protected override void Quitting() => UpdateTimerData();
+    /// <summary>However the level is left.</summary>
+    protected override void Destroyed() => UpdateTimerData();
 }

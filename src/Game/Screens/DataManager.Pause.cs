@@ -39,6 +39,7 @@ public sealed partial class DataManager
     /// <summary>Back to the menu from wherever the player is.</summary>
     public void LeaveLevel()
     {
+        _ = OnChallengeLeftAsync(); // Or the player's next level would be played for the friend.
         gameData.isPlayerInLevel = 0;
         SaveGameData();
         Scenes.Load(UtilityData.newMainMenuSceneName);

@@ -8,7 +8,8 @@ public sealed partial class DataManager
     {
         if (CurrentActiveChallenge.IsInChallenge)
         {
-            CurrentActiveChallenge.CurrentChallenge?.ChallengeStatus = "Quit";
+            if (CurrentActiveChallenge.CurrentChallenge is { ChallengeStatus: "Pending" } challenge)
+                challenge.ChallengeStatus = "Quit";
             CurrentActiveChallenge.Clear();
         }
 

@@ -102,6 +102,25 @@ public sealed class LevelTests : IDisposable
         Assert.InRange(_game.Find<TimerManager>().Timer, 0, 1);
     }
 
+    [Theory]
+    [InlineData("window")]
+    [InlineData("escape")]
+    [InlineData("plug")]
+    public void Every_other_way_out_keeps_the_spot_and_the_time(string way)
+    {
+        _game.Enter();
+        Player.Tap("Door");
+        Player.Wait(5);
+        if (way == "escape")
+            _game.Find<PopUpPage>().LevelQuitYes();
+        else
+            Player.Restart(way == "plug");
+        Player.Wait(1);
+        _game.Enter();
+        Assert.Equal(1, _game.Room);
+        Assert.InRange(_game.Find<TimerManager>().Timer, way == "plug" ? 1 : 5, 7);
+    }
+
     [Fact]
     public void A_level_never_inherits_anothers_progress()
     {
@@ -125,6 +144,7 @@ public sealed class LevelTests : IDisposable
 
     [Theory]
     [InlineData("Home")]
+    [InlineData("Escape")]
     [InlineData("Again")]
     [InlineData("Win")]
     [InlineData("Lose")]
@@ -146,6 +166,9 @@ public sealed class LevelTests : IDisposable
             case "Home":
                 _game.Find<LevelSettingsPage>().GoHome();
                 break;
+            case "Escape":
+                _game.Find<PopUpPage>().LevelQuitYes();
+                break;
             case "Again":
                 _game.Find<LevelSettingsPage>().ResetLevel();
                 break;
@@ -159,7 +182,8 @@ public sealed class LevelTests : IDisposable
         }
 
         Player.Wait(1);
-        CurrentActiveChallenge.Clear();
+        if (end is "Win" or "Lose")
+            _game.Hub.LeaveLevel(); // From the result page.
         _game.Enter();
         Assert.Equal((1, 1), (_game.Room, _game.Find<ProgressManager>().currentObjectCount));
         Assert.Empty(SaveManager.LevelData.customSave);

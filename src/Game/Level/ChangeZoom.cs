@@ -1,5 +1,7 @@
 using Engine;
 
+namespace Quor_Common;
+
 /// <summary>Shows one of several panels, with a way to the left and to the right.</summary>
 public sealed class ChangeZoom : Component
 {

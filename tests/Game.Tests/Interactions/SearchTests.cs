@@ -1,4 +1,3 @@
-using Engine;
 using Quor_Common;
 using Xunit;
 

@@ -1,4 +1,3 @@
-using Engine;
 using Korb_Mirel;
 using Xunit;
 using Zeph;

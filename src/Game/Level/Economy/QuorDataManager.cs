@@ -1,6 +1,5 @@
 using Engine;
 using Korb_Mirel;
-using Zeph;
 
 namespace Quor_Common;
 

@@ -1,5 +1,4 @@
 using Korb_Mirel;
-using Zeph;
 
 namespace Quor_Common;
 

@@ -1,4 +1,3 @@
-using Engine;
 using Korb_Mirel;
 
 namespace Quor_Common;

@@ -1,4 +1,3 @@
-using Engine;
 using Quor_Common;
 using Quor_Common.Quor_Level_716;
 using Xunit;

@@ -1,3 +1,5 @@
+using Korb_Mirel;
+
 namespace Quor_Common;
 
 /// <summary>What the levels agree on. Here: what helps cost.</summary>
@@ -34,4 +36,27 @@ public static partial class BaseQuorCommonClass
     public const int LEVEL_HIDDEN_GAME_SKIP_GOLD_COIN_COUNT = 10;
     public const int LEVEL_VIDEO_GOLD_COIN_COUNT = 10;
     public const int LEVEL_PUZZLE_VIDEO_GOLD_COIN_COUNT = 5;
+
+    /// <summary>0 for what is free, such as an easier mode.</summary>
+    public static int CountFor(DeductHintCountID help) => help switch
+    {
+        DeductHintCountID.SHOW_HINT => LEVEL_HINT_COUNT,
+        DeductHintCountID.SHOW_PUZZLE_HINT => LEVEL_PUZZLE_HINT_COUNT,
+        DeductHintCountID.SHOW_SOLVING_HINT => LEVEL_SOLVING_HINT_COUNT,
+        DeductHintCountID.SHOW_HIDDEN_GAME_HINT => LEVEL_HIDDEN_GAME_HINT_COUNT,
+        DeductHintCountID.SHOW_MINI_GAME_HINT => LEVEL_MINI_GAME_HINT_COUNT,
+        DeductHintCountID.SHOW_PUZZLE_OUT_OF_MOVES_USE_HINT => LEVEL_PUZZLE_OUT_OF_MOVES_USE_HINT_COUNT,
+        DeductHintCountID.SHOW_MINI_GAME_OUT_OF_MOVES_USE_HINT => LEVEL_MINI_GAME_OUT_OF_MOVES_USE_HINT_COUNT,
+        _ => 0,
+    };
+
+    public static int CountFor(DeductSkipCountID help) => help switch
+    {
+        DeductSkipCountID.SHOW_SKIP => LEVEL_SKIP_COUNT,
+        DeductSkipCountID.SHOW_PUZZLE_SKIP => LEVEL_PUZZLE_SKIP_COUNT,
+        DeductSkipCountID.SHOW_MINI_GAME_SKIP => LEVEL_MINI_GAME_SKIP_COUNT,
+        DeductSkipCountID.SHOW_SOLVING_SKIP => LEVEL_SOLVING_SKIP_COUNT,
+        DeductSkipCountID.SHOW_HIDDEN_GAME_SKIP => LEVEL_HIDDEN_GAME_SKIP_COUNT,
+        _ => 0,
+    };
 }

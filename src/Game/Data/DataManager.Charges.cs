@@ -34,35 +34,9 @@ public sealed partial class DataManager
         return true;
     }
 
-    public override bool DeductHintCount(DeductHintCountID hintCountID)
-    {
-        int count = hintCountID switch
-        {
-            DeductHintCountID.SHOW_HINT => Price.LEVEL_HINT_COUNT,
-            DeductHintCountID.SHOW_PUZZLE_HINT => Price.LEVEL_PUZZLE_HINT_COUNT,
-            DeductHintCountID.SHOW_SOLVING_HINT => Price.LEVEL_SOLVING_HINT_COUNT,
-            DeductHintCountID.SHOW_HIDDEN_GAME_HINT => Price.LEVEL_HIDDEN_GAME_HINT_COUNT,
-            DeductHintCountID.SHOW_MINI_GAME_HINT => Price.LEVEL_MINI_GAME_HINT_COUNT,
-            DeductHintCountID.SHOW_PUZZLE_OUT_OF_MOVES_USE_HINT => Price.LEVEL_PUZZLE_OUT_OF_MOVES_USE_HINT_COUNT,
-            DeductHintCountID.SHOW_MINI_GAME_OUT_OF_MOVES_USE_HINT => Price.LEVEL_MINI_GAME_OUT_OF_MOVES_USE_HINT_COUNT,
-            _ => 0, // Playing a puzzle in an easier mode is free.
-        };
-        return Charge(gameData.HintCount, count, RemoveHintCount);
-    }
+    public override bool DeductHintCount(DeductHintCountID hintCountID) => Charge(gameData.HintCount, Price.CountFor(hintCountID), RemoveHintCount);
 
-    public override bool DeductSkipCount(DeductSkipCountID skipCountID)
-    {
-        int count = skipCountID switch
-        {
-            DeductSkipCountID.SHOW_SKIP => Price.LEVEL_SKIP_COUNT,
-            DeductSkipCountID.SHOW_PUZZLE_SKIP => Price.LEVEL_PUZZLE_SKIP_COUNT,
-            DeductSkipCountID.SHOW_MINI_GAME_SKIP => Price.LEVEL_MINI_GAME_SKIP_COUNT,
-            DeductSkipCountID.SHOW_SOLVING_SKIP => Price.LEVEL_SOLVING_SKIP_COUNT,
-            DeductSkipCountID.SHOW_HIDDEN_GAME_SKIP => Price.LEVEL_HIDDEN_GAME_SKIP_COUNT,
-            _ => throw new ArgumentOutOfRangeException(nameof(skipCountID)),
-        };
-        return Charge(gameData.SkipCount, count, RemoveSkipCount);
-    }
+    public override bool DeductSkipCount(DeductSkipCountID skipCountID) => Charge(gameData.SkipCount, Price.CountFor(skipCountID), RemoveSkipCount);
 
     public override bool DeductVideoCount(DeductVideoCountID videoCountID)
     {

@@ -92,6 +92,25 @@ public sealed class HelpTests : IDisposable
         Assert.True(_game.Node("HintSheet").IsOn);
     }
 
+    [Fact]
+    public void A_level_on_its_own_asks_with_its_own_page()
+    {
+        Enter();
+        Node page = Player.App.Scenes.Active.Add("Page");
+        page.Hide();
+        Node panel = page.AddChild("Panel");
+        Button yes = panel.AddChild("Yes").Add<Button>();
+        var price = panel.AddChild("Price").Add<Label>();
+        Helps.BaseGameManager = null;
+        Helps.PopUpPage = page.Add(new QuorPopUpPage { PuzzleSkip = panel, PuzzleSkipYesButton = yes, PuzzleSkipCoinText = price });
+
+        Helps.OnClickPuzzleSkip(3);
+        Assert.Equal((true, "10"), (panel.IsShown, price.Text));
+        yes.Click();
+        yes.Click();
+        Assert.Equal((90, 1, false), (Data.GoldCoinCount, _given.Count, page.IsOn));
+    }
+
     private void Enter()
     {
         _game.Enter();

@@ -35,17 +35,7 @@ public partial class QuorDataManager
 
     public bool DeductHintCount(DeductHintCountID hintCountID)
     {
-        int count = hintCountID switch
-        {
-            DeductHintCountID.SHOW_HINT => Price.LEVEL_HINT_COUNT,
-            DeductHintCountID.SHOW_PUZZLE_HINT => Price.LEVEL_PUZZLE_HINT_COUNT,
-            DeductHintCountID.SHOW_SOLVING_HINT => Price.LEVEL_SOLVING_HINT_COUNT,
-            DeductHintCountID.SHOW_HIDDEN_GAME_HINT => Price.LEVEL_HIDDEN_GAME_HINT_COUNT,
-            DeductHintCountID.SHOW_MINI_GAME_HINT => Price.LEVEL_MINI_GAME_HINT_COUNT,
-            DeductHintCountID.SHOW_PUZZLE_OUT_OF_MOVES_USE_HINT => Price.LEVEL_PUZZLE_OUT_OF_MOVES_USE_HINT_COUNT,
-            DeductHintCountID.SHOW_MINI_GAME_OUT_OF_MOVES_USE_HINT => Price.LEVEL_MINI_GAME_OUT_OF_MOVES_USE_HINT_COUNT,
-            _ => 0,
-        };
+        int count = Price.CountFor(hintCountID);
         if (!Charge(QuorGameData.HintCount, count, RemoveHintCount))
             return false;
         if (hintCountID is DeductHintCountID.SHOW_HINT or DeductHintCountID.SHOW_PUZZLE_HINT)
@@ -69,7 +59,7 @@ public partial class QuorDataManager
 
     public bool DeductSkipCount(DeductSkipCountID skipCountID)
     {
-        int count = SkipsFor(skipCountID);
+        int count = Price.CountFor(skipCountID);
         if (!Charge(QuorGameData.SkipCount, count, RemoveSkipCount))
             return false;
         if (skipCountID == DeductSkipCountID.SHOW_PUZZLE_SKIP)
@@ -78,7 +68,7 @@ public partial class QuorDataManager
     }
 
     /// <summary>How many skips the player still lacks.</summary>
-    public int GetNeededSkipCount(DeductSkipCountID skipCountID) => SkipsFor(skipCountID) - QuorGameData.SkipCount;
+    public int GetNeededSkipCount(DeductSkipCountID skipCountID) => Price.CountFor(skipCountID) - QuorGameData.SkipCount;
 
     public int GetNeededGoldCoinSkipCount(DeductGoldCoinCountID goldCoinCountID) => GetPriceOfSkip(goldCoinCountID) - QuorGameData.GoldCoinCount;
 
@@ -88,16 +78,6 @@ public partial class QuorDataManager
         DeductGoldCoinCountID.MINI_GAME_SKIP => Price.LEVEL_MINI_GAME_SKIP_GOLD_COIN_COUNT,
         DeductGoldCoinCountID.SOLVING_SKIP => Price.LEVEL_SOLVING_SKIP_GOLD_COIN_COUNT,
         DeductGoldCoinCountID.HIDDEN_GAME_SKIP => Price.LEVEL_HIDDEN_GAME_SKIP_GOLD_COIN_COUNT,
-        _ => 0,
-    };
-
-    private static int SkipsFor(DeductSkipCountID skip) => skip switch
-    {
-        DeductSkipCountID.SHOW_SKIP => Price.LEVEL_SKIP_COUNT,
-        DeductSkipCountID.SHOW_PUZZLE_SKIP => Price.LEVEL_PUZZLE_SKIP_COUNT,
-        DeductSkipCountID.SHOW_MINI_GAME_SKIP => Price.LEVEL_MINI_GAME_SKIP_COUNT,
-        DeductSkipCountID.SHOW_SOLVING_SKIP => Price.LEVEL_SOLVING_SKIP_COUNT,
-        DeductSkipCountID.SHOW_HIDDEN_GAME_SKIP => Price.LEVEL_HIDDEN_GAME_SKIP_COUNT,
         _ => 0,
     };
 

@@ -105,59 +105,34 @@ public sealed partial class QuorGameManager
     }
 
     /// <summary>The dialogs around the level tell their answers through the hub.</summary>
-    private void Follow(BaseDataManager hub)
+    private void Follow(BaseDataManager hub, bool isFollowing)
     {
-        hub.OpenStorePage += OpenStorePage;
-        hub.OnSettingsPageClosed += CloseSettingsPage;
-        hub.OnStorePageClosed += CloseStorePage;
-        hub.OnPopUpPageClosed += ClosePopUpPage;
-        hub.OnHint += OnHint;
-        hub.ShowLevelWalkthrough += ShowLevelWalkthrough;
-        hub.OnWalkthrough += OnWalkthrough;
-        hub.ShowLevelSkip += ShowLevelSkip;
-        hub.OnPuzzleSkipYes += OnPuzzleSkipYes;
-        hub.OnPuzzlePaidHintYes += OnPuzzlePaidHintYes;
-        hub.ShowPuzzleVideo += ShowPuzzleVideo;
-        hub.OnPuzzleVideoPayYes += OnPuzzleVideoPayYes;
-        hub.OnPuzzleEasyYes += OnPuzzleEasyYes;
-        hub.OnPuzzleMediumYes += OnPuzzleMediumYes;
-        hub.OnSolvingSkipYes += OnSolvingSkipYes;
-        hub.OnMiniGamePaidHintYes += OnMiniGamePaidHintYes;
-        hub.OnMiniGameSkipYes += OnMiniGameSkipYes;
-        hub.OnMiniGameBuyYes += OnMiniGameBuyYes;
-        hub.OnHiddenGameSkipYes += OnHiddenGameSkipYes;
-        hub.OnHiddenGameHintYes += OnHiddenGameHintYes;
-        hub.OnToggleNeedHint += SetNeedHintConfirmation;
-        hub.OnPuzzleOutOfMovesWatchAds += ShowPuzzleOutOfMovesWatchAds;
-        hub.OnMiniGameOutOfMovesWatchAds += ShowMiniGameOutOfMovesWatchAds;
-        hub.OnNeedSkipAdWatched += OnNeedSkipAdWatched;
-    }
+        Set(ref hub.OpenStorePage, OpenStorePage);
+        Set(ref hub.OnSettingsPageClosed, CloseSettingsPage);
+        Set(ref hub.OnStorePageClosed, CloseStorePage);
+        Set(ref hub.OnPopUpPageClosed, ClosePopUpPage);
+        Set(ref hub.OnHint, OnHint);
+        Set(ref hub.ShowLevelWalkthrough, ShowLevelWalkthrough);
+        Set(ref hub.OnWalkthrough, OnWalkthrough);
+        Set(ref hub.ShowLevelSkip, ShowLevelSkip);
+        Set(ref hub.OnPuzzleSkipYes, OnPuzzleSkipYes);
+        Set(ref hub.OnPuzzlePaidHintYes, OnPuzzlePaidHintYes);
+        Set(ref hub.ShowPuzzleVideo, ShowPuzzleVideo);
+        Set(ref hub.OnPuzzleVideoPayYes, OnPuzzleVideoPayYes);
+        Set(ref hub.OnPuzzleEasyYes, OnPuzzleEasyYes);
+        Set(ref hub.OnPuzzleMediumYes, OnPuzzleMediumYes);
+        Set(ref hub.OnSolvingSkipYes, OnSolvingSkipYes);
+        Set(ref hub.OnMiniGamePaidHintYes, OnMiniGamePaidHintYes);
+        Set(ref hub.OnMiniGameSkipYes, OnMiniGameSkipYes);
+        Set(ref hub.OnMiniGameBuyYes, OnMiniGameBuyYes);
+        Set(ref hub.OnHiddenGameSkipYes, OnHiddenGameSkipYes);
+        Set(ref hub.OnHiddenGameHintYes, OnHiddenGameHintYes);
+        Set(ref hub.OnToggleNeedHint, SetNeedHintConfirmation);
+        Set(ref hub.OnPuzzleOutOfMovesWatchAds, ShowPuzzleOutOfMovesWatchAds);
+        Set(ref hub.OnMiniGameOutOfMovesWatchAds, ShowMiniGameOutOfMovesWatchAds);
+        Set(ref hub.OnNeedSkipAdWatched, OnNeedSkipAdWatched);
 
-    private void Leave(BaseDataManager hub)
-    {
-        hub.OpenStorePage -= OpenStorePage;
-        hub.OnSettingsPageClosed -= CloseSettingsPage;
-        hub.OnStorePageClosed -= CloseStorePage;
-        hub.OnPopUpPageClosed -= ClosePopUpPage;
-        hub.OnHint -= OnHint;
-        hub.ShowLevelWalkthrough -= ShowLevelWalkthrough;
-        hub.OnWalkthrough -= OnWalkthrough;
-        hub.ShowLevelSkip -= ShowLevelSkip;
-        hub.OnPuzzleSkipYes -= OnPuzzleSkipYes;
-        hub.OnPuzzlePaidHintYes -= OnPuzzlePaidHintYes;
-        hub.ShowPuzzleVideo -= ShowPuzzleVideo;
-        hub.OnPuzzleVideoPayYes -= OnPuzzleVideoPayYes;
-        hub.OnPuzzleEasyYes -= OnPuzzleEasyYes;
-        hub.OnPuzzleMediumYes -= OnPuzzleMediumYes;
-        hub.OnSolvingSkipYes -= OnSolvingSkipYes;
-        hub.OnMiniGamePaidHintYes -= OnMiniGamePaidHintYes;
-        hub.OnMiniGameSkipYes -= OnMiniGameSkipYes;
-        hub.OnMiniGameBuyYes -= OnMiniGameBuyYes;
-        hub.OnHiddenGameSkipYes -= OnHiddenGameSkipYes;
-        hub.OnHiddenGameHintYes -= OnHiddenGameHintYes;
-        hub.OnToggleNeedHint -= SetNeedHintConfirmation;
-        hub.OnPuzzleOutOfMovesWatchAds -= ShowPuzzleOutOfMovesWatchAds;
-        hub.OnMiniGameOutOfMovesWatchAds -= ShowMiniGameOutOfMovesWatchAds;
-        hub.OnNeedSkipAdWatched -= OnNeedSkipAdWatched;
+        void Set<T>(ref T? told, T handler) where T : Delegate =>
+            told = (T?)(isFollowing ? Delegate.Combine(told, handler) : Delegate.Remove(told, handler));
     }
 }

@@ -50,7 +50,7 @@ public sealed partial class QuorGameManager : Component
     {
         UpdateUI();
         if (QuorDataManager.BaseDataManager is { } hub)
-            Follow(hub);
+            Follow(hub, true);
     }
 
     protected override void Destroyed()
@@ -60,7 +60,7 @@ public sealed partial class QuorGameManager : Component
         QuorDataManager.OnVideoCountUsed -= UsedVideoCount;
         QuorDataManager.OnSkipCountUsed -= UsedSkipCount;
         if (QuorDataManager.BaseDataManager is { } hub)
-            Leave(hub);
+            Follow(hub, false);
     }
 
     private void Ask(PaidHelp help, int id)

@@ -53,7 +53,8 @@ public sealed class AuthorMistakeTests
                 "picture 9 would open it, but the wheel has 2",
                 "there is no speaker 4: 0 people have a name and a picture",
                 "the dialogues have 1 lines, but there are 0 Texts",
-                "MaxCount is 12, but there are 0 things to find",
+                "MaxCount is 3, but there are 0 things to find",
+                "the level's container doesn't know it, so its helps would do nothing: add it to HiddenGameManagers",
             },
             StudyGame.Check("""
                 Container: MainContainerLevelManager PuzzleManagers=Known,Third SolvingManagers=Safe
@@ -67,7 +68,7 @@ public sealed class AuthorMistakeTests
                 Talk: BaseCutsceneManager
                   OrderID [OrderOfValueToPlay]
                     4
-                Search: HiddenGameManager
+                Search: HiddenGameManager HiddenGameUniqueID=1 MaxCount=3
                 """), strict: true);
     }
 }

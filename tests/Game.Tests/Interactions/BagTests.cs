@@ -8,9 +8,9 @@ public sealed class BagTests
     [Fact]
     public void OnlyTheRightThingStaysWhereItIsDropped()
     {
-        using StudyGame game = StudyGame.With("bag.scene");
+        using StudyGame game = StudyGame.Gallery();
         HiddenObjectBagManager bag = game.Find<HiddenObjectBagManager>();
-        game.Player.Tap("BagButton"); // Too early in the story.
+        game.Player.Tap("Bag/BagButton"); // Too early in the story.
         game.Player.Wait(0.6f);
         Assert.False(bag.IsOpen);
         Assert.Equal("Quor_Common_Bag", game.Find<AlphaTextManager>().AlphaText!.LocalizationKey);
@@ -19,10 +19,10 @@ public sealed class BagTests
         game.Player.Wait(0.6f);
         game.Player.Drag("fork", "Pot");
         game.Player.Wait(0.5f);
-        Assert.Equal("Two", game.Node("Bag").FindNode("fork")!.Parent!.Name);
+        Assert.Equal("Slot1", game.Node("fork")!.Parent!.Name);
         game.Player.Drag("spoon", "Pot");
         game.Player.Wait(1);
-        Assert.False(game.Node("Bag").FindNode("spoon")!.IsOn);
+        Assert.False(game.Node("spoon")!.IsOn);
         Assert.True(game.Node("Pot").Get<HiddenObjectItemPlayAnimation>()!.Animations.IsDone);
         Assert.True(game.IsFree);
 

@@ -9,12 +9,12 @@ public sealed class DialogueTests
     [Fact]
     public void ACutsceneWaitsForItsDialogueAndGoesOnAfterIt()
     {
-        using StudyGame game = StudyGame.With("talk.scene");
+        using StudyGame game = StudyGame.Gallery();
         BaseCutsceneManager talk = game.Find<BaseCutsceneManager>();
         talk.TurnonCutsceneBlockCanvas(0);
         game.Player.Wait(1);
         talk.PlayDialogInTheCutsceneNew(0);
-        float ferry = game.Node("Ferry").Position.X;
+        float ferry = game.Node("Ferry/Boat").Position.X;
 
         Assert.Equal(["Next"], Buttons(game));
         game.Player.Tap("Next");
@@ -22,18 +22,18 @@ public sealed class DialogueTests
         Assert.Equal(("Study_Dia_1", "Name_Bea", "startled"), (talk.Dialog!.LocalizationKey, talk.CharName!.LocalizationKey, talk.Mood));
         game.Player.Press(Key.Space);
         Assert.Equal(["Close", "Previous"], Buttons(game));
-        Assert.Equal(ferry, game.Node("Ferry").Position.X);
+        Assert.Equal(ferry, game.Node("Ferry/Boat").Position.X);
 
         game.Player.Tap("Talk/Panel/Speech/Close");
         game.Player.Wait(1);
         Assert.False(talk.DialoguePanel!.IsShown);
-        Assert.InRange(game.Node("Ferry").Position.X, ferry + 0.9f, ferry + 1.1f);
+        Assert.InRange(game.Node("Ferry/Boat").Position.X, ferry + 0.9f, ferry + 1.1f);
     }
 
     [Fact]
     public void ASkippedDialogueEndsOnceAndIsRemembered()
     {
-        using StudyGame game = StudyGame.With("talk.scene");
+        using StudyGame game = StudyGame.Gallery();
         BaseCutsceneManager talk = game.Find<BaseCutsceneManager>();
         int ends = 0;
         talk.OrderID[1].OnComplete.Add(() => ends++);
@@ -55,24 +55,24 @@ public sealed class DialogueTests
     [Fact]
     public void ADialogueOfTheSecondKindEndsAsItselfAndMayLeadToAnother()
     {
-        using StudyGame game = StudyGame.With("panel.scene");
+        using StudyGame game = StudyGame.Gallery();
         BaseDialogueManager talk = game.Find<BaseDialogueManager>();
         talk.PlayDialogue(0);
         talk.PlayDialogue(1); // Not while the first one runs.
-        game.Player.Tap("On");
-        game.Player.Tap("On");
+        game.Player.Tap("Telling/On");
+        game.Player.Tap("Telling/On");
         Assert.Equal("Study_Lens", talk.dialogueText!.LocalizationKey);
-        game.Player.Tap("Frame/End");
+        game.Player.Tap("Telling/Close");
         Assert.Equal((true, "Study_Letter"), (talk.started, talk.dialogueText.LocalizationKey));
         Assert.Equal(["Begun", "Told", "Begun2"], SaveManager.LevelData.customSave);
-        game.Player.Tap("Frame/End");
+        game.Player.Tap("Telling/Close");
         Assert.False(talk.dialoguePanel!.IsShown);
     }
 
     [Fact]
     public void TheMouthMovesWhileThePersonSpeaks()
     {
-        using StudyGame game = StudyGame.With("talk.scene", withPictures: true);
+        using StudyGame game = StudyGame.Gallery(withPictures: true);
         if (game.Player.App.Assets.FindArt("people/bea/mouth-a") == null)
             Assert.Skip("The pictures aren't built.");
         game.Find<BaseCutsceneManager>().PlayDialogueNew(1);

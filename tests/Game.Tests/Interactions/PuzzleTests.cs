@@ -12,8 +12,8 @@ public sealed class PuzzleTests
     [InlineData(true)] // Left while the skipped pieces have just been put right.
     public void ASkipGoesThroughInMidMoveAndNothingStaysBlocked(bool isLeft)
     {
-        using StudyGame game = StudyGame.With("puzzles.scene");
-        PuzzleManager window = game.Find<PuzzleManager>();
+        using StudyGame game = StudyGame.Gallery();
+        PuzzleManager window = game.Node("Ducks").Get<PuzzleManager>()!;
         int completed = 0;
         window.OnPuzzleCompleted.Add(() => completed++);
         window.PuzzleOpen();
@@ -39,8 +39,8 @@ public sealed class PuzzleTests
     [Fact]
     public void AWonPuzzleTellsItsStoryThoughItsWindowIsClosedDuringTheCelebration()
     {
-        using StudyGame game = StudyGame.With("puzzles.scene");
-        PuzzleManager window = game.Find<PuzzleManager>();
+        using StudyGame game = StudyGame.Gallery();
+        PuzzleManager window = game.Node("Ducks").Get<PuzzleManager>()!;
         int completed = 0;
         window.OnPuzzleCompleted.Add(() => completed++);
         window.PuzzleOpen();
@@ -55,8 +55,8 @@ public sealed class PuzzleTests
     [Fact]
     public void OnlyAnOpenPuzzleIsHeldByPages()
     {
-        using StudyGame game = StudyGame.With("puzzles.scene");
-        PuzzleManager window = game.Find<PuzzleManager>();
+        using StudyGame game = StudyGame.Gallery();
+        PuzzleManager window = game.Node("Ducks").Get<PuzzleManager>()!;
         SolvingManager safe = game.Find<SolvingManager>();
         game.Find<BaseNumberSolving>().ClueViewed(0);
         int stops = 0, safeStops = 0;
@@ -67,8 +67,8 @@ public sealed class PuzzleTests
         {
             window.PuzzleOpen();
             window.PuzzleClose(false);
-            game.Node("Corner").Show();
-            game.Node("Corner").Hide();
+            game.Node("Nook").Show();
+            game.Node("Nook").Hide();
         }
 
         game.Find<QuorGameManager>().OpenStorePage();
@@ -81,25 +81,25 @@ public sealed class PuzzleTests
     [Fact]
     public void ALockOpensWhenItsClueIsKnownAndStaysOpen()
     {
-        using StudyGame game = StudyGame.With("puzzles.scene");
+        using StudyGame game = StudyGame.Gallery();
         BaseNumberSolving numbers = game.Find<BaseNumberSolving>();
         int opened = 0;
         numbers.OnCompleted.Add(() => opened++);
-        game.Node("Corner").Show();
+        game.Node("Nook").Show();
         game.Player.Tap("Wheel1/Up");
         Assert.Equal(0, numbers.ObjButtons[0].thisObjects.currentIndex);
         Assert.Empty(Helps(game));
 
         numbers.ClueViewed(0);
-        game.Node("Corner").Hide();
-        game.Node("Corner").Show();
+        game.Node("Nook").Hide();
+        game.Node("Nook").Show();
         Assert.NotEmpty(Helps(game)); // At once, though lock and frame wake up together.
         game.Player.Tap("Wheel1/Up");
         game.Player.Tap("Wheel3/Down");
         game.Player.Tap("Bolt");
         game.Player.Frame();
         Assert.False(game.IsFree);
-        game.Node("Corner").Hide(); // The story goes elsewhere meanwhile.
+        game.Node("Nook").Hide(); // The story goes elsewhere meanwhile.
         game.Player.Wait(1.1f);
         Assert.True(game.IsFree);
         numbers.AutoSolveSolving();
@@ -109,7 +109,7 @@ public sealed class PuzzleTests
         game.Restart();
         numbers = game.Find<BaseNumberSolving>();
         numbers.ClueViewed(0);
-        game.Node("Corner").Show();
+        game.Node("Nook").Show();
         game.Player.Frame();
         Assert.True(numbers.IsCompleted);
         Assert.False(numbers.LockButton!.Node.IsOn);

@@ -8,7 +8,7 @@ public sealed class SearchTests
     [Fact]
     public void WhatWasFoundWaitsUntilItIsTakenOnce()
     {
-        using StudyGame game = StudyGame.With("puzzles.scene");
+        using StudyGame game = StudyGame.Gallery();
         HiddenGameManager search = game.Find<HiddenGameManager>();
         search.HiddenGameOpen();
         game.Player.Tap("Jar");
@@ -31,7 +31,7 @@ public sealed class SearchTests
     [Fact]
     public void FiveTapsIntoTheBlueArePunishedWithAPauseThatEnds()
     {
-        using StudyGame game = StudyGame.With("puzzles.scene");
+        using StudyGame game = StudyGame.Gallery();
         HiddenGameManager search = game.Find<HiddenGameManager>();
         HiddenGameClickBlocker blocker = game.Find<HiddenGameClickBlocker>();
         search.HiddenGameOpen();
@@ -52,7 +52,7 @@ public sealed class SearchTests
     [Fact]
     public void TasksThatEndTogetherAreShownOneAfterTheOther()
     {
-        using StudyGame game = StudyGame.With("puzzles.scene");
+        using StudyGame game = StudyGame.Gallery();
         TaskManager tasks = game.Find<TaskManager>();
         int allDone = 0;
         tasks.OnAllTaskShown.Add(() => allDone++);
@@ -75,9 +75,11 @@ public sealed class SearchTests
     [Fact]
     public void SilverIsTakenOnce()
     {
-        using StudyGame game = StudyGame.With("puzzles.scene");
+        using StudyGame game = StudyGame.Gallery();
+        game.Player.Tap("Rug");
+        game.UntilFree();
+        game.Restart(); // It has come to light, and stays there until it is taken.
         SilverManager silver = game.Find<SilverManager>();
-        game.Node("Penny").Show();
         QuorGameData purse = game.Find<QuorDataManager>().QuorGameData;
         int before = purse.SilverCoinCount;
         game.Player.Tap("Penny");
@@ -92,7 +94,7 @@ public sealed class SearchTests
     [Fact]
     public void TheClockStopsWhenThePlayerLeavesThePictures()
     {
-        using StudyGame game = StudyGame.With("puzzles.scene");
+        using StudyGame game = StudyGame.Gallery();
         SpotDifferenceManager pair = game.Find<SpotDifferenceManager>();
         pair.SpotDifferenceOpen();
         game.Player.Wait(2);
@@ -102,10 +104,11 @@ public sealed class SearchTests
         Assert.False(pair.SpotDifferenceLoseCanvas!.IsOn);
 
         pair.SpotDifferenceOpen();
-        game.Player.Tap("Left");
+        foreach (string difference in (string[])["Lens2", "Jar2", "Key2"])
+            game.Player.Tap(difference);
         game.Player.Wait(1.1f);
         game.Restart();
         game.Find<SpotDifferenceManager>().SpotDifferenceOpen();
-        Assert.False(game.Node("Pair/Two").IsOn);
+        Assert.False(game.Node("Pair/Pictures").IsOn);
     }
 }

@@ -9,6 +9,9 @@ namespace Game.Tests.Interactions;
 /// <summary>A game that is in a small level with one of everything, written in Study/room.scene with the templates that all levels use.</summary>
 public sealed class StudyGame : IDisposable
 {
+    private const string Room = "room.scene";
+
+    private static readonly string Study = Path.Combine(AppContext.BaseDirectory, "Interactions", "Study");
     private static readonly SceneTypes Types = new(typeof(DataManager).Assembly);
 
     private readonly string _folder = Directory.CreateTempSubdirectory("study").FullName;
@@ -31,9 +34,14 @@ public sealed class StudyGame : IDisposable
         Enter();
     }
 
-    /// <summary>With one of the other files that lie beside the room.</summary>
-    public static StudyGame With(string file, bool withPictures = false) =>
-        new(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "Interactions", "Study", file)), withPictures ? BuiltContent : null);
+    /// <summary>With all that lies beside the room: one of everything that a level can have.</summary>
+    public static StudyGame Gallery(bool withPictures = false)
+    {
+        IEnumerable<string> files = Directory.GetFiles(Study).Where(file => Path.GetFileName(file) != Room).Order(StringComparer.Ordinal);
+        var game = new StudyGame(string.Join('\n', files.Select(File.ReadAllText)), withPictures ? BuiltContent : null);
+        game.Player.Tap("Told"); // The story comes first.
+        return game;
+    }
 
     /// <summary>Null if it wasn't built.</summary>
     private static string? BuiltContent
@@ -100,7 +108,7 @@ public sealed class StudyGame : IDisposable
         var compiler = new SceneCompiler(Types);
         foreach (string file in Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "Templates")))
             compiler.AddShared(Path.GetFileName(file), File.ReadAllText(file), mistakes);
-        string room = File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "Interactions", "Study", "room.scene"));
-        return (compiler.Compile("Study", "study", [("room.scene", room), ("more.scene", $"scene Study\n{more}")], mistakes), mistakes);
+        string room = File.ReadAllText(Path.Combine(Study, Room));
+        return (compiler.Compile("Study", "study", [(Room, room), ("more.scene", $"scene Study\n{more}")], mistakes), mistakes);
     }
 }

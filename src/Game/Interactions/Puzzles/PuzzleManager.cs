@@ -52,6 +52,8 @@ public sealed partial class PuzzleManager : PuzzleWindow
         bool hasWonChallenge = IsCompleted && GiveRewardForChallenge;
         if (!Close(IsCompleted))
             return;
+        OutOfMovesPanel?.Hide();
+        ChallengePuzzlePanel?.Hide();
         if (hasWonChallenge)
         {
             GiveRewardForChallenge = false;

@@ -37,6 +37,14 @@ internal sealed class PuzzleRules : ISceneRule
     private static void CheckKind<T>(
         CheckedScene scene, IEnumerable<T> hosts, List<T>? known, Func<T, int> idOf, Func<T, SceneEvent> skippedOf, Func<T, bool> sellsSkips) where T : PuzzleHost
     {
+        foreach (T host in hosts.Where(host => sellsSkips(host) && !skippedOf(host).HasListeners))
+            scene.Mistake(host, "it sells skips, but nobody solves the puzzle then");
+        CheckNumbers(scene, hosts, known, idOf);
+    }
+
+    /// <summary>Helps are bought by the number of what they are for.</summary>
+    public static void CheckNumbers<T>(CheckedScene scene, IEnumerable<T> hosts, List<T>? known, Func<T, int> idOf) where T : class
+    {
         var ids = new HashSet<int>();
         foreach (T host in hosts)
         {
@@ -46,8 +54,6 @@ internal sealed class PuzzleRules : ISceneRule
                 scene.Mistake(host, $"there is another {typeof(T).Name} with the number {idOf(host)}");
             if (known?.Contains(host) == false)
                 scene.Mistake(host, $"the level's container doesn't know it, so its helps would do nothing: add it to {typeof(T).Name}s");
-            if (sellsSkips(host) && !skippedOf(host).HasListeners)
-                scene.Mistake(host, "it sells skips, but nobody solves the puzzle then");
         }
     }
 }

@@ -40,12 +40,11 @@ public sealed class SilverManager : LevelPart
 
     public bool AddSilverKeyData(int keyID) => Keep(SaveManager.LevelSilverManagerData.JSONKeys, keyID);
 
-    // They come to light when the scene shows them.
+    // They come to light when the scene shows them; what came to light at an earlier visit is shown again before this starts.
     protected override void Created() => OnLevelRewarded();
 
     protected override void Started()
     {
-        OnLevelRewarded();
         foreach (int id in Taken(SaveManager.LevelSilverManagerData.JSONCoins))
             FindSilverCoin(id).SilverCoinButton?.Node.Destroy();
         foreach (int id in Taken(SaveManager.LevelSilverManagerData.JSONKeys))

@@ -102,7 +102,8 @@ public sealed partial class TaskManager : Component
         LevelPhone.PhoneDownButton?.OnClick.Add(ShowPhoneDown);
         LevelPhone.SpotDifferenceButton?.OnClick.Add(LevelPhone.ShowSpotDifferencePage);
         LevelPhone.TaskPageButton?.OnClick.Add(LevelPhone.ShowTaskPage);
-        LevelPhone.OpenSpotDiffButton?.OnClick.Add(() => SpotDifferenceManager?.SpotDifferenceOpen());
+        LevelPhone.SpotDifferenceButton?.Node.IsOn = SpotDifferenceManager != null;
+        LevelPhone.OpenSpotDiffButton?.OnClick.Add(OpenPair);
         if (SpotDiffSprite != null)
             LevelPhone.SpotDiffImage?.Art = SpotDiffSprite;
         if (IsEndingTextShown)
@@ -111,6 +112,13 @@ public sealed partial class TaskManager : Component
             ShowStartingText();
         if (!CurrentActiveChallenge.IsInChallenge)
             UtilityClass.isIntertitialAdsAvailable(); // Has one fetched in good time.
+    }
+
+    /// <summary>The phone must not lie over the pictures while their clock runs.</summary>
+    private void OpenPair()
+    {
+        LevelPhone.SetLevelPhoneCanvasState(false);
+        SpotDifferenceManager?.SpotDifferenceOpen();
     }
 
     private bool HasTask(int task) => (uint)task < (uint)IsTaskShown.Count;
@@ -181,6 +189,8 @@ public sealed partial class TaskManager : Component
 
     private IEnumerator<Wait?> PutAway()
     {
+        if (LevelPhone.LevelPhoneCanvas is { IsOn: false })
+            yield break;
         StartEndAudioManager?.StartPlayingAudio(1);
         LevelPhone.CanPressButtons = false;
         LevelPhone.animator?.Trigger("Hide Task");

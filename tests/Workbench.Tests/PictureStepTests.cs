@@ -74,7 +74,7 @@ public sealed class PictureStepTests : IDisposable
         Assert.Contains("$bras", fault, StringComparison.Ordinal);
     }
 
-    private StepReport Build() => new PictureStep([]).Run(_project, Bundle.All(_project));
+    private StepReport Build() => new PictureStep().Run(_project, Bundle.All(_project));
 
     private static string Svg(string size, string shapes) => $"""<svg xmlns="http://www.w3.org/2000/svg" viewBox="{size}">{shapes}</svg>""";
 

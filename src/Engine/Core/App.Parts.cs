@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Engine;
@@ -29,22 +30,40 @@ public sealed partial class App
 
     public void Draw(SKCanvas canvas, int width, int height)
     {
-        Screen.Pixels = new System.Numerics.Vector2(width, height);
+        Screen.Pixels = new Vector2(width, height);
         canvas.Clear(BarColour);
         RefreshDisplay();
         canvas.Save();
         canvas.ClipRect(SKRect.Create(Screen.Offset.X, Screen.Offset.Y, Screen.Size.X * Screen.Scale, Screen.Size.Y * Screen.Scale));
-        Display.Draw(canvas, Screen, Keyboard.ShownFocus);
+        Display.Draw(canvas, Screen.ToPixels, Keyboard.ShownFocus);
         canvas.Restore();
     }
 
     /// <summary>What is on the screen now, as a picture.</summary>
     public SKImage Shoot(int width = 1280, int height = 720)
     {
-        System.Numerics.Vector2 pixels = Screen.Pixels;
+        Vector2 pixels = Screen.Pixels;
         using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Premul));
         Draw(surface.Canvas, width, height);
         Screen.Pixels = pixels;
+        return surface.Snapshot();
+    }
+
+    /// <summary>One object as it is now, without what lies round and over it; null if nothing of it can be seen.</summary>
+    /// <param name="scale">Pixels for a unit.</param>
+    public SKImage? Shoot(Node alone, float scale)
+    {
+        Arrange();
+        var display = new DisplayList();
+        display.Fill(alone);
+        (Vector2 from, Vector2 to) = display.Extent();
+        Vector2 size = (to - from) * scale;
+        if (size.X < 1 || size.Y < 1)
+            return null;
+
+        using var surface = SKSurface.Create(new SKImageInfo((int)MathF.Ceiling(size.X), (int)MathF.Ceiling(size.Y), SKColorType.Bgra8888, SKAlphaType.Premul));
+        surface.Canvas.Clear(BarColour);
+        display.Draw(surface.Canvas, Matrix3x2.CreateTranslation(-from.X, -to.Y) * Matrix3x2.CreateScale(scale, -scale));
         return surface.Snapshot();
     }
 

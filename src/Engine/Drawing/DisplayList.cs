@@ -28,14 +28,36 @@ internal sealed class DisplayList
             _entries.AsSpan(0, _count).Sort(static (a, b) => a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Number.CompareTo(b.Number));
     }
 
-    /// <param name="focus">Gets a ring.</param>
-    public void Draw(SKCanvas canvas, Screen screen, Area? focus = null)
+    /// <summary>Only one object and what lies in it.</summary>
+    public void Fill(Node alone)
     {
-        Matrix3x2 toPixels = Matrix3x2.CreateScale(Screen.CanvasPerUnit, -Screen.CanvasPerUnit)
-            * Matrix3x2.CreateTranslation(screen.Size / 2)
-            * Matrix3x2.CreateScale(screen.Scale)
-            * Matrix3x2.CreateTranslation(screen.Offset);
+        Add(alone, Matrix3x2.Identity, 1, 0, -1);
+        _entries.AsSpan(0, _count).Sort(static (a, b) => a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Number.CompareTo(b.Number));
+    }
 
+    /// <summary>The part of the world that is drawn on, as its lower left and upper right corners.</summary>
+    public (Vector2 From, Vector2 To) Extent()
+    {
+        var (from, to) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        foreach (Entry entry in _entries.AsSpan(0, _count))
+        {
+            if (entry.Area is not Visual || entry.Alpha <= 0)
+                continue;
+            Box box = entry.Area.Bounds;
+            foreach (Vector2 corner in (ReadOnlySpan<Vector2>)[new(box.Left, box.Top), new(box.Right, box.Top), new(box.Left, box.Bottom), new(box.Right, box.Bottom)])
+            {
+                var world = Vector2.Transform(corner / Screen.CanvasPerUnit * new Vector2(1, -1), entry.World);
+                (from, to) = (Vector2.Min(from, world), Vector2.Max(to, world));
+            }
+        }
+
+        return from.X < to.X ? (from, to) : default;
+    }
+
+    /// <param name="toPixels">From units of the world.</param>
+    /// <param name="focus">Gets a ring.</param>
+    public void Draw(SKCanvas canvas, in Matrix3x2 toPixels, Area? focus = null)
+    {
         int base_ = canvas.Save();
         int clip = -1;
         for (int i = 0; i < _count; i++)

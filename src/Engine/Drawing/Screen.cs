@@ -23,6 +23,12 @@ public sealed class Screen
     /// <summary>Where the game's picture begins in the window; the rest are bars.</summary>
     public Vector2 Offset => (Pixels - Size * Scale) / 2;
 
+    /// <summary>From units of the world to the window's pixels.</summary>
+    public Matrix3x2 ToPixels => Matrix3x2.CreateScale(CanvasPerUnit, -CanvasPerUnit)
+        * Matrix3x2.CreateTranslation(Size / 2)
+        * Matrix3x2.CreateScale(Scale)
+        * Matrix3x2.CreateTranslation(Offset);
+
     /// <summary>From the window's pixels to units of the world: 0,0 in the middle, y up.</summary>
     public Vector2 ToUnits(Vector2 pixel) => FromCanvas((pixel - Offset) / Scale);
 

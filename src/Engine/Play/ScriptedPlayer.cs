@@ -202,8 +202,8 @@ public sealed class ScriptedPlayer : IDisposable
         return TouchPoint(node) ?? node.WorldPosition;
     }
 
-    /// <summary>As in scenes: <c>Door/Handle</c> is a Handle anywhere within a Door.</summary>
-    private IEnumerable<Node> FindAll(string name)
+    /// <summary>As in scenes: <c>Door/Handle</c> is a Handle anywhere within a Door. Hidden ones are among them.</summary>
+    public IEnumerable<Node> FindAll(string name)
     {
         string[] path = name.Split('/');
         return App.Scenes.Open.Reverse().SelectMany(scene => scene.Nodes).SelectMany(All).Where(node => Fits(node, path));

@@ -4,8 +4,7 @@ using Engine;
 namespace Workbench.Build;
 
 /// <summary>Draws every SVG anew that has changed, and lists all pictures of a bundle in <c>pictures.json</c>.</summary>
-/// <param name="only">Beginnings of names; if there are any, other pictures stay as they are.</param>
-internal sealed class PictureStep(string[] only) : IBuildStep
+internal sealed class PictureStep : IBuildStep
 {
     public string Makes => "pictures";
 
@@ -31,14 +30,12 @@ internal sealed class PictureStep(string[] only) : IBuildStep
         {
             Made? old = before.GetValueOrDefault(job.Name);
             string hash = inputs.Hash(job.File);
-            if (old != null && (!IsWanted(job) || (old.Inputs == hash && IsThere(job.Bundle, old))))
+            if (old?.Inputs == hash && IsThere(job.Bundle, old))
             {
                 now[job.Name] = old;
                 return;
             }
 
-            if (!IsWanted(job))
-                return;
             try
             {
                 now[job.Name] = new Made(job.Bundle.Name, hash, PictureFile.Make(job.Name, job.File, job.Bundle.Output));
@@ -47,6 +44,8 @@ internal sealed class PictureStep(string[] only) : IBuildStep
             catch (Exception e) when (Faults.IsAuthors(e))
             {
                 faults.Add($"{Path.GetRelativePath(project.Root, job.File)}: {e.GetBaseException().Message}");
+                if (old != null)
+                    now[job.Name] = old with { Inputs = "" }; // What it was before is better than nothing.
             }
         });
 
@@ -61,8 +60,6 @@ internal sealed class PictureStep(string[] only) : IBuildStep
 
         return new StepReport(made, [.. faults.Order(StringComparer.Ordinal)]);
     }
-
-    private bool IsWanted(Job job) => only.Length == 0 || only.Any(start => job.Name.StartsWith(start, StringComparison.Ordinal));
 
     private static bool IsThere(Bundle bundle, Made made) => made.Entries.All(entry => File.Exists(Path.Combine(bundle.Output, entry.File)));
 

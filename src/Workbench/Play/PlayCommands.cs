@@ -1,69 +1,92 @@
+using System.Diagnostics;
 using Engine;
-using Game;
-using Korb_Mirel;
-using Zeph;
+using SkiaSharp;
+using Workbench.Build;
 
 namespace Workbench.Play;
 
-/// <summary>Plays the built game without a window, to look at it or to see whether it can be played.</summary>
+/// <summary>Plays the game without a window, to look at it or to see whether it can be played.</summary>
 internal static class PlayCommands
 {
+    private const string Watching = "--watch";
+
     public static int Play(string[] args)
     {
-        if (args is not [var script, ..])
-            throw new AuthorException("which script?");
-        return Play(PlayScript.Read(script), args.ElementAtOrDefault(1), Path.GetDirectoryName(Path.GetFullPath(script))!);
+        if (args is not [var script, ..] || !File.Exists(script))
+            throw new AuthorException("Which script? It is a file with a line for each action; docs/authoring.md has the words.");
+        Play(args.ElementAtOrDefault(1), player => PlayScript.Read(script).Play(player, Path.GetDirectoryName(Path.GetFullPath(script))!));
+        return 0;
     }
 
-    /// <summary>Each further word is a line of a script, such as "tap Cat".</summary>
-    public static int Picture(string[] args)
+    /// <summary>Of a scene, or of an object in it: <c>Quor_716/Z4</c>. Each further word is a line of a script, such as "tap Cat".</summary>
+    public static int Picture(string[] args) => Show(args, (player, path, file, actions) =>
     {
-        if (args is not [var scene, var file, ..])
-            throw new AuthorException("which scene, and where to?");
-        return Play(new PlayScript(scene, [.. args[2..], "wait 1", $"look {Path.GetFullPath(file)}"]), scene, "");
+        new PlayScript(path, [.. actions, "wait 1"]).Play(player, "");
+        if (path == "")
+            player.Look(file);
+        else
+            Save(ObjectPictures.Take(player, path), file);
+    });
+
+    /// <summary>All rooms, close-ups and pages of a scene.</summary>
+    public static int Sheet(string[] args) => Show(args, (player, _, file, actions) =>
+    {
+        new PlayScript("", actions).Play(player, "");
+        Save(ContactSheet.Of(player), file);
+    });
+
+    private static int Show(string[] args, Action<ScriptedPlayer, string, string, string[]> show)
+    {
+        if (args.Where(word => word != Watching).ToArray() is not [var what, var file, .. var actions])
+            throw new AuthorException("Which scene, and where to? Such as: Quor_716 /tmp/hall.png");
+        string[] names = what.Split('/', 2);
+        void Make() => Play(names[0], player => show(player, names.ElementAtOrDefault(1) ?? "", file, actions));
+        if (!args.Contains(Watching))
+        {
+            Make();
+            return 0;
+        }
+
+        using var changes = new ContentChanges(ProjectFolder.Find());
+        while (true)
+        {
+            long start = Stopwatch.GetTimestamp();
+            try
+            {
+                Make();
+                Console.WriteLine($"{file}: {Stopwatch.GetElapsedTime(start).TotalSeconds:0.0} s");
+            }
+            catch (AuthorException e)
+            {
+                Console.WriteLine(e.Message);
+            }
+
+            changes.Await();
+        }
     }
 
-    private static int Play(PlayScript script, string? scene, string pictures)
+    private static void Play(string? scene, Action<ScriptedPlayer> play)
     {
         ProjectFolder project = ProjectFolder.Find();
-        string saves = Directory.CreateTempSubdirectory("play").FullName;
-        var begin = new DateTime(2030, 5, 1, 9, 0, 0);
+        ContentBuild.Require(project);
+        using var rehearsal = new Rehearsal(project, scene);
         try
         {
-            using var player = new ScriptedPlayer(() => GameStart.Begin(new AppSettings
-            {
-                SaveFolder = saves,
-                ContentFolder = project.Built,
-                IsScripted = true,
-                Seed = 1,
-                Today = () => begin,
-            }));
-            if (scene != null)
-                Enter(player, scene);
-            script.Play(player, pictures);
-            return 0;
+            play(rehearsal.Player);
         }
         catch (PlayScriptException e)
         {
-            throw new AuthorException(e.Message);
-        }
-        finally
-        {
-            Directory.Delete(saves, true);
+            throw new AuthorException(string.Join('\n', [.. rehearsal.Messages, e.Message]));
         }
     }
 
-    /// <summary>The first scene brings what all others need.</summary>
-    private static void Enter(ScriptedPlayer player, string scene)
+    private static void Save(SKImage picture, string file)
     {
-        DataManager hub = DataManager.Instance;
-        if (scene.StartsWith(UtilityData.sceneName, StringComparison.Ordinal) && int.TryParse(scene.AsSpan(UtilityData.sceneName.Length), out int level))
+        using (picture)
         {
-            hub.gameData.CurrentLevel = level;
-            hub.Run(LocalizationManager.LoadDictionaryCoroutine(Math.Max(1, hub.gameData.currentLanguage), level));
+            using SKData data = picture.Encode(SKEncodedImageFormat.Png, 100);
+            using FileStream stream = File.Create(file);
+            data.SaveTo(stream);
         }
-
-        player.App.Scenes.Load(scene);
-        player.Until(() => player.App.Scenes.Active.Name == scene, $"{scene} to open");
     }
 }

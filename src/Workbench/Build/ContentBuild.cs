@@ -1,0 +1,46 @@
+using Workbench.Scenes;
+using Workbench.Texts;
+
+namespace Workbench.Build;
+
+/// <summary>Makes all content that is new or changed. Every command that looks at content begins with it.</summary>
+internal static class ContentBuild
+{
+    public static ContentReport Run(ProjectFolder project, Bundle[] bundles)
+    {
+        // A new kind of content is one more step here. Steps of one row run side by side; they may read what the rows above have made.
+        var scenes = new SceneStep();
+        IBuildStep[][] rows =
+        [
+            [new PictureStep(), new SoundStep()],
+            [scenes],
+            [new TextStep(() => scenes.Texts)],
+        ];
+        return new ContentReport([.. rows.SelectMany(row => Together(row, project, bundles))]);
+    }
+
+    /// <summary>For those who go on with the content: what is wrong in it must be mended first.</summary>
+    /// <exception cref="AuthorException">Names every mistake.</exception>
+    public static void Require(ProjectFolder project)
+    {
+        if (Run(project, Bundle.All(project)).Faults is { Count: > 0 } faults)
+            throw new AuthorException(string.Join('\n', faults));
+    }
+
+    private static (IBuildStep, StepReport)[] Together(IBuildStep[] row, ProjectFolder project, Bundle[] bundles)
+    {
+        var reports = new (IBuildStep, StepReport)[row.Length];
+        Parallel.For(0, row.Length, i => reports[i] = (row[i], row[i].Run(project, bundles)));
+        return reports;
+    }
+}
+
+internal sealed class ContentReport((IBuildStep Step, StepReport Report)[] parts)
+{
+    public IReadOnlyList<string> Faults { get; } = [.. parts.SelectMany(part => part.Report.Faults)];
+
+    public IEnumerable<string> Remarks => parts.SelectMany(part => part.Report.Remarks);
+
+    /// <summary>"3 pictures, 1 scene".</summary>
+    public string Made => string.Join(", ", parts.Select(part => $"{part.Report.Made} {part.Step.Makes}"));
+}

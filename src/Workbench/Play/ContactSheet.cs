@@ -1,0 +1,43 @@
+using System.Numerics;
+using Engine;
+using SkiaSharp;
+
+namespace Workbench.Play;
+
+/// <summary>All that fills much of the screen in a scene, side by side: rooms, close-ups, pages, dialogs.</summary>
+internal static class ContactSheet
+{
+    private const int Columns = 6, Width = 480, Height = 270, Gap = 12, Line = 26;
+
+    private static readonly Vector2 _least = new(6, 4); // In units. What is smaller is a thing, not a place.
+
+    public static SKImage Of(ScriptedPlayer player)
+    {
+        Node[] pages = [.. player.App.Scenes.Active.Nodes.SelectMany(Pages)];
+        int rows = (pages.Length + Columns - 1) / Columns;
+        using var surface = SKSurface.Create(new SKImageInfo((Columns * (Width + Gap)) + Gap, (rows * (Height + Line + Gap)) + Gap));
+        surface.Canvas.Clear(new SKColor(0x30, 0x30, 0x30));
+        using var font = new SKFont(SKTypeface.Default, 16);
+        using var white = new SKPaint { Color = SKColors.White, IsAntialias = true };
+        for (int i = 0; i < pages.Length; i++)
+        {
+            var cell = SKRect.Create(Gap + (i % Columns * (Width + Gap)), Gap + (i / Columns * (Height + Line + Gap)), Width, Height);
+            using SKImage? picture = ObjectPictures.Take(player, pages[i]);
+            if (picture != null)
+                surface.Canvas.DrawImage(picture, cell.AspectFit(new SKSize(picture.Width, picture.Height)), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+            surface.Canvas.DrawText(Name(pages[i]), cell.Left, cell.Bottom + 18, SKTextAlign.Left, font, white);
+        }
+
+        return surface.Snapshot();
+    }
+
+    /// <summary>Enough to look at it alone.</summary>
+    private static string Name(Node node) => node.Parent == null ? node.Name : $"{node.Parent.Name}/{node.Name}";
+
+    /// <summary>The outermost ones: a large picture within another belongs to it.</summary>
+    private static IEnumerable<Node> Pages(Node node)
+    {
+        Vector2 size = node.Get<Picture>() is { Touch: true } picture ? picture.Bounds.Size / Screen.CanvasPerUnit : default;
+        return size.X >= _least.X && size.Y >= _least.Y ? [node] : node.Children.SelectMany(Pages);
+    }
+}

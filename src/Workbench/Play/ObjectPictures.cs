@@ -1,0 +1,45 @@
+using Engine;
+using Engine.SceneFiles;
+using SkiaSharp;
+
+namespace Workbench.Play;
+
+/// <summary>Takes pictures of single objects, though they may be hidden or lie under others.</summary>
+internal static class ObjectPictures
+{
+    private const float Scale = 128; // As large as scenes are painted.
+    private const float SecondsToAppear = 0.7f;
+
+    public static SKImage Take(ScriptedPlayer player, string path)
+    {
+        Node[] all = [.. player.FindAll(path)];
+        if (all.Length == 0)
+        {
+            var unknown = new Mistakes();
+            unknown.Unknown(default, $"there is no object {path}", path, player.App.Scenes.Active.Nodes.SelectMany(Names));
+            throw new AuthorException(unknown.First().Text);
+        }
+
+        return Take(player, Array.Find(all, node => node.IsShown) ?? all[0]) ?? throw new AuthorException($"Nothing of {path} can be seen.");
+    }
+
+    /// <summary>Shows the object for as long as it takes to appear, and then leaves all as it was.</summary>
+    public static SKImage? Take(ScriptedPlayer player, Node node)
+    {
+        var hidden = new List<Node>();
+        for (Node? at = node; at != null; at = at.Parent)
+        {
+            if (!at.IsOn)
+                hidden.Add(at);
+        }
+
+        hidden.ForEach(one => one.Show());
+        if (hidden.Count > 0)
+            player.Wait(SecondsToAppear);
+        SKImage? picture = player.App.Shoot(node, Scale);
+        hidden.ForEach(one => one.Hide());
+        return picture;
+    }
+
+    private static IEnumerable<string> Names(Node node) => node.Children.SelectMany(Names).Prepend(node.Name);
+}

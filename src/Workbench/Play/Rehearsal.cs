@@ -1,0 +1,57 @@
+using Engine;
+using Game;
+using Korb_Mirel;
+using Zeph;
+
+namespace Workbench.Play;
+
+/// <summary>The built game, played without a window by somebody who has never played it.</summary>
+internal sealed class Rehearsal : IDisposable
+{
+    private static readonly DateTime _begin = new(2030, 5, 1, 9, 0, 0);
+
+    private readonly string _saves = Directory.CreateTempSubdirectory("play").FullName;
+
+    /// <param name="scene">Where to begin; null for the start of the game.</param>
+    public Rehearsal(ProjectFolder project, string? scene)
+    {
+        Log.Write = message => Messages.Add(message);
+        Player = new ScriptedPlayer(() => GameStart.Begin(new AppSettings
+        {
+            SaveFolder = _saves,
+            ContentFolder = project.Built,
+            IsScripted = true,
+            Seed = 1,
+            Today = () => _begin,
+        }));
+        if (scene != null)
+            Enter(scene);
+    }
+
+    public ScriptedPlayer Player { get; }
+
+    /// <summary>What the game told its developers, for when something has failed.</summary>
+    public List<string> Messages { get; } = [];
+
+    public void Dispose()
+    {
+        Player.Dispose();
+        Directory.Delete(_saves, true);
+    }
+
+    /// <summary>The first scene brings what all others need.</summary>
+    private void Enter(string scene)
+    {
+        if (!Player.App.Scenes.Source!.Has(scene))
+            throw new AuthorException($"There is no scene {scene}. 'workbench tree' lists them.");
+        DataManager hub = DataManager.Instance;
+        if (scene.StartsWith(UtilityData.sceneName, StringComparison.Ordinal) && int.TryParse(scene.AsSpan(UtilityData.sceneName.Length), out int level))
+        {
+            hub.gameData.CurrentLevel = level;
+            hub.Run(LocalizationManager.LoadDictionaryCoroutine(Math.Max(1, hub.gameData.currentLanguage), level));
+        }
+
+        Player.App.Scenes.Load(scene);
+        Player.Until(() => Player.App.Scenes.Active.Name == scene, $"{scene} to open");
+    }
+}

@@ -2,13 +2,13 @@ using NVorbis;
 
 namespace Engine;
 
-/// <summary>A sound in memory. It can be played at once: an Ogg file is decoded in the background, far faster than it is heard.</summary>
+/// <summary>A sound in memory. It can be played at once: an Ogg file is decoded when it is first heard, in the background and far faster than it plays.</summary>
 public sealed class SoundClip
 {
     private const int Piece = 16384; // Samples decoded between two reports.
 
-    private readonly short[] _samples; // Left and right in turn. Half the memory of float, and as good as the files.
-    private readonly Task _decoding = Task.CompletedTask;
+    private readonly Lazy<Task> _decoding;
+    private short[] _samples = []; // Left and right in turn. Half the memory of float, and as good as the files.
     private int _ready;
 
     /// <param name="ogg">A whole Ogg Vorbis file.</param>
@@ -17,14 +17,14 @@ public sealed class SoundClip
     {
         Name = name;
         (Rate, Length) = OggHeader.Read(name, ogg);
-        _samples = new short[Length * 2];
-        _decoding = Task.Run(() => Decode(ogg));
+        _decoding = new Lazy<Task>(() => Task.Run(() => Decode(ogg)));
     }
 
     /// <summary>A sound that was computed: left and right in turn.</summary>
     public SoundClip(string name, int rate, ReadOnlySpan<float> samples)
     {
         (Name, Rate, Length, _ready) = (name, rate, samples.Length / 2, samples.Length / 2);
+        _decoding = new Lazy<Task>(Task.CompletedTask);
         _samples = new short[Length * 2];
         Store(samples[..(Length * 2)], 0);
     }
@@ -36,8 +36,8 @@ public sealed class SoundClip
     internal int Rate { get; }
     internal int Length { get; }
 
-    /// <summary>How much of it is decoded.</summary>
-    internal int Ready => Volatile.Read(ref _ready);
+    /// <summary>How much of it is decoded. Asking begins it.</summary>
+    internal int Ready => _decoding.Value.IsCompletedSuccessfully ? Length : Volatile.Read(ref _ready);
     internal ReadOnlySpan<short> Samples => _samples;
 
     public static SoundClip Load(string path) => new(Path.GetFileNameWithoutExtension(path), File.ReadAllBytes(path));
@@ -45,13 +45,14 @@ public sealed class SoundClip
     /// <summary>Waits until all of it is decoded.</summary>
     internal SoundClip Complete()
     {
-        _decoding.Wait();
+        _decoding.Value.Wait();
         return this;
     }
 
     private void Decode(byte[] ogg)
     {
         int at = 0;
+        _samples = new short[Length * 2];
         try
         {
             using var reader = new VorbisReader(new MemoryStream(ogg, writable: false), closeOnDispose: true);

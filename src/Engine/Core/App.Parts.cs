@@ -43,6 +43,8 @@ public sealed partial class App
     public SKImage Shoot(int width = 1280, int height = 720)
     {
         Vector2 pixels = Screen.Pixels;
+        RefreshDisplay();
+        Display.ReadPictures();
         using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Premul));
         Draw(surface.Canvas, width, height);
         Screen.Pixels = pixels;
@@ -56,6 +58,7 @@ public sealed partial class App
         Arrange();
         var display = new DisplayList();
         display.Fill(alone);
+        display.ReadPictures();
         (Vector2 from, Vector2 to) = display.Extent();
         Vector2 size = (to - from) * scale;
         if (size.X < 1 || size.Y < 1)

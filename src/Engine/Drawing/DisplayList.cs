@@ -54,6 +54,10 @@ internal sealed class DisplayList
         return from.X < to.X ? (from, to) : default;
     }
 
+    /// <summary>All at once, those that no frame has shown yet; drawing would read them one after the other.</summary>
+    public void ReadPictures() =>
+        Parallel.ForEach(_entries.Take(_count).Select(entry => entry.Area).OfType<Picture>(), picture => _ = picture.Art?.Image);
+
     /// <param name="toPixels">From units of the world.</param>
     /// <param name="focus">Gets a ring.</param>
     public void Draw(SKCanvas canvas, in Matrix3x2 toPixels, Area? focus = null)

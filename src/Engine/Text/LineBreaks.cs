@@ -6,21 +6,23 @@ namespace Engine;
 /// <summary>What the rules for breaking lines leave open.</summary>
 internal static class LineBreaks
 {
-    private const char MayBreak = '\u200b';
+    private const char MayBreak = '\u200b', MustNotBreak = '\u2060';
 
     /// <summary>
     /// Thai has no blanks between words. The vowels that are written before their consonant always begin a syllable, so that
-    /// a line can end there.
+    /// a line can end there. Korean has blanks, and its readers expect lines to end at them.
     /// </summary>
     public static string Prepare(string text)
     {
-        if (!text.AsSpan().ContainsAnyInRange('\u0e40', '\u0e44'))
+        if (!text.AsSpan().ContainsAnyInRange('\u0e40', '\u0e44') && !text.AsSpan().ContainsAnyInRange('\uac00', '\ud7a3'))
             return text;
-        var result = new StringBuilder(text.Length + 16);
+        var result = new StringBuilder(text.Length * 2);
         for (int i = 0; i < text.Length; i++)
         {
             if (i > 0 && text[i] is >= '\u0e40' and <= '\u0e44' && IsThai(text[i - 1]))
                 result.Append(MayBreak);
+            if (i > 0 && IsKorean(text[i]) && IsKorean(text[i - 1]))
+                result.Append(MustNotBreak);
             result.Append(text[i]);
         }
 
@@ -57,8 +59,10 @@ internal static class LineBreaks
         return new Rune(run.CodePoints[index - run.Start]);
     }
 
-    /// <summary>Chinese, Japanese and Korean lines may end anywhere.</summary>
+    /// <summary>Chinese and Japanese lines may end anywhere.</summary>
     private static bool IsInWord(Rune letter) => letter.Value < 0x1100 && (Rune.IsLetter(letter) || Rune.GetUnicodeCategory(letter) == System.Globalization.UnicodeCategory.NonSpacingMark);
+
+    private static bool IsKorean(char letter) => letter is >= '\uac00' and <= '\ud7a3';
 
     private static bool IsThai(char letter) => letter is >= '\u0e01' and <= '\u0e4e' and not (>= '\u0e40' and <= '\u0e44');
 }

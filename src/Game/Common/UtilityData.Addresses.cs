@@ -42,8 +42,6 @@ public static partial class UtilityData
     // Pages and links for people.
     public static string ReferralLink = "";
     public static string AddFriendsLink = "";
-    public static string privacyPolicy = "";
-    public static string termsAndConditions = "";
     public static string rateUsUrl = "";
     public static string moreGamesUrl = "";
     public static string gameUrl = "";
@@ -95,8 +93,6 @@ public static partial class UtilityData
 
         ReferralLink = server + "/commonrefferal?gameid=" + gameName + "&referrer=";
         AddFriendsLink = server + "?addfriends=";
-        privacyPolicy = server + "/AppPrivacyPolicy.html";
-        termsAndConditions = server + "/Termsofuse.html";
         rateUsUrl = server + "/store/apps/details?id=" + gameName;
         moreGamesUrl = server + "/store/apps/dev?id=house";
         gameUrl = rateUsUrl;

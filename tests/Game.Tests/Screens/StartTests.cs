@@ -1,5 +1,6 @@
 using Engine;
 using Korb_Mirel;
+using Platform;
 using Xunit;
 using Zeph;
 
@@ -52,6 +53,36 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void What_a_new_player_agrees_to_can_be_read_first()
+    {
+        foreach (string page in new[] { "Policy", "Terms" })
+        {
+            _player.Tap($"Privacy/{page}");
+            _player.UntilTouchable($"{page}Page/Panel");
+            Assert.NotEqual("", _player.App.Scenes.Find($"{page}Page")!.FindAll<Label>().Single(label => label.Node.Name == "Text").Text);
+            _player.Press(Key.Escape);
+        }
+
+        _player.Tap("Accept");
+        _player.UntilTouchable("Confirm");
+    }
+
+    [Fact]
+    public void The_player_is_signed_in_without_being_asked()
+    {
+        string player = DataManager.Instance.Account.PlayerId, code = UtilityData.Token;
+        Assert.StartsWith(player, code);
+        _player.Restart();
+        Assert.Equal(player, DataManager.Instance.Account.PlayerId);
+        Assert.NotEqual(code, UtilityData.Token);
+
+        code = UtilityData.Token;
+        DataManager.Instance.Account = new Stranger();
+        DataManager.Instance.SignInSilently();
+        Assert.Equal(code, UtilityData.Token);
+    }
+
+    [Fact]
     public void Words_change_when_the_choice_is_confirmed_and_not_before()
     {
         _player.Tap("Accept");
@@ -68,6 +99,14 @@ public sealed class StartTests : IDisposable
         Assert.Equal("Play", PlayWord);
         _player.Tap("Confirm");
         Assert.Equal(("العب", true), (PlayWord, _player.App.Texts!.IsRightToLeft));
+    }
+
+    /// <summary>Doesn't want to be known.</summary>
+    private sealed class Stranger : IPlayerAccount
+    {
+        public string PlayerId => "";
+        public Task<SignInStatus> Authenticate() => Task.FromResult(SignInStatus.Cancelled);
+        public Task<string> RequestAccessCode() => Task.FromResult("stranger");
     }
 
     private string PlayWord => _player.App.Scenes.Find("Play")!.Find<Label>()!.Text;

@@ -3,7 +3,7 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>What the game knows of its player, and how to reach the people who made it.</summary>
+/// <summary>What the people who made the game have to say to its players, and how to reach them.</summary>
 public sealed class PrivacyPolicy : Component
 {
     public ScrollView? privacyScrollView;
@@ -11,9 +11,9 @@ public sealed class PrivacyPolicy : Component
     /// <summary>A letter in the player's language, in the player's own mail program.</summary>
     public void OnContactUsClick()
     {
-        string subject = Uri.EscapeDataString(LocalizationManager.Localize("Quor_C_Mail_Subject"));
-        string body = Uri.EscapeDataString(LocalizationManager.Localize("Quor_C_Mail_Body") + "\n\n");
-        App.OpenLink($"mailto:{UtilityData.supportMail}?subject={subject}&body={body}");
+        string subject = LocalizationManager.Localize("Quor_C_Mail_Subject");
+        string body = $"{LocalizationManager.Localize("Quor_C_Mail_Body")}\n\n\n\n{subject} {UtilityClass.GetBundleVersionCode()}";
+        App.OpenLink($"mailto:{UtilityData.supportMail}?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(body)}");
         UtilityClass.AnalyticsForMail();
     }
 

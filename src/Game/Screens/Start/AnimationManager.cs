@@ -49,6 +49,4 @@ public sealed class AnimationManager : Component
         LocalizationManager.AutoLanguage();
         languagePanel.Show();
     }
-
-    public void TermsAndConditions() => App.OpenLink(UtilityData.termsAndConditions);
 }

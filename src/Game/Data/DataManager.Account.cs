@@ -1,0 +1,21 @@
+using Platform;
+using Zeph;
+
+namespace Korb_Mirel;
+
+/// <summary>Who is playing.</summary>
+public sealed partial class DataManager
+{
+    public IPlayerAccount Account
+    {
+        get => field ??= new LocalAccount(App.Preferences);
+        set;
+    }
+
+    /// <summary>Nobody is asked and nobody waits. Who can't be signed in plays on all the same.</summary>
+    public async void SignInSilently()
+    {
+        if (await Account.Authenticate() == SignInStatus.Success && await Account.RequestAccessCode() is { Length: > 0 } code)
+            UtilityData.Token = code;
+    }
+}

@@ -29,12 +29,13 @@ internal sealed class RecordFile(string path)
             if (_latest.Length < length)
                 _latest = new byte[length * 5 / 4]; // Room to grow: records get longer while one plays.
             _latestLength = cipher.Encrypt(plain, _latest);
-            _needsCopy = true;
         }
 
         string aside = Path + ".new";
         File.WriteAllBytes(aside, _latest.AsSpan(0, _latestLength));
         File.Move(aside, Path, overwrite: true);
+        lock (_lock)
+            _needsCopy = true; // Not before: there would be nothing to make safe yet.
     }
 
     /// <summary>Makes the file safe against a power cut, then its copy. Slow, and never done where a player waits.</summary>

@@ -15,6 +15,12 @@ public static partial class UtilityClass
     /// <summary>Older content, which is still removed from players' machines.</summary>
     public static string GetTheAddressableKeyForLevel(int level) => $"Assets/Orvn/Level {level}/Scenes/Orvn_{level}.tamber";
 
+    /// <summary>That of a level and all before it, the newest first; those that come with the game are left out.</summary>
+    public static List<string> GenerateDecreasingAndFilteredLevelNames(int startLevel) =>
+        [.. Enumerable.Range(1, Math.Max(0, startLevel)).Reverse().Except(UtilityData.offlineLevels).Select(GetTheAddressableKeyForLevel)];
+
+    public static string LevelAddressableBundleName(int level) => $"level{level}_assets_all";
+
     public static string GetTheAddressableKeyForMiniGame(int game) =>
         $"Assets/Quor/Earned Coins/Earned Coins P{game}/Scenes/Quor_EarnedCoins_P{game}.tamber";
 

@@ -56,7 +56,8 @@ public sealed partial class DataManager
             int number = NumberInChapter(gameData.CurrentLevel);
             Put(chapter.LevelCompleted, number, UtilityData.COMPLETED_STATE);
             Put(chapter.LevelState, number, UtilityData.COMPLETED_STATE);
-            Put(chapter.LevelState, number + 1, UtilityData.UNLOCK_STATE);
+            if (number >= 1)
+                Put(chapter.LevelState, number + 1, UtilityData.UNLOCK_STATE);
             chapter.CurrentLevel++;
         }
 

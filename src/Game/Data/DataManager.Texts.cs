@@ -25,7 +25,7 @@ public sealed partial class DataManager
     }
 
     /// <summary>Before anything else of the first scene, so that no page has to wait for its words.</summary>
-    partial void BeginTexts()
+    private void BeginTexts()
     {
         App.Texts = new GameTexts();
         LocalizationManager.Language = gameData.currentLang;

@@ -42,7 +42,6 @@ public sealed partial class DataManager : BaseDataManager
         LoadUserData();
         LoadChatData();
         BeginTexts();
-        StartLoadOnlyImagesBundle();
         if (Saves.IsReadOnly)
             Notify("Quor_SavesInUse", "The game is already open in another window. What you do in this one will not be saved.");
     }
@@ -97,7 +96,4 @@ public sealed partial class DataManager : BaseDataManager
             notifyText?.Text = otherwise;
         notifyObj?.Show();
     }
-
-    partial void BeginTexts();
-    partial void StartLoadOnlyImagesBundle();
 }

@@ -9,6 +9,7 @@ internal static class BenchCommand
         .. PictureMeasurements.All,
         .. FrameMeasurements.All,
         .. SceneMeasurements.All,
+        .. TapMeasurements.All,
     ];
 
     private static double _sum; // Kept, or the sums would be left out.

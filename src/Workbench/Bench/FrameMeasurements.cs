@@ -15,10 +15,12 @@ internal static class FrameMeasurements
         new($"{Frames} frames of a furnished room, ours", project => Drawing(project, isPlain: false)),
     ];
 
+    public static bool HasScreen => !OperatingSystem.IsLinux() || Environment.GetEnvironmentVariable("DISPLAY") != null;
+
     private static Action? Drawing(ProjectFolder project, bool isPlain)
     {
         string folder = Path.Combine(project.Built, "716");
-        if (!Directory.Exists(folder) || Environment.GetEnvironmentVariable("DISPLAY") == null && OperatingSystem.IsLinux())
+        if (!Directory.Exists(folder) || !HasScreen)
             return null;
 
         var app = new App(new AppSettings { SaveFolder = Path.GetTempPath(), ContentFolder = folder, Title = "Bench" });

@@ -6,7 +6,7 @@ namespace Workbench.Bench;
 /// <param name="Prepare">Returns the work to measure, which is then run several times; null if there is nothing to measure yet.</param>
 internal sealed record Measurement(string Name, Func<ProjectFolder, Action?> Prepare)
 {
-    private const int Runs = 15;
+    public int Runs { get; init; } = 15;
 
     public Result? Take(ProjectFolder project)
     {

@@ -20,7 +20,7 @@ public sealed class CollectEffectTests : IDisposable
         counter.Position = new Vector2(6, 4);
         Node root = _page.AddChild("Effect");
         root.Hide();
-        _effect = root.Add(new CollectEffect { targetPosition = counter, CollectText = root.AddChild("Text").Add<Label>() });
+        _effect = root.Add(new CollectEffect { targetPosition = counter, CollectFrame = root.AddChild("Frame"), CollectText = root.AddChild("Text").Add<Label>() });
         for (int i = 0; i < 5; i++)
             _effect.m_flyImages.Add(root.AddChild("Coin"));
         _game.Player.App.Scenes.Enter(scene, onTop: true);
@@ -41,6 +41,16 @@ public sealed class CollectEffectTests : IDisposable
         _game.Player.Wait(0.2f);
         Assert.Equal((1, false, false), (_told, _effect.IsProcessing, _effect.Node.IsOn));
         Assert.All(_effect.m_flyImages, image => Assert.Equal(Vector2.Zero, image.WorldPosition));
+    }
+
+    [Fact]
+    public void A_flight_without_words_shows_none_of_the_last_one()
+    {
+        _effect.ScaleAndMoveNew(null, 12);
+        Assert.True(_effect.CollectFrame!.IsShown);
+        _game.Player.Wait(5);
+        _effect.ScaleAndMoveNew(null);
+        Assert.Equal((true, false), (_effect.Node.IsShown, _effect.CollectFrame.IsShown));
     }
 
     [Fact]

@@ -50,6 +50,7 @@ public sealed class HelperTests
     {
         Assert.Equal(("1520", "123"), (UtilityClass.ReplaceFirstCharacter("1020", "5"), UtilityClass.ReplaceFirstCharacter("123", "5")));
         Assert.Equal(("0010", "0000"), (UtilityClass.ChangeCharacterOfString("0000", 2, '1'), UtilityClass.ChangeCharacterOfString("0000", 4, '1')));
+        Assert.Equal(["Assets/Orvn/Level 717/Scenes/Orvn_717.tamber", "Assets/Orvn/Level 715/Scenes/Orvn_715.tamber"], UtilityClass.GenerateDecreasingAndFilteredLevelNames(717)[..2]);
         string id = new('a', 32);
         Assert.Equal((id, ""), (UtilityClass.ExtractIdentifier("cache/" + id), UtilityClass.ExtractIdentifier("cache/" + id[1..])));
     }

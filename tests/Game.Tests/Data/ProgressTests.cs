@@ -40,6 +40,10 @@ public sealed class ProgressTests : IDisposable
         Hub.SetCurrentLevelOnOpen(718);
         Assert.Equal((4, 3), (Chapter37.LevelState[2], Chapter37.LevelCompleted[2]));
 
+        int[] states = [.. Chapter37.LevelState];
+        Play(715); // Of the chapter before.
+        Assert.Equal(states, Chapter37.LevelState);
+
         Play(735);
         Assert.Equal((3, 736), (Chapter37.LevelState[19], Chapter37.CurrentLevel));
         Assert.Equal((717, 2), (Hub.GetTotalLevelsCount(), Hub.GetTotalLevelsCompleted()));

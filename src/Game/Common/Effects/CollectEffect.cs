@@ -73,6 +73,7 @@ public sealed class CollectEffect : Component
         }
 
         CancelCalls();
+        CollectFrame?.Hide(); // The next flight may have nothing to say.
         Node.Hide();
         _arrivals = 0;
         IsProcessing = false;

@@ -1,0 +1,45 @@
+using Engine;
+using Game;
+using Korb_Mirel;
+using Zeph;
+
+namespace Workbench.Bench;
+
+/// <summary>Nearly every tap saves the player's whole record. Nobody should see it: the next picture must come in time, that is within 16.7 ms.</summary>
+internal static class TapMeasurements
+{
+    private const int Taps = 300; // A disk is slow only now and then.
+
+    public static readonly Measurement[] All =
+    [
+        new("a frame of the menu", project => Frame(project, "frame", () => { })) { Runs = Taps },
+        new("a frame of the menu after a tap that saves", project => Frame(project, "tap", EarnCoin)) { Runs = Taps },
+    ];
+
+    private static void EarnCoin()
+    {
+        DataManager.Instance.AddGoldCoinCount(1, -1);
+        DataManager.Instance.InvokeUIUpdate();
+    }
+
+    private static Action? Frame(ProjectFolder project, string saves, Action tap)
+    {
+        if (!Directory.Exists(project.Built) || !FrameMeasurements.HasScreen)
+            return null;
+
+        App app = GameStart.Begin(new AppSettings { SaveFolder = Path.Combine(project.Root, "build", "bench", saves), ContentFolder = project.Built });
+        var window = new GameWindow(app) { MostFramesPerSecond = int.MaxValue };
+        window.RunFrame();
+        app.Scenes.Load(UtilityData.newMainMenuSceneName);
+        while (app.Scenes.Active.Name != UtilityData.newMainMenuSceneName || app.Time.RealNow < 3) // Until all has moved into its place.
+            window.RunFrame();
+        if (BaseDataManager.Saves.IsReadOnly)
+            throw new AuthorException("another bench is running: nothing would be saved");
+
+        return () =>
+        {
+            tap();
+            window.RunFrame();
+        };
+    }
+}

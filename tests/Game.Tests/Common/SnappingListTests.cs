@@ -1,0 +1,62 @@
+using System.Numerics;
+using Engine;
+using Korb_Mirel;
+using Xunit;
+
+namespace Game.Tests.Common;
+
+public sealed class SnappingListTests : IDisposable
+{
+    private readonly HubGame _game = new();
+    private readonly ScrollingObjectSnap _list;
+
+    /// <summary>Ten items of a unit, half a unit apart, in a view of four units.</summary>
+    public SnappingListTests()
+    {
+        var scene = new Scene("Page", _game.Player.App);
+        Node view = scene.Add(new Node("List") { Size = new Vector2(4, 4) });
+        Node items = view.AddChild("Items");
+        items.Add(new Column { Spacing = 0.5f });
+        for (int i = 0; i < 10; i++)
+            items.AddChild($"{i}").Size = new Vector2(4, 1);
+        _list = view.Add(new ScrollingObjectSnap { SampleListItem = items.Children[0] });
+        _game.Player.App.Scenes.Enter(scene, onTop: true);
+        _game.Player.Wait(0.1f);
+    }
+
+    private float Top => _list.Content!.Position.Y - 2;
+
+    public void Dispose() => _game.Dispose();
+
+    [Theory]
+    [InlineData(0.6f, 0)]
+    [InlineData(1, 1.5f)]
+    [InlineData(3.1f, 3)]
+    [InlineData(-2, 0)] // Beyond its beginning.
+    public void It_rests_with_a_whole_item_at_its_top(float pulled, float rests)
+    {
+        _list.Inertia = false;
+        _game.Player.Drag(new Vector2(0, -1), new Vector2(0, -1 + pulled));
+        _game.Player.Wait(3);
+        Assert.Equal((rests, true), (Top, _list.IsSnapped));
+    }
+
+    [Fact]
+    public void It_jumps_to_an_item_and_no_further_than_its_end()
+    {
+        _list.MoveToIndex(4);
+        Assert.Equal(6, Top);
+        _list.MoveToIndex(9);
+        Assert.Equal(14.5f - 4, Top);
+    }
+
+    [Fact]
+    public void A_quick_list_glides_first()
+    {
+        _game.Player.Drag(new Vector2(0, -1.5f), new Vector2(0, 1.5f));
+        float letGo = Top;
+        _game.Player.Wait(4);
+        Assert.True(Top > letGo + 1);
+        Assert.Equal(0, Top % 1.5f, 3);
+    }
+}

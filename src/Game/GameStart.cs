@@ -13,14 +13,26 @@ public static class GameStart
     /// <param name="scene">Another scene to begin with, for authors and tests.</param>
     public static App Begin(AppSettings settings, string scene = FirstScene)
     {
-        Statics.Reset(Assembly.GetExecutingAssembly()); // Another game may have been played in this process.
+        App app = Create(settings);
+        Open(app, scene);
+        return app;
+    }
+
+    /// <summary>Only what a window needs, so that it appears at once. <see cref="Open"/> follows.</summary>
+    public static App Create(AppSettings settings)
+    {
+        if (settings.IsScripted)
+            Statics.Reset(Assembly.GetExecutingAssembly()); // Another game may have been played in this process.
         Directory.CreateDirectory(settings.SaveFolder);
-        var app = new App(settings with { Title = Title });
-        foreach (string bundle in Directory.GetDirectories(settings.ContentFolder).Order(StringComparer.Ordinal))
+        return new App(settings with { Title = Title });
+    }
+
+    public static void Open(App app, string scene)
+    {
+        foreach (string bundle in Directory.GetDirectories(app.Settings.ContentFolder).Order(StringComparer.Ordinal))
             app.Assets.Mount(new AssetFolder(bundle));
         app.Scenes.Source = new SceneStore(app.Assets, new SceneTypes(Assembly.GetExecutingAssembly()));
         GameCursor.Follow(app);
         app.Scenes.Load(scene);
-        return app;
     }
 }

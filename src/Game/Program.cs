@@ -4,7 +4,9 @@ using Game;
 if (PlayerOptions.Read(args) is not { } options)
     return 2;
 
-using App app = GameStart.Begin(options.Settings, options.Scene);
+using App app = GameStart.Create(options.Settings);
 using var window = new GameWindow(app, options.NoOpenGl);
+window.RunFrame();
+GameStart.Open(app, options.Scene);
 window.Run();
 return 0;

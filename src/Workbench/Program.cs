@@ -4,6 +4,9 @@ using Workbench.Build;
 using Workbench.Play;
 using Workbench.Scenes;
 
+if (args is [FirstFrame.Command, .. var rest])
+    return FirstFrame.Run(rest); // Started by the bench.
+
 return Commands.Run(args,
 [
     new Command("check", "", "name every mistake in scenes, pictures, sounds and texts, with its place", BuildCommand.Check),

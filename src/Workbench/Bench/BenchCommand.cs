@@ -26,6 +26,8 @@ internal static class BenchCommand
                 : $"{one.Name,-44}{result.Usual,10:0.00}{result.Slowest,10:0.00}{result.Bytes / 1024.0,12:0.0}");
         }
 
+        if (names.Length == 0 || names.Contains("start"))
+            FirstFrame.Compare(project);
         return 0;
     }
 

@@ -1,0 +1,90 @@
+using System.Diagnostics;
+using System.Globalization;
+using Engine;
+using Game;
+using SDL;
+using SkiaSharp;
+
+namespace Workbench.Bench;
+
+/// <summary>
+/// How long a player looks at nothing: from the start of a process to its first picture. The game's is compared with that of the
+/// emptiest window that the same libraries can open. Each runs in a process of its own.
+/// </summary>
+internal static unsafe class FirstFrame
+{
+    public const string Command = "first-frame";
+    private const int Runs = 5;
+
+    private static readonly (string Name, string Words)[] _kinds =
+    [
+        ("empty", "start to first frame, an empty window"),
+        ("game", "start to first frame, the game"),
+        ("emblem", "start to the emblem"),
+    ];
+
+    public static void Compare(ProjectFolder project)
+    {
+        if (Environment.GetEnvironmentVariable("DISPLAY") == null && OperatingSystem.IsLinux())
+            return;
+
+        // By turns, so that a busy moment spoils none alone.
+        double[][] times = [.. Enumerable.Range(0, Runs).Select(_ => _kinds.Select(kind => Start(kind.Name, project)).ToArray())];
+        double[] usual = [.. _kinds.Select((_, kind) => times.Select(run => run[kind]).Order().ElementAt(Runs / 2))];
+        foreach (((string _, string words), double time) in _kinds.Zip(usual))
+            Console.WriteLine($"{words,-44}{time,10:0}   {time / usual[0]:0.00} times the first");
+    }
+
+    /// <summary>The measured process.</summary>
+    public static int Run(string[] args)
+    {
+        if (args is ["game" or "emblem", var content])
+            ShowGame(content, untilEmblem: args[0] == "emblem");
+        else
+            ShowNothing();
+        Console.WriteLine((DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds.ToString(CultureInfo.InvariantCulture));
+        return 0;
+    }
+
+    private static double Start(string what, ProjectFolder project)
+    {
+        using var process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [typeof(FirstFrame).Assembly.Location, Command, what, project.Built])
+        {
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
+            Environment = { ["DOTNET_TieredPGO"] = "0", ["DOTNET_TC_QuickJitForLoops"] = "1" }, // As in Game.csproj.
+        })!;
+        process.ErrorDataReceived += (_, _) => { };
+        process.BeginErrorReadLine();
+        string answer = process.StandardOutput.ReadToEnd().Trim();
+        return double.Parse(answer.Split('\n')[^1], CultureInfo.InvariantCulture);
+    }
+
+    private static void ShowGame(string content, bool untilEmblem)
+    {
+        string saves = Directory.CreateTempSubdirectory("bench").FullName;
+        App app = GameStart.Create(new AppSettings { SaveFolder = saves, ContentFolder = content });
+        using var window = new GameWindow(app);
+        window.RunFrame();
+        if (!untilEmblem)
+            return;
+
+        GameStart.Open(app, GameStart.FirstScene);
+        while (app.Scenes.Active.Name != GameStart.FirstScene)
+            window.RunFrame();
+    }
+
+    private static void ShowNothing()
+    {
+        SDL3.SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO);
+        SDL3.SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
+        SDL_Window* window = SDL3.SDL_CreateWindow("Empty", 1280, 720, SDL_WindowFlags.SDL_WINDOW_OPENGL);
+        SDL3.SDL_GL_MakeCurrent(window, SDL3.SDL_GL_CreateContext(window));
+        using GRContext context = GRContext.CreateGl(GRGlInterface.Create());
+        using var target = new GRBackendRenderTarget(1280, 720, 0, 8, new GRGlFramebufferInfo(0, 0x8058));
+        using SKSurface surface = SKSurface.Create(context, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
+        surface.Canvas.Clear(SKColors.Navy);
+        context.Flush();
+        SDL3.SDL_GL_SwapWindow(window);
+    }
+}

@@ -23,8 +23,10 @@ internal static class NineParts
             {
                 var source = new SKRect(fromX[x], fromY[y], fromX[x + 1], fromY[y + 1]);
                 var target = new SKRect(toX[x], toY[y], toX[x + 1], toY[y + 1]);
-                if (source.Width > 0 && source.Height > 0 && target.Width > 0 && target.Height > 0)
-                    canvas.DrawImage(image, source, target, sampling, paint);
+                if (source.Width <= 0 || source.Height <= 0 || target.Width <= 0 || target.Height <= 0)
+                    continue;
+                bool isSqueezed = Math.Min(target.Width / source.Width, target.Height / source.Height) < scale / 2;
+                canvas.DrawImage(image, source, target, isSqueezed ? Sampling.Squeezed : sampling, paint);
             }
         }
     }

@@ -10,5 +10,8 @@ internal static class Sampling
     /// <summary>Between two mipmaps is forty times slower in memory, and there the larger one is taken, which is as sharp.</summary>
     private static readonly SKSamplingOptions InMemory = new(SKFilterMode.Linear, SKMipmapMode.Nearest);
 
+    /// <summary>For what gets much smaller in one direction only: mipmaps would blur it in the other one too.</summary>
+    public static readonly SKSamplingOptions Squeezed = new(SKFilterMode.Linear);
+
     public static SKSamplingOptions For(SKCanvas canvas) => canvas.Context == null ? InMemory : OnCard;
 }

@@ -4,17 +4,19 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>
-/// Plays the real game by pointer and keys: without a window, on a virtual clock, faster than real time and the same each time;
-/// or in a real window, when it is given one. Tests, pictures for review and the checks of levels all play through it.
+/// Plays the real game by pointer and keys, on a virtual clock: faster than real time and the same each time. It needs no window, but
+/// can play in a real one. Tests, pictures for review and the checks of levels all play through it.
 /// </summary>
 public sealed class ScriptedPlayer : IDisposable
 {
     private const float FrameTime = 1 / 60f;
+    private const int FramesForPicture = 8; // Drawing takes longer than playing.
 
     private readonly Func<App> _start;
     private readonly Func<App, GameWindow>? _openWindow;
     private readonly List<Exception> _faults = [];
     private GameWindow? _window;
+    private int _frames;
 
     /// <param name="start">Starts the game as a player's double click does; called again by <see cref="Restart"/>.</param>
     public ScriptedPlayer(Func<App> start, Func<App, GameWindow>? openWindow = null)
@@ -43,9 +45,9 @@ public sealed class ScriptedPlayer : IDisposable
 
     public void Frame()
     {
-        if (_window != null)
+        if (_window != null && _frames++ % FramesForPicture == 0)
         {
-            _window.RunFrame();
+            _window.RunFrame(FrameTime);
             return;
         }
 

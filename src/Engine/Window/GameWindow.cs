@@ -59,15 +59,23 @@ public sealed unsafe partial class GameWindow : IDisposable
             RunFrame();
     }
 
-    /// <summary>One frame: input, game, picture.</summary>
+    /// <summary>One frame, as long as the last one took.</summary>
     public void RunFrame()
     {
-        HandleEvents();
         double now = _clock.Elapsed.TotalSeconds;
         var passed = (float)(now - _last);
         _last = now;
+        RunFrame(passed);
+        double spare = 1.0 / MostFramesPerSecond - (_clock.Elapsed.TotalSeconds - now);
+        if (spare > 0)
+            SDL3.SDL_DelayNS((ulong)(spare * 1e9));
+    }
 
-        _app.BeginFrame(passed);
+    /// <summary>One frame of any length: input, game, picture. Who calls this sets the pace.</summary>
+    public void RunFrame(float seconds)
+    {
+        HandleEvents();
+        _app.BeginFrame(seconds);
         if (_isMinimised)
         {
             SDL3.SDL_Delay(50); // Nobody sees it: music and time go on, at little cost.
@@ -82,9 +90,6 @@ public sealed unsafe partial class GameWindow : IDisposable
         }
 
         _app.EndFrame();
-        double spare = 1.0 / MostFramesPerSecond - (_clock.Elapsed.TotalSeconds - now);
-        if (spare > 0)
-            SDL3.SDL_DelayNS((ulong)(spare * 1e9));
     }
 
     public void Dispose()

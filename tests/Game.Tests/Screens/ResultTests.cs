@@ -105,6 +105,22 @@ public sealed class ResultTests : IDisposable
     }
 
     [Fact]
+    public void Many_finished_levels_are_celebrated_once()
+    {
+        Array.Fill(_game.Hub.levelData[EnumLevelCategory.Quor1]!.LevelCompleted, UtilityData.COMPLETED_STATE, 0, 24);
+        Chapter.HintRewardGiven[0] = true;
+        Finish(100);
+        Player.UntilTouchable("levelCompletedObj");
+        Assert.Contains("25", Text("levelCompletedObj/Panel/Title"));
+        Player.Press(Key.Escape);
+        Player.UntilTouchable("NextInternet");
+        Finish(100);
+        Player.Wait(5);
+        Player.UntilTouchable("NextInternet");
+        Assert.False(_game.Find("levelCompletedObj").IsShown);
+    }
+
+    [Fact]
     public void A_level_that_is_still_to_come_is_announced()
     {
         Chapter.HintRewardGiven[3] = true;

@@ -40,11 +40,12 @@ public sealed partial class MainMenuUpdated
         ST_NumberOfLevelsText?.Text = $"{UtilityClass.GetTotalNoOfLevels(chosen, Hub.levelData)}";
         Set_Easy_Text(UtilityClass.GetChapterState(chosen));
 
-        // Nobody has rated or finished what nobody has played.
+        int stars = Hub.GetRatingByChapter(chapter)?.StarCount ?? 0;
+        ST_RatingText?.Text = $"{stars}";
+        ratingObj?.IsOn = isHere && stars > 0;
+
         int achievements = UtilityData.totalAchievementsText.ElementAtOrDefault(chapter);
-        ST_RatingText?.Text = UtilityData.ratingText.ElementAtOrDefault(chapter) ?? "";
         ST_AchievementsText?.Text = $"{achievements}";
-        ratingObj?.IsOn = isHere && ST_RatingText?.Text != "";
         achievementsObj?.IsOn = isHere && achievements > 0;
 
         ST_PlayBtn?.Node.IsOn = isHere;

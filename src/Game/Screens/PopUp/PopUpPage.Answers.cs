@@ -19,7 +19,6 @@ public sealed partial class PopUpPage
         GameData data = Hub.gameData;
         UtilityClass.AnalyticsLevelExitToLevelQuitEvent(
             (int)data.CurrentLevelCategory, UtilityClass.ReturnCurrentLevelFromCatagory(data), (int)SaveManager.LevelData.currentLevelProgress);
-        _ = Hub.OnChallengeLeftAsync();
         Hub.LeaveLevel();
     }
 

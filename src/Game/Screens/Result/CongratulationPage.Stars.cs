@@ -5,7 +5,7 @@ namespace Korb_Mirel;
 /// <summary>Quick players get more stars. A level keeps the most that it ever brought.</summary>
 public sealed partial class CongratulationPage
 {
-    private const float FullSize = 0.5f;
+    private const float FullSize = 0.5f, StarSeconds = 0.3f;
 
     public Node? StarAnimPage;
     public List<Node> Stars = [];
@@ -46,6 +46,7 @@ public sealed partial class CongratulationPage
         StarAnimPage?.Show();
         if (star > 0)
             Later(0.4f, StarAnim);
+        Later(0.4f + star * StarSeconds + 1, CheckLevelCompleted); // When the stars have been seen.
     }
 
     public void StarAnim()
@@ -54,12 +55,12 @@ public sealed partial class CongratulationPage
         {
             Stars[i].Scale = default;
             Stars[i].Show();
-            Stars[i].ScaleTo(FullSize, 2, Ease.OutElastic).After(i * 0.3f);
+            Stars[i].ScaleTo(FullSize, 2, Ease.OutElastic).After(i * StarSeconds);
             int sound = i;
-            Later(i * 0.3f, () => StarSounds?.PlayOnce(sound));
+            Later(i * StarSeconds, () => StarSounds?.PlayOnce(sound));
         }
 
-        Later(star * 0.3f, UpdateStarCount);
+        Later(star * StarSeconds, UpdateStarCount);
     }
 
     public void UpdateStarCount()

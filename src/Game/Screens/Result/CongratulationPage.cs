@@ -80,7 +80,8 @@ public sealed partial class CongratulationPage : Purse
     /// <summary>The level is done, whatever becomes of this page. The game server hears of it, if there is one.</summary>
     private void Remember()
     {
-        if (Data.LevelsCompleted.Contains(Data.CurrentLevel))
+        _isFirstTime = !Data.LevelsCompleted.Contains(Data.CurrentLevel);
+        if (!_isFirstTime)
         {
             UtilityClass.AnalyticsLevelCategoryLevelCompletedEvent((int)Data.CurrentLevelCategory, NumberInChapter);
         }

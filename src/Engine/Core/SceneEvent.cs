@@ -24,6 +24,9 @@ public class SceneEvent<T> : ISceneEvent
 
     public bool HasListeners => _authored.Length + _added.Length > 0;
 
+    /// <summary>The scene itself says what it does.</summary>
+    public bool IsAuthored => _authored.Length > 0;
+
     Type ISceneEvent.ValueType => typeof(T);
 
     public void Add(Action<T> listener) => Add(listener, listener);

@@ -35,7 +35,7 @@ public sealed class Pointer
     /// <summary>A finger must move so far before it drags, in units.</summary>
     public float DragStart { get; set; } = 0.15f;
 
-    /// <summary>What the pointer is over and could be pressed or dragged; for the cursor and for glows.</summary>
+    /// <summary>What the pointer is over and would react to a press or drag; for the cursor and for glows.</summary>
     public Node? Hovered => _hovered.Alive();
 
     public void Move(Vector2 position, int finger = 0) => _inputs.Add(new Input(Kind.Move, position, finger, 0));
@@ -64,7 +64,7 @@ public sealed class Pointer
     public Node? HandlerAt(Vector2 point)
     {
         Node? direct = HandlerAbove(At(point));
-        if (direct != null || Reach <= 0)
+        if ((direct != null && !IsGround(direct)) || Reach <= 0)
             return direct;
 
         // Eight looks around, near ones first. Only what is on top there counts, so nothing covered is found.
@@ -74,12 +74,12 @@ public sealed class Pointer
             {
                 (float sin, float cos) = MathF.SinCos(i * MathF.Tau / 8);
                 Node? near = HandlerAbove(At(point + new Vector2(cos, sin) * Reach * ring / 2));
-                if (near != null && IsSmall(near))
+                if (near != null && near != direct && IsSmall(near) && IsTouchable(near))
                     return near;
             }
         }
 
-        return null;
+        return direct;
     }
 
     internal void Advance()
@@ -141,7 +141,7 @@ public sealed class Pointer
         Node? handler = HandlerAt(finger.Position);
 
         // Beside a small thing, the touch belongs to that thing.
-        finger.Hit = handler != null && HandlerAbove(hit) == null ? handler : hit;
+        finger.Hit = handler == HandlerAbove(hit) ? hit : handler;
         finger.Pressed = Handler<IPointerPress>(finger.Hit) ?? Handler<IPointerRelease>(finger.Hit);
         finger.Clicked = Handler<IPointerClick>(finger.Hit);
         finger.Dragged = Handler<IPointerDrag>(finger.Hit);
@@ -185,6 +185,8 @@ public sealed class Pointer
     private void Hover()
     {
         Node? now = Position is { } position && !IsDown ? HandlerAt(position) : IsDown ? _hovered : null;
+        if (now != null && !IsTouchable(now))
+            now = null;
         if (now == _hovered)
             return;
         Node? before = _hovered;
@@ -243,7 +245,21 @@ public sealed class Pointer
         return null;
     }
 
-    private bool IsSmall(Node node)
+    /// <summary>Something to move about, with things lying on it.</summary>
+    private static bool IsGround(Node node) => node.Get<ScrollView>() != null;
+
+    private static bool IsTouchable(Node node)
+    {
+        foreach (Component component in node.ComponentList)
+        {
+            if (component is IPointerPress or IPointerClick or IPointerDrag && component.IsAtWork && component is not ITouchable { IsTouchable: false })
+                return true;
+        }
+
+        return false;
+    }
+
+    private static bool IsSmall(Node node)
     {
         const float Small = 1.6f;
         foreach (Component component in node.ComponentList)

@@ -40,6 +40,12 @@ public interface IPointerHover
     void OnPointerLeave(Finger finger);
 }
 
+/// <summary>Reacts to touches only at times. Cursors and glows ask; components that don't say always react.</summary>
+public interface ITouchable
+{
+    bool IsTouchable { get; }
+}
+
 public interface IPointerWheel
 {
     void OnPointerWheel(Finger finger);

@@ -3,6 +3,8 @@ namespace Engine;
 /// <summary>Something to click.</summary>
 public class Button : Widget, IPointerClick
 {
+    private readonly List<Func<bool>> _uses = [];
+
     public SceneEvent OnClick { get; } = new();
 
     /// <summary>The finger went down on it.</summary>
@@ -10,6 +12,20 @@ public class Button : Widget, IPointerClick
 
     /// <summary>The finger that pressed it went up, wherever it was by then.</summary>
     public SceneEvent OnReleased { get; } = new();
+
+    /// <summary>With uses that come and go, it shows whether there is one now.</summary>
+    public override bool IsTouchable => IsUsable && (_uses.Count == 0 || OnClick.IsAuthored || _uses.Exists(static isOpen => isOpen()));
+
+    /// <summary>Adds something that a click does at times.</summary>
+    public void AddUse(Func<bool> isOpen, Action use)
+    {
+        _uses.Add(isOpen);
+        OnClick.Add(() =>
+        {
+            if (isOpen())
+                use();
+        });
+    }
 
     /// <summary>What a click does; the game may click it too.</summary>
     public void Click()

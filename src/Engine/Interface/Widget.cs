@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>Something that the player works: it shows whether it is hovered, pressed, chosen by the keyboard, or out of use.</summary>
-public abstract class Widget : Area, IKeyTarget, IPointerHover, IPointerPress, IPointerRelease
+public abstract class Widget : Area, IKeyTarget, ITouchable, IPointerHover, IPointerPress, IPointerRelease
 {
     private const float HoverLight = 0.07f;
 
@@ -47,6 +47,11 @@ public abstract class Widget : Area, IKeyTarget, IPointerHover, IPointerPress, I
 
     /// <summary>In use, and so are the groups that it lies in.</summary>
     public bool IsUsable => _interactable && IsAtWork && !CanvasGroup.IsLocked(Node);
+
+    public virtual bool IsTouchable => IsUsable;
+
+    /// <summary>It shows by itself that the pointer is over it. What was cut out of a scene's picture doesn't: light would show its edges.</summary>
+    public bool IsLitByPointer => Picture is { Art: not { Place: not null } };
 
     public bool IsHovered { get; private set; }
     public bool IsPressed { get; private set; }
@@ -128,11 +133,11 @@ public abstract class Widget : Area, IKeyTarget, IPointerHover, IPointerPress, I
             : IsFocused ? (FocusedArt, FocusedColour)
             : (null, SKColors.White);
 
-        // What was cut out of a scene's picture stays where it is: lifting or lighting it would show its edges.
+        // What was cut out of a scene's picture stays as it is: lifting, lighting or fading it would show its edges.
         Picture? picture = Picture;
         bool isPartOfScene = picture?.Art?.Place != null;
         bool isLit = isUsable && IsHovered && !IsPressed && HoverArt == null && HoverColour == SKColors.White && !isPartOfScene;
-        Node.Fade = tint.Alpha / 255f;
+        Node.Fade = isPartOfScene && !isUsable ? 1 : tint.Alpha / 255f;
         Node.PressScale = IsPressed && !isPartOfScene ? PressScale : 1;
         if (picture != null)
             Wear(picture, new PictureLook(art, tint.WithAlpha(255), isLit ? HoverLight : 0));

@@ -68,4 +68,22 @@ public sealed class ButtonTests : IDisposable
         _page.Key(Key.Enter);
         Assert.Equal(["click sound", "click", "click sound", "third"], _told);
     }
+
+    [Fact]
+    public void A_touch_beside_a_small_thing_finds_it_unless_it_has_no_use_now()
+    {
+        ScrollView picture = _page.Add<ScrollView>(new Vector2(0, 3), new Vector2(20, 2)); // It can be dragged about wherever one touches it.
+        picture.Movement = Movement.Free;
+        Button small = _page.Add<Button>(new Vector2(5, 0), Vector2.One, picture.Node);
+        bool isOpen = true;
+        small.AddUse(() => isOpen, () => _told.Add("small"));
+
+        _page.Click(5.7f, 3);
+        Assert.Equal((small.Node, "small"), (_page.App.Pointer.Hovered, _told[^1]));
+        isOpen = false;
+        _told.Clear();
+        _page.Click(5.7f, 3);
+        _page.Move(5, 3);
+        Assert.Equal<(Node?, int)>((null, 0), (_page.App.Pointer.Hovered, _told.Count));
+    }
 }

@@ -1,30 +1,46 @@
 using System.Numerics;
+using Engine;
 using Quor_Common;
 using Xunit;
 
 namespace Game.Tests.Interactions;
 
-/// <summary>A player who taps, drags and quits without any plan.</summary>
+/// <summary>A player who taps, drags and quits without any plan: ten thousand touches in all.</summary>
 public sealed class AnyPlayTests
 {
-    private static readonly string[] Touched =
-        ["Drawer", "Chest", "Coin", "Letter", "ToShelf", "Lens", "Lock", "ToNote", "CloseUps/Frame/Corner/Close", "Panels/Frame/Close", "HintButton", "letter"];
+    private const int Touches = 1000;
 
-    private static readonly (string Thing, string On)[] Used = [("key", "Chest"), ("lens", "Lock"), ("coin", "Chest")];
+    private static readonly (string Thing, string On)[] Used = [("key", "Chest"), ("lens", "Lock"), ("coin", "Chest"), ("letter", "Drawer")];
 
     [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
+    [InlineData(5)]
     [InlineData(6)]
+    [InlineData(7)]
     [InlineData(8)]
-    [InlineData(17)]
+    [InlineData(9)]
+    [InlineData(10)]
     public void NothingGetsStuckAndNothingIsLost(int seed)
     {
         using var game = new StudyGame();
         var random = new Random(seed);
-        for (int i = 0; i < 60; i++)
+        for (int i = 1; i <= Touches; i++)
+        {
             Act(game, random);
+            if (i % 100 == 0)
+                Check(game);
+        }
+    }
+
+    private static void Check(StudyGame game)
+    {
         game.Player.Wait(6);
-        Assert.True(game.IsFree);
-        Assert.False(game.Find<InventoryManager>().IsDragging);
+        Assert.Equal((true, false), (game.IsFree, game.Find<InventoryManager>().IsDragging));
+        foreach (InventoryObjectCollectable piece in game.Find<InventoryObjectManager>().InventoryObject.SelectMany(kind => kind.Collectables))
+            Assert.Equal(piece is { IsCollected: true, ObjectLifeTime: > 0 }, piece.InventoryItem!.InventorySlot.InventoryItemQueue.Contains(piece.InventoryItem));
 
         string[] before = State(game);
         game.Restart();
@@ -34,16 +50,22 @@ public sealed class AnyPlayTests
 
     private static void Act(StudyGame game, Random random)
     {
-        switch (random.Next(12))
+        switch (random.Next(100))
         {
-            case < 6:
-                game.Player.Tap(PlaceOf(game, Touched[random.Next(Touched.Length)], random));
+            case < 25:
+                game.Player.Tap(Anywhere(random));
                 break;
-            case < 9:
+            case < 65:
+                game.Player.Tap(AnyButton(game, random));
+                break;
+            case < 85:
                 (string thing, string on) = Used[random.Next(Used.Length)];
                 game.Player.Drag(PlaceOf(game, thing, random), PlaceOf(game, on, random));
                 break;
-            case 9:
+            case < 90:
+                game.Player.Drag(Anywhere(random), Anywhere(random));
+                break;
+            case 90:
                 game.Restart();
                 break;
             default:
@@ -52,9 +74,16 @@ public sealed class AnyPlayTests
         }
     }
 
+    private static Vector2 Anywhere(Random random) => new(random.NextSingle() * 20 - 10, random.NextSingle() * 11.25f - 5.625f);
+
+    private static Vector2 AnyButton(StudyGame game, Random random)
+    {
+        Button[] shown = [.. game.Player.App.Scenes.Active.Nodes.SelectMany(node => node.FindAll<Button>()).Where(button => button.IsAtWork)];
+        return shown[random.Next(shown.Length)].Node.WorldPosition;
+    }
+
     /// <summary>Anywhere, if it isn't to be seen.</summary>
-    private static Vector2 PlaceOf(StudyGame game, string name, Random random) =>
-        game.Node(name) is { IsShown: true } node ? node.WorldPosition : new Vector2(random.NextSingle() * 20 - 10, random.NextSingle() * 11 - 5.5f);
+    private static Vector2 PlaceOf(StudyGame game, string name, Random random) => game.Node(name) is { IsShown: true } node ? node.WorldPosition : Anywhere(random);
 
     private static string[] State(StudyGame game) =>
     [

@@ -3,9 +3,14 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>An object with steps, on which things from the bar can be dropped.</summary>
-public abstract class AnimatedObject : LevelPart, IPointerDrop
+public abstract class AnimatedObject : LevelPart, ITouchable, IPointerDrop
 {
     protected abstract Animations? Record { get; }
+
+    /// <summary>The step that has something to say when the object is touched.</summary>
+    protected AnimationType? Remark => Record?.Select(static step => step is { CanShowText: true, IsDone: false });
+
+    public bool IsTouchable => Remark != null;
 
     public void OnPointerDrop(Finger finger)
     {

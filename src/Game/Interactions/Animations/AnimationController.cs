@@ -36,7 +36,7 @@ public sealed class AnimationController : AnimatedObject, IPointerPress, IPointe
 
     public void OnPointerPress(Finger finger)
     {
-        _remarked = Animations?.Select(step => step.CanShowText && !step.IsDone);
+        _remarked = Remark;
         if (_remarked != null)
             ShowAlphaTextHeld(_remarked);
     }

@@ -90,7 +90,7 @@ public sealed partial class AnimationManager : LevelPart
     private void SetUp(Animations animation, AnimationType step)
     {
         if (step.AnimationTriggerType == AnimationTriggerType.Clicking)
-            step.TriggerButton?.OnClick.Add(() => OnTapped(animation, step));
+            step.TriggerButton?.AddUse(() => CanTap(animation, step), () => OnAnimationStarted(animation, step, null));
         step.OnAnimationPlayed = OnAnimationPlayed;
         step.OnAnimationCompleted = OnAnimationCompleted;
         step.OnShowText = step.OnShowTexts = text => BaseLevelManager.ShowAlphaText(text);
@@ -99,11 +99,7 @@ public sealed partial class AnimationManager : LevelPart
     }
 
     /// <summary>A drawer that is open stays open, though scripts may play its step again.</summary>
-    private void OnTapped(Animations animation, AnimationType step)
-    {
-        if (step is { CanClick: true, IsDone: false } && !animation.IsDone)
-            OnAnimationStarted(animation, step, null);
-    }
+    private static bool CanTap(Animations animation, AnimationType step) => step is { CanClick: true, IsDone: false } && !animation.IsDone;
 
     private void OnAnimationPlayed(Animations animation, AnimationType step, InventorySlot? slot)
     {

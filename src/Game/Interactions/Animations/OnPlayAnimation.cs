@@ -34,7 +34,7 @@ public sealed class OnPlayAnimation : AnimatedObject, IPointerClick
 
     public void OnPointerClick(Finger finger)
     {
-        if (Animations.Select(step => step.CanShowText && !step.IsDone) is { } step)
+        if (Remark is { } step)
             step.OnShowText?.Invoke(step.LocalizationText);
     }
 

@@ -20,7 +20,7 @@ public class InnerPanelManager : CloseUpManager
     public void SetUpInnerPanelManager()
     {
         foreach (InnerPanels panel in InnerPanels)
-            panel.TriggerButton?.OnClick.Add(() => OnInnerPanelButtonClicked(panel));
+            panel.TriggerButton?.AddUse(() => panel.CanClick, () => OnInnerPanelButtonClicked(panel));
         InnerPanelFrame.closeButton?.OnClick.Add(OnInnerPanelCloseButtonClicked);
     }
 

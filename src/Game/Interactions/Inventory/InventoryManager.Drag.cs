@@ -73,7 +73,11 @@ public sealed partial class InventoryManager
         if (IsScrolling)
             ScrollRect?.OnPointerDragEnd(finger);
         if (_isLifted && CurrentInventoryItem is { } item)
-            _back = item.Fly(BackSeconds).Then(() => PutBack(item));
+            _back = item.Fly(BackSeconds).Then(() =>
+            {
+                PutBack(item);
+                slot.Settle();
+            });
         else
             EndDrag();
     }

@@ -88,7 +88,7 @@ public sealed partial class InventoryManager : LevelPart
         if (item.InventoryObjectCollectable is { HasEndText: true, IsReturning: false } piece)
             BaseLevelManager.ShowAlphaText(piece.OnendLocalizationText);
         item.OnInventoryItemAddedToSlot();
-        item.InventorySlot.Node.PunchScale(SlotSeconds);
+        item.InventorySlot.Settle();
     });
 
     public void AddInventoryItemToSlot(InventoryItem item) => item.OnInventoryItemAddedToSlot();

@@ -103,7 +103,7 @@ public partial class InventoryObjectManager : LevelPart
         if (piece.LocalizationText == "")
             piece.LocalizationText = kind.LocalizationText;
         piece.Sprite ??= kind.Sprite;
-        piece.TriggerButton?.OnClick.Add(() => OnInventoryObjectCollectableButtonClicked(piece));
+        piece.TriggerButton?.AddUse(() => piece is { CanClick: true, IsCollected: false }, () => OnInventoryObjectCollectableButtonClicked(piece));
         piece.InventoryItem = InventoryManager.InstantiateInventoryItem(piece, slot);
         piece.OnCollectableDropped = OnCollectableDropped;
         piece.OnCollectableUsed = OnCollectableUsed;
@@ -113,7 +113,7 @@ public partial class InventoryObjectManager : LevelPart
 
     private void OnInventoryObjectCollectableButtonClicked(InventoryObjectCollectable piece)
     {
-        if (InventoryManager.IsDragging || piece is not { CanClick: true, IsCollected: false })
+        if (InventoryManager.IsDragging)
             return;
         BaseLevelManager.ProgressManager?.SetProgressPercent();
         Collect(piece);

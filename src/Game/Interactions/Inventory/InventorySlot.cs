@@ -8,6 +8,7 @@ public sealed class InventorySlot : Component, IPointerPress, IPointerRelease, I
     private const float Resting = 75, Lifted = 100; // The longer side of its picture, in canvas units.
 
     private InventoryItem? _inUse;
+    private Tween? _settling;
 
     /// <summary>The kind of thing.</summary>
     public InventoryObjects? InventoryObject { get; set; }
@@ -153,6 +154,13 @@ public sealed class InventorySlot : Component, IPointerPress, IPointerRelease, I
         ScaleSprite(Resting);
         SetInventorySlotCountText();
         ShowInnerPanelIcon();
+    }
+
+    /// <summary>Gives a little as a thing comes to rest in it.</summary>
+    internal void Settle()
+    {
+        _settling?.Finish();
+        _settling = Node.PunchScale(0.25f);
     }
 
     /// <summary>Its first piece is in the player's hand: the picture shows whether others are left.</summary>

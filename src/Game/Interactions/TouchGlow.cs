@@ -1,0 +1,45 @@
+using System.Numerics;
+using Engine;
+
+namespace Quor_Common;
+
+/// <summary>Lights up what the pointer could touch in a room, for things that are painted there and can't light up by themselves.</summary>
+public sealed class TouchGlow : Component
+{
+    private const float FadeSeconds = 0.2f;
+    private const float Wider = 1.4f, Largest = 4; // The light is soft at its edge; on large things it stays a spot.
+
+    private Node? _over;
+
+    /// <summary>Stays while the pointer does.</summary>
+    public Node Light = null!;
+
+    /// <summary>Flashes up once; its animator hides it.</summary>
+    public Node Glint = null!;
+
+    protected override void EachFrameLate()
+    {
+        Node? over = App.Pointer.Hovered is { } hovered && IsPainted(hovered) ? hovered : null;
+        if (over == _over)
+            return;
+        _over = over;
+        Light.StopTweens();
+        Glint.Hide();
+        if (over?.Get<Area>() is { } area)
+            ShowAt(over, area.Bounds);
+        else
+            Light.FadeTo(0, FadeSeconds).Then(Light.Hide);
+    }
+
+    private void ShowAt(Node thing, Box box)
+    {
+        Light.WorldPosition = Glint.WorldPosition = thing.ToWorld(box.Centre / Screen.CanvasPerUnit * new Vector2(1, -1));
+        Light.Size = Vector2.Min(box.Size / Screen.CanvasPerUnit * Wider, new Vector2(Largest));
+        Light.Alpha = 0;
+        Light.Show();
+        Light.FadeTo(1, FadeSeconds);
+        Glint.Show();
+    }
+
+    private static bool IsPainted(Node node) => node.Get<Button>() is { } button ? !button.IsLitByPointer : node.Get<AnimationController>() != null;
+}

@@ -9,6 +9,10 @@ namespace Engine;
 /// </summary>
 public sealed class Pointer
 {
+    /// <summary>Where to look for a small thing beside a touch, near places first.</summary>
+    private static readonly Vector2[] Around =
+        [.. new[] { 0.5f, 1 }.SelectMany(far => Enumerable.Range(0, 8).Select(i => far * new Vector2(MathF.Cos(i * MathF.Tau / 8), MathF.Sin(i * MathF.Tau / 8))))];
+
     private readonly App _app;
     private readonly List<Input> _inputs = [];
     private readonly List<Finger> _fingers = [];
@@ -67,16 +71,12 @@ public sealed class Pointer
         if ((direct != null && !IsGround(direct)) || Reach <= 0)
             return direct;
 
-        // Eight looks around, near ones first. Only what is on top there counts, so nothing covered is found.
-        for (int ring = 1; ring <= 2; ring++)
+        // Only what is on top there counts, so nothing covered is found.
+        foreach (Vector2 way in Around)
         {
-            for (int i = 0; i < 8; i++)
-            {
-                (float sin, float cos) = MathF.SinCos(i * MathF.Tau / 8);
-                Node? near = HandlerAbove(At(point + new Vector2(cos, sin) * Reach * ring / 2));
-                if (near != null && near != direct && IsSmall(near) && IsTouchable(near))
-                    return near;
-            }
+            Node? near = HandlerAbove(At(point + way * Reach));
+            if (near != null && near != direct && IsSmall(near) && IsTouchable(near))
+                return near;
         }
 
         return direct;
@@ -171,7 +171,7 @@ public sealed class Pointer
         if (finger.IsDragging)
         {
             if (isReal)
-                Tell<IPointerDrop>(Handler<IPointerDrop>(under), finger, static (handler, e) => handler.OnPointerDrop(e));
+                Tell<IPointerDrop>(Handler<IPointerDrop>(under) ?? DropBeside(finger), finger, static (handler, e) => handler.OnPointerDrop(e));
             Tell<IPointerDrag>(finger.Dragged, finger, static (handler, e) => handler.OnPointerDragEnd(e));
         }
 
@@ -180,6 +180,18 @@ public sealed class Pointer
             && (Handler<IPointerClick>(under) == finger.Clicked || HandlerAt(finger.Position) == finger.Clicked);
         if (isClick)
             Tell<IPointerClick>(finger.Clicked, finger, static (handler, e) => handler.OnPointerClick(e));
+    }
+
+    private Node? DropBeside(Finger finger)
+    {
+        foreach (Vector2 way in Around)
+        {
+            Node? near = Handler<IPointerDrop>(_app.Display.At(finger.Position + way * Reach, finger.Dragged)?.Node);
+            if (near != null && IsSmall(near))
+                return near;
+        }
+
+        return null;
     }
 
     private void Hover()

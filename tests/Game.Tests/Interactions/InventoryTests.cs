@@ -61,7 +61,7 @@ public sealed class InventoryTests
         game.Player.Wait(1);
         Assert.False(game.Node("Refusal").IsOn);
 
-        game.Player.Drag("coin", "Crate");
+        game.Player.Drag(game.Player.PointOf("coin"), game.Node("Crate").WorldPosition + new Vector2(0.95f, 0)); // Almost missed.
         game.Player.Wait(1);
         Assert.Equal(["letter"], Bar(game));
         Assert.Equal(0, game.Find<InventoryObjectManager>().FindInventoryObjectCollectable(2, 0)!.ObjectLifeTime);

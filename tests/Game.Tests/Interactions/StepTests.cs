@@ -64,6 +64,12 @@ public sealed class StepTests
         Assert.Equal("Study_Drawer", remarks.AlphaText!.LocalizationKey);
 
         game.Player.App.Pointer.Release(drawer);
+        game.Player.Wait(remarks.ShowHideTime + remarks.Duration * 0.9f);
+        remarks.ShowAlphaTextHeld("Study_Coin"); // It was almost gone: the next one must be read, too.
+        game.Player.Wait(remarks.Duration);
+        Assert.Equal(1, remarks.TextCanvasGroup!.Alpha);
+
+        remarks.HideAlphaText();
         game.Player.Wait(remarks.ShowHideTime + remarks.Duration + 0.1f);
         Assert.False(remarks.IsShowingText);
     }

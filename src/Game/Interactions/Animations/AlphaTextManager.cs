@@ -33,10 +33,7 @@ public sealed class AlphaTextManager : Component
         if (Text == "")
             return;
         SetText(Text);
-        if (IsShowingText)
-            StopRoutines();
-        else
-            Fade(ShowText());
+        Fade(ShowText());
     }
 
     /// <summary>Doesn't interrupt another remark.</summary>
@@ -72,8 +69,11 @@ public sealed class AlphaTextManager : Component
         yield return Wait.For(HideText());
     }
 
+    /// <summary>One that was about to go comes back.</summary>
     private IEnumerator<Wait?> ShowText()
     {
+        if (!IsShowingText)
+            TextCanvasGroup?.Alpha = 0;
         SetTextState(true);
         yield return Wait.For(FadeTo(1));
     }
@@ -89,12 +89,11 @@ public sealed class AlphaTextManager : Component
 
     private IEnumerator<Wait?> FadeTo(float alpha)
     {
-        for (float time = 0; time < Duration; time += Time.Delta)
+        while (TextCanvasGroup is { } group && group.Alpha != alpha)
         {
-            TextCanvasGroup?.Alpha = Math.Abs(1 - alpha - time / Duration);
             yield return null;
+            float step = Duration > 0 ? Time.Delta / Duration : 1;
+            group.Alpha = alpha > group.Alpha ? Math.Min(alpha, group.Alpha + step) : Math.Max(alpha, group.Alpha - step);
         }
-
-        TextCanvasGroup?.Alpha = alpha;
     }
 }

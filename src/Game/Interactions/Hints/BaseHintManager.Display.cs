@@ -116,8 +116,7 @@ public partial class BaseHintManager
 
     public IEnumerator<Wait?> MoveCursorObject(Vector2 final)
     {
-        BaseLevelManager.SetInventoryCanvasState(true);
-        ShowHandGameObject();
+        ShowHandGameObject(); // It holds nobody off: whoever has understood may act at once.
         for (int round = 0; round < 2; round++)
         {
             for (float time = 0; time < HandGlideDuration; time += Time.Delta)
@@ -141,8 +140,6 @@ public partial class BaseHintManager
             return;
         _glide.Stop();
         HideHandGameObject();
-        if (BaseLevelManager.InventoryObjectManager is not { IsCollecting: true })
-            BaseLevelManager.SetInventoryCanvasState(false);
     }
 
     public void ShowHandGameObject() => HandGameObject?.Show();

@@ -90,8 +90,8 @@ public abstract class PinchZoomView : ScrollView, IPointerClick, IPointerHover
 
     public void OnPointerLeave(Finger finger)
     {
-        if (!bForMobile && !m_isPinching)
-            CanPinchZoom = false;
+        if (!bForMobile && !m_isPinching && !m_isZoomed)
+            CanPinchZoom = false; // Unless it is still on its way.
     }
 
     public override void OnPointerWheel(Finger finger)

@@ -19,6 +19,7 @@ public sealed class BuiltGame : IDisposable
         for (int level = 716; level < 716 + LevelsHere; level++)
             File.Copy(Path.Combine(Content, "common/scenes/PopUpScene.pack"), Path.Combine(scenes, $"Quor_{level}.pack"));
         Player = new ScriptedPlayer(Start);
+        Hub.gameData.StartingWelcomeBonusClaimed = true; // Coins are easier to count from nothing.
         Open(UtilityData.newMainMenuSceneName);
     }
 

@@ -39,7 +39,7 @@ public sealed class JourneyTests : IDisposable
         _player.Tap("Home");
         _player.UntilTouchable("Play");
         int gold = DataManager.Instance.gameData.GoldCoinCount;
-        Assert.True(gold > 0);
+        Assert.True(gold > DataManager.WelcomeCoins);
 
         _player.Restart();
         _player.Tap("Play"); // The next level is still to come, so the map shows where the player is.

@@ -43,6 +43,7 @@ public sealed class StartTests : IDisposable
 
         _player.Restart();
         ReachMenu("Spielen");
+        Assert.Equal(DataManager.WelcomeCoins, Data.GoldCoinCount);
         Assert.InRange(_player.App.Time.RealNow, 2, 3.5);
         Assert.Equal((4, "GERMAN", 2), (Data.currentLanguage, Data.currentLang, Data.PlayerSessionCount));
 

@@ -59,6 +59,8 @@ public sealed class MainMenuPage : Purse
         else
             titleAnimation?.Play("arrive");
         UtilityData.isStart = true;
+        if (Hub.GiveWelcomeCoins())
+            Later(1.5f, () => OnGoldCoinCollectEffect(DataManager.WelcomeCoins)); // The menu has arrived by then.
     }
 
     protected override void Disabled()

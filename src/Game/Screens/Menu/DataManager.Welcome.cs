@@ -1,0 +1,18 @@
+namespace Korb_Mirel;
+
+/// <summary>Nobody begins without a coin: the first hints are as good as free.</summary>
+public sealed partial class DataManager
+{
+    public const int WelcomeCoins = 30;
+
+    /// <returns>Whether this is the player's first visit.</returns>
+    public bool GiveWelcomeCoins()
+    {
+        if (gameData.StartingWelcomeBonusClaimed)
+            return false;
+        gameData.StartingWelcomeBonusClaimed = true;
+        gameData.GoldCoinCount += WelcomeCoins;
+        SaveGameData();
+        return true;
+    }
+}

@@ -22,11 +22,13 @@ internal sealed class TextLayout : IDisposable
         {
             Fonts.Language = spec.Language;
             Block = Fit(spec);
+            Balance(spec, Block);
             _glyphs = GlyphsOf(Block);
         }
 
         Size = new Vector2(spec.Size.X > 0 ? spec.Size.X : Block.MeasuredWidth, spec.Size.Y > 0 ? spec.Size.Y : Block.MeasuredHeight);
-        _left = spec.Size.X > 0 ? 0 : -Block.MeasuredPadding.Left; // It is aligned in the width at which it wraps.
+        _left = spec.Size.X <= 0 ? -Block.MeasuredPadding.Left // It is aligned in the width at which it wraps.
+            : spec.Align == Align.Middle && Block.MaxWidth is { } width ? (spec.WrapWidth - width) / 2 : 0;
         float room = Size.Y - Block.MeasuredHeight;
         _top = spec.VerticalAlign switch { VerticalAlign.Top => 0, VerticalAlign.Bottom => room, _ => room / 2 };
     }
@@ -112,6 +114,27 @@ internal sealed class TextLayout : IDisposable
         && (spec.Size.Y <= 0 || block.MeasuredHeight <= spec.Size.Y)
         && (spec.WrapWidth <= 0 || block.MeasuredWidth <= spec.WrapWidth)
         && !LineBreaks.CutWord(block);
+
+    /// <summary>Centred lines become about equally long, so that no last word stands alone.</summary>
+    private static void Balance(in TextSpec spec, TextBlock block)
+    {
+        const float Precision = 8;
+        int lines = block.Lines.Count;
+        if (spec.Align != Align.Middle || spec.WrapWidth <= 0 || lines < 2 || block.Truncated)
+            return;
+        float narrow = spec.WrapWidth / 2, wide = spec.WrapWidth;
+        while (wide - narrow > Precision)
+        {
+            float middle = (narrow + wide) / 2;
+            block.MaxWidth = middle;
+            if (block.Lines.Count == lines && !block.Truncated && !LineBreaks.CutWord(block))
+                wide = middle;
+            else
+                narrow = middle;
+        }
+
+        block.MaxWidth = wide;
+    }
 
     private static SKTextBlob? GlyphsOf(TextBlock block)
     {

@@ -28,13 +28,17 @@ internal sealed class Wiring(SceneModel scene)
     private SceneThing? Find(SceneComponent component, SceneMember member)
     {
         IReadOnlyList<SceneThing> named = _names.Find(member.Name, component.Owner, component.WiredIn!.Source);
-        IEnumerable<SceneThing> candidates = named.Concat(_joined[member.Name]);
+        IEnumerable<SceneThing> candidates = named.Concat(_joined[member.Name]).Where(thing => IsFor(component.Owner, thing.Owner));
         if (member.Name.Equals(member.Type.Name, StringComparison.OrdinalIgnoreCase))
             candidates = candidates.Concat(_names.FindType(member.Type.Name, component.Owner));
 
         SceneThing[] fitting = [.. candidates.Select(thing => Part(thing, member.Type)).OfType<SceneThing>().Distinct()];
         return fitting.Length == 1 ? fitting[0] : null;
     }
+
+    /// <summary>What is made of a template takes its own parts, and what lies beside it. What lies in another window only happens to bear the name.</summary>
+    private static bool IsFor(SceneObject owner, SceneObject item) =>
+        !owner.IsFromTemplate || item.IsWithin(owner) || item.Parent is not { } around || owner.IsWithin(around);
 
     private static SceneThing? Part(SceneThing thing, Type type) =>
         type == typeof(Node) ? thing.Owner : thing.Owner.Components.Find(component => type.IsAssignableFrom(component.Type.Type));

@@ -44,11 +44,6 @@ public sealed class LevelRule : ISceneRule
             scene.Mistake(level, "without a GameManager nothing comes after this level: use the template LevelInterface");
         if (container.LevelID < 1)
             scene.Mistake(container, "LevelID is the level's number in its chapter, from 1", nameof(container.LevelID));
-        foreach (HiddenGameManager search in scene.All<HiddenGameManager>())
-        {
-            if (search.HiddenGameUniqueID is < 1 or > QuorDataManager.MarksPerLevel || container.FindHiddenGameManager(search.HiddenGameUniqueID) != search)
-                scene.Mistake(search, $"needs a HiddenGameUniqueID of its own, from 1 to {QuorDataManager.MarksPerLevel}, and a place in the container's HiddenGameManagers");
-        }
     }
 
     private static void CheckProgress(CheckedScene scene)

@@ -87,6 +87,24 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
+    public void WindowsOfOneTemplateDoNotShareTheirButtons()
+    {
+        Scene scene = Open("""
+            scene Test
+            each Window
+              First
+                GoldBell: Bell
+              Second
+            """, ("Window.scene", """
+            template Window
+            Script wire
+            """));
+
+        Assert.NotNull(scene.Find("First")!.Get<Script>()!.GoldBell);
+        Assert.Null(scene.Find("Second")!.Get<Script>()!.GoldBell);
+    }
+
+    [Fact]
     public void TemplatesFindTheirOwnFirstAndCanBeChanged()
     {
         Scene scene = Open("""

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Korb_Mirel;
 using Quor_Common;
 using Xunit;
 
@@ -76,6 +77,29 @@ public sealed class PuzzleTests
         window.PuzzleOpen();
         game.Find<QuorGameManager>().OpenStorePage();
         Assert.Equal(1, stops);
+    }
+
+    [Fact]
+    public void MovesCanBeBoughtAndARaceWinsItsStakeBack()
+    {
+        using StudyGame game = StudyGame.Gallery();
+        DataManager.Instance.AddGoldCoinCount(100, 0);
+        DataManager.Instance.InvokeUIUpdate();
+        game.Player.Tap("ToDucks");
+        game.Player.Tap("Duck");
+        game.Player.Tap("Duck");
+        game.Player.Tap("OutOfMovesBuyWithHintButton");
+        game.Player.Wait(1);
+        Assert.Equal((95, 5), (DataManager.Instance.gameData.GoldCoinCount, game.Node("MoveCount").Get<PuzzleChallengeScript>()!.CurrentMove));
+        game.Player.Tap("ClosePuzzleButton");
+
+        game.Player.Tap("ToRace");
+        game.Player.Tap("Race/Yes");
+        game.Player.Wait(1);
+        Assert.Equal(90, DataManager.Instance.gameData.GoldCoinCount);
+        game.Player.Tap("Finish");
+        game.Player.Wait(9);
+        Assert.Equal(95, DataManager.Instance.gameData.GoldCoinCount);
     }
 
     [Fact]

@@ -30,7 +30,7 @@ public sealed class LevelRuleTests
         Assert.Equal(
             [
                 "every PuzzleManager needs a number, from 1 to 10",
-                "needs a HiddenGameUniqueID of its own, from 1 to 10, and a place in the container's HiddenGameManagers",
+                "there is another HiddenGameManager with the number 1",
                 "totalObjectCount is 4, but the level has 1 steps",
                 "the level in Quor_1 is called Attic too: their progress would mix",
                 "a level needs as many ZoomShots as BGs: here are 0 and 1",

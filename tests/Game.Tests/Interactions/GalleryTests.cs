@@ -1,0 +1,68 @@
+using Engine;
+using Korb_Mirel;
+using Quor_Common;
+using Xunit;
+
+namespace Game.Tests.Interactions;
+
+/// <summary>The plug is pulled after each thing that a player does in the gallery. What was done once stays done.</summary>
+public sealed class GalleryTests
+{
+    private static readonly (string[] Play, Func<StudyGame, bool> IsDone)[] Acts =
+    [
+        (["tap Rug"], game => game.Find<Quor_Common.AnimationManager>().FindAnimations(9)!.IsDone),
+        (["tap Penny"], game => DataManager.Instance.gameData.SilverCoinCount == 25 && game.Player.App.Scenes.Active.Find("Penny") is null or { IsOn: false }),
+        (["tap ToHeap", "tap Jar"], game => game.Node("SlotJar").Child("Found")!.IsOn),
+        (["tap ToHeap", "tap Bird"], game => game.Node("SlotBird").Child("Found")!.IsOn),
+        (["tap ToHeap", "tap Take"], game => SaveManager.LevelData.customSave.Contains("Taken")),
+        (["tap ToPair", "tap Lens2", "tap Jar2", "tap Key2"], game => game.Find<SpotDifferenceManager>().IsCompleted),
+        (["tap ToSafe", "tap Wheel1/Up", "tap Wheel3/Down", "tap Bolt"], game => SaveManager.LevelData.customSave.Contains("SafeIsOpen")),
+        (["tap ToTalk", "tap Next", "press Space", "tap Talk/Panel/Skip"], game => !game.Node("Drawer").IsOn),
+        (["tap ToDucks", "tap Duck", "tap Duck", "tap OutOfMovesResetButton", "wait 2", "tap Duck", "tap ClosePuzzleButton"], game => !game.Node("Ducks").Child("PuzzleGameObject")!.IsOn),
+        (["tap ToBoat", "tap Storm", "tap ResetLost", "wait 2", "tap Calm"], game => SaveManager.LevelData.customSave.Contains("Sailed")),
+        (["tap ToFerry", "wait 5", "tap Talk/Panel/Speech/Next", "tap SkipFerry"], game => game.Level.CurrentBGIndex == 1),
+    ];
+
+    [Fact]
+    public void WhatWasDoneStaysDoneThoughThePlugIsPulledAfterEachTouch()
+    {
+        using StudyGame game = StudyGame.Gallery();
+        for (int done = 0; done < Acts.Length; done++)
+        {
+            Enter(game);
+            new PlayScript($"act {done}", Acts[done].Play).Play(game.Player, "");
+            game.Restart();
+            Enter(game);
+            for (int i = 0; i <= done; i++)
+                Assert.True(Acts[i].IsDone(game), $"After act {done}, '{string.Join(", ", Acts[i].Play)}' is forgotten.");
+        }
+    }
+
+    private static void Enter(StudyGame game)
+    {
+        if (game.Node("Managers").Get<Tale>() != null)
+            return;
+        game.Node("Managers").Add(new Tale());
+        game.Player.Wait(0.5f);
+    }
+
+    /// <summary>As every level has one.</summary>
+    private sealed class Tale : LevelScript
+    {
+        protected override IEnumerable<StoryStep> Story =>
+        [
+            new("FoundJar", () => Search.LoadOnObjectCollected(0)),
+            new("FoundBird", () => Search.LoadOnObjectCollected(1)),
+            new("WasTold", () => BaseLevelManager.Node.Scene!.Find("Drawer")!.Hide()),
+        ];
+
+        private HiddenGameManager Search => BaseLevelManager.Node.Scene!.Find<HiddenGameManager>()!;
+
+        protected override void Begin()
+        {
+            BaseLevelManager.Node.Scene!.Find<BaseNumberSolving>()!.ClueViewed(0);
+            Search.OnCompleted.Add(() => Remember("Taken"));
+            BaseLevelManager.Node.Scene!.Find<MiniGameManager>()!.OnMiniGameCompleted.Add(() => Remember("Sailed"));
+        }
+    }
+}

@@ -86,9 +86,16 @@ internal sealed class RecordFile(string path)
     {
         if (_isOutOfReach)
             return;
-        string aside = Path + ".new";
-        File.Copy(CopyPath, aside, overwrite: true);
-        File.Move(aside, Path, overwrite: true);
+        try
+        {
+            string aside = Path + ".new";
+            File.Copy(CopyPath, aside, overwrite: true);
+            File.Move(aside, Path, overwrite: true);
+        }
+        catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
+        {
+            Log.Write($"The copy of {Path} can't be put back: {trouble.Message}"); // It has been read, and the next save does the same.
+        }
     }
 
     public void Delete()
@@ -96,8 +103,8 @@ internal sealed class RecordFile(string path)
         lock (_lock)
         {
             _needsCopy = false;
+            File.Delete(CopyPath); // First, or it could bring the record back.
             File.Delete(Path);
-            File.Delete(CopyPath);
         }
     }
 

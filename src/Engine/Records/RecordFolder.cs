@@ -11,7 +11,7 @@ public enum RecordFate
     Missing,
     Read,
 
-    /// <summary>The file was damaged; its last good copy was read and has taken its place.</summary>
+    /// <summary>The file was damaged or lost; its last good copy was read and has taken its place.</summary>
     Restored,
 
     /// <summary>Neither the file nor its copy can be read.</summary>
@@ -39,17 +39,29 @@ public sealed class RecordFolder : IDisposable
     {
         Path = path;
         _cipher = cipher;
-        _claim = Claim(path);
-        if (_claim == null)
+        try
+        {
+            Directory.CreateDirectory(path);
+            _claim = new FileStream(System.IO.Path.Combine(path, "in-use"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
+        {
+            IsInUse = IsClaimed(trouble);
+            Log.Write($"Nothing will be saved: {trouble.Message}");
             return;
+        }
+
         _keeper = new Thread(KeepCopies) { IsBackground = true, Name = "Saved records" };
         _keeper.Start();
     }
 
     public string Path { get; }
 
-    /// <summary>Another game is using this folder, or it can't be written to: records are read, and nothing is saved.</summary>
+    /// <summary>The folder can't be written to, or is in use: records are read, and nothing is saved.</summary>
     public bool IsReadOnly => _claim == null;
+
+    /// <summary>Another game was there first. The system lets go of its claim when that game ends, however it ends.</summary>
+    public bool IsInUse { get; }
 
     /// <param name="name">A file name, with its sub-folder if it has one.</param>
     /// <exception cref="IOException">Such as a full disk. The file is as it was.</exception>
@@ -69,12 +81,13 @@ public sealed class RecordFolder : IDisposable
     public RecordFate Load<T>(string name, ref T record)
     {
         RecordFile file = FileOf(name);
-        if (!File.Exists(file.Path))
+        bool isThere = File.Exists(file.Path);
+        if (!isThere && !File.Exists(file.CopyPath))
             return RecordFate.Missing;
-        if (TryRead(file.Path, ref record))
+        if (isThere && TryRead(file.Path, ref record))
             return RecordFate.Read;
 
-        if (!IsReadOnly)
+        if (isThere && !IsReadOnly)
             file.KeepDamaged();
         if (!TryRead(file.CopyPath, ref record))
             return RecordFate.Lost;
@@ -100,20 +113,7 @@ public sealed class RecordFolder : IDisposable
         _claim?.Dispose();
     }
 
-    /// <summary>The system lets go of the claim when the game ends, however it ends.</summary>
-    private static FileStream? Claim(string path)
-    {
-        try
-        {
-            Directory.CreateDirectory(path);
-            return new FileStream(System.IO.Path.Combine(path, "in-use"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
-        }
-        catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
-        {
-            Log.Write($"Nothing will be saved: {trouble.Message}");
-            return null;
-        }
-    }
+    private static bool IsClaimed(Exception trouble) => (trouble.HResult & 0xFFFF) is 11 or 35 or 32; // As Linux, macOS and Windows say it.
 
     private RecordFile FileOf(string name)
     {

@@ -109,10 +109,12 @@ public sealed partial class DataManager
         {
             Log.Write($"{file} couldn't be saved: {trouble.Message}");
             if (!_cannotSave)
-                Notify("Quor_SavesFail", "Your progress can't be saved. Is the disk full?");
+                TellThatNothingIsSaved();
             _cannotSave = true;
         }
     }
+
+    private void TellThatNothingIsSaved() => Notify("Quor_SavesFail", "Your progress can't be saved. Is the disk full?");
 
     /// <summary>Reads a record, and tells whether there is none yet. One that is damaged beyond repair begins anew as well.</summary>
     private static bool IsNew<T>(string file, ref T record) => Saves.Load(file, ref record) is RecordFate.Missing or RecordFate.Lost;

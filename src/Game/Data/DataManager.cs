@@ -42,8 +42,10 @@ public sealed partial class DataManager : BaseDataManager
         LoadUserData();
         LoadChatData();
         BeginTexts();
-        if (Saves.IsReadOnly)
+        if (Saves.IsInUse)
             Notify("Quor_SavesInUse", "The game is already open in another window. What you do in this one will not be saved.");
+        else if (Saves.IsReadOnly)
+            TellThatNothingIsSaved();
     }
 
     public void TurnOffNotify() => notifyObj?.Hide();

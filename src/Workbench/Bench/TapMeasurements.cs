@@ -5,16 +5,19 @@ using Zeph;
 
 namespace Workbench.Bench;
 
-/// <summary>Nearly every tap saves the player's whole record. Nobody should see it: the next picture must come in time, that is within 16.7 ms.</summary>
+/// <summary>Nearly every tap saves the player's whole record. Nobody should see it: the next picture must come as soon as any other.</summary>
 internal static class TapMeasurements
 {
     private const int Taps = 300; // A disk is slow only now and then.
 
     public static readonly Measurement[] All =
     [
-        new("a frame of the menu", project => Frame(project, "frame", () => { })) { Runs = Taps },
-        new("a frame of the menu after a tap that saves", project => Frame(project, "tap", EarnCoin)) { Runs = Taps },
+        new("a frame of the menu", project => InMenu(project, () => { })) { Runs = Taps },
+        new("a frame of the menu after a tap that saves", project => InMenu(project, EarnCoin)) { Runs = Taps },
+        new("the saving in it", project => InMenu(project, () => DataManager.Instance.SaveGameData(), hasFrame: false)) { Runs = Taps },
     ];
+
+    private static GameWindow? _window; // The same for all, or they could not be compared.
 
     private static void EarnCoin()
     {
@@ -22,12 +25,23 @@ internal static class TapMeasurements
         DataManager.Instance.InvokeUIUpdate();
     }
 
-    private static Action? Frame(ProjectFolder project, string saves, Action tap)
+    private static Action? InMenu(ProjectFolder project, Action tap, bool hasFrame = true)
     {
         if (!Directory.Exists(project.Built) || !FrameMeasurements.HasScreen)
             return null;
 
-        App app = GameStart.Begin(new AppSettings { SaveFolder = Path.Combine(project.Root, "build", "bench", saves), ContentFolder = project.Built });
+        GameWindow window = _window ??= OpenMenu(project);
+        return () =>
+        {
+            tap();
+            if (hasFrame)
+                window.RunFrame();
+        };
+    }
+
+    private static GameWindow OpenMenu(ProjectFolder project)
+    {
+        App app = GameStart.Begin(new AppSettings { SaveFolder = Path.Combine(project.Root, "build", "bench", "saves"), ContentFolder = project.Built });
         var window = new GameWindow(app) { MostFramesPerSecond = int.MaxValue };
         window.RunFrame();
         app.Scenes.Load(UtilityData.newMainMenuSceneName);
@@ -35,11 +49,6 @@ internal static class TapMeasurements
             window.RunFrame();
         if (BaseDataManager.Saves.IsReadOnly)
             throw new AuthorException("another bench is running: nothing would be saved");
-
-        return () =>
-        {
-            tap();
-            window.RunFrame();
-        };
+        return window;
     }
 }

@@ -42,6 +42,24 @@ public sealed class RecordFolderTests : IDisposable
     }
 
     [Fact]
+    public void A_lost_file_comes_back_from_its_copy()
+    {
+        Save(5);
+        File.Delete(PathOf(Name));
+
+        Assert.Equal((RecordFate.Restored, 5), Load());
+        Assert.True(File.Exists(PathOf(Name)));
+    }
+
+    [Fact]
+    public void A_folder_that_cannot_be_is_not_taken_for_one_in_use()
+    {
+        File.WriteAllText(PathOf("obstacle"), "");
+        using var folder = new RecordFolder(PathOf("obstacle"), _cipher);
+        Assert.Equal((true, false), (folder.IsReadOnly, folder.IsInUse));
+    }
+
+    [Fact]
     public void Without_a_good_copy_the_record_stays_as_it_was()
     {
         Save(5);
@@ -61,7 +79,7 @@ public sealed class RecordFolderTests : IDisposable
         first.Save(Name, new Purse { coins = 3 });
         using (var second = new RecordFolder(_path, _cipher))
         {
-            Assert.True(second.IsReadOnly);
+            Assert.Equal((true, true), (second.IsReadOnly, second.IsInUse));
             second.Save(Name, new Purse { coins = 99 });
             second.Delete(Name);
         }

@@ -19,8 +19,7 @@ public sealed class MemoryGameTimeData
     public DateTime? Moment
     {
         get => Stamp.Read(YearData, MonthData, DateData, HourData, MinuteData, SecondData);
-        set => (YearData, MonthData, DateData, HourData, MinuteData, SecondData) =
-            value is { } at ? (at.Year, at.Month, at.Day, at.Hour, at.Minute, at.Second) : default;
+        set => (YearData, MonthData, DateData, HourData, MinuteData, SecondData) = Stamp.Write(value);
     }
 }
 
@@ -40,8 +39,7 @@ public sealed class LifeLeft
     public DateTime? Moment
     {
         get => Stamp.Read(YearData, MonthData, DateData, HourData, MinuteData, SecondData);
-        set => (YearData, MonthData, DateData, HourData, MinuteData, SecondData) =
-            value is { } at ? (at.Year, at.Month, at.Day, at.Hour, at.Minute, at.Second) : default;
+        set => (YearData, MonthData, DateData, HourData, MinuteData, SecondData) = Stamp.Write(value);
     }
 }
 

@@ -9,4 +9,7 @@ public static class Stamp
         bool isTime = hour is >= 0 and < 24 && minute is >= 0 and < 60 && second is >= 0 and < 60;
         return isDate && isTime ? new DateTime(year, month, day, hour, minute, second) : null;
     }
+
+    public static (int Year, int Month, int Day, int Hour, int Minute, int Second) Write(DateTime? moment) =>
+        moment is { } at ? (at.Year, at.Month, at.Day, at.Hour, at.Minute, at.Second) : default;
 }

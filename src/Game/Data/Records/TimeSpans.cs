@@ -16,8 +16,7 @@ public class QuorTimeSpan
     public DateTime? Moment
     {
         get => Stamp.Read(Year, Month, Date, Hour, Minute, Second);
-        set => (Year, Month, Date, Hour, Minute, Second) =
-            value is { } at ? (at.Year, at.Month, at.Day, at.Hour, at.Minute, at.Second) : default;
+        set => (Year, Month, Date, Hour, Minute, Second) = Stamp.Write(value);
     }
 }
 
@@ -41,8 +40,7 @@ public abstract class QuorServerStamp
     public DateTime? Moment
     {
         get => Stamp.Read(YearData, MonthData, DateData, HourData, MinuteData, SecondData);
-        set => (YearData, MonthData, DateData, HourData, MinuteData, SecondData) =
-            value is { } at ? (at.Year, at.Month, at.Day, at.Hour, at.Minute, at.Second) : default;
+        set => (YearData, MonthData, DateData, HourData, MinuteData, SecondData) = Stamp.Write(value);
     }
 }
 
@@ -91,7 +89,6 @@ public sealed class QuorTimeSpanSubcription
     public DateTime? Moment
     {
         get => Stamp.Read(Year, Month, Day, Hour, Minute, Second);
-        set => (Year, Month, Day, Hour, Minute, Second) =
-            value is { } at ? (at.Year, at.Month, at.Day, at.Hour, at.Minute, at.Second) : default;
+        set => (Year, Month, Day, Hour, Minute, Second) = Stamp.Write(value);
     }
 }

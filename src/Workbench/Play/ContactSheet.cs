@@ -4,28 +4,32 @@ using SkiaSharp;
 
 namespace Workbench.Play;
 
-/// <summary>All that fills much of the screen in a scene, side by side: rooms, close-ups, pages, dialogs.</summary>
+/// <summary>Pictures side by side, each with its name.</summary>
 internal static class ContactSheet
 {
     private const int Columns = 6, Width = 480, Height = 270, Gap = 12, Line = 26;
 
     private static readonly Vector2 _least = new(6, 4); // In units. What is smaller is a thing, not a place.
 
-    public static SKImage Of(ScriptedPlayer player)
+    /// <summary>All that fills much of the screen in a scene: rooms, close-ups, pages, dialogs.</summary>
+    public static SKImage Of(ScriptedPlayer player) =>
+        Of([.. player.App.Scenes.Active.Nodes.SelectMany(Pages).Select(page => (Name(page), ObjectPictures.Take(player, page)))]);
+
+    /// <summary>The pictures are used up.</summary>
+    public static SKImage Of(IReadOnlyList<(string Name, SKImage? Picture)> pictures)
     {
-        Node[] pages = [.. player.App.Scenes.Active.Nodes.SelectMany(Pages)];
-        int rows = (pages.Length + Columns - 1) / Columns;
+        int rows = (pictures.Count + Columns - 1) / Columns;
         using var surface = SKSurface.Create(new SKImageInfo((Columns * (Width + Gap)) + Gap, (rows * (Height + Line + Gap)) + Gap));
         surface.Canvas.Clear(new SKColor(0x30, 0x30, 0x30));
         using var font = new SKFont(SKTypeface.Default, 16);
         using var white = new SKPaint { Color = SKColors.White, IsAntialias = true };
-        for (int i = 0; i < pages.Length; i++)
+        for (int i = 0; i < pictures.Count; i++)
         {
             var cell = SKRect.Create(Gap + (i % Columns * (Width + Gap)), Gap + (i / Columns * (Height + Line + Gap)), Width, Height);
-            using SKImage? picture = ObjectPictures.Take(player, pages[i]);
+            using SKImage? picture = pictures[i].Picture;
             if (picture != null)
                 surface.Canvas.DrawImage(picture, cell.AspectFit(new SKSize(picture.Width, picture.Height)), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
-            surface.Canvas.DrawText(Name(pages[i]), cell.Left, cell.Bottom + 18, SKTextAlign.Left, font, white);
+            surface.Canvas.DrawText(pictures[i].Name, cell.Left, cell.Bottom + 18, SKTextAlign.Left, font, white);
         }
 
         return surface.Snapshot();

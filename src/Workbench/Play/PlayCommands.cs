@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Engine;
+using Korb_Mirel;
 using SkiaSharp;
 using Workbench.Build;
 
@@ -19,28 +20,37 @@ internal static class PlayCommands
     }
 
     /// <summary>Of a scene, or of an object in it: <c>Quor_716/Z4</c>. Each further word is a line of a script, such as "tap Cat".</summary>
-    public static int Picture(string[] args) => Show(args, (player, path, file, actions) =>
-    {
-        new PlayScript(path, [.. actions, "wait 1"]).Play(player, "");
-        if (path == "")
-            player.Look(file);
-        else
-            Save(ObjectPictures.Take(player, path), file);
-    });
+    public static int Picture(string[] args) => Show(args, (scene, path, file, actions) =>
+        Play(scene, player => Save(Take(player, path, actions), file)));
 
     /// <summary>All rooms, close-ups and pages of a scene.</summary>
-    public static int Sheet(string[] args) => Show(args, (player, _, file, actions) =>
+    public static int Sheet(string[] args) => Show(args, (scene, _, file, actions) => Play(scene, player =>
     {
         new PlayScript("", actions).Play(player, "");
         Save(ContactSheet.Of(player), file);
+    }));
+
+    /// <summary>The same picture in all languages, to find words that are cut, too long or still English.</summary>
+    public static int Languages(string[] args) => Show(args, (scene, path, file, actions) =>
+    {
+        var pictures = new List<(string, SKImage?)>();
+        foreach (Languages language in Enum.GetValues<Languages>())
+            Play(scene, player => pictures.Add(($"{language}", Take(player, path, actions))), language);
+        Save(ContactSheet.Of(pictures), file);
     });
 
-    private static int Show(string[] args, Action<ScriptedPlayer, string, string, string[]> show)
+    private static SKImage Take(ScriptedPlayer player, string path, string[] actions)
+    {
+        new PlayScript(path, [.. actions, "wait 1"]).Play(player, "");
+        return path == "" ? player.App.Shoot(1280, 720) : ObjectPictures.Take(player, path);
+    }
+
+    private static int Show(string[] args, Action<string, string, string, string[]> show)
     {
         if (args.Where(word => word != Watching).ToArray() is not [var what, var file, .. var actions])
             throw new AuthorException("Which scene, and where to? Such as: Quor_716 /tmp/hall.png");
         string[] names = what.Split('/', 2);
-        void Make() => Play(names[0], player => show(player, names.ElementAtOrDefault(1) ?? "", file, actions));
+        void Make() => show(names[0], names.ElementAtOrDefault(1) ?? "", file, actions);
         if (!args.Contains(Watching))
         {
             Make();
@@ -65,11 +75,11 @@ internal static class PlayCommands
         }
     }
 
-    private static void Play(string? scene, Action<ScriptedPlayer> play)
+    private static void Play(string? scene, Action<ScriptedPlayer> play, Languages language = Korb_Mirel.Languages.ENGLISH)
     {
         ProjectFolder project = ProjectFolder.Find();
         ContentBuild.Require(project);
-        using var rehearsal = new Rehearsal(project, scene);
+        using var rehearsal = new Rehearsal(project, scene, language);
         try
         {
             play(rehearsal.Player);

@@ -13,7 +13,7 @@ internal sealed class Rehearsal : IDisposable
     private readonly string _saves = Directory.CreateTempSubdirectory("play").FullName;
 
     /// <param name="scene">Where to begin; null for the start of the game.</param>
-    public Rehearsal(ProjectFolder project, string? scene)
+    public Rehearsal(ProjectFolder project, string? scene, Languages language = Languages.ENGLISH)
     {
         Log.Write = message => Messages.Add(message);
         Player = new ScriptedPlayer(() => GameStart.Begin(new AppSettings
@@ -24,6 +24,7 @@ internal sealed class Rehearsal : IDisposable
             Seed = 1,
             Today = () => _begin,
         }));
+        Speak(language);
         if (scene != null)
             Enter(scene);
     }
@@ -37,6 +38,14 @@ internal sealed class Rehearsal : IDisposable
     {
         Player.Dispose();
         Directory.Delete(_saves, true);
+    }
+
+    private static void Speak(Languages language)
+    {
+        DataManager hub = DataManager.Instance;
+        hub.gameData.currentLanguage = (int)language + 1;
+        hub.gameData.currentLang = LocalizationManager.Language = $"{language}";
+        hub.LoadLocalizationFromResources();
     }
 
     /// <summary>The first scene brings what all others need.</summary>

@@ -9,6 +9,7 @@ internal static class BenchCommand
         .. PictureMeasurements.All,
         .. FrameMeasurements.All,
         .. SceneMeasurements.All,
+        .. LevelMeasurements.All,
         .. TapMeasurements.All,
     ];
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using SkiaSharp;
 
 namespace Quor_Common;
 
@@ -109,7 +110,7 @@ public sealed partial class HiddenGameManager : LevelPart
     {
         if (found.HiddenGameObject is not { } thing || thing.Get<Button>() is { Interactable: false })
             return false;
-        thing.Get<Button>()?.Interactable = false;
+        found.LetTouch(false);
         thing.Index = int.MaxValue; // In front of everything else.
         thing.ScaleTo(thing.Scale.X * 1.5f, FlightSeconds);
         thing.MoveToWorld(_showPlace, FlightSeconds, Ease.InQuad).Then(() =>
@@ -149,8 +150,17 @@ public sealed class HiddenGameObjects
 
     internal void LookFor(bool isWanted)
     {
-        HiddenGameObject?.Get<Button>()?.Interactable = isWanted;
+        LetTouch(isWanted);
         AlphaSlotObject?.IsOn = isWanted;
+    }
+
+    /// <summary>It looks the same either way, or everybody would see which things are wanted.</summary>
+    internal void LetTouch(bool canTouch)
+    {
+        if (HiddenGameObject?.Get<Button>() is not { } button)
+            return;
+        button.DisabledColour = SKColors.White;
+        button.Interactable = canTouch;
     }
 
     internal void PutIntoSlot()

@@ -90,8 +90,8 @@ public abstract class PinchZoomView : ScrollView, IPointerClick, IPointerHover
 
     public void OnPointerLeave(Finger finger)
     {
-        if (!bForMobile && !m_isPinching && !m_isZoomed)
-            CanPinchZoom = false; // Unless it is still on its way.
+        if (!bForMobile && !m_isPinching && !m_isZoomed && ContentScale == m_currentZoom)
+            CanPinchZoom = false; // Unless it is still on its way, or about to set out: what lies in the view takes the pointer too.
     }
 
     public override void OnPointerWheel(Finger finger)

@@ -60,7 +60,6 @@ public sealed partial class DataManager
     public Action? popUpExit;
     public Action? popUpAddtiveLevelQuit;
     public Action? popUpAddtiveGameQuit;
-    public Action? popUpAdditiveRateUs;
 
     // The player and the network.
     public Action? SignInCompleted;

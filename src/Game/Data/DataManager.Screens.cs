@@ -6,7 +6,7 @@ namespace Korb_Mirel;
 /// <summary>The back key, the pop-up scene on top of others, and how the picture is turned.</summary>
 public sealed partial class DataManager
 {
-    private const int QuitGame = 0, QuitLevel = 1, RateUs = 2;
+    private const int QuitGame = 0, QuitLevel = 1;
 
     private bool _isPopUpComing;
 
@@ -31,7 +31,7 @@ public sealed partial class DataManager
 
     public bool IsSceneLoadedAdditively(string sceneName) => Scenes.IsOpen(sceneName);
 
-    /// <param name="id">What the pop-up page shows when it is there: 0 and 1 ask about leaving the game or the level, 2 for a rating.</param>
+    /// <param name="id">What the pop-up page shows when it is there: 0 asks about leaving the game, 1 about leaving the level.</param>
     public void LoadSceneAsync(string sceneName, int id)
     {
         _isPopUpComing = true;
@@ -50,13 +50,7 @@ public sealed partial class DataManager
 
     private void OnLoadComplete(int id)
     {
-        Action? page = id switch
-        {
-            QuitGame => popUpAddtiveGameQuit,
-            QuitLevel => popUpAddtiveLevelQuit,
-            RateUs => popUpAdditiveRateUs,
-            _ => null,
-        };
+        Action? page = id == QuitLevel ? popUpAddtiveLevelQuit : popUpAddtiveGameQuit;
         page?.Invoke();
     }
 }

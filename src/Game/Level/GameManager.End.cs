@@ -82,13 +82,6 @@ public sealed partial class GameManager
     /// <summary>As if it had been played.</summary>
     public void SkipLevel() => Scenes.Find<BaseLevelManager>(Node)?.Debug_CompleteLevel();
 
-    /// <summary>After some levels the player is asked for a rating, until there is one.</summary>
-    public void CheckIsRateUsPop(int[] rateLevel)
-    {
-        if (Data.rateUs <= 0 && rateLevel.Contains(Data.CurrentLevel))
-            Hub.LoadSceneAsync(UtilityData.popSceneName, 2);
-    }
-
     private void LoadCurrentScene()
     {
         if (loadingPage == null)

@@ -122,22 +122,33 @@ public sealed class MenuTests : IDisposable
         Assert.Equal((5, '5'), (_game.Hub.GetRatingByChapter(36)!.StarCount, Data.ratingValues.rating_1_50[36]));
     }
 
-    /// <summary>Whatever somebody presses: nothing fails, and there is always a way home.</summary>
+    /// <summary>Whatever somebody presses in the menu, on the map or after a level: nothing fails, and there is always a way home.</summary>
     [Fact]
     public void Ten_thousand_presses_lead_into_no_dead_end()
     {
+        const int Round = 500;
         var random = new Random(7);
-        for (int i = 1; i <= 10_000; i++)
+        for (int i = 0; i < 10_000; i++)
         {
+            if (i % Round == 0)
+                Begin(i / Round % 3);
             if (random.Next(12) == 0)
                 Player.Press(Key.Escape);
             else
                 Player.Tap(new Vector2(random.NextSingle() * 20 - 10, random.NextSingle() * 11.25f - 5.625f));
-            if (i % 500 == 0)
+            ComeBack();
+            if (i % Round == Round - 1)
                 GoHome();
-            else
-                ComeBack();
         }
+    }
+
+    private void Begin(int place)
+    {
+        if (place == 0)
+            return;
+        UtilityData.mainMenuId = 1; // The map.
+        Data.CurrentLevel = 716;
+        _game.Open(place == 1 ? UtilityData.newMainMenuSceneName : UtilityData.congratulationPage);
     }
 
     /// <summary>From a level, and from the desktop.</summary>
@@ -145,7 +156,7 @@ public sealed class MenuTests : IDisposable
     {
         if (Player.App.HasQuit)
             _game.Restart();
-        else if (_game.Scene != UtilityData.newMainMenuSceneName)
+        else if (_game.Scene.StartsWith(UtilityData.sceneName, StringComparison.Ordinal))
             _game.Open(UtilityData.newMainMenuSceneName);
     }
 
@@ -161,7 +172,12 @@ public sealed class MenuTests : IDisposable
     private bool IsHome()
     {
         Player.Wait(1);
-        using SkiaSharp.SKImage _ = Player.App.Shoot(128, 72); // What can be touched is what was last drawn.
-        return Player.TouchPoint(_game.Find("Play")) != null;
+        if (Player.FindTouchable("Ways/Home") != null)
+        {
+            Player.Tap("Ways/Home");
+            Player.Wait(1);
+        }
+
+        return Player.FindTouchable("Play") != null;
     }
 }

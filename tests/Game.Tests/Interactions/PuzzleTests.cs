@@ -140,6 +140,20 @@ public sealed class PuzzleTests
         Assert.Empty(Helps(game));
     }
 
+    [Fact]
+    public void APaidHintOpensTheLockAndThenNothingMoreIsSold()
+    {
+        using StudyGame game = StudyGame.Gallery();
+        game.Find<BaseNumberSolving>().ClueViewed(0);
+        game.Player.Tap("ToSafe");
+        game.Player.Tap("Whisper");
+        Assert.NotEmpty(Helps(game));
+        game.Player.Tap("Opener");
+        game.Player.Wait(1.1f);
+        Assert.True(game.Find<BaseNumberSolving>().IsCompleted);
+        Assert.Empty(Helps(game));
+    }
+
     private static IEnumerable<Button> Helps(StudyGame game) => game.Node("SolvingButtonPanel").FindAll<Button>().Where(button => button.Node.IsShown);
 
     /// <summary>One piece that has to get to the right.</summary>

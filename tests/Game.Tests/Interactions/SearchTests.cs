@@ -29,6 +29,16 @@ public sealed class SearchTests
     }
 
     [Fact]
+    public void AHintPointsAtWhatIsStillToBeFound()
+    {
+        using StudyGame game = StudyGame.Gallery();
+        game.Player.Tap("ToHeap");
+        game.Find<HiddenGameManager>().LoadOnObjectCollected(0); // As at a second visit.
+        game.Player.Tap("Search/HintButton");
+        Assert.Equal(game.Node("Bird").WorldPosition, game.Find<BaseHiddenGameHintManager>().HintGameObject!.WorldPosition);
+    }
+
+    [Fact]
     public void FiveTapsIntoTheBlueArePunishedWithAPauseThatEnds()
     {
         using StudyGame game = StudyGame.Gallery();

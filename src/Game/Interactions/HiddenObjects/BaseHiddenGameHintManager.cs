@@ -47,7 +47,9 @@ public sealed class BaseHiddenGameHintManager : LevelPart
             ShowPopUpHint(next);
     }
 
-    public HintClueObjects? GetCurrentHintInOrder() => HintClueObjects.Find(hint => !hint.IsCompleted);
+    /// <summary>Nobody pays to be shown what was found already, or isn't looked for yet.</summary>
+    public HintClueObjects? GetCurrentHintInOrder() =>
+        HintClueObjects.Find(hint => !hint.IsCompleted && hint.Button is { Interactable: true, Node.IsOn: true });
 
     /// <summary>Gives the hint if it is free, or has it paid for first.</summary>
     public void ShowPopUpHint(HintClueObjects nextHintClue)

@@ -38,7 +38,7 @@ public sealed class SolvingHintPanelManager : Component
     }
 
     /// <param name="SpriteIndex">-1 for the picture that the phone shows already.</param>
-    public void ShowSolvingClueScanning(int SpriteIndex, bool canShow)
+    public void ShowSolvingClueScanning(int SpriteIndex, bool canShow = true)
     {
         if (!canShow)
             return;

@@ -131,6 +131,7 @@ public sealed class SolvingManager : PuzzleHost
     public void SolvingCompleted()
     {
         IsSolved = true;
+        SolvingButtonPanel?.Hide(); // Nobody pays for what is solved.
         Unblock();
         PayReward(BaseQuorCommonClass.SOLVING_COMPLETE_REWARD_VALUE);
     }

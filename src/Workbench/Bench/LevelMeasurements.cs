@@ -23,7 +23,7 @@ internal static class LevelMeasurements
 
         string saves = Directory.CreateTempSubdirectory("bench").FullName;
         var player = new ScriptedPlayer(
-            () => GameStart.Begin(new AppSettings { SaveFolder = saves, ContentFolder = project.Built }),
+            () => GameStart.Begin(new AppSettings { SaveFolder = saves, ContentFolder = project.Built, IsScripted = true }),
             app => new GameWindow(app) { MostFramesPerSecond = int.MaxValue });
         player.Until(() => DataManager.Instance.Exists());
         player.App.Scenes.Load(Level);

@@ -4,7 +4,7 @@ using Korb_Mirel;
 
 namespace Workbench.Bench;
 
-/// <summary>The first level as it stands when nothing happens, and while much does: in the real window.</summary>
+/// <summary>The first level in the real window, with one room to draw and with a close-up over it.</summary>
 internal static class LevelMeasurements
 {
     private const string Level = "Quor_716";
@@ -12,11 +12,11 @@ internal static class LevelMeasurements
 
     public static readonly Measurement[] All =
     [
-        new($"{Frames} idle frames of the first level", project => Playing(project, isBusy: false)),
-        new($"{Frames} frames while a close-up opens and shuts", project => Playing(project, isBusy: true)),
+        new($"{Frames} idle frames of the first level", project => Playing(project, hasCloseUp: false)),
+        new($"{Frames} frames with a close-up open", project => Playing(project, hasCloseUp: true)),
     ];
 
-    private static Action? Playing(ProjectFolder project, bool isBusy)
+    private static Action? Playing(ProjectFolder project, bool hasCloseUp)
     {
         if (!Directory.Exists(project.Built) || (Environment.GetEnvironmentVariable("DISPLAY") == null && OperatingSystem.IsLinux()))
             return null;
@@ -31,19 +31,16 @@ internal static class LevelMeasurements
         player.Tap("SkipBTNA");
         player.Tap("Speech/Close");
         player.Wait(6);
+        if (hasCloseUp)
+        {
+            player.Tap("ToPlate");
+            player.Wait(1);
+        }
+
         return () =>
         {
             for (int i = 0; i < Frames; i++)
-            {
-                if (isBusy && i == 0)
-                    player.App.Pointer.Press(player.PointOf("ToPlate"));
-                if (isBusy && i == 1)
-                    player.App.Pointer.Release(player.PointOf("ToPlate"));
                 player.Frame();
-            }
-
-            if (isBusy)
-                player.Tap("CloseUps/Close");
         };
     }
 }

@@ -94,6 +94,7 @@ public abstract class LevelGame : IDisposable
         IReadOnlyList<Exception> faults = Player.TakeFaults();
         Player.Dispose();
         Directory.Delete(_folder, recursive: true);
+        GC.SuppressFinalize(this);
         Assert.Empty(faults);
     }
 

@@ -1,5 +1,4 @@
 using Engine;
-using Korb_Mirel;
 using Quor_Common;
 using Xunit;
 

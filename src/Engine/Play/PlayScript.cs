@@ -9,8 +9,10 @@ namespace Engine;
 /// tap Cat            drag Tray/Scraper Plate     wait 1.5
 /// until Bell         press Escape                type Bea
 /// look hall.png      restart                     kill
+/// play intro.play    play walkthrough.play:20
 /// </code>
 /// Things are named as in scenes, or by their place: <c>tap 3.5,-2</c>. A <c>//</c> begins a comment.
+/// Another script is played to its end, or up to a line.
 /// </summary>
 public sealed class PlayScript(string name, IReadOnlyList<string> lines)
 {
@@ -28,7 +30,7 @@ public sealed class PlayScript(string name, IReadOnlyList<string> lines)
             {
                 Do(player, line.Split(' ', StringSplitOptions.RemoveEmptyEntries), pictures);
             }
-            catch (Exception e) when (e is not PlayScriptException)
+            catch (Exception e) when (e is not PlayScriptException) // That of a script within this one has its place.
             {
                 throw new PlayScriptException($"{name}:{i + 1}: {line}: {e.Message}", e);
             }
@@ -37,6 +39,9 @@ public sealed class PlayScript(string name, IReadOnlyList<string> lines)
                 throw new PlayScriptException($"{name}:{i + 1}: {line}: the game failed: {fault.Message}", fault);
         }
     }
+
+    private PlayScript UpTo(string script) =>
+        script.Split(':') is [_, var line] ? new PlayScript(name, [.. lines.Take(int.Parse(line, CultureInfo.InvariantCulture))]) : this;
 
     private static void Do(ScriptedPlayer player, string[] words, string pictures)
     {
@@ -71,6 +76,9 @@ public sealed class PlayScript(string name, IReadOnlyList<string> lines)
                 break;
             case ["look", var file]:
                 player.Look(Path.Combine(pictures, file));
+                break;
+            case ["play", var script]:
+                Read(Path.Combine(pictures, script.Split(':')[0])).UpTo(script).Play(player, pictures);
                 break;
             case ["restart"]:
                 player.Restart();

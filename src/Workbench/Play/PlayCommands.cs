@@ -9,7 +9,7 @@ namespace Workbench.Play;
 /// <summary>Plays the game without a window, to look at it or to see whether it can be played.</summary>
 internal static class PlayCommands
 {
-    private const string Watching = "--watch";
+    private const string Watching = "--watch", Actions = "actions";
 
     public static int Play(string[] args)
     {
@@ -26,7 +26,7 @@ internal static class PlayCommands
     /// <summary>All rooms, close-ups and pages of a scene.</summary>
     public static int Sheet(string[] args) => Show(args, (scene, _, file, actions) => Play(scene, player =>
     {
-        new PlayScript("", actions).Play(player, "");
+        new PlayScript(Actions, actions).Play(player, "");
         Save(ContactSheet.Of(player), file);
     }));
 
@@ -41,7 +41,7 @@ internal static class PlayCommands
 
     private static SKImage Take(ScriptedPlayer player, string path, string[] actions)
     {
-        new PlayScript(path, [.. actions, "wait 1"]).Play(player, "");
+        new PlayScript(Actions, [.. actions, "wait 1"]).Play(player, "");
         return path == "" ? player.App.Shoot(1280, 720) : ObjectPictures.Take(player, path);
     }
 
@@ -86,7 +86,7 @@ internal static class PlayCommands
         }
         catch (PlayScriptException e)
         {
-            throw new AuthorException(string.Join('\n', [.. rehearsal.Messages, e.Message]));
+            throw new AuthorException(string.Join('\n', [.. rehearsal.Messages.Where(message => message.Contains("Exception", StringComparison.Ordinal)), e.Message]));
         }
     }
 

@@ -1,4 +1,5 @@
 using System.Xml.Linq;
+using Engine.SceneFiles;
 
 namespace ArtKit;
 
@@ -13,7 +14,7 @@ internal sealed class Includes(bool rootChooses, bool everyCut)
     public void Fill(XElement root, string folder, int depth = 0)
     {
         if (depth > Deepest)
-            throw new InvalidDataException("includes go round in a circle");
+            throw new ArtException("includes go round in a circle", "<include");
 
         foreach (XElement image in root.Descendants(Source.Svg + "image"))
             image.SetAttributeValue("href", ArtFolder.Find(folder, image.Text("href")));
@@ -21,6 +22,8 @@ internal sealed class Includes(bool rootChooses, bool everyCut)
         foreach (XElement include in root.Descendants(Source.Svg + "include").ToList())
         {
             string file = ArtFolder.Find(folder, include.Text("href"));
+            if (!File.Exists(file))
+                throw new ArtException($"there is no file {include.Text("href")}{Like(file)}", include.Text("href"));
             XElement other = XDocument.Parse(File.ReadAllText(file)).Root!;
             bool known = !_seen.Add(file);
             if (known && other.Elements().All(e => e.Name == Source.Svg + "defs"))
@@ -37,4 +40,8 @@ internal sealed class Includes(bool rootChooses, bool everyCut)
             include.ReplaceWith(other.Nodes());
         }
     }
+
+    private static string Like(string file) => Path.GetDirectoryName(file) is { } folder && Directory.Exists(folder)
+        ? Spelling.Hint(Path.GetFileName(file), Directory.EnumerateFiles(folder).Select(other => Path.GetFileName(other)))
+        : "";
 }

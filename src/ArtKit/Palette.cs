@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using System.Xml.Linq;
+using Engine.SceneFiles;
 
 namespace ArtKit;
 
@@ -36,7 +37,7 @@ internal sealed partial class Palette
     }
 
     private string Colour(string text) => Name().Replace(text, match =>
-        _colours.GetValueOrDefault(match.Value[1..]) ?? throw new InvalidDataException($"no colour {match.Value} in palette.txt"));
+        _colours.GetValueOrDefault(match.Value[1..]) ?? throw new ArtException($"no colour {match.Value} in palette.txt{Spelling.Hint(match.Value, _colours.Keys.Select(name => $"${name}"))}", match.Value));
 
     [GeneratedRegex(@"\$[a-z][a-z0-9-]*")]
     private static partial Regex Name();

@@ -1,3 +1,5 @@
+using Engine.SceneFiles;
+
 namespace SoundKit;
 
 /// <summary>Reads the text files that describe music, effects and voices.</summary>
@@ -27,9 +29,10 @@ public sealed class ScoreReader
     public static List<Score> Effects(string path, Dictionary<string, Instrument> instruments, string settings = "")
     {
         var effects = new List<ScoreReader>();
+        var faults = new Faults();
         foreach (TextLine line in TextLine.Read(path))
         {
-            line.Try(() =>
+            faults.Try(() => line.Try(() =>
             {
                 if (!char.IsWhiteSpace(line.Text[0]))
                     effects.Add(Effect(TextLine.Words(line.Text), instruments, settings));
@@ -38,9 +41,11 @@ public sealed class ScoreReader
                 else
                     effects[^1].AddPart(TextLine.Words(line.Text.Split('|')[0]), [new Bar(line, string.Join(' ', Bars(line).Select(bar => $"({bar.Text})")))]);
                 effects[^1]._score.Text.Add(line.Text);
-            });
+                return effects;
+            }));
         }
 
+        faults.ThrowIfAny();
         return [.. effects.Select(reader => reader._score)];
     }
 
@@ -115,7 +120,7 @@ public sealed class ScoreReader
     private void AddPart(string[] head, List<Bar> bars)
     {
         if (head.Length == 0 || !_instruments.TryGetValue(head[0], out Instrument? instrument))
-            throw new FormatException($"there is no instrument '{head.FirstOrDefault()}'");
+            throw new FormatException($"there is no instrument '{head.FirstOrDefault()}'{Spelling.Hint(head.FirstOrDefault() ?? "", _instruments.Keys)}");
 
         Dictionary<string, string> settings = head.Skip(1).Chunk(2).ToDictionary(pair => pair[0], pair => pair[^1]);
         float Setting(string name, float otherwise) => settings.Remove(name, out string? value) ? TextLine.Value(value) : otherwise;

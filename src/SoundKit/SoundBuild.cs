@@ -12,17 +12,19 @@ public static class SoundBuild
     private const string VoiceSettings = "loops room 0 1";
 
     /// <param name="kit">Changes when the same text would sound different: a newer sound kit.</param>
-    /// <exception cref="FormatException">Something is written wrongly; the message says where.</exception>
+    /// <exception cref="FormatException">Something is written wrongly; the message says where, a line for each mistake.</exception>
     public static IReadOnlyList<SoundSource> All(string folder, string kit = "")
     {
         Dictionary<string, Instrument> instruments = Instrument.Load(InstrumentsFor(Path.GetFullPath(folder)));
         string music = Path.Combine(folder, "music"), effects = Path.Combine(folder, "effects.txt"), voices = Path.Combine(folder, "voices.txt");
+        var faults = new Faults();
         Score[] scores =
         [
-            .. Directory.Exists(music) ? Directory.GetFiles(music, "*.txt").Order(StringComparer.Ordinal).Select(path => ScoreReader.Music(path, instruments)) : [],
-            .. File.Exists(effects) ? ScoreReader.Effects(effects, instruments) : [],
-            .. File.Exists(voices) ? ScoreReader.Effects(voices, instruments, VoiceSettings) : [],
+            .. Directory.Exists(music) ? Directory.GetFiles(music, "*.txt").Order(StringComparer.Ordinal).SelectMany(path => faults.Try<Score[]>(() => [ScoreReader.Music(path, instruments)]) ?? []) : [],
+            .. File.Exists(effects) ? faults.Try(() => ScoreReader.Effects(effects, instruments)) ?? [] : [],
+            .. File.Exists(voices) ? faults.Try(() => ScoreReader.Effects(voices, instruments, VoiceSettings)) ?? [] : [],
         ];
+        faults.ThrowIfAny();
 
         if (scores.FirstOrDefault(score => score.Parts.Count == 0) is { } silent)
             throw new FormatException($"nobody plays {silent.Name}");

@@ -8,7 +8,7 @@ internal sealed record TextLine(string File, int Number, string Text)
     /// <summary>What a file says, without its remarks and empty lines.</summary>
     public static IEnumerable<TextLine> Read(string path) =>
         System.IO.File.ReadLines(path)
-            .Select((text, index) => new TextLine(Path.GetFileName(path), index + 1, text.Split("//")[0].TrimEnd()))
+            .Select((text, index) => new TextLine(path, index + 1, text.Split("//")[0].TrimEnd()))
             .Where(line => line.Text != "");
 
     public static string[] Words(string text) => text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
@@ -31,7 +31,7 @@ internal sealed record TextLine(string File, int Number, string Text)
         }
         catch (FormatException error)
         {
-            throw new FormatException($"{File}({Number}): {error.Message}", error);
+            throw new FormatException($"{File}:{Number}: {error.Message}", error);
         }
     }
 }

@@ -1,4 +1,5 @@
 using System.Xml;
+using ArtKit;
 
 namespace Workbench;
 
@@ -8,6 +9,6 @@ internal static class Faults
     public static bool IsAuthors(Exception e) => e switch
     {
         AggregateException many => many.InnerExceptions.All(IsAuthors),
-        _ => e is InvalidDataException or FormatException or IOException or XmlException or AuthorException,
+        _ => e is InvalidDataException or FormatException or IOException or XmlException or AuthorException or ArtException,
     };
 }

@@ -28,7 +28,7 @@ public sealed class Mistakes : IReadOnlyCollection<Mistake>
     public void Unknown(Spot spot, string text, string name, IEnumerable<string> choices)
     {
         string[] known = [.. choices.Distinct().Order(StringComparer.Ordinal)];
-        Add(spot, Nearest(name, known) is { } near ? $"{text}; did you mean {near}?" : text, known);
+        Add(spot, text + Spelling.Hint(name, known), known);
     }
 
     public IEnumerator<Mistake> GetEnumerator() => _all.GetEnumerator();
@@ -39,40 +39,5 @@ public sealed class Mistakes : IReadOnlyCollection<Mistake>
     {
         if (_told.Add(spot))
             _all.Add(new Mistake(spot, text, choices));
-    }
-
-    private static string? Nearest(string name, string[] known)
-    {
-        string? best = null;
-        int least = name.Length / 3 + 2; // More changes than that make another word.
-        foreach (string choice in known)
-        {
-            int distance = string.Equals(choice, name, StringComparison.OrdinalIgnoreCase) ? 0 : Distance(name, choice, least);
-            if (distance < least && distance < choice.Length)
-                (best, least) = (choice, distance);
-        }
-
-        return best;
-    }
-
-    /// <summary>How many letters must be added, dropped or changed.</summary>
-    private static int Distance(string a, string b, int limit)
-    {
-        if (Math.Abs(a.Length - b.Length) >= limit)
-            return limit;
-        int[] row = [.. Enumerable.Range(0, b.Length + 1)];
-        for (int i = 1; i <= a.Length; i++)
-        {
-            int corner = row[0];
-            row[0] = i;
-            for (int j = 1; j <= b.Length; j++)
-            {
-                int change = corner + (a[i - 1] == b[j - 1] ? 0 : 1);
-                corner = row[j];
-                row[j] = Math.Min(change, Math.Min(row[j], row[j - 1]) + 1);
-            }
-        }
-
-        return row[^1];
     }
 }

@@ -2,6 +2,7 @@ using System.Collections.Concurrent;
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.RegularExpressions;
+using System.Xml;
 using ArtKit;
 
 namespace Workbench.Build;
@@ -27,6 +28,29 @@ internal sealed partial class PictureInputs
         var seen = new SortedSet<string>(StringComparer.Ordinal);
         Collect(file, seen);
         return Convert.ToHexStringLower(FileHashes.Together(seen.Select(needed => Read(needed).Hash).Prepend(_everywhere)));
+    }
+
+    /// <summary>What is wrong with a picture, with file, line and column: in it, or in something that it includes.</summary>
+    public string Place(string file, Exception fault, ProjectFolder project)
+    {
+        if (fault is XmlException xml)
+            return $"{Shown(file)}:{xml.LineNumber}:{xml.LinePosition}: {xml.Message}";
+        if (fault is ArtException { Word: var word })
+        {
+            var seen = new SortedSet<string>(StringComparer.Ordinal);
+            Collect(file, seen);
+            foreach (string one in seen.OrderByDescending(one => one == file).Where(File.Exists))
+            {
+                string text = File.ReadAllText(one);
+                int at = text.IndexOf(word, StringComparison.Ordinal), start = text.LastIndexOf('\n', Math.Max(0, at)) + 1;
+                if (at >= 0)
+                    return $"{Shown(one)}:{text.AsSpan(0, at).Count('\n') + 1}:{at - start + 1}: {fault.Message}";
+            }
+        }
+
+        return $"{Shown(file)}: {fault.Message}";
+
+        string Shown(string path) => Path.GetRelativePath(project.Root, path).Replace('\\', '/');
     }
 
     private void Collect(string file, SortedSet<string> seen)

@@ -43,7 +43,7 @@ internal sealed class PictureStep : IBuildStep
             }
             catch (Exception e) when (Faults.IsAuthors(e))
             {
-                faults.Add($"{Path.GetRelativePath(project.Root, job.File)}: {e.GetBaseException().Message}");
+                faults.Add(inputs.Place(job.File, e.GetBaseException(), project));
                 if (old != null)
                     now[job.Name] = old with { Inputs = "" }; // What it was before is better than nothing.
             }

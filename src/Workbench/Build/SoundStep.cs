@@ -25,7 +25,9 @@ internal sealed class SoundStep : IBuildStep
             }
             catch (Exception e) when (Faults.IsAuthors(e))
             {
-                faults.Add(e.GetBaseException().Message);
+                string all = e.GetBaseException().Message.Replace(project.Root + Path.DirectorySeparatorChar, "", StringComparison.Ordinal);
+                foreach (string fault in all.Split('\n'))
+                    faults.Add(fault.Replace('\\', '/'));
             }
         });
 

@@ -1,0 +1,45 @@
+namespace Engine.SceneFiles;
+
+/// <summary>What an author probably meant. The kits for pictures and sounds compile this file as well.</summary>
+internal static class Spelling
+{
+    /// <summary>The known name that is nearest, if one is near enough.</summary>
+    public static string? Nearest(string name, IEnumerable<string> known)
+    {
+        string? best = null;
+        int least = name.Length / 3 + 2; // More changes than that make another word.
+        foreach (string choice in known)
+        {
+            int distance = string.Equals(choice, name, StringComparison.OrdinalIgnoreCase) ? 0 : Distance(name, choice, least);
+            if (distance < least && distance < choice.Length)
+                (best, least) = (choice, distance);
+        }
+
+        return best;
+    }
+
+    /// <summary>The end of a message about an unknown name.</summary>
+    public static string Hint(string name, IEnumerable<string> known) =>
+        Nearest(name, known.Order(StringComparer.Ordinal)) is { } near ? $"; did you mean {near}?" : "";
+
+    /// <summary>How many letters must be added, dropped or changed.</summary>
+    private static int Distance(string a, string b, int limit)
+    {
+        if (Math.Abs(a.Length - b.Length) >= limit)
+            return limit;
+        int[] row = [.. Enumerable.Range(0, b.Length + 1)];
+        for (int i = 1; i <= a.Length; i++)
+        {
+            int corner = row[0];
+            row[0] = i;
+            for (int j = 1; j <= b.Length; j++)
+            {
+                int change = corner + (a[i - 1] == b[j - 1] ? 0 : 1);
+                corner = row[j];
+                row[j] = Math.Min(change, Math.Min(row[j], row[j - 1]) + 1);
+            }
+        }
+
+        return row[^1];
+    }
+}

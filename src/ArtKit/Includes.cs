@@ -24,7 +24,7 @@ internal sealed class Includes(bool rootChooses, bool everyCut)
             string file = ArtFolder.Find(folder, include.Text("href"));
             if (!File.Exists(file))
                 throw new ArtException($"there is no file {include.Text("href")}{Like(file)}", include.Text("href"));
-            XElement other = XDocument.Parse(File.ReadAllText(file)).Root!;
+            XElement other = XDocument.Load(file).Root!;
             bool known = !_seen.Add(file);
             if (known && other.Elements().All(e => e.Name == Source.Svg + "defs"))
             {

@@ -29,7 +29,7 @@ internal sealed record TextLine(string File, int Number, string Text)
         {
             return read();
         }
-        catch (FormatException error)
+        catch (FormatException error) when (error.InnerException == null) // Or it has its place already.
         {
             throw new FormatException($"{File}:{Number}: {error.Message}", error);
         }

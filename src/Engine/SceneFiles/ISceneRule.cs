@@ -37,6 +37,11 @@ public sealed class CheckedScene
     public void Mistake(object thing, string text, string member = "")
     {
         SceneThing written = _written[thing];
-        _mistakes.Add(written.Value(member)?.Spot ?? written.Spot, text);
+        Spot spot = written.Value(member)?.Spot ?? written.Spot;
+
+        // The template is right; where it is used, something is missing.
+        for (SceneObject? at = written.Owner; at != null && !Model.Files.Contains(spot.File); at = at.Parent)
+            spot = at.Spot;
+        _mistakes.Add(spot, text);
     }
 }

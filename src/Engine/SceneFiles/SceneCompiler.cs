@@ -42,6 +42,8 @@ public sealed class SceneCompiler(SceneTypes types, IKnownNames? known = null)
                 parts.Add(source);
         }
 
+        scene.Files.UnionWith(parts.Select(part => part.File));
+
         var builder = new TreeBuilder(scene, types, templates, mistakes);
         builder.Build(parts);
         var binder = new ValueBinder(scene, known, mistakes);

@@ -13,6 +13,9 @@ public sealed class SceneModel(string name, string folder)
     /// <summary>The folder of its files; its own pictures are known by it.</summary>
     public string Folder { get; } = folder;
 
+    /// <summary>The files that describe it; templates aren't among them.</summary>
+    public HashSet<string> Files { get; } = [];
+
     public List<SceneObject> Roots { get; } = [];
 
     /// <summary>All objects, in the order of their making.</summary>

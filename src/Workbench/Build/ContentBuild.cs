@@ -37,7 +37,7 @@ internal static class ContentBuild
 
 internal sealed class ContentReport((IBuildStep Step, StepReport Report)[] parts)
 {
-    public IReadOnlyList<string> Faults { get; } = [.. parts.SelectMany(part => part.Report.Faults)];
+    public IReadOnlyList<string> Faults { get; } = [.. parts.SelectMany(part => part.Report.Faults).Distinct()];
 
     public IEnumerable<string> Remarks => parts.SelectMany(part => part.Report.Remarks);
 

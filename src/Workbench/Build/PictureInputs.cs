@@ -34,7 +34,7 @@ internal sealed partial class PictureInputs
     public string Place(string file, Exception fault, ProjectFolder project)
     {
         if (fault is XmlException xml)
-            return $"{Shown(file)}:{xml.LineNumber}:{xml.LinePosition}: {xml.Message}";
+            return $"{Shown(xml.SourceUri is { Length: > 0 } address ? new Uri(address).LocalPath : file)}:{xml.LineNumber}:{xml.LinePosition}: {xml.Message.Split(" Line ")[0]}";
         if (fault is ArtException { Word: var word })
         {
             var seen = new SortedSet<string>(StringComparer.Ordinal);

@@ -28,8 +28,8 @@ internal sealed class TextSheet
                 continue;
             var row = new TextRow(key, $"{shown}:{reader.LineNumber}");
             if (reader.FieldCount > columns.Length + 1)
-                throw new InvalidDataException($"{row.Place}: {key} has more cells than there are languages; texts with commas need quotes");
-            for (int i = 1; i < reader.FieldCount; i++)
+                Faults.Add($"{row.Place}: {key} has more cells than there are languages; texts with commas need quotes");
+            for (int i = 1; i < Math.Min(reader.FieldCount, columns.Length + 1); i++)
             {
                 if (columns[i - 1] is { } language && Clean(reader.GetString(i)) is { Length: > 0 } words)
                     row.Texts[language] = words;
@@ -40,6 +40,9 @@ internal sealed class TextSheet
     }
 
     public List<TextRow> Rows { get; } = [];
+
+    /// <summary>Rows that are read all the same, or every scene that uses them would seem wrong too.</summary>
+    public List<string> Faults { get; } = [];
 
     /// <summary>Marks may stand for what spreadsheets make hard to type.</summary>
     private static string Clean(string cell) =>

@@ -52,7 +52,9 @@ internal sealed partial class TextStep(Func<IEnumerable<SceneText>> inScenes) : 
             try
             {
                 using var text = new StreamReader(file);
-                foreach (TextRow row in new TextSheet(text, shown).Rows)
+                var sheet = new TextSheet(text, shown);
+                _faults.AddRange(sheet.Faults);
+                foreach (TextRow row in sheet.Rows)
                 {
                     if (_rows.TryAdd(row.Key, row))
                         rows.Add(row);

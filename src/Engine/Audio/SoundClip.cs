@@ -37,7 +37,14 @@ public sealed class SoundClip
     internal int Length { get; }
 
     /// <summary>How much of it is decoded. Asking begins it.</summary>
-    internal int Ready => _decoding.Value.IsCompletedSuccessfully ? Length : Volatile.Read(ref _ready);
+    internal int Ready
+    {
+        get
+        {
+            _ = _decoding.Value;
+            return Volatile.Read(ref _ready);
+        }
+    }
     internal ReadOnlySpan<short> Samples => _samples;
 
     public static SoundClip Load(string path) => new(Path.GetFileNameWithoutExtension(path), File.ReadAllBytes(path));

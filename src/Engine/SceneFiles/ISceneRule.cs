@@ -42,6 +42,6 @@ public sealed class CheckedScene
         // The template is right; where it is used, something is missing.
         for (SceneObject? at = written.Owner; at != null && !Model.Files.Contains(spot.File); at = at.Parent)
             spot = at.Spot;
-        _mistakes.Add(spot, text);
+        _mistakes.AddOfRule(spot, text);
     }
 }

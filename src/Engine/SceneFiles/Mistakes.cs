@@ -18,11 +18,18 @@ public sealed record Mistake(Spot Spot, string Text, IReadOnlyCollection<string>
 public sealed class Mistakes : IReadOnlyCollection<Mistake>
 {
     private readonly List<Mistake> _all = [];
-    private readonly HashSet<Spot> _told = []; // One for a place: a template's mistake isn't told for each use of it.
+    private readonly HashSet<(Spot, string Rule)> _told = []; // One for a place: a template's mistake isn't told for each use of it.
 
     public int Count => _all.Count;
 
     public void Add(Spot spot, string text) => Add(spot, text, []);
+
+    /// <summary>What one of the game's rules found. Several may have something to say about a line.</summary>
+    internal void AddOfRule(Spot spot, string text)
+    {
+        if (_told.Add((spot, text)))
+            _all.Add(new Mistake(spot, text, []));
+    }
 
     /// <summary>A name that leads nowhere; the nearest of the known ones is offered.</summary>
     public void Unknown(Spot spot, string text, string name, IEnumerable<string> choices)
@@ -37,7 +44,7 @@ public sealed class Mistakes : IReadOnlyCollection<Mistake>
 
     private void Add(Spot spot, string text, IReadOnlyCollection<string> choices)
     {
-        if (_told.Add(spot))
+        if (_told.Add((spot, "")))
             _all.Add(new Mistake(spot, text, choices));
     }
 }

@@ -45,7 +45,7 @@ internal sealed class SceneLibrary
             Compile(scene, mistakes);
             return mistakes;
         })];
-        return Mistakes.Concat(told.SelectMany(mistakes => mistakes)).DistinctBy(mistake => mistake.Spot); // Many scenes use one template.
+        return Mistakes.Concat(told.SelectMany(mistakes => mistakes)).DistinctBy(mistake => (mistake.Spot, mistake.Text)); // Many scenes use one template.
     }
 
     public SceneModel Compile((string Name, string Folder) scene, Mistakes mistakes)

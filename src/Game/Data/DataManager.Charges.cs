@@ -10,25 +10,7 @@ public sealed partial class DataManager
 
     public override bool DeductGoldCoinCount(DeductGoldCoinCountID goldCoinCountID)
     {
-        int price = goldCoinCountID switch
-        {
-            DeductGoldCoinCountID.LEVEL_HINT => Price.LEVEL_HINT_GOLD_COIN_COUNT,
-            DeductGoldCoinCountID.PUZZLE_HINT => Price.LEVEL_PUZZLE_HINT_GOLD_COIN_COUNT,
-            DeductGoldCoinCountID.SOLVING_HINT => Price.LEVEL_SOLVING_HINT_GOLD_COIN_COUNT,
-            DeductGoldCoinCountID.HIDDEN_GAME_HINT => Price.LEVEL_HIDDEN_GAME_HINT_GOLD_COIN_COUNT,
-            DeductGoldCoinCountID.MINI_GAME_HINT => Price.LEVEL_MINI_GAME_HINT_GOLD_COIN_COUNT,
-            DeductGoldCoinCountID.PUZZLE_OUT_OF_MOVES_USE_COINS => Price.LEVEL_PUZZLE_OUT_OF_MOVES_USE_GOLD_COIN_COUNT,
-            DeductGoldCoinCountID.MINI_GAME_OUT_OF_MOVES_USE_COINS => Price.LEVEL_MINI_GAME_OUT_OF_MOVES_USE_GOLD_COIN_COUNT,
-            DeductGoldCoinCountID.LEVEL_VIDEO => Price.LEVEL_VIDEO_GOLD_COIN_COUNT,
-            DeductGoldCoinCountID.PUZZLE_VIDEO => Price.LEVEL_PUZZLE_VIDEO_GOLD_COIN_COUNT,
-            DeductGoldCoinCountID.LEVEL_SKIP => Price.LEVEL_SKIP_GOLD_COIN_COUNT,
-            DeductGoldCoinCountID.PUZZLE_SKIP => Price.LEVEL_PUZZLE_SKIP_GOLD_COIN_COUNT,
-            DeductGoldCoinCountID.MINI_GAME_SKIP => Price.LEVEL_MINI_GAME_SKIP_GOLD_COIN_COUNT,
-            DeductGoldCoinCountID.SOLVING_SKIP => Price.LEVEL_SOLVING_SKIP_GOLD_COIN_COUNT,
-            DeductGoldCoinCountID.HIDDEN_GAME_SKIP => Price.LEVEL_HIDDEN_GAME_SKIP_GOLD_COIN_COUNT,
-            _ => throw new ArgumentOutOfRangeException(nameof(goldCoinCountID)),
-        };
-        if (!Charge(gameData.GoldCoinCount, price, RemoveGoldCoinCount))
+        if (!Charge(gameData.GoldCoinCount, Price.GoldFor(goldCoinCountID), RemoveGoldCoinCount))
             return false;
         SaveToAccount();
         return true;

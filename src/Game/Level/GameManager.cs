@@ -163,5 +163,9 @@ public sealed partial class GameManager : BaseGameManager
             ShowPopUpPage(PopUpPageID.EARN_COIN_PUZZLE_CONVERT);
     }
 
-    private void Bind(Button? button, StorePageID page) => button?.OnClick.Add(() => OpenStorePage(page));
+    private void Bind(Button? button, StorePageID page)
+    {
+        button?.IsOn = StorePage != null; // Without a store it only counts.
+        button?.OnClick.Add(() => OpenStorePage(page));
+    }
 }

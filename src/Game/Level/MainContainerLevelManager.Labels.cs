@@ -1,4 +1,3 @@
-using Korb_Mirel;
 using Price = Quor_Common.BaseQuorCommonClass;
 
 namespace Quor_Common;
@@ -8,59 +7,44 @@ public sealed partial class MainContainerLevelManager
 {
     public void OnUIUpdate()
     {
-        foreach ((ValueCountButton button, DeductGoldCoinCountID gold, StorePageID counter, int count) in Priced())
-            button.Show(BalanceOf(counter), CostOf(gold, count));
+        QuorGameManager helps = GameManager!;
+        foreach ((ValueCountButton button, PaidHelp help, int id) in Offers())
+            button.Show(helps.Balance(help), helps.CostOf(help, id));
+        VideoCountButton.Show(Price.UseOnlyCoins ? helps.QuorDataManager.GetGoldCoinCount() : helps.QuorDataManager.GetVideoCount(), helps.ShowWalkthroughPayCoinValue());
     }
 
     public void HideReduceCountBG() => OnUIUpdate();
 
-    private IEnumerable<(ValueCountButton Button, DeductGoldCoinCountID Gold, StorePageID Counter, int Count)> Priced()
+    private IEnumerable<(ValueCountButton Button, PaidHelp Help, int Id)> Offers()
     {
-        yield return (HintCountButton, DeductGoldCoinCountID.LEVEL_HINT, StorePageID.Hint, Price.LEVEL_HINT_COUNT);
-        yield return (VideoCountButton, DeductGoldCoinCountID.LEVEL_VIDEO, StorePageID.Video, Price.LEVEL_VIDEO_COUNT);
+        yield return (HintCountButton, PaidHelp.LevelHint, 0);
         foreach (PuzzleManager puzzle in PuzzleManagers)
         {
-            yield return (puzzle.PuzzleHintText, DeductGoldCoinCountID.PUZZLE_HINT, StorePageID.Hint, Price.LEVEL_PUZZLE_HINT_COUNT);
-            yield return (puzzle.PuzzleSkipText, DeductGoldCoinCountID.PUZZLE_SKIP, StorePageID.Skip, Price.LEVEL_PUZZLE_SKIP_COUNT);
-            yield return (puzzle.PuzzleVideoText, DeductGoldCoinCountID.PUZZLE_VIDEO, StorePageID.Video, Price.LEVEL_PUZZLE_VIDEO_COUNT);
+            yield return (puzzle.PuzzleHintText, PaidHelp.PuzzleHint, puzzle.PuzzleUniqueID);
+            yield return (puzzle.PuzzleSkipText, PaidHelp.PuzzleSkip, puzzle.PuzzleUniqueID);
+            yield return (puzzle.PuzzleVideoText, PaidHelp.PuzzleVideo, puzzle.PuzzleUniqueID);
+            yield return (puzzle.OutOfMovesText, PaidHelp.PuzzleMoves, puzzle.PuzzleUniqueID);
+            yield return (puzzle.OutOfMovesSkipText, PaidHelp.PuzzleSkip, puzzle.PuzzleUniqueID);
+            yield return (puzzle.ChallengeText, PaidHelp.PuzzleChallenge, puzzle.PuzzleUniqueID);
         }
 
         foreach (MiniGameManager game in MiniGameManagers)
         {
-            yield return (game.MiniGamePaidHintText, DeductGoldCoinCountID.MINI_GAME_HINT, StorePageID.Hint, Price.LEVEL_MINI_GAME_HINT_COUNT);
-            yield return (game.MiniGameSkipText, DeductGoldCoinCountID.MINI_GAME_SKIP, StorePageID.Skip, Price.LEVEL_MINI_GAME_SKIP_COUNT);
-            yield return (game.MiniGameLoseSkipText, DeductGoldCoinCountID.MINI_GAME_SKIP, StorePageID.Skip, Price.LEVEL_MINI_GAME_SKIP_COUNT);
+            yield return (game.MiniGamePaidHintText, PaidHelp.MiniGameHint, game.MiniGameUniqueID);
+            yield return (game.MiniGameSkipText, PaidHelp.MiniGameSkip, game.MiniGameUniqueID);
+            yield return (game.MiniGameLoseSkipText, PaidHelp.MiniGameSkip, game.MiniGameUniqueID);
         }
 
         foreach (SolvingManager solving in SolvingManagers)
         {
-            // The hint of a solving is the level's.
-            yield return (solving.SolvingHintText, DeductGoldCoinCountID.LEVEL_HINT, StorePageID.Hint, Price.LEVEL_SOLVING_HINT_COUNT);
-            yield return (solving.SolvingSkipText, DeductGoldCoinCountID.SOLVING_SKIP, StorePageID.Skip, Price.LEVEL_SOLVING_SKIP_COUNT);
+            yield return (solving.SolvingHintText, PaidHelp.LevelHint, 0); // The hint of a solving is the level's.
+            yield return (solving.SolvingSkipText, PaidHelp.SolvingSkip, solving.SolvingUniqueID);
         }
 
         foreach (HiddenGameManager scene in HiddenGameManagers)
         {
-            yield return (scene.HiddenGameHintText, DeductGoldCoinCountID.HIDDEN_GAME_HINT, StorePageID.Hint, Price.LEVEL_HIDDEN_GAME_HINT_COUNT);
-            yield return (scene.HiddenGameSkipText, DeductGoldCoinCountID.HIDDEN_GAME_SKIP, StorePageID.Skip, Price.LEVEL_HIDDEN_GAME_SKIP_COUNT);
+            yield return (scene.HiddenGameHintText, PaidHelp.HiddenGameHint, scene.HiddenGameUniqueID);
+            yield return (scene.HiddenGameSkipText, PaidHelp.HiddenGameSkip, scene.HiddenGameUniqueID);
         }
-    }
-
-    private int BalanceOf(StorePageID counter)
-    {
-        QuorDataManager purse = GameManager!.QuorDataManager;
-        return (Price.UseOnlyCoins ? StorePageID.Coin : counter) switch
-        {
-            StorePageID.Hint => purse.GetHintCount(),
-            StorePageID.Video => purse.GetVideoCount(),
-            StorePageID.Skip => purse.GetSkipCount(),
-            _ => purse.GetGoldCoinCount(),
-        };
-    }
-
-    private string CostOf(DeductGoldCoinCountID gold, int count)
-    {
-        QuorDataManager purse = GameManager!.QuorDataManager;
-        return purse.GetIsFreeForNow() ? "0" : $"-{(Price.UseOnlyCoins ? purse.GetPrice(gold) : count)}";
     }
 }

@@ -10,9 +10,9 @@ public sealed class ValueCountButton
     public Label? ReduceCountText;
     public Label? ReduceValueText;
 
-    internal void Show(int balance, string cost)
+    internal void Show(int balance, int cost)
     {
         CountText?.Text = $"{balance}";
-        ReduceValueText?.Text = cost;
+        ReduceValueText?.Text = cost == 0 ? "0" : $"-{cost}";
     }
 }

@@ -62,9 +62,9 @@ internal sealed class SceneLibrary
         public SceneFile(string path, string text)
         {
             (Path, Text) = (path, text);
-            string[] first = text.Split('\n').Select(line => line.Trim()).FirstOrDefault(line => line != "" && !line.StartsWith("//", StringComparison.Ordinal), "").Split(' ');
+            string[] first = text.Split('\n').Select(line => line.Trim()).FirstOrDefault(line => line != "" && !line.StartsWith("//", StringComparison.Ordinal), "").Split(' ', 2);
             IsScene = first[0] is not ("template" or "texts"); // A wrong first line is told with the scene's mistakes.
-            Name = first.ElementAtOrDefault(1) ?? "";
+            Name = first.ElementAtOrDefault(1)?.Trim(' ', '"') ?? "";
         }
 
         public string Path { get; }

@@ -66,7 +66,7 @@ public sealed class HintTests
     }
 
     [Fact]
-    public void OnlyAHintThatIsShownIsPaidFor()
+    public void AHintIsPaidForOnceAndOnlyIfItIsShown()
     {
         using var game = new StudyGame("Container: MainContainerLevelManager");
         DataManager hub = DataManager.Instance;
@@ -75,10 +75,13 @@ public sealed class HintTests
         game.Find<QuorGameManager>().SetNeedHintConfirmation(false);
 
         Assert.Equal("Drawer", Ask(game));
-        Assert.Equal(15, hub.gameData.GoldCoinCount);
+        Assert.Equal("Drawer", Ask(game));
+        game.Restart();
+        Assert.Equal("Drawer", Ask(game));
+        Assert.Equal(15, DataManager.Instance.gameData.GoldCoinCount);
         game.Find<BaseHintManager>().HintClueObjects.ForEach(hint => hint.IsCompleted = true);
         Assert.Null(Ask(game));
-        Assert.Equal(15, hub.gameData.GoldCoinCount);
+        Assert.Equal(15, DataManager.Instance.gameData.GoldCoinCount);
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using Korb_Mirel;
 using Quor_Common;
 using Xunit;
 
@@ -36,6 +37,23 @@ public sealed class SearchTests
         game.Find<HiddenGameManager>().LoadOnObjectCollected(0); // As at a second visit.
         game.Player.Tap("Search/HintButton");
         Assert.Equal(game.Node("Bird").WorldPosition, game.Find<BaseHiddenGameHintManager>().HintGameObject!.WorldPosition);
+    }
+
+    [Fact]
+    public void AHintIsPaidForOnceAndMarksItsThing()
+    {
+        using StudyGame game = StudyGame.Gallery();
+        GameData purse = DataManager.Instance.gameData;
+        purse.GoldCoinCount = 20;
+        DataManager.Instance.InvokeUIUpdate();
+        game.Find<QuorGameManager>().SetNeedHintConfirmation(false);
+        game.Find<HiddenGameManager>().HiddenGameOpen();
+        game.Find<BaseHiddenGameHintManager>().HintClueObjects.ForEach(hint => hint.IsFreeHint = false);
+        for (int i = 0; i < 2; i++)
+        {
+            game.Player.Tap("Search/HintButton");
+            Assert.Equal((15, true), (purse.GoldCoinCount, game.Node("Marker").IsShown));
+        }
     }
 
     [Fact]

@@ -41,7 +41,8 @@ public sealed class HelpTests : IDisposable
         Assert.Equal(100 - price, Data.GoldCoinCount);
         Assert.Equal([3], _given);
 
-        Helps.OnClickPuzzleSkip(3); // Paid for in this level.
+        Assert.Equal("0", _game.Node("SkipCost").Get<Label>()!.Text); // Paid for in this level.
+        Helps.OnClickPuzzleSkip(3);
         Assert.Equal((100 - price, 2), (Data.GoldCoinCount, _given.Count));
     }
 
@@ -93,22 +94,43 @@ public sealed class HelpTests : IDisposable
     }
 
     [Fact]
-    public void A_level_on_its_own_asks_with_its_own_page()
+    public void A_counter_leads_nowhere_while_there_is_no_store()
     {
         Enter();
-        Node page = Player.App.Scenes.Active.Add("Page");
-        page.Hide();
-        Node panel = page.AddChild("Panel");
-        Button yes = panel.AddChild("Yes").Add<Button>();
-        var price = panel.AddChild("Price").Add<Label>();
-        Helps.BaseGameManager = null;
-        Helps.PopUpPage = page.Add(new QuorPopUpPage { PuzzleSkip = panel, PuzzleSkipYesButton = yes, PuzzleSkipCoinText = price });
+        Assert.False(_game.Find<GameManager>().GoldCoinButton!.IsTouchable);
+    }
 
-        Helps.OnClickPuzzleSkip(3);
-        Assert.Equal((true, "10"), (panel.IsShown, price.Text));
-        yes.Click();
-        yes.Click();
-        Assert.Equal((90, 1, false), (Data.GoldCoinCount, _given.Count, page.IsOn));
+    [Fact]
+    public void A_level_on_its_own_has_pages_of_its_own()
+    {
+        Player.App.Scenes.Load("Quor Main Menu");
+        Player.Tap("Play");
+        Player.Until(() => _game.Scene == "Trial", "the level");
+        Helps.OnPuzzleSkip += _given.Add;
+
+        Player.Tap("Buy");
+        Assert.Equal("10", _game.Node("PuzzleSkipCoinText").Get<Label>()!.Text);
+        _game.Node("PuzzleSkipYesButton").Get<Button>()!.Click();
+        _game.Node("PuzzleSkipYesButton").Get<Button>()!.Click();
+        Assert.Equal((90, 1, false), (Data.GoldCoinCount, _given.Count, _game.Node("Questions").IsOn));
+        Player.Tap("Hint");
+        Player.Tap("ConfirmationHintNoButton");
+        Assert.Equal(90, Data.GoldCoinCount);
+
+        Data.GoldCoinCount = 0;
+        _game.Hub.InvokeUIUpdate();
+        Player.Tap("Hint");
+        Player.Tap("NotEnoughCoinStoreButton");
+        Player.Tap("Coins");
+        Player.Tap("StoreClose");
+        Assert.Equal(50, Helps.QuorDataManager.GetGoldCoinCount());
+
+        Player.Tap("Menu");
+        Player.Tap("ResetButton");
+        BaseLevelManager before = _game.Find<BaseLevelManager>();
+        Player.Until(() => before.IsGone);
+        Player.Tap("Exit");
+        Player.Until(() => _game.Scene == "Quor Main Menu", "the level's end");
     }
 
     private void Enter()

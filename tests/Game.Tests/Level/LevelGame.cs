@@ -14,6 +14,7 @@ namespace Game.Tests.Level;
 public sealed partial class LevelGame : IDisposable
 {
     internal static readonly SceneTypes Types = new(typeof(DataManager).Assembly, typeof(LevelGame).Assembly);
+    private const string PlainMenu = "scene \"Quor Main Menu\"\nMenu: QuorMainMenu levelName=Trial LoadButton=Play\n  Play: Picture art=test/button Button";
     private static readonly string _content = MakeContent();
 
     public LevelGame()
@@ -95,13 +96,13 @@ public sealed partial class LevelGame : IDisposable
     {
         string folder = Directory.CreateTempSubdirectory("content").FullName;
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(folder, recursive: true);
-        string level = File.ReadAllText(Path.Combine(ProjectFolder, "tests/Game.Tests/Level/Cellar.scene"));
+        string level = ReadScene("Cellar"), plain = ReadScene("Plain");
         var mistakes = new Mistakes();
         SceneCompiler compiler = Compiler(mistakes);
         Directory.CreateDirectory(Path.Combine(folder, "scenes"));
-        foreach (string text in (string[])[level, OtherChapter(level), "scene NewMainMenu\nMenu:", "scene CongratulationPage\nResult:"])
+        foreach (string text in (string[])[level, OtherChapter(level), plain, PlainMenu, "scene NewMainMenu\nMenu:", "scene CongratulationPage\nResult:"])
         {
-            string name = text.Split('\n')[0].Split(' ')[1];
+            string name = text.Split('\n')[0]["scene ".Length..].Trim('"');
             SceneModel model = compiler.Compile(name, "", [($"{name}.scene", text)], mistakes);
             Assert.Empty(mistakes);
             File.WriteAllBytes(Path.Combine(folder, "scenes", $"{name}.pack"), SceneCompiler.Pack(model));
@@ -111,12 +112,14 @@ public sealed partial class LevelGame : IDisposable
         picture.Canvas.Clear(SKColors.White);
         using (SKData png = picture.Snapshot().Encode(SKEncodedImageFormat.Png, 100))
             File.WriteAllBytes(Path.Combine(folder, "white.png"), png.ToArray());
-        IEnumerable<string> names = Templates.Select(File.ReadAllText).Append(level).SelectMany(text => PictureName().Matches(text)).Select(match => match.Value).Distinct();
+        IEnumerable<string> names = Templates.Select(File.ReadAllText).Append(level).Append(plain).SelectMany(text => PictureName().Matches(text)).Select(match => match.Value).Distinct();
         File.WriteAllText(
             Path.Combine(folder, "pictures.json"),
             JsonSerializer.Serialize(names.Select(name => new ArtEntry { Name = name, File = "white.png", Width = 96, Height = 96, Scale = 96 })));
         return folder;
     }
+
+    private static string ReadScene(string name) => File.ReadAllText(Path.Combine(ProjectFolder, $"tests/Game.Tests/Level/{name}.scene"));
 
     private static string OtherChapter(string level) => level.Replace("scene Quor_716", "scene Quor_1").Replace("CurrentLevelName=Cellar", "CurrentLevelName=Attic");
 

@@ -8,6 +8,7 @@ public sealed class BaseHiddenGameHintManager : LevelPart
 {
     private const float EdgeOfView = 0.2f;
 
+    /// <summary>The one on the same object, unless the scene names another.</summary>
     public HiddenGameManager? HiddenGameManager;
 
     /// <summary>In the order in which they are given.</summary>
@@ -73,6 +74,12 @@ public sealed class BaseHiddenGameHintManager : LevelPart
         if (GetHintClueObject(HintIndex) is not { } hint)
             return;
         IsShowingHint = true;
+        if (!hint.IsShown)
+        {
+            hint.IsShown = true; // Until it is done, it can be seen again for nothing.
+            AddShownHints(hint.UniqueID);
+        }
+
         if (hint.HintType == HintType.Custom || (hint.Button != null && !CheckIfInsideViewport(ViewOf(hint.Button.Node.WorldPosition))))
             HiddenGameManager?.RevertQuorScrollRectScale();
         if (hint.HintType == HintType.DirectCollect)
@@ -157,7 +164,18 @@ public sealed class BaseHiddenGameHintManager : LevelPart
         SaveManager.SaveHiddenGameHintData(BaseLevelManager.GetFolderName());
     }
 
-    protected override void Created() => SaveManager.LoadHiddenGameHintData(BaseLevelManager.GetFolderName());
+    protected override void Created()
+    {
+        HiddenGameManager ??= Node.Get<HiddenGameManager>();
+        SaveManager.LoadHiddenGameHintData(BaseLevelManager.GetFolderName());
+        IEnumerable<int> shown = SaveManager.LevelHiddenGameHintData.JSONShownHint
+            .Where(level => level.key == BaseLevelManager.CurrentLevelName)
+            .SelectMany(level => level.listValues)
+            .Where(scene => scene.key == HiddenGameManager?.HiddenGameUniqueID)
+            .SelectMany(scene => scene.values);
+        foreach (int id in shown)
+            GetHintClueObject(id)?.IsShown = true;
+    }
 
     protected override void Started()
     {

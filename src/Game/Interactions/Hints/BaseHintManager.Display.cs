@@ -30,6 +30,8 @@ public partial class BaseHintManager
         }
         else
         {
+            hint.IsShown = true; // Until it is done, it can be seen again for nothing.
+            AddShownHints(hint.UniqueID);
             ChangeBGIfNeeded(hint);
             ByKind(hint.HintType, OnShowHintTypeBG, OnShowHintTypeZoomShot, OnShowHintTypeInventory, OnShowHintTypeInnerPanel,
                 OnShowHintTypeDirectCollect, OnShowHintTypeSolving, OnShowHintTypeCustom)?.Invoke(hint);

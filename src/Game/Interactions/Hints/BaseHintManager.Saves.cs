@@ -7,6 +7,9 @@ public partial class BaseHintManager
     {
         foreach (int id in SaveManager.LevelData.completedHints)
             MarkCompleted(id);
+        int level = GetSaveHintIndex(BaseLevelManager.CurrentLevelName);
+        foreach (int id in level == -1 ? [] : SaveManager.LevelHintData.JSONShownHint[level].values)
+            GetHintClueObject(id)?.IsShown = true;
         LoadSolvingCustomHintHints();
     }
 
@@ -38,7 +41,7 @@ public partial class BaseHintManager
             BaseLevelManager.Save();
     }
 
-    /// <summary>Remembers for the whole chapter that a hint was shown in this level.</summary>
+    /// <summary>Remembers until the level's end that a hint was given.</summary>
     public void AddShownHints(int hintID)
     {
         List<JSONHint> levels = SaveManager.LevelHintData.JSONShownHint;

@@ -12,6 +12,9 @@ public sealed partial class PuzzleManager
     public ValueCountButton PuzzleHintText = new();
     public ValueCountButton PuzzleSkipText = new();
     public ValueCountButton PuzzleVideoText = new();
+    public ValueCountButton OutOfMovesText = new();
+    public ValueCountButton OutOfMovesSkipText = new();
+    public ValueCountButton ChallengeText = new();
 
     public Button? SkipButton;
     public Button? ResetPuzzleButton;

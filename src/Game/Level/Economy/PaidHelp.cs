@@ -38,6 +38,7 @@ internal sealed partial class PaidHelp
 
     // In hints, skips or films.
     public required StorePageID Counter { get; init; }
+    public required int Count { get; init; }
     public required Func<QuorDataManager, bool> TakeFromCounter { get; init; }
     public PopPageID CounterQuestion { get; init; }
 

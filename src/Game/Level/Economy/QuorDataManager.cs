@@ -102,6 +102,7 @@ public partial class QuorDataManager : Component
         if (Level(marks) is { } own)
             marks[QuorGameData.CurrentLevel - 1] = BaseQuorCommonClass.ChangeCharInString(own, id - 1, '1');
         SaveGameData();
+        UpdateUI(); // Its button says that it is free now.
     }
 
     protected override void Created()

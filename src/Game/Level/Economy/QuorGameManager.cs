@@ -69,7 +69,7 @@ public sealed partial class QuorGameManager : Component
             return;
         Playing(help.Part) = id;
         _asked = null;
-        if (Purse.IsFreeForNow || IsPaid(help))
+        if (CostOf(help, id) == 0)
         {
             if (help.PaidQuestion is { } question)
                 ShowPopUp(question.Gold, question.Counter);
@@ -102,7 +102,8 @@ public sealed partial class QuorGameManager : Component
 
     private void Buy(PaidHelp help)
     {
-        if (SaveManager.HasEnded || IsPaid(help))
+        int id = Playing(help.Part);
+        if (SaveManager.HasEnded || IsPaid(help, id))
             return;
         if (!(UseOnlyCoins ? QuorDataManager.DeductGoldCoinCount(help.Gold) : help.TakeFromCounter(QuorDataManager)))
         {
@@ -113,7 +114,6 @@ public sealed partial class QuorGameManager : Component
             return;
         }
 
-        int id = Playing(help.Part);
         if (help.Marks != null)
             QuorDataManager.MarkPaid(help.Marks(Purse), id);
         Give(help);
@@ -136,9 +136,10 @@ public sealed partial class QuorGameManager : Component
             OnCoinUsed(help.Worth);
     }
 
-    private bool IsPaid(PaidHelp help) => help.Marks != null && QuorDataManager.IsPaid(help.Marks(Purse), Playing(help.Part));
+    private bool IsPaid(PaidHelp help, int id) => help.Marks != null && QuorDataManager.IsPaid(help.Marks(Purse), id);
 
-    private int Balance(PaidHelp help) => (UseOnlyCoins ? StorePageID.Coin : help.Counter) switch
+    /// <summary>What the player has to pay with.</summary>
+    internal int Balance(PaidHelp help) => (UseOnlyCoins ? StorePageID.Coin : help.Counter) switch
     {
         StorePageID.Hint => Purse.HintCount,
         StorePageID.Skip => Purse.SkipCount,

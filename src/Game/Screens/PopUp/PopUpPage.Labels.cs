@@ -12,6 +12,7 @@ public sealed partial class PopUpPage
     public Toggle? dontShowAgainForConfirmationHint;
 
     public Label? walkThroughText, LevelHintText, puzzleSkipText, puzzleVideoText, puzzlehintText, solvingSkipText;
+    public Label? miniGameHintText, miniGameSkipText, hiddenGameHintText, hiddenGameSkipText, levelSkipText;
 
     public void UiUpdate()
     {
@@ -22,7 +23,7 @@ public sealed partial class PopUpPage
         SetLevelUnlockKeyText($"{UtilityClass.GetLevelUnlockKeyCountValue(number, size)}");
         SetRefillPopUpText();
         UpdateToggleState();
-        ShowPrices(Hub.GetTotalLevelsCompletedOnyEscapeGame());
+        ShowPrices();
     }
 
     public void UpdateToggleState() => dontShowAgainForConfirmationHint?.SetQuietly(!Hub.gameData.NeedHintConfirmation);
@@ -53,16 +54,21 @@ public sealed partial class PopUpPage
             RefillPopUpText?.Key = key;
     }
 
-    /// <summary>Helps get dearer with the levels that were completed; the level charges the same.</summary>
-    private void ShowPrices(int completed)
+    /// <summary>What a yes will take.</summary>
+    private void ShowPrices()
     {
-        bool isDouble = completed > UtilityData.DoubleTheCoinDeductAfterLevels, isFourfold = completed > UtilityData.QuadrupleTheCoinDeductAfterLevels;
-        int times = isFourfold ? UtilityData.FOUR : isDouble ? UtilityData.TWO : 1;
-        walkThroughText?.Text = $"{Price.LEVEL_VIDEO_GOLD_COIN_COUNT * times}";
-        puzzleSkipText?.Text = $"{Price.LEVEL_PUZZLE_SKIP_GOLD_COIN_COUNT * times}";
-        puzzleVideoText?.Text = $"{Price.LEVEL_PUZZLE_VIDEO_GOLD_COIN_COUNT * times}";
-        solvingSkipText?.Text = $"{Price.LEVEL_SOLVING_SKIP_GOLD_COIN_COUNT * times}";
-        puzzlehintText?.Text = $"{Price.LEVEL_PUZZLE_HINT_GOLD_COIN_COUNT * (isFourfold ? UtilityData.TWO : 1)}";
-        LevelHintText?.Text = $"{Price.LEVEL_HINT_GOLD_COIN_COUNT}";
+        Show(LevelHintText, DeductGoldCoinCountID.LEVEL_HINT);
+        Show(walkThroughText, DeductGoldCoinCountID.LEVEL_VIDEO);
+        Show(puzzlehintText, DeductGoldCoinCountID.PUZZLE_HINT);
+        Show(puzzleSkipText, DeductGoldCoinCountID.PUZZLE_SKIP);
+        Show(puzzleVideoText, DeductGoldCoinCountID.PUZZLE_VIDEO);
+        Show(solvingSkipText, DeductGoldCoinCountID.SOLVING_SKIP);
+        Show(miniGameHintText, DeductGoldCoinCountID.MINI_GAME_HINT);
+        Show(miniGameSkipText, DeductGoldCoinCountID.MINI_GAME_SKIP);
+        Show(hiddenGameHintText, DeductGoldCoinCountID.HIDDEN_GAME_HINT);
+        Show(hiddenGameSkipText, DeductGoldCoinCountID.HIDDEN_GAME_SKIP);
+        levelSkipText?.Text = $"{Price.LEVEL_SKIP_COUNT}"; // In skips.
+
+        static void Show(Label? label, DeductGoldCoinCountID help) => label?.Text = $"{Price.GoldFor(help, Hub.GetTotalLevelsCompletedOnyEscapeGame())}";
     }
 }

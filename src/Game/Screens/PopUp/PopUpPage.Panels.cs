@@ -41,7 +41,7 @@ public sealed partial class PopUpPage
 
     private Node? PanelOf(PopPageID id) => id switch
     {
-        PopPageID.NOT_ENOUGH_COINS => NotEnoughRefillPanel,
+        PopPageID.NOT_ENOUGH_COINS or >= PopPageID.CONFIRMATION_PANEL_PUZZLE_SKIP_NEED_SKIP => NotEnoughRefillPanel,
         PopPageID.CONFIRMATION_PANEL_HINT => ConfirmationHintPanel,
         PopPageID.CONFIRMATION_PANEL_WALKTHROUGH => WalkThroughVideo,
         PopPageID.CONFIRMATION_PANEL_WALKTHROUGH_PAY => WalkThroughPaid,

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Korb_Mirel;
 using Quor_Common;
 using Xunit;
 
@@ -11,6 +12,7 @@ public sealed class AnyPlayTests
     private const int Touches = 1000;
 
     private static readonly (string Thing, string On)[] Used = [("key", "Chest"), ("lens", "Lock"), ("coin", "Chest"), ("letter", "Drawer")];
+    private static readonly string[] WaysOn = ["Speech/Next", "Speech/Close", "Speech/On", "Skip", "Take", "Stairs"];
 
     [Theory]
     [InlineData(1)]
@@ -25,7 +27,8 @@ public sealed class AnyPlayTests
     [InlineData(10)]
     public void NothingGetsStuckAndNothingIsLost(int seed)
     {
-        using var game = new StudyGame();
+        using StudyGame game = StudyGame.Gallery();
+        DataManager.Instance.AddGoldCoinCount(500, 0); // For helps.
         var random = new Random(seed);
         for (int i = 1; i <= Touches; i++)
         {
@@ -38,6 +41,13 @@ public sealed class AnyPlayTests
     private static void Check(StudyGame game)
     {
         game.Player.Wait(6);
+        for (int i = 0; i < 20 && !IsInRoom(game); i++)
+        {
+            GoBack(game);
+            game.Player.Wait(2);
+        }
+
+        Assert.True(IsInRoom(game), $"{game.Player.App.Pointer.At(Vector2.Zero)} lies over the room.");
         Assert.Equal((true, false), (game.IsFree, game.Find<InventoryManager>().IsDragging));
         foreach (InventoryObjectCollectable piece in game.Find<InventoryObjectManager>().InventoryObject.SelectMany(kind => kind.Collectables))
             Assert.Equal(piece is { IsCollected: true, ObjectLifeTime: > 0 }, piece.InventoryItem!.InventorySlot.InventoryItemQueue.Contains(piece.InventoryItem));
@@ -47,6 +57,17 @@ public sealed class AnyPlayTests
         game.Player.Wait(3);
         Assert.Equal(before, State(game));
     }
+
+    private static void GoBack(StudyGame game)
+    {
+        if (WaysOn.FirstOrDefault(name => game.Player.FindTouchable(name) != null) is { } way)
+            game.Player.Tap(way);
+        else
+            BackKey.Press();
+    }
+
+    private static bool IsInRoom(StudyGame game) =>
+        game.Level is { IsInZoomShot: false, IsInInnerPanel: false } && game.Player.FindTouchable("HintButton") != null && game.Player.FindTouchable("ToShelf") != null;
 
     private static void Act(StudyGame game, Random random)
     {
@@ -88,6 +109,6 @@ public sealed class AnyPlayTests
     private static string[] State(StudyGame game) =>
     [
         .. InventoryTests.Bar(game).Order(),
-        .. game.Find<AnimationManager>().Animations.Select(animation => $"{animation.Name} {animation.CurrentIndex}"),
+        .. game.Find<Quor_Common.AnimationManager>().Animations.Select(animation => $"{animation.Name} {animation.CurrentIndex}"),
     ];
 }

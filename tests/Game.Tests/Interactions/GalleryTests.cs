@@ -10,7 +10,16 @@ public sealed class GalleryTests
 {
     private static readonly (string[] Play, Func<StudyGame, bool> IsDone)[] Acts =
     [
-        (["tap Rug"], game => game.Find<Quor_Common.AnimationManager>().FindAnimations(9)!.IsDone),
+        (["tap Drawer"], game => Steps(game, 1) == 1 && (Has(game, "key") || Steps(game, 2) > 1)),
+        (["tap Coin", "tap Letter"], game => Has(game, "coin") && Has(game, "letter")),
+        (["drag coin Chest", "drag letter Chest"], game => Has(game, "coin") && Has(game, "letter")),
+        (["drag key Chest"], game => Steps(game, 2) > 0),
+        (["drag key Chest"], game => Steps(game, 2) == 3 && !Has(game, "key")),
+        (["tap ToShelf", "tap Lens"], game => Has(game, "lens") || Steps(game, 3) == 1),
+        (["tap ToShelf", "drag lens Lock"], game => Steps(game, 3) == 1 && !Has(game, "lens")),
+        (["tap ToShelf", "tap ToNote", "wait 1"], game => game.Find<ZoomShotManager>().FindZoomShot("barrel")!.CanClick),
+        (["tap letter", "wait 1", "tap Panels/Close"], game => !game.Level.IsInInnerPanel),
+        (["tap Rug"], game => Steps(game, 9) == 1),
         (["tap Penny"], game => DataManager.Instance.gameData.SilverCoinCount == 25 && game.Player.App.Scenes.Active.Find("Penny") is null or { IsOn: false }),
         (["tap ToHeap", "tap Jar"], game => game.Node("SlotJar").Child("Found")!.IsOn),
         (["tap ToHeap", "tap Bird"], game => game.Node("SlotBird").Child("Found")!.IsOn),
@@ -37,6 +46,11 @@ public sealed class GalleryTests
                 Assert.True(Acts[i].IsDone(game), $"After act {done}, '{string.Join(", ", Acts[i].Play)}' is forgotten.");
         }
     }
+
+    private static bool Has(StudyGame game, string thing) => InventoryTests.Bar(game).Contains(thing);
+
+    /// <summary>How many steps of an object were played.</summary>
+    private static int Steps(StudyGame game, int id) => game.Find<Quor_Common.AnimationManager>().FindAnimations(id)!.CurrentIndex;
 
     private static void Enter(StudyGame game)
     {

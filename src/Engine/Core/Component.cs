@@ -107,6 +107,20 @@ public abstract class Component
 
     public void Destroy() => Node.Scene?.Life.Destroy(this);
 
+    /// <summary>Keeps the object when scenes change. Where there is one of its kind already, it goes instead.</summary>
+    /// <returns>Whether it stays.</returns>
+    protected bool StayAlone(Component? other)
+    {
+        if (other.Exists())
+        {
+            Node.Destroy();
+            return false;
+        }
+
+        Scenes.Keep(Node);
+        return true;
+    }
+
     internal void EndLife()
     {
         IsGone = true;

@@ -28,14 +28,9 @@ public sealed partial class AchievementManager : Component
 
     protected override void Created()
     {
-        if (Instance.Exists())
-        {
-            Node.Destroy();
+        if (!StayAlone(Instance))
             return;
-        }
-
         Instance = this;
-        Scenes.Keep(Node);
         DataManager.Instance.AchievementUnlocked += ShowAchievementPopUp;
     }
 

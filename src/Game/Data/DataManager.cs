@@ -28,14 +28,9 @@ public sealed partial class DataManager : BaseDataManager
 
     protected override void Created()
     {
-        if (Instance.Exists())
-        {
-            Node.Destroy();
+        if (!StayAlone(Instance))
             return;
-        }
-
         Instance = this;
-        Scenes.Keep(Node);
         LoadGameData();
         LoadLevelData();
         LoadVersionData();

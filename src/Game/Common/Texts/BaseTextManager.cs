@@ -12,13 +12,8 @@ public sealed class BaseTextManager : Component
 
     protected override void Created()
     {
-        if (Instance.Exists())
-        {
-            Node.Destroy();
+        if (!StayAlone(Instance))
             return;
-        }
-
         Instance = this;
-        Scenes.Keep(Node);
     }
 }

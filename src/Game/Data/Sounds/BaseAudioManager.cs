@@ -21,14 +21,9 @@ public sealed class BaseAudioManager : Component
 
     protected override void Created()
     {
-        if (Instance.Exists())
-        {
-            Node.Destroy();
+        if (!StayAlone(Instance))
             return;
-        }
-
         Instance = this;
-        Scenes.Keep(Node);
         App.Clicked += OnClicked;
     }
 

@@ -70,6 +70,18 @@ public sealed class DialogueTests
     }
 
     [Fact]
+    public void ACaptionIsTypedLetterByLetter()
+    {
+        using StudyGame game = StudyGame.Gallery();
+        game.Player.Tap("ToFerry");
+        game.Player.Wait(0.43f);
+        Assert.Equal("Neap", game.Node("Caption").Get<Label>()!.Text);
+        Assert.False(game.Node("Stars").IsOn);
+        game.Player.Wait(0.3f);
+        Assert.Equal(("Neap!", true), (game.Node("Caption").Get<Label>()!.Text, game.Node("Stars").IsOn));
+    }
+
+    [Fact]
     public void TheMouthMovesWhileThePersonSpeaks()
     {
         using StudyGame game = StudyGame.Gallery(withPictures: true);

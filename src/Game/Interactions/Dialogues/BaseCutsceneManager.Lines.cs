@@ -6,7 +6,7 @@ namespace Quor_Common;
 public sealed partial class BaseCutsceneManager
 {
     private const int LongDialogue = 4; // Lines, from which on it can be skipped.
-    private const float UnspokenSeconds = 3; // For a line without a recording.
+    internal const float UnspokenSeconds = 3; // For a line without a recording.
 
     private bool _isRunning;
 

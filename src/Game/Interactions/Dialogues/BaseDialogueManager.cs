@@ -198,7 +198,7 @@ public sealed class BaseDialogueManager : Component
         {
             DisplayCurrentDialogueSegment();
             PlayAudio();
-            yield return Wait.Seconds((float)(Dialogue.dialogueAudios.ElementAtOrDefault(Dialogue.CurrentCount)?.Seconds ?? 0));
+            yield return Wait.Seconds((float)(Dialogue.dialogueAudios.ElementAtOrDefault(Dialogue.CurrentCount)?.Seconds ?? BaseCutsceneManager.UnspokenSeconds));
             if (Dialogue.CurrentCount >= LastLine)
                 break;
         }

@@ -63,6 +63,20 @@ public sealed class LabelTests : IDisposable
         Assert.Equal(fromRight, runs.Min(run => run.XCoord) > 200);
     }
 
+    [Theory]
+    [InlineData("You can come back to this level whenever you like")] // Its last words would stand alone.
+    [InlineData("바다가 만을 떠나며 극장 하나를 통째로 데려갔어요")] // By the rules for Asian letters, lines could end within words.
+    public void Centred_lines_end_at_blanks_and_are_about_equally_long(string text)
+    {
+        Label label = _page.Add<Label>(Vector2.Zero, new Vector2(5, 2));
+        label.Text = text;
+        label.FontSize = 16;
+        var lines = label.Layout.Block.Lines;
+        Assert.Equal(2, lines.Count);
+        Assert.Equal(' ', (char)lines[0].Runs[^1].CodePoints[^1]);
+        Assert.InRange(lines[1].Width / lines[0].Width, 0.6f, 1.6f);
+    }
+
     private sealed class Texts : ITextSource
     {
         private readonly Dictionary<string, string> _texts = [];

@@ -2,7 +2,6 @@ using Engine;
 using Game.Tests.Screens;
 using Korb_Mirel;
 using Quor_Common;
-using Xunit;
 using Zeph;
 
 namespace Game.Tests.Levels;
@@ -15,24 +14,16 @@ public abstract class LevelGame : IDisposable
 {
     private const float Patience = 40;
 
-    private readonly string _folder = Directory.CreateTempSubdirectory("level").FullName;
+    private readonly FreshGame _game = new();
     private readonly int _number;
 
     protected LevelGame(int number)
     {
         _number = number;
-        Player = new ScriptedPlayer(() => GameStart.Begin(new AppSettings
-        {
-            SaveFolder = _folder,
-            ContentFolder = BuiltGame.Content,
-            IsScripted = true,
-            Seed = 1,
-            Today = () => new DateTime(2026, 5, 4, 12, 0, 0),
-        }));
         Enter();
     }
 
-    public ScriptedPlayer Player { get; }
+    public ScriptedPlayer Player => _game.Player;
     public Scene Scene => Player.App.Scenes.Active;
     public BaseLevelManager Level => Find<BaseLevelManager>();
     public bool IsOver => Scene.Name == UtilityData.congratulationPage;
@@ -91,16 +82,12 @@ public abstract class LevelGame : IDisposable
 
     public void Dispose()
     {
-        IReadOnlyList<Exception> faults = Player.TakeFaults();
-        Player.Dispose();
-        Directory.Delete(_folder, recursive: true);
+        _game.Dispose();
         GC.SuppressFinalize(this);
-        Assert.Empty(faults);
     }
 
     private void Enter()
     {
-        UtilityData.UseServer("http://localhost:1"); // Where nobody listens.
         Player.Wait(0.2f);
         DataManager.Instance.gameData.CurrentLevel = _number;
         Player.App.Scenes.Load($"{UtilityData.sceneName}{_number}");

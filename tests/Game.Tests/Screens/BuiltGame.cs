@@ -1,5 +1,6 @@
 using Engine;
 using Korb_Mirel;
+using Xunit;
 using Zeph;
 
 namespace Game.Tests.Screens;
@@ -56,9 +57,11 @@ public sealed class BuiltGame : IDisposable
 
     public void Dispose()
     {
+        IReadOnlyList<Exception> faults = Player.TakeFaults();
         Player.Dispose();
         Directory.Delete(_folder, recursive: true);
         Directory.Delete(_levels, recursive: true);
+        Assert.Empty(faults);
     }
 
     private App Start()

@@ -14,12 +14,7 @@ public sealed class ResultTests : IDisposable
     private GameData Data => _game.Hub.gameData;
     private ChapterProgress Chapter => _game.Hub.levelData[EnumLevelCategory.Quor37]!;
 
-    public void Dispose()
-    {
-        IReadOnlyList<Exception> faults = Player.TakeFaults();
-        _game.Dispose();
-        Assert.Empty(faults);
-    }
+    public void Dispose() => _game.Dispose();
 
     [Fact]
     public void Quick_players_get_more_stars_and_none_are_lost()

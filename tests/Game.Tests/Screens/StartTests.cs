@@ -9,71 +9,56 @@ namespace Game.Tests.Screens;
 /// <summary>From the double click to the menu.</summary>
 public sealed class StartTests : IDisposable
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("game").FullName;
-    private readonly ScriptedPlayer _player;
+    private readonly FreshGame _game = new();
 
-    public StartTests() => _player = new ScriptedPlayer(() =>
-    {
-        App app = GameStart.Begin(new AppSettings { SaveFolder = _folder, ContentFolder = BuiltGame.Content, IsScripted = true, Seed = 1, Today = () => new DateTime(2026, 5, 4, 12, 0, 0) });
-        UtilityData.UseServer("http://localhost:1"); // Where nobody listens.
-        return app;
-    });
-
+    private ScriptedPlayer Player => _game.Player;
     private static GameData Data => DataManager.Instance.gameData;
 
-    private string Scene => _player.App.Scenes.Active.Name;
-
-    public void Dispose()
-    {
-        IReadOnlyList<Exception> faults = _player.TakeFaults();
-        _player.Dispose();
-        Directory.Delete(_folder, recursive: true);
-        Assert.Empty(faults);
-    }
+    public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void A_new_player_is_asked_twice_and_later_goes_straight_to_the_menu()
+    public void A_newPlayer_is_asked_twice_and_later_goes_straight_to_the_menu()
     {
-        _player.Tap("Accept");
-        _player.Tap("Danish");
-        _player.Tap("German");
-        Assert.Equal("Weitermachen", _player.App.Scenes.Find("Confirm")!.Find<Label>()!.Text);
-        _player.Tap("Confirm");
+        Player.Tap("Accept");
+        Player.Tap("Danish");
+        Player.Tap("German");
+        Assert.Equal("Weitermachen", Player.App.Scenes.Find("Confirm")!.Find<Label>()!.Text);
+        Player.Tap("Confirm");
         ReachMenu("Spielen");
 
-        _player.Restart();
+        Player.Restart();
         ReachMenu("Spielen");
         Assert.Equal(DataManager.WelcomeCoins, Data.GoldCoinCount);
-        Assert.InRange(_player.App.Time.RealNow, 2, 3.5);
+        Assert.InRange(Player.App.Time.RealNow, 2, 3.5);
         Assert.Equal((4, "GERMAN", 2), (Data.currentLanguage, Data.currentLang, Data.PlayerSessionCount));
 
-        _player.Restart();
-        _player.Tap("Sky");
+        Player.Restart();
+        Player.Tap("Sky");
         ReachMenu("Spielen");
-        Assert.InRange(_player.App.Time.RealNow, 0, 1);
+        Assert.InRange(Player.App.Time.RealNow, 0, 1);
     }
 
     [Fact]
-    public void What_a_new_player_agrees_to_can_be_read_first()
+    public void What_a_newPlayer_agrees_to_can_be_read_first()
     {
         foreach (string page in new[] { "Policy", "Terms" })
         {
-            _player.Tap($"Privacy/{page}");
-            _player.UntilTouchable($"{page}Page/Panel");
-            Assert.NotEqual("", _player.App.Scenes.Find($"{page}Page")!.FindAll<Label>().Single(label => label.Node.Name == "Text").Text);
-            _player.Press(Key.Escape);
+            Player.Tap($"Privacy/{page}");
+            Player.UntilTouchable($"{page}Page/Panel");
+            Assert.NotEqual("", Player.App.Scenes.Find($"{page}Page")!.FindAll<Label>().Single(label => label.Node.Name == "Text").Text);
+            Player.Press(Key.Escape);
         }
 
-        _player.Tap("Accept");
-        _player.UntilTouchable("Confirm");
+        Player.Tap("Accept");
+        Player.UntilTouchable("Confirm");
     }
 
     [Fact]
-    public void The_player_is_signed_in_without_being_asked()
+    public void ThePlayer_is_signed_in_without_being_asked()
     {
         string player = DataManager.Instance.Account.PlayerId, code = UtilityData.Token;
         Assert.StartsWith(player, code);
-        _player.Restart();
+        Player.Restart();
         Assert.Equal(player, DataManager.Instance.Account.PlayerId);
         Assert.NotEqual(code, UtilityData.Token);
 
@@ -86,20 +71,20 @@ public sealed class StartTests : IDisposable
     [Fact]
     public void Words_change_when_the_choice_is_confirmed_and_not_before()
     {
-        _player.Tap("Accept");
-        _player.Tap("Confirm");
+        Player.Tap("Accept");
+        Player.Tap("Confirm");
         ReachMenu("Play");
-        _player.Tap("OpenSettings");
-        _player.Tap("LanguageButton");
-        _player.Tap("Arabic");
-        _player.Press(Key.Escape);
+        Player.Tap("OpenSettings");
+        Player.Tap("LanguageButton");
+        Player.Tap("Arabic");
+        Player.Press(Key.Escape);
         Assert.Equal(("Play", "ENGLISH"), (PlayWord, LocalizationManager.Language));
 
-        _player.Tap("LanguageButton");
-        _player.Tap("Arabic");
+        Player.Tap("LanguageButton");
+        Player.Tap("Arabic");
         Assert.Equal("Play", PlayWord);
-        _player.Tap("Confirm");
-        Assert.Equal(("العب", true), (PlayWord, _player.App.Texts!.IsRightToLeft));
+        Player.Tap("Confirm");
+        Assert.Equal(("العب", true), (PlayWord, Player.App.Texts!.IsRightToLeft));
     }
 
     /// <summary>Doesn't want to be known.</summary>
@@ -110,11 +95,11 @@ public sealed class StartTests : IDisposable
         public Task<string> RequestAccessCode() => Task.FromResult("stranger");
     }
 
-    private string PlayWord => _player.App.Scenes.Find("Play")!.Find<Label>()!.Text;
+    private string PlayWord => Player.App.Scenes.Find("Play")!.Find<Label>()!.Text;
 
     private void ReachMenu(string play)
     {
-        _player.Until(() => Scene == UtilityData.newMainMenuSceneName, "the menu");
+        Player.Until(() => _game.Scene == UtilityData.newMainMenuSceneName, "the menu");
         Assert.Equal(play, PlayWord);
     }
 }

@@ -17,8 +17,15 @@ public sealed class StartTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void A_newPlayer_is_asked_twice_and_later_goes_straight_to_the_menu()
+    public void A_new_player_is_asked_twice_and_later_goes_straight_to_the_menu()
     {
+        Player.Press(Key.Escape); // The emblem needn't be waited for.
+        Player.UntilTouchable("Accept");
+        Assert.InRange(Player.App.Time.RealNow, 0, 1);
+        Player.Press(Key.Escape);
+        Assert.True(Player.App.HasQuit);
+
+        Player.Restart();
         Player.Tap("Accept");
         Player.Tap("Danish");
         Player.Tap("German");
@@ -30,7 +37,7 @@ public sealed class StartTests : IDisposable
         ReachMenu("Spielen");
         Assert.Equal(DataManager.WelcomeCoins, Data.GoldCoinCount);
         Assert.InRange(Player.App.Time.RealNow, 2, 3.5);
-        Assert.Equal((4, "GERMAN", 2), (Data.currentLanguage, Data.currentLang, Data.PlayerSessionCount));
+        Assert.Equal((4, "GERMAN", 3), (Data.currentLanguage, Data.currentLang, Data.PlayerSessionCount));
 
         Player.Restart();
         Player.Tap("Sky");

@@ -34,6 +34,9 @@ public sealed class AnimationManager : Component
         DataManager.Instance.SaveGameData();
     }
 
+    /// <summary>Who doesn't agree needn't play.</summary>
+    public void Leave() => App.Quit();
+
     public void CheckForLanguageOrMain()
     {
         if (Data.startLanguage != 0)

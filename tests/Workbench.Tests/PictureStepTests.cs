@@ -63,15 +63,31 @@ public sealed class PictureStepTests : IDisposable
         Assert.Equal("[]", File.ReadAllText(Path.Combine(_project.Built, "5", "pictures.json")));
     }
 
-    [Fact]
-    public void A_fault_is_told_with_its_file_and_stops_no_other_picture()
+    [Theory]
+    [InlineData("""<rect width="9" height="9"\n fill="$bras"/>""", "content/art/ui/button.svg:2:8: no colour $bras in palette.txt; did you mean $brass?")]
+    [InlineData("""<include href="/shared/bax.svg"/>""", "content/art/ui/button.svg:1:76: there is no file /shared/bax.svg; did you mean box.svg?")]
+    [InlineData("""<include href="/shared/torn.svg"/>""", "content/art/shared/torn.svg:1:46: The 'g' start tag on line 1 position 42 does not match the end tag of 'svg'.")]
+    public void A_fault_is_told_with_its_place_and_stops_no_other_picture(string shapes, string expected)
     {
-        Write("art/ui/button.svg", Svg("0 0 96 48", """<rect width="96" height="48" fill="$bras"/>"""));
+        Write("art/shared/torn.svg", """<svg xmlns="http://www.w3.org/2000/svg"><g></svg>""");
+        Write("art/ui/button.svg", Svg("0 0 96 48", shapes.Replace("\\n", "\n")));
         StepReport report = Build();
         Assert.Equal(1, report.Made);
-        string fault = Assert.Single(report.Faults);
-        Assert.Contains("button.svg", fault, StringComparison.Ordinal);
-        Assert.Contains("$bras", fault, StringComparison.Ordinal);
+        Assert.Equal(expected, Assert.Single(report.Faults));
+    }
+
+    [Fact]
+    public void A_spoilt_picture_stays_as_it_was_until_it_is_mended()
+    {
+        Build();
+        string room = Path.Combine(_project.Content, "levels/5/room.svg"), good = File.ReadAllText(room);
+        File.WriteAllText(room, good.Replace("</svg>", ""));
+        Assert.Single(Build().Faults);
+        Assert.Single(Build().Faults);
+        Assert.True(File.Exists(Path.Combine(_project.Built, "5", "pictures", "5", "room.png")));
+
+        File.WriteAllText(room, good);
+        Assert.Empty(Build().Faults);
     }
 
     private StepReport Build() => new PictureStep().Run(_project, Bundle.All(_project));

@@ -46,7 +46,7 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
-    public void What_a_newPlayer_agrees_to_can_be_read_first()
+    public void What_a_new_player_agrees_to_can_be_read_first()
     {
         foreach (string page in new[] { "Policy", "Terms" })
         {
@@ -61,7 +61,7 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
-    public void ThePlayer_is_signed_in_without_being_asked()
+    public void The_player_is_signed_in_without_being_asked()
     {
         string player = DataManager.Instance.Account.PlayerId, code = UtilityData.Token;
         Assert.StartsWith(player, code);

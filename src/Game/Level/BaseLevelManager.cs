@@ -71,6 +71,7 @@ public sealed partial class BaseLevelManager : Component
     {
         GameData game = DataManager.Instance.gameData;
         FolderName = game.CurrentLevelCategory;
+        CurrentActiveChallenge.BeginLevel(game.CurrentLevel);
         UtilityClass.AnalyticsLevelCategoryLevelStateEventStart(
             (int)FolderName, UtilityClass.GetCurrentLevelNumberFromCategory(FolderName, game.CurrentLevel));
 

@@ -32,7 +32,7 @@ public sealed class ChallengeFriendsCongratulationsPage : Component
     /// <summary>Gold and stars for the victory, once.</summary>
     public void ClaimVictoryReward()
     {
-        if (_isClaimed)
+        if (_isClaimed || CurrentActiveChallenge.CurrentChallenge?.ChallengeStatus != "Victory")
             return;
         _isClaimed = true;
         ClaimVictoryRewardButton?.Node.Hide();

@@ -13,6 +13,13 @@ public static class CurrentActiveChallenge
     /// <summary>It is played once more.</summary>
     public static bool IsRetry;
 
+    /// <summary>A challenge that was accepted and never played ends when another level begins.</summary>
+    internal static void BeginLevel(int level)
+    {
+        if (CurrentChallenge != null && CurrentChallenge.LevelNo != level)
+            Clear();
+    }
+
     public static void Clear()
     {
         IsInChallenge = IsRetry = false;

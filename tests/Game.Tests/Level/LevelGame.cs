@@ -15,6 +15,13 @@ public sealed partial class LevelGame : IDisposable
 {
     internal static readonly SceneTypes Types = new(typeof(DataManager).Assembly, typeof(LevelGame).Assembly);
     private const string PlainMenu = "scene \"Quor Main Menu\"\nMenu: QuorMainMenu levelName=Trial LoadButton=Play\n  Play: Picture art=test/button Button";
+    private const string ResultPage = """
+        scene CongratulationPage
+        Result: ChallengeFriendsCongratulationsPage wire
+        HomeButton: at=-3,0 Picture art=test/button Button
+        ClaimVictoryRewardButton: Picture art=test/button Button
+        ChallengeResultText: Label
+        """;
     private static readonly string _content = MakeContent();
 
     public LevelGame()
@@ -100,7 +107,7 @@ public sealed partial class LevelGame : IDisposable
         var mistakes = new Mistakes();
         SceneCompiler compiler = Compiler(mistakes);
         Directory.CreateDirectory(Path.Combine(folder, "scenes"));
-        foreach (string text in (string[])[level, OtherChapter(level), plain, PlainMenu, "scene NewMainMenu\nMenu:", "scene CongratulationPage\nResult:"])
+        foreach (string text in (string[])[level, OtherChapter(level), plain, PlainMenu, "scene NewMainMenu\nMenu: QuorUserProfileManager", ResultPage])
         {
             string name = text.Split('\n')[0]["scene ".Length..].Trim('"');
             SceneModel model = compiler.Compile(name, "", [($"{name}.scene", text)], mistakes);

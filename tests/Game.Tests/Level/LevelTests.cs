@@ -2,6 +2,7 @@ using Engine;
 using Korb_Mirel;
 using Quor_Common;
 using Xunit;
+using Zeph;
 
 namespace Game.Tests.Level;
 
@@ -142,6 +143,18 @@ public sealed class LevelTests : IDisposable
         Assert.Contains(Directory.GetFiles(Path.Combine(_game.Folder, "Quor37")), file => File.ReadAllText(file) == "water damage");
     }
 
+    [Fact]
+    public void A_challenge_that_was_never_played_ends_with_the_next_level()
+    {
+        CurrentActiveChallenge.IsInChallenge = true;
+        CurrentActiveChallenge.CurrentChallenge = new ChallengeFriends { LevelNo = 720, TargetTimer = 20 };
+        _game.Enter();
+        Player.Tap("Door");
+        Player.Wait(1);
+        _game.ComeBack(isKilled: true);
+        Assert.Equal((false, 1), (CurrentActiveChallenge.IsInChallenge, _game.Room));
+    }
+
     [Theory]
     [InlineData("Home")]
     [InlineData("Escape")]
@@ -183,7 +196,16 @@ public sealed class LevelTests : IDisposable
 
         Player.Wait(1);
         if (end is "Win" or "Lose")
-            _game.Hub.LeaveLevel(); // From the result page.
+        {
+            Assert.Equal(end == "Win" ? "Quor_C_B10" : "Quor_C_B50", _game.Node("ChallengeResultText").Get<Label>()!.Key);
+            int gold = _game.Hub.gameData.GoldCoinCount;
+            _game.Find<ChallengeFriendsCongratulationsPage>().ClaimVictoryReward();
+            _game.Find<ChallengeFriendsCongratulationsPage>().ClaimVictoryReward();
+            Assert.Equal(gold + (end == "Win" ? UtilityData.ChallengeVictoryReward : 0), _game.Hub.gameData.GoldCoinCount);
+            Player.Tap("HomeButton");
+            Player.Until(() => _game.Scene == "NewMainMenu");
+        }
+
         _game.Enter();
         Assert.Equal((1, 1), (_game.Room, _game.Find<ProgressManager>().currentObjectCount));
         Assert.Empty(SaveManager.LevelData.customSave);

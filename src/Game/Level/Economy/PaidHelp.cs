@@ -31,8 +31,8 @@ internal sealed partial class PaidHelp
     // In gold.
     public required DeductGoldCoinCountID Gold { get; init; }
 
-    /// <summary>Counted as spent on the level, whatever was really paid.</summary>
-    public required int Worth { get; init; }
+    /// <summary>Counts as help that the player needed.</summary>
+    public bool IsCounted { get; init; } = true;
 
     public PopUpPageID Question { get; init; }
 

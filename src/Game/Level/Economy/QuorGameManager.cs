@@ -1,6 +1,7 @@
 using Engine;
 using Korb_Mirel;
 using Zeph;
+using Price = Quor_Common.BaseQuorCommonClass;
 
 namespace Quor_Common;
 
@@ -30,7 +31,7 @@ public sealed partial class QuorGameManager : Component
 
     private QuorGameData Purse => QuorDataManager.QuorGameData;
 
-    private static bool UseOnlyCoins => BaseQuorCommonClass.UseOnlyCoins;
+    private static bool UseOnlyCoins => Price.UseOnlyCoins;
 
     /// <summary>Called by the level's container, once the purse is there.</summary>
     public void InitiateGameManager()
@@ -132,8 +133,8 @@ public sealed partial class QuorGameManager : Component
         help.Give(this, Playing(help.Part));
         if (help.CountsAsHint)
             OnHintUsed();
-        if (help.Worth > 0)
-            OnCoinUsed(help.Worth);
+        if (help.IsCounted)
+            OnCoinUsed(Price.GoldFor(help.Gold)); // Whatever was really paid.
     }
 
     private bool IsPaid(PaidHelp help, int id) => help.Marks != null && QuorDataManager.IsPaid(help.Marks(Purse), id);

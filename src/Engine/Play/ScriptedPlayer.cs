@@ -189,11 +189,16 @@ public sealed class ScriptedPlayer : IDisposable
         return Array.Find(all, node => node.IsShown) is { } shown ? $"{App.Pointer.At(shown.WorldPosition)} lies over it" : "it is hidden";
     }
 
+    /// <summary>The object of that name or path, shown or hidden.</summary>
+    public Node? Find(string name) => FindAll(name).FirstOrDefault();
+
     /// <summary>The object of that name or path if it can be touched now.</summary>
     public Node? FindTouchable(string name)
     {
-        App.RefreshDisplay();
-        return FindAll(name).FirstOrDefault(node => node.IsShown && TouchPoint(node) != null);
+        Node[] shown = [.. FindAll(name).Where(node => node.IsShown)];
+        if (shown.Length > 0)
+            App.RefreshDisplay();
+        return Array.Find(shown, node => TouchPoint(node) != null);
     }
 
     /// <summary>Where an object is touched, or else its place.</summary>

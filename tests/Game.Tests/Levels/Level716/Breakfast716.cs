@@ -3,7 +3,7 @@ using Engine;
 namespace Game.Tests.Levels.Level716;
 
 /// <summary>The first level as it is built.</summary>
-public sealed class Breakfast716() : LevelGame(716)
+public sealed class Breakfast716() : BuiltLevel(716)
 {
     /// <summary>The lines of the walkthrough.</summary>
     public static IReadOnlyList<string> Walkthrough { get; } =

@@ -10,14 +10,14 @@ namespace Game.Tests.Levels;
 /// A built level, and a player who knows the place: told to take something, they listen until people have finished, close what is open,
 /// go to the right room and look into the right close-up.
 /// </summary>
-public abstract class LevelGame : IDisposable
+public abstract class BuiltLevel : IDisposable
 {
     private const float Patience = 40;
 
     private readonly FreshGame _game = new();
     private readonly int _number;
 
-    protected LevelGame(int number)
+    protected BuiltLevel(int number)
     {
         _number = number;
         Enter();
@@ -47,16 +47,18 @@ public abstract class LevelGame : IDisposable
     public void Do(string line)
     {
         string[] words = line.Split(' ');
-        if (words[0] is "tap" or "drag")
-            GoTo(words[^1]);
+        if (words[0] == "tap")
+            GoTo(words[1]);
+        else if (words[0] == "drag")
+            GoTo(words[2], words[1]);
         new PlayScript(line, [line]).Play(Player, "");
     }
 
-    /// <summary>Until it can be touched.</summary>
-    public void GoTo(string name)
+    /// <summary>Until something can be touched, or a thing from the tray can be dropped on it.</summary>
+    public void GoTo(string name, string? thing = null)
     {
         double end = Player.App.Time.RealNow + Patience;
-        while (Player.FindTouchable(name) == null)
+        while (Player.FindTouchable(thing ?? name) == null || (thing != null && Player.Find(name) is not { IsShown: true }))
         {
             if (Player.App.Time.RealNow > end)
                 Player.UntilTouchable(name); // It says why not.
@@ -98,24 +100,20 @@ public abstract class LevelGame : IDisposable
     /// <summary>What to touch next on the way; null if nothing holds the player off but time.</summary>
     private string? WayTo(string name)
     {
-        if (Scene.Find(name) is not { } thing)
+        if (Player.Find(name) is not { } thing)
             return null;
         ZoomShotManager views = Level.ZoomShotManager!;
-        if (OpenerOf(thing) is { } opener)
-            return Player.FindTouchable(opener) != null ? opener : WayTo(opener);
         ZoomShots? view = views.ZoomShots.Find(view => IsIn(thing, view.ZoomShotObject));
-        if (views.OpenedZoomShot is { } open)
-            return open == view ? null : "CloseUps/Close";
-        Node place = view?.TriggerButton?.Node ?? thing;
-        int background = Level.BGs.FindIndex(room => IsIn(place, room));
-        if (background == -1)
-            background = Level.ZoomShots.FindIndex(openers => IsIn(place, openers));
-        if (background != -1 && background != Level.CurrentBGIndex)
-            return DoorTo(background);
-        if (view == null)
+        if (view != null && view == views.OpenedZoomShot)
             return null;
-        ZoomShots? around = views.ZoomShots.Find(other => other != view && IsIn(place, other.ZoomShotObject));
-        return around == null ? place.Name : WayTo(place.Name);
+        if ((OpenerOf(thing) ?? view?.TriggerButton?.Node.Name) is { } opener)
+            return Player.FindTouchable(opener) != null ? opener : WayTo(opener);
+        if (views.OpenedZoomShot != null)
+            return "CloseUps/Close";
+        int background = Level.BGs.FindIndex(room => IsIn(thing, room));
+        if (background == -1)
+            background = Level.ZoomShots.FindIndex(openers => IsIn(thing, openers));
+        return background == -1 || background == Level.CurrentBGIndex ? null : DoorTo(background);
     }
 
     private static bool IsIn(Node? node, Node? outer)

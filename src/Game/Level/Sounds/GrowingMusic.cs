@@ -1,0 +1,54 @@
+using Engine;
+
+namespace Quor_Common;
+
+/// <summary>
+/// Lets a level's music grow with what the player has done: its second layer comes in after a third of the level, the last one after two thirds.
+/// The last one is silent while the player thinks about a puzzle.
+/// </summary>
+public sealed class GrowingMusic : Component
+{
+    private const int Second = 1, Last = 2;
+    private const float FadeSeconds = 4.8f; // Two bars.
+
+    /// <summary>The speaker on the same object, unless the scene names another.</summary>
+    public Speaker? Speaker;
+
+    private readonly float[] _volumes = [1, 0, 0];
+    private ProgressManager? _progress;
+    private MainContainerLevelManager? _helps;
+
+    protected override void Started()
+    {
+        Speaker ??= Node.Get<Speaker>();
+        _progress = Node.Scene!.Find<ProgressManager>();
+        _helps = Node.Scene.Find<MainContainerLevelManager>();
+    }
+
+    protected override void EachFrame()
+    {
+        if (Speaker is not { IsPlaying: true })
+        {
+            _volumes[Second] = _volumes[Last] = 0; // It will begin with the first layer alone.
+            return;
+        }
+
+        float done = _progress?.progressValue ?? 0;
+        Fade(Second, done >= 100 / 3f);
+        Fade(Last, done >= 200 / 3f && !IsPuzzleOpen());
+    }
+
+    private void Fade(int layer, bool isHeard)
+    {
+        float volume = isHeard ? 1 : 0;
+        if (_volumes[layer] == volume)
+            return;
+        _volumes[layer] = volume;
+        Speaker!.FadeLayer(layer, volume, FadeSeconds);
+    }
+
+    private bool IsPuzzleOpen() => _helps != null
+        && (_helps.PuzzleManagers.Exists(static puzzle => puzzle.IsOpen)
+            || _helps.MiniGameManagers.Exists(static game => game.IsOpen)
+            || _helps.SolvingManagers.Exists(static puzzle => puzzle.SolvingButtonPanel is { IsShown: true }));
+}

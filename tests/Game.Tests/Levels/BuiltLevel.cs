@@ -46,12 +46,18 @@ public abstract class BuiltLevel : IDisposable
     /// <summary>Does what a line of a script says, wherever the player is now.</summary>
     public void Do(string line)
     {
+        Reach(line);
+        new PlayScript(line, [line]).Play(Player, "");
+    }
+
+    /// <summary>Goes to where a line of a script can be done.</summary>
+    public void Reach(string line)
+    {
         string[] words = line.Split(' ');
         if (words[0] == "tap")
             GoTo(words[1]);
         else if (words[0] == "drag")
             GoTo(words[2], words[1]);
-        new PlayScript(line, [line]).Play(Player, "");
     }
 
     /// <summary>Until something can be touched, or a thing from the tray can be dropped on it.</summary>
@@ -100,9 +106,8 @@ public abstract class BuiltLevel : IDisposable
     /// <summary>What to touch next on the way; null if nothing holds the player off but time.</summary>
     private string? WayTo(string name)
     {
-        if (Player.Find(name) is not { } thing)
+        if (Player.Find(name) is not { } thing || Scene.Find<ZoomShotManager>() is not { } views)
             return null;
-        ZoomShotManager views = Level.ZoomShotManager!;
         ZoomShots? view = views.ZoomShots.Find(view => IsIn(thing, view.ZoomShotObject));
         if (view != null && view == views.OpenedZoomShot)
             return null;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Korb_Mirel;
 using Quor_Common;
@@ -5,17 +6,18 @@ using Xunit;
 
 namespace Game.Tests.Levels;
 
-/// <summary>A player who never thinks: asks for a hint, does what it shows, and skips every puzzle.</summary>
+/// <summary>A player who never thinks: asks for a hint, does what it shows, and skips every cut-scene and puzzle.</summary>
 public sealed class HintFollower
 {
-    private const int Enough = 150;
+    private const int Enough = 100;
+    private const float Patience = 60;
+
     private readonly BuiltLevel _game;
 
     public HintFollower(BuiltLevel game)
     {
         _game = game;
         DataManager.Instance.AddGoldCoinCount(2000, 0);
-        game.Find<QuorGameManager>().SetNeedHintConfirmation(false);
     }
 
     private ScriptedPlayer Player => _game.Player;
@@ -25,18 +27,20 @@ public sealed class HintFollower
     public int PlayToEnd()
     {
         var shown = new List<string>();
+        double last = Player.App.Time.RealNow;
         while (!_game.IsOver)
         {
-            if (_game.Listen() || Skip() || !IsFree)
+            if (Follow() || Skip() || _game.Listen() || !IsFree)
             {
+                Assert.True(Player.App.Time.RealNow - last < Patience, $"Nothing happens after hint {shown.LastOrDefault()}");
                 Player.Wait(0.2f);
                 continue;
             }
 
             Assert.True(shown.Count < Enough, $"The hints go round in circles: {string.Join(' ', shown.TakeLast(20))}");
+            last = Player.App.Time.RealNow;
             Player.Tap("HintButton");
             shown.Add($"{Hints.HintIndex}");
-            Follow();
             Player.Wait(0.3f);
         }
 
@@ -46,7 +50,8 @@ public sealed class HintFollower
     private bool IsFree => _game.Level.CanShowHint && Player.FindTouchable("HintButton") != null
         && !_game.Level.FullScreenCanvas!.IsOn && !_game.Level.AnimationCanvas!.IsOn && !_game.Level.InventoryCanvas!.IsOn;
 
-    private void Follow()
+    /// <summary>Whether something was shown.</summary>
+    private bool Follow()
     {
         if (Hints.HandGameObject!.IsOn)
         {
@@ -56,23 +61,32 @@ public sealed class HintFollower
         }
         else if (Hints.HintGameObject!.IsOn)
         {
-            Player.Tap(Hints.HintGameObject.WorldPosition);
+            Player.Tap(PointedAt(Hints.HintGameObject.WorldPosition));
         }
-        else if (Player.FindTouchable("SolvingHints/Close") != null)
+        else if (Player.FindTouchable("HintPages/Close") != null)
         {
-            Player.Tap("SolvingHints/Close");
-            Player.Wait(0.3f);
-            Skip();
+            Player.Tap("HintPages/Close");
         }
+        else
+        {
+            return false;
+        }
+
+        return true;
     }
 
-    private System.Numerics.Vector2 PlaceFor(HintClueObjects hint) => _game.Level.AnimationManager!.Animations
+    /// <summary>People touch the thing itself, whatever its middle is.</summary>
+    private Vector2 PointedAt(Vector2 place) => _game.Scene.FindAll<Button>()
+        .Where(button => button.Node.IsShown && Vector2.Distance(button.Node.WorldPosition, place) < 0.01f)
+        .Select(button => Player.TouchPoint(button.Node)).FirstOrDefault(point => point != null) ?? place;
+
+    private Vector2 PlaceFor(HintClueObjects hint) => _game.Level.AnimationManager!.Animations
         .Find(animation => animation.AnimationTypes.Exists(step => step.HintUniqueID == hint.UniqueID))!.AnimationsControllerScript!.Node.WorldPosition;
 
-    /// <summary>Whether there was a puzzle, or a question about skipping it.</summary>
+    /// <summary>Whether there was something to skip, or a question about it.</summary>
     private bool Skip()
     {
-        foreach (string button in (string[])["PuzzleSkipPanel/Yes", "SolvingSkipPanel/Yes", "MiniGameSkipPanel/Yes", "SolvingButtonPanel/SkipButton", "PuzzleCanvas/SkipButton", "MiniGameCanvas/SkipButton"])
+        foreach (string button in (string[])["ConfirmationHintPanel/Yes", "SkipBTNA", "PuzzleSkipPanel/Yes", "SolvingSkipPanel/Yes", "MiniGameSkipPanel/Yes", "SolvingButtonPanel/SkipButton", "PuzzleCanvas/SkipButton", "MiniGameCanvas/SkipButton"])
         {
             if (Player.FindTouchable(button) == null)
                 continue;

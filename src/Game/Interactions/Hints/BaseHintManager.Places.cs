@@ -26,17 +26,32 @@ public partial class BaseHintManager
     private Node? TargetOf(HintClueObjects hint) => hint.Button?.Node ?? BaseLevelManager.AnimationManager?.Animations
         .Find(animation => animation.AnimationTypes.Exists(step => step.HintUniqueID == hint.UniqueID))?.AnimationsControllerScript?.Node;
 
-    /// <summary>What the player can press to get to a thing: the thing itself, or what opens the view in which it lies. None if it is hidden.</summary>
+    /// <summary>What the player can press to get to a thing: the thing itself, what it lies under, or what opens the view in which it lies. None if it can't be reached yet.</summary>
     private Node? WayTo(Node? target, int depth = 0)
     {
         for (Node? at = target; at != null; at = at.Parent)
         {
             if (at.IsOn || BaseLevelManager.BGs.Contains(at) || BaseLevelManager.ZoomShots.Contains(at))
                 continue;
-            return depth < 5 && ViewOf(at) is { CanClick: true } view ? WayTo(Opener(view), depth + 1) : null;
+            return depth < 5 ? WayTo(ViewOf(at) is { CanClick: true } view ? Opener(view) : CoverOf(at), depth + 1) : null;
         }
 
         return target;
+    }
+
+    /// <summary>What something hidden lies under: the object that shows it once it is tapped, or by itself.</summary>
+    private Node? CoverOf(Node hidden)
+    {
+        foreach (Animations animation in BaseLevelManager.AnimationManager?.Animations ?? [])
+        {
+            foreach (AnimationType step in animation.AnimationTypes)
+            {
+                if (!step.IsDone && (step.CanClick || step.CanPlay) && step.InteractionState.objectsToShow.Contains(hidden))
+                    return step.TriggerButton?.Node ?? animation.AnimationsControllerScript?.Node;
+            }
+        }
+
+        return null;
     }
 
     private CloseUpRecord? ViewOf(Node node) =>

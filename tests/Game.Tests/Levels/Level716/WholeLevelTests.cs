@@ -1,5 +1,6 @@
 using Engine;
 using Quor_Common;
+using Quor_Common.Quor_Level_716;
 using Xunit;
 
 namespace Game.Tests.Levels.Level716;
@@ -39,26 +40,22 @@ public sealed class WholeLevelTests
         int visits = 0;
         foreach (string line in Breakfast716.Walkthrough.Where(line => !IsWay(line)))
         {
-            if (line.StartsWith("wait", StringComparison.Ordinal))
-            {
-                game.Do(line);
-                continue;
-            }
-
-            string? next = Puzzles.FirstOrDefault(name => IsIn(game, line, name));
-            if (!game.IsOver && (next == null || next != puzzle))
+            bool isPause = line.StartsWith("wait", StringComparison.Ordinal);
+            string? next = isPause ? puzzle : Puzzles.FirstOrDefault(name => IsIn(game, line, name));
+            if (!isPause && (next == null || next != puzzle))
             {
                 game.Player.Wait(visits++ % 3 * 0.7f);
-                var w = System.Diagnostics.Stopwatch.StartNew();
                 if (!game.IsOver)
                     game.Return(isKilled);
-                Console.WriteLine($"return {w.ElapsedMilliseconds}");
+                if (next != null)
+                {
+                    game.Reach(line);
+                    game.Player.Wait(2); // A look at the puzzle.
+                }
             }
 
             puzzle = next;
-                var w2 = System.Diagnostics.Stopwatch.StartNew();
             game.Do(line);
-                Console.WriteLine($"{line} {w2.ElapsedMilliseconds}");
         }
 
         Assert.True(game.IsOver);
@@ -68,10 +65,33 @@ public sealed class WholeLevelTests
     private static bool IsWay(string line) => line.Contains("Speech") || line.EndsWith("Close", StringComparison.Ordinal) || line.EndsWith("ToHall", StringComparison.Ordinal);
 
     [Fact]
-    public void Who_only_follows_hints_reaches_the_end()
+    public void Who_only_follows_hints_and_skips_the_rest_reaches_the_end()
     {
         using var game = new Breakfast716();
         new HintFollower(game).PlayToEnd();
+    }
+
+    [Theory]
+    [InlineData("sea-horse soup tea jam cheese sliced-bread sliced-bread")]
+    [InlineData("sliced-bread cheese sea-horse tea jam soup sliced-bread")]
+    [InlineData("jam sliced-bread sliced-bread cheese sea-horse tea soup")]
+    public void The_table_can_be_laid_in_any_order(string order)
+    {
+        using var game = new Breakfast716();
+        foreach ((int thing, int piece) in ((int, int)[])[(3, 0), (6, 0), (7, 0), (0, 0), (1, 0), (9, 0), (9, 1)])
+            game.Level.InventoryObjectManager!.AddInventoryObjectToSlot(thing, piece);
+        game.GoTo("ToTable");
+        game.Do("tap ToTable");
+        game.Do("drag soup Wood");
+        Assert.Equal(0, game.Find<LevelManager_716>().DropitemintheTable); // Not on bare wood.
+        foreach (string thing in order.Split(' '))
+        {
+            Assert.Null(game.Player.FindTouchable("Z3/Bell"));
+            game.Do($"drag {thing} {(thing is "sea-horse" or "soup" or "tea" ? "Wood" : "Cloth")}");
+            game.Player.Wait(1);
+        }
+
+        game.Do("tap Z3/Bell");
     }
 
     private static bool IsIn(Breakfast716 game, string line, string puzzle)

@@ -26,6 +26,8 @@ internal sealed class GameCursor : Component
     {
         Node? over = App.Pointer.Hovered;
         bool isDragging = App.Pointer.Fingers is [{ IsDragging: true }, ..];
-        App.Cursor = isDragging ? _held : over == null ? _point : over.Get<IPointerDrag>() != null && over.Get<IPointerClick>() == null ? _grab : _touch;
+        App.Cursor = isDragging ? _held : over == null ? _point : IsToDrag(over) ? _grab : _touch;
     }
+
+    private static bool IsToDrag(Node node) => node.Get<ScrollView>() != null || (node.Get<IPointerDrag>() != null && node.Get<IPointerClick>() == null);
 }

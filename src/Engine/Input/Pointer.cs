@@ -144,7 +144,7 @@ public sealed class Pointer
         finger.Hit = handler == HandlerAbove(hit) ? hit : handler;
         finger.Pressed = Handler<IPointerPress>(finger.Hit) ?? Handler<IPointerRelease>(finger.Hit);
         finger.Clicked = Handler<IPointerClick>(finger.Hit);
-        finger.Dragged = Handler<IPointerDrag>(finger.Hit);
+        finger.Dragged = Handler<IPointerDrag>(finger.Hit, static component => component is not ITouchable { IsTouchable: false });
         _app.Keyboard.FocusByTouch(finger.Hit);
         Tell<IPointerPress>(finger.Pressed, finger, static (handler, e) => handler.OnPointerPress(e));
     }
@@ -229,13 +229,13 @@ public sealed class Pointer
         }
     }
 
-    private static Node? Handler<T>(Node? hit) where T : class
+    private static Node? Handler<T>(Node? hit, Func<Component, bool>? isMeant = null) where T : class
     {
         for (Node? at = hit; at != null; at = at.Parent)
         {
             foreach (Component component in at.ComponentList)
             {
-                if (component is T && component.IsAtWork)
+                if (component is T && component.IsAtWork && isMeant?.Invoke(component) != false)
                     return at;
             }
         }

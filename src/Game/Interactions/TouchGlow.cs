@@ -20,26 +20,31 @@ public sealed class TouchGlow : Component
     protected override void EachFrameLate()
     {
         Node? over = App.Pointer.Hovered is { } hovered && IsPainted(hovered) ? hovered : null;
+        if (over != null)
+            Place(over); // It may move, and so may the room.
         if (over == _over)
             return;
         _over = over;
         Light.StopTweens();
         Glint.Hide();
-        if (over?.Get<Area>() is { } area)
-            ShowAt(over, area.Bounds);
-        else
+        if (over == null)
+        {
             Light.FadeTo(0, FadeSeconds).Then(Light.Hide);
-    }
+            return;
+        }
 
-    private void ShowAt(Node thing, Box box)
-    {
-        Light.WorldPosition = Glint.WorldPosition = thing.ToWorld(box.Centre / Screen.CanvasPerUnit * new Vector2(1, -1));
-        Light.Size = Vector2.Min(box.Size / Screen.CanvasPerUnit * Wider, new Vector2(Largest));
         Light.Alpha = 0;
         Light.Show();
         Light.FadeTo(1, FadeSeconds);
         Glint.Show();
     }
 
-    private static bool IsPainted(Node node) => node.Get<Button>() is { } button ? !button.IsLitByPointer : node.Get<AnimationController>() != null;
+    private void Place(Node thing)
+    {
+        Box box = thing.Get<Area>()!.Bounds;
+        Light.WorldPosition = Glint.WorldPosition = thing.ToWorld(box.Centre / Screen.CanvasPerUnit * new Vector2(1, -1));
+        Light.Size = Vector2.Min(box.Size / Screen.CanvasPerUnit * Wider, new Vector2(Largest));
+    }
+
+    private static bool IsPainted(Node node) => node.Get<Area>() != null && (node.Get<Button>() is { } button ? !button.IsLitByPointer : node.Get<AnimationController>() != null);
 }

@@ -62,8 +62,8 @@ public sealed class AnyPlayTests
     {
         if (WaysOn.FirstOrDefault(name => game.Player.FindTouchable(name) != null) is { } way)
             game.Player.Tap(way);
-        else
-            BackKey.Press();
+        else if (!BackKey.Press())
+            game.Player.Wheel(Vector2.Zero, -20); // They look too closely.
     }
 
     private static bool IsInRoom(StudyGame game) =>
@@ -86,7 +86,10 @@ public sealed class AnyPlayTests
             case < 90:
                 game.Player.Drag(Anywhere(random), Anywhere(random));
                 break;
-            case 90:
+            case < 93:
+                game.Player.Wheel(Anywhere(random), random.Next(-3, 4));
+                break;
+            case 93:
                 game.Restart();
                 break;
             default:

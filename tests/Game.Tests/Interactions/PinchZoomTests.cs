@@ -8,12 +8,12 @@ namespace Game.Tests.Interactions;
 public sealed class PinchZoomTests : IDisposable
 {
     private readonly StudyGame _game = new("""
-        View: size=20,11.25 order=60 Mask QuorScrollRect movement=Clamped +horizontal +vertical +m_canDoubleTapZoom
+        Chart: size=20,11.25 order=60 Mask QuorScrollRect movement=Clamped +horizontal +vertical +m_canDoubleTapZoom
           Map: size=20,11.25 Plate
             Town: at=5,2 size=1,1 Plate
         """);
 
-    private QuorScrollRect View => _game.Find<QuorScrollRect>();
+    private QuorScrollRect View => _game.Node("Chart").Get<QuorScrollRect>()!;
     private Node Town => _game.Node("Town");
     private Pointer Pointer => _game.Player.App.Pointer;
 

@@ -4,7 +4,7 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>A view that is dragged about, and made larger with two fingers, the wheel or a double tap. It keeps what lies under the fingers in its place.</summary>
-public abstract class PinchZoomView : ScrollView, IPointerClick, IPointerHover
+public abstract class PinchZoomView : ScrollView, ITouchable, IPointerClick
 {
     private const float Settled = 0.001f;
     private const float DoubleTapSeconds = 0.5f;
@@ -27,13 +27,9 @@ public abstract class PinchZoomView : ScrollView, IPointerClick, IPointerHover
     /// <summary>Where the content lies at its usual size.</summary>
     public Vector2 m_InitialBGPosition;
 
-    /// <summary>On phones, two fingers begin it; elsewhere it is at work while the pointer is over it.</summary>
-    public bool bForMobile = OperatingSystem.IsAndroid() || OperatingSystem.IsIOS();
-
     /// <summary>The size changes.</summary>
     public Action? OnPinchZoom;
 
-    public bool CanPinchZoom { get; set; }
     public int DoubleTouchCount { get; set; }
     public bool m_isPinching { get; private set; }
 
@@ -48,6 +44,9 @@ public abstract class PinchZoomView : ScrollView, IPointerClick, IPointerHover
     public float m_startPinchDist { get; private set; }
     public float m_startPinchZoom { get; private set; }
     public Vector2 m_firstTouchPosition { get; private set; }
+
+    /// <summary>There is more of it than can be seen. Otherwise drags are for what lies around it.</summary>
+    public bool IsTouchable => ContentScale > m_minZoom;
 
     private float ContentScale => Content?.Scale.X ?? 1;
     private IReadOnlyList<Finger> Fingers => App.Pointer.Fingers;
@@ -82,23 +81,8 @@ public abstract class PinchZoomView : ScrollView, IPointerClick, IPointerHover
         _wheelPlace = finger.Position;
     }
 
-    public void OnPointerEnter(Finger finger)
-    {
-        if (!bForMobile)
-            CanPinchZoom = true;
-    }
-
-    public void OnPointerLeave(Finger finger)
-    {
-        if (!bForMobile && !m_isPinching && !m_isZoomed && ContentScale == m_currentZoom)
-            CanPinchZoom = false; // Unless it is still on its way, or about to set out: what lies in the view takes the pointer too.
-    }
-
     public override void OnPointerWheel(Finger finger)
     {
-        if (bForMobile)
-            return;
-        CanPinchZoom = true; // The wheel turns where the pointer is.
         m_currentZoom = Limit(m_currentZoom * (1 + finger.Wheel));
         KeepInPlace(finger.Position);
     }
@@ -111,11 +95,9 @@ public abstract class PinchZoomView : ScrollView, IPointerClick, IPointerHover
 
     protected override void EachFrame()
     {
-        bool hasTwoFingers = Fingers.Count == 2 && IsOnView(Fingers[0]) && IsOnView(Fingers[1]);
-        CanPinchZoom |= hasTwoFingers;
-        if (!CanPinchZoom || Content == null)
+        if (Content == null)
             return;
-        if (hasTwoFingers)
+        if (Fingers.Count == 2 && IsOnView(Fingers[0]) && IsOnView(Fingers[1]))
             Pinch(Fingers[0].Position, Fingers[1].Position);
         else
             EndPinch();
@@ -162,11 +144,7 @@ public abstract class PinchZoomView : ScrollView, IPointerClick, IPointerHover
     private void EndPinch()
     {
         m_isPinching = false;
-        if (!m_blockPan || Fingers.Count > 0)
-            return;
-        m_blockPan = false;
-        if (bForMobile)
-            CanPinchZoom = false;
+        m_blockPan &= Fingers.Count > 0;
     }
 
     /// <summary>From small to large and back; in between it stays.</summary>
@@ -192,8 +170,6 @@ public abstract class PinchZoomView : ScrollView, IPointerClick, IPointerHover
         {
             SetScale(m_currentZoom);
             m_isZoomed = false;
-            if (bForMobile && Fingers.Count == 0)
-                CanPinchZoom = false;
         }
     }
 

@@ -18,6 +18,7 @@ public sealed class HelpTests : IDisposable
 
     public void Dispose()
     {
+        BaseQuorCommonClass.UseOnlyCoins = true;
         Assert.Empty(Player.TakeFaults());
         _game.Dispose();
     }
@@ -91,6 +92,23 @@ public sealed class HelpTests : IDisposable
         Helps.OnClickPuzzlePaidHint(3);
         Assert.Equal(95, Data.GoldCoinCount);
         Assert.True(_game.Node("HintSheet").IsOn);
+    }
+
+    [Theory]
+    [InlineData(4, 4, 0)]
+    [InlineData(5, 0, 1)]
+    public void Helps_can_be_sold_for_skips_instead(int skips, int left, int given)
+    {
+        BaseQuorCommonClass.UseOnlyCoins = false;
+        Data.SkipCount = skips;
+        Enter();
+        Player.Tap("SafeDoor");
+        Assert.Equal("-5", _game.Node("SkipCost").Get<Label>()!.Text);
+        Player.Tap("Window/Skip");
+        Player.Tap("PuzzleSkipPanel/Yes");
+        Assert.Equal((left, 100, given), (Data.SkipCount, Data.GoldCoinCount, _given.Count));
+        if (given == 0)
+            Player.Tap("NotEnoughRefillPanel/Yes");
     }
 
     [Fact]

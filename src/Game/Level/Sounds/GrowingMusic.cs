@@ -8,15 +8,18 @@ namespace Quor_Common;
 /// </summary>
 public sealed class GrowingMusic : Component
 {
-    private const int Second = 1, Last = 2;
+    private const int First = 0, Second = 1, Last = 2;
     private const float FadeSeconds = 4.8f; // Two bars.
 
     /// <summary>The speaker on the same object, unless the scene names another.</summary>
     public Speaker? Speaker;
 
-    private readonly float[] _volumes = [1, 0, 0];
+    private readonly float[] _volumes = new float[3];
     private ProgressManager? _progress;
     private MainContainerLevelManager? _helps;
+
+    /// <summary>How many layers are heard, or coming in.</summary>
+    public int Heard => (int)_volumes.Sum();
 
     protected override void Started()
     {
@@ -29,9 +32,11 @@ public sealed class GrowingMusic : Component
     {
         if (Speaker is not { IsPlaying: true })
         {
-            _volumes[Second] = _volumes[Last] = 0; // It will begin with the first layer alone.
+            Array.Clear(_volumes); // It will begin with the first layer alone.
             return;
         }
+
+        _volumes[First] = 1;
 
         float done = _progress?.progressValue ?? 0;
         Fade(Second, done >= 100 / 3f);

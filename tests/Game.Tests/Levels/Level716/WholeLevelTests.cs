@@ -18,15 +18,19 @@ public sealed class WholeLevelTests
     {
         using var game = new Breakfast716();
         int steps = 0;
+        var music = new List<int>();
         foreach (string line in Breakfast716.Walkthrough)
         {
             new PlayScript(line, [line]).Play(game.Player, "");
-            if (!game.IsOver)
-                steps = game.Find<ProgressManager>().currentObjectCount;
+            if (game.IsOver)
+                continue;
+            steps = game.Find<ProgressManager>().currentObjectCount;
+            music.Add(game.Find<GrowingMusic>().Heard);
         }
 
         Assert.True(game.IsOver);
         Assert.Equal(Steps, steps);
+        Assert.Equal([0, 1, 2, 3], music.Distinct()); // It begins in the kitchen, and grows.
     }
 
     /// <summary>After every touch: at once, in the middle of what it began, or when it is over.</summary>

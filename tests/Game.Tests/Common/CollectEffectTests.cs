@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine;
 using Korb_Mirel;
-using Xunit;
 
 namespace Game.Tests.Common;
 

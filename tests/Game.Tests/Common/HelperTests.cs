@@ -1,5 +1,4 @@
 using Korb_Mirel;
-using Xunit;
 using Zeph;
 
 namespace Game.Tests.Common;

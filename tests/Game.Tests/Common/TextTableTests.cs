@@ -1,6 +1,5 @@
 using Engine;
 using Korb_Mirel;
-using Xunit;
 
 namespace Game.Tests.Common;
 

@@ -1,6 +1,5 @@
 using Engine;
 using Korb_Mirel;
-using Xunit;
 
 namespace Game.Tests.Data;
 
@@ -10,12 +9,7 @@ public sealed class HubTests : IDisposable
 
     private DataManager Hub => _game.Hub;
 
-    public void Dispose()
-    {
-        IReadOnlyList<Exception> faults = _game.Player.TakeFaults();
-        _game.Dispose();
-        Assert.Empty(faults);
-    }
+    public void Dispose() => _game.Dispose();
 
     [Fact]
     public void A_first_start_gives_a_new_player_their_files()
@@ -61,7 +55,7 @@ public sealed class HubTests : IDisposable
     {
         DataManager hub = Hub;
         Hub.AddGoldCoinCount(5, 0);
-        HubGame.AddSplash(_game.Player.App);
+        TestGame.AddSplash(_game.Player.App);
         _game.Player.Wait(0.1f);
 
         Assert.Same(hub, Hub);

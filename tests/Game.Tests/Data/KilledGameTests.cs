@@ -2,7 +2,6 @@ using System.Diagnostics;
 using System.Globalization;
 using System.Runtime.CompilerServices;
 using Korb_Mirel;
-using Xunit;
 
 namespace Game.Tests.Data;
 
@@ -53,7 +52,7 @@ public sealed class KilledGameTests
         if (Environment.GetEnvironmentVariable(Order) is not { } folder)
             return;
 
-        HubGame.Start(folder);
+        TestGame.StartHub(folder);
         DataManager hub = DataManager.Instance;
         while (true)
         {

@@ -1,5 +1,4 @@
 using Korb_Mirel;
-using Xunit;
 
 namespace Game.Tests.Data;
 

@@ -1,7 +1,6 @@
 using System.Text.Json;
 using Engine;
 using Korb_Mirel;
-using Xunit;
 
 namespace Game.Tests.Data;
 

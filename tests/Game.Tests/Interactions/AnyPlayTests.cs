@@ -2,7 +2,6 @@ using System.Numerics;
 using Engine;
 using Korb_Mirel;
 using Quor_Common;
-using Xunit;
 
 namespace Game.Tests.Interactions;
 

@@ -1,5 +1,3 @@
-using Xunit;
-
 namespace Game.Tests.Interactions;
 
 public sealed class AuthorMistakeTests

@@ -1,6 +1,5 @@
 using Engine;
 using Quor_Common;
-using Xunit;
 
 namespace Game.Tests.Interactions;
 

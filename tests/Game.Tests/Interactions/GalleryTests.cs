@@ -1,7 +1,6 @@
 using Engine;
 using Korb_Mirel;
 using Quor_Common;
-using Xunit;
 
 namespace Game.Tests.Interactions;
 

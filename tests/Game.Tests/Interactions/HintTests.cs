@@ -1,6 +1,5 @@
 using Engine;
 using Quor_Common;
-using Xunit;
 using DataManager = Korb_Mirel.DataManager;
 
 namespace Game.Tests.Interactions;

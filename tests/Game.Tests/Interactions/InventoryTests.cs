@@ -1,6 +1,5 @@
 using System.Numerics;
 using Quor_Common;
-using Xunit;
 
 namespace Game.Tests.Interactions;
 

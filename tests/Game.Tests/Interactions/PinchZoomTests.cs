@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine;
 using Quor_Common;
-using Xunit;
 
 namespace Game.Tests.Interactions;
 

@@ -1,6 +1,5 @@
 using Korb_Mirel;
 using Quor_Common;
-using Xunit;
 
 namespace Game.Tests.Interactions;
 

@@ -1,5 +1,4 @@
 using Quor_Common;
-using Xunit;
 
 namespace Game.Tests.Interactions;
 

@@ -1,92 +1,47 @@
 using Engine;
 using Engine.SceneFiles;
-using Korb_Mirel;
 using Quor_Common;
-using Xunit;
 
 namespace Game.Tests.Interactions;
 
 /// <summary>A game that is in a small level with one of everything, written in Study/room.scene with the templates that all levels use.</summary>
-public sealed class StudyGame : IDisposable
+public sealed class StudyGame : TestGame
 {
     private const string Room = "room.scene";
 
-    private static readonly string Study = Path.Combine(AppContext.BaseDirectory, "Interactions", "Study");
-    private static readonly SceneTypes Types = new(typeof(DataManager).Assembly);
-
-    private readonly string _folder = Directory.CreateTempSubdirectory("study").FullName;
+    private static readonly string _study = Path.Combine(Project.Folder, "tests/Game.Tests/Interactions/Study");
+    private static readonly Dictionary<string, string> _built = []; // The folder of each study, by the lines that it has more.
 
     /// <param name="more">Lines that are added to the level's files.</param>
-    /// <param name="content">Built pictures, for those who want to look at it.</param>
-    public StudyGame(string more = "", string? content = null)
-    {
-        string saves = Path.Combine(_folder, "saves");
-        WriteScene(more);
-        Player = new ScriptedPlayer(() =>
-        {
-            App app = HubGame.Start(saves);
-            foreach (string bundle in content == null ? [] : Directory.GetDirectories(content))
-                app.Assets.Mount(new AssetFolder(bundle));
-            app.Assets.Mount(new AssetFolder(_folder));
-            app.Scenes.Source = new SceneStore(app.Assets, Types);
-            return app;
-        });
-        Enter();
-    }
-
-    /// <summary>With all that lies beside the room: one of everything that a level can have.</summary>
-    public static StudyGame Gallery(bool withPictures = false)
-    {
-        IEnumerable<string> files = Directory.GetFiles(Study).Where(file => Path.GetFileName(file) != Room).Order(StringComparer.Ordinal);
-        var game = new StudyGame(string.Join('\n', files.Select(File.ReadAllText)), withPictures ? BuiltContent : null);
-        game.Player.Tap("Told"); // The story comes first.
-        return game;
-    }
-
-    /// <summary>Null if it wasn't built.</summary>
-    private static string? BuiltContent
-    {
-        get
-        {
-            string? folder = AppContext.BaseDirectory;
-            while (folder != null && !File.Exists(Path.Combine(folder, "Adventure.slnx")))
-                folder = Path.GetDirectoryName(folder);
-            string content = Path.Combine(folder ?? "", "build", "content");
-            return Directory.Exists(content) ? content : null;
-        }
-    }
-
-    public ScriptedPlayer Player { get; }
+    /// <param name="withPictures">For those who want to look at it.</param>
+    public StudyGame(string more = "", bool withPictures = false)
+        : base(saves => Start(saves, more, withPictures)) => Arrive();
 
     public BaseLevelManager Level => Find<BaseLevelManager>();
-
-    /// <summary>Mistakes in the scene, as an author would read them.</summary>
-    public static IReadOnlyList<string> Check(string more) => [.. Compile(more).Mistakes.Select(mistake => mistake.Text)];
-
-    public T Find<T>() where T : class => Player.App.Scenes.Active.Find<T>()!;
-
-    public Node Node(string path) => Player.App.Scenes.Active.Find(path)!;
-
-    /// <summary>Quits, as if the power failed, and comes back to the level.</summary>
-    public void Restart()
-    {
-        Player.Restart(isKilled: true);
-        Enter();
-    }
 
     /// <summary>Nothing moves and nothing holds off the player's touches.</summary>
     public bool IsFree => Level is { CanShowHint: true } && !Level.FullScreenCanvas!.IsOn && !Level.AnimationCanvas!.IsOn && !Level.InventoryCanvas!.IsOn;
 
-    public void UntilFree() => Player.Until(() => IsFree, "the player to be free");
-
-    public void Dispose()
+    /// <summary>With all that lies beside the room: one of everything that a level can have.</summary>
+    public static StudyGame Gallery(bool withPictures = false)
     {
-        Player.Dispose();
-        Assert.Empty(Player.TakeFaults());
-        Directory.Delete(_folder, true);
+        IEnumerable<string> files = Directory.GetFiles(_study).Where(file => Path.GetFileName(file) != Room).Order(StringComparer.Ordinal);
+        var game = new StudyGame(string.Join('\n', files.Select(File.ReadAllText)), withPictures);
+        game.Player.Tap("Told"); // The story comes first.
+        return game;
     }
 
-    private void Enter()
+    /// <summary>Mistakes in the scene, as an author would read them.</summary>
+    public static IReadOnlyList<string> Check(string more)
+    {
+        var mistakes = new Mistakes();
+        TestScenes.Compiler(mistakes).Compile("Study", "study", Files(more), mistakes);
+        return [.. mistakes.Select(mistake => mistake.Text)];
+    }
+
+    public void UntilFree() => Player.Until(() => IsFree, "the player to be free");
+
+    protected override void Arrive()
     {
         Player.Wait(0.5f); // The game knows its player by then.
         Player.App.Scenes.Load("Study");
@@ -94,21 +49,15 @@ public sealed class StudyGame : IDisposable
         Player.Frame();
     }
 
-    private void WriteScene(string more)
+    private static App Start(string saves, string more, bool withPictures)
     {
-        (SceneModel scene, Mistakes mistakes) = Compile(more);
-        Assert.Empty(mistakes);
-        Directory.CreateDirectory(Path.Combine(_folder, "scenes"));
-        File.WriteAllBytes(Path.Combine(_folder, "scenes", "Study.pack"), SceneCompiler.Pack(scene));
+        if (!_built.TryGetValue(more, out string? study))
+            TestScenes.Build(_built[more] = study = Project.MakeFolder(), "Study", "study", Files(more));
+        App app = StartHub(saves, study);
+        foreach (string bundle in withPictures ? Directory.GetDirectories(Project.Content) : [])
+            app.Assets.Mount(new AssetFolder(bundle));
+        return app;
     }
 
-    private static (SceneModel Scene, Mistakes Mistakes) Compile(string more)
-    {
-        var mistakes = new Mistakes();
-        var compiler = new SceneCompiler(Types);
-        foreach (string file in Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "Templates")))
-            compiler.AddShared(Path.GetFileName(file), File.ReadAllText(file), mistakes);
-        string room = File.ReadAllText(Path.Combine(Study, Room));
-        return (compiler.Compile("Study", "study", [(Room, room), ("more.scene", $"scene Study\n{more}")], mistakes), mistakes);
-    }
+    private static (string File, string Text)[] Files(string more) => [(Room, File.ReadAllText(Path.Combine(_study, Room))), ("more.scene", $"scene Study\n{more}")];
 }

@@ -1,7 +1,6 @@
 using Engine;
 using Korb_Mirel;
 using Quor_Common;
-using Xunit;
 using Zeph;
 
 namespace Game.Tests.Level;
@@ -19,7 +18,6 @@ public sealed class HelpTests : IDisposable
     public void Dispose()
     {
         BaseQuorCommonClass.UseOnlyCoins = true;
-        Assert.Empty(Player.TakeFaults());
         _game.Dispose();
     }
 

@@ -1,5 +1,4 @@
 using Engine.SceneFiles;
-using Xunit;
 
 namespace Game.Tests.Level;
 
@@ -8,7 +7,7 @@ public sealed class LevelRuleTests
     private readonly Mistakes _mistakes = [];
     private readonly SceneCompiler _compiler;
 
-    public LevelRuleTests() => _compiler = LevelGame.Compiler(_mistakes);
+    public LevelRuleTests() => _compiler = TestScenes.Compiler(_mistakes);
 
     [Fact]
     public void Levels_that_would_lose_progress_or_money_are_refused()

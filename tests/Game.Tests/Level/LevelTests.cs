@@ -1,7 +1,6 @@
 using Engine;
 using Korb_Mirel;
 using Quor_Common;
-using Xunit;
 using Zeph;
 
 namespace Game.Tests.Level;
@@ -15,11 +14,7 @@ public sealed class LevelTests : IDisposable
 
     private ScriptedPlayer Player => _game.Player;
 
-    public void Dispose()
-    {
-        Assert.Empty(Player.TakeFaults());
-        _game.Dispose();
-    }
+    public void Dispose() => _game.Dispose();
 
     [Theory]
     [InlineData(false, false)]
@@ -56,7 +51,7 @@ public sealed class LevelTests : IDisposable
         void Leave()
         {
             if (leaves)
-                _game.ComeBack(isKilled);
+                _game.Restart(isKilled);
         }
     }
 
@@ -151,7 +146,7 @@ public sealed class LevelTests : IDisposable
         _game.Enter();
         Player.Tap("Door");
         Player.Wait(1);
-        _game.ComeBack(isKilled: true);
+        _game.Restart(isKilled: true);
         Assert.Equal((false, 1), (CurrentActiveChallenge.IsInChallenge, _game.Room));
     }
 

@@ -1,6 +1,4 @@
 using Engine;
-using Game.Tests.Screens;
-using Korb_Mirel;
 using Quor_Common;
 using Zeph;
 
@@ -10,38 +8,27 @@ namespace Game.Tests.Levels;
 /// A built level, and a player who knows the place: told to take something, they listen until people have finished, close what is open,
 /// go to the right room and look into the right close-up.
 /// </summary>
-public abstract class BuiltLevel : IDisposable
+public abstract class BuiltLevel : TestGame
 {
     private const float Patience = 40;
 
-    private readonly FreshGame _game = new();
     private readonly int _number;
 
     protected BuiltLevel(int number)
+        : base(saves => StartBuilt(saves))
     {
         _number = number;
-        Enter();
+        Arrive();
     }
 
-    public ScriptedPlayer Player => _game.Player;
-    public Scene Scene => Player.App.Scenes.Active;
     public BaseLevelManager Level => Find<BaseLevelManager>();
-    public bool IsOver => Scene.Name == UtilityData.congratulationPage;
+    public bool IsOver => Scene == UtilityData.congratulationPage;
 
     /// <summary>The button behind each background that leads to another one.</summary>
     protected abstract string DoorTo(int background);
 
     /// <summary>What opens the window in which something lies; null if it lies in none.</summary>
     protected abstract string? OpenerOf(Node thing);
-
-    public T Find<T>() where T : class => Scene.Find<T>()!;
-
-    /// <summary>Leaves the game and comes back to the level.</summary>
-    public void Return(bool isKilled)
-    {
-        Player.Restart(isKilled);
-        Enter();
-    }
 
     /// <summary>Does what a line of a script says, wherever the player is now.</summary>
     public void Do(string line)
@@ -88,25 +75,19 @@ public abstract class BuiltLevel : IDisposable
         return false;
     }
 
-    public void Dispose()
-    {
-        _game.Dispose();
-        GC.SuppressFinalize(this);
-    }
-
-    private void Enter()
+    protected override void Arrive()
     {
         Player.Wait(0.2f);
-        DataManager.Instance.gameData.CurrentLevel = _number;
+        Hub.gameData.CurrentLevel = _number;
         Player.App.Scenes.Load($"{UtilityData.sceneName}{_number}");
-        Player.Until(() => Scene.Name == $"{UtilityData.sceneName}{_number}");
+        Player.Until(() => Scene == $"{UtilityData.sceneName}{_number}");
         Player.Frame();
     }
 
     /// <summary>What to touch next on the way; null if nothing holds the player off but time.</summary>
     private string? WayTo(string name)
     {
-        if (Player.Find(name) is not { } thing || Scene.Find<ZoomShotManager>() is not { } views)
+        if (Player.Find(name) is not { } thing || Player.App.Scenes.Active.Find<ZoomShotManager>() is not { } views)
             return null;
         ZoomShots? view = views.ZoomShots.Find(view => IsIn(thing, view.ZoomShotObject));
         if (view != null && view == views.OpenedZoomShot)

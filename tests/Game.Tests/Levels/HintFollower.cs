@@ -2,7 +2,6 @@ using System.Numerics;
 using Engine;
 using Korb_Mirel;
 using Quor_Common;
-using Xunit;
 
 namespace Game.Tests.Levels;
 
@@ -76,7 +75,7 @@ public sealed class HintFollower
     }
 
     /// <summary>People touch the thing itself, whatever its middle is.</summary>
-    private Vector2 PointedAt(Vector2 place) => _game.Scene.FindAll<Button>()
+    private Vector2 PointedAt(Vector2 place) => Player.App.Scenes.Active.FindAll<Button>()
         .Where(button => button.Node.IsShown && Vector2.Distance(button.Node.WorldPosition, place) < 0.01f)
         .Select(button => Player.TouchPoint(button.Node)).FirstOrDefault(point => point != null) ?? place;
 

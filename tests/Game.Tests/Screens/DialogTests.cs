@@ -1,6 +1,5 @@
 using Engine;
 using Korb_Mirel;
-using Xunit;
 using Zeph;
 
 namespace Game.Tests.Screens;
@@ -51,7 +50,7 @@ public sealed class DialogTests : IDisposable
     {
         Player.Tap("OpenSettings");
         Player.Wait(0.5f); // Until the page lies still.
-        Node slider = _game.Find("MusicSlider");
+        Node slider = _game.Node("MusicSlider");
         Player.Drag(slider.WorldPosition + new System.Numerics.Vector2(2.4f, 0), slider.WorldPosition);
         Player.Tap("HintPopUpButton");
         Player.Tap("VoiceOverButton");
@@ -61,8 +60,8 @@ public sealed class DialogTests : IDisposable
 
         _game.Restart();
         Player.Tap("OpenSettings");
-        Assert.Equal(volume, _game.Find("MusicSlider").Get<Slider>()!.Value);
-        Assert.Equal((false, false), (_game.Find("HintPopUpButton").Get<Toggle>()!.On, _game.Find("VoiceOverButton").Get<Toggle>()!.On));
+        Assert.Equal(volume, _game.Node("MusicSlider").Get<Slider>()!.Value);
+        Assert.Equal((false, false), (_game.Node("HintPopUpButton").Get<Toggle>()!.On, _game.Node("VoiceOverButton").Get<Toggle>()!.On));
     }
 
     [Fact]
@@ -81,11 +80,11 @@ public sealed class DialogTests : IDisposable
     [Fact]
     public void A_level_that_does_not_open_can_be_tried_again_or_left()
     {
-        LoadingPage loading = _game.Find("Loading").Get<LoadingPage>()!;
+        LoadingPage loading = _game.Node("Loading").Get<LoadingPage>()!;
         Data.CurrentLevel = 730;
         loading.showLoadingPage(UtilityData.LOADLEVELONLINEID);
         Player.Tap("Trouble/Panel/Yes");
-        Assert.False(_game.Find("Trouble").IsShown);
+        Assert.False(_game.Node("Trouble").IsShown);
         Player.UntilTouchable("Trouble");
         Player.Press(Key.Escape);
         Player.Wait(1);

@@ -1,7 +1,6 @@
 using Engine;
 using Game.Tests.Levels.Level716;
 using Korb_Mirel;
-using Xunit;
 using Zeph;
 
 namespace Game.Tests.Screens;

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine;
 using Korb_Mirel;
-using Xunit;
 using Zeph;
 
 namespace Game.Tests.Screens;
@@ -36,8 +35,8 @@ public sealed class MenuTests : IDisposable
     {
         Player.Tap("OpenChapters");
         Player.Tap("Chapter8");
-        Assert.True(_game.Find("ST_Coming").IsShown);
-        Assert.False(_game.Find("ST_PlayBtn").IsShown);
+        Assert.True(_game.Node("ST_Coming").IsShown);
+        Assert.False(_game.Node("ST_PlayBtn").IsShown);
         Player.Press(Key.Escape);
         Assert.Equal(EnumLevelCategory.Quor37, Data.CurrentLevelCategory);
 
@@ -45,7 +44,7 @@ public sealed class MenuTests : IDisposable
         Player.Tap("ST_PlayBtn");
         Player.Tap("Level20");
         Player.Wait(2);
-        Assert.True(_game.Find("ComingSoonPanel").IsShown);
+        Assert.True(_game.Node("ComingSoonPanel").IsShown);
         Player.Tap("ComingSoonPanel/Yes");
         Player.Tap("Level3");
         Player.Until(() => _game.Scene == "Quor_718");
@@ -57,7 +56,7 @@ public sealed class MenuTests : IDisposable
         _game.Hub.levelData[EnumLevelCategory.Quor37]!.CurrentLevel = 720;
         Player.Tap("Play");
         Player.Wait(3);
-        Assert.Equal((UtilityData.newMainMenuSceneName, true), (_game.Scene, _game.Find("Map").IsShown));
+        Assert.Equal((UtilityData.newMainMenuSceneName, true), (_game.Scene, _game.Node("Map").IsShown));
     }
 
     [Fact]
@@ -70,13 +69,13 @@ public sealed class MenuTests : IDisposable
         UtilityData.mainMenuId = 1;
         _game.Open(UtilityData.newMainMenuSceneName);
 
-        Assert.True(_game.Find("Map").IsShown);
-        Assert.Equal([true, true, false], _game.Find("Level1").FindNode("Stars")!.Children.Select(star => star.IsShown));
-        Assert.Equal([false, true, false], new[] { "Level1", "Level2", "Level3" }.Select(level => _game.Find(level).FindNode("Here")!.IsShown));
-        Assert.Equal("1", _game.Find("CompletedLevelsText").Get<Label>()!.Text);
-        Assert.False(_game.Find("Level21").IsShown);
+        Assert.True(_game.Node("Map").IsShown);
+        Assert.Equal([true, true, false], _game.Node("Level1").FindNode("Stars")!.Children.Select(star => star.IsShown));
+        Assert.Equal([false, true, false], new[] { "Level1", "Level2", "Level3" }.Select(level => _game.Node(level).FindNode("Here")!.IsShown));
+        Assert.Equal("1", _game.Node("CompletedLevelsText").Get<Label>()!.Text);
+        Assert.False(_game.Node("Level21").IsShown);
         Player.Press(Key.Escape);
-        Assert.True(_game.Find("Play").IsShown);
+        Assert.True(_game.Node("Play").IsShown);
     }
 
     [Theory]
@@ -102,16 +101,16 @@ public sealed class MenuTests : IDisposable
         Player.Tap("OpenChapters");
         Player.Tap("sortDropdown");
         Player.Tap("Option 1");
-        Assert.Equal(["Chapter39", "Chapter2"], _game.Find("MysteryCards").Children.Take(2).Select(card => card.Name));
+        Assert.Equal(["Chapter39", "Chapter2"], _game.Node("MysteryCards").Children.Take(2).Select(card => card.Name));
         Player.Tap("Continue");
         Player.Tap("Rate4");
         Player.Tap("Rate1"); // The rating stands until the player wants to change it.
 
         _game.Restart();
         Player.Tap("OpenChapters");
-        Assert.Equal("Chapter39", _game.Find("MysteryCards").Children[0].Name);
+        Assert.Equal("Chapter39", _game.Node("MysteryCards").Children[0].Name);
         Player.Tap("Continue");
-        Assert.Equal(4, _game.Find("Given").Children.Count(star => star.IsShown));
+        Assert.Equal(4, _game.Node("Given").Children.Count(star => star.IsShown));
         Player.Tap("EditStar");
         Player.Tap("Rate5");
         Assert.Equal((5, '5'), (_game.Hub.GetRatingByChapter(36)!.StarCount, Data.ratingValues.rating_1_50[36]));

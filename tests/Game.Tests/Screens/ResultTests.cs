@@ -1,6 +1,5 @@
 using Engine;
 using Korb_Mirel;
-using Xunit;
 using Zeph;
 
 namespace Game.Tests.Screens;
@@ -28,7 +27,7 @@ public sealed class ResultTests : IDisposable
             Player.Press(Key.Escape); // Collects what there is.
             Player.Wait(6);
             Assert.Equal(score, Text("CurrentLevelScoreText"));
-            Assert.Equal(stars, _game.Find("Won").Children.Count(star => star.IsShown));
+            Assert.Equal(stars, _game.Node("Won").Children.Count(star => star.IsShown));
             Assert.Equal((best, best, $"{best}"), (Chapter.LevelStars[0], Data.TotalStarCount, Text("StarCountText")));
             if (Player.App.Scenes.IsOpen(UtilityData.popSceneName))
                 Player.Tap("No");
@@ -96,7 +95,7 @@ public sealed class ResultTests : IDisposable
         Assert.Equal((scene, 1), (_game.Scene, opened));
         Assert.Equal((level, scene == "NewMainMenu" ? 0 : 1), (Data.CurrentLevel, Data.isPlayerInLevel));
         if (scene == "NewMainMenu")
-            Assert.Equal(button == "Map", _game.Find("Map").IsShown);
+            Assert.Equal(button == "Map", _game.Node("Map").IsShown);
     }
 
     [Fact]
@@ -112,7 +111,7 @@ public sealed class ResultTests : IDisposable
         Finish(100);
         Player.Wait(5);
         Player.UntilTouchable("NextInternet");
-        Assert.False(_game.Find("levelCompletedObj").IsShown);
+        Assert.False(_game.Node("levelCompletedObj").IsShown);
     }
 
     [Fact]
@@ -126,7 +125,7 @@ public sealed class ResultTests : IDisposable
         Player.UntilTouchable("NextInternet");
     }
 
-    private string Text(string label) => _game.Find(label).Get<Label>()!.Text;
+    private string Text(string label) => _game.Node(label).Get<Label>()!.Text;
 
     /// <summary>As a level ends.</summary>
     private void Finish(int seconds, int level = 716)

@@ -1,7 +1,6 @@
 using Engine;
 using Korb_Mirel;
 using Platform;
-using Xunit;
 using Zeph;
 
 namespace Game.Tests.Screens;

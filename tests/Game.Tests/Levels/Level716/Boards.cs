@@ -1,59 +1,37 @@
 using Engine;
-using Engine.SceneFiles;
-using Korb_Mirel;
 using Quor_Common;
-using Xunit;
 
 namespace Game.Tests.Levels.Level716;
 
 /// <summary>The level's three boards as players get them, each in its frame, without the rest of the level.</summary>
-public sealed class Boards : IDisposable
+public sealed class Boards : TestGame
 {
-    private static readonly SceneTypes Types = new(typeof(DataManager).Assembly);
-    private static readonly string[] Parts = ["ducks.scene", "breakfast.scene", "fruit.scene"];
+    private const string Scene716 = "Quor_716";
 
-    private readonly string _folder = Directory.CreateTempSubdirectory("boards").FullName;
+    private static readonly string[] _parts = ["ducks.scene", "breakfast.scene", "fruit.scene"];
+    private static readonly string _content = MakeContent();
 
     public Boards()
-    {
-        WriteScene();
-        Player = new ScriptedPlayer(() =>
-        {
-            App app = HubGame.Start(_folder);
-            app.Assets.Mount(new AssetFolder(_folder));
-            app.Scenes.Source = new SceneStore(app.Assets, Types);
-            app.Scenes.Load("Quor_716");
-            return app;
-        });
-        Player.Frame();
-    }
-
-    public ScriptedPlayer Player { get; }
+        : base(Start) => Player.Frame();
 
     public bool IsBlocked => Node("Cover").IsOn;
 
-    public T Find<T>() where T : class => Player.App.Scenes.Active.Find<T>()!;
-
-    public Node Node(string path) => Player.App.Scenes.Active.Find(path)!;
-
     public static bool Remembers(string flag) => SaveManager.LevelData.customSave.Contains(flag);
 
-    public void Dispose()
+    private static App Start(string saves)
     {
-        Player.Dispose();
-        Assert.Empty(Player.TakeFaults());
-        Directory.Delete(_folder, true);
+        App app = StartHub(saves, _content);
+        app.Scenes.Load(Scene716);
+        return app;
     }
 
-    private void WriteScene()
+    private static string MakeContent()
     {
-        string folder = Path.Combine(AppContext.BaseDirectory, "Level716");
-        var mistakes = new Mistakes();
-        SceneModel scene = new SceneCompiler(Types).Compile("Quor_716", "716", Directory.GetFiles(folder)
+        string folder = Project.MakeFolder();
+        string frames = Path.Combine(Project.Folder, "tests/Game.Tests/Levels/Level716/hosts.scene");
+        TestScenes.Build(folder, Scene716, "716", Directory.GetFiles(Path.Combine(Project.Folder, "content/levels/716"), "*.scene").Append(frames)
             .Select(file => (File: Path.GetFileName(file), Text: File.ReadAllText(file)))
-            .Where(file => Parts.Contains(file.File) || file.File == "hosts.scene" || file.Text.StartsWith("template", StringComparison.Ordinal)), mistakes);
-        Assert.Empty(mistakes);
-        Directory.CreateDirectory(Path.Combine(_folder, "scenes"));
-        File.WriteAllBytes(Path.Combine(_folder, "scenes", "Quor_716.pack"), SceneCompiler.Pack(scene));
+            .Where(file => _parts.Contains(file.File) || file.File == Path.GetFileName(frames) || file.Text.StartsWith("template", StringComparison.Ordinal)));
+        return folder;
     }
 }

@@ -7,7 +7,7 @@ public sealed class Breakfast716() : BuiltLevel(716)
 {
     /// <summary>The lines of the walkthrough.</summary>
     public static IReadOnlyList<string> Walkthrough { get; } =
-        [.. File.ReadLines(Path.Combine(AppContext.BaseDirectory, "Level716", "walkthrough.play")).Where(line => line != "" && !line.StartsWith("//", StringComparison.Ordinal))];
+        [.. File.ReadLines(Path.Combine(Project.Folder, "content/levels/716/walkthrough.play")).Where(line => line != "" && !line.StartsWith("//", StringComparison.Ordinal))];
 
     /// <summary>The yard and the larder both lie beside the hall.</summary>
     protected override string DoorTo(int background) => (Level.CurrentBGIndex, background) switch

@@ -1,7 +1,6 @@
 using Engine;
 using Quor_Common;
 using Quor_Common.Quor_Level_716;
-using Xunit;
 
 namespace Game.Tests.Levels.Level716;
 

@@ -1,6 +1,5 @@
 using Quor_Common;
 using Quor_Common.Quor_Level_716;
-using Xunit;
 
 namespace Game.Tests.Levels.Level716;
 

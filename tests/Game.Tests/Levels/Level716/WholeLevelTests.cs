@@ -1,7 +1,6 @@
 using Engine;
 using Quor_Common;
 using Quor_Common.Quor_Level_716;
-using Xunit;
 
 namespace Game.Tests.Levels.Level716;
 
@@ -50,7 +49,7 @@ public sealed class WholeLevelTests
             {
                 game.Player.Wait(visits++ % 3 * 0.7f);
                 if (!game.IsOver)
-                    game.Return(isKilled);
+                    game.Restart(isKilled);
                 if (next != null)
                 {
                     game.Reach(line);

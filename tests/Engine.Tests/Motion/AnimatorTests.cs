@@ -60,6 +60,15 @@ public sealed class AnimatorTests : IDisposable
     }
 
     [Fact]
+    public void AWholeTurnIsWholeThoughItBeginsALittleBack()
+    {
+        _door.Turn = -10;
+        _animator.Play("spin");
+        _stage.Seconds(0.5f);
+        Assert.Equal(175, _door.Turn, 7f); // On the way from -10 to 360.
+    }
+
+    [Fact]
     public void AClipLeadsValuesToTheirEndsAndCallsOnTheWay()
     {
         int ended = 0;

@@ -15,6 +15,9 @@ public abstract class TestGame : IDisposable
 {
     private const string NoServer = "http://localhost:1"; // Nobody listens there.
 
+    /// <summary>What the game tells its developers is shown with a test that fails.</summary>
+    static TestGame() => Log.Write = message => TestContext.Current.TestOutputHelper?.WriteLine(message);
+
     /// <param name="start">Gets the save folder. Called again whenever the player comes back.</param>
     protected TestGame(Func<string, App> start, Func<App, GameWindow>? openWindow = null) =>
         Player = new ScriptedPlayer(() => start(Folder), openWindow);

@@ -9,10 +9,10 @@ namespace Engine;
 /// tap Cat            drag Tray/Scraper Plate     wait 1.5
 /// until Bell         press Escape                type Bea
 /// look hall.png      restart                     kill
-/// play intro.play    play walkthrough.play:20
+/// play intro.play    play walkthrough.play:Cat
 /// </code>
 /// Things are named as in scenes, or by their place: <c>tap 3.5,-2</c>. A <c>//</c> begins a comment.
-/// Another script is played to its end, or up to a line.
+/// Another script is played to its end, or up to a line: its number, or the first that names a thing.
 /// </summary>
 public sealed class PlayScript(string name, IReadOnlyList<string> lines)
 {
@@ -23,12 +23,13 @@ public sealed class PlayScript(string name, IReadOnlyList<string> lines)
     {
         for (int i = 0; i < lines.Count; i++)
         {
-            string line = lines[i].Split("//")[0].Trim();
-            if (line == "")
+            string[] words = Words(lines[i]);
+            if (words.Length == 0)
                 continue;
+            string line = string.Join(' ', words);
             try
             {
-                Do(player, line.Split(' ', StringSplitOptions.RemoveEmptyEntries), pictures);
+                Do(player, words, pictures);
             }
             catch (Exception e) when (e is not PlayScriptException) // That of a script within this one has its place.
             {
@@ -40,8 +41,14 @@ public sealed class PlayScript(string name, IReadOnlyList<string> lines)
         }
     }
 
-    private PlayScript UpTo(string script) =>
-        script.Split(':') is [_, var line] ? new PlayScript(name, [.. lines.Take(int.Parse(line, CultureInfo.InvariantCulture))]) : this;
+    private static string[] Words(string line) => line.Split("//")[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
+
+    private PlayScript UpTo(string end)
+    {
+        if (!int.TryParse(end, CultureInfo.InvariantCulture, out int count))
+            count = lines.TakeWhile(line => !Words(line).Contains(end)).Count() + 1;
+        return count <= lines.Count ? new PlayScript(name, [.. lines.Take(count)]) : throw new FormatException($"{name} has no such line");
+    }
 
     private static void Do(ScriptedPlayer player, string[] words, string pictures)
     {
@@ -78,7 +85,9 @@ public sealed class PlayScript(string name, IReadOnlyList<string> lines)
                 player.Look(Path.Combine(pictures, file));
                 break;
             case ["play", var script]:
-                Read(Path.Combine(pictures, script.Split(':')[0])).UpTo(script).Play(player, pictures);
+                string[] parts = script.Split(':');
+                PlayScript other = Read(Path.Combine(pictures, parts[0]));
+                (parts is [_, var end] ? other.UpTo(end) : other).Play(player, pictures);
                 break;
             case ["restart"]:
                 player.Restart();

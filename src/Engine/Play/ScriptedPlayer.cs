@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.SceneFiles;
 using SkiaSharp;
 
 namespace Engine;
@@ -185,7 +186,7 @@ public sealed class ScriptedPlayer : IDisposable
     {
         Node[] all = [.. FindAll(name)];
         if (all.Length == 0)
-            return "there is none";
+            return $"there is none{Spelling.Hint(name.Split('/')[^1], Everything.Select(node => node.Name))}";
         return Array.Find(all, node => node.IsShown) is { } shown ? $"{App.Pointer.At(shown.WorldPosition)} lies over it" : "it is hidden";
     }
 
@@ -213,8 +214,10 @@ public sealed class ScriptedPlayer : IDisposable
     public IEnumerable<Node> FindAll(string name)
     {
         string[] path = name.Split('/');
-        return App.Scenes.Open.Reverse().SelectMany(scene => scene.Nodes).SelectMany(All).Where(node => Fits(node, path));
+        return Everything.Where(node => Fits(node, path));
     }
+
+    private IEnumerable<Node> Everything => App.Scenes.Open.Reverse().SelectMany(scene => scene.Nodes).SelectMany(All);
 
     private static bool Fits(Node? node, ReadOnlySpan<string> path)
     {

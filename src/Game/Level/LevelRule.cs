@@ -51,9 +51,8 @@ public sealed class LevelRule : ISceneRule
         if (scene.All<ProgressManager>().FirstOrDefault() is not { } bar)
             return;
         int steps = scene.All<AnimationType>().Count() + scene.All<InventoryObjectCollectable>().Count()
-            + scene.Model.Components.Sum(component => component.Values.Values.Sum(Calls));
-        bool scriptMayAdd = scene.All<LevelScript>().Any();
-        if (bar.totalObjectCount < steps || (bar.totalObjectCount > steps && !scriptMayAdd))
+            + scene.Model.Components.Sum(component => component.Values.Values.Sum(Calls)) + scene.All<LevelScript>().Sum(script => script.OwnSteps);
+        if (bar.totalObjectCount != steps)
             scene.Mistake(bar, $"totalObjectCount is {bar.totalObjectCount}, but the level has {steps} steps", nameof(bar.totalObjectCount));
     }
 

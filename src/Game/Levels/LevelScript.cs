@@ -21,6 +21,9 @@ public abstract partial class LevelScript : LevelPart
     /// <summary>All that this level remembers. Each flag is looked at once, whatever the ones before it did.</summary>
     protected internal abstract IEnumerable<StoryStep> Story { get; }
 
+    /// <summary>How many steps of the level's progress it counts itself, besides those in the scene.</summary>
+    protected internal virtual int OwnSteps => 0;
+
     /// <summary>Begins the level, or goes on with it. Comes when the story is back.</summary>
     protected virtual void Begin() { }
 

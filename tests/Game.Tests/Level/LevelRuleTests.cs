@@ -17,6 +17,7 @@ public sealed class LevelRuleTests
             Container: MainContainerLevelManager LevelID=1 PuzzleManagers=Puzzle HiddenGameManagers=A,B
             Interface: LevelInterface
               in Progress totalObjectCount=4
+            Script: CellarScript
             Room: Button OnClick=Progress.SetProgressPercent
             Puzzle: PuzzleManager PuzzleUniqueID=11
             A: HiddenGameManager HiddenGameUniqueID=1 MaxCount=0

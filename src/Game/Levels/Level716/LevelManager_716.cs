@@ -32,6 +32,8 @@ public sealed partial class LevelManager_716 : LevelScript
     /// <summary>How much of it can be eaten.</summary>
     public int alkhgd { get; private set; }
 
+    protected internal override int OwnSteps => 2 * StepsOfTask;
+
     public void BG1kudaHasDropped()
     {
         Remember("BG1kudaHasDropped");

@@ -21,6 +21,17 @@ public sealed class Art
     public Art(string name, SKImage image, float pixelsPerUnit = 128)
         : this(new ArtEntry { Name = name, Width = image.Width, Height = image.Height, Scale = pixelsPerUnit }, () => image) { }
 
+    /// <summary>From a player's file or the web: PNG, JPEG or WebP. Null if it is no such picture, or so large that it could only do harm.</summary>
+    public static Art? Read(string name, byte[] file)
+    {
+        const int Longest = 8192;
+        using SKData data = SKData.CreateCopy(file);
+        using SKCodec? codec = SKCodec.Create(data);
+        if (codec == null || Math.Max(codec.Info.Width, codec.Info.Height) > Longest)
+            return null;
+        return SKImage.FromEncodedData(data)?.ToRasterImage(true) is { } image ? new Art(name, image) : null;
+    }
+
     public string Name => Entry.Name;
 
     /// <summary>In units.</summary>

@@ -15,7 +15,7 @@ public sealed class Mixer
     private readonly List<Playback> _playing = new(64);
     private Fader _open = new(1);
     private Limiter _limiter = new();
-    private bool _isPaused, _someoneSpeaks;
+    private bool _isPaused, _isHeld, _someoneSpeaks;
 
     public SoundGroup Music { get; } = new("Music");
     public SoundGroup Effects { get; } = new("Effects");
@@ -31,10 +31,25 @@ public sealed class Mixer
             lock (Gate)
             {
                 _isPaused = value;
-                _open.To(value ? 0 : 1, Playback.Ramp);
+                _open.To(IsSilent ? 0 : 1, Playback.Ramp);
             }
         }
     }
+
+    /// <summary>The same for the window, which must not let go what the game has paused.</summary>
+    internal bool IsHeld
+    {
+        set
+        {
+            lock (Gate)
+            {
+                _isHeld = value;
+                _open.To(IsSilent ? 0 : 1, Playback.Ramp);
+            }
+        }
+    }
+
+    private bool IsSilent => _isPaused || _isHeld;
 
     internal Lock Gate { get; } = new();
 
@@ -72,7 +87,7 @@ public sealed class Mixer
         lock (Gate)
         {
             _open.Advance(seconds);
-            if (_isPaused)
+            if (IsSilent)
                 return;
 
             MakeRoom(seconds);

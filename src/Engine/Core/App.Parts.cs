@@ -40,9 +40,11 @@ public sealed partial class App
     }
 
     /// <summary>What is on the screen now, as a picture.</summary>
-    public SKImage Shoot(int width = 1280, int height = 720)
+    /// <param name="scale">Pixels for a canvas unit.</param>
+    public SKImage Shoot(float scale = 1)
     {
         Vector2 pixels = Screen.Pixels;
+        (int width, int height) = ((int)(Screen.Size.X * scale), (int)(Screen.Size.Y * scale));
         RefreshDisplay();
         Display.ReadPictures();
         using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Premul));

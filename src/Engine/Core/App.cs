@@ -129,6 +129,22 @@ public sealed partial class App : IDisposable
         }
     }
 
+    /// <summary>Tells all who listen, though one of them fails.</summary>
+    internal void Tell<T>(Action<T>? listeners, T about)
+    {
+        foreach (Action<T> listener in Delegate.EnumerateInvocationList(listeners))
+        {
+            try
+            {
+                listener(about);
+            }
+            catch (Exception e)
+            {
+                Report(listener.Target, e);
+            }
+        }
+    }
+
     /// <summary>For code that goes on after a fault, as with the steps of a long start.</summary>
     public void Report(object? where, Exception exception)
     {

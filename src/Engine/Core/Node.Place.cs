@@ -99,12 +99,19 @@ public sealed partial class Node
         private set
         {
             Matrix3x2 local = Parent == null ? value : value * Inverse(Parent.World);
-            var right = new Vector2(local.M11, local.M12);
-            float width = right.Length();
-            float height = width > 0 ? local.GetDeterminant() / width : new Vector2(local.M21, local.M22).Length();
             _position = local.Translation;
-            _scale = new Vector2(width, height);
-            _turn = new Vector3(0, 0, Degrees(MathF.Atan2(right.Y, right.X) * 180 / MathF.PI));
+
+            // What is turned out of the plane stays so; seen from its edge it tells nothing else.
+            if (Matrix3x2.Invert(Rotation(_turn with { Z = 0 }), out Matrix3x2 flat))
+            {
+                local *= flat;
+                var right = new Vector2(local.M11, local.M12);
+                float width = right.Length();
+                float height = width > 0 ? local.GetDeterminant() / width : new Vector2(local.M21, local.M22).Length();
+                _scale = new Vector2(width, height);
+                _turn.Z = Degrees(MathF.Atan2(right.Y, right.X) * 180 / MathF.PI);
+            }
+
             MarkMoved();
         }
     }
@@ -119,12 +126,7 @@ public sealed partial class Node
         {
             Matrix3x2 local = Matrix3x2.CreateScale(_scale);
             if (_turn != Vector3.Zero)
-            {
-                local *= _turn is { X: 0, Y: 0 }
-                    ? Matrix3x2.CreateRotation(_turn.Z * MathF.PI / 180)
-                    : WithoutDepth(Matrix4x4.CreateFromYawPitchRoll(_turn.Y * MathF.PI / 180, _turn.X * MathF.PI / 180, _turn.Z * MathF.PI / 180));
-            }
-
+                local *= Rotation(_turn);
             local.Translation = _position;
             return local;
         }
@@ -139,7 +141,15 @@ public sealed partial class Node
             child.MarkMoved();
     }
 
-    private static Matrix3x2 WithoutDepth(Matrix4x4 turn) => new(turn.M11, turn.M12, turn.M21, turn.M22, 0, 0);
+    /// <summary>As it is seen from the front: the depth is dropped.</summary>
+    private static Matrix3x2 Rotation(Vector3 degrees)
+    {
+        Vector3 turn = degrees * (MathF.PI / 180);
+        if (turn is { X: 0, Y: 0 })
+            return Matrix3x2.CreateRotation(turn.Z);
+        var space = Matrix4x4.CreateFromYawPitchRoll(turn.Y, turn.X, turn.Z);
+        return new Matrix3x2(space.M11, space.M12, space.M21, space.M22, 0, 0);
+    }
 
     private static Matrix3x2 Inverse(Matrix3x2 matrix) => Matrix3x2.Invert(matrix, out Matrix3x2 inverse) ? inverse : default;
 

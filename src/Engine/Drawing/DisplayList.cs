@@ -78,7 +78,7 @@ internal sealed class DisplayList
             }
 
             canvas.SetMatrix(Matrix(entry.World, toPixels));
-            visual.Draw(canvas, entry.Alpha);
+            Draw(canvas, visual, entry.Alpha);
         }
 
         canvas.RestoreToCount(base_);
@@ -101,6 +101,22 @@ internal sealed class DisplayList
         }
 
         return null;
+    }
+
+    /// <summary>One that can't be drawn, as when its file is damaged, is left out: the game goes on without it.</summary>
+    private static void Draw(SKCanvas canvas, Visual visual, float alpha)
+    {
+        int depth = canvas.SaveCount;
+        try
+        {
+            visual.Draw(canvas, alpha);
+        }
+        catch (Exception e)
+        {
+            canvas.RestoreToCount(depth);
+            visual.IsOn = false;
+            visual.Node.App.Report(visual, e);
+        }
     }
 
     private void DrawFocus(SKCanvas canvas, Area focus, in Matrix3x2 toPixels)

@@ -7,11 +7,17 @@ internal static class Sampling
 {
     private static readonly SKSamplingOptions OnCard = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
-    /// <summary>Between two mipmaps is forty times slower in memory, and there the larger one is taken, which is as sharp.</summary>
-    private static readonly SKSamplingOptions InMemory = new(SKFilterMode.Linear, SKMipmapMode.Nearest);
+    /// <summary>
+    /// Between two mipmaps is forty times slower in memory, and there the larger one is taken, which is as sharp.
+    /// An OpenGL without a card takes nearly twice as long.
+    /// </summary>
+    private static readonly SKSamplingOptions ByProcessor = new(SKFilterMode.Linear, SKMipmapMode.Nearest);
 
     /// <summary>For what gets much smaller in one direction only: mipmaps would blur it in the other one too.</summary>
     public static readonly SKSamplingOptions Squeezed = new(SKFilterMode.Linear);
 
-    public static SKSamplingOptions For(SKCanvas canvas) => canvas.Context == null ? InMemory : OnCard;
+    /// <summary>Whether OpenGL has a card to draw with; the window finds out.</summary>
+    public static bool HasCard { get; set; } = true;
+
+    public static SKSamplingOptions For(SKCanvas canvas) => canvas.Context != null && HasCard ? OnCard : ByProcessor;
 }

@@ -35,7 +35,16 @@ public sealed class Keyboard
     public bool WasBackPressed => WasPressed(Key.Escape);
 
     /// <summary>Pressed since the last frame, and taken by nobody.</summary>
-    public bool WasPressed(Key key) => _now.Exists(press => press.Key == key);
+    public bool WasPressed(Key key)
+    {
+        foreach (KeyPress press in _now)
+        {
+            if (press.Key == key)
+                return true;
+        }
+
+        return false;
+    }
 
     public void Press(Key key, KeyModifiers with = KeyModifiers.None) => _presses.Add(new KeyPress(key, with, null));
 

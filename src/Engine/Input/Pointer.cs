@@ -54,12 +54,8 @@ public sealed class Pointer
     /// <summary>The mouse has left the window, or the window was left.</summary>
     public void Leave() => _inputs.Add(new Input(Kind.Leave, default, 0, 0));
 
-    /// <summary>Drops all fingers without a click, as when a scene changes under them.</summary>
-    public void CancelAll()
-    {
-        for (int i = _fingers.Count - 1; i >= 0; i--)
-            End(_fingers[i], false);
-    }
+    /// <summary>Takes all fingers away without a click or a drop: their release will be told to another window.</summary>
+    public void Cancel() => _inputs.Add(new Input(Kind.Cancel, default, 0, 0));
 
     /// <summary>What a touch at a point would meet.</summary>
     public Node? At(Vector2 point) => _app.Display.At(point)?.Node;
@@ -108,6 +104,13 @@ public sealed class Pointer
         if (input.Kind == Kind.Leave)
         {
             Position = null;
+            return;
+        }
+
+        if (input.Kind == Kind.Cancel)
+        {
+            for (int i = _fingers.Count - 1; i >= 0; i--)
+                End(_fingers[i], false);
             return;
         }
 
@@ -293,6 +296,7 @@ public sealed class Pointer
         Release,
         Wheel,
         Leave,
+        Cancel,
     }
 
     private readonly record struct Input(Kind Kind, Vector2 Position, int Finger, float Wheel);

@@ -49,8 +49,10 @@ internal sealed class BodyWorld(App app, Physics physics)
             return;
         foreach (Collider collider in physics.Colliders)
         {
-            if (!collider.IsTrigger)
+            if (!collider.IsTrigger || collider.Node.Get<Engine.Body>() is { IsAtWork: true })
                 Place(collider);
+            else
+                Forget(collider);
         }
 
         _hits.Clear();
@@ -72,7 +74,8 @@ internal sealed class BodyWorld(App app, Physics physics)
             placed = new MovedBody(_world, collider, collider.Node.Get<Engine.Body>());
             placed.Body.OnCollision += (mine, other, _) =>
             {
-                _hits.Add(((Collider)mine.Body.Tag, (Collider)other.Body.Tag));
+                if (!mine.IsSensor && !other.IsSensor)
+                    _hits.Add(((Collider)mine.Body.Tag, (Collider)other.Body.Tag));
                 return true;
             };
             _placed[collider] = placed;
@@ -101,6 +104,7 @@ internal sealed class MovedBody
 
     private readonly Collider _collider;
     private Matrix3x2 _last;
+    private bool _isTrigger;
 
     public MovedBody(World world, Collider collider, Engine.Body? owner)
     {
@@ -111,7 +115,7 @@ internal sealed class MovedBody
         if (owner == null)
             return;
 
-        Body.BodyType = owner.Kind switch { BodyKind.Dynamic => BodyType.Dynamic, BodyKind.Kinematic => BodyType.Kinematic, _ => BodyType.Static };
+        Body.BodyType = TypeOf(owner.Kind);
         Vector2 velocity = owner.Velocity;
         float spin = owner.Spin;
         owner.Moved = this;
@@ -141,6 +145,8 @@ internal sealed class MovedBody
         Matrix3x2 world = node.World;
         if (Owner != null)
         {
+            if (Body.BodyType != TypeOf(Owner.Kind))
+                Body.BodyType = TypeOf(Owner.Kind);
             Body.IgnoreGravity = Owner.Gravity == 0;
             Body.FixedRotation = Owner.KeepsUpright;
             Body.LinearDamping = Owner.Drag;
@@ -148,10 +154,13 @@ internal sealed class MovedBody
                 Body.ApplyForce(Body.World.Gravity * (Body.Mass * (Owner.Gravity - 1)));
         }
 
-        if (world == _last)
+        if (world == _last && _isTrigger == _collider.IsTrigger)
             return;
         if (!HasSameShape(world, _last))
             Shape(world);
+        _isTrigger = _collider.IsTrigger;
+        foreach (Fixture fixture in Body.FixtureList)
+            fixture.IsSensor = _isTrigger; // It flies on, through everything.
         _last = world;
         var place = BodyWorld.ToWorld(world.Translation);
         Body.SetTransform(ref place, Angle(world));
@@ -184,6 +193,13 @@ internal sealed class MovedBody
         made.Restitution = Owner?.Bounce ?? 0;
         made.Friction = Owner?.Friction ?? 0.4f;
     }
+
+    private static BodyType TypeOf(BodyKind kind) => kind switch
+    {
+        BodyKind.Dynamic => BodyType.Dynamic,
+        BodyKind.Kinematic => BodyType.Kinematic,
+        _ => BodyType.Static,
+    };
 
     private static float Angle(Matrix3x2 world) => MathF.Atan2(world.M12, world.M11);
 

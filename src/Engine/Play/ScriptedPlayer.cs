@@ -140,9 +140,9 @@ public sealed class ScriptedPlayer : IDisposable
     }
 
     /// <summary>What is on the screen now, saved as a PNG.</summary>
-    public void Look(string file, int width = 1280, int height = 720)
+    public void Look(string file)
     {
-        using SKImage picture = App.Shoot(width, height);
+        using SKImage picture = App.Shoot();
         using SKData data = picture.Encode(SKEncodedImageFormat.Png, 100);
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
         using FileStream stream = File.Create(file);

@@ -86,7 +86,7 @@ public sealed class Scenes
 
         _open.Add(scene);
         _app.Life.Open(scene);
-        Loaded?.Invoke(scene);
+        _app.Tell(Loaded, scene);
     }
 
     /// <summary>Between two frames: scenes that are ready come, those that were unloaded go.</summary>
@@ -107,7 +107,7 @@ public sealed class Scenes
             _loads.RemoveAt(0);
             if (load.Take(_app) is { } scene)
                 Enter(scene, load.IsOnTop);
-            load.End();
+            load.End(_app);
         }
     }
 
@@ -173,10 +173,10 @@ public sealed class SceneLoad : Wait
         return null;
     }
 
-    internal void End()
+    internal void End(App app)
     {
         IsDone = true;
-        Done?.Invoke(this);
+        app.Tell(Done, this);
     }
 
     internal override bool IsOver(App app) => IsDone;

@@ -1,12 +1,8 @@
-using SkiaSharp;
-
 namespace Engine;
 
 /// <summary>Requests to servers. Trouble is expected there: a request that fails says why instead of throwing.</summary>
 public sealed class Web : IDisposable
 {
-    private const int LargestPicture = 16 << 20;
-
     private readonly HttpClient _client = new() { Timeout = TimeSpan.FromSeconds(10) };
 
     public Task<WebReply> Get(string address, CancellationToken token = default) => Ask(new HttpRequestMessage(HttpMethod.Get, Checked(address)), token);
@@ -19,10 +15,7 @@ public sealed class Web : IDisposable
     public async Task<Art?> Picture(string address, CancellationToken token = default)
     {
         WebReply reply = await Get(address, token);
-        if (!reply.IsGood || reply.Bytes.Length > LargestPicture)
-            return null;
-        SKImage? image = await Task.Run(() => SKImage.FromEncodedData(reply.Bytes)?.ToRasterImage(true), token);
-        return image == null ? null : new Art(address, image);
+        return reply.IsGood ? await Task.Run(() => Art.Read(address, reply.Bytes), token) : null;
     }
 
     public void Dispose() => _client.Dispose();

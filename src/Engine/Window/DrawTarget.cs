@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SDL;
 using SkiaSharp;
 
@@ -17,6 +18,9 @@ internal abstract class DrawTarget : IDisposable
 /// <summary>Draws through OpenGL.</summary>
 internal sealed unsafe class GlTarget : DrawTarget
 {
+    /// <summary>What calls itself so computes its pictures.</summary>
+    private static readonly string[] _withoutCard = ["llvmpipe", "softpipe", "SwiftShader", "GDI Generic", "Basic Render"];
+
     private readonly SDL_Window* _window;
     private readonly SDL_GLContextState* _gl;
     private readonly GRContext _context;
@@ -29,6 +33,7 @@ internal sealed unsafe class GlTarget : DrawTarget
         _gl = gl;
         _context = context;
         SDL3.SDL_GL_SetSwapInterval(1);
+        Sampling.HasCard = !_withoutCard.Any(Renderer().Contains);
     }
 
     /// <summary>What a window needs before it is made.</summary>
@@ -81,6 +86,13 @@ internal sealed unsafe class GlTarget : DrawTarget
         _target?.Dispose();
         _context.Dispose();
         SDL3.SDL_GL_DestroyContext(_gl);
+    }
+
+    private static string Renderer()
+    {
+        const uint Name = 0x1F01;
+        var ask = (delegate* unmanaged<uint, byte*>)SDL3.SDL_GL_GetProcAddress("glGetString");
+        return ask == null ? "" : Marshal.PtrToStringUTF8((nint)ask(Name)) ?? "";
     }
 }
 

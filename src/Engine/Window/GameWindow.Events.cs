@@ -23,7 +23,10 @@ public sealed unsafe partial class GameWindow
 
         SDL_Event e;
         while (SDL3.SDL_PollEvent(&e))
-            Handle(e);
+        {
+            if (!_app.Settings.IsScripted || e.Type == SDL_EventType.SDL_EVENT_QUIT) // Else a mouse that is moved meanwhile would play along.
+                Handle(e);
+        }
     }
 
     private void Handle(SDL_Event e)
@@ -34,19 +37,16 @@ public sealed unsafe partial class GameWindow
                 _app.Quit();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
-                _isMinimised = true;
-                _app.TellPause(true);
+                Minimise(true);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
-                if (_isMinimised)
-                    _app.TellPause(false);
-                _isMinimised = false;
+                Minimise(false);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
                 _app.TellFocus(true);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
-                _app.Pointer.CancelAll(); // Its release will be told to another window.
+                _app.Pointer.Cancel();
                 _app.TellFocus(false);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE:
@@ -84,6 +84,16 @@ public sealed unsafe partial class GameWindow
                 _app.Keyboard.Type(e.text.GetText() ?? "");
                 break;
         }
+    }
+
+    /// <summary>The game stands still meanwhile, so that no time runs out that the player can't see.</summary>
+    private void Minimise(bool isMinimised)
+    {
+        if (_isMinimised == isMinimised)
+            return;
+        _isMinimised = isMinimised;
+        _app.Mixer.IsHeld = isMinimised;
+        _app.TellPause(isMinimised);
     }
 
     private void HandleKey(SDL_KeyboardEvent e)

@@ -37,6 +37,8 @@ public sealed unsafe partial class GameWindow : IDisposable
         _target = target;
         SDL3.SDL_SetWindowMinimumSize(_window, 320, 180);
         IsAccelerated = target is GlTarget;
+        if (app.Settings.IsScripted)
+            return; // Sounds must end by its own clock, and the player's clipboard is none of its business.
         app.Clipboard = new DesktopClipboard();
         app.AudioOutput = new SdlAudioOutput(app.Mixer);
     }
@@ -75,10 +77,10 @@ public sealed unsafe partial class GameWindow : IDisposable
     public void RunFrame(float seconds)
     {
         HandleEvents();
-        _app.BeginFrame(seconds);
+        _app.BeginFrame(_isMinimised ? 0 : seconds);
         if (_isMinimised)
         {
-            SDL3.SDL_Delay(50); // Nobody sees it: music and time go on, at little cost.
+            SDL3.SDL_Delay(50); // Only replies from servers still come in.
         }
         else
         {

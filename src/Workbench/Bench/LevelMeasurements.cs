@@ -22,9 +22,10 @@ internal static class LevelMeasurements
             return null;
 
         string saves = Directory.CreateTempSubdirectory("bench").FullName;
+        GameWindow window = null!;
         var player = new ScriptedPlayer(
             () => GameStart.Begin(new AppSettings { SaveFolder = saves, ContentFolder = project.Built, IsScripted = true }),
-            app => new GameWindow(app) { MostFramesPerSecond = int.MaxValue });
+            app => window = new GameWindow(app));
         player.Until(() => DataManager.Instance.Exists());
         player.App.Scenes.Load(Level);
         player.Tap("SkipBTNA");
@@ -40,7 +41,7 @@ internal static class LevelMeasurements
         return () =>
         {
             for (int i = 0; i < Frames; i++)
-                player.Frame();
+                window.RunFrame(1 / 60f); // The player would draw a few only.
         };
     }
 }

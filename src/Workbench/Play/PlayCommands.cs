@@ -6,16 +6,17 @@ using Workbench.Build;
 
 namespace Workbench.Play;
 
-/// <summary>Plays the game without a window, to look at it or to see whether it can be played.</summary>
+/// <summary>Plays the game, to look at it or to see whether it can be played.</summary>
 internal static class PlayCommands
 {
-    private const string Watching = "--watch", Actions = "actions";
+    private const string Watching = "--watch", InWindow = "--window", Actions = "actions";
 
     public static int Play(string[] args)
     {
-        if (args is not [var script, ..] || !File.Exists(script))
+        string[] words = [.. args.Where(word => word != InWindow)];
+        if (words is not [var script, ..] || !File.Exists(script))
             throw new AuthorException("Which script? It is a file with a line for each action; docs/authoring.md has the words.");
-        Play(args.ElementAtOrDefault(1), player => PlayScript.Read(script).Play(player, Path.GetDirectoryName(Path.GetFullPath(script))!));
+        Play(words.ElementAtOrDefault(1), player => PlayScript.Read(script).Play(player, Path.GetDirectoryName(Path.GetFullPath(script))!), isSeen: args.Contains(InWindow));
         return 0;
     }
 
@@ -42,7 +43,7 @@ internal static class PlayCommands
     private static SKImage Take(ScriptedPlayer player, string path, string[] actions)
     {
         new PlayScript(Actions, [.. actions, "wait 1"]).Play(player, "");
-        return path == "" ? player.App.Shoot(1280, 720) : ObjectPictures.Take(player, path);
+        return path == "" ? player.App.Shoot() : ObjectPictures.Take(player, path);
     }
 
     private static int Show(string[] args, Action<string, string, string, string[]> show)
@@ -75,11 +76,11 @@ internal static class PlayCommands
         }
     }
 
-    private static void Play(string? scene, Action<ScriptedPlayer> play, Languages language = Korb_Mirel.Languages.ENGLISH)
+    private static void Play(string? scene, Action<ScriptedPlayer> play, Languages language = Korb_Mirel.Languages.ENGLISH, bool isSeen = false)
     {
         ProjectFolder project = ProjectFolder.Find();
         ContentBuild.Require(project);
-        using var rehearsal = new Rehearsal(project, scene, language);
+        using var rehearsal = new Rehearsal(project, scene, language, isSeen);
         try
         {
             play(rehearsal.Player);

@@ -5,7 +5,7 @@ using Zeph;
 
 namespace Workbench.Play;
 
-/// <summary>The built game, played without a window by somebody who has never played it.</summary>
+/// <summary>The built game, played by somebody who has never played it.</summary>
 internal sealed class Rehearsal : IDisposable
 {
     private static readonly DateTime _begin = new(2030, 5, 1, 9, 0, 0);
@@ -13,7 +13,8 @@ internal sealed class Rehearsal : IDisposable
     private readonly string _saves = Directory.CreateTempSubdirectory("play").FullName;
 
     /// <param name="scene">Where to begin; null for the start of the game.</param>
-    public Rehearsal(ProjectFolder project, string? scene, Languages language = Languages.ENGLISH)
+    /// <param name="isSeen">In the game's own window, for somebody who wants to look on.</param>
+    public Rehearsal(ProjectFolder project, string? scene, Languages language = Languages.ENGLISH, bool isSeen = false)
     {
         Log.Write = message => Messages.Add(message);
         Player = new ScriptedPlayer(() => GameStart.Begin(new AppSettings
@@ -23,7 +24,7 @@ internal sealed class Rehearsal : IDisposable
             IsScripted = true,
             Seed = 1,
             Today = () => _begin,
-        }));
+        }), isSeen ? static app => new GameWindow(app) : null);
         Speak(language);
         if (scene != null)
             Enter(scene);

@@ -17,6 +17,10 @@ public sealed class GarbageTests
 
     private sealed class Wheel : Component
     {
-        protected internal override void EachFrame() => Node.Turn += Time.Delta * 90;
+        protected internal override void EachFrame()
+        {
+            if (!App.Keyboard.WasBackPressed && !App.Pointer.WasPressed)
+                Node.Turn += Time.Delta * 90;
+        }
     }
 }

@@ -54,6 +54,23 @@ public sealed class PhysicsTests : IDisposable
         Assert.Equal(-2, ball.Position.Y, 0.05f);
     }
 
+    [Fact]
+    public void ABodyMayChangeItsKindAndGoThroughThings()
+    {
+        _stage.Add("floor", new(0, -3)).Add(new Collider { Box = new(20, 1) });
+        Node ball = _stage.Add("ball");
+        Collider skin = ball.Add(new Collider { Circle = 0.5f });
+        Body body = ball.Add(new Body { Kind = BodyKind.Static });
+        _stage.Seconds(1);
+        Assert.Equal(0, ball.Position.Y);
+        body.Kind = BodyKind.Dynamic;
+        _stage.Seconds(2);
+        Assert.Equal(-2, ball.Position.Y, 0.05f);
+        skin.IsTrigger = true;
+        _stage.Seconds(1);
+        Assert.True(ball.Position.Y < -4);
+    }
+
     public void Dispose() => _stage.Dispose();
 
     private Collider Box(string name, Vector2 at, float size) => _stage.Add(name, at).Add(new Collider { Box = new Vector2(size) });

@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using Engine;
 using Game.Tests.Screens;
 using SkiaSharp;
 
@@ -14,11 +15,12 @@ public sealed class RepeatedPlayTests
         Assert.Equal(first.Length, first.Distinct().Count());
         for (int i = 0; i < 3; i++)
             Assert.Equal(first, Play());
+        Assert.Equal(first, Play(static app => new GameWindow(app, width: 640, height: 360)));
     }
 
-    private static string[] Play()
+    private static string[] Play(Func<App, GameWindow>? openWindow = null)
     {
-        using var game = new FreshGame();
+        using var game = new FreshGame(openWindow);
         List<string> pictures = [];
         game.Player.App.Scenes.Load("Quor_716");
         game.Player.Tap("SkipBTNA");
@@ -36,7 +38,7 @@ public sealed class RepeatedPlayTests
 
         void Look()
         {
-            using SKImage picture = game.Player.App.Shoot(640, 360);
+            using SKImage picture = game.Player.App.Shoot(0.5f);
             pictures.Add(Convert.ToHexString(SHA256.HashData(picture.PeekPixels().GetPixelSpan())));
         }
     }

@@ -1,0 +1,76 @@
+namespace Engine.Tests.Core;
+
+public sealed class ScenesTests : IDisposable
+{
+    private readonly Stage _stage = new();
+
+    public ScenesTests() => _stage.App.Scenes.Source = new Builder();
+
+    private Scenes Scenes => _stage.App.Scenes;
+
+    [Fact]
+    public void AllOfOneOnTopIsEnabledBeforeItsCompletionIsTold()
+    {
+        bool? wasEnabled = null, wasStarted = null;
+        Scenes.LoadOnTop("page").Done += _ => throw new InvalidOperationException("one listener's fault");
+        Scenes.LoadOnTop("page").Done += _ =>
+        {
+            Guest guest = Scenes.Open[^1].Find<Guest>()!;
+            (wasEnabled, wasStarted) = (guest.IsThere, guest.HasStarted);
+        };
+        _stage.Frame();
+        Assert.Equal((true, false), (wasEnabled, wasStarted));
+        Assert.Single(_stage.Faults);
+    }
+
+    [Fact]
+    public void LookingUpBeginsInTheSceneThatAsks()
+    {
+        Node below = _stage.Add("Canvas");
+        below.Tag = "Player";
+        Scenes.LoadOnTop("page");
+        _stage.Frame();
+        Node above = Scenes.Open[^1].Find("Canvas")!;
+        Assert.Equal((below, above), (Scenes.Find("Canvas", below), Scenes.Find("Canvas", above)));
+        Assert.Equal((below, above), (Scenes.FindTagged("Player", below), Scenes.FindTagged("Player", above)));
+
+        Scenes.Unload("page");
+        _stage.Frame();
+        Assert.Same(below, Scenes.Find("Canvas", above));
+    }
+
+    [Fact]
+    public void OnlyWhatIsKeptOutlivesAChange()
+    {
+        Node music = _stage.Add("Music"), chair = _stage.Add("Chair");
+        Scenes.Keep(music);
+        Scenes.Load("page");
+        _stage.Frame();
+        Assert.True(music.Exists());
+        Assert.False(chair.Exists());
+        Assert.Equal("page", Scenes.Active.Name);
+    }
+
+    public void Dispose() => _stage.Dispose();
+
+    private sealed class Builder : ISceneSource
+    {
+        public bool Has(string name) => true;
+
+        public Scene Build(string name, App app)
+        {
+            var scene = new Scene(name, app);
+            scene.Add(new Node("Canvas") { Tag = "Player" }).Add<Guest>();
+            return scene;
+        }
+    }
+
+    private sealed class Guest : Component
+    {
+        public bool IsThere, HasStarted;
+
+        protected internal override void Enabled() => IsThere = true;
+
+        protected internal override void Started() => HasStarted = true;
+    }
+}

@@ -26,7 +26,7 @@ public sealed class SceneTests : IDisposable
     public void Dispose() => Directory.Delete(_project.Root, true);
 
     [Fact]
-    public void OnlyAFaultlessSceneIsPackedForItsBundle()
+    public void Only_a_faultless_scene_is_packed_for_its_bundle()
     {
         StepReport report = new SceneStep().Run(_project, Bundle.All(_project));
         Assert.Equal("content/levels/5/hall.scene:2:33: Cat has no method Hid; did you mean Hide?", Assert.Single(report.Faults));
@@ -39,7 +39,7 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
-    public void AnEditorIsToldOfMistakesAndOfWhatCouldStandAtTheCursor()
+    public void An_editor_is_told_of_mistakes_and_of_what_could_stand_at_the_cursor()
     {
         string address = new Uri(Path.Combine(_project.Content, "levels", "5", "hall.scene")).AbsoluteUri;
         string unsaved = Hall.Replace("Words=Hello", "Word=Hello").Replace("Hid", "Hide");

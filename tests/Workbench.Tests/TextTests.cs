@@ -11,7 +11,7 @@ public sealed class TextTests : IDisposable
     public void Dispose() => Directory.Delete(_project.Root, true);
 
     [Fact]
-    public void WhatAuthorsWriteInASheetReachesTheGame()
+    public void What_authors_write_in_a_sheet_reaches_the_game()
     {
         Write("texts/common.csv", "Key,ENGLISH,FRENCH,THAI\r\nQuit,\"Quit, really?\" , Quitter ?,ออก\r\n,,,\r\nLast,\"\"\"Out,\"\"\r\nhe said.\",Dehors[_newline_]Fin\r\n");
         Write("levels/5/texts.csv", "Key,ENGLISH\nL5_Cat,A cat");
@@ -38,7 +38,7 @@ public sealed class TextTests : IDisposable
     [InlineData("Key,ENGLISH,FRENCH\nCoins,,pièces", "content/texts/common.csv:2: Coins has no English words")]
     [InlineData("Key,ENGLISH,KLINGON\n", "content/texts/common.csv: there is no language KLINGON")]
     [InlineData("Key,ENGLISH\nOne,Stop, thief", "content/texts/common.csv:2: One has more cells than there are languages; texts with commas need quotes")]
-    public void MistakesAreToldWithTheirPlace(string sheet, string fault)
+    public void Mistakes_are_told_with_their_place(string sheet, string fault)
     {
         Write("levels/5/texts.csv", "Key,ENGLISH\nTwice,a");
         Write("texts/common.csv", sheet);

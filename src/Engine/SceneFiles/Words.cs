@@ -3,10 +3,7 @@ using System.Text;
 namespace Engine.SceneFiles;
 
 /// <summary>A word of a line and the column where it begins.</summary>
-internal readonly record struct Word(string Text, int Column)
-{
-    public bool IsQuoted => Text.StartsWith('"');
-}
+internal readonly record struct Word(string Text, int Column);
 
 /// <summary>Takes lines apart. Quotes hold words and lists together.</summary>
 internal static class Words

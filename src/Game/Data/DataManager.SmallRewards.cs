@@ -1,9 +1,8 @@
-using Engine;
 using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Small presents, and where downloaded levels lie.</summary>
+/// <summary>Small presents.</summary>
 public sealed partial class DataManager
 {
     public void PiggyBankFreeRewardCollect(int id)
@@ -59,21 +58,5 @@ public sealed partial class DataManager
         SaveAndShow();
         UtilityData.WatchAdTimesCount--;
         OnNeedSkipAdWatched?.Invoke(index);
-    }
-
-    public void AddLevelFolderName(int level, string folderName) => AddDeleteFolderData(level, folderName);
-
-    /// <summary>Remembers where a downloaded level lies. Its first folder counts.</summary>
-    public void AddDeleteFolderData(int level, string folder)
-    {
-        List<LevelFolder> known = gameData.levelAndFolders ??= [];
-        if (known.Exists(entry => entry.Level == level))
-        {
-            Log.Write($"Level {level} lies in another folder already");
-            return;
-        }
-
-        known.Add(new LevelFolder(level, folder));
-        SaveGameData();
     }
 }

@@ -45,7 +45,7 @@ public static partial class BaseQuorCommonClass
 
     /// <summary>The text with another letter in one place; the same if it has no such place.</summary>
     public static string ChangeCharInString(string str, int index, char c) =>
-        (uint)index < (uint)str.Length ? $"{str[..index]}{c}{str[(index + 1)..]}" : str;
+        Zeph.UtilityClass.ChangeCharacterOfString(str, index, c);
 
     /// <summary>How large a thing is shown on the phone.</summary>
     public static Vector2 GetInventoryCollectImageSize(EnumLevelCategory category) => category switch

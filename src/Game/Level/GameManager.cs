@@ -12,7 +12,7 @@ namespace Korb_Mirel;
 public sealed partial class GameManager : BaseGameManager
 {
     private const float ResetSeconds = 0.5f;
-    private const int FewSilverKeys = 9;
+    private const int FewSilverKeys = 9, FewSilverCoins = 9; // Fewer buy nothing.
 
     /// <summary>The level's helps; they come with its container.</summary>
     public QuorGameManager? QuorGameManager;
@@ -82,9 +82,9 @@ public sealed partial class GameManager : BaseGameManager
 
         UtilityClass.AdNetwork!.ShowRewarded(() =>
         {
-            if (id == 10)
+            if (id == QuorGameManager.PuzzleMovesAd)
                 Hub.OnPuzzleOutOfMovesWatchAds?.Invoke();
-            else if (id == 11)
+            else if (id == QuorGameManager.MiniGameMovesAd)
                 Hub.OnMiniGameOutOfMovesWatchAds?.Invoke();
         });
     }
@@ -110,7 +110,7 @@ public sealed partial class GameManager : BaseGameManager
         SilverKeyCountText?.Text = $"{Data.SilverKeyCount}";
         SilverKeyCountTextRI?.Text = $"{Data.SilverKeyCount}";
         SilverCoinButton?.Node.IsOn = Data.SilverCoinCount > 0;
-        SilverKeyButton?.Node.IsOn = Data.SilverKeyCount > FewSilverKeys; // Fewer buy nothing.
+        SilverKeyButton?.Node.IsOn = Data.SilverKeyCount > FewSilverKeys;
         ShowPass();
     }
 
@@ -159,7 +159,7 @@ public sealed partial class GameManager : BaseGameManager
     private void OnEarnCoinClosed()
     {
         OpenStorePage(StorePageID.EarnedCoins);
-        if (Data.SilverCoinCount > 9)
+        if (Data.SilverCoinCount > FewSilverCoins)
             ShowPopUpPage(PopUpPageID.EARN_COIN_PUZZLE_CONVERT);
     }
 

@@ -5,7 +5,7 @@ namespace Korb_Mirel;
 /// <summary>What Escape does while this object is shown. Of several, the one that was shown last answers; if there is none, the game asks whether to leave.</summary>
 public sealed class BackKey : Component
 {
-    private static List<BackKey> _shown = [];
+    private static List<BackKey> _shown = []; // Not readonly: a script that starts the game again sets it back.
 
     public SceneEvent OnPressed { get; } = new();
 

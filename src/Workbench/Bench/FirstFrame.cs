@@ -25,7 +25,7 @@ internal static unsafe class FirstFrame
 
     public static void Compare(ProjectFolder project)
     {
-        if (Environment.GetEnvironmentVariable("DISPLAY") == null && OperatingSystem.IsLinux())
+        if (!FrameMeasurements.HasScreen)
             return;
 
         // By turns, so that a busy moment spoils none alone.

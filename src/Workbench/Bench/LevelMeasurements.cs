@@ -18,7 +18,7 @@ internal static class LevelMeasurements
 
     private static Action? Playing(ProjectFolder project, bool hasCloseUp)
     {
-        if (!Directory.Exists(project.Built) || (Environment.GetEnvironmentVariable("DISPLAY") == null && OperatingSystem.IsLinux()))
+        if (!Directory.Exists(project.Built) || !FrameMeasurements.HasScreen)
             return null;
 
         string saves = Directory.CreateTempSubdirectory("bench").FullName;

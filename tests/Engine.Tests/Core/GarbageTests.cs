@@ -3,7 +3,7 @@ namespace Engine.Tests.Core;
 public sealed class GarbageTests
 {
     [Fact]
-    public void AFrameInWhichThingsOnlyMoveLeavesNoGarbage()
+    public void A_frame_in_which_things_only_move_leaves_no_garbage()
     {
         using var stage = new Stage();
         for (int i = 0; i < 20; i++)

@@ -6,7 +6,7 @@ public sealed class LifeTests : IDisposable
     private readonly List<string> _diary = [];
 
     [Fact]
-    public void AllAreCreatedThenAllEnabledThenAllStartedInTheirOrder()
+    public void All_are_created_then_all_enabled_then_all_started_in_their_order()
     {
         var scene = new Scene("Room", _stage.App);
         Write(scene.Add("b"), new Writer());
@@ -28,7 +28,7 @@ public sealed class LifeTests : IDisposable
     }
 
     [Fact]
-    public void WhatIsDestroyedIsThereUntilTheFrameEndsAndNeverComesBack()
+    public void What_is_destroyed_is_there_until_the_frame_ends_and_never_comes_back()
     {
         Node node = _stage.Add("a");
         Writer writer = Write(node, new Writer());
@@ -52,7 +52,7 @@ public sealed class LifeTests : IDisposable
     }
 
     [Fact]
-    public void ASecondCopyThatDestroysItselfOnCreationDoesNothingMore()
+    public void A_second_copy_that_destroys_itself_on_creation_does_nothing_more()
     {
         Write(_stage.Add("copy"), new Writer { LeavesAtOnce = true });
         _stage.Frame(2);
@@ -60,7 +60,7 @@ public sealed class LifeTests : IDisposable
     }
 
     [Fact]
-    public void AFaultOfOneComponentDoesNotStopTheOthers()
+    public void A_fault_of_one_component_does_not_stop_the_others()
     {
         Write(_stage.Add("bad"), new Writer { Fails = true });
         Write(_stage.Add("good"), new Writer());

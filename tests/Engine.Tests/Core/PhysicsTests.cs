@@ -9,7 +9,7 @@ public sealed class PhysicsTests : IDisposable
     private Physics Physics => _stage.App.Physics;
 
     [Fact]
-    public void QueriesSeeWhatMovedInTheSameFrame()
+    public void Queries_see_what_moved_in_the_same_frame()
     {
         Collider box = Box("box", new(3, 0), 2);
         Node turning = _stage.Add("table");
@@ -24,7 +24,7 @@ public sealed class PhysicsTests : IDisposable
     }
 
     [Fact]
-    public void ARayReportsTheColliderItStartsInUnlessToldOtherwise()
+    public void A_ray_reports_the_collider_it_starts_in_unless_told_otherwise()
     {
         Collider own = Box("own", default, 1), far = Box("far", new(6, 0), 1), near = Box("near", new(3, 0), 1);
         near.Node.Layer = 4;
@@ -36,7 +36,7 @@ public sealed class PhysicsTests : IDisposable
     }
 
     [Fact]
-    public void ABallFallsOnTheFloorAndRollsIntoATrigger()
+    public void A_ball_falls_on_the_floor_and_rolls_into_a_trigger()
     {
         Node floor = _stage.Add("floor", new(0, -3));
         floor.Add(new Collider { Box = new(20, 1) });

@@ -8,7 +8,7 @@ public sealed class PointerTests : IDisposable
     private readonly List<string> _diary = [];
 
     [Fact]
-    public void ADropComesBeforeTheEndOfItsDragAndTheReleaseGoesToWhatWasPressed()
+    public void A_drop_comes_before_the_end_of_its_drag_and_the_release_goes_to_what_was_pressed()
     {
         Add("key", new(-5, 0));
         Add("lock", new(5, 0));
@@ -24,7 +24,7 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void WhatCoversShieldsAndWhatLetsThroughDoesNot()
+    public void What_covers_shields_and_what_lets_through_does_not()
     {
         Add("door", default);
         Node glass = _stage.Add("glass", size: new(4, 4));
@@ -45,7 +45,7 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void ATouchBesideASmallThingFindsIt()
+    public void A_touch_beside_a_small_thing_finds_it()
     {
         Add("coin", default, 0.4f);
         Tap(new(0.4f, 0));
@@ -56,7 +56,7 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void AReleaseElsewhereIsNoClick()
+    public void A_release_elsewhere_is_no_click()
     {
         Add("door", default);
         _stage.App.Pointer.Press(default);

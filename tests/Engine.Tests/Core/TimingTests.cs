@@ -11,7 +11,7 @@ public sealed class TimingTests : IDisposable
     public TimingTests() => _thing = _stage.Add("thing").Add<Thing>();
 
     [Fact]
-    public void ARoutineBeginsAtOnceAndWaitsForWhatItSays()
+    public void A_routine_begins_at_once_and_waits_for_what_it_says()
     {
         bool isOpen = false;
         _thing.Run(Steps());
@@ -45,7 +45,7 @@ public sealed class TimingTests : IDisposable
     }
 
     [Fact]
-    public void HidingStopsRoutinesButNotPromisedCalls()
+    public void Hiding_stops_routines_but_not_promised_calls()
     {
         _thing.Run(Steps());
         _thing.Later(0.5f, () => _diary.Add("called"));
@@ -71,7 +71,7 @@ public sealed class TimingTests : IDisposable
     }
 
     [Fact]
-    public void APauseHoldsGameTimeButNotRealTime()
+    public void A_pause_holds_game_time_but_not_real_time()
     {
         _stage.App.Time.Scale = 0;
         _thing.Later(0.1f, () => _diary.Add("game"));
@@ -85,7 +85,7 @@ public sealed class TimingTests : IDisposable
     }
 
     [Fact]
-    public void AnAwaitResumesOnTheGamesThread()
+    public void An_await_resumes_on_the_games_thread()
     {
         int before = Environment.CurrentManagedThreadId, after = 0;
         Work();
@@ -105,7 +105,7 @@ public sealed class TimingTests : IDisposable
     }
 
     [Fact]
-    public void ListenersMayComeAndGoWhileAnEventIsRaised()
+    public void Listeners_may_come_and_go_while_an_event_is_raised()
     {
         var bell = new SceneEvent();
         _thing.Diary = _diary;

@@ -49,7 +49,7 @@ public sealed class AnimatorTests : IDisposable
     }
 
     [Fact]
-    public void RockingNeverGoesTheLongWayRound()
+    public void Rocking_never_goes_the_long_way_round()
     {
         _animator.Play("rock");
         for (int frame = 0; frame < 300; frame++)
@@ -60,7 +60,7 @@ public sealed class AnimatorTests : IDisposable
     }
 
     [Fact]
-    public void AWholeTurnIsWholeThoughItBeginsALittleBack()
+    public void A_whole_turn_is_whole_though_it_begins_a_little_back()
     {
         _door.Turn = -10;
         _animator.Play("spin");
@@ -69,7 +69,7 @@ public sealed class AnimatorTests : IDisposable
     }
 
     [Fact]
-    public void AClipLeadsValuesToTheirEndsAndCallsOnTheWay()
+    public void A_clip_leads_values_to_their_ends_and_calls_on_the_way()
     {
         int ended = 0;
         _animator.OnEnded.Add(() => ended++);
@@ -90,7 +90,7 @@ public sealed class AnimatorTests : IDisposable
     }
 
     [Fact]
-    public void TheEndCanBeReachedAtOnceWithoutCalls()
+    public void The_end_can_be_reached_at_once_without_calls()
     {
         _animator.JumpToEnd("open");
         Assert.Equal((new Vector2(4, 0), 6f, true), (_door.Position, _bell.Volume, _bell.IsMuffled));
@@ -99,7 +99,7 @@ public sealed class AnimatorTests : IDisposable
     }
 
     [Fact]
-    public void AHiddenAnimatorForgetsAndADefaultBeginsWhenShown()
+    public void A_hidden_animator_forgets_and_a_default_begins_when_shown()
     {
         _door.Hide();
         _animator.Trigger("0");
@@ -122,7 +122,7 @@ public sealed class AnimatorTests : IDisposable
     }
 
     [Fact]
-    public void WhatTheNextClipDoesntMoveIsNotLeftHalfway()
+    public void What_the_next_clip_doesnt_move_is_not_left_halfway()
     {
         _animator.Play("open");
         _stage.Seconds(0.5f);
@@ -135,7 +135,7 @@ public sealed class AnimatorTests : IDisposable
     }
 
     [Fact]
-    public void MovingMakesNoGarbage()
+    public void Moving_makes_no_garbage()
     {
         _animator.Play("shake");
         _stage.Seconds(2);

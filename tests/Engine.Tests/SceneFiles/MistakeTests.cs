@@ -6,7 +6,7 @@ namespace Engine.Tests.SceneFiles;
 public sealed class MistakeTests
 {
     [Fact]
-    public void EveryMistakeIsToldAtItsPlace()
+    public void Every_mistake_is_told_at_its_place()
     {
         string folder = Path.Combine(AppContext.BaseDirectory, "SceneFiles", "Wrong");
         (string File, string Text)[] files = [.. Directory.GetFiles(folder).Order().Select(file => (Path.GetFileName(file), File.ReadAllText(file)))];
@@ -20,7 +20,7 @@ public sealed class MistakeTests
     }
 
     [Fact]
-    public void RulesOfTheGameSeeItsOwnTypesAndPointToTheLine()
+    public void Rules_of_the_game_see_its_own_types_and_point_to_the_line()
     {
         var mistakes = new Mistakes();
         new SceneCompiler(new SceneTypes(typeof(MistakeTests).Assembly)).Compile("Wrong", "716", [("a.scene", """

@@ -16,7 +16,7 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
-    public void ObjectsComponentsAndValuesArrive()
+    public void Objects_components_and_values_arrive()
     {
         Scene scene = Open("""
             scene Test
@@ -43,7 +43,7 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
-    public void TablesMakeObjectsAndRecords()
+    public void Tables_make_objects_and_records()
     {
         Scene scene = Open("""
             scene Test
@@ -87,7 +87,7 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
-    public void WindowsOfOneTemplateDoNotShareTheirButtons()
+    public void Windows_of_one_template_do_not_share_their_buttons()
     {
         Scene scene = Open("""
             scene Test
@@ -105,7 +105,7 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
-    public void TemplatesFindTheirOwnFirstAndCanBeChanged()
+    public void Templates_find_their_own_first_and_can_be_changed()
     {
         Scene scene = Open("""
             scene Test
@@ -144,7 +144,7 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
-    public void LongTextsAreReadByTheGame()
+    public void Long_texts_are_read_by_the_game()
     {
         Scene scene = Open("""
             scene Test
@@ -165,7 +165,7 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
-    public void APartOfAPictureLiesWhereItWasCutFrom()
+    public void A_part_of_a_picture_lies_where_it_was_cut_from()
     {
         _stage.App.Assets.Mount(new Pictures("""[{"Name":"716/hall/plate","Place":[3,-1]},{"Name":"716/cat"}]"""));
         Scene scene = Open("""
@@ -179,7 +179,7 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
-    public void ACopyPointsIntoItself()
+    public void A_copy_points_into_itself()
     {
         Scene scene = Open("""
             scene Test
@@ -214,7 +214,7 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
-    public void APackThatDoesntFitIsRefused()
+    public void A_pack_that_doesnt_fit_is_refused()
     {
         byte[] pack = Pack("scene Test\nBell: Bell Volume=3");
         string text = System.Text.Encoding.Latin1.GetString(pack);

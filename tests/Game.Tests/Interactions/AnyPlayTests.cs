@@ -24,7 +24,7 @@ public sealed class AnyPlayTests
     [InlineData(8)]
     [InlineData(9)]
     [InlineData(10)]
-    public void NothingGetsStuckAndNothingIsLost(int seed)
+    public void Nothing_gets_stuck_and_nothing_is_lost(int seed)
     {
         using StudyGame game = StudyGame.Gallery();
         DataManager.Instance.AddGoldCoinCount(500, 0); // For helps.

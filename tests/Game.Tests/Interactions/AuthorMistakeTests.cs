@@ -3,7 +3,7 @@ namespace Game.Tests.Interactions;
 public sealed class AuthorMistakeTests
 {
     [Fact]
-    public void AuthorsAreToldWhatAPlayerWouldStumbleOver()
+    public void Authors_are_told_what_a_player_would_stumble_over()
     {
         Assert.Equivalent(
             new[]
@@ -39,7 +39,7 @@ public sealed class AuthorMistakeTests
     }
 
     [Fact]
-    public void PuzzlesDialoguesAndSearchesAreComplete()
+    public void Puzzles_dialogues_and_searches_are_complete()
     {
         Assert.Equivalent(
             new[]

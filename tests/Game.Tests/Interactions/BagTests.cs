@@ -5,7 +5,7 @@ namespace Game.Tests.Interactions;
 public sealed class BagTests
 {
     [Fact]
-    public void OnlyTheRightThingStaysWhereItIsDropped()
+    public void Only_the_right_thing_stays_where_it_is_dropped()
     {
         using StudyGame game = StudyGame.Gallery();
         HiddenObjectBagManager bag = game.Find<HiddenObjectBagManager>();

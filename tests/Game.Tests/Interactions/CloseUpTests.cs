@@ -5,7 +5,7 @@ namespace Game.Tests.Interactions;
 public sealed class CloseUpTests
 {
     [Fact]
-    public void ClosingAnInnerCloseUpLeadsBackToTheOuterOne()
+    public void Closing_an_inner_close_up_leads_back_to_the_outer_one()
     {
         using var game = new StudyGame();
         ZoomShotManager views = game.Find<ZoomShotManager>();
@@ -25,7 +25,7 @@ public sealed class CloseUpTests
     }
 
     [Fact]
-    public void AClueOpensUpWhatItTellsOfForGood()
+    public void A_clue_opens_up_what_it_tells_of_for_good()
     {
         using var game = new StudyGame();
         game.Find<ZoomShotManager>().OpenNewZoomShot(2);
@@ -41,7 +41,7 @@ public sealed class CloseUpTests
     [InlineData("opening another one while one closes", "note")]
     [InlineData("a late close that finds another view", "note")]
     [InlineData("a panel over a close-up", null)]
-    public void TouchesAlwaysComeBack(string what, string? open)
+    public void Touches_always_come_back(string what, string? open)
     {
         using var game = new StudyGame();
         ZoomShotManager views = game.Find<ZoomShotManager>();

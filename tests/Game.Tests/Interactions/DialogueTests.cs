@@ -6,7 +6,7 @@ namespace Game.Tests.Interactions;
 public sealed class DialogueTests
 {
     [Fact]
-    public void ACutsceneWaitsForItsDialogueAndGoesOnAfterIt()
+    public void A_cutscene_waits_for_its_dialogue_and_goes_on_after_it()
     {
         using StudyGame game = StudyGame.Gallery();
         BaseCutsceneManager talk = game.Find<BaseCutsceneManager>();
@@ -30,7 +30,7 @@ public sealed class DialogueTests
     }
 
     [Fact]
-    public void ASkippedDialogueEndsOnceAndIsRemembered()
+    public void A_skipped_dialogue_ends_once_and_is_remembered()
     {
         using StudyGame game = StudyGame.Gallery();
         BaseCutsceneManager talk = game.Find<BaseCutsceneManager>();
@@ -52,7 +52,7 @@ public sealed class DialogueTests
     }
 
     [Fact]
-    public void ADialogueOfTheSecondKindEndsAsItselfAndMayLeadToAnother()
+    public void A_dialogue_of_the_second_kind_ends_as_itself_and_may_lead_to_another()
     {
         using StudyGame game = StudyGame.Gallery();
         BaseDialogueManager talk = game.Find<BaseDialogueManager>();
@@ -69,7 +69,7 @@ public sealed class DialogueTests
     }
 
     [Fact]
-    public void ACaptionIsTypedLetterByLetter()
+    public void A_caption_is_typed_letter_by_letter()
     {
         using StudyGame game = StudyGame.Gallery();
         game.Player.Tap("ToFerry");
@@ -81,7 +81,7 @@ public sealed class DialogueTests
     }
 
     [Fact]
-    public void TheMouthMovesWhileThePersonSpeaks()
+    public void The_mouth_moves_while_the_person_speaks()
     {
         using StudyGame game = StudyGame.Gallery(withPictures: true);
         if (game.Player.App.Assets.FindArt("people/bea/mouth-a") == null)

@@ -32,7 +32,7 @@ public sealed class GalleryTests
     ];
 
     [Fact]
-    public void WhatWasDoneStaysDoneThoughThePlugIsPulledAfterEachTouch()
+    public void What_was_done_stays_done_though_the_plug_is_pulled_after_each_touch()
     {
         using StudyGame game = StudyGame.Gallery();
         for (int done = 0; done < Acts.Length; done++)

@@ -7,7 +7,7 @@ namespace Game.Tests.Interactions;
 public sealed class HintTests
 {
     [Fact]
-    public void HintsFollowThePlayerThroughTheLevel()
+    public void Hints_follow_the_player_through_the_level()
     {
         using var game = new StudyGame();
         Assert.Equal("Drawer", Ask(game));
@@ -30,7 +30,7 @@ public sealed class HintTests
     }
 
     [Fact]
-    public void AThingThatIsStillMissingIsNoHintYet()
+    public void A_thing_that_is_still_missing_is_no_hint_yet()
     {
         using var game = new StudyGame();
         BaseHintManager hints = game.Find<BaseHintManager>();
@@ -42,7 +42,7 @@ public sealed class HintTests
     [Theory]
     [InlineData("all is done")]
     [InlineData("hints that only lead to each other")]
-    public void WhereThereIsNothingToShowNothingIsShown(string what)
+    public void Where_there_is_nothing_to_show_nothing_is_shown(string what)
     {
         using var game = new StudyGame();
         BaseHintManager hints = game.Find<BaseHintManager>();
@@ -65,7 +65,7 @@ public sealed class HintTests
     }
 
     [Fact]
-    public void AHintIsPaidForOnceAndOnlyIfItIsShown()
+    public void A_hint_is_paid_for_once_and_only_if_it_is_shown()
     {
         using var game = new StudyGame("Container: MainContainerLevelManager");
         DataManager hub = DataManager.Instance;
@@ -84,7 +84,7 @@ public sealed class HintTests
     }
 
     [Fact]
-    public void AHintForAnotherRoomLeadsThere()
+    public void A_hint_for_another_room_leads_there()
     {
         using var game = new StudyGame();
         game.Find<BaseHintManager>().HintClueObjects.Take(6).ToList().ForEach(hint => hint.IsCompleted = true);
@@ -96,7 +96,7 @@ public sealed class HintTests
     }
 
     [Fact]
-    public void HintsCanBeWrittenAsAList()
+    public void Hints_can_be_written_as_a_list()
     {
         using var game = new StudyGame();
         BaseHintManager hints = game.Find<BaseHintManager>();

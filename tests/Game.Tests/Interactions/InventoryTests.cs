@@ -10,7 +10,7 @@ public sealed class InventoryTests
         .Where(slot => slot.CurrentSlotIndex != -1).OrderBy(slot => slot.CurrentSlotIndex).Select(slot => slot.Node.Name);
 
     [Fact]
-    public void TwoQuickPickUpsArriveOneAfterTheOther()
+    public void Two_quick_pick_ups_arrive_one_after_the_other()
     {
         using var game = new StudyGame();
         game.Player.Tap("Coin");
@@ -22,7 +22,7 @@ public sealed class InventoryTests
     }
 
     [Fact]
-    public void ThingsArePickedUpForGoodAtTheFirstTap()
+    public void Things_are_picked_up_for_good_at_the_first_tap()
     {
         using var game = new StudyGame();
         game.Player.Tap("Coin");
@@ -35,7 +35,7 @@ public sealed class InventoryTests
     }
 
     [Fact]
-    public void AWrongThingComesBackAndARightOneIsUsed()
+    public void A_wrong_thing_comes_back_and_a_right_one_is_used()
     {
         using var game = new StudyGame("""
             in AnimationManager
@@ -68,7 +68,7 @@ public sealed class InventoryTests
     }
 
     [Fact]
-    public void AThingThatTheStoryTakesAwayFallsOutOfThePlayersHand()
+    public void A_thing_that_the_story_takes_away_falls_out_of_the_players_hand()
     {
         using var game = new StudyGame();
         game.Player.Tap("Coin");

@@ -17,7 +17,7 @@ public sealed class PinchZoomTests : IDisposable
     private Pointer Pointer => _game.Player.App.Pointer;
 
     [Fact]
-    public void WhatIsUnderThePointerStaysThere()
+    public void What_is_under_the_pointer_stays_there()
     {
         _game.Player.Wheel(new Vector2(5, 2), 1);
         Assert.Equal(1.1f, View.m_currentZoom, 3);
@@ -40,7 +40,7 @@ public sealed class PinchZoomTests : IDisposable
     [InlineData(0.1f, 0, 2)]
     [InlineData(0.1f, 1.9f, 1)] // Too far apart.
     [InlineData(0.6f, 0, 1)] // Too late.
-    public void ADoubleTapLooksCloser(float pause, float apart, float zoom)
+    public void A_double_tap_looks_closer(float pause, float apart, float zoom)
     {
         _game.Player.Tap(new Vector2(-3, 0));
         _game.Player.Wait(pause);
@@ -50,7 +50,7 @@ public sealed class PinchZoomTests : IDisposable
     }
 
     [Fact]
-    public void TwoFingersSpreadIt()
+    public void Two_fingers_spread_it()
     {
         Pointer.Press(Vector2.Zero, 1);
         Pointer.Press(Vector2.Zero, 2); // Both at one point: it has nothing to measure yet.

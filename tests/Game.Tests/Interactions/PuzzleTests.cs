@@ -10,7 +10,7 @@ public sealed class PuzzleTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)] // Left while the skipped pieces have just been put right.
-    public void ASkipGoesThroughInMidMoveAndNothingStaysBlocked(bool isLeft)
+    public void A_skip_goes_through_in_mid_move_and_nothing_stays_blocked(bool isLeft)
     {
         using StudyGame game = StudyGame.Gallery();
         PuzzleManager window = game.Node("Ducks").Get<PuzzleManager>()!;
@@ -37,7 +37,7 @@ public sealed class PuzzleTests
     }
 
     [Fact]
-    public void AWonPuzzleTellsItsStoryThoughItsWindowIsClosedDuringTheCelebration()
+    public void A_won_puzzle_tells_its_story_though_its_window_is_closed_during_the_celebration()
     {
         using StudyGame game = StudyGame.Gallery();
         PuzzleManager window = game.Node("Ducks").Get<PuzzleManager>()!;
@@ -53,7 +53,7 @@ public sealed class PuzzleTests
     }
 
     [Fact]
-    public void OnlyAnOpenPuzzleIsHeldByPages()
+    public void Only_an_open_puzzle_is_held_by_pages()
     {
         using StudyGame game = StudyGame.Gallery();
         PuzzleManager window = game.Node("Ducks").Get<PuzzleManager>()!;
@@ -79,7 +79,7 @@ public sealed class PuzzleTests
     }
 
     [Fact]
-    public void MovesCanBeBoughtAndARaceWinsItsStakeBack()
+    public void Moves_can_be_bought_and_a_race_wins_its_stake_back()
     {
         using StudyGame game = StudyGame.Gallery();
         DataManager.Instance.AddGoldCoinCount(100, 0);
@@ -102,7 +102,7 @@ public sealed class PuzzleTests
     }
 
     [Fact]
-    public void ALockOpensWhenItsClueIsKnownAndStaysOpen()
+    public void A_lock_opens_when_its_clue_is_known_and_stays_open()
     {
         using StudyGame game = StudyGame.Gallery();
         BaseNumberSolving numbers = game.Find<BaseNumberSolving>();
@@ -140,7 +140,7 @@ public sealed class PuzzleTests
     }
 
     [Fact]
-    public void APaidHintOpensTheLockAndThenNothingMoreIsSold()
+    public void A_paid_hint_opens_the_lock_and_then_nothing_more_is_sold()
     {
         using StudyGame game = StudyGame.Gallery();
         game.Find<BaseNumberSolving>().ClueViewed(0);

@@ -6,7 +6,7 @@ namespace Game.Tests.Interactions;
 public sealed class SearchTests
 {
     [Fact]
-    public void WhatWasFoundWaitsUntilItIsTakenOnce()
+    public void What_was_found_waits_until_it_is_taken_once()
     {
         using StudyGame game = StudyGame.Gallery();
         HiddenGameManager search = game.Find<HiddenGameManager>();
@@ -29,7 +29,7 @@ public sealed class SearchTests
     }
 
     [Fact]
-    public void AHintPointsAtWhatIsStillToBeFound()
+    public void A_hint_points_at_what_is_still_to_be_found()
     {
         using StudyGame game = StudyGame.Gallery();
         game.Player.Tap("ToHeap");
@@ -39,7 +39,7 @@ public sealed class SearchTests
     }
 
     [Fact]
-    public void AHintIsPaidForOnceAndMarksItsThing()
+    public void A_hint_is_paid_for_once_and_marks_its_thing()
     {
         using StudyGame game = StudyGame.Gallery();
         GameData purse = DataManager.Instance.gameData;
@@ -56,7 +56,7 @@ public sealed class SearchTests
     }
 
     [Fact]
-    public void FiveTapsIntoTheBlueArePunishedWithAPauseThatEnds()
+    public void Five_taps_into_the_blue_are_punished_with_a_pause_that_ends()
     {
         using StudyGame game = StudyGame.Gallery();
         HiddenGameManager search = game.Find<HiddenGameManager>();
@@ -77,7 +77,7 @@ public sealed class SearchTests
     }
 
     [Fact]
-    public void TasksThatEndTogetherAreShownOneAfterTheOther()
+    public void Tasks_that_end_together_are_shown_one_after_the_other()
     {
         using StudyGame game = StudyGame.Gallery();
         TaskManager tasks = game.Find<TaskManager>();
@@ -100,7 +100,7 @@ public sealed class SearchTests
     }
 
     [Fact]
-    public void SilverIsTakenOnce()
+    public void Silver_is_taken_once()
     {
         using StudyGame game = StudyGame.Gallery();
         game.Player.Tap("Rug");
@@ -119,7 +119,7 @@ public sealed class SearchTests
     }
 
     [Fact]
-    public void TheClockStopsWhenThePlayerLeavesThePictures()
+    public void The_clock_stops_when_the_player_leaves_the_pictures()
     {
         using StudyGame game = StudyGame.Gallery();
         SpotDifferenceManager pair = game.Find<SpotDifferenceManager>();

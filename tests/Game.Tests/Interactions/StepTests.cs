@@ -8,7 +8,7 @@ public sealed class StepTests
     [InlineData(0.1f)] // While the drawer is still moving,
     [InlineData(1.1f)] // while the key flies,
     [InlineData(3f)] // when all is done.
-    public void WhatAStepHandsOutArrivesWheneverThePlayerLeaves(float leavesAfter)
+    public void What_a_step_hands_out_arrives_whenever_the_player_leaves(float leavesAfter)
     {
         using var game = new StudyGame();
         game.Player.Tap("Drawer");
@@ -27,7 +27,7 @@ public sealed class StepTests
     }
 
     [Fact]
-    public void AChainPlaysInOrderAndCountsEachStepOnce()
+    public void A_chain_plays_in_order_and_counts_each_step_once()
     {
         using var game = new StudyGame();
         AnimationManager steps = game.Find<AnimationManager>();
@@ -52,7 +52,7 @@ public sealed class StepTests
     }
 
     [Fact]
-    public void ARemarkStaysWhileItsObjectIsPressed()
+    public void A_remark_stays_while_its_object_is_pressed()
     {
         using var game = new StudyGame();
         AlphaTextManager remarks = game.Find<AlphaTextManager>();

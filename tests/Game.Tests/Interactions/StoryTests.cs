@@ -5,7 +5,7 @@ namespace Game.Tests.Interactions;
 public sealed class StoryTests
 {
     [Fact]
-    public void FlagsBringStepsBackInTheStorysOrderAndAsTheyWereSaved()
+    public void Flags_bring_steps_back_in_the_storys_order_and_as_they_were_saved()
     {
         using var game = new StudyGame();
         Assert.Equal(["begin"], Enter(game).Told);

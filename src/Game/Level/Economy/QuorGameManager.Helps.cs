@@ -6,7 +6,8 @@ namespace Quor_Common;
 /// <summary>The doors of all helps: who asks for one, the player's yes, and who is told when it is given.</summary>
 public sealed partial class QuorGameManager
 {
-    private const int PuzzleMovesAd = 10, MiniGameMovesAd = 11;
+    // Adverts that pay for a help.
+    internal const int PuzzleMovesAd = 10, MiniGameMovesAd = 11;
 
     // A help was given; the number is the id of what it is for.
     public event Action? OnLevelHint;

@@ -58,7 +58,7 @@ public sealed partial class MainMenuUpdated
     {
         1 => cards.OrderByDescending(card => UtilityClass.GetChapterState(card.category)),
         2 => cards.OrderBy(card => UtilityClass.GetChapterState(card.category)),
-        _ when order == 0 => NewFirst(cards),
+        0 => NewFirst(cards),
         _ => NewFirst(cards).Reverse(),
     };
 

@@ -25,7 +25,7 @@ public sealed class BreakfastTests : IDisposable
     public void Dispose() => _boards.Dispose();
 
     [Fact]
-    public void AllGuestsAreServedInTurn()
+    public void All_guests_are_served_in_turn()
     {
         ServeAll();
         _boards.Player.Until(() => !_game.Node.IsOn, "the window to close");
@@ -36,7 +36,7 @@ public sealed class BreakfastTests : IDisposable
     [Theory]
     [InlineData("third mistake")]
     [InlineData("time")]
-    public void ALostGameBeginsAnew(string reason)
+    public void A_lost_game_begins_anew(string reason)
     {
         if (reason == "time")
         {
@@ -67,7 +67,7 @@ public sealed class BreakfastTests : IDisposable
     }
 
     [Fact]
-    public void APageHoldsTheTimeAndWhatIsInTheHand()
+    public void A_page_holds_the_time_and_what_is_in_the_hand()
     {
         Node soup = _boards.Node("Breakfast/Food/soup");
         var mat = soup.Position;
@@ -93,7 +93,7 @@ public sealed class BreakfastTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void LeavingOrSkippingWorksWhileGuestsChange(bool isSkip)
+    public void Leaving_or_skipping_works_while_guests_change(bool isSkip)
     {
         Serve("bread");
         Serve("jam");

@@ -20,7 +20,7 @@ public sealed class DuckTests : IDisposable
     public void Dispose() => _boards.Dispose();
 
     [Fact]
-    public void TheDucksCanGetHomeFromEveryPositionThatCanArise()
+    public void The_ducks_can_get_home_from_every_position_that_can_arise()
     {
         var ways = new Dictionary<string, List<string>>();
         var open = new Queue<string>([Position()]);
@@ -54,7 +54,7 @@ public sealed class DuckTests : IDisposable
     [InlineData("reset")]
     [InlineData("close")]
     [InlineData("page")]
-    public void TheyGetHomeWhateverInterruptsThem(string interruption)
+    public void They_get_home_whatever_interrupts_them(string interruption)
     {
         _boards.Player.Tap("Yellow1");
         _boards.Player.Wait(0.2f); // A duck is between two places.
@@ -78,7 +78,7 @@ public sealed class DuckTests : IDisposable
     }
 
     [Fact]
-    public void ASkipBringsThemHomeFromMidStep()
+    public void A_skip_brings_them_home_from_mid_step()
     {
         _boards.Player.Tap("Red1");
         _boards.Player.Wait(0.2f);

@@ -23,7 +23,7 @@ public sealed class FruitTests : IDisposable
     [InlineData("")]
     [InlineData("reset")]
     [InlineData("close")]
-    public void AllFruitFindTheirJarsWhateverInterruptsThem(string interruption)
+    public void All_fruit_find_their_jars_whatever_interrupts_them(string interruption)
     {
         _boards.Player.Tap("KnobRight");
         _boards.Player.Wait(1.3f);
@@ -56,7 +56,7 @@ public sealed class FruitTests : IDisposable
     }
 
     [Fact]
-    public void HastyHandsLeaveTheBoardStraight()
+    public void Hasty_hands_leave_the_board_straight()
     {
         foreach (string knob in (string[])["Lever", "KnobRight", "Lever", "KnobLeft", "KnobLeft", "Lever"])
             _boards.Player.Tap(knob);
@@ -67,7 +67,7 @@ public sealed class FruitTests : IDisposable
     }
 
     [Fact]
-    public void ASecondTurnWaitsForTheFirst()
+    public void A_second_turn_waits_for_the_first()
     {
         _boards.Player.Tap("KnobLeft");
         _boards.Player.Tap("KnobLeft");
@@ -78,7 +78,7 @@ public sealed class FruitTests : IDisposable
     }
 
     [Fact]
-    public void ASkipFillsTheJars()
+    public void A_skip_fills_the_jars()
     {
         _boards.Player.Tap("KnobRight");
         _frame.SolvingSkip();

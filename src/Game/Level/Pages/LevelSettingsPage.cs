@@ -72,7 +72,7 @@ public sealed class LevelSettingsPage : Component
         App.OpenLink(UtilityData.rateUsUrl);
     }
 
-    public void Support() => GameManager?.PopUpPage?.ShowPopup((POPUPID)5);
+    public void Support() => GameManager?.PopUpPage?.ShowPopup(POPUPID.COMMUNITYPAGE);
 
     public void ChangeHintPopUp()
     {

@@ -3,9 +3,6 @@ namespace Quor_Common;
 /// <summary>How the parts of a level remember things in its record.</summary>
 internal static class LevelRecords
 {
-    /// <summary>Writes the level's file.</summary>
-    public static void Save(this BaseLevelManager level) => SaveManager.SaveLevelData(level.GetFolderName(), level.CurrentLevelName);
-
     /// <summary>False if it was there already.</summary>
     public static bool AddOnce(this List<int> list, int value)
     {

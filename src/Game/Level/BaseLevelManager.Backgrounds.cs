@@ -46,7 +46,7 @@ public sealed partial class BaseLevelManager
         if (!HasBG(index))
             yield break;
         SaveManager.LevelData.currentBGIndex = index; // Whoever leaves now comes back to the new one.
-        SaveLevel();
+        Save();
         SetFullScreenCanvasState(true);
         _dim = BGs[CurrentBGIndex].FadeTo(0, ChangeSeconds);
         yield return Wait.Seconds(ChangeSeconds);
@@ -68,7 +68,7 @@ public sealed partial class BaseLevelManager
         BGs[index].Show();
         ZoomShots[index].Show();
         SaveManager.LevelData.currentBGIndex = index;
-        SaveLevel();
+        Save();
         RevertQuorScrollRectScale();
     }
 

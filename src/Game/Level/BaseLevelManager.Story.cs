@@ -21,7 +21,7 @@ public sealed partial class BaseLevelManager
         }
 
         SaveManager.LevelData.customSave.Add(customValue);
-        SaveLevel();
+        Save();
         BaseQuorCommonClass.ShowDebugText($"{customValue} Custom String Value Added To Save Data", "#FFFFFF", 0);
     }
 
@@ -33,7 +33,7 @@ public sealed partial class BaseLevelManager
             return;
         }
 
-        SaveLevel();
+        Save();
         BaseQuorCommonClass.ShowDebugText($"{customValue} Custom String Value Removed From Save Data", "#FFFFFF", 0);
     }
 
@@ -65,5 +65,6 @@ public sealed partial class BaseLevelManager
         UtilityClass.PlayInterstitialAdInLevel();
     }
 
-    private void SaveLevel() => SaveManager.SaveLevelData(GetFolderName(), CurrentLevelName);
+    /// <summary>Writes the level's file.</summary>
+    internal void Save() => SaveManager.SaveLevelData(GetFolderName(), CurrentLevelName);
 }

@@ -57,7 +57,7 @@ public sealed class ProgressManager : Component
         progressValue = currentObjectCount == totalObjectCount ? 100 : Math.Min(100, progressValue + 100 / totalObjectCount);
         SaveManager.LevelData.currentObjectCount = currentObjectCount;
         SaveManager.LevelData.currentLevelProgress = progressValue;
-        SaveManager.SaveLevelData(BaseLevelManager!.GetFolderName(), BaseLevelManager.CurrentLevelName);
+        BaseLevelManager!.Save();
         Progress((int)progressValue);
         ShowText();
         _filling?.Stop();

@@ -33,7 +33,7 @@ public sealed class GraffitiManager : Component
         if (collected.Contains(index))
             return false;
         collected.Add(index);
-        SaveManager.SaveLevelData(BaseLevelManager!.GetFolderName(), BaseLevelManager.CurrentLevelName);
+        BaseLevelManager!.Save();
         return true;
     }
 

@@ -57,7 +57,10 @@ public sealed class Art
     internal ArtEntry Entry { get; }
 
     /// <summary>Whether a touch meets it there; both from 0 to 1, from the upper left corner.</summary>
-    internal bool IsSolid(float x, float y) => (_touchmap ??= new Touchmap(Image)).IsSolid(x, y);
+    internal bool IsSolid(float x, float y) => HasNoHoles || (_touchmap ??= new Touchmap(Image)).IsSolid(x, y);
+
+    /// <summary>Backgrounds needn't be read to know that.</summary>
+    private bool HasNoHoles => Entry.File.EndsWith(".jpg", StringComparison.Ordinal);
 
     /// <summary>Gives its pixels back; they are read again when they are needed.</summary>
     internal void Release()

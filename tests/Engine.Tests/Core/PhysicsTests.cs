@@ -55,7 +55,7 @@ public sealed class PhysicsTests : IDisposable
     }
 
     [Fact]
-    public void ABodyMayChangeItsKindAndGoThroughThings()
+    public void A_body_may_change_its_kind_and_go_through_things()
     {
         _stage.Add("floor", new(0, -3)).Add(new Collider { Box = new(20, 1) });
         Node ball = _stage.Add("ball");

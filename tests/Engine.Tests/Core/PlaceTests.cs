@@ -9,10 +9,10 @@ public sealed class PlaceTests
     [InlineData(-2160, 0)]
     [InlineData(725, 5)]
     [InlineData(-1e-7f, 0)]
-    public void AnglesReadBackWithinOneRound(float set, float read) => Assert.Equal(read, new Node("wheel") { Turn = set }.Turn);
+    public void Angles_read_back_within_one_round(float set, float read) => Assert.Equal(read, new Node("wheel") { Turn = set }.Turn);
 
     [Fact]
-    public void AThingKeepsItsPlaceInTheWorldWhenItMovesIntoAnother()
+    public void A_thing_keeps_its_place_in_the_world_when_it_moves_into_another()
     {
         using var stage = new Stage();
         Node table = stage.Add("table", new(3, 1));

@@ -9,7 +9,7 @@ public sealed class ScenesTests : IDisposable
     private Scenes Scenes => _stage.App.Scenes;
 
     [Fact]
-    public void AllOfOneOnTopIsEnabledBeforeItsCompletionIsTold()
+    public void All_of_one_on_top_is_enabled_before_its_completion_is_told()
     {
         bool? wasEnabled = null, wasStarted = null;
         Scenes.LoadOnTop("page").Done += _ => throw new InvalidOperationException("one listener's fault");
@@ -24,7 +24,7 @@ public sealed class ScenesTests : IDisposable
     }
 
     [Fact]
-    public void LookingUpBeginsInTheSceneThatAsks()
+    public void Looking_up_begins_in_the_scene_that_asks()
     {
         Node below = _stage.Add("Canvas");
         below.Tag = "Player";
@@ -40,7 +40,7 @@ public sealed class ScenesTests : IDisposable
     }
 
     [Fact]
-    public void OnlyWhatIsKeptOutlivesAChange()
+    public void Only_what_is_kept_outlives_a_change()
     {
         Node music = _stage.Add("Music"), chair = _stage.Add("Chair");
         Scenes.Keep(music);

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>What a component's type takes part in, found once, so that idle components cost nothing.</summary>
 internal sealed class ComponentKind
 {
-    private static readonly Dictionary<Type, ComponentKind> Known = [];
+    private static readonly Dictionary<Type, ComponentKind> _known = [];
 
     public readonly int Order;
     public readonly bool HasFrame, HasLateFrame, HasStep;
@@ -21,10 +21,10 @@ internal sealed class ComponentKind
     public static ComponentKind Of(Component component)
     {
         Type type = component.GetType();
-        lock (Known)
+        lock (_known)
         {
-            if (!Known.TryGetValue(type, out ComponentKind? kind))
-                Known[type] = kind = new ComponentKind(type);
+            if (!_known.TryGetValue(type, out ComponentKind? kind))
+                _known[type] = kind = new ComponentKind(type);
             return kind;
         }
     }

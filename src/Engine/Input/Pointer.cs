@@ -10,7 +10,7 @@ namespace Engine;
 public sealed class Pointer
 {
     /// <summary>Where to look for a small thing beside a touch, near places first.</summary>
-    private static readonly Vector2[] Around =
+    private static readonly Vector2[] _around =
         [.. new[] { 0.5f, 1 }.SelectMany(far => Enumerable.Range(0, 8).Select(i => far * new Vector2(MathF.Cos(i * MathF.Tau / 8), MathF.Sin(i * MathF.Tau / 8))))];
 
     private readonly App _app;
@@ -68,7 +68,7 @@ public sealed class Pointer
             return direct;
 
         // Only what is on top there counts, so nothing covered is found.
-        foreach (Vector2 way in Around)
+        foreach (Vector2 way in _around)
         {
             Node? near = HandlerAbove(At(point + way * Reach));
             if (near != null && near != direct && IsSmall(near) && IsTouchable(near))
@@ -187,7 +187,7 @@ public sealed class Pointer
 
     private Node? DropBeside(Finger finger)
     {
-        foreach (Vector2 way in Around)
+        foreach (Vector2 way in _around)
         {
             Node? near = Handler<IPointerDrop>(_app.Display.At(finger.Position + way * Reach, finger.Dragged)?.Node);
             if (near != null && IsSmall(near))

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>A line of an open drop-down.</summary>
 internal sealed class DropDownRow : Widget, IPointerClick
 {
-    private static readonly SKColor Chosen = new(0xff, 0xd5, 0x8a, 70);
+    private static readonly SKColor _chosen = new(0xff, 0xd5, 0x8a, 70);
 
     public required DropDown Owner { get; init; }
     public required int Number { get; init; }
@@ -14,7 +14,7 @@ internal sealed class DropDownRow : Widget, IPointerClick
 
     public bool IsMarked
     {
-        set => Plate.Colour = value ? Chosen : SKColors.Transparent;
+        set => Plate.Colour = value ? _chosen : SKColors.Transparent;
     }
 
     public override bool CanFocus => false; // The drop-down itself answers to the keys.

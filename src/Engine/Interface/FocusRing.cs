@@ -5,16 +5,16 @@ namespace Engine;
 /// <summary>Shows which widget the keyboard works.</summary>
 internal static class FocusRing
 {
-    private static readonly SKPaint Dark = Pen(new SKColor(0x1c, 0x14, 0x30, 200), 5);
-    private static readonly SKPaint Light = Pen(new SKColor(0xff, 0xf4, 0xd6), 2.5f);
+    private static readonly SKPaint _dark = Pen(new SKColor(0x1c, 0x14, 0x30, 200), 5);
+    private static readonly SKPaint _light = Pen(new SKColor(0xff, 0xf4, 0xd6), 2.5f);
 
     public static void Draw(SKCanvas canvas, Box box)
     {
         const float RoundestCorner = 28;
         var ring = new SKRect(box.Left, box.Top, box.Right, box.Bottom);
         float corner = Math.Min(RoundestCorner, Math.Min(box.Width, box.Height) / 2);
-        canvas.DrawRoundRect(ring, corner, corner, Dark); // Seen on any ground.
-        canvas.DrawRoundRect(ring, corner, corner, Light);
+        canvas.DrawRoundRect(ring, corner, corner, _dark); // Seen on any ground.
+        canvas.DrawRoundRect(ring, corner, corner, _light);
     }
 
     private static SKPaint Pen(SKColor colour, float width) => new() { Color = colour, StrokeWidth = width, IsStroke = true, IsAntialias = true };

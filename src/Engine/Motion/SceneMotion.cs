@@ -63,7 +63,7 @@ internal abstract class SceneMotion
     /// <summary>Reads and writes a member without wrapping its value in an object, as reflection would.</summary>
     private static class Access<T>
     {
-        private static readonly Dictionary<MemberInfo, (Func<object, T> Get, Action<object, T> Set)> Known = [];
+        private static readonly Dictionary<MemberInfo, (Func<object, T> Get, Action<object, T> Set)> _known = [];
 
         public static Func<object, T> Getter(SceneMember member) => For(member.Info).Get;
 
@@ -71,10 +71,10 @@ internal abstract class SceneMotion
 
         private static (Func<object, T> Get, Action<object, T> Set) For(MemberInfo info)
         {
-            lock (Known)
+            lock (_known)
             {
-                if (!Known.TryGetValue(info, out (Func<object, T> Get, Action<object, T> Set) access))
-                    Known[info] = access = (MakeGetter(info), MakeSetter(info));
+                if (!_known.TryGetValue(info, out (Func<object, T> Get, Action<object, T> Set) access))
+                    _known[info] = access = (MakeGetter(info), MakeSetter(info));
                 return access;
             }
         }

@@ -8,7 +8,7 @@ namespace Engine;
 /// </summary>
 public sealed class Collider : Area
 {
-    private static readonly Vector2[] BoxCorners = [new(-0.5f, -0.5f), new(0.5f, -0.5f), new(0.5f, 0.5f), new(-0.5f, 0.5f)];
+    private static readonly Vector2[] _boxCorners = [new(-0.5f, -0.5f), new(0.5f, -0.5f), new(0.5f, 0.5f), new(-0.5f, 0.5f)];
 
     /// <summary>Width and height; without any shape it is as large as its object.</summary>
     public Vector2? Box { get; set; }
@@ -65,7 +65,7 @@ public sealed class Collider : Area
             if (Circle != null)
                 return [Vector2.Zero];
             Vector2 size = Box ?? Node.Size ?? Vector2.Zero;
-            return [.. BoxCorners.Select(corner => corner * size)];
+            return [.. _boxCorners.Select(corner => corner * size)];
         }
     }
 

@@ -165,7 +165,7 @@ public sealed class ScriptedPlayer : IDisposable
         foreach (Area area in node.FindAll<Area>().Where(area => area is { IsAtWork: true, Touch: true }))
         {
             Box box = area.Bounds;
-            foreach (Vector2 part in Spread)
+            foreach (Vector2 part in _spread)
             {
                 var own = new Vector2(box.Left + box.Width * part.X, box.Top + box.Height * part.Y);
                 if (!area.Contains(own))
@@ -179,7 +179,7 @@ public sealed class ScriptedPlayer : IDisposable
         return null;
     }
 
-    private static readonly Vector2[] Spread =
+    private static readonly Vector2[] _spread =
         [.. new[] { 0.5f, 0.35f, 0.65f, 0.2f, 0.8f, 0.08f, 0.92f }.SelectMany(y => new[] { 0.5f, 0.35f, 0.65f, 0.2f, 0.8f, 0.08f, 0.92f }.Select(x => new Vector2(x, y)))];
 
     private string WhyNot(string name)

@@ -25,7 +25,7 @@ public enum RecordFate
 /// </summary>
 public sealed class RecordFolder : IDisposable
 {
-    private static readonly TimeSpan DiskPause = TimeSpan.FromSeconds(1); // A player taps faster than a disk likes to be flushed.
+    private static readonly TimeSpan _diskPause = TimeSpan.FromSeconds(1); // A player taps faster than a disk likes to be flushed.
 
     private readonly RecordCipher _cipher;
     private readonly FileStream? _claim;
@@ -152,7 +152,7 @@ public sealed class RecordFolder : IDisposable
                 files = [.. _files.Values];
             foreach (RecordFile file in files)
                 file.KeepCopy(scratch);
-            _isEnding.Wait(DiskPause);
+            _isEnding.Wait(_diskPause);
         }
         while (!isLastRound);
     }

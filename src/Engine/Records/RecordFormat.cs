@@ -6,7 +6,7 @@ namespace Engine;
 /// <summary>A record as an object of the text. It is told once how the fields are reached, then reads and writes without reflection.</summary>
 internal sealed class RecordFormat<T> : ValueFormat<T> where T : new()
 {
-    private static readonly T Unset = new();
+    private static readonly T _unset = new();
 
     private readonly Lazy<RecordField<T>[]> _fields = new(FindFields); // Late, for a record may hold others of its own type.
     private readonly Lazy<Dictionary<string, RecordField<T>>> _byKey;
@@ -17,7 +17,7 @@ internal sealed class RecordFormat<T> : ValueFormat<T> where T : new()
 
     public override void Write(Utf8JsonWriter json, T? value)
     {
-        T record = value ?? Unset;
+        T record = value ?? _unset;
         json.WriteStartObject();
         foreach (RecordField<T> field in Fields)
         {

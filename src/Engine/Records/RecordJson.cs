@@ -16,7 +16,7 @@ namespace Engine;
 /// </summary>
 public static class RecordJson
 {
-    private static readonly JsonWriterOptions Compact = new()
+    private static readonly JsonWriterOptions _compact = new()
     {
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping, // These texts never stand in a web page.
         SkipValidation = true,
@@ -24,7 +24,7 @@ public static class RecordJson
 
     public static void Write<T>(T record, IBufferWriter<byte> output)
     {
-        using var json = new Utf8JsonWriter(output, Compact);
+        using var json = new Utf8JsonWriter(output, _compact);
         FormatOf<T>().Write(json, record);
     }
 

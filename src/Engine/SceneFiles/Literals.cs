@@ -7,7 +7,7 @@ namespace Engine.SceneFiles;
 /// <summary>Reads plain values, the same on every machine.</summary>
 internal static class Literals
 {
-    private static readonly CultureInfo Culture = CultureInfo.InvariantCulture;
+    private static readonly CultureInfo _culture = CultureInfo.InvariantCulture;
 
     public static object? Read(Type type, string text)
     {
@@ -28,16 +28,16 @@ internal static class Literals
     {
         const NumberStyles Whole = NumberStyles.AllowLeadingSign, Broken = NumberStyles.AllowLeadingSign | NumberStyles.AllowDecimalPoint;
         if (type == typeof(int))
-            return int.TryParse(text, Whole, Culture, out int number) ? number : null;
+            return int.TryParse(text, Whole, _culture, out int number) ? number : null;
         if (type == typeof(float))
-            return float.TryParse(text, Broken, Culture, out float number) ? number : null;
+            return float.TryParse(text, Broken, _culture, out float number) ? number : null;
         if (type == typeof(double))
-            return double.TryParse(text, Broken, Culture, out double number) ? number : null;
+            return double.TryParse(text, Broken, _culture, out double number) ? number : null;
         if (type == typeof(long))
-            return long.TryParse(text, Whole, Culture, out long number) ? number : null;
+            return long.TryParse(text, Whole, _culture, out long number) ? number : null;
         if (type == typeof(short))
-            return short.TryParse(text, Whole, Culture, out short number) ? number : null;
-        return type == typeof(byte) && byte.TryParse(text, Whole, Culture, out byte small) ? small : null;
+            return short.TryParse(text, Whole, _culture, out short number) ? number : null;
+        return type == typeof(byte) && byte.TryParse(text, Whole, _culture, out byte small) ? small : null;
     }
 
     private static object? ReadEnum(Type type, string text)
@@ -64,7 +64,7 @@ internal static class Literals
     /// <summary><c>#rrggbb</c>, and two more digits for how solid it is.</summary>
     private static SKColor? ReadColour(string text)
     {
-        if (text.Length is not (7 or 9) || text[0] != '#' || !uint.TryParse(text.AsSpan(1), NumberStyles.AllowHexSpecifier, Culture, out uint value))
+        if (text.Length is not (7 or 9) || text[0] != '#' || !uint.TryParse(text.AsSpan(1), NumberStyles.AllowHexSpecifier, _culture, out uint value))
             return null;
         if (text.Length == 7)
             value = value << 8 | 0xff;

@@ -79,7 +79,7 @@ public sealed class SceneMember
 /// <summary>The kinds of values, and how messages call them.</summary>
 internal static class ValueNames
 {
-    private static readonly Dictionary<Type, string> Simple = new()
+    private static readonly Dictionary<Type, string> _simple = new()
     {
         [typeof(string)] = "a text",
         [typeof(bool)] = "yes or no",
@@ -103,7 +103,7 @@ internal static class ValueNames
     public static string Of(Type type)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
-        if (Simple.TryGetValue(type, out string? name))
+        if (_simple.TryGetValue(type, out string? name))
             return name;
         return ElementOf(type) is { } element ? $"a list, each {Of(element)}" : $"{("AEIOU".Contains(type.Name[0]) ? "an" : "a")} {type.Name}";
     }
@@ -111,7 +111,7 @@ internal static class ValueNames
     public static bool IsKnown(Type type)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
-        return Simple.ContainsKey(type) || type.IsEnum || IsReference(type) || SceneType.IsRecord(type);
+        return _simple.ContainsKey(type) || type.IsEnum || IsReference(type) || SceneType.IsRecord(type);
     }
 
     /// <summary>A component, or what components can do.</summary>

@@ -6,8 +6,8 @@ namespace Engine.SceneFiles;
 /// <summary>What scene files can write and call of a component, a record or an object.</summary>
 public sealed class SceneType
 {
-    private static readonly ConcurrentDictionary<Type, SceneType> Known = new();
-    private static readonly ConcurrentDictionary<Assembly, bool> Ours = new();
+    private static readonly ConcurrentDictionary<Type, SceneType> _known = new();
+    private static readonly ConcurrentDictionary<Assembly, bool> _ours = new();
 
     private readonly Dictionary<string, SceneMember> _members = [];
     private readonly Lazy<ILookup<string, SceneMethod>> _methods;
@@ -29,7 +29,7 @@ public sealed class SceneType
     /// <summary>For objects themselves: their place, size and so on.</summary>
     public static SceneType OfNode => Of(typeof(Node));
 
-    public static SceneType Of(Type type) => Known.GetOrAdd(type, static type => new SceneType(type));
+    public static SceneType Of(Type type) => _known.GetOrAdd(type, static type => new SceneType(type));
 
     public SceneMember? Find(string name) => _members.GetValueOrDefault(name);
 
@@ -45,7 +45,7 @@ public sealed class SceneType
         && !typeof(Component).IsAssignableFrom(type) && !typeof(ISceneEvent).IsAssignableFrom(type) && IsOurs(type.Assembly) && (type.IsValueType || type.GetConstructor([]) != null);
 
     /// <summary>The engine, and whatever is built on it: nothing else may be created from a pack.</summary>
-    internal static bool IsOurs(Assembly assembly) => Ours.GetOrAdd(assembly, static assembly =>
+    internal static bool IsOurs(Assembly assembly) => _ours.GetOrAdd(assembly, static assembly =>
         assembly == typeof(SceneType).Assembly || assembly.GetReferencedAssemblies().Any(used => used.Name == typeof(SceneType).Assembly.GetName().Name));
 
     private void AddNodeWords()

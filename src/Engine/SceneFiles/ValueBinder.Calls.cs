@@ -4,7 +4,7 @@ namespace Engine.SceneFiles;
 internal sealed partial class ValueBinder
 {
     // A whole number goes to the first of these that a method takes.
-    private static readonly Type[] NumberTypes = [typeof(int), typeof(long), typeof(float), typeof(double), typeof(short), typeof(byte)];
+    private static readonly Type[] _numberTypes = [typeof(int), typeof(long), typeof(float), typeof(double), typeof(short), typeof(byte)];
 
     private void AddCalls(List<SceneValue> list, Type given, Assignment written)
     {
@@ -67,7 +67,7 @@ internal sealed partial class ValueBinder
 
     private CallOf? WithConstant(SceneThing target, SceneMethod[] forms, string text, Assignment written)
     {
-        SceneMethod[] fitting = [.. forms.Where(form => form.Takes != null && Fits(form.Takes, text)).OrderBy(form => Array.IndexOf(NumberTypes, form.Takes))];
+        SceneMethod[] fitting = [.. forms.Where(form => form.Takes != null && Fits(form.Takes, text)).OrderBy(form => Array.IndexOf(_numberTypes, form.Takes))];
         if (fitting.Length == 0)
         {
             Tell(written, $"{string.Join(" and ", forms.Select(form => form.ToString()))} can't be given {text}");
@@ -92,7 +92,7 @@ internal sealed partial class ValueBinder
         return text.EndsWith('f') ? type == typeof(float) && Literals.Read(type, text[..^1]) != null : Literals.Read(type, text) != null;
     }
 
-    private static bool IsNumber(Type type) => Array.IndexOf(NumberTypes, type) >= 0;
+    private static bool IsNumber(Type type) => Array.IndexOf(_numberTypes, type) >= 0;
 
     private MoveOf? FindMove(string text, Assignment written)
     {

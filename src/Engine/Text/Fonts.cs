@@ -9,17 +9,17 @@ internal sealed class Fonts : FontMapper, ICharacterMatcher
     private const string Standard = "Noto Sans";
 
     /// <summary>Names that scenes use, and the families on the player's machine.</summary>
-    private static readonly Dictionary<string, string> Families = new()
+    private static readonly Dictionary<string, string> _families = new()
     {
         [""] = Standard,
         ["NotoSans-Regular"] = Standard,
         ["Merienda-New"] = "Noto Serif",
     };
 
-    private static readonly string[] Scripts =
+    private static readonly string[] _scripts =
         ["Noto Sans Arabic", "Noto Sans Hebrew", "Noto Sans Devanagari", "Noto Sans Thai", "Noto Sans Symbols2", "Noto Color Emoji"];
 
-    private static readonly Dictionary<string, string> Asian = new()
+    private static readonly Dictionary<string, string> _asian = new()
     {
         ["ja"] = "Noto Sans CJK JP",
         ["ko"] = "Noto Sans CJK KR",
@@ -32,12 +32,12 @@ internal sealed class Fonts : FontMapper, ICharacterMatcher
     public string Language { get; set; } = "";
 
     public override SKTypeface TypefaceFromStyle(IStyle style, bool ignoreFontVariants) =>
-        Find(Families.GetValueOrDefault(style.FontFamily, style.FontFamily), style.FontWeight)
+        Find(_families.GetValueOrDefault(style.FontFamily, style.FontFamily), style.FontWeight)
         ?? Find(Standard, style.FontWeight) ?? SKTypeface.Default;
 
     public SKTypeface MatchCharacter(string familyName, int weight, int width, SKFontStyleSlant slant, string[] bcp47, int character)
     {
-        foreach (string family in Scripts.Prepend(Asian.GetValueOrDefault(Language, "Noto Sans CJK SC")))
+        foreach (string family in _scripts.Prepend(_asian.GetValueOrDefault(Language, "Noto Sans CJK SC")))
         {
             if (Find(family, weight) is { } typeface && Has(typeface, character))
                 return typeface;

@@ -7,20 +7,20 @@ namespace Engine;
 /// <summary>A text that is shaped and broken into lines, ready to be drawn many times.</summary>
 internal sealed class TextLayout : IDisposable
 {
-    private static readonly Fonts Fonts = new();
-    private static readonly Lock Shaping = new(); // The library's shapers are shared.
+    private static readonly Fonts _fonts = new();
+    private static readonly Lock _shaping = new(); // The library's shapers are shared.
 
     private readonly SKTextBlob? _glyphs;
     private readonly float _left, _top;
     private SKImage? _shadow;
 
-    static TextLayout() => FontFallback.CharacterMatcher = Fonts;
+    static TextLayout() => FontFallback.CharacterMatcher = _fonts;
 
     public TextLayout(in TextSpec spec)
     {
-        lock (Shaping)
+        lock (_shaping)
         {
-            Fonts.Language = spec.Language;
+            _fonts.Language = spec.Language;
             Block = Fit(spec);
             Balance(spec, Block);
             _glyphs = GlyphsOf(Block);
@@ -97,7 +97,7 @@ internal sealed class TextLayout : IDisposable
     {
         var block = new TextBlock
         {
-            FontMapper = Fonts,
+            FontMapper = _fonts,
             MaxWidth = spec.WrapWidth > 0 ? spec.WrapWidth : null,
             MaxLines = spec.MaxLines > 0 ? spec.MaxLines : null,
             BaseDirection = spec.IsRightToLeft && LineBreaks.HasRightToLeft(spec.Text) ? TextDirection.RTL : TextDirection.Auto,

@@ -4,7 +4,7 @@ namespace Engine;
 
 internal static class KeyNames
 {
-    private static readonly Dictionary<SDL_Keycode, Key> Keys = new()
+    private static readonly Dictionary<SDL_Keycode, Key> _keys = new()
     {
         [SDL_Keycode.SDLK_ESCAPE] = Key.Escape,
         [SDL_Keycode.SDLK_AC_BACK] = Key.Escape,
@@ -28,6 +28,6 @@ internal static class KeyNames
     {
         >= SDL_Keycode.SDLK_A and <= SDL_Keycode.SDLK_Z => Key.A + (int)(code - SDL_Keycode.SDLK_A),
         >= SDL_Keycode.SDLK_F1 and <= SDL_Keycode.SDLK_F12 => Key.F1 + (int)(code - SDL_Keycode.SDLK_F1),
-        _ => Keys.GetValueOrDefault(code),
+        _ => _keys.GetValueOrDefault(code),
     };
 }

@@ -7,7 +7,7 @@ namespace Zeph;
 public static partial class UtilityClass
 {
     /// <summary>What unlocking a level costs by its number in the chapter, for each size of chapter: up to this level, that many keys.</summary>
-    private static readonly Dictionary<int, (int UpTo, int Keys)[]> UnlockPrices = new()
+    private static readonly Dictionary<int, (int UpTo, int Keys)[]> _unlockPrices = new()
     {
         [10] = [(1, 0), (2, 2), (3, 3), (4, 4), (5, 5), (6, 6), (7, 7), (8, 8), (9, 9), (10, 10)],
         [20] = [(1, 0), (2, 2), (4, 3), (6, 4), (8, 5), (10, 6), (12, 7), (14, 8), (16, 9), (18, 10), (20, 11)],
@@ -17,7 +17,7 @@ public static partial class UtilityClass
     };
 
     /// <summary>The silver keys that a level gives, in the same way; here levels are counted from 0.</summary>
-    private static readonly Dictionary<int, (int UpTo, int Keys)[]> SilverRewards = new()
+    private static readonly Dictionary<int, (int UpTo, int Keys)[]> _silverRewards = new()
     {
         [10] = [(1, 20), (3, 25), (5, 30), (7, 35), (8, 40)],
         [20] = [(2, 20), (5, 25), (8, 30), (11, 35), (14, 40), (17, 45), (18, 50)],
@@ -33,7 +33,7 @@ public static partial class UtilityClass
     /// <summary>The part of the coins spent on hints that is given back.</summary>
     public static float GetHintRewardValue(int level, int type) => 0.1f;
 
-    public static int GetLevelUnlockKeyValue(int levelInChapter, int chapterSize) => levelInChapter < 1 ? 0 : Find(UnlockPrices, chapterSize, levelInChapter);
+    public static int GetLevelUnlockKeyValue(int levelInChapter, int chapterSize) => levelInChapter < 1 ? 0 : Find(_unlockPrices, chapterSize, levelInChapter);
 
     public static int GetLevelUnlockKeyValue(int level, EnumLevelCategory category)
     {
@@ -48,7 +48,7 @@ public static partial class UtilityClass
 
     public static int CalculateKey(int level, int levelsPerKey) => levelsPerKey == 0 ? 1 : (level - 1) / levelsPerKey + 1;
 
-    public static int GetSilverKeyRewardValue(int index, int chapterSize) => index < 0 ? 0 : Find(SilverRewards, chapterSize, index);
+    public static int GetSilverKeyRewardValue(int index, int chapterSize) => index < 0 ? 0 : Find(_silverRewards, chapterSize, index);
 
     public static int GetSilverKeyRewardValue(int index, EnumLevelCategory category) =>
         category <= EnumLevelCategory.Quor3 && index >= 0 && index < Chapter.Of(category)?.LevelCount - 1 ? Math.Min(20 + index / 3 * 5, 55) : 0;

@@ -7,7 +7,7 @@ namespace Korb_Mirel;
 /// <summary>Where the player is decides which servers are near, and which country a profile shows.</summary>
 public sealed partial class DataManager
 {
-    private static readonly string[] RussianZones =
+    private static readonly string[] _russianZones =
         ["Russian", "Kaliningrad", "Sakhalin", "Vladivostok", "Omsk", "Samara", "Yekaterinburg", "Irkutsk"];
 
     public IEnumerator<Wait?> CheckIfPlayerIsInRussia(Action<bool> callback)
@@ -48,7 +48,7 @@ public sealed partial class DataManager
         string zone = TimeZoneInfo.Local.Id;
         if (TimeZoneInfo.TryConvertIanaIdToWindowsId(zone, out string? otherName))
             zone = otherName;
-        return Array.Exists(RussianZones, name => zone.Contains($"{name} Standard Time", StringComparison.Ordinal));
+        return Array.Exists(_russianZones, name => zone.Contains($"{name} Standard Time", StringComparison.Ordinal));
     }
 
     public static void SetUpRussian()

@@ -143,7 +143,7 @@ public sealed class LastStepRule : ISceneRule
 
 public sealed class KnownNames : IKnownNames
 {
-    private static readonly Dictionary<NameKind, string[]> Names = new()
+    private static readonly Dictionary<NameKind, string[]> _names = new()
     {
         [NameKind.Picture] = ["716/cat", "716/hall/plate", "ui/button", "cat"],
         [NameKind.Sound] = ["bell"],
@@ -151,5 +151,5 @@ public sealed class KnownNames : IKnownNames
         [NameKind.WrittenFlag] = ["IsOpen"],
     };
 
-    public IReadOnlyCollection<string>? Of(NameKind kind) => Names[kind];
+    public IReadOnlyCollection<string>? Of(NameKind kind) => _names[kind];
 }

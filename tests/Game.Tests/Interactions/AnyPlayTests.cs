@@ -10,8 +10,8 @@ public sealed class AnyPlayTests
 {
     private const int Touches = 1000;
 
-    private static readonly (string Thing, string On)[] Used = [("key", "Chest"), ("lens", "Lock"), ("coin", "Chest"), ("letter", "Drawer")];
-    private static readonly string[] WaysOn = ["Speech/Next", "Speech/Close", "Speech/On", "Skip", "Take", "Stairs"];
+    private static readonly (string Thing, string On)[] _used = [("key", "Chest"), ("lens", "Lock"), ("coin", "Chest"), ("letter", "Drawer")];
+    private static readonly string[] _waysOn = ["Speech/Next", "Speech/Close", "Speech/On", "Skip", "Take", "Stairs"];
 
     [Theory]
     [InlineData(1)]
@@ -59,7 +59,7 @@ public sealed class AnyPlayTests
 
     private static void GoBack(StudyGame game)
     {
-        if (WaysOn.FirstOrDefault(name => game.Player.FindTouchable(name) != null) is { } way)
+        if (_waysOn.FirstOrDefault(name => game.Player.FindTouchable(name) != null) is { } way)
             game.Player.Tap(way);
         else if (!BackKey.Press())
             game.Player.Wheel(Vector2.Zero, -20); // They look too closely.
@@ -79,7 +79,7 @@ public sealed class AnyPlayTests
                 game.Player.Tap(AnyButton(game, random));
                 break;
             case < 85:
-                (string thing, string on) = Used[random.Next(Used.Length)];
+                (string thing, string on) = _used[random.Next(_used.Length)];
                 game.Player.Drag(PlaceOf(game, thing, random), PlaceOf(game, on, random));
                 break;
             case < 90:

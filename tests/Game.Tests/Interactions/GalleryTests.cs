@@ -7,7 +7,7 @@ namespace Game.Tests.Interactions;
 /// <summary>The plug is pulled after each thing that a player does in the gallery. What was done once stays done.</summary>
 public sealed class GalleryTests
 {
-    private static readonly (string[] Play, Func<StudyGame, bool> IsDone)[] Acts =
+    private static readonly (string[] Play, Func<StudyGame, bool> IsDone)[] _acts =
     [
         (["tap Drawer"], game => Steps(game, 1) == 1 && (Has(game, "key") || Steps(game, 2) > 1)),
         (["tap Coin", "tap Letter"], game => Has(game, "coin") && Has(game, "letter")),
@@ -35,14 +35,14 @@ public sealed class GalleryTests
     public void What_was_done_stays_done_though_the_plug_is_pulled_after_each_touch()
     {
         using StudyGame game = StudyGame.Gallery();
-        for (int done = 0; done < Acts.Length; done++)
+        for (int done = 0; done < _acts.Length; done++)
         {
             Enter(game);
-            new PlayScript($"act {done}", Acts[done].Play).Play(game.Player, "");
+            new PlayScript($"act {done}", _acts[done].Play).Play(game.Player, "");
             game.Restart();
             Enter(game);
             for (int i = 0; i <= done; i++)
-                Assert.True(Acts[i].IsDone(game), $"After act {done}, '{string.Join(", ", Acts[i].Play)}' is forgotten.");
+                Assert.True(_acts[i].IsDone(game), $"After act {done}, '{string.Join(", ", _acts[i].Play)}' is forgotten.");
         }
     }
 

@@ -10,7 +10,7 @@ public sealed class WholeLevelTests
     private const int Steps = 52;
 
     /// <summary>What is touched in one go: who leaves between finds it as in the beginning.</summary>
-    private static readonly string[] Puzzles = ["Ducks", "Breakfast", "FruitBoard", "Lock"];
+    private static readonly string[] _puzzles = ["Ducks", "Breakfast", "FruitBoard", "Lock"];
 
     [Fact]
     public void The_walkthrough_leads_to_the_end()
@@ -44,7 +44,7 @@ public sealed class WholeLevelTests
         foreach (string line in Breakfast716.Walkthrough.Where(line => !IsWay(line)))
         {
             bool isPause = line.StartsWith("wait", StringComparison.Ordinal);
-            string? next = isPause ? puzzle : Puzzles.FirstOrDefault(name => IsIn(game, line, name));
+            string? next = isPause ? puzzle : _puzzles.FirstOrDefault(name => IsIn(game, line, name));
             if (!isPause && (next == null || next != puzzle))
             {
                 game.Player.Wait(visits++ % 3 * 0.7f);

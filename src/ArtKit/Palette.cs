@@ -36,8 +36,10 @@ internal sealed partial class Palette
         }
     }
 
-    private string Colour(string text) => Name().Replace(text, match =>
-        _colours.GetValueOrDefault(match.Value[1..]) ?? throw new ArtException($"no colour {match.Value} in palette.txt{Spelling.Hint(match.Value, _colours.Keys.Select(name => $"${name}"))}", match.Value));
+    private string Colour(string text) => Name().Replace(text, match => _colours.GetValueOrDefault(match.Value[1..]) ?? throw Unknown(match.Value));
+
+    private ArtException Unknown(string name) =>
+        new($"no colour {name} in palette.txt{Spelling.Hint(name, _colours.Keys.Select(known => $"${known}"))}", name);
 
     [GeneratedRegex(@"\$[a-z][a-z0-9-]*")]
     private static partial Regex Name();

@@ -18,9 +18,10 @@ public static class SoundBuild
         Dictionary<string, Instrument> instruments = Instrument.Load(InstrumentsFor(Path.GetFullPath(folder)));
         string music = Path.Combine(folder, "music"), effects = Path.Combine(folder, "effects.txt"), voices = Path.Combine(folder, "voices.txt");
         var faults = new Faults();
+        string[] pieces = Directory.Exists(music) ? [.. Directory.GetFiles(music, "*.txt").Order(StringComparer.Ordinal)] : [];
         Score[] scores =
         [
-            .. Directory.Exists(music) ? Directory.GetFiles(music, "*.txt").Order(StringComparer.Ordinal).SelectMany(path => faults.Try<Score[]>(() => [ScoreReader.Music(path, instruments)]) ?? []) : [],
+            .. pieces.Select(path => faults.Try(() => ScoreReader.Music(path, instruments))).OfType<Score>(),
             .. File.Exists(effects) ? faults.Try(() => ScoreReader.Effects(effects, instruments)) ?? [] : [],
             .. File.Exists(voices) ? faults.Try(() => ScoreReader.Effects(voices, instruments, VoiceSettings)) ?? [] : [],
         ];

@@ -50,7 +50,8 @@ public sealed class Physics
     {
         Matrix3x2 place = Matrix3x2.CreateRotation(turn * MathF.PI / 180) * Matrix3x2.CreateTranslation(centre);
         Vector2 half = size / 2;
-        return Meeting(new Shape([.. new[] { -half, new Vector2(half.X, -half.Y), half, new Vector2(-half.X, half.Y) }.Select(corner => Vector2.Transform(corner, place))], 0), layers);
+        Vector2[] corners = [-half, new(half.X, -half.Y), half, new(-half.X, half.Y)];
+        return Meeting(new Shape([.. corners.Select(corner => Vector2.Transform(corner, place))], 0), layers);
     }
 
     /// <summary>The first thing that a ray meets.</summary>

@@ -41,7 +41,10 @@ public sealed class SceneMember
     internal MemberInfo Info { get; }
 
     /// <summary>Whether scene files have a way to write it.</summary>
-    internal bool IsUsable => IsEvent || IsRecord && (CanSet || !Type.IsValueType) || Element != null && (CanSet || !Type.IsArray) && ValueNames.IsKnown(Element) || CanSet && ValueNames.IsKnown(Type);
+    internal bool IsUsable => IsEvent
+        || IsRecord && (CanSet || !Type.IsValueType)
+        || Element != null && (CanSet || !Type.IsArray) && ValueNames.IsKnown(Element)
+        || CanSet && ValueNames.IsKnown(Type);
 
     public object? Get(object of) => _field != null ? _field.GetValue(of) : _property!.GetValue(of);
 

@@ -42,7 +42,8 @@ public sealed class SceneType
     /// <summary>A plain class of the engine or the game: records are made of them.</summary>
     internal static bool IsRecord(Type type) =>
         !type.IsAbstract && !type.IsEnum && !type.IsPrimitive && !type.IsGenericType && type != typeof(AnimationClip)
-        && !typeof(Component).IsAssignableFrom(type) && !typeof(ISceneEvent).IsAssignableFrom(type) && IsOurs(type.Assembly) && (type.IsValueType || type.GetConstructor([]) != null);
+        && !typeof(Component).IsAssignableFrom(type) && !typeof(ISceneEvent).IsAssignableFrom(type)
+        && IsOurs(type.Assembly) && (type.IsValueType || type.GetConstructor([]) != null);
 
     /// <summary>The engine, and whatever is built on it: nothing else may be created from a pack.</summary>
     internal static bool IsOurs(Assembly assembly) => _ours.GetOrAdd(assembly, static assembly =>

@@ -35,8 +35,9 @@ internal sealed partial class TreeBuilder
             {
                 SceneThing[] owners = thing == null ? [.. at.Owners.Distinct()] : [thing];
                 string whose = (thing ?? at.Current)?.Type.Name ?? at.Object!.ToString();
+                IEnumerable<string> known = owners.SelectMany(owner => owner.Type.Members).Select(member => member.Name).Concat(at.TemplateNames);
                 if (!at.IsUnknown || thing != null)
-                    mistakes.Unknown(item.NameAt, $"{whose} has no {names[i]}{scope.Use}", names[i], owners.SelectMany(owner => owner.Type.Members).Select(known => known.Name).Concat(at.TemplateNames));
+                    mistakes.Unknown(item.NameAt, $"{whose} has no {names[i]}{scope.Use}", names[i], known);
                 return null;
             }
 

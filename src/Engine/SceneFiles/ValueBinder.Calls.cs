@@ -47,12 +47,15 @@ internal sealed partial class ValueBinder
 
         if (owners.Length > 1 && owners[1] is SceneComponent)
         {
-            Tell(there, $"{string.Join(" and ", owners.Select(owner => owner.Type.Name))} both have {target.Member}: write {target.Thing.Owner.Name}.{owners[0].Type.Name}.{target.Member}");
+            string both = string.Join(" and ", owners.Select(owner => owner.Type.Name));
+            Tell(there, $"{both} both have {target.Member}: write {target.Thing.Owner.Name}.{owners[0].Type.Name}.{target.Member}");
             return null;
         }
 
         SceneMethod[] forms = [.. owners[0].Type.Methods(target.Member)];
-        return constant != null ? WithConstant(owners[0], forms, constant, there with { Spot = Within(written.Spot, open + 1, constant) }) : WithoutConstant(owners[0], forms, given, there);
+        return constant == null
+            ? WithoutConstant(owners[0], forms, given, there)
+            : WithConstant(owners[0], forms, constant, there with { Spot = Within(written.Spot, open + 1, constant) });
     }
 
     private CallOf? WithoutConstant(SceneThing target, SceneMethod[] forms, Type given, Assignment written)
@@ -107,7 +110,8 @@ internal sealed partial class ValueBinder
         SceneThing? owner = Array.Find(asked, owner => owner.Type.Find(target.Member) is { CanSet: true });
         if (owner == null)
         {
-            mistakes.Unknown(written.Spot, $"{target.Thing.Owner} has no {target.Member}{written.Scope.Use}", target.Member, asked.SelectMany(owner => owner.Type.Members).Select(known => known.Name));
+            mistakes.Unknown(written.Spot, $"{target.Thing.Owner} has no {target.Member}{written.Scope.Use}", target.Member,
+                asked.SelectMany(owner => owner.Type.Members).Select(known => known.Name));
             return null;
         }
 

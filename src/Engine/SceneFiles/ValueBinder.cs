@@ -104,7 +104,8 @@ internal sealed partial class ValueBinder(SceneModel scene, IKnownNames? known, 
             return null;
         if (Part(found, type) is { } part)
             return part;
-        Tell(written, $"{found.Owner} has no {type.Name}{(found.Owner.Components.Count == 0 ? "" : $", only {string.Join(", ", found.Owner.Components.Select(component => component.Type.Name))}")}");
+        string others = string.Join(", ", found.Owner.Components.Select(component => component.Type.Name));
+        Tell(written, $"{found.Owner} has no {type.Name}{(others == "" ? "" : $", only {others}")}");
         return null;
     }
 

@@ -25,7 +25,8 @@ internal static class FrameMeasurements
 
         var app = new App(new AppSettings { SaveFolder = Path.GetTempPath(), ContentFolder = folder, Title = "Bench" });
         app.Assets.Mount(new AssetFolder(folder));
-        Art[] room = [.. app.Assets.ArtNames.Where(name => name == "716/hall" || name.StartsWith("716/hall/", StringComparison.Ordinal)).Order(StringComparer.Ordinal).Select(app.Assets.Art)];
+        IEnumerable<string> names = app.Assets.ArtNames.Where(name => name == "716/hall" || name.StartsWith("716/hall/", StringComparison.Ordinal));
+        Art[] room = [.. names.Order(StringComparer.Ordinal).Select(app.Assets.Art)];
         var scene = new Scene("Room", app);
         if (isPlain)
             scene.Add("all").Add(new PlainLoop(room));
@@ -58,7 +59,8 @@ internal static class FrameMeasurements
             foreach (Art art in room)
             {
                 Vector2 half = art.Size / 2 * Screen.CanvasPerUnit, at = (art.Place ?? Vector2.Zero) * Screen.CanvasPerUnit;
-                canvas.DrawImage(art.Image, new SKRect(at.X - half.X, -at.Y - half.Y, at.X + half.X, -at.Y + half.Y), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), _paint);
+                var box = new SKRect(at.X - half.X, -at.Y - half.Y, at.X + half.X, -at.Y + half.Y);
+                canvas.DrawImage(art.Image, box, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), _paint);
             }
         }
     }

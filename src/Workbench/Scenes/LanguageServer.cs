@@ -44,7 +44,8 @@ internal sealed class LanguageServer(ProjectFolder project, Stream input, Stream
                     _open.Remove(file);
                     break;
                 case "textDocument/completion":
-                    answer = new JsonArray([.. Choices(file, (int)about!["position"]!["line"]!, (int)about["position"]!["character"]!).Select(choice => new JsonObject { ["label"] = choice })]);
+                    JsonNode cursor = about!["position"]!;
+                    answer = new JsonArray([.. Choices(file, (int)cursor["line"]!, (int)cursor["character"]!).Select(choice => new JsonObject { ["label"] = choice })]);
                     break;
                 case "exit":
                     return;

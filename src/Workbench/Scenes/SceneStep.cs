@@ -24,7 +24,7 @@ internal sealed class SceneStep : IBuildStep
             var mistakes = new Mistakes();
             SceneModel model = library.Compile(scene, mistakes);
             faults.AddRange(mistakes.Select(mistake => mistake.ToString()));
-            Bundle bundle = bundles.First(bundle => bundle.Sources.Any(source => (scene.Folder + Path.DirectorySeparatorChar).StartsWith(source + Path.DirectorySeparatorChar, StringComparison.Ordinal)));
+            Bundle bundle = bundles.First(bundle => bundle.Sources.Any(source => IsIn(scene.Folder, source)));
             AddTexts(model.Texts, bundle);
             string file = Path.Combine(bundle.Output, "scenes", $"{scene.Name}.pack");
             packs.Add(file);
@@ -32,10 +32,14 @@ internal sealed class SceneStep : IBuildStep
                 made++;
         }
 
-        foreach (string old in bundles.Select(bundle => Path.Combine(bundle.Output, "scenes")).Where(Directory.Exists).SelectMany(Directory.GetFiles).Where(file => !packs.Contains(file)))
+        IEnumerable<string> folders = bundles.Select(bundle => Path.Combine(bundle.Output, "scenes")).Where(Directory.Exists);
+        foreach (string old in folders.SelectMany(Directory.GetFiles).Where(file => !packs.Contains(file)))
             File.Delete(old);
         return new StepReport(made, [.. faults.Distinct()]);
     }
+
+    private static bool IsIn(string folder, string outer) =>
+        (folder + Path.DirectorySeparatorChar).StartsWith(outer + Path.DirectorySeparatorChar, StringComparison.Ordinal);
 
     private void AddTexts(IReadOnlyDictionary<string, SceneValue> texts, Bundle bundle) =>
         Texts.AddRange(texts.Select(text => new SceneText(text.Key, (string)text.Value.Content!, text.Value.Spot.ToString(), bundle)));

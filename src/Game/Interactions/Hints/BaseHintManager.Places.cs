@@ -26,7 +26,10 @@ public partial class BaseHintManager
     private Node? TargetOf(HintClueObjects hint) => hint.Button?.Node ?? BaseLevelManager.AnimationManager?.Animations
         .Find(animation => animation.AnimationTypes.Exists(step => step.HintUniqueID == hint.UniqueID))?.AnimationsControllerScript?.Node;
 
-    /// <summary>What the player can press to get to a thing: the thing itself, what it lies under, or what opens the view in which it lies. None if it can't be reached yet.</summary>
+    /// <summary>
+    /// What the player can press to get to a thing: the thing itself, what it lies under, or what opens the view in which it lies.
+    /// None if it can't be reached yet.
+    /// </summary>
     private Node? WayTo(Node? target, int depth = 0)
     {
         for (Node? at = target; at != null; at = at.Parent)

@@ -108,5 +108,6 @@ public partial class BaseHintManager
 
     /// <summary>Null for what is no number.</summary>
     private static int?[] Numbers(string list) =>
-        [.. list.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(word => int.TryParse(word, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : (int?)null)];
+        [.. list.Split(',', StringSplitOptions.RemoveEmptyEntries)
+            .Select(word => int.TryParse(word, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : (int?)null)];
 }

@@ -176,7 +176,8 @@ public sealed partial class InventoryManager : LevelPart
     private Node NewPlace()
     {
         Node last = InventoryUI[^1];
-        var place = new Node($"{last.Name}+") { Size = last.Size, Position = last.Position * 2 - (InventoryUI.ElementAtOrDefault(InventoryUI.Count - 2)?.Position ?? last.Position) };
+        Node before = InventoryUI.ElementAtOrDefault(InventoryUI.Count - 2) ?? last;
+        var place = new Node($"{last.Name}+") { Size = last.Size, Position = last.Position * 2 - before.Position };
         last.Parent!.Add(place);
         _spare!.Add(place);
         return place;

@@ -15,8 +15,7 @@ public abstract class TestGame : IDisposable
 {
     private const string NoServer = "http://localhost:1"; // Nobody listens there.
 
-    /// <summary>What the game tells its developers is shown with a test that fails.</summary>
-    static TestGame() => Log.Write = message => TestContext.Current.TestOutputHelper?.WriteLine(message);
+    static TestGame() => Log.Write = Tell;
 
     /// <param name="start">Gets the save folder. Called again whenever the player comes back.</param>
     protected TestGame(Func<string, App> start, Func<App, GameWindow>? openWindow = null) =>
@@ -91,5 +90,18 @@ public abstract class TestGame : IDisposable
         notice.Hide();
         hub.Add(new DataManager { notifyObj = notice, notifyText = notice.Add<Label>() });
         app.Scenes.Enter(scene);
+    }
+
+    /// <summary>What the game tells its developers is shown with a test that fails.</summary>
+    private static void Tell(string message)
+    {
+        try
+        {
+            TestContext.Current.TestOutputHelper?.WriteLine(message);
+        }
+        catch (InvalidOperationException)
+        {
+            // The test is over; only a request was still on its way.
+        }
     }
 }

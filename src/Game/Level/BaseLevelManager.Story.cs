@@ -56,7 +56,8 @@ public sealed partial class BaseLevelManager
     /// <summary>Achievements are reached in the menus.</summary>
     public void UnlockAchievementById(int id) { }
 
-    private static IEnumerator<Wait?> ShowInterstitialAdIfAllowed()
+    /// <summary>The player is told before it comes.</summary>
+    internal static IEnumerator<Wait?> ShowInterstitialAdIfAllowed()
     {
         if (CurrentActiveChallenge.IsInChallenge || !UtilityClass.CheckCanPlayInterstitialAd() || !UtilityClass.isIntertitialAdsAvailable())
             yield break;

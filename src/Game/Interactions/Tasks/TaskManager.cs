@@ -11,7 +11,6 @@ namespace Quor_Common;
 public sealed partial class TaskManager : Component
 {
     private const float ShownSeconds = 3.25f, AwaySeconds = 1.2f;
-    private const float AdNoticeSeconds = 1.5f;
 
     public BaseLevelManager BaseLevelManager = null!;
     public LevelPhone LevelPhone = new();
@@ -157,13 +156,7 @@ public sealed partial class TaskManager : Component
         LevelPhone.tickGameObject?.Hide();
         yield return Wait.Seconds(0.25f);
 
-        if (!CurrentActiveChallenge.IsInChallenge && UtilityClass.CheckCanPlayInterstitialAd() && UtilityClass.isIntertitialAdsAvailable())
-        {
-            DataManager.Instance.OnShowInLevelAd?.Invoke();
-            yield return Wait.Seconds(AdNoticeSeconds);
-            UtilityClass.PlayInterstitialAdInLevel();
-        }
-
+        yield return Wait.For(BaseLevelManager.ShowInterstitialAdIfAllowed());
         if (next != -1)
         {
             SetCurrentTaskIndex(next);

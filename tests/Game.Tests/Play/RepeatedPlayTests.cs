@@ -13,7 +13,7 @@ public sealed class RepeatedPlayTests
     {
         string[] first = Play();
         Assert.Equal(first.Length, first.Distinct().Count());
-        for (int i = 0; i < 3; i++)
+        for (int i = 0; i < 9; i++)
             Assert.Equal(first, Play());
         Assert.Equal(first, Play(static app => new GameWindow(app, width: 640, height: 360)));
     }

@@ -32,6 +32,9 @@ public sealed class Screen
     /// <summary>From the window's pixels to units of the world: 0,0 in the middle, y up.</summary>
     public Vector2 ToUnits(Vector2 pixel) => FromCanvas((pixel - Offset) / Scale);
 
+    /// <summary>Whether a point of the world lies in the game's picture.</summary>
+    public bool Shows(Vector2 units) => Math.Abs(units.X) * 2 <= Size.X / CanvasPerUnit && Math.Abs(units.Y) * 2 <= Size.Y / CanvasPerUnit;
+
     public Vector2 FromCanvas(Vector2 canvas) => (canvas - Size / 2) / CanvasPerUnit * new Vector2(1, -1);
 
     public Vector2 ToCanvas(Vector2 units) => units * CanvasPerUnit * new Vector2(1, -1) + Size / 2;

@@ -58,7 +58,10 @@ public sealed class Pointer
     public void Cancel() => _inputs.Add(new Input(Kind.Cancel, default, 0, 0));
 
     /// <summary>What a touch at a point would meet.</summary>
-    public Node? At(Vector2 point) => _app.Display.At(point)?.Node;
+    public Node? At(Vector2 point) => Meet(point)?.Node;
+
+    /// <summary>Beside the game's picture may lie what has yet to come in.</summary>
+    private Area? Meet(Vector2 point, Node? ignored = null) => _app.Screen.Shows(point) ? _app.Display.At(point, ignored) : null;
 
     /// <summary>The object that would handle a press, click or drag at a point, small things found from beside them.</summary>
     public Node? HandlerAt(Vector2 point)
@@ -84,7 +87,12 @@ public sealed class Pointer
         if (_inputs.Count > 0 || _hovered != null)
             _app.RefreshDisplay();
         for (int i = 0; i < _inputs.Count; i++)
+        {
+            if (i > 0 && _inputs[i].Kind == Kind.Press)
+                _app.RefreshDisplay(); // The touch before it may have opened something.
             Handle(_inputs[i]);
+        }
+
         _inputs.Clear();
 
         // While a finger is held, its drag reports every frame, moved or not.
@@ -168,7 +176,7 @@ public sealed class Pointer
         if (finger.Pressed != null)
             finger.Pressed.PressScale = 1; // As large as it was when it was pressed: a click near its edge counts.
         _app.RefreshDisplay();
-        Node? under = isReal ? _app.Display.At(finger.Position, finger.IsDragging ? finger.Dragged : null)?.Node : null;
+        Node? under = isReal ? Meet(finger.Position, finger.IsDragging ? finger.Dragged : null)?.Node : null;
 
         Tell<IPointerRelease>(finger.Pressed, finger, static (handler, e) => handler.OnPointerRelease(e));
         if (finger.IsDragging)
@@ -189,7 +197,7 @@ public sealed class Pointer
     {
         foreach (Vector2 way in _around)
         {
-            Node? near = Handler<IPointerDrop>(_app.Display.At(finger.Position + way * Reach, finger.Dragged)?.Node);
+            Node? near = Handler<IPointerDrop>(Meet(finger.Position + way * Reach, finger.Dragged)?.Node);
             if (near != null && IsSmall(near))
                 return near;
         }

@@ -45,6 +45,28 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
+    public void What_one_touch_opens_shields_from_the_next_of_the_same_frame()
+    {
+        Node curtain = _stage.Add("curtain", size: new(4, 4));
+        curtain.Add<Collider>();
+        curtain.Hide();
+        var button = new Button();
+        _stage.Add("button", size: Vector2.One).Add(button);
+        curtain.Order = 1;
+        int clicks = 0;
+        button.OnClick.Add(() => clicks++);
+        button.OnClick.Add(curtain.Show);
+        for (int i = 0; i < 2; i++)
+        {
+            _stage.App.Pointer.Press(default);
+            _stage.App.Pointer.Release(default);
+        }
+
+        _stage.Frame();
+        Assert.Equal(1, clicks);
+    }
+
+    [Fact]
     public void A_touch_beside_a_small_thing_finds_it()
     {
         Add("coin", default, 0.4f);

@@ -84,5 +84,10 @@ public sealed class SettingsTests : IDisposable
         _page.Key(Key.Down);
         _page.Key(Key.Enter);
         Assert.Equal((2, false), (choice.Value, choice.IsOpen));
+
+        _page.Click(0, 0);
+        _page.Key(Key.Up);
+        _page.Key(Key.Enter);
+        Assert.Equal((1, false), (choice.Value, choice.IsOpen));
     }
 }

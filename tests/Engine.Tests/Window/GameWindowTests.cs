@@ -18,7 +18,7 @@ public sealed class GameWindowTests : IDisposable
         _app = new App(new AppSettings { SaveFolder = _folder, ContentFolder = _folder, Title = "Test" });
         _window = new GameWindow(_app, noOpenGl: true, width: 1000, height: 360); // As high as half the game's picture, with bars at its sides.
         var scene = new Scene("Room", _app);
-        _watcher = scene.Add(new Node("thing") { Size = new Vector2(20, 11.25f) }).Add<Watcher>();
+        _watcher = scene.Add(new Node("thing") { Size = new Vector2(30, 30) }).Add<Watcher>();
         _watcher.Node.Add<Collider>();
         _app.Scenes.Enter(scene);
         Frame();
@@ -32,6 +32,8 @@ public sealed class GameWindowTests : IDisposable
         Mouse(SDL_EventType.SDL_EVENT_MOUSE_MOTION, 180 + 320, 180);
         Frame();
         Assert.Equal(Vector2.Zero, _app.Pointer.Position);
+        Assert.NotNull(_app.Pointer.At(new Vector2(9.9f, 0)));
+        Assert.Null(_app.Pointer.At(new Vector2(10.1f, 0))); // On a bar, where nothing is seen.
 
         _app.Screen.IsPortrait = true;
         Frame();

@@ -172,6 +172,8 @@ public sealed class BaseNumberSolving : LevelPart, IPointerClick
         foreach (ClickingButton wheel in ObjButtons)
         {
             wheel.thisObjects.ShowFirstObject();
+            if (IsCompleted)
+                wheel.thisObjects.SetToCorrectObject();
             wheel.canClick |= CanBePlayed;
         }
 

@@ -67,14 +67,12 @@ public sealed class FruitTests : IDisposable
     }
 
     [Fact]
-    public void A_second_turn_waits_for_the_first()
+    public void One_turn_at_a_time()
     {
         _boards.Player.Tap("KnobLeft");
         _boards.Player.Tap("KnobLeft");
-        _boards.Player.Wait(0.9f);
-        Assert.InRange(_board.fruitToken.Turn, 40, 50);
-        _boards.Player.Wait(1.5f);
-        Assert.Equal(90, _board.fruitToken.Turn, 3);
+        _boards.Player.Wait(2.5f);
+        Assert.Equal(45, _board.fruitToken.Turn, 3);
     }
 
     [Fact]

@@ -12,7 +12,6 @@ public sealed class RotateParent : Component
     public SolvManager sm = null!;
 
     private Tween? _turn;
-    private float _next; // Asked for while the board was still turning.
 
     public bool isRotating => _turn is { IsRunning: true };
 
@@ -21,33 +20,14 @@ public sealed class RotateParent : Component
     public void ReverseRotateThisUI() => Turn(-Place);
 
     /// <summary>Whoever needs the board still gets it where it was going.</summary>
-    public void FinishTurn()
-    {
-        _next = 0;
-        _turn?.Finish();
-    }
+    public void FinishTurn() => _turn?.Finish();
 
     private void Turn(float degrees)
     {
-        if (!sm.CanMove)
+        if (isRotating || !sm.CanMove)
             return;
-        if (isRotating)
-        {
-            _next = degrees;
-            return;
-        }
-
         sm.TellTurn();
-        _turn = Node.TurnTo(Node.Turn + degrees, TurnSeconds, Ease.OutBack).Then(Settle);
-    }
-
-    private void Settle()
-    {
-        RightAll();
-        float next = _next;
-        _next = 0;
-        if (next != 0)
-            Turn(next);
+        _turn = Node.TurnTo(Node.Turn + degrees, TurnSeconds, Ease.OutBack).Then(RightAll);
     }
 
     private void RightAll()

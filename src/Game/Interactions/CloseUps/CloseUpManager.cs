@@ -1,10 +1,17 @@
+using Engine;
+
 namespace Quor_Common;
 
 /// <summary>What the managers of zoom shots and of inner panels do alike.</summary>
 public abstract class CloseUpManager : LevelPart
 {
+    private const float CatchSeconds = 0.9f; // The way out, and a moment more.
+
     /// <summary>False only while something is told to open or close at once.</summary>
     public bool CanPlayOpenCloseAnimation { get; set; } = true;
+
+    /// <summary>Holds off touches on the scene while it is shown.</summary>
+    public Node? Shield;
 
     private protected CloseUpFlight Flight { get; } = new();
 
@@ -26,6 +33,14 @@ public abstract class CloseUpManager : LevelPart
         CanClose = true;
         BaseLevelManager.SetFullScreenCanvasState(false);
         BaseLevelManager.SetCanShowHint(true);
+    }
+
+    /// <summary>A view closes by itself: a touch that was still meant for it mustn't fall on what lies behind.</summary>
+    private protected void CatchTouches()
+    {
+        Shield?.Show();
+        CancelCalls(StopCatching);
+        Later(CatchSeconds, StopCatching);
     }
 
     private protected void WithAnimation(bool canPlay, Action act)
@@ -80,6 +95,8 @@ public abstract class CloseUpManager : LevelPart
             Forget(record);
         }
     }
+
+    private void StopCatching() => Shield?.Hide();
 
     private static void Forget(CloseUpRecord record)
     {

@@ -76,8 +76,10 @@ public class InnerPanelManager : CloseUpManager
         Hold();
         Later(delayTime, () =>
         {
-            if (OpenedInnerPanel == null || OpenedInnerPanel == panel)
-                CloseCurrentInnerPanel(); // One that was opened meanwhile stays.
+            if (OpenedInnerPanel != null && OpenedInnerPanel != panel)
+                return; // One that was opened meanwhile stays.
+            CatchTouches();
+            CloseCurrentInnerPanel();
         });
     }
 

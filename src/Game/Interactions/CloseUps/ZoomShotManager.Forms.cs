@@ -60,8 +60,10 @@ public partial class ZoomShotManager
         Hold();
         Later(delayTime, () =>
         {
-            if (OpenedZoomShot == null || OpenedZoomShot == shot)
-                CloseCurrentZoomShot(CanPlayAnim); // One that was opened meanwhile stays.
+            if (OpenedZoomShot != null && OpenedZoomShot != shot)
+                return; // One that was opened meanwhile stays.
+            CatchTouches();
+            CloseCurrentZoomShot(CanPlayAnim);
         });
     }
 

@@ -61,6 +61,17 @@ public partial class ZoomShotManager : CloseUpManager
             Complete(shot, true);
     }
 
+    /// <summary>A thing was dropped on something in the room: if that can be looked at closely, the player sees where the thing belongs.</summary>
+    /// <returns>Whether a close-up opens.</returns>
+    internal bool OpenUnder(Finger finger)
+    {
+        Node? under = App.Pointer.HandlerAt(finger.Position);
+        if (under == null || ZoomShots.Find(shot => shot.CanClick && shot.TriggerButton?.Node == under) is not { TriggerButton: { IsTouchable: true } opener })
+            return false;
+        opener.Click();
+        return true;
+    }
+
     protected virtual void OnZoomShotButtonClicked(ZoomShots zoomShot)
     {
         if (zoomShot.CanClick)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace Quor_Common;
@@ -7,6 +8,7 @@ public sealed class InventoryItem : Component
 {
     private const float New = 150, Resting = 75, Lifted = 100; // The longer side, in canvas units.
     private const float LiftSeconds = 0.1f;
+    private const float ShakeSeconds = 0.25f, ShakeWidth = 0.15f;
 
     private float _longest = New;
     private Tween? _scaling;
@@ -72,8 +74,22 @@ public sealed class InventoryItem : Component
     {
         ShowInventoryItem();
         ScaleTo(Resting, seconds);
-        System.Numerics.Vector2 from = Node.WorldPosition;
-        return Node.Change(0, 1, seconds, part => Node.WorldPosition = System.Numerics.Vector2.Lerp(from, InventorySlot.Node.WorldPosition, part), Ease.InOutSine);
+        Vector2 from = Node.WorldPosition;
+        return Node.Change(0, 1, seconds, part => Node.WorldPosition = Vector2.Lerp(from, InventorySlot.Node.WorldPosition, part), Ease.InOutSine);
+    }
+
+    /// <summary>Shakes its head before it flies: it doesn't belong here.</summary>
+    internal Tween ShakeAndFly(float seconds)
+    {
+        Vector2 from = Node.WorldPosition;
+        return Node.Change(0, 1, ShakeSeconds + seconds, part =>
+        {
+            float time = part * (ShakeSeconds + seconds);
+            var shake = new Vector2(ShakeWidth * MathF.Sin(time / ShakeSeconds * 2 * MathF.Tau), 0);
+            Node.WorldPosition = time < ShakeSeconds
+                ? from + shake
+                : Vector2.Lerp(from, InventorySlot.Node.WorldPosition, Ease.InOutSine.At((time - ShakeSeconds) / seconds));
+        });
     }
 
     private void ScaleTo(float longest, float seconds)

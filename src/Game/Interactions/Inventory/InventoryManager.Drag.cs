@@ -72,14 +72,21 @@ public sealed partial class InventoryManager
             return;
         if (IsScrolling)
             ScrollRect?.OnPointerDragEnd(finger);
-        if (_isLifted && CurrentInventoryItem is { } item)
-            _back = item.Fly(BackSeconds).Then(() =>
-            {
-                PutBack(item);
-                slot.Settle();
-            });
-        else
+        if (!_isLifted || CurrentInventoryItem is not { } item)
+        {
             EndDrag();
+            return;
+        }
+
+        // A finger that was taken away with the window hasn't dropped anything.
+        bool isWrong = App.Pointer.WasReleased && BaseLevelManager.ZoomShotManager?.OpenUnder(finger) != true;
+        if (isWrong)
+            QuorAudioManager.Instance?.PlayInventoryObjectRefusedSound();
+        _back = (isWrong ? item.ShakeAndFly(BackSeconds) : item.Fly(BackSeconds)).Then(() =>
+        {
+            PutBack(item);
+            slot.Settle();
+        });
     }
 
     /// <summary>The slot, or what was dragged out of it, is no longer there to be dragged.</summary>

@@ -10,6 +10,7 @@ public sealed class QuorAudioManager : Component
     public SoundClip? ZoomShotCloseSound;
     public SoundClip? InventoryObjectClickSound;
     public SoundClip? InventoryObjectMoveSound;
+    public SoundClip? InventoryObjectRefusedSound;
     public SoundClip? InnerPanelOpenSound;
     public SoundClip? InnerPanelCloseSound;
 
@@ -25,6 +26,8 @@ public sealed class QuorAudioManager : Component
     public void PlayInventoryObjectClickSound() => Play(InventoryObjectClickSound);
 
     public void PlayInventoryObjectMoveSound() => Play(InventoryObjectMoveSound);
+
+    public void PlayInventoryObjectRefusedSound() => Play(InventoryObjectRefusedSound);
 
     public void PlayInnerPanelOpenSound() => Play(InnerPanelOpenSound);
 

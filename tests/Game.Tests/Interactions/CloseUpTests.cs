@@ -34,6 +34,23 @@ public sealed class CloseUpTests
         Assert.True(game.Find<ZoomShotManager>().FindZoomShot(3)!.CanClick);
     }
 
+    [Fact]
+    public void A_touch_meant_for_a_view_that_has_just_closed_by_itself_meets_nothing_behind_it()
+    {
+        using var game = new StudyGame();
+        game.Player.Tap("ToShelf");
+        game.UntilFree();
+        game.Level.DoNextOnComplete(DoNextOnComplete.CloseZS, -1, 0.2f);
+        game.UntilFree();
+        Assert.False(game.Level.IsInZoomShot);
+
+        game.Player.Tap(game.Node("Letter").WorldPosition);
+        game.Player.Wait(0.6f);
+        Assert.True(game.Node("Letter").IsOn);
+        game.Player.Tap(game.Node("Letter").WorldPosition);
+        Assert.False(game.Node("Letter").IsOn);
+    }
+
     /// <summary>Scripts may open and close whatever they like, whenever they like: the last word counts and touches always come back.</summary>
     [Theory]
     [InlineData("a view that can't be opened yet", null)]

@@ -68,6 +68,24 @@ public sealed class InventoryTests
     }
 
     [Fact]
+    public void A_thing_dropped_on_what_can_be_looked_at_closely_opens_it()
+    {
+        using var game = new StudyGame();
+        game.Player.Tap("Coin");
+        game.UntilFree();
+
+        game.Player.Drag("coin", "Drawer"); // A button too, but nothing to look into.
+        game.Player.Wait(1);
+        Assert.False(game.Level.IsInZoomShot);
+
+        game.Player.Drag("coin", "ToShelf");
+        game.Player.Wait(1);
+        Assert.Equal("shelf", game.Find<ZoomShotManager>().OpenedZoomShot?.Name);
+        Assert.Equal(["coin"], Bar(game));
+        Assert.True(game.IsFree);
+    }
+
+    [Fact]
     public void A_thing_that_the_story_takes_away_falls_out_of_the_players_hand()
     {
         using var game = new StudyGame();

@@ -20,6 +20,9 @@ public abstract class CloseUpManager : LevelPart
 
     private protected abstract bool CanClose { set; }
 
+    /// <summary>Whatever the player does now is meant for what is to be seen now.</summary>
+    internal void StopCatching() => Shield?.Hide();
+
     /// <summary>Nothing can be touched until <see cref="Release"/>.</summary>
     private protected void Hold()
     {
@@ -95,8 +98,6 @@ public abstract class CloseUpManager : LevelPart
             Forget(record);
         }
     }
-
-    private void StopCatching() => Shield?.Hide();
 
     private static void Forget(CloseUpRecord record)
     {

@@ -43,6 +43,8 @@ public sealed partial class InventoryManager
         if (IsDragging)
             return;
         HideHintGlow();
+        BaseLevelManager.ZoomShotManager?.StopCatching();
+        BaseLevelManager.InnerPanelManager?.StopCatching();
         _dragged = slot;
         IsDragging = IsScrolling = true;
         CurrentInventoryItem = slot.IsDroppedOnDropArea ? null : slot.First;

@@ -9,7 +9,7 @@ public sealed partial class MainContainerLevelManager
     {
         QuorGameManager helps = GameManager!;
         foreach ((ValueCountButton button, PaidHelp help, int id) in Offers())
-            button.Show(helps.Balance(help), helps.CostOf(help, id));
+            button.Show(helps.Balance(help), help == PaidHelp.LevelHint && BaseLevelManager?.BaseHintManager is { IsNextFree: true } ? 0 : helps.CostOf(help, id));
         VideoCountButton.Show(Price.UseOnlyCoins ? helps.QuorDataManager.GetGoldCoinCount() : helps.QuorDataManager.GetVideoCount(), helps.ShowWalkthroughPayCoinValue());
     }
 

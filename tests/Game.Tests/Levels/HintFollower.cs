@@ -38,9 +38,14 @@ public sealed class HintFollower
 
             Assert.True(shown.Count < Enough, $"The hints go round in circles: {string.Join(' ', shown.TakeLast(20))}");
             last = Player.App.Time.RealNow;
+            string price = Player.Find("HintButton/Purse/HintCost")!.Get<Label>()!.Text;
+            int gold = DataManager.Instance.gameData.GoldCoinCount;
             Player.Tap("HintButton");
             shown.Add($"{Hints.HintIndex}");
             Player.Wait(0.3f);
+            if (Player.FindTouchable("ConfirmationHintPanel/Yes") != null)
+                Player.Tap("ConfirmationHintPanel/Yes");
+            Assert.Equal($"{shown[^1]}: {price}", $"{shown[^1]}: {DataManager.Instance.gameData.GoldCoinCount - gold}");
         }
 
         return shown.Count;

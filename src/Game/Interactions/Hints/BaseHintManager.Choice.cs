@@ -157,7 +157,9 @@ public partial class BaseHintManager
 
         HintIndex = hint.UniqueID;
         bool isFree = IsNewHint && IsAlternateHint ? dynamicOrderList[NewHintIndex].HintInterchangeId == 1 : hint.IsFreeHint || hint.IsShown;
-        if (isFree || BaseLevelManager.MainContainerLevelManager is not { } container)
+        if (_isLookingAhead)
+            _isForSale = !isFree;
+        else if (isFree || BaseLevelManager.MainContainerLevelManager is not { } container)
             OnHint();
         else
             container.OnClickHintButton(); // It calls OnHint when the player has paid.

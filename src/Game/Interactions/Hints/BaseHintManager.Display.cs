@@ -151,6 +151,7 @@ public partial class BaseHintManager
     /// <summary>The pointer stays with what it points at, and goes with it.</summary>
     protected override void EachFrameLate()
     {
+        FollowPrice();
         if (_pointedAt == null)
             return;
         if (_pointedAt.IsShown)
@@ -161,7 +162,7 @@ public partial class BaseHintManager
 
     protected void PointAt(Node? target)
     {
-        if (target == null)
+        if (target == null || _isLookingAhead)
             return;
         DisplayHintAt(target.WorldPosition.X, target.WorldPosition.Y);
         _pointedAt = target;

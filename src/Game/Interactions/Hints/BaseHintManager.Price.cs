@@ -1,0 +1,48 @@
+using Engine;
+
+namespace Quor_Common;
+
+/// <summary>What the next hint will cost: the button says it before it is pressed.</summary>
+public partial class BaseHintManager
+{
+    private bool _isLookingAhead;
+    private bool _isForSale;
+    private (bool CanShow, int Room) _before;
+
+    /// <summary>The next hint was paid for before, or there is nothing to buy.</summary>
+    internal bool IsNextFree { get; private set; }
+
+    /// <summary>Asks for a hint without giving it, and leaves everything as it was.</summary>
+    private void LookAhead()
+    {
+        (HintClueObjects? selected, HintClueObjects? previous) = (SelectedHint, PreviousHint);
+        (int hint, int way, bool isRedirect, bool isNew) = (HintIndex, NewHintIndex, IsRedirect, IsNewHint);
+        _isLookingAhead = true;
+        _isForSale = false;
+        try
+        {
+            Ask(ShowHint);
+        }
+        finally
+        {
+            _isLookingAhead = false;
+            (SelectedHint, PreviousHint) = (selected, previous);
+            (HintIndex, NewHintIndex, IsRedirect, IsNewHint) = (hint, way, isRedirect, isNew);
+        }
+    }
+
+    /// <summary>Whatever changes the next hint begins with a touch, leads to another room, or holds hints off for a while.</summary>
+    private void FollowPrice()
+    {
+        (bool CanShow, int Room) now = (BaseLevelManager.CanShowHint, BaseLevelManager.CurrentBGIndex);
+        bool mayHaveChanged = now.CanShow && (now != _before || App.Pointer.WasReleased);
+        _before = now;
+        if (!mayHaveChanged || BaseLevelManager.MainContainerLevelManager is not { GameManager: not null } container)
+            return;
+        LookAhead();
+        if (IsNextFree != _isForSale)
+            return;
+        IsNextFree = !_isForSale;
+        container.OnUIUpdate();
+    }
+}

@@ -28,6 +28,7 @@ public sealed class DialogueStage : Component
     private Role[] _roles = [];
     private Role? _left, _right, _speaker;
     private string _line = "";
+    private long _hiddenIn = -1;
 
     protected override void Created()
     {
@@ -35,9 +36,13 @@ public sealed class DialogueStage : Component
         _roles = [.. Node.FindAll<Bust>().Select(bust => new Role(bust, bust.Node.Child(Mark)))];
     }
 
-    /// <summary>Everybody comes on anew.</summary>
+    protected override void Disabled() => _hiddenIn = Time.Frame;
+
+    /// <summary>Everybody comes on anew, unless one dialogue goes on from another.</summary>
     protected override void Enabled()
     {
+        if (_hiddenIn == Time.Frame)
+            return;
         (_left, _right, _speaker, _line) = (null, null, null, "");
         foreach (Role role in _roles)
         {

@@ -13,11 +13,21 @@ public sealed class CutscneClipController : Component
     public BaseCutsceneManager baseCutsceneManager = null!;
     public LevelManager_716 levelManager_716 = null!;
 
+    private int _cutscene;
+
     /// <summary>Holds the cut-scene while somebody speaks.</summary>
     public void CutscenePlay(int id)
     {
+        _cutscene = levelManager_716.CutsceneID;
         FindLine(id);
         baseCutsceneManager.PlayDialogInTheCutscene(id);
+    }
+
+    /// <summary>What is said next without a pause, unless the player has skipped the cut-scene.</summary>
+    public void GoOnWith(int id)
+    {
+        if (levelManager_716.CutsceneID == _cutscene)
+            CutscenePlay(id);
     }
 
     public void Playcutscene(int id)

@@ -1,4 +1,5 @@
 using Quor_Common;
+using Quor_Common.Quor_Level_716;
 
 namespace Game.Tests.Levels.Level716;
 
@@ -45,6 +46,17 @@ public sealed class ReturnTests : IDisposable
         _game.Player.Wait(2);
         _game.Restart();
         Assert.False(IsOn("Z17"));
+    }
+
+    [Fact]
+    public void Who_was_in_the_yard_can_turn_the_knife_boxs_wheels()
+    {
+        ReturnWith($"{Welcome} IsDiaologuPlayed");
+        BaseNumberSolving wheels = _game.Find<LevelManager_716>().BG3NumberSolving;
+        Assert.False(wheels.IsAllCluesViewed);
+        _game.Level.ChangeToBG(1);
+        _game.Player.Wait(1);
+        Assert.True(wheels.IsAllCluesViewed);
     }
 
     private bool IsOn(string name) => _game.Player.Find(name)!.IsOn;

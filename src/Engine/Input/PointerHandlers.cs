@@ -19,12 +19,12 @@ public interface IPointerClick
 
 public interface IPointerDrag
 {
-    void OnPointerDragBegin(Finger finger);
+    void OnPointerDragBegin(Finger finger) { }
 
     /// <summary>Every frame while it is held, moved or not.</summary>
     void OnPointerDrag(Finger finger);
 
-    void OnPointerDragEnd(Finger finger);
+    void OnPointerDragEnd(Finger finger) { }
 }
 
 /// <summary>Something was dragged here and let go; it comes before the end of the drag.</summary>

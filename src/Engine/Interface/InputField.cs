@@ -81,8 +81,6 @@ public class InputField : Widget, IPointerDrag
         Touched();
     }
 
-    public void OnPointerDragBegin(Finger finger) { }
-
     public void OnPointerDrag(Finger finger)
     {
         if (finger.Delta == Vector2.Zero || !IsFocused)
@@ -90,8 +88,6 @@ public class InputField : Widget, IPointerDrag
         _edit.MoveTo(_writing!.PlaceAt(finger.Position), true);
         Touched();
     }
-
-    public void OnPointerDragEnd(Finger finger) { }
 
     public override void OnFocusGained()
     {

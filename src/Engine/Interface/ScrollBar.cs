@@ -24,11 +24,7 @@ public class ScrollBar : Widget, IPointerDrag
         Follow(finger);
     }
 
-    public void OnPointerDragBegin(Finger finger) { }
-
     public void OnPointerDrag(Finger finger) => Follow(finger);
-
-    public void OnPointerDragEnd(Finger finger) { }
 
     protected internal override void Created()
     {

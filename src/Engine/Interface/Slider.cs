@@ -103,11 +103,7 @@ public class Slider : Widget, IPointerDrag
     }
 
     /// <summary>The drag is taken so that no list around it moves.</summary>
-    public void OnPointerDragBegin(Finger finger) { }
-
     public void OnPointerDrag(Finger finger) => Follow();
-
-    public void OnPointerDragEnd(Finger finger) { }
 
     public override bool OnKey(Key key, KeyModifiers with)
     {

@@ -46,15 +46,11 @@ public sealed class Wyx_01_Mini_PC : Component, IPointerPress, IPointerRelease, 
         Node.ScaleTo(Lift, 0.08f);
     }
 
-    public void OnPointerDragBegin(Finger finger) { }
-
     public void OnPointerDrag(Finger finger)
     {
         if (_isHeld && manager is { ALplay: true, canPlay: true })
             Node.WorldPosition = finger.Position + _grip;
     }
-
-    public void OnPointerDragEnd(Finger finger) { }
 
     public void OnPointerRelease(Finger finger)
     {

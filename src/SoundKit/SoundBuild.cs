@@ -37,12 +37,13 @@ public static class SoundBuild
     }
 
     /// <summary>Makes what is new or changed, and removes what nobody describes any more.</summary>
+    /// <param name="make">Brings a sound into the output folder in some quicker way than playing it.</param>
     /// <returns>The names of the sounds that were made.</returns>
-    public static IReadOnlyList<string> Update(string folder, string output, string kit = "")
+    public static IReadOnlyList<string> Update(string folder, string output, string kit = "", Action<SoundSource>? make = null)
     {
         IReadOnlyList<SoundSource> sounds = All(folder, kit);
         SoundSource[] changed = [.. sounds.Where(sound => !sound.IsMade(output))];
-        Parallel.ForEach(Partitioner.Create(changed, loadBalance: true), sound => sound.Make(output)); // Or one core would get all the music.
+        Parallel.ForEach(Partitioner.Create(changed, loadBalance: true), make ?? (sound => sound.Make(output))); // Or one core would get all the music.
 
         HashSet<string> wanted = [.. sounds.SelectMany(sound => sound.Files)];
         if (Directory.Exists(output))

@@ -1,3 +1,5 @@
+using Workbench.Build;
+
 namespace Workbench;
 
 /// <summary>Where the authors' files lie, and where the game's content is built.</summary>
@@ -13,13 +15,16 @@ public sealed record ProjectFolder(string Root)
     /// <summary>What the build remembers from one time to the next.</summary>
     public string Memory => Path.Combine(Root, "build", "memory");
 
+    /// <summary>What other checkouts have built.</summary>
+    public SharedFiles Shared { get; init; } = new(null);
+
     /// <summary>The nearest one above the folder in which the command was given.</summary>
     public static ProjectFolder Find()
     {
         for (string? at = Directory.GetCurrentDirectory(); at != null; at = Path.GetDirectoryName(at))
         {
             if (File.Exists(Path.Combine(at, "content", "art", "palette.txt")))
-                return new ProjectFolder(at);
+                return new ProjectFolder(at) { Shared = SharedFiles.OfUser() };
         }
 
         throw new AuthorException("Run this inside the project's folder.");

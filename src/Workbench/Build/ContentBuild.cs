@@ -16,7 +16,9 @@ internal static class ContentBuild
             [scenes],
             [new TextStep(() => scenes.Texts)],
         ];
-        return new ContentReport([.. rows.SelectMany(row => Together(row, project, bundles))]);
+        var report = new ContentReport([.. rows.SelectMany(row => Together(row, project, bundles))]);
+        project.Shared.Trim();
+        return report;
     }
 
     /// <summary>For those who go on with the content: what is wrong in it must be mended first.</summary>

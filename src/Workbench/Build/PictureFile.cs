@@ -56,6 +56,11 @@ internal sealed class PictureFile
         return name.StartsWith("people/", StringComparison.Ordinal) ? [.. picture.Whole(), .. picture.Person(file)] : picture.Whole();
     }
 
+    /// <summary>What was made beside the pictures.</summary>
+    public static IEnumerable<string> Lists(string name, string output) => new[] { LayersOf(name) }.Where(file => File.Exists(Path.Combine(output, file)));
+
+    private static string LayersOf(string name) => $"pictures/{name}/layers.json";
+
     private ArtEntry[] Whole()
     {
         (SKBitmap background, Patch[] patches) = Parts.Split(_svg, (int)_size.Width);
@@ -74,7 +79,7 @@ internal sealed class PictureFile
     private ArtEntry[] Person(string file)
     {
         PersonLayer[] layers = Cuts.Split(Source.Load(file, everyCut: true), (int)_size.Width);
-        string list = Path.Combine(_output, "pictures", _name, "layers.json");
+        string list = Path.Combine(_output, LayersOf(_name));
         Directory.CreateDirectory(Path.GetDirectoryName(list)!);
         File.WriteAllBytes(list, BuildJson.Write(layers.Select(layer => new ArtLayer
         {

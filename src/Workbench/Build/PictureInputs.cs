@@ -12,14 +12,20 @@ internal sealed partial class PictureInputs
 {
     private readonly ConcurrentDictionary<string, Input> _inputs = [];
     private readonly byte[] _everywhere;
+    private readonly ProjectFolder _project;
+    private readonly bool _isCurrent;
 
     private sealed record Input(byte[] Hash, string[] Needs);
 
     public PictureInputs(ProjectFolder project)
     {
+        _project = project;
+        string[] kit = FileHashes.Code(Path.Combine(project.Root, "src", "ArtKit"));
+        string maker = Path.Combine(project.Root, "src", "Workbench", "Build", "PictureFile.cs");
+        _isCurrent = FileHashes.IsCurrent(typeof(ArtFolder), kit) && FileHashes.IsCurrent(typeof(PictureFile), [maker]);
         _everywhere = Encoding.UTF8.GetBytes(
-            FileHashes.OfCode(Path.Combine(project.Root, "src", "ArtKit"))
-            + Convert.ToHexStringLower(Read(Path.Combine(project.Root, "src", "Workbench", "Build", "PictureFile.cs")).Hash)
+            FileHashes.OfCode(kit)
+            + Convert.ToHexStringLower(Read(maker).Hash)
             + Convert.ToHexStringLower(Read(Path.Combine(project.Content, "art", "palette.txt")).Hash));
     }
 
@@ -29,6 +35,9 @@ internal sealed partial class PictureInputs
         Collect(file, seen);
         return Convert.ToHexStringLower(FileHashes.Together(seen.Select(needed => Read(needed).Hash).Prepend(_everywhere)));
     }
+
+    /// <summary>Whether a picture that was just made is what its hash says: nobody has saved a file or changed the kit meanwhile.</summary>
+    public bool IsStill(string file, string hash) => _isCurrent && new PictureInputs(_project).Hash(file) == hash;
 
     /// <summary>What is wrong with a picture, with file, line and column: in it, or in something that it includes.</summary>
     public string Place(string file, Exception fault, ProjectFolder project)

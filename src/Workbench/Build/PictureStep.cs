@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Text.Json;
 using Engine;
 
 namespace Workbench.Build;
@@ -38,7 +39,7 @@ internal sealed class PictureStep : IBuildStep
 
             try
             {
-                now[job.Name] = new Made(job.Bundle.Name, hash, PictureFile.Make(job.Name, job.File, job.Bundle.Output));
+                now[job.Name] = new Made(job.Bundle.Name, hash, Bring(job, hash, inputs, project.Shared));
                 Interlocked.Increment(ref made);
             }
             catch (Exception e) when (Faults.IsAuthors(e))
@@ -59,6 +60,19 @@ internal sealed class PictureStep : IBuildStep
         }
 
         return new StepReport(made, [.. faults.Order(StringComparer.Ordinal)]);
+    }
+
+    /// <summary>Another checkout may have drawn the same picture.</summary>
+    private static ArtEntry[] Bring(Job job, string hash, PictureInputs inputs, SharedFiles shared)
+    {
+        string key = $"picture {job.Name} {hash}", output = job.Bundle.Output;
+        if (shared.Take(key, output) is { } note)
+            return JsonSerializer.Deserialize<ArtEntry[]>(note)!;
+
+        ArtEntry[] entries = PictureFile.Make(job.Name, job.File, output);
+        if (inputs.IsStill(job.File, hash))
+            shared.Keep(key, output, entries.Select(entry => entry.File).Concat(PictureFile.Lists(job.Name, output)), BuildJson.Write(entries));
+        return entries;
     }
 
     private static bool IsThere(Bundle bundle, Made made) => made.Entries.All(entry => File.Exists(Path.Combine(bundle.Output, entry.File)));

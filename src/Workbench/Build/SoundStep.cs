@@ -15,13 +15,14 @@ internal sealed class SoundStep : IBuildStep
         int made = 0;
         var faults = new ConcurrentBag<string>();
         string kit = Kit(project);
+        bool isCurrent = FileHashes.IsCurrent(typeof(SoundSource), Code(project));
         Parallel.ForEach(Partitioner.Create(bundles, loadBalance: true), bundle =>
         {
             if (FolderOf(bundle) is not { } folder)
                 return;
             try
             {
-                Interlocked.Add(ref made, SoundBuild.Update(folder, OutputOf(bundle), kit).Count);
+                Interlocked.Add(ref made, SoundBuild.Update(folder, OutputOf(bundle), kit, sound => Bring(sound, OutputOf(bundle))).Count);
             }
             catch (Exception e) when (Faults.IsAuthors(e))
             {
@@ -32,10 +33,22 @@ internal sealed class SoundStep : IBuildStep
         });
 
         return new StepReport(made, [.. faults.Order(StringComparer.Ordinal)]);
+
+        void Bring(SoundSource sound, string output)
+        {
+            string key = $"sound {sound.Name} {sound.Fingerprint}";
+            if (project.Shared.Take(key, output) != null)
+                return;
+            sound.Make(output);
+            if (isCurrent)
+                project.Shared.Keep(key, output, sound.Files, []);
+        }
     }
 
     /// <summary>A newer sound kit may play the same text differently.</summary>
-    internal static string Kit(ProjectFolder project) => FileHashes.OfCode(Path.Combine(project.Root, "src", "SoundKit"));
+    internal static string Kit(ProjectFolder project) => FileHashes.OfCode(Code(project));
+
+    private static string[] Code(ProjectFolder project) => FileHashes.Code(Path.Combine(project.Root, "src", "SoundKit"));
 
     internal static string OutputOf(Bundle bundle) => Path.Combine(bundle.Output, "sounds");
 

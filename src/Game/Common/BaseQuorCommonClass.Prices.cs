@@ -38,25 +38,34 @@ public static partial class BaseQuorCommonClass
     public const int LEVEL_VIDEO_GOLD_COIN_COUNT = 10;
     public const int LEVEL_PUZZLE_VIDEO_GOLD_COIN_COUNT = 5;
 
-    /// <summary>In gold. Some helps get dearer the more levels the player has completed.</summary>
-    public static int GoldFor(DeductGoldCoinCountID help, int completedLevels = 0) => help switch
+    /// <summary>In gold, for a new player.</summary>
+    public static int GoldFor(DeductGoldCoinCountID help) => help switch
     {
         DeductGoldCoinCountID.LEVEL_HINT => LEVEL_HINT_GOLD_COIN_COUNT,
-        DeductGoldCoinCountID.PUZZLE_HINT => LEVEL_PUZZLE_HINT_GOLD_COIN_COUNT * (IsLate(completedLevels) ? UtilityData.TWO : 1),
+        DeductGoldCoinCountID.PUZZLE_HINT => LEVEL_PUZZLE_HINT_GOLD_COIN_COUNT,
         DeductGoldCoinCountID.SOLVING_HINT => LEVEL_SOLVING_HINT_GOLD_COIN_COUNT,
         DeductGoldCoinCountID.HIDDEN_GAME_HINT => LEVEL_HIDDEN_GAME_HINT_GOLD_COIN_COUNT,
         DeductGoldCoinCountID.MINI_GAME_HINT => LEVEL_MINI_GAME_HINT_GOLD_COIN_COUNT,
         DeductGoldCoinCountID.PUZZLE_OUT_OF_MOVES_USE_COINS => LEVEL_PUZZLE_OUT_OF_MOVES_USE_GOLD_COIN_COUNT,
         DeductGoldCoinCountID.MINI_GAME_OUT_OF_MOVES_USE_COINS => LEVEL_MINI_GAME_OUT_OF_MOVES_USE_GOLD_COIN_COUNT,
-        DeductGoldCoinCountID.LEVEL_VIDEO => LEVEL_VIDEO_GOLD_COIN_COUNT * Steps(completedLevels),
-        DeductGoldCoinCountID.PUZZLE_VIDEO => LEVEL_PUZZLE_VIDEO_GOLD_COIN_COUNT * Steps(completedLevels),
+        DeductGoldCoinCountID.LEVEL_VIDEO => LEVEL_VIDEO_GOLD_COIN_COUNT,
+        DeductGoldCoinCountID.PUZZLE_VIDEO => LEVEL_PUZZLE_VIDEO_GOLD_COIN_COUNT,
         DeductGoldCoinCountID.LEVEL_SKIP => LEVEL_SKIP_GOLD_COIN_COUNT,
-        DeductGoldCoinCountID.PUZZLE_SKIP => LEVEL_PUZZLE_SKIP_GOLD_COIN_COUNT * Steps(completedLevels),
+        DeductGoldCoinCountID.PUZZLE_SKIP => LEVEL_PUZZLE_SKIP_GOLD_COIN_COUNT,
         DeductGoldCoinCountID.MINI_GAME_SKIP => LEVEL_MINI_GAME_SKIP_GOLD_COIN_COUNT,
-        DeductGoldCoinCountID.SOLVING_SKIP => LEVEL_SOLVING_SKIP_GOLD_COIN_COUNT * Steps(completedLevels),
+        DeductGoldCoinCountID.SOLVING_SKIP => LEVEL_SOLVING_SKIP_GOLD_COIN_COUNT,
         DeductGoldCoinCountID.HIDDEN_GAME_SKIP => LEVEL_HIDDEN_GAME_SKIP_GOLD_COIN_COUNT,
         _ => throw new ArgumentOutOfRangeException(nameof(help)),
     };
+
+    /// <summary>Some helps get dearer the more levels the player has completed.</summary>
+    public static int GoldAfter(int completedLevels, DeductGoldCoinCountID help) => GoldFor(help) * (help switch
+    {
+        DeductGoldCoinCountID.PUZZLE_HINT => IsLate(completedLevels) ? UtilityData.TWO : 1,
+        DeductGoldCoinCountID.LEVEL_VIDEO or DeductGoldCoinCountID.PUZZLE_VIDEO
+            or DeductGoldCoinCountID.PUZZLE_SKIP or DeductGoldCoinCountID.SOLVING_SKIP => Steps(completedLevels),
+        _ => 1,
+    });
 
     /// <summary>0 for what is free, such as an easier mode.</summary>
     public static int CountFor(DeductHintCountID help) => help switch

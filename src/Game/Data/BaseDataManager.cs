@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Text;
 using Engine;
 using Zeph;
@@ -86,20 +87,21 @@ public abstract class BaseDataManager : Component
     public abstract int GetSkipCount();
 
     /// <param name="delayTime">Seconds until counters show it, so that coins can fly there first; -1 leaves that to the caller.</param>
-    public abstract void AddGoldCoinCount(int addGoldCoin, int delayTime);
+    /// <param name="reason">For the purse's log. Where nothing is said, it names the operation that asks.</param>
+    public abstract void AddGoldCoinCount(int addGoldCoin, int delayTime, [CallerMemberName] string reason = "");
 
     /// <param name="delayTime">Not used: what is spent shows at once.</param>
-    public abstract void RemoveGoldCoinCount(int removeGoldCoin, int delayTime);
-    public abstract void AddSilverCoinCount(int addSilverCoin, int delayTime);
-    public abstract void RemoveSilverCoinCount(int removeSilverCoin, int delayTime);
-    public abstract void AddSilverKeyCount(int addSilverKey, int delayTime);
-    public abstract void RemoveSilverKeyCount(int removeSilverKey, int delayTime);
-    public abstract void AddHintCount(int addHint, int delayTime);
-    public abstract void RemoveHintCount(int removeHint, int delayTime);
-    public abstract void AddVideoCount(int addVideo, int delayTime);
-    public abstract void RemoveVideoCount(int removeVideo, int delayTime);
-    public abstract void AddSkipCount(int addSkip, int delayTime);
-    public abstract void RemoveSkipCount(int removeSkip, int delayTime);
+    public abstract void RemoveGoldCoinCount(int removeGoldCoin, int delayTime, [CallerMemberName] string reason = "");
+    public abstract void AddSilverCoinCount(int addSilverCoin, int delayTime, [CallerMemberName] string reason = "");
+    public abstract void RemoveSilverCoinCount(int removeSilverCoin, int delayTime, [CallerMemberName] string reason = "");
+    public abstract void AddSilverKeyCount(int addSilverKey, int delayTime, [CallerMemberName] string reason = "");
+    public abstract void RemoveSilverKeyCount(int removeSilverKey, int delayTime, [CallerMemberName] string reason = "");
+    public abstract void AddHintCount(int addHint, int delayTime, [CallerMemberName] string reason = "");
+    public abstract void RemoveHintCount(int removeHint, int delayTime, [CallerMemberName] string reason = "");
+    public abstract void AddVideoCount(int addVideo, int delayTime, [CallerMemberName] string reason = "");
+    public abstract void RemoveVideoCount(int removeVideo, int delayTime, [CallerMemberName] string reason = "");
+    public abstract void AddSkipCount(int addSkip, int delayTime, [CallerMemberName] string reason = "");
+    public abstract void RemoveSkipCount(int removeSkip, int delayTime, [CallerMemberName] string reason = "");
     public abstract void SetNeedHintConfirmation(bool Value);
     public abstract bool GetNeedHintConfirmation();
     public abstract int GetCurrentLevel();

@@ -6,24 +6,25 @@ namespace Korb_Mirel;
 /// <summary>Paying for something, if there is enough to pay with.</summary>
 public sealed partial class DataManager
 {
-    private const int LevelPriceInGold = 10;
+    /// <summary>What opening a locked level costs in gold.</summary>
+    public const int LevelPrice = 10;
 
     public override bool DeductGoldCoinCount(DeductGoldCoinCountID goldCoinCountID)
     {
-        if (!Charge(gameData.GoldCoinCount, Price.GoldFor(goldCoinCountID), RemoveGoldCoinCount))
+        if (!Charge(gameData.GoldCoinCount, Price.GoldFor(goldCoinCountID), RemoveGoldCoinCount, $"{goldCoinCountID}"))
             return false;
         SaveToAccount();
         return true;
     }
 
-    public override bool DeductHintCount(DeductHintCountID hintCountID) => Charge(gameData.HintCount, Price.CountFor(hintCountID), RemoveHintCount);
+    public override bool DeductHintCount(DeductHintCountID hintCountID) => Charge(gameData.HintCount, Price.CountFor(hintCountID), RemoveHintCount, $"{hintCountID}");
 
-    public override bool DeductSkipCount(DeductSkipCountID skipCountID) => Charge(gameData.SkipCount, Price.CountFor(skipCountID), RemoveSkipCount);
+    public override bool DeductSkipCount(DeductSkipCountID skipCountID) => Charge(gameData.SkipCount, Price.CountFor(skipCountID), RemoveSkipCount, $"{skipCountID}");
 
     public override bool DeductVideoCount(DeductVideoCountID videoCountID)
     {
         int count = videoCountID == DeductVideoCountID.SHOW_VIDEO ? Price.LEVEL_VIDEO_COUNT : Price.LEVEL_PUZZLE_VIDEO_COUNT;
-        return Charge(gameData.VideoCount, count, RemoveVideoCount);
+        return Charge(gameData.VideoCount, count, RemoveVideoCount, $"{videoCountID}");
     }
 
     /// <summary>Pays with keys for the locked level that the player has chosen. The page that asked shows the counters itself.</summary>
@@ -33,7 +34,7 @@ public sealed partial class DataManager
         int price = UtilityClass.GetLevelUnlockKeyCountValue(number, UtilityClass.GetTotalNoOfLevels(gameData.CurrentLevelCategory, levelData));
         if (gameData.KeyCount < price)
             return false;
-        gameData.KeyCount -= price;
+        Change(ref gameData.KeyCount, -price, $"unlocks level {gameData.currentLevelForPurchase}");
         SaveGameData();
         return true;
     }
@@ -41,18 +42,18 @@ public sealed partial class DataManager
     /// <summary>The same with gold.</summary>
     public bool DeductCoin()
     {
-        if (gameData.GoldCoinCount < LevelPriceInGold)
+        if (gameData.GoldCoinCount < LevelPrice)
             return false;
-        gameData.GoldCoinCount -= LevelPriceInGold;
+        Change(ref gameData.GoldCoinCount, -LevelPrice, $"unlocks level {gameData.currentLevelForPurchase}");
         SaveGameData();
         return true;
     }
 
-    private static bool Charge(int balance, int price, Action<int, int> remove)
+    private static bool Charge(int balance, int price, Action<int, int, string> remove, string reason)
     {
         if (balance < price)
             return false;
-        remove(price, 0);
+        remove(price, 0, reason);
         return true;
     }
 

@@ -8,7 +8,7 @@ public sealed partial class DataManager
     {
         if (gameData.PromisedCoins == 0)
             return;
-        gameData.GoldCoinCount += gameData.PromisedCoins;
+        Change(ref gameData.GoldCoinCount, gameData.PromisedCoins, $"reward of level {gameData.LevelOfPromisedCoins}");
         gameData.PromisedCoins = 0;
         SaveGameData();
     }

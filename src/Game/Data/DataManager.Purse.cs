@@ -1,6 +1,11 @@
+using System.Runtime.CompilerServices;
+
 namespace Korb_Mirel;
 
-/// <summary>The counters of the purse. They may run into the red: whoever charges the player looks first.</summary>
+/// <summary>
+/// The counters of the purse. They may run into the red: whoever charges the player looks first.
+/// All of them change by <see cref="Change"/> alone, so that the purse's log can answer for every coin.
+/// </summary>
 public sealed partial class DataManager
 {
     public override int GetGoldCoinCount() => gameData.GoldCoinCount;
@@ -13,51 +18,51 @@ public sealed partial class DataManager
 
     public override int GetSkipCount() => gameData.SkipCount;
 
-    public override void AddGoldCoinCount(int addGoldCoin, int delayTime)
+    public override void AddGoldCoinCount(int addGoldCoin, int delayTime, [CallerMemberName] string reason = "")
     {
-        gameData.GoldCoinCount += addGoldCoin;
+        Change(ref gameData.GoldCoinCount, addGoldCoin, reason);
         Earned(delayTime);
     }
 
-    public void AddStarEarnedCoinCount(int AddStarCount, int delayTime)
+    public void AddStarEarnedCoinCount(int AddStarCount, int delayTime, [CallerMemberName] string reason = "")
     {
-        gameData.TotalStarCount += AddStarCount;
+        Change(ref gameData.TotalStarCount, AddStarCount, reason);
         Earned(delayTime);
     }
 
-    public override void AddSilverCoinCount(int addSilverCoin, int delayTime)
+    public override void AddSilverCoinCount(int addSilverCoin, int delayTime, [CallerMemberName] string reason = "")
     {
-        gameData.SilverCoinCount += addSilverCoin;
+        Change(ref gameData.SilverCoinCount, addSilverCoin, reason);
         Earned(delayTime);
     }
 
-    public override void AddSilverKeyCount(int addSilverKey, int delayTime)
+    public override void AddSilverKeyCount(int addSilverKey, int delayTime, [CallerMemberName] string reason = "")
     {
-        gameData.SilverKeyCount += addSilverKey;
+        Change(ref gameData.SilverKeyCount, addSilverKey, reason);
         Earned(delayTime);
     }
 
-    public override void AddHintCount(int addHint, int delayTime)
+    public override void AddHintCount(int addHint, int delayTime, [CallerMemberName] string reason = "")
     {
-        gameData.HintCount += addHint;
+        Change(ref gameData.HintCount, addHint, reason);
         Earned(delayTime);
     }
 
-    public override void AddSkipCount(int addSkip, int delayTime)
+    public override void AddSkipCount(int addSkip, int delayTime, [CallerMemberName] string reason = "")
     {
-        gameData.SkipCount += addSkip;
+        Change(ref gameData.SkipCount, addSkip, reason);
         Earned(delayTime);
     }
 
-    public override void AddVideoCount(int addVideo, int delayTime)
+    public override void AddVideoCount(int addVideo, int delayTime, [CallerMemberName] string reason = "")
     {
-        gameData.VideoCount += addVideo;
+        Change(ref gameData.VideoCount, addVideo, reason);
         Earned(delayTime);
     }
 
-    public void AddKeyCount(int addKey, int delayTime)
+    public void AddKeyCount(int addKey, int delayTime, [CallerMemberName] string reason = "")
     {
-        gameData.KeyCount += addKey;
+        Change(ref gameData.KeyCount, addKey, reason);
         Earned(delayTime);
     }
 
@@ -68,48 +73,48 @@ public sealed partial class DataManager
         Earned(delayTime);
     }
 
-    public void AddLifeCount(int addLife, int delayTime)
+    public void AddLifeCount(int addLife, int delayTime, [CallerMemberName] string reason = "")
     {
-        gameData.lifeLeftBallShooterGame.lifeleft += addLife;
+        Change(ref gameData.lifeLeftBallShooterGame.lifeleft, addLife, reason);
         Earned(delayTime);
     }
 
     /// <summary>What a level cost is remembered for that level.</summary>
-    public override void RemoveGoldCoinCount(int removeGoldCoin, int delayTime)
+    public override void RemoveGoldCoinCount(int removeGoldCoin, int delayTime, [CallerMemberName] string reason = "")
     {
         if ((uint)(gameData.CurrentLevel - 1) < (uint)levelData.GoldCoinsSpent.Length)
             levelData.GoldCoinsSpent[gameData.CurrentLevel - 1] += removeGoldCoin;
-        gameData.GoldCoinCount -= removeGoldCoin;
+        Change(ref gameData.GoldCoinCount, -removeGoldCoin, reason);
         SaveAndShow();
     }
 
-    public override void RemoveSilverCoinCount(int removeSilverCoin, int delayTime)
+    public override void RemoveSilverCoinCount(int removeSilverCoin, int delayTime, [CallerMemberName] string reason = "")
     {
-        gameData.SilverCoinCount -= removeSilverCoin;
+        Change(ref gameData.SilverCoinCount, -removeSilverCoin, reason);
         SaveAndShow();
     }
 
-    public override void RemoveSilverKeyCount(int removeSilverKey, int delayTime)
+    public override void RemoveSilverKeyCount(int removeSilverKey, int delayTime, [CallerMemberName] string reason = "")
     {
-        gameData.SilverKeyCount -= removeSilverKey;
+        Change(ref gameData.SilverKeyCount, -removeSilverKey, reason);
         SaveAndShow();
     }
 
-    public override void RemoveHintCount(int removeHint, int delayTime)
+    public override void RemoveHintCount(int removeHint, int delayTime, [CallerMemberName] string reason = "")
     {
-        gameData.HintCount -= removeHint;
+        Change(ref gameData.HintCount, -removeHint, reason);
         SaveAndShow();
     }
 
-    public override void RemoveSkipCount(int removeSkip, int delayTime)
+    public override void RemoveSkipCount(int removeSkip, int delayTime, [CallerMemberName] string reason = "")
     {
-        gameData.SkipCount -= removeSkip;
+        Change(ref gameData.SkipCount, -removeSkip, reason);
         SaveAndShow();
     }
 
-    public override void RemoveVideoCount(int removeVideo, int delayTime)
+    public override void RemoveVideoCount(int removeVideo, int delayTime, [CallerMemberName] string reason = "")
     {
-        gameData.VideoCount -= removeVideo;
+        Change(ref gameData.VideoCount, -removeVideo, reason);
         SaveAndShow();
     }
 
@@ -131,6 +136,14 @@ public sealed partial class DataManager
     public void InvokeOnSkipCollect() => OnSkipCollectEffect?.Invoke();
 
     public void InvokeOnVideoCollect() => OnVideoCollectEffect?.Invoke();
+
+    /// <param name="counter">A field of <see cref="gameData"/>. Saving and showing it is up to the caller.</param>
+    private void Change(ref int counter, int amount, string reason, [CallerArgumentExpression(nameof(counter))] string name = "")
+    {
+        counter += amount;
+        if (amount != 0)
+            PurseLog.Write($"{name.Split('.')[^1]} {amount:+0;-0} = {counter}: {reason}{(gameData.isPlayerInLevel == 1 ? $", level {gameData.CurrentLevel}" : "")}");
+    }
 
     private void Earned(int delayTime)
     {

@@ -49,6 +49,7 @@ public sealed partial class DataManager
     public void InitializeGameData()
     {
         gameData = new GameData { AlreadyPlayed = true, chapterNewPlayer = true, FirstTimeInstallRefferal = true, OneTimeRecommendedPopUp = true };
+        PurseLog.Write("A new player's purse");
         SaveGameData();
     }
 

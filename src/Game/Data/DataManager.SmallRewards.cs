@@ -5,16 +5,18 @@ namespace Korb_Mirel;
 /// <summary>Small presents.</summary>
 public sealed partial class DataManager
 {
+    private const string Present = "piggy bank";
+
     public void PiggyBankFreeRewardCollect(int id)
     {
         switch (id)
         {
-            case 1: gameData.HintCount += 1; break;
-            case 2: gameData.HintCount += 2; break;
-            case 3: gameData.SkipCount += 2; break;
-            case 4: gameData.VideoCount += 1; break;
-            case 5: gameData.HintCount += 1; gameData.SkipCount += 1; break;
-            case 6: gameData.HintCount += 2; break;
+            case 1: Change(ref gameData.HintCount, 1, Present); break;
+            case 2: Change(ref gameData.HintCount, 2, Present); break;
+            case 3: Change(ref gameData.SkipCount, 2, Present); break;
+            case 4: Change(ref gameData.VideoCount, 1, Present); break;
+            case 5: Change(ref gameData.HintCount, 1, Present); Change(ref gameData.SkipCount, 1, Present); break;
+            case 6: Change(ref gameData.HintCount, 2, Present); break;
         }
 
         gameData.PiggyBankFreeReward1 = UtilityClass.ChangeCharacterOfString(gameData.PiggyBankFreeReward1, id - 1, '1');
@@ -25,12 +27,12 @@ public sealed partial class DataManager
     {
         switch (id)
         {
-            case 1: gameData.KeyCount += 24; break;
-            case 2: gameData.SkipCount += 130; break;
-            case 3: gameData.HintCount += 135; break;
-            case 4: gameData.HintCount += 62; break;
-            case 5: gameData.HintCount += 38; break;
-            case 6: gameData.SkipCount += 38; break;
+            case 1: Change(ref gameData.KeyCount, 24, Present); break;
+            case 2: Change(ref gameData.SkipCount, 130, Present); break;
+            case 3: Change(ref gameData.HintCount, 135, Present); break;
+            case 4: Change(ref gameData.HintCount, 62, Present); break;
+            case 5: Change(ref gameData.HintCount, 38, Present); break;
+            case 6: Change(ref gameData.SkipCount, 38, Present); break;
         }
 
         gameData.PiggyBankPaidReward1 = UtilityClass.ChangeCharacterOfString(gameData.PiggyBankPaidReward1, id - 1, '1');
@@ -40,13 +42,13 @@ public sealed partial class DataManager
     /// <summary>A spin pack holds two; what was left of the last one is gone.</summary>
     public void PurchaseSpin()
     {
-        gameData.SpinCount = 2;
+        Change(ref gameData.SpinCount, 2 - gameData.SpinCount, "spin pack");
         SaveAndShow();
     }
 
     public void OnSpinCompleted()
     {
-        gameData.SpinCount--;
+        Change(ref gameData.SpinCount, -1, "turned");
         SaveGameData();
     }
 
@@ -54,7 +56,7 @@ public sealed partial class DataManager
     /// <param name="index">A puzzle, a mini-game, a close-up or a search.</param>
     public void OnWatchAdNeedSkipCount(int index)
     {
-        gameData.GoldCoinCount += UtilityData.GoldCoinAdValue;
+        Change(ref gameData.GoldCoinCount, UtilityData.GoldCoinAdValue, "advert for a skip");
         SaveAndShow();
         UtilityData.WatchAdTimesCount--;
         OnNeedSkipAdWatched?.Invoke(index);

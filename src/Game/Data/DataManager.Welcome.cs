@@ -11,7 +11,7 @@ public sealed partial class DataManager
         if (gameData.StartingWelcomeBonusClaimed)
             return false;
         gameData.StartingWelcomeBonusClaimed = true;
-        gameData.GoldCoinCount += WelcomeCoins;
+        Change(ref gameData.GoldCoinCount, WelcomeCoins, "welcome");
         SaveGameData();
         return true;
     }

@@ -135,6 +135,22 @@ public sealed class HubTests : IDisposable
     }
 
     [Fact]
+    public void The_purse_answers_for_every_coin()
+    {
+        string log = Path.Combine(_game.Folder, "purse.log");
+        File.WriteAllText(log, new string('-', 70_000));
+        Hub.AddGoldCoinCount(30, 0);
+        Hub.gameData.isPlayerInLevel = 1;
+        Hub.gameData.CurrentLevel = 716;
+        Hub.DeductGoldCoinCount(DeductGoldCoinCountID.LEVEL_HINT);
+
+        Assert.Equal(
+            [$"GoldCoinCount +30 = 30: {nameof(The_purse_answers_for_every_coin)}", "GoldCoinCount -5 = 25: LEVEL_HINT, level 716"],
+            File.ReadLines(log).Select(line => line["2026-05-04 12:00:00 ".Length..]));
+        Assert.True(File.Exists(Path.Combine(_game.Folder, "purse.old.log")));
+    }
+
+    [Fact]
     public void The_piggy_bank_marks_what_it_gave()
     {
         Hub.PiggyBankFreeRewardCollect(5);

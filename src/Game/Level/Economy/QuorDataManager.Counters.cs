@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Korb_Mirel;
 
 namespace Quor_Common;
@@ -31,25 +32,25 @@ public partial class QuorDataManager
 
     public void AddSkipCount(int amount, int delay) => Add(ref QuorGameData.SkipCount, amount, delay);
 
-    public void RemoveGoldCoinCount(int amount, int delay) =>
-        Remove(ref QuorGameData.GoldCoinCount, amount, delay, (hub, taken) => hub.RemoveGoldCoinCount(taken, 0));
+    public void RemoveGoldCoinCount(int amount, int delay, [CallerMemberName] string reason = "") =>
+        Remove(ref QuorGameData.GoldCoinCount, amount, delay, hub => hub.RemoveGoldCoinCount(amount, 0, reason));
 
-    public void RemoveCoins(int amount, int delay) => RemoveGoldCoinCount(amount, delay);
+    public void RemoveCoins(int amount, int delay, [CallerMemberName] string reason = "") => RemoveGoldCoinCount(amount, delay, reason);
 
-    public void RemoveSilverCoinCount(int amount, int delay) =>
-        Remove(ref QuorGameData.SilverCoinCount, amount, delay, (hub, taken) => hub.RemoveSilverCoinCount(taken, 0));
+    public void RemoveSilverCoinCount(int amount, int delay, [CallerMemberName] string reason = "") =>
+        Remove(ref QuorGameData.SilverCoinCount, amount, delay, hub => hub.RemoveSilverCoinCount(amount, 0, reason));
 
-    public void RemoveSilverKeyCount(int amount, int delay) =>
-        Remove(ref QuorGameData.SilverKeyCount, amount, delay, (hub, taken) => hub.RemoveSilverKeyCount(taken, 0));
+    public void RemoveSilverKeyCount(int amount, int delay, [CallerMemberName] string reason = "") =>
+        Remove(ref QuorGameData.SilverKeyCount, amount, delay, hub => hub.RemoveSilverKeyCount(amount, 0, reason));
 
-    public void RemoveHintCount(int amount, int delay) =>
-        Remove(ref QuorGameData.HintCount, amount, delay, (hub, taken) => hub.RemoveHintCount(taken, 0));
+    public void RemoveHintCount(int amount, int delay, [CallerMemberName] string reason = "") =>
+        Remove(ref QuorGameData.HintCount, amount, delay, hub => hub.RemoveHintCount(amount, 0, reason));
 
-    public void RemoveVideoCount(int amount, int delay) =>
-        Remove(ref QuorGameData.VideoCount, amount, delay, (hub, taken) => hub.RemoveVideoCount(taken, 0));
+    public void RemoveVideoCount(int amount, int delay, [CallerMemberName] string reason = "") =>
+        Remove(ref QuorGameData.VideoCount, amount, delay, hub => hub.RemoveVideoCount(amount, 0, reason));
 
-    public void RemoveSkipCount(int amount, int delay) =>
-        Remove(ref QuorGameData.SkipCount, amount, delay, (hub, taken) => hub.RemoveSkipCount(taken, 0));
+    public void RemoveSkipCount(int amount, int delay, [CallerMemberName] string reason = "") =>
+        Remove(ref QuorGameData.SkipCount, amount, delay, hub => hub.RemoveSkipCount(amount, 0, reason));
 
     public void SetMusicAudioVolume(float volume)
     {
@@ -110,10 +111,10 @@ public partial class QuorDataManager
         Later(delay, UpdateUI);
     }
 
-    private void Remove(ref int counter, int amount, int delay, Action<BaseDataManager, int> removeFromPurse)
+    private void Remove(ref int counter, int amount, int delay, Action<BaseDataManager> removeFromPurse)
     {
         if (BaseDataManager != null)
-            removeFromPurse(BaseDataManager, amount);
+            removeFromPurse(BaseDataManager);
         else
             Add(ref counter, -amount, delay);
     }

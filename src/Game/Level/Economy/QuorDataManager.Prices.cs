@@ -10,7 +10,7 @@ public partial class QuorDataManager
     public int GetPrice(DeductGoldCoinCountID goldCoinCountID) => goldCoinCountID switch
     {
         DeductGoldCoinCountID.SOLVING_HINT or DeductGoldCoinCountID.LEVEL_SKIP => 0, // Paid as the level's hint, and in skips.
-        _ => Price.GoldFor(goldCoinCountID, DataManager.Instance.GetTotalLevelsCompletedOnyEscapeGame()),
+        _ => Price.GoldAfter(DataManager.Instance.GetTotalLevelsCompletedOnyEscapeGame(), goldCoinCountID),
     };
 
     /// <returns>Whether there was enough. If not, nothing has changed.</returns>
@@ -18,13 +18,13 @@ public partial class QuorDataManager
     {
         if (goldCoinCountID == DeductGoldCoinCountID.LEVEL_HINT)
             UtilityClass.AnalyticsHintCash();
-        return Charge(QuorGameData.GoldCoinCount, GetPrice(goldCoinCountID), RemoveGoldCoinCount);
+        return Charge(QuorGameData.GoldCoinCount, GetPrice(goldCoinCountID), RemoveGoldCoinCount, $"{goldCoinCountID}");
     }
 
     public bool DeductHintCount(DeductHintCountID hintCountID)
     {
         int count = Price.CountFor(hintCountID);
-        if (!Charge(QuorGameData.HintCount, count, RemoveHintCount))
+        if (!Charge(QuorGameData.HintCount, count, RemoveHintCount, $"{hintCountID}"))
             return false;
         if (hintCountID is DeductHintCountID.SHOW_HINT or DeductHintCountID.SHOW_PUZZLE_HINT)
             OnHintCountUsed?.Invoke(count, hintCountID == DeductHintCountID.SHOW_HINT ? 0 : 1);
@@ -39,7 +39,7 @@ public partial class QuorDataManager
             DeductVideoCountID.SHOW_PUZZLE_VIDEO => (Price.LEVEL_PUZZLE_VIDEO_COUNT, 1),
             _ => (0, -1),
         };
-        if (!Charge(QuorGameData.VideoCount, count, RemoveVideoCount))
+        if (!Charge(QuorGameData.VideoCount, count, RemoveVideoCount, $"{videoCountID}"))
             return false;
         OnVideoCountUsed?.Invoke(count, kind);
         return true;
@@ -48,7 +48,7 @@ public partial class QuorDataManager
     public bool DeductSkipCount(DeductSkipCountID skipCountID)
     {
         int count = Price.CountFor(skipCountID);
-        if (!Charge(QuorGameData.SkipCount, count, RemoveSkipCount))
+        if (!Charge(QuorGameData.SkipCount, count, RemoveSkipCount, $"{skipCountID}"))
             return false;
         if (skipCountID == DeductSkipCountID.SHOW_PUZZLE_SKIP)
             OnSkipCountUsed?.Invoke(count, 1);
@@ -60,11 +60,11 @@ public partial class QuorDataManager
 
     public int GetNeededGoldCoinSkipCount(DeductGoldCoinCountID goldCoinCountID) => GetPrice(goldCoinCountID) - QuorGameData.GoldCoinCount;
 
-    private static bool Charge(int balance, int price, Action<int, int> remove)
+    private static bool Charge(int balance, int price, Action<int, int, string> remove, string reason)
     {
         if (balance < price)
             return false;
-        remove(price, 1);
+        remove(price, 1, reason);
         return true;
     }
 }

@@ -16,7 +16,7 @@ public sealed partial class QuorGameManager
     {
         if (SaveManager.HasEnded)
             return;
-        if (Purse.IsFreeForNow)
+        if (Data.IsFreeForNow)
         {
             OnLevelSkip?.Invoke();
             return;
@@ -44,11 +44,11 @@ public sealed partial class QuorGameManager
 
     public void OnClickLevelWalkthroughButton()
     {
-        if (Purse.IsFreeForNow || IsWalkthroughPaid)
+        if (Data.IsFreeForNow || IsWalkthroughPaid)
         {
             ShowPopUp(PopUpPageID.LEVEL_VIDEO_PAID, PopPageID.CONFIRMATION_PANEL_WALKTHROUGH);
         }
-        else if ((UseOnlyCoins ? Purse.GoldCoinCount : Purse.VideoCount) <= 0)
+        else if ((UseOnlyCoins ? Data.GoldCoinCount : Data.VideoCount) <= 0)
         {
             TellShortage(UseOnlyCoins ? StorePageID.Coin : StorePageID.Video);
         }
@@ -72,7 +72,7 @@ public sealed partial class QuorGameManager
             return;
         }
 
-        Purse.LevelWalkthrough[Purse.CurrentLevel - 1] = 1;
+        Data.LevelWalkthrough[Data.CurrentLevel - 1] = 1;
         QuorDataManager.SaveGameData();
         ShowLevelWalkthrough();
     }
@@ -86,7 +86,7 @@ public sealed partial class QuorGameManager
     /// <param name="seconds">How long the player took.</param>
     public void LoadCongratulationsPage(int endID, int seconds)
     {
-        QuorDataManager.SetCurrentLevel(Purse.CurrentLevel + 1);
+        QuorDataManager.SetCurrentLevel(Data.CurrentLevel + 1);
         if (BaseGameManager != null)
             BaseGameManager.LoadCongratulationsPage(endID, seconds);
         else
@@ -144,5 +144,5 @@ public sealed partial class QuorGameManager
             QuorDataManager.AddSilverKeyCount(silverKeyAmount, 1);
     }
 
-    private bool IsWalkthroughPaid => Purse.LevelWalkthrough.ElementAtOrDefault(Purse.CurrentLevel - 1) > 0;
+    private bool IsWalkthroughPaid => Data.LevelWalkthrough.ElementAtOrDefault(Data.CurrentLevel - 1) > 0;
 }

@@ -29,7 +29,7 @@ public sealed partial class QuorGameManager : Component
     public int _playingHiddenGameID;
     public Art? _playingMiniGameBuyObjectSprite;
 
-    private QuorGameData Purse => QuorDataManager.QuorGameData;
+    private QuorGameData Data => QuorDataManager.QuorGameData;
 
     private static bool UseOnlyCoins => Price.UseOnlyCoins;
 
@@ -81,7 +81,7 @@ public sealed partial class QuorGameManager : Component
         {
             TellShortage(help);
         }
-        else if (help.Asks == Asking.Always || (help.Asks == Asking.IfWished && Purse.NeedHintConfirmation))
+        else if (help.Asks == Asking.Always || (help.Asks == Asking.IfWished && Data.NeedHintConfirmation))
         {
             ShowPopUp(help.Question, help.CounterQuestion);
             _asked = help;
@@ -116,7 +116,7 @@ public sealed partial class QuorGameManager : Component
         }
 
         if (help.Marks != null)
-            QuorDataManager.MarkPaid(help.Marks(Purse), id);
+            QuorDataManager.MarkPaid(help.Marks(Data), id);
         Give(help);
         if (help.CountsAsHintWhenPaid)
             OnHintUsed();
@@ -137,15 +137,15 @@ public sealed partial class QuorGameManager : Component
             OnCoinUsed(Price.GoldFor(help.Gold)); // Whatever was really paid.
     }
 
-    private bool IsPaid(PaidHelp help, int id) => help.Marks != null && QuorDataManager.IsPaid(help.Marks(Purse), id);
+    private bool IsPaid(PaidHelp help, int id) => help.Marks != null && QuorDataManager.IsPaid(help.Marks(Data), id);
 
     /// <summary>What the player has to pay with.</summary>
     internal int Balance(PaidHelp help) => (UseOnlyCoins ? StorePageID.Coin : help.Counter) switch
     {
-        StorePageID.Hint => Purse.HintCount,
-        StorePageID.Skip => Purse.SkipCount,
-        StorePageID.Video => Purse.VideoCount,
-        _ => Purse.GoldCoinCount,
+        StorePageID.Hint => Data.HintCount,
+        StorePageID.Skip => Data.SkipCount,
+        StorePageID.Video => Data.VideoCount,
+        _ => Data.GoldCoinCount,
     };
 
     private void TellShortage(PaidHelp help) => TellShortage(UseOnlyCoins ? StorePageID.Coin : help.Counter);

@@ -4,7 +4,7 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>The map of the current chapter: where the player is, how far they have come, and how they like it. Its places are drawn by the path.</summary>
-public sealed class LevelSelectionManager : Purse
+public sealed class LevelSelectionManager : PursePage
 {
     public LoadingPage? loadingPage;
     public PopUpPage? popUpPage;

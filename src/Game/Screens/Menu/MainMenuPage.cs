@@ -4,7 +4,7 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>The home screen, where every start and every level ends up.</summary>
-public sealed class MainMenuPage : Purse
+public sealed class MainMenuPage : PursePage
 {
     /// <summary>The home screen's own things, and the list of chapters that comes in their place.</summary>
     public Node? mainPanel, LevelPanel;

@@ -7,7 +7,7 @@ namespace Korb_Mirel;
 /// <summary>Numbers and prices on the dialogs.</summary>
 public sealed partial class PopUpPage
 {
-    public Label? LevelUnlockNumberText, LevelUnlockKeyText, LevelUnlockKeyText_2;
+    public Label? LevelUnlockNumberText, LevelUnlockKeyText, LevelUnlockKeyText_2, LevelPriceText;
     public Label? RefillPopUpText;
     public Toggle? dontShowAgainForConfirmationHint;
 
@@ -21,6 +21,7 @@ public sealed partial class PopUpPage
         int size = UtilityClass.GetTotalNoOfLevels(data.CurrentLevelCategory, Hub.levelData);
         LevelUnlockNumberText?.Text = $"{number}";
         SetLevelUnlockKeyText($"{UtilityClass.GetLevelUnlockKeyCountValue(number, size)}");
+        LevelPriceText?.Text = $"{DataManager.LevelPrice}";
         SetRefillPopUpText();
         UpdateToggleState();
         ShowPrices();
@@ -69,6 +70,6 @@ public sealed partial class PopUpPage
         Show(hiddenGameSkipText, DeductGoldCoinCountID.HIDDEN_GAME_SKIP);
         levelSkipText?.Text = $"{Price.LEVEL_SKIP_COUNT}"; // In skips.
 
-        static void Show(Label? label, DeductGoldCoinCountID help) => label?.Text = $"{Price.GoldFor(help, Hub.GetTotalLevelsCompletedOnyEscapeGame())}";
+        static void Show(Label? label, DeductGoldCoinCountID help) => label?.Text = $"{Price.GoldAfter(Hub.GetTotalLevelsCompletedOnyEscapeGame(), help)}";
     }
 }

@@ -4,7 +4,7 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>The page after a level: what it has brought, and the ways on.</summary>
-public sealed partial class CongratulationPage : Purse
+public sealed partial class CongratulationPage : PursePage
 {
     private const int Skipped = 1;
 

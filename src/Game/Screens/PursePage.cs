@@ -3,7 +3,7 @@ using Engine;
 namespace Korb_Mirel;
 
 /// <summary>A page that shows what the player owns. A scene has the counters that it wants.</summary>
-public abstract class Purse : Component
+public abstract class PursePage : Component
 {
     public Label? GoldCoinCountText, HintCountText, SkipCountText, VideoCountText, KeyCountText, SilverCoinCountText, SilverKeyCountText;
 

@@ -20,6 +20,37 @@ public abstract partial class LevelScript
     /// <summary>Lets something be dropped there.</summary>
     protected void LetDrop(int animation, int step) => BaseLevelManager.AnimationManager?.SetCanDragDrop(animation, step, true);
 
+    /// <summary>Shows a close-up at once.</summary>
+    protected void OpenCloseUp(int closeUp) => BaseLevelManager.ZoomShotManager?.OpenNewZoomShot(closeUp, false);
+
+    /// <summary>Lets a lid or door open by itself, and brings the player to it.</summary>
+    protected void LetPlayIn(int closeUp, int animation, int step = 0)
+    {
+        LetPlay(animation, step);
+        OpenCloseUp(closeUp);
+    }
+
+    /// <summary>The player has seen what a lock or puzzle is about.</summary>
+    protected static void Unlock(SolvingManager frame, BaseNumberSolving? wheels = null)
+    {
+        frame.CanShowSolvingCanvas = true;
+        wheels?.ClueViewed(0);
+    }
+
+    /// <summary>The hint beside it was paid for.</summary>
+    protected static void ReturnSideHint(SolvingManager frame, BaseNumberSolving? wheels = null)
+    {
+        wheels?.IsSideHintViewed = true;
+        frame.ShowSolvingSideHint();
+    }
+
+    /// <summary>Moves the progress bar by so many steps of <see cref="OwnSteps"/>.</summary>
+    protected void Advance(int steps = 1)
+    {
+        for (int i = 0; i < steps; i++)
+            BaseLevelManager.ProgressManager?.SetProgressPercent();
+    }
+
     protected void CompleteHints(params ReadOnlySpan<int> hints)
     {
         foreach (int hint in hints)

@@ -69,14 +69,14 @@ public partial class BaseHintManager
     public virtual void ZoomShotHintTypeInventory(HintClueObjects nextHintClue) => ShowPopUpHint(nextHintClue);
     public virtual void ZoomShotHintTypeInnerPanel(HintClueObjects nextHintClue) => ShowPopUpHint(nextHintClue);
     public virtual void ZoomShotHintTypeDirectCollect(HintClueObjects nextHintClue) => ShowPopUpHint(nextHintClue);
-    public virtual void ZoomShotHintTypeSolving(HintClueObjects nextHintClue) => ShowPopUpHint(nextHintClue);
+    public virtual void ZoomShotHintTypeSolving(HintClueObjects nextHintClue) => ChooseForSolving(nextHintClue);
     public virtual void ZoomShotHintTypeCustom(HintClueObjects nextHintClue) => ShowPopUpHint(nextHintClue);
     public virtual void InnerPanelHintTypeBG(HintClueObjects nextHintClue) => ShowPopUpHint(nextHintClue, true);
     public virtual void InnerPanelHintTypeZoomShot(HintClueObjects nextHintClue) => ShowPopUpHint(nextHintClue);
     public virtual void InnerPanelHintTypeInventory(HintClueObjects nextHintClue) => ShowPopUpHint(nextHintClue);
     public virtual void InnerPanelHintTypeInnerPanel(HintClueObjects nextHintClue) => ShowPopUpHint(nextHintClue);
     public virtual void InnerPanelHintTypeDirectCollect(HintClueObjects nextHintClue) => ShowPopUpHint(nextHintClue);
-    public virtual void InnerPanelHintTypeSolving(HintClueObjects nextHintClue) => ShowPopUpHint(nextHintClue);
+    public virtual void InnerPanelHintTypeSolving(HintClueObjects nextHintClue) => ChooseForSolving(nextHintClue);
     public virtual void InnerPanelHintTypeCustom(HintClueObjects nextHintClue) => ShowPopUpHint(nextHintClue);
 
     /// <summary>What must be done before it goes first.</summary>

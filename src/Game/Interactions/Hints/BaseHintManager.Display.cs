@@ -61,7 +61,13 @@ public partial class BaseHintManager
             ShowSlot(currentHint);
     }
 
-    public virtual void OnShowHintTypeSolving(HintClueObjects currentHint) => PointAt(WayTo(currentHint.Button?.Node));
+    public virtual void OnShowHintTypeSolving(HintClueObjects currentHint)
+    {
+        if (HelpOf(currentHint.SolvingHintID) is { } help)
+            help.Show();
+        else
+            PointAt(WayTo(currentHint.Button?.Node));
+    }
 
     public virtual void OnShowHintTypeCustom(HintClueObjects currentHint) => PointAt(WayTo(currentHint.Button?.Node));
 
@@ -100,6 +106,8 @@ public partial class BaseHintManager
     /// <summary>Puts the pointer on a place in the world.</summary>
     public void DisplayHintAt(float x, float y, float z = 0)
     {
+        if (_isLookingAhead)
+            return;
         _pointedAt = null;
         ShowHintGameObject();
         HintGameObject?.WorldPosition = new Vector2(x, y);

@@ -129,9 +129,9 @@ public sealed partial class HintManager_716
             base.ShowZoomShotHint();
         else if (IsHeld(8, 0) || IsHeld(8, 1))
             ShowFirstOpen(37, 38);
-        else if (!IsDone(39) && IsSliced(1))
+        else if (!IsDone(39) && IsPlayed(7, 1))
             Show(39);
-        else if (!IsDone(40) && IsSliced(2))
+        else if (!IsDone(40) && IsPlayed(7, 2))
             Show(40);
         else if (!IsDone(28))
             LeadTo(28);
@@ -145,24 +145,5 @@ public sealed partial class HintManager_716
         if (IsDone(56) && !IsDone(64))
             return 64;
         return AreDone(44, 47) && !IsDone(61) ? 61 : null;
-    }
-
-    private bool IsSliced(int loaf) => BaseLevelManager!.AnimationManager!.FindAnimationTypes(7, loaf) is { IsDone: true };
-
-    private int? FirstOpen(params ReadOnlySpan<int> ids)
-    {
-        foreach (int id in ids)
-        {
-            if (!IsDone(id))
-                return id;
-        }
-
-        return null;
-    }
-
-    private void ShowFirstOpen(params ReadOnlySpan<int> ids)
-    {
-        if (FirstOpen(ids) is { } id)
-            Show(id);
     }
 }

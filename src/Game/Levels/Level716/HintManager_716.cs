@@ -16,7 +16,7 @@ public sealed partial class HintManager_716 : NewBaseHintManager
     public LevelManager_716 levelManager_716 = null!;
 
     /// <summary>The next request inside a close-up begins from this hint.</summary>
-    public void ChangeValue([IdOf(typeof(HintClueObjects))] int id) => SelectedHint = GetHintClueObject(id);
+    public void ChangeValue([IdOf(typeof(HintClueObjects))] int id) => Select(id);
 
     public override void LoadFromSaveData()
     {
@@ -27,39 +27,13 @@ public sealed partial class HintManager_716 : NewBaseHintManager
             Lead(57, 60);
     }
 
-    public override void ZoomShotHintTypeSolving(HintClueObjects nextHintClue)
+    protected override SolvingHelp? HelpOf(int solvingHintID) => solvingHintID switch
     {
-        switch (nextHintClue.SolvingHintID)
-        {
-            case 0:
-                HelpWithLock(nextHintClue, BG1NumberSolving, 6);
-                break;
-            case 1:
-                ShowPopUpHint(nextHintClue);
-                break;
-            case 2:
-                HelpWithLock(nextHintClue, BG3NumberSolving, 6, 7, 20, 34);
-                break;
-        }
-    }
-
-    public override void OnShowHintTypeSolving(HintClueObjects currentHint)
-    {
-        switch (currentHint.SolvingHintID)
-        {
-            case 0:
-                BG1SolvingManager.ShowSolvingPaidHint();
-                BG1NumberSolving.IsSideHintViewed = true;
-                break;
-            case 1:
-                BG3CustomSolvingmanager.ShowSolvingPaidHint();
-                break;
-            case 2:
-                BG3numSolvingManager.ShowSolvingPaidHint();
-                BG3NumberSolving.IsSideHintViewed = true;
-                break;
-        }
-    }
+        0 => SolvingHelp.Page(BG1SolvingManager, BG1NumberSolving, 6),
+        1 => SolvingHelp.Page(BG3CustomSolvingmanager),
+        2 => SolvingHelp.Page(BG3numSolvingManager, BG3NumberSolving, 6, 7, 20, 34),
+        _ => null,
+    };
 
     /// <summary>What a close-up holds is found; the next hint starts from the close-up itself.</summary>
     public override void OnObjectHintCompleted(HintClueObjects hintClueObject)
@@ -86,67 +60,5 @@ public sealed partial class HintManager_716 : NewBaseHintManager
                 CloseWhenDone(35, 39, 40);
                 break;
         }
-    }
-
-    /// <summary>A lock whose clues were all seen needs the hand or a page; otherwise the first missing clue helps.</summary>
-    private void HelpWithLock(HintClueObjects hint, BaseNumberSolving solving, params ReadOnlySpan<int> clues)
-    {
-        if (!solving.IsAllCluesViewed)
-        {
-            foreach (int clue in clues)
-            {
-                if (!IsDone(clue))
-                {
-                    LeadTo(clue);
-                    return;
-                }
-            }
-
-            return;
-        }
-
-        if (solving.CheckShowLock())
-            PointAt(solving.LockButton?.Node);
-        else
-            ShowPopUpHint(hint);
-    }
-
-    private void CloseWhenDone(int closeUp, int first, int second)
-    {
-        if (!IsDone(first) || !IsDone(second))
-            return;
-        CompleteGivenHints(closeUp);
-        SelectedHint?.IsClose = true;
-    }
-
-    private bool IsDone(int id) => GetHintClueObject(id)!.IsCompleted;
-
-    private bool AreDone(params ReadOnlySpan<int> ids)
-    {
-        foreach (int id in ids)
-        {
-            if (!IsDone(id))
-                return false;
-        }
-
-        return true;
-    }
-
-    private bool IsHeld(int thing, int piece) =>
-        BaseLevelManager!.InventoryObjectManager!.FindInventoryObjectCollectable(thing, piece) is { IsCollected: true, ObjectLifeTime: not 0 };
-
-    private void Select(int id) => SelectedHint = GetHintClueObject(id);
-
-    private void Lead(int from, int to) => GetHintClueObject(from)!.NextHintID = to;
-
-    private void Show(int id) => ShowPopUpHint(GetHintClueObject(id)!);
-
-    /// <summary>First brings the player to where it is.</summary>
-    private void LeadTo(int id) => ShowPopUpHint(GetHintClueObject(id)!, true);
-
-    private void LeadToBackground(int index)
-    {
-        if (GetCurrentHintInOrder(index) is { } hint)
-            ShowPopUpHint(hint, true);
     }
 }

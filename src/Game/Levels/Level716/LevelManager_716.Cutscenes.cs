@@ -14,8 +14,6 @@ public sealed partial class LevelManager_716
     /// <summary>Which cut-scene the skip button acts on: 0 and 1 lead in, 2 is the end.</summary>
     public int CutsceneID { get; private set; }
 
-    private bool _isEnding;
-
     public void SkipCut()
     {
         switch (CutsceneID)
@@ -31,9 +29,9 @@ public sealed partial class LevelManager_716
                 baseCutsceneManager.SkipDialogIntheConversation();
                 SayWelcome();
                 break;
-            case 2 when _isEnding:
+            case 2 when IsEnding:
                 Remember("IsFinaOne");
-                baseCutsceneManager.GameEndFunc();
+                EndLevel();
                 break;
         }
     }
@@ -53,15 +51,8 @@ public sealed partial class LevelManager_716
 
     public void ShowFinalCutscne()
     {
-        if (_isEnding)
-            return;
-        _isEnding = true;
-        CutsceneID = 2;
-        baseCutsceneManager.CutsceneBlockCanvas[Kitchen].Show();
-        Animator kitchen = baseCutsceneManager.CutsceneAnimator![Kitchen];
-        kitchen.Speed = 1;
-        kitchen.Trigger("0");
-        SkipBTNA.Show();
+        if (PlayEnding(Kitchen, "0", SkipBTNA))
+            CutsceneID = 2;
     }
 
     private void ReturnToSecondCutscene()

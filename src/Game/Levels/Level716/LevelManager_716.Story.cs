@@ -22,14 +22,14 @@ public sealed partial class LevelManager_716
         new("BG2CuttingBladeHasDropped", LetSlice),
         new("BG2PuzzleHasCompleted", () => LetPlay(5, 0)),
         new("BG3SolvingCluehasViewed", () => Unlock(BG3numSolvingManager, BG3NumberSolving)),
-        new("BG3CustomSolvingpieceHasDropped", () => BG3CustomSolvingmanager.CanShowSolvingCanvas = true, IsFromScene: true),
+        new("BG3CustomSolvingpieceHasDropped", () => Unlock(BG3CustomSolvingmanager), IsFromScene: true),
         new("BG3NumSolvinghasCompleted", () => LetPlay(9, 0), IsFromScene: true),
         new("BG3CustomSolvinghasCompleted", () => LetPlay(8, 0)),
         new("BG3SGNumSideHintHasViewed", () => ReturnSideHint(BG3numSolvingManager, BG3NumberSolving), IsFromScene: true),
-        new("BG3CustomSGSideHinthasViewed", () => BG3CustomSolvingmanager.ShowSolvingSideHint(), IsFromScene: true),
+        new("BG3CustomSGSideHinthasViewed", () => ReturnSideHint(BG3CustomSolvingmanager), IsFromScene: true),
         new("BG3LaderAMoved", () => ReturnToLadder(11, 17), IsFromScene: true),
         new("BG3LaderBMoved", () => ReturnToLadder(10, 16), IsFromScene: true),
-        new("MiniGameHasCompleted", ReturnToEnd),
+        new("MiniGameHasCompleted", () => ReturnToEnding(0, ShowFinalCutscne)),
     ];
 
     private void ReturnFood()
@@ -44,30 +44,10 @@ public sealed partial class LevelManager_716
         ShowBellWhenFull();
     }
 
-    private static void ReturnSideHint(SolvingManager frame, BaseNumberSolving wheels)
-    {
-        wheels.IsSideHintViewed = true;
-        frame.ShowSolvingSideHint();
-    }
-
     /// <summary>The ladder was pushed, but the player left before seeing what is up there.</summary>
     private void ReturnToLadder(int lid, int closeUp)
     {
         if (!IsPlayed(lid, 0))
             OpenCloseUp(closeUp);
-    }
-
-    /// <summary>All guests are served. The phone may not have told yet that the table was laid; then the end follows it.</summary>
-    private void ReturnToEnd()
-    {
-        TaskManager tasks = BaseLevelManager.TaskManager!;
-        if (tasks.IsTaskShown[0])
-        {
-            ShowFinalCutscne();
-            return;
-        }
-
-        tasks.OnAllTaskShown.Add(ShowFinalCutscne);
-        EndTask(0, -1);
     }
 }

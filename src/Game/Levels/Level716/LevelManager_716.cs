@@ -62,13 +62,13 @@ public sealed partial class LevelManager_716 : LevelScript
     /// <summary>The bell was rung.</summary>
     public void taskonehascompleted()
     {
-        Advance();
+        Advance(StepsOfTask);
         EndTask(0, -1);
     }
 
     public void BG1MinigameHasCompleted()
     {
-        Advance();
+        Advance(StepsOfTask);
         Later(0.5f, ShowFinalCutscne);
     }
 
@@ -78,9 +78,9 @@ public sealed partial class LevelManager_716 : LevelScript
         Unlock(BG1SolvingManager, BG1NumberSolving);
     }
 
-    public void BG1SolvingHasCompleted() => Open(3, 4);
+    public void BG1SolvingHasCompleted() => LetPlayIn(4, 3);
 
-    public void BG2PuzzleHasCompleted() => Open(5, 10);
+    public void BG2PuzzleHasCompleted() => LetPlayIn(10, 5);
 
     public void BG2CuttingBladeHasDropped()
     {
@@ -94,24 +94,15 @@ public sealed partial class LevelManager_716 : LevelScript
         Unlock(BG3numSolvingManager, BG3NumberSolving);
     }
 
-    public void BG3NumSolvinghasCompleted() => Open(9, 15);
+    public void BG3NumSolvinghasCompleted() => LetPlayIn(15, 9);
 
-    public void BG3CustomSolvinghasCompleted() => Open(8, 14);
+    public void BG3CustomSolvinghasCompleted() => LetPlayIn(14, 8);
 
     public void BG3CustomSolvingpieceHasDropped()
     {
-        BG3CustomSolvingmanager.CanShowSolvingCanvas = true;
+        Unlock(BG3CustomSolvingmanager);
         OpenCloseUp(20);
     }
-
-    /// <summary>Lets a lid or door open, and brings the player to it.</summary>
-    private void Open(int animation, int closeUp)
-    {
-        LetPlay(animation, 0);
-        OpenCloseUp(closeUp);
-    }
-
-    private void OpenCloseUp(int closeUp) => BaseLevelManager.ZoomShotManager!.OpenNewZoomShot(closeUp, false);
 
     private void LetHotThingsDrop()
     {
@@ -134,17 +125,5 @@ public sealed partial class LevelManager_716 : LevelScript
             return;
         BTN1.Show();
         BTN2.Show();
-    }
-
-    private void Advance()
-    {
-        for (int i = 0; i < StepsOfTask; i++)
-            BaseLevelManager.ProgressManager?.SetProgressPercent();
-    }
-
-    private static void Unlock(SolvingManager frame, BaseNumberSolving wheels)
-    {
-        frame.CanShowSolvingCanvas = true;
-        wheels.ClueViewed(0);
     }
 }

@@ -1,0 +1,107 @@
+namespace Quor_Common;
+
+/// <summary>
+/// What the hint managers of levels put their choice together from. A choice also runs after every touch, to learn what the next hint costs:
+/// it may show and lead, but must not change anything in the level.
+/// </summary>
+public partial class BaseHintManager
+{
+    /// <summary>The help for the puzzle with this <see cref="HintClueObjects.SolvingHintID"/>.</summary>
+    protected virtual SolvingHelp? HelpOf(int solvingHintID) => null;
+
+    protected bool IsDone(int id) => GetHintClueObject(id) is { IsCompleted: true };
+
+    protected bool AreDone(params ReadOnlySpan<int> ids) => FirstOpen(ids) == null;
+
+    /// <summary>The first that isn't done.</summary>
+    protected int? FirstOpen(params ReadOnlySpan<int> ids)
+    {
+        foreach (int id in ids)
+        {
+            if (!IsDone(id))
+                return id;
+        }
+
+        return null;
+    }
+
+    /// <summary>The player has the thing and can still use it.</summary>
+    protected bool IsHeld(int thing, int piece = 0) =>
+        BaseLevelManager.InventoryObjectManager?.FindInventoryObjectCollectable(thing, piece) is { IsCollected: true, ObjectLifeTime: not 0 };
+
+    protected bool IsPlayed(int animation, int step) =>
+        BaseLevelManager.AnimationManager?.FindAnimationTypes(animation, step) is { IsDone: true };
+
+    protected void Show(int id) => ShowPopUpHint(GetHintClueObject(id));
+
+    protected void ShowFirstOpen(params ReadOnlySpan<int> ids)
+    {
+        if (FirstOpen(ids) is { } id)
+            Show(id);
+    }
+
+    /// <summary>First brings the player to where it is.</summary>
+    protected void LeadTo(int id) => ShowPopUpHint(GetHintClueObject(id), true);
+
+    /// <summary>To the first open hint of a room.</summary>
+    protected void LeadToBackground(int index) => ShowPopUpHint(GetCurrentHintInOrder(index), true);
+
+    /// <summary>The next request in a view goes on from this hint.</summary>
+    protected void Select(int id) => SelectedHint = GetHintClueObject(id);
+
+    /// <summary>From now on, one hint comes after another.</summary>
+    protected void Lead(int from, int to) => GetHintClueObject(from)?.NextHintID = to;
+
+    /// <summary>With all that is to be done in it, a close-up is done too: it is time to leave.</summary>
+    /// <param name="closeUp">The hint that leads into it.</param>
+    protected void CloseWhenDone(int closeUp, params ReadOnlySpan<int> parts)
+    {
+        if (!AreDone(parts))
+            return;
+        CompleteGivenHints(closeUp);
+        GetHintClueObject(closeUp)?.IsClose = true;
+    }
+
+    /// <summary>A lock whose clues were all seen needs the hand or a page; otherwise the first missing clue helps.</summary>
+    protected void HelpWithLock(HintClueObjects hint, BaseNumberSolving wheels, params ReadOnlySpan<int> clues)
+    {
+        if (!wheels.IsAllCluesViewed)
+        {
+            if (FirstOpen(clues) is { } clue)
+                LeadTo(clue);
+        }
+        else if (wheels.CheckShowLock())
+        {
+            PointAt(wheels.LockButton?.Node);
+        }
+        else
+        {
+            ShowPopUpHint(hint);
+        }
+    }
+
+    private void ChooseForSolving(HintClueObjects hint)
+    {
+        if (HelpOf(hint.SolvingHintID) is { Wheels: { } wheels } help)
+            HelpWithLock(hint, wheels, help.Clues);
+        else
+            ShowPopUpHint(hint);
+    }
+}
+
+/// <summary>How a level helps with one of its puzzles.</summary>
+/// <param name="Show">Gives the hint that was paid for.</param>
+/// <param name="Wheels">If it is a lock.</param>
+/// <param name="Clues">The hints that lead to what must be seen first.</param>
+public sealed record SolvingHelp(Action Show, BaseNumberSolving? Wheels = null, params int[] Clues)
+{
+    /// <summary>The paid page of a frame. A lock can be opened by its key from then on.</summary>
+    public static SolvingHelp Page(SolvingManager frame, BaseNumberSolving? wheels = null, params int[] clues) => new(
+        () =>
+        {
+            frame.ShowSolvingPaidHint();
+            wheels?.IsSideHintViewed = true;
+        },
+        wheels,
+        clues);
+}

@@ -28,7 +28,7 @@ public sealed class BreakfastTests : IDisposable
     public void All_guests_are_served_in_turn()
     {
         ServeAll();
-        _boards.Player.Until(() => !_game.Node.IsOn, "the window to close");
+        _boards.Player.Until(() => !_game.Node.IsShown, "the window to close");
         Assert.True(_game.IsSolved && Boards.Remembers("MiniGameHasCompleted"));
         Assert.True(_guests.coinTimer.Scale.Y > 0);
     }
@@ -69,7 +69,7 @@ public sealed class BreakfastTests : IDisposable
     [Fact]
     public void A_page_holds_the_time_and_what_is_in_the_hand()
     {
-        Node soup = _boards.Node("Breakfast/Food/soup");
+        Node soup = _game.Node.Child("Food/soup")!;
         var mat = soup.Position;
         _boards.Player.App.Pointer.Press(soup.WorldPosition);
         _boards.Player.Frame();
@@ -111,7 +111,7 @@ public sealed class BreakfastTests : IDisposable
             ServeAll();
         }
 
-        _boards.Player.Until(() => !_game.Node.IsOn, "the window to close");
+        _boards.Player.Until(() => !_game.Node.IsShown, "the window to close");
         Assert.True(_game.IsSolved && !_boards.IsBlocked && Boards.Remembers("MiniGameHasCompleted"));
     }
 

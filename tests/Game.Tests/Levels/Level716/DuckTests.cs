@@ -59,7 +59,7 @@ public sealed class DuckTests : IDisposable
         _boards.Player.Tap("Yellow1");
         _boards.Player.Wait(0.2f); // A duck is between two places.
         _boards.Player.Tap("Red1");
-        Assert.False(_boards.Node("Ducks/Gates/Red1").Get<Gate>()!.isOpen);
+        Assert.False(_yard.Node.Child("Gates/Red1")!.Get<Gate>()!.isOpen);
         Interrupt(interruption);
         if (interruption is "" or "page")
             _window.PuzzleReset();
@@ -73,7 +73,7 @@ public sealed class DuckTests : IDisposable
         }
 
         Assert.True(_yard.IsSolved && Boards.Remembers("BG2PuzzleHasCompleted"));
-        _boards.Player.Until(() => !_yard.Node.IsOn, "the window to close");
+        _boards.Player.Until(() => !_yard.Node.IsShown, "the window to close");
         Assert.All(_yard.moveObjects, duck => Assert.True(duck.IsHome));
     }
 
@@ -84,8 +84,8 @@ public sealed class DuckTests : IDisposable
         _boards.Player.Wait(0.2f);
         _window.PuzzleSkip();
         _boards.Player.Wait(0.5f);
-        Assert.All(_yard.moveObjects, duck => Assert.Equal(_boards.Node($"Ducks/Places/{duck.Node.Name}").WorldPosition, duck.Node.WorldPosition));
-        _boards.Player.Until(() => !_yard.Node.IsOn, "the window to close");
+        Assert.All(_yard.moveObjects, duck => Assert.Equal(_yard.Node.Child($"Places/{duck.Node.Name}")!.WorldPosition, duck.Node.WorldPosition));
+        _boards.Player.Until(() => !_yard.Node.IsShown, "the window to close");
         Assert.True(Boards.Remembers("BG2PuzzleHasCompleted") && !_boards.IsBlocked);
     }
 
@@ -105,7 +105,7 @@ public sealed class DuckTests : IDisposable
                 _window.PuzzleStop();
                 _boards.Player.Wait(1);
                 _boards.Player.Tap("Red1");
-                Assert.False(_boards.Node("Ducks/Gates/Red1").Get<Gate>()!.isOpen);
+                Assert.False(_yard.Node.Child("Gates/Red1")!.Get<Gate>()!.isOpen);
                 _window.PuzzleContinue();
                 break;
         }

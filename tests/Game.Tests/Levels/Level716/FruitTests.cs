@@ -23,12 +23,16 @@ public sealed class FruitTests : IDisposable
     [InlineData("")]
     [InlineData("reset")]
     [InlineData("close")]
-    public void All_fruit_find_their_jars_whatever_interrupts_them(string interruption)
+    public void The_plum_finds_its_jar_whatever_interrupts_it(string interruption)
     {
-        _boards.Player.Tap("KnobRight");
-        _boards.Player.Wait(1.3f);
+        for (int i = 0; i < 2; i++)
+        {
+            _boards.Player.Tap("KnobRight");
+            _boards.Player.Wait(1.3f);
+        }
+
         _boards.Player.Tap("Lever");
-        _boards.Player.Wait(0.5f); // One is in its gutter.
+        _boards.Player.Wait(0.5f); // It is in its gutter.
         Assert.True(_boards.IsBlocked);
         if (interruption == "reset")
             _frame.SolvingReset();
@@ -40,7 +44,7 @@ public sealed class FruitTests : IDisposable
         }
 
         _boards.Player.Until(() => !_boards.IsBlocked);
-        Assert.Equal(interruption == "" ? 3 : 4, _board.fruitToken.Children.Count);
+        Assert.Equal(interruption == "", _board.IsSolved);
 
         int taps = 0;
         for (; !_board.IsSolved && taps < 20; taps++)

@@ -11,6 +11,13 @@ public sealed class HintFollower
     private const int Enough = 100;
     private const float Patience = 60;
 
+    /// <summary>Questions come first: they lie over what they ask about.</summary>
+    private static readonly string[] _skips =
+    [
+        "ConfirmationHintPanel/Yes", "PuzzleSkipPanel/Yes", "SolvingSkipPanel/Yes", "MiniGameSkipPanel/Yes", "HiddenGameSkipPanel/Yes",
+        "SkipBTNA", "SolvingButtonPanel/SkipButton", "PuzzleCanvas/SkipButton", "MiniGameCanvas/SkipButton", "Canvas/SkipButton", "AllFound/Take",
+    ];
+
     private readonly BuiltLevel _game;
 
     public HintFollower(BuiltLevel game)
@@ -90,7 +97,7 @@ public sealed class HintFollower
     /// <summary>Whether there was something to skip, or a question about it.</summary>
     private bool Skip()
     {
-        foreach (string button in (string[])["ConfirmationHintPanel/Yes", "SkipBTNA", "PuzzleSkipPanel/Yes", "SolvingSkipPanel/Yes", "MiniGameSkipPanel/Yes", "SolvingButtonPanel/SkipButton", "PuzzleCanvas/SkipButton", "MiniGameCanvas/SkipButton"])
+        foreach (string button in _skips)
         {
             if (Player.FindTouchable(button) == null)
                 continue;

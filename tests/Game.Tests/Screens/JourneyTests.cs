@@ -1,5 +1,5 @@
 using Engine;
-using Game.Tests.Levels.Level716;
+using Game.Tests.Levels;
 using Korb_Mirel;
 using Zeph;
 
@@ -21,11 +21,12 @@ public sealed class JourneyTests : IDisposable
         Player.Tap("Confirm");
         Enter();
 
-        int half = Breakfast716.Walkthrough.ToList().IndexOf("tap ToYard");
-        Play(0, half);
+        IReadOnlyList<WalkthroughLine> lines = Walkthrough.Of(716).Lines;
+        int half = lines.TakeWhile(line => line.Tapped != "ToYard").Count();
+        Play(lines.Take(half));
         Player.Restart();
         Enter();
-        Play(half, Breakfast716.Walkthrough.Count);
+        Play(lines.Skip(half));
         Player.Tap("Home");
         Player.UntilTouchable("Play");
         int gold = DataManager.Instance.gameData.GoldCoinCount;
@@ -43,5 +44,9 @@ public sealed class JourneyTests : IDisposable
         Player.Until(() => _game.Scene == "Quor_716", "the first level");
     }
 
-    private void Play(int from, int to) => new PlayScript("walkthrough", [.. Breakfast716.Walkthrough.Take(from..to)]).Play(Player, "");
+    private void Play(IEnumerable<WalkthroughLine> lines)
+    {
+        foreach (WalkthroughLine line in lines)
+            line.Play(Player);
+    }
 }

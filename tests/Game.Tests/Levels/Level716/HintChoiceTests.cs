@@ -7,7 +7,7 @@ public sealed class HintChoiceTests : IDisposable
 {
     private const int None = -2;
 
-    private readonly Breakfast716 _game = new();
+    private readonly BuiltLevel _game = new(716);
     private readonly HintManager_716 _hints;
 
     public HintChoiceTests() => _hints = _game.Find<HintManager_716>();

@@ -9,7 +9,7 @@ public sealed class ReturnTests : IDisposable
     private const string Welcome = "IsFirstCutscneHasEnded1";
     private const string Food = "BG1TableHasFilled0 BG1TableHasFilled1 BG1TableHasFilled2 BG1TableHasFilled3 BG1TableHasFilled4 BG1TableHasFilled5";
 
-    private readonly Breakfast716 _game = new();
+    private readonly BuiltLevel _game = new(716);
 
     public void Dispose() => _game.Dispose();
 

@@ -1,78 +1,12 @@
-using Engine;
-using Quor_Common;
 using Quor_Common.Quor_Level_716;
 
 namespace Game.Tests.Levels.Level716;
 
-/// <summary>The first level from its first cut-scene to its end.</summary>
+/// <summary>The first level as a whole, besides what holds for every level.</summary>
 public sealed class WholeLevelTests
 {
-    private const int Steps = 52;
-
-    /// <summary>What is touched in one go: who leaves between finds it as in the beginning.</summary>
-    private static readonly string[] _puzzles = ["Ducks", "Breakfast", "FruitBoard", "Lock"];
-
     [Fact]
-    public void The_walkthrough_leads_to_the_end()
-    {
-        using var game = new Breakfast716();
-        int steps = 0;
-        var music = new List<int>();
-        foreach (string line in Breakfast716.Walkthrough)
-        {
-            new PlayScript(line, [line]).Play(game.Player, "");
-            if (game.IsOver)
-                continue;
-            steps = game.Find<ProgressManager>().currentObjectCount;
-            music.Add(game.Find<GrowingMusic>().Heard);
-        }
-
-        Assert.True(game.IsOver);
-        Assert.Equal(Steps, steps);
-        Assert.Equal([0, 1, 2, 3], music.Distinct()); // It begins in the kitchen, and grows.
-    }
-
-    /// <summary>After every touch: at once, in the middle of what it began, or when it is over.</summary>
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Who_leaves_after_every_step_still_reaches_the_end(bool isKilled)
-    {
-        using var game = new Breakfast716();
-        string? puzzle = null;
-        int visits = 0;
-        foreach (string line in Breakfast716.Walkthrough.Where(line => !IsWay(line)))
-        {
-            bool isPause = line.StartsWith("wait", StringComparison.Ordinal);
-            string? next = isPause ? puzzle : _puzzles.FirstOrDefault(name => IsIn(game, line, name));
-            if (!isPause && (next == null || next != puzzle))
-            {
-                game.Player.Wait(visits++ % 3 * 0.7f);
-                if (!game.IsOver)
-                    game.Restart(isKilled);
-                if (next != null)
-                {
-                    game.Reach(line);
-                    game.Player.Wait(2); // A look at the puzzle.
-                }
-            }
-
-            puzzle = next;
-            game.Do(line);
-        }
-
-        Assert.True(game.IsOver);
-    }
-
-    /// <summary>These lines depend on where the player is.</summary>
-    private static bool IsWay(string line) => line.Contains("Speech") || line.EndsWith("Close", StringComparison.Ordinal) || line.EndsWith("ToHall", StringComparison.Ordinal);
-
-    [Fact]
-    public void Who_only_follows_hints_and_skips_the_rest_reaches_the_end()
-    {
-        using var game = new Breakfast716();
-        new HintFollower(game).PlayToEnd();
-    }
+    public void The_music_begins_in_the_kitchen_and_grows() => Assert.Equal([0, 1, 2, 3], LevelTour.Of(716).MusicHeard);
 
     [Theory]
     [InlineData("sea-horse soup tea jam cheese sliced-bread sliced-bread")]
@@ -80,7 +14,7 @@ public sealed class WholeLevelTests
     [InlineData("jam sliced-bread sliced-bread cheese sea-horse tea soup")]
     public void The_table_can_be_laid_in_any_order(string order)
     {
-        using var game = new Breakfast716();
+        using var game = new KnownLevel(716);
         foreach ((int thing, int piece) in ((int, int)[])[(3, 0), (6, 0), (7, 0), (0, 0), (1, 0), (9, 0), (9, 1)])
             game.Level.InventoryObjectManager!.AddInventoryObjectToSlot(thing, piece);
         game.GoTo("ToTable");
@@ -95,13 +29,5 @@ public sealed class WholeLevelTests
         }
 
         game.Do("tap Z3/Bell");
-    }
-
-    private static bool IsIn(Breakfast716 game, string line, string puzzle)
-    {
-        Node? node = game.Player.Find(line.Split(' ')[^1]);
-        while (node != null && node.Name != puzzle)
-            node = node.Parent;
-        return node != null;
     }
 }

@@ -1,0 +1,92 @@
+using Engine;
+using Quor_Common;
+
+namespace Game.Tests.Levels;
+
+/// <summary>What holds for every level that has a walkthrough. Each is played by it, and a new level needs no code here.</summary>
+public sealed class EveryLevelTests
+{
+    private const float LookSeconds = 2;
+
+    /// <summary>Named by their numbers, so that one alone can be tested.</summary>
+    public static IEnumerable<TheoryDataRow<int>> Levels => Walkthrough.Levels.Select(level => new TheoryDataRow<int>(level).WithTrait("Level", $"{level}"));
+
+    [Theory]
+    [MemberData(nameof(Levels))]
+    public void The_walkthrough_leads_to_the_end(int level)
+    {
+        LevelTour tour = LevelTour.Of(level);
+        Assert.True(tour.IsAtEnd, "The level isn't over after the last line.");
+        Assert.Equal(100, tour.Progress, 0.5);
+    }
+
+    [Theory]
+    [MemberData(nameof(Levels))]
+    public void Who_leaves_after_every_step_still_reaches_the_end(int level) => PlayWithLeaves(level, isKilled: false);
+
+    [Theory]
+    [MemberData(nameof(Levels))]
+    public void Whose_game_is_killed_after_every_step_still_reaches_the_end(int level) => PlayWithLeaves(level, isKilled: true);
+
+    [Theory]
+    [MemberData(nameof(Levels))]
+    public void Who_only_follows_hints_and_skips_the_rest_reaches_the_end(int level)
+    {
+        using var game = new BuiltLevel(level);
+        new HintFollower(game).PlayToEnd();
+    }
+
+    /// <summary>After every touch: at once, in the middle of what it began, or when it is over. Puzzles are left halfway too, and then begin anew.</summary>
+    private static void PlayWithLeaves(int level, bool isKilled)
+    {
+        LevelTour tour = LevelTour.Of(level);
+        using var game = new KnownLevel(tour);
+        int visits = isKilled ? 1 : 0;
+        var lines = new Queue<WalkthroughLine>(tour.Walkthrough.Lines);
+        while (lines.Count > 0)
+        {
+            List<WalkthroughLine> steps = TakeSteps(game, lines);
+            if (game.IsNeedless(steps[0]))
+                continue;
+            Leave();
+            if (steps.Count(line => line.Place != null) > 1)
+            {
+                Play(steps.Take(steps.Count / 2));
+                Leave();
+            }
+
+            Play(steps);
+        }
+
+        Assert.True(game.IsOver);
+
+        void Leave()
+        {
+            game.Player.Wait(visits++ % 3 * 0.7f);
+            if (!game.IsOver)
+                game.Restart(isKilled);
+        }
+
+        void Play(IEnumerable<WalkthroughLine> steps)
+        {
+            game.Reach(steps.First());
+            if (steps.Skip(1).Any())
+                game.Player.Wait(LookSeconds);
+            foreach (WalkthroughLine step in steps)
+                game.Do(step);
+        }
+    }
+
+    /// <summary>One touch and the pause after it, or all that a puzzle needs: who leaves in between finds it as in the beginning.</summary>
+    private static List<WalkthroughLine> TakeSteps(BuiltLevel game, Queue<WalkthroughLine> lines)
+    {
+        List<WalkthroughLine> steps = [lines.Dequeue()];
+        Node? puzzle = PuzzleOf(game, steps[0]);
+        while (lines.TryPeek(out WalkthroughLine? next) && (next.Place == null || (puzzle != null && PuzzleOf(game, next) == puzzle)))
+            steps.Add(lines.Dequeue());
+        return steps;
+    }
+
+    private static Node? PuzzleOf(BuiltLevel game, WalkthroughLine line) => line.Place == null ? null : game.Player.Find(line.Place).WithOuter()
+        .LastOrDefault(node => node.Components.Any(part => part is LevelPuzzle or PuzzleHost or BaseNumberSolving or HiddenGameManager));
+}

@@ -9,38 +9,31 @@ public sealed partial class AchievementManager
     private const int FastSeconds = 45 * 60, LevelsInADay = 5, ManyLevelsInADay = 11;
 
     /// <param name="Levels">Levels of the chapter, each with the achievement for finishing it.</param>
-    /// <param name="AllOpen">For a chapter without a locked level.</param>
+    /// <param name="AllDone">For the whole chapter.</param>
     /// <param name="Fast">A level that has to be finished quickly.</param>
-    private sealed record ChapterGoals(Chapter Chapter, (int Level, int Achievement)[] Levels, int AllOpen = 0, int Fast = 0);
+    private sealed record ChapterGoals(Chapter Chapter, (int Level, int Achievement)[] Levels, int AllDone = 0, int Fast = 0);
 
     private static readonly ChapterGoals[] _goals =
     [
-        new(Chapter.Quor1, [(5, 27), (10, 28), (23, 30)], AllOpen: 31),
-        new(Chapter.Quor2, [(1, 33), (5, 34), (10, 35), (15, 36)], AllOpen: 38),
-        new(Chapter.Quor3, [(1, 39), (5, 40), (10, 41), (15, 42)], AllOpen: 43),
-        new(Chapter.Quor4, [(4, 14), (1, 15), (5, 16), (10, 17)], AllOpen: 18, Fast: 4),
-        new(Chapter.Quor5, [(1, 19), (5, 20), (10, 21), (15, 22)], AllOpen: 23),
-        new(Chapter.Quor6, [(1, 2), (5, 3), (10, 4), (15, 5), (22, 6)], AllOpen: 7, Fast: 5),
-        new(Chapter.Quor7, [(1, 8), (15, 12)], AllOpen: 13),
+        new(Chapter.Quor1, [(5, 27), (10, 28), (23, 30)], AllDone: 31),
+        new(Chapter.Quor2, [(1, 33), (5, 34), (10, 35), (15, 36)], AllDone: 38),
+        new(Chapter.Quor3, [(1, 39), (5, 40), (10, 41), (15, 42)], AllDone: 43),
+        new(Chapter.Quor4, [(4, 14), (1, 15), (5, 16), (10, 17)], AllDone: 18, Fast: 4),
+        new(Chapter.Quor5, [(1, 19), (5, 20), (10, 21), (15, 22)], AllDone: 23),
+        new(Chapter.Quor6, [(1, 2), (5, 3), (10, 4), (15, 5), (22, 6)], AllDone: 7, Fast: 5),
+        new(Chapter.Quor7, [(1, 8), (15, 12)], AllDone: 13),
         new(Chapter.Quor8, [(1, 54), (5, 56), (10, 59), (20, 63), (25, 64)]),
         new(Chapter.Quor9, [(1, 65), (5, 67), (10, 70), (15, 73), (20, 76)]),
-        new(Chapter.Quor10, [(1, 77), (5, 80), (10, 83), (15, 85), (20, 86)], AllOpen: 87),
-        new(Chapter.Quor11, [(1, 88), (5, 89), (10, 90), (15, 91)], AllOpen: 92),
-        new(Chapter.Quor12, [(1, 93), (3, 94), (5, 95)], AllOpen: 96),
-        new(Chapter.Quor13, [(1, 97), (5, 98), (10, 99), (15, 100)], AllOpen: 101),
-        new(Chapter.Quor15, [(1, 106), (5, 107), (10, 108), (15, 109)], AllOpen: 110),
-        new(Chapter.Quor16, [(1, 111), (5, 112), (10, 113), (15, 114)], AllOpen: 115),
-        new(Chapter.Quor17, [(1, 102), (5, 103), (10, 104)], AllOpen: 105),
+        new(Chapter.Quor10, [(1, 77), (5, 80), (10, 83), (15, 85), (20, 86)], AllDone: 87),
+        new(Chapter.Quor11, [(1, 88), (5, 89), (10, 90), (15, 91)], AllDone: 92),
+        new(Chapter.Quor12, [(1, 93), (3, 94), (5, 95)], AllDone: 96),
+        new(Chapter.Quor13, [(1, 97), (5, 98), (10, 99), (15, 100)], AllDone: 101),
+        new(Chapter.Quor15, [(1, 106), (5, 107), (10, 108), (15, 109)], AllDone: 110),
+        new(Chapter.Quor16, [(1, 111), (5, 112), (10, 113), (15, 114)], AllDone: 115),
+        new(Chapter.Quor17, [(1, 102), (5, 103), (10, 104)], AllDone: 105),
     ];
 
     private static ChapterGoals? Goals => Array.Find(_goals, goals => goals.Chapter == Data.CurrentLevelCategory);
-
-    /// <summary>The player has opened a level of the current chapter.</summary>
-    public void OnLevelOpened()
-    {
-        if (Goals is { AllOpen: > 0 } goals && DataManager.Instance.levelData[goals.Chapter]!.LevelState.All(state => state != UtilityData.LOCK_STATE))
-            Unlock(goals.AllOpen);
-    }
 
     /// <summary>The player has finished the current level.</summary>
     public void OnLevelCompleted()
@@ -49,7 +42,18 @@ public sealed partial class AchievementManager
         if (Goals is { } goals && Array.Find(goals.Levels, goal => goal.Level == level) is { Achievement: > 0 } reached
             && (goals.Fast != level || IsWithin45Minutes(Data.lastLevelCompletedTime)))
             Unlock(reached.Achievement);
+        if (Goals is { AllDone: > 0 } chapter && DataManager.Instance.levelData.CompletedIn(chapter.Chapter) == Zeph.Chapter.Of(chapter.Chapter)!.LevelCount)
+            Unlock(chapter.AllDone);
         CountDay();
+    }
+
+    /// <summary>What players call it: its level or chapter, or else the text that is kept for it.</summary>
+    private static string NameOf(int number)
+    {
+        if (Array.Find(_goals, goals => goals.AllDone == number || Array.Exists(goals.Levels, goal => goal.Achievement == number)) is not { } goals)
+            return LocalizationManager.DictionaryList.GetValueOrDefault($"Achievement_{number}", $"{number}");
+        string chapter = LocalizationManager.Localize(ChapterLook.TitleKey(goals.Chapter));
+        return goals.AllDone == number ? chapter : $"{chapter} · {LocalizationManager.Localize("Result_Level", Array.Find(goals.Levels, goal => goal.Achievement == number).Level)}";
     }
 
     public static bool IsWithin45Minutes(int seconds) => seconds <= FastSeconds;

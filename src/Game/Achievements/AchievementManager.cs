@@ -8,6 +8,8 @@ public sealed partial class AchievementManager : Component
 {
     private const float ShownSeconds = 4;
 
+    private readonly Queue<int> _coming = []; // The first one is shown.
+
     /// <summary>Comes down over whatever is shown. It lies in this object, hidden.</summary>
     public Node? AchievementPopUp;
     public Label? achievementText;
@@ -36,10 +38,22 @@ public sealed partial class AchievementManager : Component
 
     private void ShowAchievementPopUp(int index)
     {
-        achievementText?.Text = $"{index + 1}";
-        AchievementPopUp?.Hide(); // The next one comes down anew.
+        _coming.Enqueue(index + 1);
+        if (_coming.Count == 1)
+            ShowNext();
+    }
+
+    private void ShowNext()
+    {
+        if (!_coming.TryPeek(out int number))
+            return;
+        achievementText?.Text = NameOf(number);
         AchievementPopUp?.Show();
-        CancelCalls();
-        Later(ShownSeconds, () => AchievementPopUp?.Hide());
+        Later(ShownSeconds, () =>
+        {
+            AchievementPopUp?.Hide();
+            _coming.Dequeue();
+            ShowNext();
+        });
     }
 }

@@ -11,13 +11,13 @@ public sealed partial class DataManager
     {
         if (LoadingPage.isLoading)
             return;
+        gameData.CurrentLevelCategory = UtilityClass.GetCategoryFromLevelNumber(level);
         SetCurrentLevelOnOpen(level);
         gameData.CurrentLevel = level;
         gameData.currentlyPlayingLevel = level;
         gameData.isPlayerInLevel = 1;
         SaveGameData();
         InvokeUIUpdate();
-        AchievementManager.Instance.Alive()?.OnLevelOpened();
         loading.LevelNumber = level;
         UtilityData.rewardedIntertitialAdsShowInLevelLoading = true;
         loading.showLoadingPage(UtilityClass.CheckIsCurrentIsOffline(level) ? UtilityData.LOADLEVELOFFLINEID : UtilityData.LOADLEVELONLINEID);

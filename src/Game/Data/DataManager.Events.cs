@@ -60,6 +60,7 @@ public sealed partial class DataManager
     public Action? popUpExit;
     public Action? popUpAddtiveLevelQuit;
     public Action? popUpAddtiveGameQuit;
+    public Action? popUpAdditiveRateUs;
 
     // The player and the network.
     public Action? SignInCompleted;

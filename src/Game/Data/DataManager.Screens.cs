@@ -6,7 +6,7 @@ namespace Korb_Mirel;
 /// <summary>The back key, the pop-up scene on top of others, and how the picture is turned.</summary>
 public sealed partial class DataManager
 {
-    private const int QuitGame = 0, QuitLevel = 1;
+    private const int QuitGame = 0, QuitLevel = 1, RateUs = 2;
 
     private bool _isPopUpComing;
 
@@ -22,16 +22,18 @@ public sealed partial class DataManager
     /// <summary>Asks whether to leave: the level if one is being played, else the game.</summary>
     public void EscapeGame()
     {
-        if (Scenes.Active.Name == UtilityData.MirelAnimationPage || _isPopUpComing || IsSceneLoadedAdditively(UtilityData.popSceneName))
-            return;
-        LoadSceneAsync(UtilityData.popSceneName, gameData.isPlayerInLevel == 1 && !IsLevelLoading ? QuitLevel : QuitGame);
+        if (Scenes.Active.Name != UtilityData.MirelAnimationPage)
+            Ask(gameData.isPlayerInLevel == 1 && !IsLevelLoading ? QuitLevel : QuitGame);
     }
+
+    /// <summary>Asks whether to leave the game, wherever the player is.</summary>
+    public void AskToQuit() => Ask(QuitGame);
 
     public void OpenScene() => EscapeGame();
 
     public bool IsSceneLoadedAdditively(string sceneName) => Scenes.IsOpen(sceneName);
 
-    /// <param name="id">What the pop-up page shows when it is there: 0 asks about leaving the game, 1 about leaving the level.</param>
+    /// <param name="id">What the pop-up page shows when it is there: 0 asks about leaving the game, 1 about leaving the level, 2 for a rating.</param>
     public void LoadSceneAsync(string sceneName, int id)
     {
         _isPopUpComing = true;
@@ -39,7 +41,7 @@ public sealed partial class DataManager
         {
             _isPopUpComing = false;
             if (!load.HasFailed)
-                OnLoadComplete(id);
+                OnLoadComplete(sceneName, id);
         };
     }
 
@@ -48,9 +50,24 @@ public sealed partial class DataManager
 
     public void SetLandscape() => App.Screen.IsPortrait = false;
 
-    private void OnLoadComplete(int id)
+    private void Ask(int question)
     {
-        Action? page = id == QuitLevel ? popUpAddtiveLevelQuit : popUpAddtiveGameQuit;
-        page?.Invoke();
+        if (!_isPopUpComing && !IsSceneLoadedAdditively(UtilityData.popSceneName))
+            LoadSceneAsync(UtilityData.popSceneName, question);
+    }
+
+    private void OnLoadComplete(string sceneName, int id)
+    {
+        Action? page = id switch
+        {
+            QuitGame => popUpAddtiveGameQuit,
+            QuitLevel => popUpAddtiveLevelQuit,
+            RateUs => popUpAdditiveRateUs,
+            _ => null,
+        };
+        if (page != null)
+            page();
+        else if (sceneName == UtilityData.popSceneName)
+            UnloadAdditiveScene(sceneName); // Its dark sheet would cover the game for good.
     }
 }

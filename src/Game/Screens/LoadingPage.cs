@@ -54,6 +54,9 @@ public sealed class LoadingPage : Component
     /// <summary>Tries again what failed.</summary>
     public void RefreshFunction() => showLoadingPage(Data.loadingPageId);
 
+    /// <summary>As Escape does here: what lies under this page doesn't hear it.</summary>
+    public void AskToLeave() => DataManager.Instance.EscapeGame();
+
     public void unLoadCurrentLoadingScene() => DataManager.Instance.LeaveLevel();
 
     protected override void Enabled()

@@ -68,6 +68,11 @@ public sealed class LevelTests : IDisposable
         Player.Until(() => _game.Scene == "CongratulationPage");
         Player.Wait(1);
         Assert.Equal("CongratulationPage", _game.Scene);
+        SaveManager.ResetLevelSilverManagerData("Quor37", "Cellar"); // Pages after the level save again.
+        SaveManager.LevelSilverManagerData.JSONCoins.Add(new JSONSilverManagerData { key = "Elsewhere" });
+        SaveManager.SaveSilverManagerData("Quor37");
+        SaveManager.LoadSilverManagerData("Quor37");
+        Assert.Single(SaveManager.LevelSilverManagerData.JSONCoins);
         Assert.Equal(717, _game.Hub.levelData[EnumLevelCategory.Quor37]!.CurrentLevel);
 
         _game.Enter();

@@ -30,11 +30,13 @@ public sealed class AchievementTests : IDisposable
         Finish(EnumLevelCategory.Quor2, 10, 9999);
         Assert.Equal([3, 35], _told);
 
-        int[] states = _game.Hub.levelData[EnumLevelCategory.Quor2]!.LevelState;
-        states[3] = UtilityData.LOCK_STATE;
-        _manager.OnLevelOpened();
-        states[3] = UtilityData.UNLOCK_STATE;
-        _manager.OnLevelOpened();
+        int[] completed = _game.Hub.levelData[EnumLevelCategory.Quor2]!.LevelCompleted;
+        Array.Fill(completed, UtilityData.COMPLETED_STATE);
+        completed[3] = 0;
+        Finish(EnumLevelCategory.Quor2, 9, 9999);
+        Assert.Equal([3, 35], _told);
+        completed[3] = UtilityData.COMPLETED_STATE;
+        Finish(EnumLevelCategory.Quor2, 4, 9999);
         Assert.Equal([3, 35, 38], _told);
         _game.Restart();
         Assert.Equal([3, 35, 38], Enumerable.Range(1, 115).Where(number => Data.achievementData.allAchievements[number - 1]));

@@ -29,6 +29,13 @@ public sealed class DialogTests : IDisposable
             Assert.Equal((false, false, 1f), (Player.App.Scenes.IsOpen(UtilityData.popSceneName), PopUpPage.isPopuP, Player.App.Time.Scale));
         }
 
+        foreach (int otherQuestion in new[] { 2, 7 }) // Not asked here.
+        {
+            _game.Hub.LoadSceneAsync(UtilityData.popSceneName, otherQuestion);
+            Player.Wait(1);
+            Player.UntilTouchable("Play");
+        }
+
         Player.Press(Key.Escape);
         Player.Tap("QuitGamePanel/Yes");
         Assert.True(Player.App.HasQuit);

@@ -31,6 +31,14 @@ public sealed class MenuTests : IDisposable
     }
 
     [Fact]
+    public void A_level_brings_its_chapter_with_it()
+    {
+        Data.CurrentLevelCategory = EnumLevelCategory.Quor8;
+        _game.Hub.EnterLevel(717, _game.Node("Loading").Get<LoadingPage>()!);
+        Assert.Equal((EnumLevelCategory.Quor37, 717), (Data.CurrentLevelCategory, _game.Hub.levelData[EnumLevelCategory.Quor37]!.CurrentLevel));
+    }
+
+    [Fact]
     public void What_is_still_to_come_can_be_looked_at_and_opens_nothing()
     {
         Player.Tap("OpenChapters");
@@ -53,7 +61,9 @@ public sealed class MenuTests : IDisposable
     [Fact]
     public void After_the_last_finished_level_play_shows_the_map()
     {
-        _game.Hub.levelData[EnumLevelCategory.Quor37]!.CurrentLevel = 720;
+        ChapterProgress chapter = _game.Hub.levelData[EnumLevelCategory.Quor37]!;
+        Array.Fill(chapter.LevelCompleted, UtilityData.COMPLETED_STATE, 0, 4);
+        chapter.CurrentLevel = 717; // The first one was played again.
         Player.Tap("Play");
         Player.Wait(3);
         Assert.Equal((UtilityData.newMainMenuSceneName, true), (_game.Scene, _game.Node("Map").IsShown));
@@ -101,6 +111,7 @@ public sealed class MenuTests : IDisposable
         Player.Tap("OpenChapters");
         Player.Tap("sortDropdown");
         Player.Tap("Option 1");
+        Assert.Equal("Chapter37", _game.Node("AdventureCards").Children[0].Name); // The others are still to come.
         Assert.Equal(["Chapter39", "Chapter2"], _game.Node("MysteryCards").Children.Take(2).Select(card => card.Name));
         Player.Tap("Continue");
         Player.Tap("Rate4");

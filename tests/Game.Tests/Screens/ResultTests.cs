@@ -115,14 +115,39 @@ public sealed class ResultTests : IDisposable
     }
 
     [Fact]
-    public void A_level_that_is_still_to_come_is_announced()
+    public void After_the_last_level_that_there_is_comes_the_map()
     {
         Chapter.HintRewardGiven[3] = true;
         Finish(100, level: 719);
-        Player.Tap("NextInternet");
-        Player.Tap("ComingSoonPanel/Yes");
-        Assert.Equal((719, UtilityData.congratulationPage), (Data.CurrentLevel, _game.Scene));
-        Player.UntilTouchable("NextInternet");
+        Player.Tap("LastInternet");
+        Player.UntilTouchable("Map/Back");
+    }
+
+    [Fact]
+    public void A_friends_challenge_is_no_victory_of_ones_own()
+    {
+        CurrentActiveChallenge.IsInChallenge = true;
+        CurrentActiveChallenge.CurrentChallenge = new ChallengeFriends { LevelNo = 716, TargetTimer = 20 };
+        Data.CurrentLevel = 716;
+        Data.lastLevelCompletedTime = 20;
+        _game.Open(UtilityData.congratulationPage);
+        Player.Wait(5);
+        Player.Tap("Home");
+        Player.Wait(1);
+        Assert.Equal((0, 0, 0, 0), (Data.GoldCoinCount, Data.TotalStarCount, Data.LevelsCompleted.Count, Chapter.LevelStars[0]));
+        Assert.False(Chapter.HintRewardGiven[0]);
+    }
+
+    [Fact]
+    public void Escape_answers_the_question_on_top()
+    {
+        Finish(100);
+        _game.Hub.EscapeGame();
+        Player.UntilTouchable("QuitGamePanel");
+        Player.Wait(2); // The coins of the first time have come under it.
+        Player.Press(Key.Escape);
+        Player.Wait(1);
+        Assert.Equal((5, false), (Data.PromisedCoins, Player.App.Scenes.IsOpen(UtilityData.popSceneName)));
     }
 
     private string Text(string label) => _game.Node(label).Get<Label>()!.Text;

@@ -22,6 +22,8 @@ public sealed class StartTests : IDisposable
         Player.UntilTouchable("Accept");
         Assert.InRange(Player.App.Time.RealNow, 0, 1);
         Player.Press(Key.Escape);
+        Assert.False(Player.App.HasQuit);
+        Player.Tap("QuitGamePanel/Yes");
         Assert.True(Player.App.HasQuit);
 
         Player.Restart();

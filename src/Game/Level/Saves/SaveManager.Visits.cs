@@ -1,27 +1,33 @@
+using Engine;
 using Korb_Mirel;
 
 namespace Quor_Common;
 
 /// <summary>
-/// Whose records these are. A visit begins with a level's scene and lasts until the next one's: a friend's challenge never touches
+/// Whose records these are. A visit begins with a level's scene and lasts as long as that: a friend's challenge never touches
 /// the player's files, not even when it is over before its scene is gone, and what ended writes no more.
 /// </summary>
 public static partial class SaveManager
 {
     private static string? _owner; // Chapter and level that the record in memory belongs to.
-    private static bool _isChallenge;
+    private static bool _isChallenge, _hasEnded;
+    private static Scene? _visited;
 
     /// <summary>The level was completed, skipped or reset. It ends once, and what its scene still does must not spoil the next visit.</summary>
-    public static bool HasEnded { get; private set; }
+    public static bool HasEnded => _hasEnded && IsThere;
 
-    internal static bool IsInMemoryOnly => _isChallenge || CurrentActiveChallenge.IsInChallenge;
+    internal static bool IsInMemoryOnly => (_isChallenge && IsThere) || CurrentActiveChallenge.IsInChallenge;
+
+    /// <summary>Pages that come after the level's scene may save again.</summary>
+    private static bool IsThere => App.Current.Scenes.Active == _visited;
 
     /// <summary>Brings a level's progress into memory, before anything in its scene asks for it.</summary>
     public static void BeginVisit(string folderName, string levelName)
     {
         bool wasChallenge = _isChallenge;
         _isChallenge = CurrentActiveChallenge.IsInChallenge;
-        HasEnded = false;
+        _hasEnded = false;
+        _visited = App.Current.Scenes.Active;
         string owner = Owner(folderName, levelName);
         if (_isChallenge || wasChallenge)
             ResetAllStaticData();
@@ -35,14 +41,14 @@ public static partial class SaveManager
         if (_owner == owner)
             return; // The same level again.
         LoadLevelData(folderName, levelName);
-        _owner = owner;
+        _owner = _isChallenge ? null : owner;
         LevelData.currentLevelName = levelName;
         SaveLevelData(folderName, levelName);
     }
 
     public static void EndVisit()
     {
-        HasEnded = true;
+        _hasEnded = true;
         _owner = null;
     }
 

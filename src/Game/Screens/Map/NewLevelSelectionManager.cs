@@ -24,6 +24,7 @@ public sealed class NewLevelSelectionManager : Component
         int first = UtilityClass.GetFirstLevelNumberFromCategory(category);
         int count = UtilityClass.GetTotalNoOfLevels(category, Hub.levelData);
         ChapterProgress? progress = Hub.levelData[category];
+        int current = UtilityClass.GetLevelToGoOnWith(category, Hub.levelData);
         for (int i = 0; i < LevelSelctionButtons.Count; i++)
         {
             NewLevelSelect button = LevelSelctionButtons[i];
@@ -35,7 +36,7 @@ public sealed class NewLevelSelectionManager : Component
             button.star = progress!.LevelStars[i];
             button.currentlevelState = progress.LevelCompleted[i] == UtilityData.COMPLETED_STATE ? UtilityData.COMPLETED_STATE : progress.LevelState[i];
             button.LevelNumberText?.Text = $"{UtilityClass.GetCurrentLevelNumber(category, first + i)}";
-            button.NewUpdateLevels(this, isCurrent: progress.CurrentLevel == first + i);
+            button.NewUpdateLevels(this, isCurrent: current == first + i);
         }
     }
 

@@ -43,7 +43,7 @@ public sealed partial class MainMenuUpdated
         foreach (ChapterCard[] group in _cards)
         {
             int place = 0;
-            foreach (ChapterCard card in Sorted(group, order))
+            foreach (ChapterCard card in Sorted(group, order).OrderBy(card => !ChapterLook.IsHere(card.category)))
                 card.Node.Index = place++;
         }
 
@@ -53,7 +53,7 @@ public sealed partial class MainMenuUpdated
         Hub.SaveGameData();
     }
 
-    /// <summary>Equals stay as the scene has them.</summary>
+    /// <summary>Equals stay as the scene has them. What is still to come goes last in every order.</summary>
     private static IEnumerable<ChapterCard> Sorted(ChapterCard[] cards, int order) => order switch
     {
         1 => cards.OrderByDescending(card => UtilityClass.GetChapterState(card.category)),

@@ -35,7 +35,7 @@ public sealed partial class MainMenuUpdated : Component
     public void OnClickPlayContinueLevel()
     {
         EnumLevelCategory category = Hub.gameData.CurrentLevelCategory;
-        int level = UtilityClass.GetCurrentLevelFromCategoryValue(category, Hub.levelData);
+        int level = UtilityClass.GetLevelToGoOnWith(category, Hub.levelData);
         if (!ChapterLook.IsHere(level) || UtilityClass.GetCategoryFromLevelNumber(level) != category)
             ContinuBtnFunc();
         else

@@ -43,6 +43,8 @@ public sealed partial class PopUpPage : Component
 
     public void LoadLevelExit() => OpenWhenAlone(POPUPID.QUIT_LEVEL_POP_UP);
 
+    public void LoadRateUsPopUp() => OpenWhenAlone(POPUPID.RATEUSPOP_1);
+
     protected override void Enabled()
     {
         isPopuP = UtilityData.popUp = true;
@@ -52,6 +54,7 @@ public sealed partial class PopUpPage : Component
         Hub.OnUIUpdate += UiUpdate;
         Hub.popUpAddtiveGameQuit += LoadGameExit;
         Hub.popUpAddtiveLevelQuit += LoadLevelExit;
+        Hub.popUpAdditiveRateUs += LoadRateUsPopUp;
         Hub.CloseGamePause();
         Hub.CloseGamePauseCongratulations();
         UiUpdate();
@@ -66,6 +69,7 @@ public sealed partial class PopUpPage : Component
         Hub.OnUIUpdate -= UiUpdate;
         Hub.popUpAddtiveGameQuit -= LoadGameExit;
         Hub.popUpAddtiveLevelQuit -= LoadLevelExit;
+        Hub.popUpAdditiveRateUs -= LoadRateUsPopUp;
     }
 
     /// <summary>These questions come in the pop-up scene; a page of the scene below that happens to be open leaves them to it.</summary>

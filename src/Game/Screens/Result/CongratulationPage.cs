@@ -12,8 +12,11 @@ public sealed partial class CongratulationPage : PursePage
     public PopUpPage? popUpPage;
     public Label? Title, StarCountText, CurrentLevelText, CurrentLevelScoreText, CurrentLevelTimeText;
 
-    /// <summary>Hidden after the last level of a chapter.</summary>
-    public Node? NextInternet;
+    /// <summary>The golden button: to the next level, or to the map after the last one that there is.</summary>
+    public Node? NextInternet, LastInternet;
+
+    /// <summary>The quiet way to the map, while the golden one leads elsewhere.</summary>
+    public Node? Map;
 
     /// <summary>Takes all touches while something is on its way.</summary>
     public Node? ClickBlock;
@@ -54,13 +57,15 @@ public sealed partial class CongratulationPage : PursePage
     {
         StarCountText?.Text = $"{Data.TotalStarCount}"; // The new ones are added when they have been seen.
         Data.isPlayerInLevel = 0;
-        if (UtilityClass.CheckItIsLastLevelOfCategory(Data.CurrentLevelCategory, Hub.levelData, Data.CurrentLevel))
-        {
+        bool isChapterDone = UtilityClass.CheckItIsLastLevelOfCategory(Data.CurrentLevelCategory, Hub.levelData, Data.CurrentLevel);
+        if (isChapterDone)
             Title?.Key = "Result_Chapter";
-            NextInternet?.Hide();
-        }
+        bool hasNext = !isChapterDone && LoadingPage.IsHere(Data.CurrentLevel + 1);
+        NextInternet?.IsOn = hasNext;
+        Map?.IsOn = hasNext;
+        LastInternet?.IsOn = !hasNext;
 
-        if (Data.congratulationPageId == Skipped)
+        if (Data.congratulationPageId == Skipped || CurrentActiveChallenge.IsInChallenge) // A friend's challenge has a page of its own for what it brings.
         {
             CurrentLevelScoreText?.Text = "0";
         }
@@ -73,7 +78,8 @@ public sealed partial class CongratulationPage : PursePage
 
         SetCurrentLevelTime();
         UpdateUI();
-        Remember();
+        if (!CurrentActiveChallenge.IsInChallenge)
+            Remember();
         Later(0.9f, RewardKeyOnComplete); // The stage is seen first.
     }
 

@@ -35,7 +35,7 @@ public sealed class AnimationManager : Component
     }
 
     /// <summary>Who doesn't agree needn't play.</summary>
-    public void Leave() => App.Quit();
+    public void Leave() => DataManager.Instance.AskToQuit();
 
     public void CheckForLanguageOrMain()
     {

@@ -10,12 +10,15 @@ internal static class BuildCommand
         var clock = Stopwatch.StartNew();
         ProjectFolder project = ProjectFolder.Find();
         Bundle[] bundles = Bundle.All(project);
-        ContentReport report = ContentBuild.Run(project, bundles);
-        foreach (string fault in report.Faults)
-            Console.Error.WriteLine(fault);
-        Console.WriteLine($"Content: {report.Made} made anew in {clock.Elapsed.TotalSeconds:0.0} s.");
-        if (report.Faults.Count > 0)
-            return 1;
+        if (ContentBuild.RunIfChanged(project, bundles) is { } report)
+        {
+            foreach (string fault in report.Faults)
+                Console.Error.WriteLine(fault);
+            Console.WriteLine($"Content: {report.Made} made anew in {clock.Elapsed.TotalSeconds:0.0} s.");
+            if (report.Faults.Count > 0)
+                return 1;
+        }
+
         if (words.Contains("--bundles"))
             BundleWriter.Write(project, bundles);
         return 0;

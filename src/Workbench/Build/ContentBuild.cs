@@ -6,7 +6,24 @@ namespace Workbench.Build;
 /// <summary>Makes all content that is new or changed. Every command that looks at content begins with it.</summary>
 internal static class ContentBuild
 {
-    public static ContentReport Run(ProjectFolder project, Bundle[] bundles)
+    public static ContentReport Run(ProjectFolder project, Bundle[] bundles) => Run(project, bundles, new LastBuild(project));
+
+    /// <returns>Null if nothing has changed since a build without mistakes.</returns>
+    public static ContentReport? RunIfChanged(ProjectFolder project, Bundle[] bundles)
+    {
+        var last = new LastBuild(project);
+        return last.IsGood ? null : Run(project, bundles, last);
+    }
+
+    /// <summary>For those who go on with the content: what is wrong in it must be mended first.</summary>
+    /// <exception cref="AuthorException">Names every mistake.</exception>
+    public static void Require(ProjectFolder project)
+    {
+        if (RunIfChanged(project, Bundle.All(project))?.Faults is { Count: > 0 } faults)
+            throw new AuthorException(string.Join('\n', faults));
+    }
+
+    private static ContentReport Run(ProjectFolder project, Bundle[] bundles, LastBuild last)
     {
         // A new kind of content is one more step here. Steps of one row run side by side; they may read what the rows above have made.
         var scenes = new SceneStep();
@@ -18,15 +35,9 @@ internal static class ContentBuild
         ];
         var report = new ContentReport([.. rows.SelectMany(row => Together(row, project, bundles))]);
         project.Shared.Trim();
+        if (report.Faults.Count == 0)
+            last.Remember();
         return report;
-    }
-
-    /// <summary>For those who go on with the content: what is wrong in it must be mended first.</summary>
-    /// <exception cref="AuthorException">Names every mistake.</exception>
-    public static void Require(ProjectFolder project)
-    {
-        if (Run(project, Bundle.All(project)).Faults is { Count: > 0 } faults)
-            throw new AuthorException(string.Join('\n', faults));
     }
 
     private static (IBuildStep, StepReport)[] Together(IBuildStep[] row, ProjectFolder project, Bundle[] bundles)

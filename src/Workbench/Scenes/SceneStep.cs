@@ -19,23 +19,29 @@ internal sealed class SceneStep : IBuildStep
         var packs = new HashSet<string>();
         AddTexts(library.SharedTexts, bundles.First(bundle => bundle.Name == Bundle.Common));
         int made = 0;
-        foreach ((string Name, string Folder) scene in library.Scenes)
+        foreach (Compiled scene in library.Scenes.AsParallel().AsOrdered().Select(scene => Compile(library, scene, bundles)))
         {
-            var mistakes = new Mistakes();
-            SceneModel model = library.Compile(scene, mistakes);
-            faults.AddRange(mistakes.Select(mistake => mistake.ToString()));
-            Bundle bundle = bundles.First(bundle => bundle.Sources.Any(source => IsIn(scene.Folder, source)));
-            AddTexts(model.Texts, bundle);
-            string file = Path.Combine(bundle.Output, "scenes", $"{scene.Name}.pack");
-            packs.Add(file);
-            if (mistakes.Count == 0 && Write(file, SceneCompiler.Pack(model)))
-                made++;
+            faults.AddRange(scene.Mistakes.Select(mistake => mistake.ToString()));
+            AddTexts(scene.Texts, scene.Bundle);
+            packs.Add(scene.File);
+            made += scene.IsNew ? 1 : 0;
         }
 
         IEnumerable<string> folders = bundles.Select(bundle => Path.Combine(bundle.Output, "scenes")).Where(Directory.Exists);
         foreach (string old in folders.SelectMany(Directory.GetFiles).Where(file => !packs.Contains(file)))
             File.Delete(old);
         return new StepReport(made, [.. faults.Distinct()]);
+    }
+
+    private sealed record Compiled(Bundle Bundle, string File, IReadOnlyDictionary<string, SceneValue> Texts, Mistakes Mistakes, bool IsNew);
+
+    private static Compiled Compile(SceneLibrary library, (string Name, string Folder) scene, Bundle[] bundles)
+    {
+        var mistakes = new Mistakes();
+        SceneModel model = library.Compile(scene, mistakes);
+        Bundle bundle = bundles.First(bundle => bundle.Sources.Any(source => IsIn(scene.Folder, source)));
+        string file = Path.Combine(bundle.Output, "scenes", $"{scene.Name}.pack");
+        return new Compiled(bundle, file, model.Texts, mistakes, mistakes.Count == 0 && Write(file, SceneCompiler.Pack(model)));
     }
 
     private static bool IsIn(string folder, string outer) =>

@@ -1,0 +1,36 @@
+using System.Runtime.InteropServices;
+using System.Security.Cryptography;
+
+namespace Workbench.Build;
+
+/// <summary>Remembers a build without mistakes: the next one can be left out if no file was saved, removed or added since.</summary>
+internal sealed class LastBuild(ProjectFolder project)
+{
+    private readonly string _file = Path.Combine(project.Memory, "last.txt");
+
+    // Taken before the build, so that what is saved meanwhile isn't missed.
+    private readonly string _sources = Mark(project.Content) + Mark(AppContext.BaseDirectory);
+
+    public bool IsGood => File.Exists(_file) && File.ReadAllText(_file) == _sources + Mark(project.Built);
+
+    public void Remember()
+    {
+        Directory.CreateDirectory(project.Memory);
+        File.WriteAllText(_file, _sources + Mark(project.Built));
+    }
+
+    /// <summary>Of names, sizes and times: nothing is read.</summary>
+    private static string Mark(string folder)
+    {
+        if (!Directory.Exists(folder))
+            return "";
+        using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
+        foreach (FileInfo file in new DirectoryInfo(folder).EnumerateFiles("*", SearchOption.AllDirectories).OrderBy(file => file.FullName, StringComparer.Ordinal))
+        {
+            hash.AppendData(MemoryMarshal.AsBytes<char>(file.FullName));
+            hash.AppendData(MemoryMarshal.AsBytes<long>([file.Length, file.LastWriteTimeUtc.Ticks]));
+        }
+
+        return Convert.ToHexStringLower(hash.GetHashAndReset());
+    }
+}

@@ -1,0 +1,45 @@
+using Workbench.Build;
+
+namespace Workbench.Tests;
+
+public sealed class LastBuildTests : IDisposable
+{
+    private readonly ProjectFolder _project = new(Directory.CreateTempSubdirectory("last").FullName);
+
+    public void Dispose() => Directory.Delete(_project.Root, true);
+
+    [Fact]
+    public void Any_change_of_what_was_written_or_built_is_noticed()
+    {
+        string written = Write(_project.Content, "a.scene"), built = Write(_project.Built, "716/a.pack");
+        Assert.False(new LastBuild(_project).IsGood);
+        Action[] changes =
+        [
+            () => File.AppendAllText(written, "x"),
+            () => File.SetLastWriteTimeUtc(written, DateTime.UnixEpoch),
+            () => Write(_project.Content, "b.scene"),
+            () => File.Move(written, written + "2"),
+            () => File.Delete(built),
+        ];
+        foreach (Action change in changes)
+        {
+            new LastBuild(_project).Remember();
+            Assert.True(new LastBuild(_project).IsGood);
+            change();
+            Assert.False(new LastBuild(_project).IsGood);
+        }
+
+        var duringBuild = new LastBuild(_project);
+        Write(_project.Content, "c.scene");
+        duringBuild.Remember();
+        Assert.False(new LastBuild(_project).IsGood);
+    }
+
+    private static string Write(string folder, string name)
+    {
+        string file = Path.Combine(folder, name);
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllText(file, name);
+        return file;
+    }
+}

@@ -81,6 +81,19 @@ public sealed class DialogueTests
     }
 
     [Fact]
+    public void One_figure_can_speak_in_two_voices()
+    {
+        using StudyGame game = StudyGame.Gallery();
+        BaseCutsceneManager talk = game.Find<BaseCutsceneManager>();
+        Bust bea = game.Node("Talk/Panel/People/Bea").Get<Bust>()!;
+        talk.PlayDialogueNew(2);
+        game.Player.Frame();
+        Assert.Equal(("Name_Bea", "Stint"), (talk.CharName!.LocalizationKey, bea.Voice!.Node.Name));
+        game.Player.Tap("Next");
+        Assert.Equal("Bea", bea.Voice.Node.Name);
+    }
+
+    [Fact]
     public void The_mouth_moves_while_the_person_speaks()
     {
         using StudyGame game = StudyGame.Gallery(withPictures: true);

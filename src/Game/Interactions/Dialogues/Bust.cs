@@ -26,7 +26,6 @@ public sealed class Bust : Component
     private readonly Dictionary<string, string> _shown = [];
     private readonly List<(Node Node, bool IsHead)> _limbs = [];
     private ArtLayer[]? _layers;
-    private Voice? _voice;
     private string _mood = "calm";
     private float _untilBlink, _moodAge, _phase, _tilt, _listening;
 
@@ -43,16 +42,19 @@ public sealed class Bust : Component
         }
     }
 
-    public bool IsSpeaking => _voice is { IsSpeaking: true };
+    /// <summary>What the mouth follows: the person's own voice, unless somebody is imitated.</summary>
+    public Voice? Voice { get; set; }
+
+    public bool IsSpeaking => Voice is { IsSpeaking: true };
 
     /// <param name="volume">0 moves the mouth only.</param>
     public void Say(string words, float volume = 1)
     {
-        _voice?.Volume = volume;
-        _voice?.Say(words);
+        Voice?.Volume = volume;
+        Voice?.Say(words);
     }
 
-    public void BeQuiet() => _voice?.Stop();
+    public void BeQuiet() => Voice?.Stop();
 
     /// <summary>Reads the pictures, so that nobody waits for them when the person appears.</summary>
     public void Load()
@@ -70,7 +72,7 @@ public sealed class Bust : Component
     protected override void Created()
     {
         Load();
-        _voice = Node.Get<Voice>();
+        Voice = Node.Get<Voice>();
         _untilBlink = 3 * App.Random.NextSingle();
         _phase = 10 * App.Random.NextSingle();
 
@@ -113,7 +115,7 @@ public sealed class Bust : Component
     private void ShowFace()
     {
         Show("eyes", _untilBlink < 0 ? "shut" : _mood switch { "calm" => "open", "startled" => "wide", _ => _mood });
-        MouthShape mouth = _voice?.Mouth ?? MouthShape.Rest;
+        MouthShape mouth = Voice?.Mouth ?? MouthShape.Rest;
         Show("mouth", mouth switch
         {
             MouthShape.M => "m",

@@ -12,7 +12,7 @@ namespace Quor_Common;
 ///     Stint: We have docked.
 ///     Bea (startled): Captain, this is sand.
 /// </code>
-/// A person is an object of that name in the dialogue's panel; Name_Bea is the text on her plate.
+/// A person is an object of that name in the dialogue's panel; Name_Bea is the text on her plate. Parrot/Bisk is the parrot with Bisk's voice.
 /// </summary>
 public sealed class DialogueReader : ILongTextReader
 {
@@ -46,8 +46,8 @@ public sealed class DialogueReader : ILongTextReader
     private void ReadCast(TextLine line, RecordWriter into)
     {
         _cast.AddRange(line.Text[5..].Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries));
-        into.Set("CharacterTexts", string.Join(", ", _cast.Select(name => $"Name_{name}")), line);
-        into.Set("CharactersImage", string.Join(", ", _cast.Select(name => $"{name}/Speaks")), line);
+        into.Set("CharacterTexts", string.Join(", ", _cast.Select(name => $"Name_{name.Split('/')[0]}")), line);
+        into.Set("CharactersImage", string.Join(", ", _cast.Select(name => name.Contains('/') ? name : $"{name}/{DialogueStage.Mark}")), line);
     }
 
     /// <summary>A number, and what else the dialogue has: <c>NAME=VALUE</c>.</summary>

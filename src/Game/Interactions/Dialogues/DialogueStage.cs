@@ -6,14 +6,14 @@ namespace Quor_Common;
 
 /// <summary>
 /// Brings the people of a dialogue onto the screen, two at a time and face to face. Who speaks is the one whose mark the dialogue's player has shown;
-/// whoever spoke last stays and listens.
+/// whoever spoke last stays and listens. One figure may speak in several voices.
 /// </summary>
 public sealed class DialogueStage : Component
 {
     private const float EnterSeconds = 0.45f, LeaveSeconds = 0.3f;
     private const float OffStage = 2.1f; // So many times as far from the middle as their places.
 
-    /// <summary>The name of the mark in each person's object.</summary>
+    /// <summary>The name of the mark in each person's object. A voice that is only imitated is its own mark.</summary>
     public const string Mark = "Speaks";
 
     /// <summary>Where the left one stands; the right one stands opposite.</summary>
@@ -33,7 +33,7 @@ public sealed class DialogueStage : Component
     protected override void Created()
     {
         _player = Node.FindAbove<BaseCutsceneManager>();
-        _roles = [.. Node.FindAll<Bust>().Select(bust => new Role(bust, bust.Node.Child(Mark)))];
+        _roles = [.. Node.FindAll<Bust>().Select(bust => new Role(bust))];
     }
 
     protected override void Disabled() => _hiddenIn = Time.Frame;
@@ -61,10 +61,10 @@ public sealed class DialogueStage : Component
     /// <summary>After the player has shown a line, in the same frame.</summary>
     protected override void EachFrameLate()
     {
-        if (Array.Find(_roles, static role => role.Mark is { IsOn: true }) is not { } speaker)
+        if (Array.Find(_roles, static role => role.Voice != null) is not { } speaker)
             return;
         string line = Words?.Text ?? "";
-        if (speaker == _speaker && line == _line)
+        if (speaker == _speaker && speaker.Voice == speaker.Bust.Voice && line == _line)
             return;
         _speaker?.Bust.BeQuiet();
         if (!speaker.IsOn)
@@ -74,6 +74,7 @@ public sealed class DialogueStage : Component
         Tip?.Position = new Vector2(Math.Abs(Tip.Position.X) * (speaker == _left ? -1 : 1), Tip.Position.Y);
         Tip?.Scale = new Vector2(speaker == _left ? -1 : 1, 1);
         speaker.Bust.Mood = _player?.Mood ?? "";
+        speaker.Bust.Voice = speaker.Voice;
         speaker.Bust.Say(line, WantsVoices ? 1 : 0);
     }
 
@@ -101,10 +102,14 @@ public sealed class DialogueStage : Component
         node.MoveTo(rest, EnterSeconds, Ease.OutCubic);
     }
 
-    private sealed class Role(Bust bust, Node? mark)
+    private sealed class Role(Bust bust)
     {
         public readonly Bust Bust = bust;
-        public readonly Node? Mark = mark;
         public bool IsOn;
+
+        private readonly Voice[] _voices = [.. bust.Node.FindAll<Voice>()];
+
+        /// <summary>The voice whose mark is shown: their own, or that of somebody they imitate.</summary>
+        public Voice? Voice => Array.Find(_voices, static voice => (voice.Node.Child(Mark) ?? voice.Node).IsOn);
     }
 }

@@ -46,7 +46,7 @@ public sealed class SceneCompiler(SceneTypes types, IKnownNames? known = null)
 
         var builder = new TreeBuilder(scene, types, templates, mistakes);
         builder.Build(parts);
-        var binder = new ValueBinder(scene, known, mistakes);
+        var binder = new ValueBinder(scene, known, new RecordNames(builder.Assignments), mistakes);
         builder.Assignments.ForEach(binder.Bind);
 
         SceneComponent[] wired = [.. scene.Components.Where(component => component.WiredIn != null)];

@@ -6,7 +6,11 @@ namespace Engine;
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class IdAttribute : Attribute;
 
-/// <summary>Holds ids of one of these kinds of records or components. One that nothing has is a mistake.</summary>
+/// <summary>The name by which scenes may call a record in place of its number.</summary>
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
+public sealed class IdNameAttribute : Attribute;
+
+/// <summary>Holds ids of one of these kinds of records or components. Scenes may write names instead. One that nothing has is a mistake.</summary>
 [AttributeUsage(Targets)]
 public sealed class IdOfAttribute(params Type[] types) : Attribute
 {

@@ -71,6 +71,8 @@ internal sealed partial class ValueBinder
     private CallOf? WithConstant(SceneThing target, SceneMethod[] forms, string text, Assignment written)
     {
         SceneMethod[] fitting = [.. forms.Where(form => form.Takes != null && Fits(form.Takes, text)).OrderBy(form => Array.IndexOf(_numberTypes, form.Takes))];
+        if (fitting.Length == 0 && Array.Find(forms, form => form.Takes is { } taken && RecordNames.IsName(form.ValueNotes, taken, text)) is { } named)
+            return IdOf(named.ValueNotes, named.Takes!, text, written) is { } id ? WithConstant(target, [named], id, written) : null;
         if (fitting.Length == 0)
         {
             Tell(written, $"{string.Join(" and ", forms.Select(form => form.ToString()))} can't be given {text}");

@@ -1,9 +1,10 @@
 using System.Numerics;
+using System.Reflection;
 
 namespace Engine.SceneFiles;
 
 /// <summary>Finds out what written values mean, by the type of the member that gets them.</summary>
-internal sealed partial class ValueBinder(SceneModel scene, IKnownNames? known, Mistakes mistakes)
+internal sealed partial class ValueBinder(SceneModel scene, IKnownNames? known, RecordNames records, Mistakes mistakes)
 {
     private readonly NameFinder _names = new(scene);
 
@@ -26,7 +27,7 @@ internal sealed partial class ValueBinder(SceneModel scene, IKnownNames? known, 
         {
             Tell(written, $"{member.Name} is {ValueNames.Of(member.Type)}: only lists and events can be added to");
         }
-        else if (Read(member.Type, written.Text, written) is { } value)
+        else if (ReadMember(member.Type, written.Text, written) is { } value)
         {
             thing.Values[member] = value;
         }
@@ -50,7 +51,7 @@ internal sealed partial class ValueBinder(SceneModel scene, IKnownNames? known, 
             Assignment item = written with { Text = part, Spot = Within(written.Spot, at, part) };
             if (ValueNames.IsReference(element) && part.EndsWith("/*", StringComparison.Ordinal))
                 AddPattern(list, element, item);
-            else if (Read(element, part, item) is { } value)
+            else if (ReadMember(element, part, item) is { } value)
                 list.Add(value);
         }
     }
@@ -66,6 +67,24 @@ internal sealed partial class ValueBinder(SceneModel scene, IKnownNames? known, 
 
         if (list.Count == before)
             Tell(written, $"nothing that is {ValueNames.Of(element)} lies in {written.Text[..^2]}");
+    }
+
+    private SceneValue? ReadMember(Type type, string text, Assignment written) =>
+        IdOf(written.Member.Info, type, text, written) is { } plain ? Read(type, plain, written) : null;
+
+    /// <summary>The number of a record that is named; other values as they are.</summary>
+    private string? IdOf(ICustomAttributeProvider? notes, Type type, string text, Assignment written)
+    {
+        if (!RecordNames.IsName(notes, type, text))
+            return text;
+        string[] ids = records.Ids(notes!, text);
+        if (ids.Length == 1)
+            return ids[0];
+        if (ids.Length == 0)
+            mistakes.Unknown(written.Spot, $"no {RecordNames.Kind(notes!)} is called {text}{written.Scope.Use}", text, records.Names(notes!));
+        else
+            Tell(written, $"{text} can be {string.Join(" or ", ids)}: write the number");
+        return null;
     }
 
     private SceneValue? Read(Type type, string text, Assignment written)

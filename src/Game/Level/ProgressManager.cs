@@ -13,7 +13,7 @@ public sealed class ProgressManager : Component
     public TextManager? progressText;
     public Picture? progressImage;
 
-    /// <summary>The number of steps that make the level complete.</summary>
+    /// <summary>The number of steps that make the level complete; counted if the scene doesn't say it.</summary>
     public float totalObjectCount;
 
     /// <summary>Percent.</summary>
@@ -36,6 +36,8 @@ public sealed class ProgressManager : Component
             return;
         }
 
+        if (totalObjectCount == 0)
+            totalObjectCount = LevelSteps.Count(BaseLevelManager!.AnimationManager, BaseLevelManager.InventoryObjectManager, Scenes.Find<LevelScript>(Node));
         currentObjectCount = SaveManager.LevelData.currentObjectCount;
         progressValue = SaveManager.LevelData.currentLevelProgress;
         IniProgress((int)progressValue);

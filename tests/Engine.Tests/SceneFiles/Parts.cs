@@ -70,6 +70,9 @@ public sealed class Step
 {
     [Id]
     public int Id;
+
+    [IdName]
+    public string Name = "";
     public Mood Mood;
     public Knob? Knob;
 

@@ -56,17 +56,17 @@ public sealed class SceneTests : IDisposable
               Pages = Row/*
               Path = 1,2 3,4
               Steps [Id Mood Knob IsLast] Acts [Id Clip Knob]
-                1 Cross A yes
+                1 Cross A yes Name="the first"
                   0 - B +CanClick InteractionState.objectsToShow=A,B
-                    OnStarted = Inner.Ring("first")
+                    OnStarted = Inner.Ring("first"), Inner.GoTo(last)
                     InteractionState.Seconds = 1.5
                   1
-                7 - - Order=1,7
+                7 - - Order="the first",7
             """, ("b.scene", """
             scene Test
             in Script
-              Steps [Id NextId]
-                8 1
+              Steps [Id Name]
+                8 last
             """));
 
         Script script = scene.Find<Script>()!;
@@ -83,7 +83,7 @@ public sealed class SceneTests : IDisposable
         Assert.Equal((b.Get<Knob>(), true, 1.5f), (act.Knob, act.CanClick, act.InteractionState.Seconds));
         Assert.Equal([a, b], act.InteractionState.objectsToShow);
         act.OnStarted.Raise();
-        Assert.Equal(["ring first"], scene.Find<Bell>()!.Told);
+        Assert.Equal(["ring first", "8"], scene.Find<Bell>()!.Told);
     }
 
     [Fact]

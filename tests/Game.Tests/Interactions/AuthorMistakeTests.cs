@@ -15,7 +15,8 @@ public sealed class AuthorMistakeTests
                 "how often can it be used? With ObjectLifeTime below 1 it would be gone when the player comes back",
                 "what is seen in it? Write ZoomShotObject",
                 "what does hint 20 point at? It needs a Button",
-                "hint 21 leads nowhere: write a NextHintID that exists, or +IsClose",
+                "a wrong try would tick hint 21 off: its puzzle completes it, so it needs no Button",
+                "Shelf is no room of this level",
             },
             StudyGame.Check("""
                 in AnimationManager
@@ -32,9 +33,9 @@ public sealed class AuthorMistakeTests
                   ZoomShots [UniqueID TriggerButton]
                     9 Lamp
                 in NewBaseHintManager
-                  HintClueObjects [UniqueID HintType NextHintID]
-                    20 BG 1
-                    21 Nothing -
+                  HintClueObjects [UniqueID HintType]
+                    20 BG Room=Shelf
+                    21 Solving Button=Lamp +IsLast
                 """), strict: true);
     }
 

@@ -14,11 +14,16 @@ public sealed class LevelRuleTests
     {
         Compile("Quor_1", """
             Level: BaseLevelManager CurrentLevelName=Attic BGs=Room ZoomShots=Room
-            Container: MainContainerLevelManager LevelID=1 PuzzleManagers=Puzzle HiddenGameManagers=A,B
+            Container: MainContainerLevelManager LevelID=2 PuzzleManagers=Puzzle HiddenGameManagers=A,B
             Interface: LevelInterface
               in Progress totalObjectCount=4
             Script: CellarScript
             Room: Button OnClick=Progress.SetProgressPercent
+              OnPlayAnimation
+                Animations.AnimationTypes [AnimationTriggerType AnimationClip]
+                  Automatic Room/open
+              Animator
+                clip open 1
             Puzzle: PuzzleManager PuzzleUniqueID=11
             A: HiddenGameManager HiddenGameUniqueID=1 MaxCount=0
             B: HiddenGameManager HiddenGameUniqueID=1 MaxCount=0
@@ -31,6 +36,7 @@ public sealed class LevelRuleTests
             [
                 "every PuzzleManager needs a number, from 1 to 10",
                 "there is another HiddenGameManager with the number 1",
+                "LevelID is the level's number in its chapter, here 1: paid helps are remembered by it",
                 "totalObjectCount is 4, but the level has 1 steps",
                 "the level in Quor_1 is called Attic too: their progress would mix",
                 "a level needs as many ZoomShots as BGs: here are 0 and 1",

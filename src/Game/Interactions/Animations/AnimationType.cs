@@ -58,7 +58,7 @@ public sealed class AnimationType
     public DoNextOnComplete DoNextOnComplete;
 
     /// <summary>Which close-up or panel to open next.</summary>
-    public int NextID = -1;
+    [IdOf(typeof(ZoomShots), typeof(InnerPanels))] public int NextID = -1;
     public float DelayTime;
 
     // How the object's component asks the manager to act.

@@ -5,7 +5,7 @@ namespace Quor_Common;
 /// <summary>An object that can be moved by the player, and its steps in their order.</summary>
 public sealed class Animations
 {
-    public string Name = "";
+    [IdName] public string Name = "";
     [Id] public int UniqueID = -1;
 
     /// <summary>How many steps have been played; with <see cref="FollowOrder"/> also which one is next.</summary>

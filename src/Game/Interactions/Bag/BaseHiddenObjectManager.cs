@@ -148,7 +148,7 @@ public sealed class BaseHiddenObjectManager : LevelPart
 /// <summary>A thing for the bag.</summary>
 public sealed class HiddenObjects
 {
-    public string Name = "";
+    [IdName] public string Name = "";
 
     /// <summary>Steps name the thing they need by it.</summary>
     [Id] public int UniqueID = -1;

@@ -5,7 +5,7 @@ namespace Quor_Common;
 /// <summary>What zoom shots and inner panels have in common: a view that opens over the room, may hold things to collect, and may hold a clue.</summary>
 public abstract class CloseUpRecord
 {
-    public string Name = "";
+    [IdName] public string Name = "";
     [Id] public int UniqueID = -1;
 
     /// <summary>Opens it.</summary>
@@ -27,7 +27,7 @@ public abstract class CloseUpRecord
     /// <summary>What appears and disappears when there is nothing left to do in it.</summary>
     public InteractionState InteractionState = new();
     public DoNextOnComplete DoNextOnComplete;
-    public int NextID = -1;
+    [IdOf(typeof(ZoomShots), typeof(InnerPanels))] public int NextID = -1;
     public float DelayTime;
 
     internal abstract Node? View { get; }

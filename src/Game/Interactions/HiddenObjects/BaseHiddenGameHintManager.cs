@@ -141,7 +141,7 @@ public sealed class BaseHiddenGameHintManager : LevelPart
         HideHintGameObject();
         if (!hintClueObject.IsLast)
             return;
-        foreach (int id in hintClueObject.OrderIDs)
+        foreach (int id in hintClueObject.Completes)
             GetHintClueObject(id)?.IsCompleted = true;
     }
 

@@ -76,7 +76,7 @@ public partial class BaseHintManager
 
     private void MarkCompleted(int id)
     {
-        foreach (int other in GetHintClueObject(id)?.OrderIDs ?? [])
+        foreach (int other in GetHintClueObject(id)?.Completes ?? [])
             GetHintClueObject(other)?.IsCompleted = true;
     }
 }

@@ -33,7 +33,7 @@ public partial class BaseHintManager : LevelPart
     public List<HintClueObjects> HintClueObjects = [];
     public List<HintOrderConfiguration> dynamicOrderList = [];
 
-    /// <summary>At which row the hints of each background begin, and where the last ones end.</summary>
+    /// <summary>At which row the hints of each background begin, and where the last ones end. Follows from the rows' rooms, unless a scene has its own order.</summary>
     public int[] HintBGStartIndex = [];
 
     /// <summary>They close a view like its own button.</summary>
@@ -97,6 +97,7 @@ public partial class BaseHintManager : LevelPart
         SaveManager.LoadHintData(BaseLevelManager.GetFolderName());
         if (HintBox != "")
             HintInitialized();
+        Arrange(BaseLevelManager.BGs);
     }
 
     protected override void Started()

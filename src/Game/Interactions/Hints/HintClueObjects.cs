@@ -5,8 +5,11 @@ namespace Quor_Common;
 /// <summary>One thing that the player can be shown. The order of the list is the order of the hints.</summary>
 public sealed class HintClueObjects
 {
-    public string Name = "";
+    [IdName] public string Name = "";
     [Id] public int UniqueID;
+
+    /// <summary>Offered by itself in this room and those before it. Without a room, only other rows lead to it.</summary>
+    public Node? Room;
 
     /// <summary>What it points at. Pressed, shown or not, the hint is acted on.</summary>
     public Button? Button;
@@ -51,13 +54,16 @@ public sealed class HintClueObjects
     public bool HasNewHint;
     public List<int> HintOrderConfigShowingID = [];
 
+    /// <summary>Only itself if none is given.</summary>
     [IdOf(typeof(HintClueObjects))] public int[] OrderIDs = [];
 
-    /// <summary>What to do next in the same view.</summary>
-    [IdOf(typeof(HintClueObjects))] public int NextHintID;
+    /// <summary>What to do next in the same view: the row below, unless another is named.</summary>
+    [IdOf(typeof(HintClueObjects))] public int NextHintID = -1;
 
     /// <summary>Where to go on when the view is closed.</summary>
     [IdOf(typeof(HintClueObjects))] public int BackHintID = -1;
+
+    internal int[] Completes => OrderIDs.Length == 0 ? [UniqueID] : OrderIDs;
 }
 
 /// <summary>A hint that goes before another one.</summary>

@@ -6,7 +6,7 @@ namespace Quor_Common;
 public sealed class InventoryObjects
 {
     public Art? Sprite;
-    public string Name = "";
+    [IdName] public string Name = "";
     [Id] public int UniqueID = -1;
 
     /// <summary>Its name, shown while the slot is pressed.</summary>

@@ -1,3 +1,4 @@
+using Engine;
 using Engine.SceneFiles;
 
 namespace Quor_Common;
@@ -9,26 +10,34 @@ internal sealed class HintRules : ISceneRule
     {
         foreach (BaseHintManager manager in scene.All<BaseHintManager>().Where(manager => manager.HintClueObjects.Count > 0))
         {
-            CheckBackgrounds(scene, manager);
+            CheckRooms(scene, manager);
             foreach (HintClueObjects hint in manager.HintClueObjects)
-                Check(scene, manager, hint);
+                Check(scene, hint);
         }
     }
 
-    private static void Check(CheckedScene scene, BaseHintManager manager, HintClueObjects hint)
+    private static void Check(CheckedScene scene, HintClueObjects hint)
     {
         if (hint is { HintType: HintType.BG or HintType.ZoomShot or HintType.DirectCollect, Button: null })
             scene.Mistake(hint, $"what does hint {hint.UniqueID} point at? It needs a Button");
         if (hint is { HintType: HintType.Inventory, InventoryObjectUniqueID: -1 })
             scene.Mistake(hint, $"which thing is hint {hint.UniqueID} about? It needs an InventoryObjectUniqueID");
-        if (hint is { IsLast: true, OrderIDs.Length: 0 })
-            scene.Mistake(hint, $"hint {hint.UniqueID} is the last of its chain, but completes nothing: write OrderIDs");
-        if (hint is { IsClose: false, CanClick: true } && manager.GetHintClueObject(hint.NextHintID) == null)
-            scene.Mistake(hint, $"hint {hint.UniqueID} leads nowhere: write a NextHintID that exists, or +IsClose", nameof(hint.NextHintID));
+        if (hint is { HintType: HintType.Solving, IsLast: true, Button: not null })
+            scene.Mistake(hint, $"a wrong try would tick hint {hint.UniqueID} off: its puzzle completes it, so it needs no Button", nameof(hint.Button));
     }
 
-    private static void CheckBackgrounds(CheckedScene scene, BaseHintManager manager)
+    private static void CheckRooms(CheckedScene scene, BaseHintManager manager)
     {
+        List<Node> rooms = scene.All<BaseLevelManager>().FirstOrDefault()?.BGs ?? [];
+        foreach (HintClueObjects hint in manager.HintClueObjects.Where(hint => hint.Room != null && !rooms.Contains(hint.Room)))
+            scene.Mistake(hint, $"{hint.Room!.Name} is no room of this level", nameof(hint.Room));
+        if (manager.HintBGStartIndex.Length == 0)
+        {
+            if (manager.HintClueObjects.TrueForAll(hint => hint.Room == null))
+                scene.Mistake(manager, "no hint would ever be offered: say in the header of its rows in which Room they are", nameof(manager.HintClueObjects));
+            return;
+        }
+
         int[] rows = manager.HintBGStartIndex;
         if (rows.Length < 2 || !rows.SequenceEqual(rows.Order()) || rows[^1] > manager.HintClueObjects.Count)
             scene.Mistake(manager, $"should name the row at which each background's hints begin, and the end: 0 to {manager.HintClueObjects.Count}", nameof(manager.HintBGStartIndex));

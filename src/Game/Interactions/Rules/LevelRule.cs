@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Globalization;
 using Engine.SceneFiles;
 using Korb_Mirel;
 using Zeph;
@@ -42,16 +43,20 @@ public sealed class LevelRule : ISceneRule
 
         if (!scene.All<GameManager>().Any())
             scene.Mistake(level, "without a GameManager nothing comes after this level: use the template LevelInterface");
-        if (container.LevelID < 1)
-            scene.Mistake(container, "LevelID is the level's number in its chapter, from 1", nameof(container.LevelID));
+        if (int.TryParse(scene.Model.Name.AsSpan(UtilityData.sceneName.Length), CultureInfo.InvariantCulture, out int own)
+            && UtilityClass.GetCurrentLevelNumberFromCategory(UtilityClass.GetCategoryFromLevelNumber(own), own) is var number && container.LevelID != number)
+            scene.Mistake(container, $"LevelID is the level's number in its chapter, here {number}: paid helps are remembered by it", nameof(container.LevelID));
     }
 
     private static void CheckProgress(CheckedScene scene)
     {
         if (scene.All<ProgressManager>().FirstOrDefault() is not { } bar)
             return;
-        int steps = scene.All<AnimationType>().Count() + scene.All<InventoryObjectCollectable>().Count()
-            + scene.Model.Components.Sum(component => component.Values.Values.Sum(Calls)) + scene.All<LevelScript>().Sum(script => script.OwnSteps);
+        int calls = scene.Model.Components.Sum(component => component.Values.Values.Sum(Calls));
+        int steps = calls + LevelSteps.Count(
+            scene.All<AnimationManager>().FirstOrDefault(), scene.All<InventoryObjectManager>().FirstOrDefault(), scene.All<LevelScript>().FirstOrDefault());
+        if (bar.totalObjectCount == 0 && calls == 0)
+            return; // The game counts by itself.
         if (bar.totalObjectCount != steps)
             scene.Mistake(bar, $"totalObjectCount is {bar.totalObjectCount}, but the level has {steps} steps", nameof(bar.totalObjectCount));
     }

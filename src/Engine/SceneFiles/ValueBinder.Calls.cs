@@ -92,6 +92,8 @@ internal sealed partial class ValueBinder
             return type == typeof(string) || type == typeof(SoundClip) || type == typeof(Art);
         if (type == typeof(bool) || type == typeof(string))
             return type == typeof(bool) && text is "yes" or "no";
+        if (SceneType.IsRecord(type))
+            return false; // Nothing that is written in one word.
         if (!IsNumber(type))
             return !char.IsDigit(text[0]) && Literals.Read(typeof(float), text) == null || Literals.Read(type, text) != null;
         return text.EndsWith('f') ? type == typeof(float) && Literals.Read(type, text[..^1]) != null : Literals.Read(type, text) != null;

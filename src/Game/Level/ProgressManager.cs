@@ -37,7 +37,7 @@ public sealed class ProgressManager : Component
         }
 
         if (totalObjectCount == 0)
-            totalObjectCount = LevelSteps.Count(BaseLevelManager!.AnimationManager, BaseLevelManager.InventoryObjectManager, Scenes.Find<LevelScript>(Node));
+            totalObjectCount = LevelSteps.Count(Scenes.Find<AnimationManager>(Node), Scenes.Find<InventoryObjectManager>(Node), Scenes.Find<LevelScript>(Node));
         currentObjectCount = SaveManager.LevelData.currentObjectCount;
         progressValue = SaveManager.LevelData.currentLevelProgress;
         IniProgress((int)progressValue);

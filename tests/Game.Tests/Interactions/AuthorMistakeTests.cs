@@ -10,7 +10,7 @@ public sealed class AuthorMistakeTests
             {
                 "this step has no AnimationClip: nothing would move",
                 "what is to be tapped? A Clicking step needs a TriggerButton",
-                "opens the close-up 77 next, but there is none",
+                "opens the panel 2 next, but there is none",
                 "which thing fits here? A DragDrop step needs an InventoryUniqueID",
                 "how often can it be used? With ObjectLifeTime below 1 it would be gone when the player comes back",
                 "what is seen in it? Write ZoomShotObject",
@@ -22,7 +22,7 @@ public sealed class AuthorMistakeTests
                 in AnimationManager
                   Animations [UniqueID AnimationsControllerScript] AnimationTypes [UniqueID AnimationTriggerType]
                     9 Chest
-                      0 Clicking AnimationClip=Chest/open DoNextOnComplete=OpenZS NextID=77
+                      0 Clicking AnimationClip=Chest/open DoNextOnComplete=OpenIP NextID=2
                       1 DragDrop AnimationClip=Chest/open
                       2 Automatic
                 in InventoryObjectManager

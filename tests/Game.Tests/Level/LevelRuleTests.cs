@@ -34,10 +34,10 @@ public sealed class LevelRuleTests
             """);
         Assert.Equal(
             [
-                "every PuzzleManager needs a number, from 1 to 10",
-                "there is another HiddenGameManager with the number 1",
                 "LevelID is the level's number in its chapter, here 1: paid helps are remembered by it",
                 "totalObjectCount is 4, but the level has 1 steps",
+                "every PuzzleManager needs a number, from 1 to 10",
+                "there is another HiddenGameManager with the number 1",
                 "the level in Quor_1 is called Attic too: their progress would mix",
                 "a level needs as many ZoomShots as BGs: here are 0 and 1",
                 "without a MainContainerLevelManager this level can't end",

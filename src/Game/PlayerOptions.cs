@@ -40,6 +40,16 @@ public sealed record PlayerOptions(AppSettings Settings, string Scene, bool NoOp
             return null;
         }
 
+        try
+        {
+            Directory.CreateDirectory(saves);
+        }
+        catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
+        {
+            Console.Error.WriteLine($"The folder for saved games can't be made: {saves}. Choose another one with --saves FOLDER.");
+            return null;
+        }
+
         return new PlayerOptions(new AppSettings { SaveFolder = saves, ContentFolder = content }, scene, noOpenGl);
     }
 }

@@ -4,9 +4,17 @@ using Game;
 if (PlayerOptions.Read(args) is not { } options)
     return 2;
 
-using App app = GameStart.Create(options.Settings);
-using var window = new GameWindow(app, options.NoOpenGl);
-window.RunFrame();
-GameStart.Open(app, options.Scene);
-window.Run();
-return 0;
+try
+{
+    using App app = GameStart.Create(options.Settings);
+    using var window = new GameWindow(app, options.NoOpenGl);
+    window.RunFrame();
+    GameStart.Open(app, options.Scene);
+    window.Run();
+    return 0;
+}
+catch (NoWindowException trouble)
+{
+    Console.Error.WriteLine($"{GameStart.Title} needs a desktop to open its window on: {trouble.Message}.");
+    return 1;
+}

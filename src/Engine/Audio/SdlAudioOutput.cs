@@ -20,10 +20,12 @@ internal sealed unsafe class SdlAudioOutput : IAudioOutput
     private SDL_AudioStream* _stream;
     private int _asked, _seen;
     private double _waited;
+    private bool _hasToldSilence;
 
     public SdlAudioOutput(Mixer mixer)
     {
         _mixer = mixer;
+        SystemSound.BeQuiet();
         _self = GCHandle.Alloc(this);
         Open();
     }
@@ -54,14 +56,22 @@ internal sealed unsafe class SdlAudioOutput : IAudioOutput
     {
         _waited = 0;
         var wanted = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Mixer.Rate };
-        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
-            return;
+        if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
+        {
+            _stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &wanted, &Feed, GCHandle.ToIntPtr(_self));
+            if (_stream == null)
+                SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        }
 
-        _stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &wanted, &Feed, GCHandle.ToIntPtr(_self));
-        if (_stream == null)
-            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
-        else
+        if (_stream != null)
+        {
             SDL_ResumeAudioStreamDevice(_stream);
+        }
+        else if (!_hasToldSilence)
+        {
+            _hasToldSilence = true;
+            Log.Write("There is no sound device; the game is silent until one comes.");
+        }
     }
 
     private void Close()

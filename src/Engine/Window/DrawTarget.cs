@@ -47,14 +47,16 @@ internal sealed unsafe class GlTarget : DrawTarget
     /// <summary>Null if this machine can't.</summary>
     public static GlTarget? Open(SDL_Window* window)
     {
+        int errors = XErrors.Count;
         SDL_GLContextState* gl = SDL3.SDL_GL_CreateContext(window);
         if (gl == null)
             return null;
 
         // The context must be current before the interface looks for its functions.
         GRContext? context = SDL3.SDL_GL_MakeCurrent(window, gl) ? GRContext.CreateGl(GRGlInterface.Create()) : null;
-        if (context != null)
+        if (context != null && XErrors.Count == errors)
             return new GlTarget(window, gl, context);
+        context?.Dispose();
         SDL3.SDL_GL_DestroyContext(gl);
         return null;
     }

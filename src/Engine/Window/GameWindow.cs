@@ -15,10 +15,12 @@ public sealed unsafe partial class GameWindow : IDisposable
     private bool _isMinimised;
 
     /// <param name="noOpenGl">Draws in memory even where there is OpenGL.</param>
+    /// <exception cref="NoWindowException">There is no desktop.</exception>
     public GameWindow(App app, bool noOpenGl = false, int width = 1280, int height = 720)
     {
         _app = app;
         Require(SDL3.SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO));
+        XErrors.Listen();
         const SDL_WindowFlags Any = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
 
         GlTarget.Prepare();
@@ -107,6 +109,8 @@ public sealed unsafe partial class GameWindow : IDisposable
     private static void Require(bool isDone)
     {
         if (!isDone)
-            throw new InvalidOperationException($"no window: {SDL3.SDL_GetError()}");
+            throw new NoWindowException(SDL3.SDL_GetError() ?? "");
     }
 }
+
+public sealed class NoWindowException(string reason) : Exception(reason);

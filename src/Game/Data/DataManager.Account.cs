@@ -3,12 +3,18 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Who is playing.</summary>
+/// <summary>Who is playing, and the way to the server.</summary>
 public sealed partial class DataManager
 {
     public IPlayerAccount Account
     {
         get => field ??= new LocalAccount(App.Preferences);
+        set;
+    }
+
+    public IHarbour Harbour
+    {
+        get => field ??= new WebHarbour(App.Web);
         set;
     }
 

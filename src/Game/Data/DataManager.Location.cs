@@ -12,15 +12,15 @@ public sealed partial class DataManager
 
     public IEnumerator<Wait?> CheckIfPlayerIsInRussia(Action<bool> callback)
     {
-        Task<WebReply?> request = Ask(UtilityData.apiUrl);
+        Task<WebReply> request = Harbour.Ask(UtilityData.apiUrl, null, Token);
         yield return Wait.For(request);
-        if (request.Result is { } reply)
+        if (request.Result.IsGood)
         {
-            UtilityData.jsonResponseIpApi = reply.Text;
+            UtilityData.jsonResponseIpApi = request.Result.Text;
             GetPlayerLocation();
         }
 
-        callback(request.Result?.Text.Contains("\"country\":\"Russia\"", StringComparison.Ordinal) ?? false);
+        callback(request.Result.IsGood && request.Result.Text.Contains("\"country\":\"Russia\"", StringComparison.Ordinal));
     }
 
     /// <summary>Takes the country over into the player's profile.</summary>
@@ -64,9 +64,9 @@ public sealed partial class DataManager
     /// <summary>Asks for a page that blockers of adverts hold back.</summary>
     public IEnumerator<Wait?> CheckAdBlocker()
     {
-        Task<WebReply?> request = Ask(UtilityData.adProbeUrl);
+        Task<WebReply> request = Harbour.Ask(UtilityData.adProbeUrl, null, Token);
         yield return Wait.For(request);
-        UtilityData.bADBlockDetected = request.Result == null ? 1 : 0;
+        UtilityData.bADBlockDetected = request.Result.IsGood ? 0 : 1;
     }
 
     private void OnLocation(bool isInRussia)

@@ -19,9 +19,9 @@ public sealed partial class DataManager
 
     public IEnumerator<Wait?> GetRequest(string uri, Action<DateTime> onCompleted)
     {
-        Task<WebReply?> request = Ask(uri);
+        Task<WebReply> request = Harbour.Ask(uri, null, Token);
         yield return Wait.For(request);
-        onCompleted(request.Result is { } reply ? ExtractDateTime(reply.Text) : DateTime.MinValue);
+        onCompleted(request.Result.IsGood ? ExtractDateTime(request.Result.Text) : DateTime.MinValue);
     }
 
     public void CheckInternetSpeedGood(Action<bool> callback) => Run(ShowInternetCheck(callback));
@@ -45,8 +45,8 @@ public sealed partial class DataManager
     private IEnumerator<Wait?> ShowInternetCheck(Action<bool> callback)
     {
         var watch = Stopwatch.StartNew();
-        Task<WebReply?> request = Ask(UtilityData.probeUrl);
+        Task<WebReply> request = Harbour.Ask(UtilityData.probeUrl, null, Token);
         yield return Wait.For(request);
-        callback(request.Result != null && watch.ElapsedMilliseconds <= GoodPing);
+        callback(request.Result.IsGood && watch.ElapsedMilliseconds <= GoodPing);
     }
 }

@@ -47,13 +47,16 @@ public sealed partial class DataManager
 
     private IEnumerator<Wait?> SendProgress(string playerId, int level, int progress, string gameName, Action<bool, string>? callback)
     {
-        Task<WebReply?> request = Ask(
+        Task<WebReply> request = Send(
             UtilityData.ProgressUpdateURL,
             ("player_id", playerId), ("level", $"{level}"), ("progress", $"{progress}"), ("game_name", gameName), ("country", userData.PlayerCountry));
         yield return Wait.For(request);
-        callback?.Invoke(request.Result != null, request.Result?.Text ?? "");
+        callback?.Invoke(request.Result.IsGood, request.Result.Text);
     }
 
     /// <summary>For what nobody waits for.</summary>
-    private void Tell(string uri, params (string Name, string Value)[] form) => _ = Ask(uri, form);
+    private void Tell(string uri, params (string Name, string Value)[] form) => _ = Send(uri, form);
+
+    private Task<WebReply> Send(string uri, params (string Name, string Value)[] form) =>
+        Harbour.Ask(uri, form.Select(field => KeyValuePair.Create(field.Name, field.Value)), Token);
 }

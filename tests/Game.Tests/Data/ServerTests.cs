@@ -2,6 +2,9 @@ using System.Collections.Concurrent;
 using System.Net;
 using System.Net.Sockets;
 using System.Text;
+using Engine;
+using Korb_Mirel;
+using Zeph;
 
 namespace Game.Tests.Data;
 
@@ -38,6 +41,30 @@ public sealed class ServerTests : IDisposable
         WaitFor(game, () => _heard.Count(page => page == "track_login.php") == 2);
         Assert.Single(_heard, "track_install.php");
         Assert.Single(_heard, "allGames_update_progress.php");
+    }
+
+    [Fact]
+    public void A_server_that_is_away_is_mentioned_once()
+    {
+        _server.Close();
+        List<string> log = [];
+        Action<string> usual = Log.Write;
+        Log.Write = log.Add;
+        try
+        {
+            using var game = new HubGame(_address);
+            int answers = 0;
+            game.Hub.CheckInternetSpeedGood(isGood => answers += isGood ? 9 : 1);
+            game.Hub.GetServerDateTime(DataManager.TimeQuestion, now => answers += now == default ? 1 : 9);
+            WaitFor(game, () => answers == 2 && UtilityData.bADBlockDetected == 1);
+        }
+        finally
+        {
+            Log.Write = usual;
+        }
+
+        string server = new Uri(_address).Authority;
+        Assert.Equal($"{server} can't be reached; the game goes on without it.", Assert.Single(log, line => line.Contains(server, StringComparison.Ordinal)));
     }
 
     /// <summary>The network keeps its own time, whatever the game's clock says.</summary>

@@ -34,7 +34,7 @@ public sealed class SettingsManager : Component
 
     public void LoadPrivacayPanel() => PrivacyPanel?.Show();
 
-    public void LoadCredits() => Hub.OpenCredits();
+    public void LoadCreditPage() => Hub.LoadCreditPage();
 
     public void CloseBtn()
     {

@@ -19,6 +19,6 @@ public sealed partial class DataManager
         InvokeUIUpdate();
         loading.LevelNumber = level;
         UtilityData.rewardedIntertitialAdsShowInLevelLoading = true;
-        loading.showLoadingPage(UtilityClass.CheckIsCurrentIsOffline(level) ? UtilityData.LOADLEVELOFFLINEID : UtilityData.LOADLEVELONLINEID);
+        loading.showLoadingPage(LevelContent.LoadingId(level));
     }
 }

@@ -91,7 +91,7 @@ public sealed partial class GameManager
         }
 
         loadingPage.LevelNumber = Data.CurrentLevel;
-        loadingPage.showLoadingPage(UtilityClass.CheckIsCurrentIsOffline(Data.CurrentLevel) ? UtilityData.LOADLEVELOFFLINEID : UtilityData.LOADLEVELONLINEID);
+        loadingPage.showLoadingPage(LevelContent.LoadingId(Data.CurrentLevel));
     }
 
     /// <summary>Should the page not come, the menu does: nobody is left in a level that is over.</summary>

@@ -32,9 +32,6 @@ public sealed class LoadingPage : Component
 
     private static GameData Data => DataManager.Instance.gameData;
 
-    /// <summary>Whether a level's scene is on this machine.</summary>
-    public static bool IsHere(int level) => App.Current.Scenes.Source?.Has(UtilityClass.GetCurrentSceneName(level)) == true;
-
     /// <param name="id">One of the loading ids of <see cref="UtilityData"/>.</param>
     public void showLoadingPage(int id)
     {
@@ -80,7 +77,7 @@ public sealed class LoadingPage : Component
         }
 
         ShowProgress(PartBeforeScene);
-        SceneLoad? load = IsHere(Data.CurrentLevel) ? Scenes.Load(scene) : null;
+        SceneLoad? load = LevelContent.IsHere(Data.CurrentLevel) ? Scenes.Load(scene) : null;
         yield return load;
         if (load is not { HasFailed: false })
             ShowTrouble();

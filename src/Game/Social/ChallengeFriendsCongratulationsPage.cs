@@ -56,7 +56,7 @@ public sealed class ChallengeFriendsCongratulationsPage : Component
         game.isPlayerInLevel = 1;
         SaveManager.ResetAllStaticData();
         LoadingPage.LevelNumber = challenge.LevelNo;
-        LoadingPage.showLoadingPage(UtilityData.LOADLEVELONLINEID);
+        LoadingPage.showLoadingPage(LevelContent.LoadingId(challenge.LevelNo));
         UtilityClass.AnalyticsChallengeFriendsRetry();
     }
 

@@ -125,10 +125,8 @@ internal sealed partial class TextStep(Func<IEnumerable<SceneText>> inScenes) : 
     private static bool Write(Bundle bundle, LanguageData data)
     {
         bool isLevel = int.TryParse(bundle.Name, CultureInfo.InvariantCulture, out int level);
-        bool isBuiltIn = isLevel && UtilityData.offlineLevels.Contains(level);
-        string path = Path.Combine(bundle.Output, isBuiltIn ? LanguageData.PathOf(bundle.Name)
-            : LocalizationAsset.PathOf(isLevel ? LocalizationAsset.NameOfLevel(level) : UtilityData.maincontainerCsv));
-        byte[] table = isBuiltIn ? data.Write() : LocalizationAsset.From(data).Write();
+        string path = Path.Combine(bundle.Output, isLevel ? LevelContent.PathOfTexts(level) : LocalizationAsset.PathOf(UtilityData.maincontainerCsv));
+        byte[] table = isLevel ? LevelContent.WriteTexts(level, data) : LocalizationAsset.From(data).Write();
         if (File.Exists(path) && File.ReadAllBytes(path).AsSpan().SequenceEqual(table))
             return false;
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);

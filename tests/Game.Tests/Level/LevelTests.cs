@@ -123,6 +123,16 @@ public sealed class LevelTests : IDisposable
     }
 
     [Fact]
+    public void A_mini_game_goes_on_where_it_was_left()
+    {
+        SaveManager.EarnedCoinsPuzzleManagerData.currentPuzzleState = 3;
+        SaveManager.SaveEarnedCoinsPuzzleData("Oysters");
+        Player.Restart();
+        SaveManager.LoadEarnedCoinsPuzzleState("Oysters");
+        Assert.Equal(3, SaveManager.EarnedCoinsPuzzleManagerData.currentPuzzleState);
+    }
+
+    [Fact]
     public void A_level_never_inherits_anothers_progress()
     {
         _game.Enter();
@@ -130,6 +140,10 @@ public sealed class LevelTests : IDisposable
         SaveManager.BeginVisit("Quor1", "Cellar"); // Another chapter, with a level of the same name.
         Assert.Equal(0, SaveManager.LevelData.currentBGIndex);
         _game.Enter();
+        Assert.Equal(1, _game.Room);
+        SaveManager.LoadLevelData("Quor1", "Cellar"); // Somebody looks into it while this one is open.
+        _game.Find<BaseLevelManager>().AddCustomStringToSaveData("Cellar_WasSeen");
+        _game.Restart();
         Assert.Equal(1, _game.Room);
 
         // Neither its file nor the copy of it can be read.

@@ -1,4 +1,5 @@
 using Engine;
+using Korb_Mirel;
 using Zeph;
 
 namespace Game.Tests.Screens;
@@ -16,6 +17,9 @@ public sealed class BuiltGame : TestGame
         Hub.gameData.StartingWelcomeBonusClaimed = true; // Coins are easier to count from nothing.
         Arrive();
     }
+
+    /// <summary>Each level has words of its own.</summary>
+    public static string KeyOf(int level) => $"L{level}_Test";
 
     public void Open(string scene)
     {
@@ -39,8 +43,15 @@ public sealed class BuiltGame : TestGame
         string folder = Project.MakeFolder();
         string scenes = Path.Combine(folder, "scenes");
         Directory.CreateDirectory(scenes);
+        Directory.CreateDirectory(Path.Combine(folder, "texts"));
         for (int level = 716; level < 716 + LevelsHere; level++)
+        {
             File.Copy(Path.Combine(Project.Content, "common/scenes/PopUpScene.pack"), Path.Combine(scenes, $"Quor_{level}.pack"));
+            var texts = new LanguageData();
+            texts.AddLanguageData(1, new() { [KeyOf(level)] = $"Words of {level}" });
+            File.WriteAllBytes(Path.Combine(folder, LevelContent.PathOfTexts(level)), LevelContent.WriteTexts(level, texts));
+        }
+
         return folder;
     }
 }

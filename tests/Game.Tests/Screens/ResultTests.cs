@@ -94,6 +94,8 @@ public sealed class ResultTests : IDisposable
         Player.Wait(3);
         Assert.Equal((scene, 1), (_game.Scene, opened));
         Assert.Equal((level, scene == "NewMainMenu" ? 0 : 1), (Data.CurrentLevel, Data.isPlayerInLevel));
+        if (scene == UtilityClass.GetCurrentSceneName(level))
+            Assert.Equal($"Words of {level}", LocalizationManager.Localize(BuiltGame.KeyOf(level)));
         if (scene == "NewMainMenu")
             Assert.Equal(button == "Map", _game.Node("Map").IsShown);
     }

@@ -61,9 +61,13 @@ public static partial class LocalizationManager
         MergeDictionaries(texts ?? []);
     }
 
-    /// <summary>Adds the texts of a level that came with the game.</summary>
-    public static IEnumerator<Wait?> LoadDictionaryCoroutine(int language, int level) =>
-        LoadDictionaryContainer(level.ToString(CultureInfo.InvariantCulture), language);
+    /// <summary>Adds the texts of a level.</summary>
+    public static IEnumerator<Wait?> LoadDictionaryCoroutine(int language, int level)
+    {
+        if (LevelContent.ReadTexts(level, language) is { } texts)
+            MergeDictionaries(texts);
+        yield return null;
+    }
 
     public static IEnumerator<Wait?> LoadDictionaryContainer(string suffix, int language)
     {

@@ -6,6 +6,7 @@ public static partial class SaveManager
     public static void InitializeLevelSaveData(string folderName, string levelName)
     {
         LevelData = new LevelData();
+        Own(folderName, levelName);
         SaveLevelData(folderName, levelName);
     }
 

@@ -28,7 +28,6 @@ public static partial class SaveManager
         _isChallenge = CurrentActiveChallenge.IsInChallenge;
         _hasEnded = false;
         _visited = App.Current.Scenes.Active;
-        string owner = Owner(folderName, levelName);
         if (_isChallenge || wasChallenge)
             ResetAllStaticData();
 
@@ -38,10 +37,9 @@ public static partial class SaveManager
             LoadSilverManagerData(folderName);
         }
 
-        if (_owner == owner)
-            return; // The same level again.
         LoadLevelData(folderName, levelName);
-        _owner = _isChallenge ? null : owner;
+        if (LevelData.currentLevelName == levelName)
+            return;
         LevelData.currentLevelName = levelName;
         SaveLevelData(folderName, levelName);
     }
@@ -51,6 +49,9 @@ public static partial class SaveManager
         _hasEnded = true;
         _owner = null;
     }
+
+    /// <summary>The record in memory is this level's from now on. After the end of a visit it is nobody's: the next one reads it anew.</summary>
+    private static void Own(string folderName, string levelName) => _owner = HasEnded ? null : Owner(folderName, levelName);
 
     private static string Owner(string folderName, string levelName) => $"{folderName}/{levelName}";
 

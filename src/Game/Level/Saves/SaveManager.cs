@@ -19,8 +19,11 @@ public static partial class SaveManager
     public static LevelSilverManagerData LevelSilverManagerData = new();
     public static EarnedCoinsPuzzleManagerData EarnedCoinsPuzzleManagerData = new();
 
-    public static void SaveLevelData(string folderName, string levelName) =>
-        Save(folderName, $"{levelName}_Data", LevelData, "Level Data");
+    public static void SaveLevelData(string folderName, string levelName)
+    {
+        if (_owner == Owner(folderName, levelName)) // Never one level's progress into another's file.
+            Save(folderName, $"{levelName}_Data", LevelData, "Level Data");
+    }
 
     public static void SaveTimerData(string folderName) => Save(folderName, "LevelTimerData", LevelTimerData, "Level Timer Data");
 
@@ -43,8 +46,11 @@ public static partial class SaveManager
 
     public static void LoadLevelData(string folderName, string levelName)
     {
-        // The open level's record is in memory, and never older than its file.
-        if (_owner != Owner(folderName, levelName) && Load(folderName, $"{levelName}_Data", ref LevelData, "Level Data"))
+        if (IsInMemoryOnly || _owner == Owner(folderName, levelName))
+            return; // The open level's record is in memory, and never older than its file.
+        bool isNew = Load(folderName, $"{levelName}_Data", ref LevelData, "Level Data");
+        Own(folderName, levelName);
+        if (isNew)
             SaveLevelData(folderName, levelName);
     }
 
@@ -102,6 +108,8 @@ public static partial class SaveManager
     {
         try
         {
+            if (!BaseDataManager.Saves.IsReadOnly)
+                Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(BaseDataManager.Saves.Path, file))!);
             BaseDataManager.Saves.Save(file, record);
         }
         catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)

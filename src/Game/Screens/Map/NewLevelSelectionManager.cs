@@ -45,7 +45,7 @@ public sealed class NewLevelSelectionManager : Component
 
     public void Open(int level)
     {
-        if (ChapterLook.IsHere(level))
+        if (LevelContent.IsHere(level))
             Hub.EnterLevel(level, LevelSelectionManager!.loadingPage!);
         else
             LevelSelectionManager!.showPopUp(POPUPID.COMING_SOON_PANEL);

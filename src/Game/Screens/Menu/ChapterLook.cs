@@ -17,10 +17,7 @@ public static class ChapterLook
     public static string StoryKey(EnumLevelCategory category) =>
         (int)category < 20 ? $"Quor_C_B{221 + (int)category}" : $"Quor_C_B{_laterStories.ElementAtOrDefault((int)category - 20)}";
 
-    /// <summary>Whether a level can be entered. Others are announced.</summary>
-    public static bool IsHere(int level) => LoadingPage.IsHere(level);
-
     /// <summary>Whether there is anything to play in a chapter.</summary>
     public static bool IsHere(EnumLevelCategory category) =>
-        Chapter.Of(category) is { } chapter && Enumerable.Range(chapter.First, chapter.LevelCount).Any(IsHere);
+        Chapter.Of(category) is { } chapter && Enumerable.Range(chapter.First, chapter.LevelCount).Any(LevelContent.IsHere);
 }

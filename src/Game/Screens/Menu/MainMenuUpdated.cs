@@ -36,7 +36,7 @@ public sealed partial class MainMenuUpdated : Component
     {
         EnumLevelCategory category = Hub.gameData.CurrentLevelCategory;
         int level = UtilityClass.GetLevelToGoOnWith(category, Hub.levelData);
-        if (!ChapterLook.IsHere(level) || UtilityClass.GetCategoryFromLevelNumber(level) != category)
+        if (!LevelContent.IsHere(level) || UtilityClass.GetCategoryFromLevelNumber(level) != category)
             ContinuBtnFunc();
         else
             LoadLevel(level);

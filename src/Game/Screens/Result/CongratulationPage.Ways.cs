@@ -19,7 +19,7 @@ public sealed partial class CongratulationPage
     public void NextLevel()
     {
         int next = Data.CurrentLevel + 1;
-        if (Hub.CheckIsLevelAdded(next) || !LoadingPage.IsHere(next))
+        if (Hub.CheckIsLevelAdded(next) || !LevelContent.IsHere(next))
         {
             popUpPage?.ShowPopup(POPUPID.COMING_SOON_PANEL);
         }

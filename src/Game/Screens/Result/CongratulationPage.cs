@@ -60,7 +60,7 @@ public sealed partial class CongratulationPage : PursePage
         bool isChapterDone = UtilityClass.CheckItIsLastLevelOfCategory(Data.CurrentLevelCategory, Hub.levelData, Data.CurrentLevel);
         if (isChapterDone)
             Title?.Key = "Result_Chapter";
-        bool hasNext = !isChapterDone && LoadingPage.IsHere(Data.CurrentLevel + 1);
+        bool hasNext = !isChapterDone && LevelContent.IsHere(Data.CurrentLevel + 1);
         NextInternet?.IsOn = hasNext;
         Map?.IsOn = hasNext;
         LastInternet?.IsOn = !hasNext;

@@ -19,13 +19,14 @@ public sealed partial class AchievementManager : Component
     private static GameData Data => DataManager.Instance.gameData;
 
     /// <summary>Once for each achievement.</summary>
-    public void Unlock(int number)
+    /// <param name="id">Its place in the record, from 0.</param>
+    public void UnlockAcheivementById(int id)
     {
-        if (Data.achievementData.allAchievements[number - 1])
+        if (Data.achievementData.allAchievements[id])
             return;
-        Data.achievementData.allAchievements[number - 1] = true;
+        Data.achievementData.allAchievements[id] = true;
         DataManager.Instance.SaveGameData();
-        DataManager.Instance.AchievementUnlocked?.Invoke(number - 1);
+        DataManager.Instance.AchievementUnlocked?.Invoke(id);
     }
 
     protected override void Created()
@@ -35,6 +36,8 @@ public sealed partial class AchievementManager : Component
         Instance = this;
         DataManager.Instance.AchievementUnlocked += ShowAchievementPopUp;
     }
+
+    private void Unlock(int number) => UnlockAcheivementById(number - 1);
 
     private void ShowAchievementPopUp(int index)
     {

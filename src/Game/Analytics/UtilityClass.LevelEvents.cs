@@ -14,26 +14,11 @@ public static partial class UtilityClass
     public static void AnalyticsLevelCategoryLevelStateEventStart(int levelCategory, int levelNumber) =>
         TellLevel(levelCategory, levelNumber, "LEVEL_START", "LEVEL_START");
 
-    public static void AnalyticsLevelCategoryLevelStateEventEnd(int levelCategory, int levelNumber) =>
-        TellLevel(levelCategory, levelNumber, "LEVEL_END", "LEVEL_END");
-
     public static void AnalyticsLevelCategoryFirstTimeLevelCompletedEvent(int levelCategory, int levelNumber) =>
         TellLevel(levelCategory, levelNumber, "LEVEL_COMPLETED_FIRST_TIME", "LEVEL_COMPLETED_FIRST_TIME");
 
     public static void AnalyticsLevelCategoryLevelCompletedEvent(int levelCategory, int levelNumber) =>
         TellLevel(levelCategory, levelNumber, "LEVEL_COMPLETED", "LEVEL_COMPLETED");
-
-    public static void AnalyticsLevelCategoryFirstTimeLevelCompletedEventWithDifficultyBeginner(int levelCategory, int levelNumber) =>
-        TellLevel(levelCategory, levelNumber, "LEVEL_COMPLETED_BEGINNER", "LEVEL_COMPLETED_BEGINNER");
-
-    public static void AnalyticsLevelCategoryFirstTimeLevelCompletedEventWithDifficultyExpert(int levelCategory, int levelNumber) =>
-        TellLevel(levelCategory, levelNumber, "LEVEL_COMPLETED_EXPERT", "LEVEL_COMPLETED_EXPERT");
-
-    public static void AnalyticsLevelCategoryLeaderboardShare(int levelCategory, int levelNumber) =>
-        TellLevel(levelCategory, levelNumber, "LEADERBOARD_SHARE", "LEADERBOARD_SHARE");
-
-    public static void AnalyticsRating(int levelCategory, int star) =>
-        Tell($"CATEGORY_{GetLevelCategoryName(levelCategory)}_RATING_{star}", ("RATING", "RATING"));
 
     public static void AnalyticsLevelExitToLevelsEvent(int levelCategory, int levelNumber, int progress) =>
         TellLevel(levelCategory, levelNumber, $"LEVEL_EXIT_TO_LEVELS_{levelNumber}", $"LEVEL_PROGRESS_{ReturnProgressToString(progress)}");
@@ -43,15 +28,6 @@ public static partial class UtilityClass
 
     public static void AnalyticsLevelExitToLevelQuitEvent(int levelCategory, int levelNumber, int progress) =>
         TellLevel(levelCategory, levelNumber, $"LEVEL_EXIT_LEVEL_QUIT_{levelNumber}", $"LEVEL_PROGRESS_{ReturnProgressToString(progress)}");
-
-    public static void AnalyticsLevelExitToLevelsWithGoldEvent(int levelCategory, int levelNumber, int progress, int goldCoin) =>
-        TellLevel(levelCategory, levelNumber, $"LEVEL_EXIT_TO_LEVELS_{levelNumber}", $"LEVEL_PROGRESS_{ReturnProgressToString(progress)}_GOLD_COIN_{goldCoin}");
-
-    public static void AnalyticsLevelExitToHomeWithGoldEvent(int levelCategory, int levelNumber, int progress, int goldCoin) =>
-        TellLevel(levelCategory, levelNumber, $"LEVEL_EXIT_TO_HOME_{levelNumber}", $"LEVEL_PROGRESS_{ReturnProgressToString(progress)}_GOLD_COIN_{goldCoin}");
-
-    public static void AnalyticsLevelExitToLevelQuitWithGoldEvent(int levelCategory, int levelNumber, int progress, int goldCoin) =>
-        TellLevel(levelCategory, levelNumber, $"LEVEL_EXIT_LEVEL_QUIT_{levelNumber}", $"LEVEL_PROGRESS_{ReturnProgressToString(progress)}_GOLD_COIN_{goldCoin}");
 
     public static void AnalyticsLevelPuzzleSkipEvent(int levelCategory, int levelNumber, int puzzleNumber) =>
         TellLevel(levelCategory, levelNumber, "PUZZLE_SKIP", $"PUZZLE_NUMBER_{puzzleNumber}");
@@ -65,32 +41,17 @@ public static partial class UtilityClass
     public static void AnalyticsLevelMiniGameSkipEvent(int levelCategory, int levelNumber, int minigameNumber) =>
         TellLevel(levelCategory, levelNumber, "MINIGAME_SKIP", $"MINIGAME_NUMBER_{minigameNumber}");
 
-    public static void AnalyticsLevelMiniGameVideoEvent(int levelCategory, int levelNumber, int minigameNumber) =>
-        TellLevel(levelCategory, levelNumber, "MINIGAME_VIDEO", $"MINIGAME_NUMBER_{minigameNumber}");
-
     public static void AnalyticsLevelMiniGamePaidHintEvent(int levelCategory, int levelNumber, int minigameNumber) =>
         TellLevel(levelCategory, levelNumber, "MINIGAME_PAID_HINT", $"MINIGAME_NUMBER_{minigameNumber}");
 
     public static void AnalyticsLevelSolvingSkipEvent(int levelCategory, int levelNumber, int solvingNumber) =>
         TellLevel(levelCategory, levelNumber, "SOLVING_SKIP", $"SOLVING_NUMBER_{solvingNumber}");
 
-    public static void AnalyticsLevelSolvingVideoEvent(int levelCategory, int levelNumber, int solvingNumber) =>
-        TellLevel(levelCategory, levelNumber, "SOLVING_VIDEO", $"SOLVING_NUMBER_{solvingNumber}");
-
-    public static void AnalyticsLevelSolvingPaidHintEvent(int levelCategory, int levelNumber, int solvingNumber) =>
-        TellLevel(levelCategory, levelNumber, "SOLVING_PAID_HINT", $"SOLVING_NUMBER_{solvingNumber}");
-
     public static void AnalyticsLevelHiddenGameSkipEvent(int levelCategory, int levelNumber, int hiddenGameNumber) =>
         TellLevel(levelCategory, levelNumber, "HIDDEN_GAME_SKIP", $"HIDDEN_GAME_NUMBER_{hiddenGameNumber}");
 
-    public static void AnalyticsLevelHiddenGameVideoEvent(int levelCategory, int levelNumber, int hiddenGameNumber) =>
-        TellLevel(levelCategory, levelNumber, "HIDDEN_GAME_VIDEO", $"HIDDEN_GAME_NUMBER_{hiddenGameNumber}");
-
     public static void AnalyticsLevelHiddenGamePaidHintEvent(int levelCategory, int levelNumber, int hiddenGameNumber) =>
         TellLevel(levelCategory, levelNumber, "HIDDEN_GAME_PAID_HINT", $"HIDDEN_GAME_NUMBER_{hiddenGameNumber}");
-
-    public static void AnalyticsLevelGamePlayHintEvent(int levelCategory, int levelNumber) =>
-        TellLevel(levelCategory, levelNumber, "GAMEPLAY_HINT", "GAMEPLAY_HINT");
 
     public static void AnalyticsPuzzleOpened(string currentLevel, int puzzleNumber) =>
         Tell("PUZZLE_OPENED", ("PUZZLE_OPENED", $"{currentLevel}Puzzle_{puzzleNumber}"));

@@ -3,37 +3,9 @@ namespace Zeph;
 /// <summary>What players do on pages, in the store and with their friends.</summary>
 public static partial class UtilityClass
 {
-    public static void AnalyticsNewRelease() => Tell("NEW_RELEASE", "NEW_RELEASE");
-
-    public static void AnalyticsMoreGames() => Tell("MOREGAMES", "MOREGAMES_CLICKED");
-
-    public static void AnalyticsRewardedAdOpen() => Tell("REWARDED_AD_OPEN", "REWARDED_AD_OPEN");
-
-    public static void AnalyticsRewardedBtnClicked() => Tell("REWARDED_AD_CLICKED", "REWARDED_AD_CLICKED");
-
-    public static void AnalyticsRewardedHuaweiAdsBtnClicked() => Tell("REWARDED_AD_CLICKED_HUAWEI", "REWARDED_AD_CLICKED_HUAWEI");
-
-    public static void AnalyticsRewardedBtnFreeSpinWheelClicked() => Tell("REWARDED_AD_CLICKED", "REWARDED_AD_CLICKED_FREE_SPIN_WHEEL");
-
-    public static void AnalyticsRewardedAdKeyOpen() => Tell("REWARDED_AD_OPEN_KEY", "REWARDED_AD_OPEN_KEY");
-
-    public static void AnalyticsRewardedKeyBtnClicked() => Tell("REWARDED_AD_CLICKED_KEY", "REWARDED_AD_CLICKED_KEY");
-
-    public static void AnalyticsTitleShare() => Tell("TITLE_SHARE", "TITLE_SHARE");
-
     public static void AnalyticsCoinsSpent(string coinCount, string level) => Tell("COINS_SPENT", $"{coinCount}_in_L{level}");
 
     public static void AnalyticsHintCash() => Tell("HINT_CASH", "HINT_CASH");
-
-    public static void AnalyticsPlayerEntry() => Tell("APP_OPEN", "PLAYER_ENTRY");
-
-    public static void AnalyticsFullPromotion(string value) => Tell("FULL_PROMOTION", value);
-
-    public static void AnalyticsReferralReceive() => Tell("REFFERAL_RECEIVED", "REFFERAL_RECEIVED");
-
-    public static void AnalyticsDailyPuzzle() => Tell("DAILY_PUZZLE", "DAILY_PUZZLE");
-
-    public static void AnalyticsNewReleaseNEWS() => Tell("NEW_RELEASE_NEWS", "NEW_RELEASE_NEWS");
 
     public static void AnalyticsWalkthrough(int currentLevel) => Tell("WALKTHROUGH_CLICKED", $"Level_{currentLevel}");
 
@@ -41,168 +13,16 @@ public static partial class UtilityClass
 
     public static void AnalyticsPuzzleVideo(int currentLevel, int puzzleNumber) => Tell("PUZZLE_VIDEO", $"Level_{currentLevel}Puzzle_{puzzleNumber}");
 
-    public static void AnalyticsForWhatsAppNumber() => Tell("WhatsApp_Number_Clicked", "WhatsApp_Number_Clicked");
-
-    public static void AnalyticsForInstagram() => Tell("Instagram_Clicked", "Instagram_Clicked");
-
-    public static void AnalyticsForFaceBook() => Tell("FaceBook_Clicked", "FaceBook_Clicked");
-
-    public static void AnalyticsForTwitter() => Tell("Twitter_Clicked", "Twitter_Clicked");
-
-    public static void AnalyticsForWhatsAppChannel() => Tell("WhatsApp_Channel_Clicked", "WhatsApp_Channel_Clicked");
-
     public static void AnalyticsForMail() => Tell("Mail_Clicked", "Mail_Clicked");
 
-    public static void AnalyticsPromoCoinGet() => Tell("COINS_RECEIVED_PROMO_CODE", "COINS_RECEIVED_PROMO_CODE");
-
-    public static void AnalyticsForInstagramPromoCode() => Tell("Instagram_PromoCode", "Instagram_PromoCode");
-
-    public static void AnalyticsForWhatsappPromoCode() => Tell("WhatsApp_PromoCode", "WhatsApp_PromoCode");
-
-    public static void AnalyticsForTwitterPromoCode() => Tell("Twitter_PromoCode", "Twitter_PromoCode");
-
-    public static void AnalyticsForFacebookPromoCode() => Tell("FaceBook_Promocode", "FaceBook_Promocode");
-
-    public static void HintdeductionPopUpON() => Tell("HINT_DEDUCTION_POPUP_ON", "HINT_DEDUCTION_POPUP_ON");
-
     public static void HintdeductionPopUpOFF() => Tell("HINT_DEDUCTION_POPUP_OFF", "HINT_DEDUCTION_POPUP_OFF");
-
-    public static void VoiceOverON() => Tell("VOICE_OVER_ON", "VOICE_OVER_ON");
-
-    public static void VoiceOverOFF() => Tell("VOICE_OVER_OFF", "VOICE_OVER_OFF");
-
-    public static void AnalyticsEarnedCoinPuzzleBtn() => Tell("EARNEDCOINGAMEBTN", "EARNEDCOINGAME_BTN");
-
-    public static void AnalyticsInterstitialAdRequest() => Tell("INTERSTITIAL_AD_REQUEST", ("INTERSTITIAL_AD_REQUEST", "INTERSTITIAL_AD"));
-
-    public static void AnalyticsInterstitialAdSuccess() => Tell("INTERSTITIAL_AD_SUCCESS", ("INTERSTITIAL_AD_SUCCESS", "INTERSTITIAL_AD"));
-
-    public static void AnalyticsInterstitialFail() => Tell("INTERSTITIAL_AD_FAIL", ("INTERSTITIAL_AD_FAIL", "INTERSTITIAL_AD"));
-
-    public static void AnalyticsRewardedAdSuccess() => Tell("REWARDED_AD_SUCCESS", ("REWARD_AD_SUCCESS", "REWARDED_AD"));
-
-    public static void AnalyticsRewardedAd_Key_Success() => Tell("REWARDED_AD_SUCCESS_KEY", ("REWARD_AD_SUCCESS_KEY", "REWARDED_AD"));
-
-    public static void AnalyticsRewardedInterstitialAdRequest() =>
-        Tell("REWARDED_INTERSTITIAL_AD_REQUEST", ("REWARDED_INTERSTITIAL_AD_REQUEST", "REWARDED_INTERSTITIAL_AD"));
-
-    public static void AnalyticsRewardedInterstitialFail() =>
-        Tell("REWARDED_INTERSTITIAL_AD_FAIL", ("REWARDED_INTERSTITIAL_AD_FAIL", "REWARDED_INTERSTITIAL_AD"));
-
-    public static void AnalyticsRewardedInterstitialAdSuccess() =>
-        Tell("REWARDED_INTERSTITIAL_AD_SUCCESS", ("REWARDED_INTERSTITIAL_AD_SUCCESS", "REWARDED_INTERSTITIAL_AD"));
-
-    public static void AnalyticsAdNetwork(string adnetwork) => Tell("ADNETWORK", ("ADNETWORK", $"ADNETWORK_{adnetwork}"));
-
-    public static void AnalyticsNoADsBuy() => Tell("NO_ADS_BUY", ("NO_ADS_BUY", "NO_ADS"));
-
-    public static void AnalyticsGoldCoinSuperDeal() => Tell("GOLD_COIN_SUPER_DEAL_BUY", ("GOLD_COIN_SUPER_DEAL_BUY", "GOLD_COIN_SUPER_DEAL"));
-
-    public static void AnalyticsKeySuperDeal() => Tell("KEY_SUPER_DEAL_BUY", ("KEY_SUPER_DEAL_BUY", "KEY_SUPER_DEAL"));
-
-    public static void AnalyticsGoldenPass() => Tell("GOLDEN_PASS_BUY", ("GOLDEN_PASS_BUY", "GOLDEN_PASS"));
-
-    public static void AnalyticsSubscription() => Tell("SUBSCRIPTION_BUY", ("SUBSCRIPTION_BUY", "SUBSCRIPTION"));
-
-    public static void AnalyticsLeastGoldCoin() =>
-        Tell("LEAST_GOLD_COIN", ("LEAST_GOLD_COIN_PLACE", UtilityData.LeastGoldCoinClickPlace == 0 ? "Main Menu" : "Store"));
-
-    public static void AnalyticsFreeSpinFirstUpgrade() => Tell("FREE_SPIN_FIRST_UPGRADE", ("FREE_SPIN_FIRST_UPGRADE", "FREE_SPIN_FIRST_UPGRADE"));
-
-    public static void AnalyticsFreeSpinSecondUpgrade() => Tell("FREE_SPIN_SECOND_UPGRADE", ("FREE_SPIN_SECOND_UPGRADE", "FREE_SPIN_SECOND_UPGRADE"));
-
-    public static void AnalyticsFreeSpinThirdUpgrade() => Tell("FREE_SPIN_THIRD_UPGRADE", ("FREE_SPIN_THIRD_UPGRADE", "FREE_SPIN_THIRD_UPGRADE"));
-
-    public static void AnalyticsFreeSpinBuy5() => Tell("FREE_SPIN_BUY_5", ("FREE_SPIN_BUY_5", "FREE_SPIN_BUY_5"));
-
-    public static void AnalyticsFreeSpinBuy10() => Tell("FREE_SPIN_BUY_10", ("FREE_SPIN_BUY_10", "FREE_SPIN_BUY_10"));
-
-    public static void AnalyticsCheatedPerson() => Tell("CHEATEDPERSON", ("CHEATEDPERSON", "CHEATEDPERSON"));
-
-    public static void AnalyticsLogSpendCurrencyEvent(string item, string price) =>
-        Tell("spend_virtual_currency", ("currency", "USD"), ("item_name", item), ("item_price", price));
 
     public static void AnalyticsLanguage(string language) => Tell("LANGUAGE", ("LANGUAGE_SELECTED", language));
 
     public static void AnalyticsRateUs() => Tell("RATE", ("RATING_EVENT", "RATE"));
 
-    public static void AnalyticsDifficultyBeginner() => Tell("DIFFICULTY_BEGINNER", ("DIFFICULTY_BEGINNER", "DIFFICULTY_BEGINNER"));
-
-    public static void AnalyticsDifficultyExpert() => Tell("DIFFICULTY_EXPERT", ("DIFFICULTY_EXPERT", "DIFFICULTY_EXPERT"));
-
-    public static void AnalyticsMoreGamesNews(string gameName) => Tell("NEW_RELEASE_NEWS", ("NEW_RELEASE_NEWS", gameName));
-
-    public static void AnalyticsLoadKorbServer() => Tell("LOAD_KORB_SERVER", ("LOAD_KORB_SERVER", "LOAD_KORB_SERVER"));
-
-    public static void AnalyticsLoadCloudServer() => Tell("LOAD_CLOUD_SERVER", ("LOAD_CLOUD_SERVER", "LOAD_CLOUD_SERVER"));
-
-    public static void AnalyticsDailyPuzzleCompleted(int currentPuzzle) =>
-        Tell("DAILY_PUZZLE_COMPLETED", ("DAILY_PUZZLE_COMPLETED", $"DailyPuzzle_{currentPuzzle}"));
-
-    public static void AnalyticsEarnedCoinPuzzleEntry(string puzzleName) => Tell("EARNEDCOINGAMEENTRY", ("EARNEDCOINGAME_SELECTED", puzzleName));
-
-    public static void AnalyticsEarnedCoinPuzzleExit(string puzzleName) => Tell("EARNEDCOINGAMEEXIT", ("EARNEDCOINGAME_SELECTED", puzzleName));
-
-    public static void FreeSpinWheelSlot(string rewardValue) => Tell("SPIN_WHEEL", ("SPIN_WHEEL_REWARD", rewardValue));
-
-    public static void AddAchievementsAnalytics(int id) => Tell("ACHIEVEMENTS", ("ACHIEVEMENTS", UtilityData.AchievementsNames[id]));
-
-    public static void AnalyticsChallengeFriends() => Tell("CHALLENGE_FRIENDS", ("CHALLENGE_FRIENDS", "CHALLENGE_FRIENDS"));
-
-    public static void AnalyticsChallengeFriendsStarted() =>
-        Tell("CHALLENGE_FRIENDS_STARTED", ("CHALLENGE_FRIENDS_STARTED", "CHALLENGE_FRIENDS_STARTED"));
-
     public static void AnalyticsChallengeFriendsCompleted() =>
         Tell("CHALLENGE_FRIENDS_COMPLETED", ("CHALLENGE_FRIENDS_COMPLETED", "CHALLENGE_FRIENDS_COMPLETED"));
 
     public static void AnalyticsChallengeFriendsRetry() => Tell("CHALLENGE_FRIENDS_RETRY", ("CHALLENGE_FRIENDS_RETRY", "CHALLENGE_FRIENDS_RETRY"));
-
-    public static void AnalyticsDonate() => Tell("DONATE", ("DONATE", "DONATE"));
-
-    public static void AnalyticsBorrow() => Tell("BORROW", ("BORROW", "BORROW"));
-
-    public static void AnalyticsClaimReward() => Tell("REFERRAL_REWARD", ("REFERRAL_REWARD", "REFERRAL_REWARD_CLAIMED"));
-
-    public static void ReferralShareFirstClick() => Tell("REFERRAL", ("REFERRAL", "REFERRAL_FIRST_SHARED"));
-
-    public static void AnalyticsReferralSharedBtn() => Tell("REFERRAL", ("REFERRAL", "REFERRAL_SHARED"));
-
-    public static void ReferralShareFirstClickLevelComplete() => Tell("REFERRAL", ("REFERRAL", "REFERRAL_FIRST_SHARED_LEVEL_COMPLETE"));
-
-    public static void AnalyticsReferralSharedBtnLevelComplete() => Tell("REFERRAL", ("REFERRAL", "REFERRAL_SHARED_LEVEL_COMPLETE"));
-
-    public static void InstallThroughReferral() => Tell("REFERRAL", ("REFERRAL", "INSTALL_THROUGH_REFERRAL"));
-
-    public static void AnalyticsDailyReward(int coinStage, int keystage, int timerstage, int lifestage, int purchasecoin, int purchasekeys, int purchasetimer, int purchaselife) =>
-        Tell("DAILYREWARD", ("DAILYREWARD", $"DAILYREWARD_CoinsFreeStage_{coinStage}_KeysFreeStage_{keystage}_TimerFreeStage_{timerstage}_LifeFreeStage_{lifestage}_PurcahseCoin_{purchasecoin}_PurcahseKeys_{purchasekeys}_PurcahseTimer_{purchasetimer}_PurcahseLife_{purchaselife}"));
-
-    public static void AnalyticsDailyCoinAds(int ads) => Tell("DAILYREWARD", ("DAILYREWARD", $"DAILYREWARD_COIN_{ads}AD"));
-
-    public static void AnalyticsDailyKeyAds(int ads) => Tell("DAILYREWARD", ("DAILYREWARD", $"DAILYREWARD_KEY_{ads}AD"));
-
-    public static void AnalyticsDailyTimerAds(int ads) => Tell("DAILYREWARD", ("DAILYREWARD", $"DAILYREWARD_TIMER_{ads}AD"));
-
-    public static void AnalyticsDailyLifeAds(int ads) => Tell("DAILYREWARD", ("DAILYREWARD", $"DAILYREWARD_LIFE_{ads}AD"));
-
-    public static void AnalyticsDailyCoinFree() => Tell("DAILYREWARD", ("DAILYREWARD", "DAILYREWARD_COIN_FREE"));
-
-    public static void AnalyticsDailyKeyFree() => Tell("DAILYREWARD", ("DAILYREWARD", "DAILYREWARD_KEY_FREE"));
-
-    public static void AnalyticsDailyTimerFree() => Tell("DAILYREWARD", ("DAILYREWARD", "DAILYREWARD_TIMER_FREE"));
-
-    public static void AnalyticsDailyLifeFree() => Tell("DAILYREWARD", ("DAILYREWARD", "DAILYREWARD_LIFE_FREE"));
-
-    public static void AnalyticsAdsCount(string value) => Tell("ADS_WATCHED_COUNT", ("ADS_WATCHED_COUNT", $"ADS_WATCHED_COUNT_{value}"));
-
-    public static void AnalyticsDailyRewardCount(string value) => Tell("DAILY_REWARD_COUNT", ("DAILY_REWARD_COUNT", $"DAILY_REWARD_COUNT_{value}"));
-
-    public static void AnalyticsReferredCount(string value) => Tell("REFERRED_COUNT", ("REFERRED_COUNT", $"REFERRED_COUNT_{value}"));
-
-    public static void AnalyticsChapterBundleDownload(int chapter) => Tell("CHAPTER_DOWNLOAD", ("CHAPTER_DOWNLOAD", $"CHAPTER_DOWNLOAD_{chapter}"));
-
-    public static void AnalyticsLevelBundleDownload(string level) => Tell("LEVEL_DOWNLOAD", ("LEVEL_DOWNLOAD", $"LEVEL_DOWNLOAD_{level}"));
-
-    public static void AnalyticsChapterBundleDelete(int chapter) => Tell("CHAPTER_DELETE", ("CHAPTER_DELETE", $"CHAPTER_DELETE_{chapter}"));
-
-    public static void AnalyticsLevelBundleDelete(string level) => Tell("LEVEL_DELETE", ("LEVEL_DELETE", $"LEVEL_DELETE_{level}"));
 }

@@ -25,36 +25,11 @@ public static partial class UtilityClass
     public static int GetCurrentLevelNumber(EnumLevelCategory category, int levelID) =>
         Chapter.Of(category) is { } chapter ? levelID - (chapter.CountsOnFrom ?? chapter.First - 1) : 0;
 
-    /// <summary>Its place in the chapter's list of walkthrough films.</summary>
-    public static int GetCurrentLevelNumberForWalkThrough(EnumLevelCategory category, int levelID) =>
-        Chapter.Of(category) is { } chapter ? levelID - (chapter.WalkthroughsFrom ?? chapter.First - 1) : 0;
-
-    public static bool IsComingSoonLevel(int currentLevel) => currentLevel > UtilityData.comingSoon;
-
     public static bool IsNewCategory(EnumLevelCategory category) => UtilityData.newCategory.Contains(category);
-
-    /// <summary>Whether the chapter is the second part of another.</summary>
-    public static bool IsCategoryAvailable(EnumLevelCategory categoryToFind) => GetChapterData(categoryToFind) != null;
 
     public static ChapterDataPart? GetChapterData(EnumLevelCategory category) => UtilityData.partTwoChapters.Find(part => part.levelCategory == category);
 
     public static ChapterState GetChapterState(EnumLevelCategory category) => Chapter.Of(category)?.Difficulty ?? ChapterState.Intermediate;
 
     public static string GetLevelCategoryProperName(EnumLevelCategory category) => Chapter.Of(category)?.Title ?? "";
-
-    /// <summary>Whether the level's best times go to the newer leaderboards too. These begin in the middle of a chapter.</summary>
-    /// <param name="levelId">Its number within the chapter.</param>
-    public static bool IsTamberLeaderboardChapter(EnumLevelCategory levelCategory, int levelId) => levelCategory switch
-    {
-        EnumLevelCategory.Quor9 => true,
-        EnumLevelCategory.Quor10 => levelId >= 20,
-        _ => levelCategory > EnumLevelCategory.Quor10,
-    };
-
-    /// <summary>How many of the chapter's achievements were reached.</summary>
-    public static int CompletedAchievement(EnumLevelCategory category) =>
-        Chapter.Of(category)?.Achievements is { } own ? AcheivementCheck(own.First, own.Last) : 0;
-
-    public static int AcheivementCheck(int start, int end) =>
-        DataManager.Instance.gameData.achievementData.allAchievements.Skip(start).Take(end - start + 1).Count(isReached => isReached);
 }

@@ -1,4 +1,3 @@
-using System.Net.NetworkInformation;
 using Engine;
 
 namespace Zeph;
@@ -6,11 +5,6 @@ namespace Zeph;
 /// <summary>The machine that the game runs on.</summary>
 public static partial class UtilityClass
 {
-    /// <summary>Asks nobody and returns at once. A server on this very machine can always be reached.</summary>
-    public static bool IsConnectedToInternet() => new Uri(UtilityData.TimerServerLink).IsLoopback || NetworkInterface.GetIsNetworkAvailable();
-
-    public static bool IsInternetConnected() => IsConnectedToInternet();
-
     /// <summary>Tells this installation from others, and nothing about the machine or its owner.</summary>
     public static string DeviceId
     {

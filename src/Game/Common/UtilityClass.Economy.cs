@@ -1,4 +1,3 @@
-using Engine;
 using Korb_Mirel;
 
 namespace Zeph;
@@ -46,8 +45,6 @@ public static partial class UtilityClass
         return GetLevelUnlockKeyValue(Math.Min(number, 25), chapter.LevelCount > 20 ? 25 : 20);
     }
 
-    public static int CalculateKey(int level, int levelsPerKey) => levelsPerKey == 0 ? 1 : (level - 1) / levelsPerKey + 1;
-
     public static int GetSilverKeyRewardValue(int index, int chapterSize) => index < 0 ? 0 : Find(_silverRewards, chapterSize, index);
 
     public static int GetSilverKeyRewardValue(int index, EnumLevelCategory category) =>
@@ -65,21 +62,6 @@ public static partial class UtilityClass
         };
         return index >= 0 && index < count ? 20 : 0;
     }
-
-    public static int GetRandomSilverCoinRewardValue() => App.Current.Random.Next(25, 50);
-
-    /// <summary>Seconds, or 0 for a level that was never finished.</summary>
-    public static int GetBestTimeCompletion(int level) =>
-        DataManager.Instance.gameData.bestTimeCompletions.ElementAtOrDefault(level - 1)?.bestTimeCompletion ?? 0;
-
-    public static bool CheckPuzzleUpdate(string downloadedVersion) =>
-        DataManager.Instance.gameData.DailyPuzzleVersion < int.Parse(downloadedVersion, System.Globalization.CultureInfo.InvariantCulture);
-
-    public static bool IsInLifeLeft(int miniGame) => UtilityData.allLifeLeftSatte.Contains(miniGame);
-
-    public static bool IsInTimerState(int miniGame) => UtilityData.allTimerState.Contains(miniGame);
-
-    public static bool IsInGiveCoinsRuntime(int miniGame) => UtilityData.allGiveCoinsRuntime.Contains(miniGame);
 
     private static int Find(Dictionary<int, (int UpTo, int Keys)[]> table, int chapterSize, int level) =>
         table.TryGetValue(chapterSize, out (int UpTo, int Keys)[]? rows) ? Array.Find(rows, row => level <= row.UpTo).Keys : 0;

@@ -7,12 +7,4 @@ public static partial class UtilityClass
         (uint)index < (uint)text.Length ? text[..index] + character + text[(index + 1)..] : text;
 
     public static string SetChapterRatingString(string input, int index, char character) => ChangeCharacterOfString(input, index, character);
-
-    public static bool CheckCharacters(string text, string part) => text.Contains(part, StringComparison.Ordinal);
-
-    public static string ReplaceFirstCharacter(string text, string replacement)
-    {
-        int at = text.IndexOf('0', StringComparison.Ordinal);
-        return at < 0 ? text : text[..at] + replacement + text[(at + 1)..];
-    }
 }

@@ -12,25 +12,15 @@ public static partial class UtilityData
     public const string sceneName = "Quor_"; // A level's number follows.
     public const string popSceneName = "PopUpScene";
     public const string newMainMenuSceneName = "NewMainMenu";
-    public const string newMainMenu = "NewMainMenu";
     public const string congratulationPage = "CongratulationPage";
     public const string MirelAnimationPage = "MirelAnimation";
-    public const string newReleaseGame = "NewReleaseGame";
-    public const string miniGameSceneName = "EarnedCoins_P13_Init";
 
     // Clips, sound groups and text sheets.
-    public const string LOADINGBARANIMATIONCLIPNAME = "Loading Bar";
-    public const string musicMixer = "Music";
-    public const string sfxMixer = "SFX";
     public const string maincontainerCsv = "Quor_Common";
 
     // Files in the player's folder, and in the player's account.
     public const string LOCALIZATION_FOLDER = "Localization";
     public const string LOCALIZATION_FILE_NAME = "localization_assetbundle_level_"; // A level's number follows.
-    public const string onlineSaveFileName = "OrvaneSavedFile";
-    public const string onlineLevelDataSaveFileName = "QuorvaleLevelDataSaveFile";
-    public const string onlineLevelHintSaveFileName = "OrvaneLevelHintSavedFile";
-    public const string fullPromotionAssetBundleName = "FullPromotion";
 
     // The states of a level as plain numbers: see LevelState.
     public const int UNLOCK_STATE = (int)LevelState.UNLOCK_STATE;
@@ -40,10 +30,8 @@ public static partial class UtilityData
     public const int RESUME_STATE = (int)LevelState.RESUME_STATE;
 
     // What the loading page is asked for.
-    public const int LOADPUZZLEID = 1;
     public const int LOADLEVELONLINEID = 2;
     public const int LOADLEVELOFFLINEID = 3;
-    public const int LOADEARNEDCOINSCUSTOMGAME = 4;
 
     // Chapters and levels.
     public const EnumLevelCategory CurrentCategory = EnumLevelCategory.Quor37; // The game always opens on this one.

@@ -19,43 +19,13 @@ public sealed partial class DataManager
 
     // Levels.
     public Action? OnLevelUnlocked;
-    public Action<int>? onLevelEndComplete;
     public Action? OnShowInLevelAd;
-    public Action? OnShowBuyAdsPopUp;
-
-    // Purchases and passes.
-    public Action? OnFreeSpinUpgraded;
-    public Action? OnVIP1Purchase;
-    public Action? OnVIP2Purchase;
-    public Action? OnVIP4Purchase;
-    public Action? OnVIP5Purchase;
-    public Action? SubcriptionPurchased;
-    public Action? timerPuchaseBtn;
-    public Action? lifeLeftPuchaseBtn;
-    public Action<int>? redirectPurchase;
-    public Action? PurchaseFailed;
 
     // Adverts.
-    public Action? OnDailyGiftAdWatched;
-    public Action? OnFreeSilverCoinWatchedAd;
-    public Action? OnFreeGoldCoinWatchedAd;
-    public Action? OnFreeKeyDoubleWatchedAd;
-    public Action? RewardedIntertitialAdsClosed;
-    public Action? RewardedIntertitialAdsDoubleEvent;
     public Action? GiveRewardedIntertitialAds;
-    public Action? GiveEarnedCoinsRewardWatchAds;
-    public Action? TaskAdsReward;
-    public Action? WatchAdSpin;
-    public Action<int>? AdsBlockPanelInvoke;
-    public Action? consentCheck;
-    public Action? enableAdsBtn;
-    public Action? enableAdsKeysBtn;
     public Action? NoAdsAvailable;
 
     // Pages.
-    public Action? OpenPromotionGames;
-    public Action? OpenConvertPage;
-    public Action? ActivateCreditPage;
     public Action? openBtn;
     public Action? popUpExit;
     public Action? popUpAddtiveLevelQuit;
@@ -63,18 +33,10 @@ public sealed partial class DataManager
     public Action? popUpAdditiveRateUs;
 
     // The player and the network.
-    public Action? SignInCompleted;
-    public Action<bool>? LeaderBoardDataFetched;
     public Action<int>? AchievementUnlocked;
-    public Action? InternetSlowPopUp;
-    public Action? NoInternetPopUp;
-    public Action? showConfirmationLoadingCloud;
-    public Action? showConfirmationLoadingDevice;
 
     // Downloads.
-    public Action<string>? UrlShow;
     public Action<int, float>? MiniGamesProgressUpdater;
-    public Action? MiniGamesDownloadStatusChecker;
     public Action<int, bool>? DownloadCompleted;
 
     // The player said yes on the pop-up page. Levels listen to the events of the base class instead.
@@ -82,14 +44,8 @@ public sealed partial class DataManager
     public Action? showWalkthrough;
     public Action? showPuzzleVideoPaid;
     public Action? skipPuzzle;
-    public Action? bgHint;
     public Action? miniGameSkip;
-    public Action? showPuzzleEasy;
-    public Action? showPuzzleMedium;
-    public Action? showOnlinePuzzleHint;
     public Action? showPuzzleHint;
-    public Action? showMiniGameSpecial;
     public Action? levelSkip;
-    public Action? levelSkipPaid;
     public Action? solvingSkip;
 }

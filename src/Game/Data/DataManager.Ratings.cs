@@ -31,6 +31,4 @@ public sealed partial class DataManager
 
     /// <summary>Remembers that the player was asked for a rating of this chapter. The caller saves it.</summary>
     public void CategoryRateUsShown(int chapter) => gameData.CategoryRateUsShown.Add(chapter);
-
-    public bool IsCategoryRateUsShown(int chapter) => gameData.CategoryRateUsShown.Contains(chapter);
 }

@@ -29,8 +29,6 @@ public sealed partial class DataManager
     /// <summary>Asks whether to leave the game, wherever the player is.</summary>
     public void AskToQuit() => Ask(QuitGame);
 
-    public void OpenScene() => EscapeGame();
-
     public bool IsSceneLoadedAdditively(string sceneName) => Scenes.IsOpen(sceneName);
 
     /// <param name="id">What the pop-up page shows when it is there: 0 asks about leaving the game, 1 about leaving the level, 2 for a rating.</param>
@@ -47,8 +45,6 @@ public sealed partial class DataManager
 
     /// <summary>Some downloaded mini-games stand upright.</summary>
     public void SetPortrait() => App.Screen.IsPortrait = true;
-
-    public void SetLandscape() => App.Screen.IsPortrait = false;
 
     private void Ask(int question)
     {

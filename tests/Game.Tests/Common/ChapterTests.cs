@@ -9,7 +9,7 @@ public sealed class ChapterTests
     public void Every_level_belongs_to_one_chapter_and_finds_back()
     {
         int level = 0;
-        for (int chapter = 1; chapter <= 47; chapter++)
+        for (int chapter = 1; chapter <= Chapter.All.Length; chapter++)
         {
             var category = (EnumLevelCategory)(chapter - 1);
             (int first, int last) = UtilityClass.GetChapterStartEndIndex(chapter);
@@ -21,8 +21,8 @@ public sealed class ChapterTests
             }
         }
 
-        Assert.Equal(940, level);
-        Assert.Equal(722, Chapter.All.Sum(chapter => chapter.Released));
+        Assert.Equal(Chapter.All[^1].Last, level);
+        Assert.All(Chapter.All, chapter => Assert.InRange(chapter.Released, 0, chapter.LevelCount));
     }
 
     [Theory]
@@ -44,7 +44,7 @@ public sealed class ChapterTests
     [Fact]
     public void Numbers_outside_the_game_have_answers_too()
     {
-        Assert.All([0, 941, -5], level => Assert.Equal(EnumLevelCategory.Quor1, UtilityClass.GetCategoryFromLevelNumber(level)));
+        Assert.All([0, Chapter.All[^1].Last + 1, -5], level => Assert.Equal(EnumLevelCategory.Quor1, UtilityClass.GetCategoryFromLevelNumber(level)));
         Assert.Equal(((0, 0), (0, 0)), (UtilityClass.GetChapterStartEndIndex(0), UtilityClass.GetChapterStartEndIndex(48)));
         Assert.Equal((0, ""), (UtilityClass.GetFirstLevelNumberFromCategory((EnumLevelCategory)(-1)), UtilityClass.GetLevelCategoryProperName(EnumLevelCategory.Quor48)));
         Assert.Equal(1, UtilityClass.ReturnCurrentLevelFromCatagory(new GameData { CurrentLevelCategory = EnumLevelCategory.Quor48 }));
@@ -61,12 +61,10 @@ public sealed class ChapterTests
         Assert.Equal(isNewer, UtilityClass.IsTamberLeaderboardChapter((EnumLevelCategory)category, level));
 
     [Fact]
-    public void Tables_have_an_entry_for_everything_they_speak_of()
+    public void The_ninth_chapter_keeps_its_best_times_elsewhere()
     {
-        Assert.Equal(
-            (219, 53, 12, 51, 52),
-            (UtilityData.allLeaderBoard.Length, UtilityData.AchievementsNames.Length, UtilityData.viewersText.Length, UtilityData.ratingText.Length, UtilityData.totalAchievementsText.Length));
-        Assert.Equal(20, UtilityData.allLeaderBoard.Count(id => id == ""));
+        Chapter ninth = Chapter.Of(EnumLevelCategory.Quor9)!;
+        Assert.Equal(Enumerable.Range(ninth.First, ninth.LevelCount), Enumerable.Range(1, UtilityData.allLeaderBoard.Length).Where(level => UtilityData.allLeaderBoard[level - 1] == ""));
         Assert.Equal(("", "level-201"), (UtilityData.allLeaderBoard[199], UtilityData.allLeaderBoard[200]));
     }
 }

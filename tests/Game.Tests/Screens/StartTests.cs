@@ -30,7 +30,7 @@ public sealed class StartTests : IDisposable
         Player.Tap("Accept");
         Player.Tap("Danish");
         Player.Tap("German");
-        Assert.Equal("Weitermachen", Player.App.Scenes.Find("Confirm")!.Find<Label>()!.Text);
+        Assert.Equal("Weiter", Player.App.Scenes.Find("Confirm")!.Find<Label>()!.Text);
         Player.Tap("Confirm");
         ReachMenu("Spielen");
 

@@ -2,7 +2,7 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Small presents.</summary>
+/// <summary>Small presents. The shop, still to come, gives them by these names.</summary>
 public sealed partial class DataManager
 {
     private const string Present = "piggy bank";

@@ -1,0 +1,229 @@
+using System.Globalization;
+using System.Net.NetworkInformation;
+using System.Text.RegularExpressions;
+using Engine;
+using Korb_Mirel;
+using SkiaSharp;
+
+namespace Zeph;
+
+/// <summary>What pages and downloads that are still to come will ask for, by these names. Who uses one moves it to its subject.</summary>
+public static partial class UtilityClass
+{
+    /// <summary>Its place in the chapter's list of walkthrough films.</summary>
+    public static int GetCurrentLevelNumberForWalkThrough(EnumLevelCategory category, int levelID) =>
+        Chapter.Of(category) is { } chapter ? levelID - (chapter.WalkthroughsFrom ?? chapter.First - 1) : 0;
+
+    public static bool IsComingSoonLevel(int currentLevel) => currentLevel > UtilityData.comingSoon;
+
+    /// <summary>Whether the chapter is the second part of another.</summary>
+    public static bool IsCategoryAvailable(EnumLevelCategory categoryToFind) => GetChapterData(categoryToFind) != null;
+
+    /// <summary>Whether the level's best times go to the newer leaderboards too. These begin in the middle of a chapter.</summary>
+    /// <param name="levelId">Its number within the chapter.</param>
+    public static bool IsTamberLeaderboardChapter(EnumLevelCategory levelCategory, int levelId) => levelCategory switch
+    {
+        EnumLevelCategory.Quor9 => true,
+        EnumLevelCategory.Quor10 => levelId >= 20,
+        _ => levelCategory > EnumLevelCategory.Quor10,
+    };
+
+    /// <summary>How many of the chapter's achievements were reached.</summary>
+    public static int CompletedAchievement(EnumLevelCategory category) =>
+        Chapter.Of(category)?.Achievements is { } own ? AcheivementCheck(own.First, own.Last) : 0;
+
+    public static int AcheivementCheck(int start, int end) =>
+        DataManager.Instance.gameData.achievementData.allAchievements.Skip(start).Take(end - start + 1).Count(isReached => isReached);
+
+    public static string GetQuorAddressableKeyForLevel(int level) => $"Assets/Quor/Level {level}/Scenes/Quor_{level}.tamber";
+
+    public static string GetQuorLevelTextKey(int level) => $"Assets/Quor/Level {level}/Localization/Quor 1 Level {level}.csv";
+
+    public static string GetQuorAddressableBundleName(int level) => $"quor1level{level}_scenes_all.bundle";
+
+    /// <summary>Older content, which is still removed from players' machines.</summary>
+    public static string GetTheAddressableKeyForLevel(int level) => $"Assets/Orvn/Level {level}/Scenes/Orvn_{level}.tamber";
+
+    /// <summary>That of a level and all before it, the newest first; those that come with the game are left out.</summary>
+    public static List<string> GenerateDecreasingAndFilteredLevelNames(int startLevel) =>
+        [.. Enumerable.Range(1, Math.Max(0, startLevel)).Reverse().Except(UtilityData.offlineLevels).Select(GetTheAddressableKeyForLevel)];
+
+    public static string LevelAddressableBundleName(int level) => $"level{level}_assets_all";
+
+    public static string GetTheAddressableKeyForMiniGame(int game) =>
+        $"Assets/Quor/Earned Coins/Earned Coins P{game}/Scenes/Quor_EarnedCoins_P{game}.tamber";
+
+    public static bool CheckIsCurrentIsOfflineSendedData(int level) => UtilityData.offlineLevels.Contains(level);
+
+    /// <summary>The 32 characters that end the path of a stored bundle, or nothing.</summary>
+    public static string ExtractIdentifier(string path) => BundleIdentifier().Match(path) is { Success: true } match ? match.Groups[1].Value : "";
+
+    [GeneratedRegex(@"/(\w{32})$")]
+    private static partial Regex BundleIdentifier();
+
+    /// <summary>Asks nobody and returns at once. A server on this very machine can always be reached.</summary>
+    public static bool IsConnectedToInternet() => new Uri(UtilityData.TimerServerLink).IsLoopback || NetworkInterface.GetIsNetworkAvailable();
+
+    public static bool IsInternetConnected() => IsConnectedToInternet();
+
+    public static int CalculateKey(int level, int levelsPerKey) => levelsPerKey == 0 ? 1 : (level - 1) / levelsPerKey + 1;
+
+    public static int GetRandomSilverCoinRewardValue() => App.Current.Random.Next(25, 50);
+
+    /// <summary>Seconds, or 0 for a level that was never finished.</summary>
+    public static int GetBestTimeCompletion(int level) =>
+        DataManager.Instance.gameData.bestTimeCompletions.ElementAtOrDefault(level - 1)?.bestTimeCompletion ?? 0;
+
+    public static bool CheckPuzzleUpdate(string downloadedVersion) =>
+        DataManager.Instance.gameData.DailyPuzzleVersion < int.Parse(downloadedVersion, System.Globalization.CultureInfo.InvariantCulture);
+
+    public static bool IsInLifeLeft(int miniGame) => UtilityData.allLifeLeftSatte.Contains(miniGame);
+
+    public static bool IsInTimerState(int miniGame) => UtilityData.allTimerState.Contains(miniGame);
+
+    public static bool IsInGiveCoinsRuntime(int miniGame) => UtilityData.allGiveCoinsRuntime.Contains(miniGame);
+
+    public static AnimationClip? FindAnimation(Animator animator, string name) => animator.Clip(name);
+
+    /// <summary>For pictures that came from outside. They turn around their middle, as all do.</summary>
+    public static Art TextureToSprite(SKImage texture) => new("", texture);
+
+    public static void SetAlpha(CanvasGroup? group, float alpha) => group?.Alpha = alpha;
+
+    public static int[]? GetLevelStateArrayLevelState(EnumLevelCategory category, LevelData levelData) => levelData[category]?.LevelState;
+
+    public static int[]? GetLevelStateArrayLevelStars(EnumLevelCategory category, LevelData levelData) => levelData[category]?.LevelStars;
+
+    public static int[]? GetLevelStateArrayLevelCompleted(EnumLevelCategory category, LevelData levelData) => levelData[category]?.LevelCompleted;
+
+    public static int GetCurrentLevelFromCategoryValue(EnumLevelCategory category, LevelData levelData) => levelData[category]?.CurrentLevel ?? 1;
+
+    public static bool CheckIsChapterAvailable(EnumLevelCategory category, LevelData levelData) => Chapter.Of(category) is { Released: > 0 };
+
+    public static bool CheckIsLevelAvailable(EnumLevelCategory category, int level, LevelData levelData) => !DataManager.Instance.CheckIsLevelAdded(level);
+
+    public static int NoOfLevelsCompleted(int[] numbers) => numbers.Count(state => state == UtilityData.COMPLETED_STATE);
+
+    /// <summary>Adds the completions of another copy of the record to the player's own. The caller saves it.</summary>
+    public static void ChangeQuorLevelState(LevelData loaded)
+    {
+        foreach ((ChapterProgress own, ChapterProgress other) in DataManager.Instance.levelData.Chapters.Zip(loaded.Chapters))
+        {
+            for (int i = 0; i < Math.Min(own.LevelCompleted.Length, other.LevelCompleted.Length); i++)
+            {
+                if (other.LevelCompleted[i] == UtilityData.COMPLETED_STATE)
+                    own.LevelCompleted[i] = UtilityData.COMPLETED_STATE;
+            }
+        }
+    }
+
+    /// <summary>What was completed in either, written into the target.</summary>
+    public static int[] GainLevelComplete(int[] current, int[] target) =>
+        Merge(current, target, (mine, theirs) => mine == UtilityData.COMPLETED_STATE ? mine : theirs);
+
+    /// <summary>The target takes over the states; a level that was being played is merely open there.</summary>
+    public static int[] GainLevelState(int[] current, int[] target) => Merge(current, target, (mine, _) => mine switch
+    {
+        UtilityData.UNLOCK_STATE or UtilityData.CURRENTLY_PLAYING_STATE or UtilityData.RESUME_STATE => UtilityData.UNLOCK_STATE,
+        UtilityData.COMPLETED_STATE => UtilityData.COMPLETED_STATE,
+        _ => UtilityData.LOCK_STATE,
+    });
+
+    public static int[] GainWalkthroughComplete(int[] current, int[] target) => Merge(current, target, (mine, theirs) => mine == 1 ? 1 : theirs);
+
+    private static int[] Merge(int[] current, int[] target, Func<int, int, int> choose)
+    {
+        if (current.Length == target.Length)
+        {
+            for (int i = 0; i < target.Length; i++)
+                target[i] = choose(current[i], target[i]);
+        }
+
+        return target;
+    }
+
+    /// <summary>How many pictures there are of each kind.</summary>
+    public static int FullPromotionData(int type) => (FullPromotionType)type switch
+    {
+        FullPromotionType.LatestGame => 16,
+        FullPromotionType.NewReleaseGame => 5,
+        FullPromotionType.RecommendedGame => 23,
+        FullPromotionType.TrendingGame => 28,
+        _ => 0,
+    };
+
+    public static void FullPromotionReset()
+    {
+        DataManager.Instance.gameData.newPromotionIndex = 0;
+        DataManager.Instance.gameData.newPromotionScenarioCompleted = 0;
+        DataManager.Instance.SaveGameData();
+    }
+
+    public static bool CheckCharacters(string text, string part) => text.Contains(part, StringComparison.Ordinal);
+
+    public static string ReplaceFirstCharacter(string text, string replacement)
+    {
+        int at = text.IndexOf('0', StringComparison.Ordinal);
+        return at < 0 ? text : text[..at] + replacement + text[(at + 1)..];
+    }
+
+    public static string MillisecondsToHoursFormat(float milliseconds) => SecondsToHoursFormat((int)(milliseconds / 1000));
+
+    /// <summary>As in "2d 0h 0m 5s"; what is zero at the beginning is left out.</summary>
+    public static string FormatTimeLeft(TimeSpan time)
+    {
+        string text = "";
+        if (time.Days > 0)
+            text += $"{time.Days}d ";
+        if (time.Hours > 0 || time.Days > 0)
+            text += $"{time.Hours}h ";
+        if (time.Minutes > 0 || time.Hours > 0 || time.Days > 0)
+            text += $"{time.Minutes}m ";
+        return text + $"{time.Seconds}s";
+    }
+
+    /// <summary>Until the lives are filled up again.</summary>
+    public static string CalculateTimeLeft(LifeLeft lives)
+    {
+        TimeSpan left = LeftOfDay(lives.Moment);
+        return left == TimeSpan.Zero ? "00:00:00" : $"{left.Hours}:{left.Minutes}:{left.Seconds}";
+    }
+
+    /// <summary>The same by the server's clock. Gives 0 when it doesn't answer.</summary>
+    public static void CalculateTimeLeftRetSecondsCallBack(QuorTimeSpan stamp, Action<int> callback) =>
+        DataManager.Instance.GetServerDateTime(DataManager.TimeQuestion, now =>
+        {
+            DateTime? end = now == DateTime.MinValue ? null : stamp.Moment?.AddSeconds(UtilityData.TwentyFourHour);
+            callback(end > now ? (int)(end.Value - now).TotalSeconds : 0);
+        });
+
+    /// <exception cref="FormatException">The text is no such time.</exception>
+    public static DateTime stringtoDateTime(string text) => DateTime.ParseExact(text, SavedTime, CultureInfo.InvariantCulture);
+
+    /// <summary>From now to an hour of this year; negative when it has passed.</summary>
+    public static TimeSpan CompareDateTime(int month, int day, int hours) => new DateTime(Now.Year, month, day, hours, 0, 0) - Now;
+
+    public static void StartOffer(int month, int day, int hours)
+    {
+        DataManager.Instance.gameData.offerTime = datetimeToString(Now + CompareDateTime(month, day, hours));
+        DataManager.Instance.SaveGameData();
+        OfferCheck();
+    }
+
+    public static void OfferCheck()
+    {
+        bool isTime = DateTime.TryParseExact(
+            DataManager.Instance.gameData.offerTime, SavedTime, CultureInfo.InvariantCulture, DateTimeStyles.None, out DateTime end);
+        UtilityData.offerstatus = isTime && end > Now ? 1 : 0;
+    }
+
+    public static void SetTimerForDailyPuzzle()
+    {
+        GameData data = DataManager.Instance.gameData;
+        data.inprogress[data.DAILYPUZZLE] = true;
+        data.TimerStart[data.DAILYPUZZLE] = Now;
+        data.TimerEnd[data.DAILYPUZZLE] = Now.AddHours(24);
+        DataManager.Instance.SaveGameData();
+        DataManager.Instance.InvokeUIUpdate();
+    }
+}

@@ -1,0 +1,168 @@
+using Korb_Mirel;
+
+namespace Zeph;
+
+/// <summary>What the shop, adverts and mini-games that are still to come agree on, by these names. Who uses one moves it to the others.</summary>
+public static partial class UtilityData
+{
+    // Scenes.
+    public const string newMainMenu = "NewMainMenu";
+    public const string newReleaseGame = "NewReleaseGame";
+    public const string miniGameSceneName = "EarnedCoins_P13_Init";
+
+    // Clips, sound groups and text sheets.
+    public const string LOADINGBARANIMATIONCLIPNAME = "Loading Bar";
+    public const string musicMixer = "Music";
+    public const string sfxMixer = "SFX";
+
+    // Files in the player's folder, and in the player's account.
+    public const string onlineSaveFileName = "OrvaneSavedFile";
+    public const string onlineLevelDataSaveFileName = "QuorvaleLevelDataSaveFile";
+    public const string onlineLevelHintSaveFileName = "OrvaneLevelHintSavedFile";
+    public const string fullPromotionAssetBundleName = "FullPromotion";
+
+    // What the loading page is asked for.
+    public const int LOADPUZZLEID = 1;
+    public const int LOADEARNEDCOINSCUSTOMGAME = 4;
+
+    // Rewards.
+    public const int TASK_REWARD_VALUE = 5;
+    public const int SilverCoinRewardAdValue = 25;
+    public const int KeyRewardAdValue = 1;
+    public const int ChallengeDefeatReward = 5;
+    public const int ChallengeDefeatStarReward = 1;
+    public const int silverCoinCountSlot1 = 2;
+    public const int silverCoinCountSlot2 = 20;
+    public const int silverCoinCountSlot3 = 5;
+    public const int silverCoinCountSlot4 = 3;
+    public const int silverCoinCountSlot5 = 30;
+    public const int silverCoinCountSlot6 = 8;
+    public const int silverCoinCountSlot7 = 6;
+    public const int silverCoinCountSlot8 = 4;
+
+    // Lives and seconds of play in the mini-games: after the daily refill, then after each of the three purchases.
+    public const int LifeleftDefault_5 = 5;
+    public const int LifeleftDefault_10 = 10;
+    public const int LifeleftInit_20 = 20;
+    public const int LifeleftInit_30 = 30;
+    public const int timeDurationDefault_45min = 45 * 60;
+    public const int timeDurationDefault_30min = 30 * 60;
+    public const int timeDurationInit_60M = 60 * 60;
+    public const int timeDurationInit_90M = 90 * 60;
+
+    // Times, in seconds where nothing else is said.
+    public const int TwentyFourHour = 24 * 60 * 60;
+    public const int SevenDays = 7 * TwentyFourHour;
+    public const float Pack1 = 3600;
+    public const float Pack2 = 7200;
+    public const float Pack3 = 3600;
+    public const float Pack4 = 7200;
+    public const float Pack5 = 900;
+    public const float Pack6 = 18000;
+    public const float Pack7 = 36000;
+    public const float Pack8 = 1800;
+
+    // Leaderboards.
+    public const int LEADERBOARD_FETCH_DATA_PEOPLE = 12;
+    public const int LEADERBOARD_REPORT_RESTRICT_VALUE = 60000; // Milliseconds: nobody is that fast honestly.
+
+    // Pages.
+    public static bool isStoreOpen;
+    public static bool MainMenuAnimShown;
+    public static bool brightnessCheck;
+    public static bool bIsStartOrderDone;
+
+    // Done once, and not again in this run.
+    public static bool inappUpdate;
+    public static int ONE_TIME_BEHAVIOUR_SHOW_KEY;
+
+    // Mini-games.
+    public static bool InMinigame;
+    public static int FREE_SPIN_COUNT = 5;
+
+    // Rewards on their way.
+    public static int LEVEL_END_REWARD_VALUE = 1;
+    public static int rewardPopUpId;
+    public static int REFERRAL_GIVE_COINS;
+    public static int LeastGoldCoinClickPlace;
+    public static int offerstatus;
+
+    // Adverts and services.
+    public static int bIsAdmin;
+
+    // Other games that are recommended.
+    public const string newAdvancedPromotionGameName = "recommended.png";
+    public const int lastPromotionIndex = 2;
+    public const int newPromotionAppClose_6 = 6;
+    public const int newPromotionAppClose_10 = 10;
+    public const FullPromotionType currentFullPromotionType = FullPromotionType.RecommendedGame;
+    public const int GameIDPromotionGift = 0;
+    public static string checkNewReleaseOrBetaRelease = "2";
+    public static int promocodeCoins = 50;
+    public static FullPromotionType defaultFullPromotionType = FullPromotionType.NewReleaseGame;
+    public static string currentGameName = gameName;
+    public static FullPromotionType CurrentNewAdvancedWithoutNewReleaseLinkGiftDefault = FullPromotionType.LatestGame;
+
+    // What is switched on. With these, adverts come from the one network that mediates between the others.
+    public static bool CanShowAds = true;
+    public static bool CanShowRewardedAds = true;
+    public static bool DisableIronsourceAds;
+    public static bool DisableTamberAds = true;
+    public static bool DisableGoogleAds = true;
+    public static bool DisableHuaweiAds = true;
+    public static bool UseHuaweiPurchases;
+    public static bool STOP_INTERTITIAL_ADS;
+    public static bool NeedBannerAds;
+    public static bool DEACTIVATE_BEHAVIOUR_OFFER = true;
+    public static bool RussianApk = true;
+
+    // The places where adverts are shown, as the networks know them.
+    public const string intertitialAdIdAndroid = "between-levels";
+    public const string rewardedAdIdAndroid = "reward";
+    public const string rewardedAdIdKeysAndroid = "reward-keys";
+    public const string rewardedInterstitialAdIdKeysAndroid = "reward-between-levels";
+    public const string BannerAdsId = "banner";
+    public const string RewardedAdIdYandex = "reward";
+    public const string IntertitialAdIdYandex = "between-levels";
+    public const string IronSourceAppKey = "adventure"; // Nine characters, as the network wants it.
+
+    public static int[] spinWheelTextValue = [2, 20, 5, 3, 30, 8, 6, 4];
+
+    // The six offers at the end of a level: coins thrice, keys thrice.
+    public static int[] oldCoinKeyValue = [160, 650, 72, 300, 35, 165];
+    public static int[] newCoinKeyVakue = [192, 780, 86, 360, 42, 200];
+    public static int[] extraText = [20, 20, 20, 20, 20, 20, 20];
+    public static string[] purchaseValue = ["9.99$", "9.99$", "5.99$", "4.99$", "2.99", "2.99$"];
+
+    // The three passes beside them.
+    public static string[] purchaseValuehrs = ["9.99$", "9.99$", "5.99$"];
+    public static string[] hrsvalue = ["1", "2", "5"];
+    public static string[] hrsvalueKey = ["2", "5", "10"];
+
+    // On a chapter's card. Chapters beyond the end of a table show nothing there.
+    public static string[] viewersText =
+        ["234,972", "133,633", "130,268", "121902", "79566", "362,013", "80,804", "6,424", "3361", "5060", "5295", "2002"];
+    public static string[] ratingText = [.. (string[])["4.6", "4.7", "4.7", "4.1", "4.1", "4.5", "4.3", "4.5"], .. Enumerable.Repeat("4.6", 43)];
+
+    // Mini-games by how they are played.
+    public static int[] allGiveCoinsRuntime = [11, 6, 8, 9];
+    public static int[] allLifeLeftSatte = [];
+    public static int[] allTimerState = [];
+
+    /// <summary>By level. Those of chapter 9 keep their times on the other service.</summary>
+    public static string[] allLeaderBoard =
+        [.. Enumerable.Range(1, 219).Select(level => level is >= 181 and <= 200 ? "" : $"level-{level}")];
+
+    /// <summary>43 that belong to chapters, then ten for everybody.</summary>
+    public static string[] AchievementsNames =
+    [
+        .. Enumerable.Range(0, 43).Select(AchievementOfChapter),
+        .. Enumerable.Range(1, 10).Select(number => $"Common_Achievement_{number}"),
+    ];
+
+    private static string AchievementOfChapter(int id)
+    {
+        Chapter chapter = Chapter.All.First(chapter => chapter.Achievements is { } own && id >= own.First && id <= own.Last);
+        return $"{chapter.Title} {id - chapter.Achievements!.Value.First + 1}";
+    }
+}

@@ -45,6 +45,20 @@ public sealed class TextTests : IDisposable
         Assert.Equal(fault, Assert.Single(Build().Faults));
     }
 
+    [Fact]
+    public void A_new_line_of_a_dialogue_does_not_take_the_translations_of_the_next()
+    {
+        Write("levels/5/texts.csv", "Key,ENGLISH,GERMAN\nDia_0,Early.,Früh.\nDia_1,How early?,Wie früh?");
+        Assert.Empty(Build("Early, yes.", "How early?").Faults);
+        Assert.StartsWith("Dia_1: these words were Dia_0", Build("Well.", "Early.", "How early?").Faults[0]);
+
+        StepReport Build(params string[] lines)
+        {
+            Bundle[] bundles = Bundle.All(_project);
+            return new TextStep(() => lines.Select((line, i) => new SceneText($"Dia_{i}", line, $"Dia_{i}", bundles[^1]))).Run(_project, bundles);
+        }
+    }
+
     private StepReport Build() => new TextStep(() => []).Run(_project, Bundle.All(_project));
 
     private LocalizationAsset Read(string bundle, string name)

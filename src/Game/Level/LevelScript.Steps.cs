@@ -5,20 +5,20 @@ public abstract partial class LevelScript
 {
     protected void Remember(string flag) => BaseLevelManager.AddCustomStringToSaveData(flag);
 
-    protected bool IsPlayed(int animation, int step) => BaseLevelManager.AnimationManager?.FindAnimationTypes(animation, step) is { IsDone: true };
+    protected bool IsPlayed(int animation, int step = 0) => BaseLevelManager.AnimationManager?.FindAnimationTypes(animation, step) is { IsDone: true };
 
     /// <summary>Plays a step unless it was played.</summary>
-    protected void PlayOnce(int animation, int step)
+    protected void PlayOnce(int animation, int step = 0)
     {
         if (!IsPlayed(animation, step))
             BaseLevelManager.AnimationManager?.PlayAnimation(animation, step, true);
     }
 
     /// <summary>Lets a step start by itself.</summary>
-    protected void LetPlay(int animation, int step) => BaseLevelManager.AnimationManager?.SetCanPlay(animation, step, true);
+    protected void LetPlay(int animation, int step = 0) => BaseLevelManager.AnimationManager?.SetCanPlay(animation, step, true);
 
     /// <summary>Lets something be dropped there.</summary>
-    protected void LetDrop(int animation, int step) => BaseLevelManager.AnimationManager?.SetCanDragDrop(animation, step, true);
+    protected void LetDrop(int animation, int step = 0) => BaseLevelManager.AnimationManager?.SetCanDragDrop(animation, step, true);
 
     /// <summary>Shows a close-up at once.</summary>
     protected void OpenCloseUp(int closeUp) => BaseLevelManager.ZoomShotManager?.OpenNewZoomShot(closeUp, false);

@@ -29,6 +29,15 @@ internal sealed class SceneLibrary
             Mistakes.Add(new Spot(Shown(folder), 1, 1), $"there is a scene {name} in another folder too");
     }
 
+    /// <summary>The scene that a command was given; what is wrong in it is left to the check.</summary>
+    public static SceneModel CompileOne(string[] args)
+    {
+        var library = new SceneLibrary(ProjectFolder.Find());
+        if (args.Length != 1 || library.Scenes.FirstOrDefault(scene => scene.Name == args[0]) is not { Name: { } name } scene)
+            throw new AuthorException($"Which scene? There are {string.Join(", ", library.Scenes.Select(known => known.Name))}.");
+        return library.Compile(scene, []);
+    }
+
     public IReadOnlyList<(string Name, string Folder)> Scenes { get; }
 
     public IReadOnlyDictionary<string, SceneValue> SharedTexts => _compiler.SharedTexts;

@@ -7,11 +7,7 @@ internal static class TreeCommand
 {
     public static int Run(string[] args)
     {
-        var library = new SceneLibrary(ProjectFolder.Find());
-        if (args.Length != 1 || library.Scenes.FirstOrDefault(scene => scene.Name == args[0]) is not { Name: { } name } scene)
-            throw new AuthorException($"Which scene? There are {string.Join(", ", library.Scenes.Select(known => known.Name))}.");
-
-        SceneModel model = library.Compile(scene, []);
+        SceneModel model = SceneLibrary.CompileOne(args);
         foreach (SceneObject root in model.Roots)
             Print(root, "");
         foreach ((Spot spot, string reference) in model.StayedEmpty)

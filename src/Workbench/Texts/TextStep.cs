@@ -73,7 +73,9 @@ internal sealed partial class TextStep(Func<IEnumerable<SceneText>> inScenes) : 
 
     private void AddScenes(Dictionary<Bundle, List<TextRow>> all)
     {
-        foreach (SceneText text in inScenes())
+        SceneText[] texts = [.. inScenes()];
+        TellMoved(texts);
+        foreach (SceneText text in texts)
         {
             if (!_rows.TryGetValue(text.Key, out TextRow? row))
             {
@@ -85,6 +87,20 @@ internal sealed partial class TextStep(Func<IEnumerable<SceneText>> inScenes) : 
                 _remarks.Add($"{text.Place}: {text.Key} says something else in {row.Place}; its translations may be out of date");
             row.Texts[Languages.ENGLISH] = text.English;
         }
+    }
+
+    /// <summary>Words that have got another key, while their translations stayed with the old one.</summary>
+    private void TellMoved(SceneText[] texts)
+    {
+        ILookup<string, string> now = texts.ToLookup(text => text.Key, text => text.English);
+        ILookup<string, string> before = _rows.Values.ToLookup(English, row => row.Key);
+        foreach (SceneText text in texts.Where(text => _rows.TryGetValue(text.Key, out TextRow? row) && English(row) != text.English))
+        {
+            if (before[text.English].FirstOrDefault(key => !now[key].Contains(text.English)) is { } key)
+                _faults.Add($"{text.Place}: these words were {key}, as {text.Key} they get the wrong translations. Give the new line a free number: 'Bea #99: …'");
+        }
+
+        static string English(TextRow row) => row.Texts.GetValueOrDefault(Languages.ENGLISH, "");
     }
 
     private void Check(TextRow row)

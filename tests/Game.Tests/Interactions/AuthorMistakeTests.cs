@@ -40,6 +40,11 @@ public sealed class AuthorMistakeTests
     }
 
     [Fact]
+    public void Constants_of_a_script_agree_with_its_scene() => Assert.Equal(
+        ["its View.Note is 3, but here that has the number 2", "its View.Attic is 4, but no ZoomShots is called so"],
+        StudyGame.Check("Script: ShelfScript"));
+
+    [Fact]
     public void Puzzles_dialogues_and_searches_are_complete()
     {
         Assert.Equivalent(

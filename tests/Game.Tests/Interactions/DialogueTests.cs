@@ -42,6 +42,10 @@ public sealed class DialogueTests
         talk.PlayDialogueNew(1); // which begins with its own first line.
         Assert.Equal((3, 0), (talk.CurrentCount, talk.LocalAllocate));
         Assert.Equal(["Next", "Skip"], Buttons(game));
+        game.Player.Tap("Next");
+        Assert.Equal("Study_Dia_20", talk.Dialog!.LocalizationKey); // This line came in later; those after it keep their keys.
+        game.Player.Tap("Next");
+        Assert.Equal("Study_Dia_4", talk.Dialog.LocalizationKey);
         game.Player.Tap("Skip");
         talk.SkipDialogIntheConversation();
 

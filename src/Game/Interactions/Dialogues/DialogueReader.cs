@@ -1,3 +1,4 @@
+using System.Globalization;
 using Engine.SceneFiles;
 
 namespace Quor_Common;
@@ -13,6 +14,8 @@ namespace Quor_Common;
 ///     Bea (startled): Captain, this is sand.
 /// </code>
 /// A person is an object of that name in the dialogue's panel; Name_Bea is the text on her plate. Parrot/Bisk is the parrot with Bisk's voice.
+/// The lines' keys are counted: L716_Dia_0, L716_Dia_1 … Translations hang on them, so a line that comes in later has a number of its own,
+/// <c>Bea #20: How early?</c>, and the others keep theirs. Where one was taken out, <c>keys L716_Dia_ 6</c> counts on from 6.
 /// </summary>
 public sealed class DialogueReader : ILongTextReader
 {
@@ -23,14 +26,14 @@ public sealed class DialogueReader : ILongTextReader
     private readonly List<string> _feelings = [];
     private string _prefix = "";
     private RecordWriter? _dialogue;
-    private int _count;
+    private int _count, _nextKey;
 
     public void Read(LongText text, RecordWriter into)
     {
         foreach (TextLine line in text.Lines)
         {
             if (line.Text.StartsWith("keys ", StringComparison.Ordinal))
-                _prefix = line.Text[5..].Trim();
+                ReadKeys(line, into);
             else if (line.Text.StartsWith("cast ", StringComparison.Ordinal))
                 ReadCast(line, into);
             else if (char.IsAsciiDigit(line.Text[0]))
@@ -41,6 +44,14 @@ public sealed class DialogueReader : ILongTextReader
 
         if (text.Lines is [.., var last])
             into.Set("Texts", string.Join(", ", _keys), last);
+    }
+
+    private void ReadKeys(TextLine line, RecordWriter into)
+    {
+        string[] words = line.Text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        _prefix = words.ElementAtOrDefault(1) ?? "";
+        if (words.Length > 2 && !int.TryParse(words[2], NumberStyles.None, CultureInfo.InvariantCulture, out _nextKey))
+            into.Mistake(line, $"{words[2]} is no number from which keys could count on");
     }
 
     private void ReadCast(TextLine line, RecordWriter into)
@@ -80,13 +91,18 @@ public sealed class DialogueReader : ILongTextReader
         string mood = "";
         if (who.Split('(', 2) is [string name, string feeling])
             (who, mood) = (name, feeling.TrimEnd(' ', ')'));
+        string number = "";
+        if (who.Split('#', 2) is [string before, string own])
+            (who, number) = (before, own.Trim());
+        if (!number.All(char.IsAsciiDigit))
+            into.Mistake(line, $"#{number} is no number for a key");
         int speaker = _cast.IndexOf(who.Trim());
         if (speaker < 0)
             into.Mistake(line, $"{who.Trim()} isn't in the cast");
         if (mood != "" && !_moods.Contains(mood))
             into.Mistake(line, $"nobody can look {mood}; but {string.Join(", ", _moods)}");
 
-        string key = $"{_prefix}{_keys.Count}";
+        string key = $"{_prefix}{(number == "" ? $"{_nextKey++}" : number)}";
         _keys.Add(key);
         into.AddText(key, words.Trim(), line);
         _speakers.Add(Math.Max(speaker, 0));

@@ -29,7 +29,7 @@ public partial class BaseHintManager
     protected bool IsHeld(int thing, int piece = 0) =>
         BaseLevelManager.InventoryObjectManager?.FindInventoryObjectCollectable(thing, piece) is { IsCollected: true, ObjectLifeTime: not 0 };
 
-    protected bool IsPlayed(int animation, int step) =>
+    protected bool IsPlayed(int animation, int step = 0) =>
         BaseLevelManager.AnimationManager?.FindAnimationTypes(animation, step) is { IsDone: true };
 
     protected void Show(int id) => ShowPopUpHint(GetHintClueObject(id));

@@ -7,9 +7,6 @@ public sealed class CutscneClipController : Component
 {
     private const float PauseSeconds = 2;
 
-    /// <summary>The first line of each dialogue, for those that don't just follow the last one. Dialogue 0 begins with line 0.</summary>
-    private static readonly int[] _firstLines = [0, 1, 2, 5, 6, 7, 8, 9, 10, 12, 14, 15, 16, 17];
-
     public BaseCutsceneManager baseCutsceneManager = null!;
     public LevelManager_716 levelManager_716 = null!;
 
@@ -19,8 +16,7 @@ public sealed class CutscneClipController : Component
     public void CutscenePlay(int id)
     {
         _cutscene = levelManager_716.CutsceneID;
-        FindLine(id);
-        baseCutsceneManager.PlayDialogInTheCutscene(id);
+        baseCutsceneManager.PlayDialogInTheCutsceneNew(id);
     }
 
     /// <summary>What is said next without a pause, unless the player has skipped the cut-scene.</summary>
@@ -30,11 +26,7 @@ public sealed class CutscneClipController : Component
             CutscenePlay(id);
     }
 
-    public void Playcutscene(int id)
-    {
-        FindLine(id);
-        baseCutsceneManager.PlayDialog(id);
-    }
+    public void Playcutscene(int id) => baseCutsceneManager.PlayDialogueNew(id);
 
     public void BG1FirstCutscneHasEnded() => levelManager_716.EndFirstCutscene();
 
@@ -42,12 +34,6 @@ public sealed class CutscneClipController : Component
 
     /// <summary>The ladle stops.</summary>
     public void Stopfewsec() => Run(Pause());
-
-    private void FindLine(int id)
-    {
-        if (id > 0 && id < _firstLines.Length)
-            baseCutsceneManager.CurrentCount = _firstLines[id];
-    }
 
     private IEnumerator<Wait?> Pause()
     {

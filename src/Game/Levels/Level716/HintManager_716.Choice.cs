@@ -3,17 +3,15 @@ namespace Quor_Common.Quor_Level_716;
 /// <summary>Which hint comes next: in a background, and inside a close-up.</summary>
 public sealed partial class HintManager_716
 {
-    private const int Table = 11, Tub = 32, Line = 34, Slicer = 35, FirstLadder = 41;
-
     public override void ShowBGHint()
     {
         if (GetCurrentHintInOrder() is not { } next)
             return; // All is done here: nothing to show, nothing to pay.
 
         HintIndex = next.UniqueID;
-        if (next.UniqueID == Table)
+        if (next.UniqueID == Hint.Table)
             ShowHallHint();
-        else if (next.UniqueID is Slicer or FirstLadder && SilentPart() is { } silent)
+        else if (next.UniqueID is Hint.Slicer or Hint.Ladder && SilentPart() is { } silent)
             Show(silent);
         else
             base.ShowBGHint();
@@ -23,19 +21,19 @@ public sealed partial class HintManager_716
     {
         switch (SelectedHint?.UniqueID)
         {
-            case Table:
+            case Hint.Table:
                 ShowTableHint();
                 break;
-            case Tub:
+            case Hint.Tub:
                 ShowTubHint();
                 break;
-            case Line:
-                if (FirstOpen(6, 7, 20, 57) is { } clue)
+            case Hint.Line:
+                if (FirstOpen(Hint.Plate, Hint.Cupboard, Hint.Winch, Hint.Case) is { } clue)
                     LeadTo(clue);
                 else
                     base.ShowZoomShotHint();
                 break;
-            case Slicer:
+            case Hint.Slicer:
                 ShowSlicerHint();
                 break;
             default:
@@ -46,52 +44,53 @@ public sealed partial class HintManager_716
 
     private void ShowHallHint()
     {
-        if (!IsDone(12))
+        if (!IsDone(Hint.LaySeaHorse))
             base.ShowBGHint();
         else if (SilentPart() is { } silent)
             Show(silent);
-        else if ((IsDone(64) && !IsDone(15)) || (IsDone(61) && !IsDone(16)))
+        else if ((IsDone(Hint.JamDone) && !IsDone(Hint.LayJam)) || (IsDone(Hint.CheeseDone) && !IsDone(Hint.LayCheese)))
             base.ShowBGHint();
-        else if (!IsDone(20))
-            Show(20);
-        else if ((IsDone(24) && !IsDone(13)) || (IsDone(26) && !IsDone(14)) || (IsDone(39) && IsHeld(9, 0)) || (IsDone(40) && IsHeld(9, 1)))
+        else if (!IsDone(Hint.Winch))
+            Show(Hint.Winch);
+        else if ((IsDone(Hint.Soup) && !IsDone(Hint.LaySoup)) || (IsDone(Hint.Tea) && !IsDone(Hint.LayTea))
+            || (IsDone(Hint.Slices) && IsHeld(Thing.SlicedBread)) || (IsDone(Hint.MoreSlices) && IsHeld(Thing.SlicedBread, 1)))
             base.ShowBGHint();
-        else if (!AreDone(24, 26, 32, 34))
-            Show(22);
-        else if (!AreDone(60, 56))
-            Show(23);
-        else if (IsDone(35))
+        else if (!AreDone(Hint.Soup, Hint.Tea, Hint.Tub, Hint.Line))
+            Show(Hint.ToYard);
+        else if (!AreDone(Hint.Blade, Hint.Jam))
+            Show(Hint.ToLarder);
+        else if (IsDone(Hint.Slicer))
             base.ShowBGHint();
         else
-            Show(22);
+            Show(Hint.ToYard);
     }
 
     private void ShowTableHint()
     {
-        bool hasSeaHorse = IsDone(12);
-        if (IsHeld(3, 0))
-            Show(12);
-        else if (IsHeld(6, 0) && hasSeaHorse)
-            Show(13);
-        else if (IsHeld(7, 0) && hasSeaHorse)
-            Show(14);
-        else if (IsHeld(0, 0))
-            Show(15);
-        else if (IsHeld(1, 0))
-            Show(16);
-        else if (IsHeld(9, 0) || IsHeld(9, 1))
-            ShowFirstOpen(17, 18, 19);
-        else if (!IsDone(4))
-            LeadTo(4);
-        else if (!IsDone(10))
+        bool hasSeaHorse = IsDone(Hint.LaySeaHorse);
+        if (IsHeld(Thing.SeaHorse))
+            Show(Hint.LaySeaHorse);
+        else if (IsHeld(Thing.Soup) && hasSeaHorse)
+            Show(Hint.LaySoup);
+        else if (IsHeld(Thing.Tea) && hasSeaHorse)
+            Show(Hint.LayTea);
+        else if (IsHeld(Thing.Jam))
+            Show(Hint.LayJam);
+        else if (IsHeld(Thing.Cheese))
+            Show(Hint.LayCheese);
+        else if (IsHeld(Thing.SlicedBread) || IsHeld(Thing.SlicedBread, 1))
+            ShowFirstOpen(Hint.LayBread, Hint.LayMoreBread, Hint.Latch);
+        else if (!IsDone(Hint.SeaHorse))
+            LeadTo(Hint.SeaHorse);
+        else if (!IsDone(Hint.WinchHandle))
             LeadToBackground(0);
-        else if (FirstOpen(20, 34, 6, 7, 57) is { } clue)
+        else if (FirstOpen(Hint.Winch, Hint.Line, Hint.Plate, Hint.Cupboard, Hint.Case) is { } clue)
             LeadTo(clue);
-        else if (!IsDone(35))
+        else if (!IsDone(Hint.Slicer))
             LeadToBackground(1);
-        else if (!IsDone(33))
-            LeadTo(32);
-        else if (levelManager_716.DropitemintheTable == LevelManager_716.ThingsOnTable && FirstOpen(68, 69) is { } end)
+        else if (!IsDone(Hint.Plum))
+            LeadTo(Hint.Tub);
+        else if (levelManager_716.DropitemintheTable == LevelManager_716.ThingsOnTable && FirstOpen(Hint.Bell, Hint.Serve) is { } end)
             Show(end);
         else
             base.ShowZoomShotHint();
@@ -99,25 +98,25 @@ public sealed partial class HintManager_716
 
     private void ShowTubHint()
     {
-        if (!IsDone(33))
+        if (!IsDone(Hint.Plum))
             base.ShowZoomShotHint();
-        else if (FirstOpen(34, 6, 7, 20) is { } clue)
+        else if (FirstOpen(Hint.Line, Hint.Plate, Hint.Cupboard, Hint.Winch) is { } clue)
             LeadTo(clue);
-        else if (!AreDone(57, 60))
-            LeadTo(57);
-        else if (!AreDone(35, 25, 27))
+        else if (!AreDone(Hint.Case, Hint.Blade))
+            LeadTo(Hint.Case);
+        else if (!AreDone(Hint.Slicer, Hint.SoupDone, Hint.TeaDone))
             LeadToBackground(1);
-        else if (AreDone(44, 47) && !IsDone(61))
-            Show(61);
-        else if (!IsDone(0))
-            LeadTo(0);
-        else if (IsDone(56) && !IsDone(64))
-            Show(64);
-        else if (!IsDone(56))
+        else if (AreDone(Hint.Butter, Hint.Cheese) && !IsDone(Hint.CheeseDone))
+            Show(Hint.CheeseDone);
+        else if (!IsDone(Hint.Scraper))
+            LeadTo(Hint.Scraper);
+        else if (IsDone(Hint.Jam) && !IsDone(Hint.JamDone))
+            Show(Hint.JamDone);
+        else if (!IsDone(Hint.Jam))
             LeadToBackground(2);
-        else if (!IsDone(4))
-            LeadTo(4);
-        else if (IsDone(19))
+        else if (!IsDone(Hint.SeaHorse))
+            LeadTo(Hint.SeaHorse);
+        else if (IsDone(Hint.Latch))
             base.ShowZoomShotHint();
         else
             LeadToBackground(0);
@@ -125,16 +124,16 @@ public sealed partial class HintManager_716
 
     private void ShowSlicerHint()
     {
-        if (!IsDone(36))
+        if (!IsDone(Hint.BladeIn))
             base.ShowZoomShotHint();
-        else if (IsHeld(8, 0) || IsHeld(8, 1))
-            ShowFirstOpen(37, 38);
-        else if (!IsDone(39) && IsPlayed(7, 1))
-            Show(39);
-        else if (!IsDone(40) && IsPlayed(7, 2))
-            Show(40);
-        else if (!IsDone(28))
-            LeadTo(28);
+        else if (IsHeld(Thing.Loaf) || IsHeld(Thing.Loaf, 1))
+            ShowFirstOpen(Hint.Slice, Hint.SliceAgain);
+        else if (!IsDone(Hint.Slices) && IsPlayed(Part.Slicer, 1))
+            Show(Hint.Slices);
+        else if (!IsDone(Hint.MoreSlices) && IsPlayed(Part.Slicer, 2))
+            Show(Hint.MoreSlices);
+        else if (!IsDone(Hint.Chest))
+            LeadTo(Hint.Chest);
         else
             base.ShowZoomShotHint();
     }
@@ -142,8 +141,8 @@ public sealed partial class HintManager_716
     /// <summary>Jam and cheese each have a silent record, done together with them.</summary>
     private int? SilentPart()
     {
-        if (IsDone(56) && !IsDone(64))
-            return 64;
-        return AreDone(44, 47) && !IsDone(61) ? 61 : null;
+        if (IsDone(Hint.Jam) && !IsDone(Hint.JamDone))
+            return Hint.JamDone;
+        return AreDone(Hint.Butter, Hint.Cheese) && !IsDone(Hint.CheeseDone) ? Hint.CheeseDone : null;
     }
 }

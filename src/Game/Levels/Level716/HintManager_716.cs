@@ -4,7 +4,7 @@ namespace Quor_Common.Quor_Level_716;
 
 /// <summary>
 /// Chooses the next hint of the first level where the order of the list alone would mislead. Its rules are tried from the top;
-/// the first that applies decides. Hints are named by their ids in hints.scene.
+/// the first that applies decides. Hints are called as in hints.scene.
 /// </summary>
 public sealed partial class HintManager_716 : NewBaseHintManager
 {
@@ -21,17 +21,17 @@ public sealed partial class HintManager_716 : NewBaseHintManager
     public override void LoadFromSaveData()
     {
         base.LoadFromSaveData();
-        if (IsDone(9))
-            Lead(7, 10);
-        if (IsDone(59))
-            Lead(57, 60);
+        if (IsDone(Hint.CupboardLock))
+            Lead(Hint.Cupboard, Hint.WinchHandle);
+        if (IsDone(Hint.CaseLock))
+            Lead(Hint.Case, Hint.Blade);
     }
 
     protected override SolvingHelp? HelpOf(int solvingHintID) => solvingHintID switch
     {
-        0 => SolvingHelp.Page(BG1SolvingManager, BG1NumberSolving, 6),
+        0 => SolvingHelp.Page(BG1SolvingManager, BG1NumberSolving, Hint.Plate),
         1 => SolvingHelp.Page(BG3CustomSolvingmanager),
-        2 => SolvingHelp.Page(BG3numSolvingManager, BG3NumberSolving, 6, 7, 20, 34),
+        2 => SolvingHelp.Page(BG3numSolvingManager, BG3NumberSolving, Hint.Plate, Hint.Cupboard, Hint.Winch, Hint.Line),
         _ => null,
     };
 
@@ -40,24 +40,24 @@ public sealed partial class HintManager_716 : NewBaseHintManager
     {
         switch (hintClueObject.UniqueID)
         {
-            case 9 when IsDone(9):
-                Select(7);
-                Lead(7, 10);
+            case Hint.CupboardLock when IsDone(Hint.CupboardLock):
+                Select(Hint.Cupboard);
+                Lead(Hint.Cupboard, Hint.WinchHandle);
                 break;
-            case 59 when IsDone(59):
-                Select(57);
-                Lead(57, 60);
+            case Hint.CaseLock when IsDone(Hint.CaseLock):
+                Select(Hint.Case);
+                Lead(Hint.Case, Hint.Blade);
                 break;
-            case (>= 12 and <= 19) or 68 or 69:
-                Select(11);
+            case (>= Hint.LaySeaHorse and <= Hint.Latch) or Hint.Bell or Hint.Serve:
+                Select(Hint.Table);
                 break;
-            case >= 29 and <= 31:
-                Select(28);
-                CloseWhenDone(28, 30, 31);
+            case Hint.Ducks or Hint.Loaf or Hint.SecondLoaf:
+                Select(Hint.Chest);
+                CloseWhenDone(Hint.Chest, Hint.Loaf, Hint.SecondLoaf);
                 break;
-            case >= 36 and <= 40:
-                Select(35);
-                CloseWhenDone(35, 39, 40);
+            case >= Hint.BladeIn and <= Hint.MoreSlices:
+                Select(Hint.Slicer);
+                CloseWhenDone(Hint.Slicer, Hint.Slices, Hint.MoreSlices);
                 break;
         }
     }

@@ -6,7 +6,7 @@ namespace Quor_Common.Quor_Level_716;
 public sealed partial class LevelManager_716
 {
     private const int Arrival = 0, Kitchen = 1;
-    private const int Welcome = 10, WelcomeLine = 14;
+    private const int Welcome = 10;
 
     public Node SkipBTNA = null!;
     public BaseCutsceneManager baseCutsceneManager = null!;
@@ -88,11 +88,7 @@ public sealed partial class LevelManager_716
     }
 
     /// <summary>Bisk tells what she wants before she talks.</summary>
-    private void SayWelcome()
-    {
-        baseCutsceneManager.CurrentCount = WelcomeLine;
-        baseCutsceneManager.PlayDialog(Welcome);
-    }
+    private void SayWelcome() => baseCutsceneManager.PlayDialogueNew(Welcome);
 
     private void PlayMusic() => BaseLevelManager.BGAudioManagers[0].audioSource!.IsOn = true;
 }

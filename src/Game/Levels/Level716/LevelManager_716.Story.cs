@@ -18,17 +18,17 @@ public sealed partial class LevelManager_716
         new("BG1TableHasFilled5", ReturnLastFood, IsFromScene: true),
         new("BG1SolvingSideHitnHasViewed", () => ReturnSideHint(BG1SolvingManager, BG1NumberSolving), IsFromScene: true),
         new("BG1SolvingCluehasViewed", () => Unlock(BG1SolvingManager, BG1NumberSolving)),
-        new("BG1SolvinghasCompleted", () => LetPlay(3, 0), IsFromScene: true),
+        new("BG1SolvinghasCompleted", () => LetPlay(Part.Cupboard), IsFromScene: true),
         new("BG2CuttingBladeHasDropped", LetSlice),
-        new("BG2PuzzleHasCompleted", () => LetPlay(5, 0)),
+        new("BG2PuzzleHasCompleted", () => LetPlay(Part.Chest)),
         new("BG3SolvingCluehasViewed", () => Unlock(BG3numSolvingManager, BG3NumberSolving)),
         new("BG3CustomSolvingpieceHasDropped", () => Unlock(BG3CustomSolvingmanager), IsFromScene: true),
-        new("BG3NumSolvinghasCompleted", () => LetPlay(9, 0), IsFromScene: true),
-        new("BG3CustomSolvinghasCompleted", () => LetPlay(8, 0)),
+        new("BG3NumSolvinghasCompleted", () => LetPlay(Part.Case), IsFromScene: true),
+        new("BG3CustomSolvinghasCompleted", () => LetPlay(Part.Cabinet)),
         new("BG3SGNumSideHintHasViewed", () => ReturnSideHint(BG3numSolvingManager, BG3NumberSolving), IsFromScene: true),
         new("BG3CustomSGSideHinthasViewed", () => ReturnSideHint(BG3CustomSolvingmanager), IsFromScene: true),
-        new("BG3LaderAMoved", () => ReturnToLadder(11, 17), IsFromScene: true),
-        new("BG3LaderBMoved", () => ReturnToLadder(10, 16), IsFromScene: true),
+        new("BG3LaderAMoved", () => ReturnToLadder(Part.HatBox, View.HatBox), IsFromScene: true),
+        new("BG3LaderBMoved", () => ReturnToLadder(Part.Hatch, View.Hatch), IsFromScene: true),
         new("MiniGameHasCompleted", () => ReturnToEnding(0, ShowFinalCutscne)),
     ];
 
@@ -47,7 +47,7 @@ public sealed partial class LevelManager_716
     /// <summary>The ladder was pushed, but the player left before seeing what is up there.</summary>
     private void ReturnToLadder(int lid, int closeUp)
     {
-        if (!IsPlayed(lid, 0))
+        if (!IsPlayed(lid))
             OpenCloseUp(closeUp);
     }
 }

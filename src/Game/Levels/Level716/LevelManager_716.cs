@@ -78,9 +78,9 @@ public sealed partial class LevelManager_716 : LevelScript
         Unlock(BG1SolvingManager, BG1NumberSolving);
     }
 
-    public void BG1SolvingHasCompleted() => LetPlayIn(4, 3);
+    public void BG1SolvingHasCompleted() => LetPlayIn(View.Cupboard, Part.Cupboard);
 
-    public void BG2PuzzleHasCompleted() => LetPlayIn(10, 5);
+    public void BG2PuzzleHasCompleted() => LetPlayIn(View.Chest, Part.Chest);
 
     public void BG2CuttingBladeHasDropped()
     {
@@ -94,23 +94,23 @@ public sealed partial class LevelManager_716 : LevelScript
         Unlock(BG3numSolvingManager, BG3NumberSolving);
     }
 
-    public void BG3NumSolvinghasCompleted() => LetPlayIn(15, 9);
+    public void BG3NumSolvinghasCompleted() => LetPlayIn(View.Case, Part.Case);
 
-    public void BG3CustomSolvinghasCompleted() => LetPlayIn(14, 8);
+    public void BG3CustomSolvinghasCompleted() => LetPlayIn(View.Cabinet, Part.Cabinet);
 
     public void BG3CustomSolvingpieceHasDropped()
     {
         Unlock(BG3CustomSolvingmanager);
-        OpenCloseUp(20);
+        OpenCloseUp(View.Board);
     }
 
     private void LetHotThingsDrop()
     {
-        LetDrop(4, 1);
-        LetDrop(4, 2);
+        LetDrop(Part.HotThings, 1);
+        LetDrop(Part.HotThings, 2);
     }
 
-    private void LetSlice() => BaseLevelManager.AnimationManager!.SetFollowOrder(7, false);
+    private void LetSlice() => BaseLevelManager.AnimationManager!.SetFollowOrder(Part.Slicer, false);
 
     private void CountFood()
     {

@@ -1,8 +1,9 @@
+using Quor_Common;
 using Quor_Common.Quor_Level_716;
 
 namespace Game.Tests.Levels.Level716;
 
-/// <summary>Where the order of the list alone would mislead. Hints are named by their ids.</summary>
+/// <summary>Where the order of the list alone would mislead.</summary>
 public sealed class HintChoiceTests : IDisposable
 {
     private const int None = -2;
@@ -15,57 +16,60 @@ public sealed class HintChoiceTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Theory]
-    [InlineData("0 4 6 7", 11)]
-    [InlineData("0 4 6 7 12", 20)]
-    [InlineData("0 4 6 7 12 20", 22)]
-    [InlineData("0 4 6 7 12 13 14 20 24 26 32 34", 23)]
-    public void In_the_hall(string done, int expected)
+    [InlineData("scraper sea-horse plate cupboard", "table")]
+    [InlineData("scraper sea-horse plate cupboard lay-sea-horse", "winch")]
+    [InlineData("scraper sea-horse plate cupboard lay-sea-horse winch", "to-yard")]
+    [InlineData("scraper sea-horse plate cupboard lay-sea-horse lay-soup lay-tea winch soup tea tub line", "to-larder")]
+    public void In_the_hall(string done, string expected)
     {
         _game.Node("ToYard").Show();
         _game.Node("ToLarder").Show();
-        Hold("10");
+        Hold("winch-handle");
         Complete(done);
         _hints.ShowBGHint();
-        Assert.Equal(expected, _hints.HintIndex);
+        Assert.Equal(expected, _hints.GetHintClueObject(_hints.HintIndex)?.Name);
     }
 
     [Theory]
-    [InlineData(11, "", "3", 12)]
-    [InlineData(11, "12", "6 7", 13)]
-    [InlineData(11, "", "6 1", 16)]
-    [InlineData(11, "17", "9", 18)]
-    [InlineData(35, "36", "8", 37)]
-    [InlineData(35, "36 37 38", "8", None)]
-    public void In_a_close_up(int selected, string done, string held, int expected)
+    [InlineData("table", "", "sea-horse", "lay-sea-horse")]
+    [InlineData("table", "lay-sea-horse", "soup tea", "lay-soup")]
+    [InlineData("table", "", "soup cheese", "lay-cheese")]
+    [InlineData("table", "lay-bread", "sliced-bread", "lay-more-bread")]
+    [InlineData("slicer", "blade-in", "loaf", "slice")]
+    [InlineData("slicer", "blade-in slice slice-again", "loaf", null)]
+    public void In_a_close_up(string selected, string done, string held, string? expected)
     {
         Complete(done);
         Hold(held);
-        _hints.ChangeValue(selected);
+        _hints.SelectedHint = Hint(selected);
         _hints.HintIndex = None;
         _hints.ShowZoomShotHint();
-        Assert.Equal(expected, _hints.HintIndex);
+        Assert.Equal(expected, _hints.GetHintClueObject(_hints.HintIndex)?.Name);
     }
 
     [Fact]
     public void What_is_found_leads_on()
     {
-        Complete("30 31 59");
-        _hints.OnObjectHintCompleted(_hints.GetHintClueObject(31)!);
-        Assert.True(_hints.SelectedHint is { UniqueID: 28, IsCompleted: true, IsClose: true });
+        Complete("loaf second-loaf case-lock");
+        _hints.OnObjectHintCompleted(Hint("second-loaf"));
+        Assert.True(_hints.SelectedHint is { Name: "chest", IsCompleted: true, IsClose: true });
         _game.Restart();
-        Assert.Equal(60, _game.Find<HintManager_716>().GetHintClueObject(57)!.NextHintID);
+        HintManager_716 hints = _game.Find<HintManager_716>();
+        Assert.Equal("blade", hints.GetHintClueObject(hints.HintClueObjects.Find(hint => hint.Name == "case")!.NextHintID)!.Name);
     }
 
-    private void Complete(string ids)
+    private HintClueObjects Hint(string name) => _hints.HintClueObjects.Find(hint => hint.Name == name)!;
+
+    private void Complete(string hints)
     {
-        foreach (string id in Split(ids))
-            _hints.CompleteGivenHints(int.Parse(id));
+        foreach (string hint in Split(hints))
+            _hints.CompleteGivenHints(Hint(hint).UniqueID);
     }
 
     private void Hold(string things)
     {
         foreach (string thing in Split(things))
-            _game.Level.InventoryObjectManager!.AddInventoryObjectToSlot(int.Parse(thing), 0);
+            _game.Level.InventoryObjectManager!.AddInventoryObjectToSlot(_game.Level.InventoryObjectManager.InventoryObject.Find(kind => kind.Name == thing)!.UniqueID);
     }
 
     private static string[] Split(string words) => words.Split(' ', StringSplitOptions.RemoveEmptyEntries);

@@ -1,0 +1,40 @@
+using Engine.SceneFiles;
+using Quor_Common;
+
+namespace Workbench.Scenes;
+
+/// <summary>Writes the constants by which a level's script calls what its scene has named.</summary>
+internal static class NamesCommand
+{
+    private static readonly (string Class, Type Kind)[] _classes =
+    [
+        ("Part", typeof(Animations)), ("Thing", typeof(InventoryObjects)), ("View", typeof(ZoomShots)), ("Panel", typeof(InnerPanels)), ("Hint", typeof(HintClueObjects)),
+    ];
+
+    public static int Run(string[] args)
+    {
+        SceneModel model = SceneLibrary.CompileOne(args);
+        Console.WriteLine($"namespace Quor_Common.{model.Name.Replace("Quor_", "Quor_Level_")};\n");
+        Console.WriteLine($"// What the scene has named. `./workbench names {model.Name}` writes this file, `./workbench check` compares it with the scene.");
+        foreach ((string name, Type kind) in _classes)
+        {
+            (string Name, int Id)[] records = [.. Records(model, kind).OrderBy(record => record.Id)];
+            if (records.Length == 0)
+                continue;
+            Console.WriteLine($"\n[IdsOf(typeof({kind.Name}))]\ninternal static class {name}\n{{");
+            foreach ((string constant, int id) in records)
+                Console.WriteLine($"    public const int {constant} = {id};");
+            Console.WriteLine("}");
+        }
+
+        return 0;
+    }
+
+    private static IEnumerable<(string Name, int Id)> Records(SceneModel model, Type kind) =>
+        from component in model.Components
+        from value in component.Values.Values
+        from item in value.Content as List<SceneValue> ?? []
+        let record = item.Content as SceneThing
+        where record?.Type.Type == kind && record.Value("Name") != null && record.Value("UniqueID") != null
+        select (IdsOfAttribute.ConstantFor((string)record.Value("Name")!.Content!), (int)record.Value("UniqueID")!.Content!);
+}

@@ -114,11 +114,12 @@ public sealed class DuckTests : IDisposable
     /// <summary>What a tap does, without the walking.</summary>
     private void Step(Gate gate)
     {
+        Points?[] steps = _yard.Foresee(gate);
         gate.Flip();
-        foreach (MoveObject duck in _yard.moveObjects)
+        for (int i = 0; i < steps.Length; i++)
         {
-            if (_yard.FindWay(duck) is { } next)
-                duck.Claim(next);
+            if (steps[i] is { } next)
+                _yard.moveObjects[i].Claim(next);
         }
     }
 

@@ -28,6 +28,9 @@ public sealed class Gate : Button
         }
     }
 
+    /// <summary>A touch moves that gate too, or it is this one.</summary>
+    public bool IsTiedTo(Gate gate) => gate == this || connectedGate.Contains(gate);
+
     /// <summary>With all that hang on its ribbon.</summary>
     public void Flip()
     {

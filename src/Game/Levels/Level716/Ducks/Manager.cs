@@ -39,6 +39,9 @@ public sealed class Manager : LevelPuzzle
     protected override string SolvedFlag => "BG2PuzzleHasCompleted";
     protected override float FinishSeconds => 0.5f;
 
+    /// <summary>The next touch of a gate counts.</summary>
+    public bool IsWaiting => canPlay && IsTouchable;
+
     public void CanPlay(bool value) => canPlay = value;
 
     public void RestartGame() => Restart();
@@ -51,15 +54,16 @@ public sealed class Manager : LevelPuzzle
 
     public void Tap(Gate gate)
     {
-        if (!canPlay || !IsTouchable)
+        if (!IsWaiting)
             return;
+        Points?[] steps = Foresee(gate);
         gate.Flip();
         gate.Rattle();
         gate.connectedGate.ForEach(static tied => tied.Rattle());
         audiomanger2?.StartPlayingAudio(0);
-        foreach (MoveObject duck in moveObjects)
+        foreach ((MoveObject duck, Points? step) in moveObjects.Zip(steps))
         {
-            if (FindWay(duck) is not { } next)
+            if (step is not { } next)
                 continue;
             duck.Claim(next);
             Move(duck.Walk(Speed)).Then(() => Arrive(duck));
@@ -69,8 +73,23 @@ public sealed class Manager : LevelPuzzle
             PlayFeet();
     }
 
-    /// <summary>Where a duck would go now, if anywhere.</summary>
-    public Points? FindWay(MoveObject duck) => duck.currentPoint.allPoints.FirstOrDefault(next => !next.isFull && IsOpenTo(duck.currentPoint, next));
+    /// <summary>Where each duck will go if a gate is touched, or one that none of them minds. Who stays where it is has no step.</summary>
+    public Points?[] Foresee(Gate? touched)
+    {
+        HashSet<Points> full = [.. points.Where(static point => point.isFull)];
+        var steps = new Points?[moveObjects.Length];
+        for (int i = 0; i < steps.Length; i++)
+        {
+            Points from = moveObjects[i].currentPoint;
+            steps[i] = from.allPoints.FirstOrDefault(next => !full.Contains(next) && WillBeOpen(from, next, touched));
+            if (steps[i] is not { } taken)
+                continue;
+            full.Remove(from);
+            full.Add(taken);
+        }
+
+        return steps;
+    }
 
     protected override void PutToStart()
     {
@@ -94,10 +113,11 @@ public sealed class Manager : LevelPuzzle
         }
     }
 
-    private bool IsOpenTo(Points from, Points to)
+    private bool WillBeOpen(Points from, Points to, Gate? touched)
     {
         Vector2 start = from.Node.WorldPosition;
-        return App.Physics.Ray(start, to.Node.WorldPosition - start, LongestStep, Wlayer)?.Collider.Node.Get<Gate>() is { isOpen: true };
+        return App.Physics.Ray(start, to.Node.WorldPosition - start, LongestStep, Wlayer)?.Collider.Node.Get<Gate>() is { } gate
+            && gate.isOpen != (touched?.IsTiedTo(gate) ?? false);
     }
 
     private void Arrive(MoveObject duck)

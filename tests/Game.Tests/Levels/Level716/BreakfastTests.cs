@@ -24,10 +24,12 @@ public sealed class BreakfastTests : IDisposable
 
     public void Dispose() => _boards.Dispose();
 
-    [Fact]
-    public void All_guests_are_served_in_turn()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void All_guests_are_served_in_turn(bool isTapped)
     {
-        ServeAll();
+        ServeAll(isTapped);
         _boards.Player.Until(() => !_game.Node.IsShown, "the window to close");
         Assert.True(_game.IsSolved && Boards.Remembers("MiniGameHasCompleted"));
         Assert.True(_guests.coinTimer.Scale.Y > 0);
@@ -115,22 +117,25 @@ public sealed class BreakfastTests : IDisposable
         Assert.True(_game.IsSolved && !_boards.IsBlocked && Boards.Remembers("MiniGameHasCompleted"));
     }
 
-    private void ServeAll()
+    private void ServeAll(bool isTapped = false)
     {
         List<Node>[] orders = [_guests.products1, _guests.products2, _guests.products3, _guests.products4, _guests.products5];
         for (int guest = 1; guest <= orders.Length; guest++)
         {
             AwaitGuest(guest);
             foreach (string food in orders[guest - 1].Select(wish => wish.Name).ToList())
-                Serve(food);
+                Serve(food, isTapped);
         }
     }
 
     private void AwaitGuest(int number) => _boards.Player.Until(() => _guests.characterIndex == number, $"guest {number}");
 
-    private void Serve(string food)
+    private void Serve(string food, bool isTapped = false)
     {
-        _boards.Player.Drag($"Food/{food}", $"character{_guests.characterIndex}");
+        if (isTapped)
+            _boards.Player.Tap($"Food/{food}");
+        else
+            _boards.Player.Drag($"Food/{food}", $"character{_guests.characterIndex}");
         _boards.Player.Wait(0.4f);
     }
 }

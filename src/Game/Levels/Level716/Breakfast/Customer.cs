@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace Quor_Common.Quor_Level_716;
@@ -14,6 +15,7 @@ internal sealed class Customer(Node place, Node order, List<Node> open, float ha
     public Node Place => place;
     public Node Order => order;
     public float Haste => haste;
+    public Vector2? Position => Guest?.Figure.Node.WorldPosition;
     public bool IsServed => open.Count == 0;
 
     private Guest? Guest => place.Get<Guest>();

@@ -55,6 +55,9 @@ public sealed class Wyx_01_Mini_Charcter : Component
     /// <summary>How many have come; the last of them is being served.</summary>
     public int characterIndex { get; private set; }
 
+    /// <summary>Where the guest stands who is being served.</summary>
+    public Vector2? GuestPosition => characterIndex == 0 ? null : _customers[characterIndex - 1].Position;
+
     public void Character1() => Arrive(1);
 
     public void Character2() => Arrive(2);

@@ -3,12 +3,14 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_716;
 
-/// <summary>Something to eat or drink on the counter. It is served as soon as it touches the guest; there is always more of it.</summary>
+/// <summary>Something to eat or drink on the counter. It is served as soon as it touches the guest, carried there or sent by a tap; there is always more of it.</summary>
 public sealed class Wyx_01_Mini_PC : Component, IPointerPress, IPointerRelease, IPointerDrag, IPointerHover, ITriggerHandler
 {
     private const float Lift = 1.12f;
     private const float Offer = 1.05f;
     private const float ReturnSeconds = 0.18f;
+    private const float SlideSeconds = 0.25f;
+    private const float LongestTap = 0.3f; // Farther than this, it was carried.
 
     public Wyx_01_Mini_Manager manager = null!;
     public Wyx_01_Mini_Charcter charcter = null!;
@@ -19,11 +21,12 @@ public sealed class Wyx_01_Mini_PC : Component, IPointerPress, IPointerRelease, 
     private Vector2 _startPos;
     private Vector2 _grip;
     private bool _isHeld;
+    private bool _isSent;
 
     /// <summary>Back to its mat, wherever it is.</summary>
     public void PutBack()
     {
-        _isHeld = false;
+        _isHeld = _isSent = false;
         Node.StopTweens();
         Node.MoveTo(_startPos, ReturnSeconds);
         Node.ScaleTo(1, ReturnSeconds);
@@ -35,7 +38,7 @@ public sealed class Wyx_01_Mini_PC : Component, IPointerPress, IPointerRelease, 
 
     public void OnPointerPress(Finger finger)
     {
-        if (!manager.ALplay)
+        if (!manager.ALplay || _isSent)
             return;
         manager.canPlay = true;
         manager.audioManager?.StartPlayingAudio(0);
@@ -56,13 +59,16 @@ public sealed class Wyx_01_Mini_PC : Component, IPointerPress, IPointerRelease, 
     {
         if (!_isHeld)
             return;
-        PutBack();
+        if (charcter.GuestPosition is { } guest && Vector2.Distance(Node.Position, _startPos) < LongestTap)
+            SendTo(guest);
+        else
+            PutBack();
         manager.audioManager?.StartPlayingAudio(1);
     }
 
     public void OnTriggerEnter(Collider other)
     {
-        if (!_isHeld || other.Node.Tag != "Player" || manager is not { ALplay: true, canPlay: true })
+        if (!(_isSent || (_isHeld && manager.canPlay)) || other.Node.Tag != "Player" || !manager.ALplay)
             return;
         manager.canPlay = false;
         if (charcter.Serve(Node.Name))
@@ -77,9 +83,17 @@ public sealed class Wyx_01_Mini_PC : Component, IPointerPress, IPointerRelease, 
 
     protected override void Disabled() => PutBack();
 
-    private void Refill()
+    private void SendTo(Vector2 guest)
     {
         _isHeld = false;
+        _isSent = true;
+        Node.StopTweens();
+        Node.MoveToWorld(guest, SlideSeconds, Ease.OutCubic).Then(PutBack);
+    }
+
+    private void Refill()
+    {
+        _isHeld = _isSent = false;
         Node.StopTweens();
         Node.Position = _startPos;
         Node.Scale = Vector2.Zero;

@@ -27,7 +27,7 @@ public sealed class JourneyTests : IDisposable
         Player.Restart();
         Enter();
         Play(lines.Skip(half));
-        Player.Tap("Home");
+        Player.Tap("HomeInternet");
         Player.UntilTouchable("Play");
         int gold = DataManager.Instance.gameData.GoldCoinCount;
         Assert.True(gold > DataManager.WelcomeCoins);

@@ -177,9 +177,9 @@ public sealed class MenuTests : IDisposable
     private bool IsHome()
     {
         Player.Wait(1);
-        if (Player.FindTouchable("Ways/Home") != null)
+        if (Player.FindTouchable("Ways/HomeInternet") != null)
         {
-            Player.Tap("Ways/Home");
+            Player.Tap("Ways/HomeInternet");
             Player.Wait(1);
         }
 

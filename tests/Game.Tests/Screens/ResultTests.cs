@@ -79,8 +79,8 @@ public sealed class ResultTests : IDisposable
 
     [Theory]
     [InlineData("NextInternet", "Quor_717", 717)]
-    [InlineData("Again", "Quor_716", 716)]
-    [InlineData("Home", "NewMainMenu", 716)]
+    [InlineData("ResetInternet", "Quor_716", 716)]
+    [InlineData("HomeInternet", "NewMainMenu", 716)]
     [InlineData("Map", "NewMainMenu", 716)]
     public void Every_way_leads_on_once(string button, string scene, int level)
     {
@@ -134,7 +134,7 @@ public sealed class ResultTests : IDisposable
         Data.lastLevelCompletedTime = 20;
         _game.Open(UtilityData.congratulationPage);
         Player.Wait(5);
-        Player.Tap("Home");
+        Player.Tap("HomeInternet");
         Player.Wait(1);
         Assert.Equal((0, 0, 0, 0), (Data.GoldCoinCount, Data.TotalStarCount, Data.LevelsCompleted.Count, Chapter.LevelStars[0]));
         Assert.False(Chapter.HintRewardGiven[0]);

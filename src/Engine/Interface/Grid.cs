@@ -32,9 +32,12 @@ public sealed class Grid : Layout
 
     private protected override void Place(List<(Node Node, Extent Extent)> items, Vector2 corner, Vector2 room)
     {
+        bool isFromRight = Align == Align.Start && App.Texts is { IsRightToLeft: true }; // A board in the middle looks the same to everybody.
+        int last = Math.Min(_columns, items.Count) - 1;
         for (int i = 0; i < items.Count; i++)
         {
-            var at = new Vector2(i % _columns * (_cell.X + Spacing), -(i / _columns) * (_cell.Y + Spacing));
+            int column = i % _columns;
+            var at = new Vector2((isFromRight ? last - column : column) * (_cell.X + Spacing), -(i / _columns) * (_cell.Y + Spacing));
             Put(items[i], corner + at, _cell);
         }
     }

@@ -10,11 +10,13 @@ internal static class LineBreaks
 
     /// <summary>
     /// Thai has no blanks between words. The vowels that are written before their consonant always begin a syllable, so that
-    /// a line can end there. Korean has blanks, and its readers expect lines to end at them.
+    /// a line can end there. Korean has blanks, and its readers expect lines to end at them. Japanese words mostly begin with a sign
+    /// of another kind than the hiragana that end the word before.
     /// </summary>
     public static string Prepare(string text)
     {
-        if (!text.AsSpan().ContainsAnyInRange('\u0e40', '\u0e44') && !text.AsSpan().ContainsAnyInRange('\uac00', '\ud7a3'))
+        bool isJapanese = text.AsSpan().ContainsAnyInRange('\u3041', '\u30ff');
+        if (!isJapanese && !text.AsSpan().ContainsAnyInRange('\u0e40', '\u0e44') && !text.AsSpan().ContainsAnyInRange('\uac00', '\ud7a3'))
             return text;
         var result = new StringBuilder(text.Length * 2);
         for (int i = 0; i < text.Length; i++)
@@ -22,6 +24,8 @@ internal static class LineBreaks
             if (i > 0 && text[i] is >= '\u0e40' and <= '\u0e44' && IsThai(text[i - 1]))
                 result.Append(MayBreak);
             if (i > 0 && IsKorean(text[i]) && IsKorean(text[i - 1]))
+                result.Append(MustNotBreak);
+            if (isJapanese && i > 0 && IsInJapaneseWord(text[i - 1], text[i]))
                 result.Append(MustNotBreak);
             result.Append(text[i]);
         }
@@ -61,6 +65,13 @@ internal static class LineBreaks
 
     /// <summary>Chinese and Japanese lines may end anywhere.</summary>
     private static bool IsInWord(Rune letter) => letter.Value < 0x1100 && (Rune.IsLetter(letter) || Rune.GetUnicodeCategory(letter) == System.Globalization.UnicodeCategory.NonSpacingMark);
+
+    private static bool IsInJapaneseWord(char before, char letter) =>
+        IsJapanese(before) && IsJapanese(letter) && (!IsHiragana(before) || IsHiragana(letter));
+
+    private static bool IsJapanese(char letter) => letter is >= '\u3041' and <= '\u30ff' or >= '\u4e00' and <= '\u9fff';
+
+    private static bool IsHiragana(char letter) => letter is >= '\u3041' and <= '\u309f';
 
     private static bool IsKorean(char letter) => letter is >= '\uac00' and <= '\ud7a3';
 

@@ -111,9 +111,16 @@ internal sealed class TextLayout : IDisposable
 
     private static bool Fits(TextBlock block, in TextSpec spec) =>
         !(block.Truncated && block.MeasuredLength < LineBreaks.Letters(spec.Text)) // It also says so when the last line is just full.
-        && (spec.Size.Y <= 0 || block.MeasuredHeight <= spec.Size.Y)
+        && (spec.Size.Y <= 0 || block.MeasuredHeight <= spec.Size.Y || IsLowLine(block, spec.Size.Y))
         && (spec.WrapWidth <= 0 || block.MeasuredWidth <= spec.WrapWidth)
         && !LineBreaks.CutWord(block);
+
+    /// <summary>Some scripts' fonts, such as the Arabic one, keep far more room above and below a line than its letters need.</summary>
+    private static bool IsLowLine(TextBlock block, float room)
+    {
+        const float LettersHeight = 1.2f; // Of the font's size.
+        return block.Lines.Count == 1 && block.Lines[0].Runs.Count > 0 && block.Lines[0].Runs[0].Style.FontSize * LettersHeight <= room;
+    }
 
     /// <summary>Centred lines become about equally long, so that no last word stands alone.</summary>
     private static void Balance(in TextSpec spec, TextBlock block)

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>What lies in this object changes sides for languages that are read from the right, so that signs stay beside the beginning of their words.</summary>
+/// <summary>What lies in this object changes sides for languages that are read from the right, so that signs stay beside the beginning of their words. A picture with nothing in it, such as an arrow, is mirrored.</summary>
 public sealed class ReadingSide : Component
 {
     private bool _isTurned;
@@ -23,6 +23,8 @@ public sealed class ReadingSide : Component
             return;
         }
 
+        if (Node.Children.Count == 0)
+            Node.Scale = Node.Scale with { X = -Node.Scale.X };
         foreach (Node child in Node.Children)
         {
             child.Position = child.Position with { X = -child.Position.X };

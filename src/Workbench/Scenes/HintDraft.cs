@@ -1,0 +1,175 @@
+using Engine.SceneFiles;
+using Quor_Common;
+
+namespace Workbench.Scenes;
+
+/// <summary>Finds all that a player can do in a level, and writes a hint for what has none. The author puts the rows into the order of the story.</summary>
+internal sealed class HintDraft
+{
+    private readonly SceneModel _scene;
+    private readonly SceneObject[] _rooms, _openers;
+    private readonly SceneThing[] _hints, _views, _things;
+    private readonly HashSet<SceneObject> _pointedAt;
+    private readonly HashSet<string> _names;
+    private readonly List<(string Hint, string Owner)> _tellers = [];
+    private readonly Dictionary<string, string> _finds = []; // The hint by which a thing is found.
+    private int _nextId;
+
+    private HintDraft(SceneModel scene)
+    {
+        _scene = scene;
+        SceneComponent level = scene.Components.FirstOrDefault(component => component.Type.Type == typeof(BaseLevelManager))
+            ?? throw new AuthorException($"{scene.Name} is no level.");
+        (_rooms, _openers) = (Objects(level, nameof(BaseLevelManager.BGs)), Objects(level, nameof(BaseLevelManager.ZoomShots)));
+        (_hints, _views, _things) = (Records(typeof(HintClueObjects)), Records(typeof(ZoomShots)), Records(typeof(InventoryObjects)));
+        _pointedAt = [.. _hints.Select(hint => Target(hint, "Button")).OfType<SceneObject>()];
+        _names = [.. _hints.Select(hint => Text(hint, "Name"))];
+        _nextId = _hints.Select(hint => Number(hint, "UniqueID")).DefaultIfEmpty(-1).Max() + 1;
+    }
+
+    public static int Run(string[] args)
+    {
+        var draft = new HintDraft(SceneLibrary.CompileOne(args));
+        foreach ((SceneObject room, List<Row> rows) in draft.Rooms().Where(room => room.Rows.Count > 0).ToList())
+        {
+            Console.WriteLine($"  HintClueObjects [Name UniqueID HintType Button InventoryObjectUniqueID NextHintID Room={room.Name}]");
+            rows.ForEach(row => Console.WriteLine(draft.Line(row)));
+        }
+
+        foreach ((string hint, string owner) in draft._tellers)
+            Console.WriteLine($"// {owner} needs HintUniqueID={hint}");
+        return 0;
+    }
+
+    private string Line(Row row)
+    {
+        string first = row.Thing != "-" ? $" RedirectHintID={_finds.GetValueOrDefault(row.Thing, "?")}" : "";
+        return $"    {row.Name,-16} {row.Id,-2} {row.Type,-13} {row.Button,-16} {row.Thing,-12} {row.Next,-12} {row.More.Trim()}{first}".TrimEnd();
+    }
+
+    private IEnumerable<(SceneObject Room, List<Row> Rows)> Rooms()
+    {
+        foreach ((SceneObject room, int i) in _rooms.Select((room, i) => (room, i)))
+        {
+            SceneThing[] views = [.. _views.Where(view => IsIn(Target(view, "TriggerButton"), room, _openers.ElementAtOrDefault(i)))];
+            var outer = In(room).ToList();
+            var inner = new List<Row>();
+            foreach (SceneThing view in views)
+            {
+                Row[] rows = Target(view, nameof(ZoomShots.ZoomShotObject)) is { } picture ? [.. In(picture)] : [];
+                Row? opener = Pointer("to-" + Text(view, "Name"), nameof(HintType.BG), Target(view, "TriggerButton"), isLast: rows.Length == 0);
+                if (rows.Length > 0)
+                {
+                    opener?.Next = rows[0].Name;
+                    rows[^1].More += $" +IsClose{(opener == null ? "" : $" OrderIDs={rows[^1].Name},{opener.Name}")}";
+                }
+
+                outer.AddRange(opener == null ? [] : [opener]);
+                inner.AddRange(rows);
+            }
+
+            outer.AddRange(Exits(room));
+            yield return (room, [.. outer, .. inner]);
+        }
+    }
+
+    /// <summary>What can be done within a room or a view: locks, then steps, then what is found.</summary>
+    private IEnumerable<Row> In(SceneObject place)
+    {
+        foreach (SceneComponent numbers in _scene.Components.Where(component => component.Type.Type == typeof(BaseNumberSolving) && component.Owner.IsWithin(place)))
+        {
+            if (Number(numbers, "HintUniqueID") == -1)
+                yield return Told(new Row(Unused("lock"), _nextId++, nameof(HintType.Solving)) { More = "+IsLast SolvingHintID=?" }, numbers.Owner.ToString());
+        }
+
+        foreach (SceneThing animation in Records(typeof(Animations)).Where(animation => Target(animation, "AnimationsControllerScript")?.IsWithin(place) == true))
+        {
+            foreach (SceneThing step in Items(animation, "AnimationTypes").Where(step => Number(step, "HintUniqueID") == -1))
+            {
+                string name = Text(animation, "Name"), owner = $"step {Number(step, "UniqueID")} of {name}";
+                if (step.Value("AnimationTriggerType")?.Content is AnimationTriggerType.DragDrop)
+                    yield return Told(new Row(Unused(name), _nextId++, nameof(HintType.Inventory)) { Thing = ThingOf(step), More = "+IsLast" }, owner);
+                else if (Pointer(name, nameof(HintType.BG), Target(step, "TriggerButton")) is { } tap)
+                    yield return tap;
+            }
+        }
+
+        foreach (SceneThing kind in _things)
+        {
+            foreach (SceneThing piece in Items(kind, "Collectables"))
+            {
+                if (Target(piece, "TriggerButton") is { } button && button.IsWithin(place) && Pointer(Text(kind, "Name"), nameof(HintType.DirectCollect), button) is { } row)
+                {
+                    _finds.TryAdd(Text(kind, "Name"), row.Name);
+                    yield return row;
+                }
+            }
+        }
+    }
+
+    private IEnumerable<Row> Exits(SceneObject room) =>
+        from component in _scene.Components
+        where component.Owner.IsWithin(room)
+        from call in component.Values.Values.SelectMany(value => value.Content as List<SceneValue> ?? []).Select(value => value.Content).OfType<CallOf>()
+        where call.Method.Name == nameof(BaseLevelManager.ChangeToBG) && call.Constant?.Content is int
+        let row = Pointer($"to-{_rooms.ElementAtOrDefault((int)call.Constant!.Content!)?.Name}", nameof(HintType.BG), component.Owner, false)
+        where row != null
+        select row;
+
+    private Row? Pointer(string name, string type, SceneObject? button, bool isLast = true) => button == null || !_pointedAt.Add(button) ? null
+        : new Row(Unused(name), _nextId++, type) { Button = PathOf(button), More = isLast ? "+IsLast" : "" };
+
+    private Row Told(Row row, string owner)
+    {
+        _tellers.Add((row.Name, owner));
+        return row;
+    }
+
+    private string ThingOf(SceneThing step) => Array.Find(_things, kind => Number(kind, "UniqueID") == Number(step, "InventoryUniqueID")) is { } thing ? Text(thing, "Name") : "?";
+
+    private string Unused(string name)
+    {
+        name = name.Replace(' ', '-');
+        string unused = name;
+        for (int i = 2; !_names.Add(unused); i++)
+            unused = $"{name}-{i}";
+        return unused;
+    }
+
+    /// <summary>As much of it as names one object only.</summary>
+    private string PathOf(SceneObject item)
+    {
+        string path = item.Name;
+        for (SceneObject? at = item.Parent; at != null && _scene.Objects.Count(other => $"/{other}".EndsWith($"/{path}", StringComparison.Ordinal)) > 1; at = at.Parent)
+            path = $"{at.Name}/{path}";
+        return path;
+    }
+
+    private SceneThing[] Records(Type type) => [.. _scene.Components
+        .SelectMany(component => component.Values.Values)
+        .SelectMany(value => value.Content as List<SceneValue> ?? [])
+        .Select(item => item.Content)
+        .OfType<SceneThing>()
+        .Where(record => record.Type.Type == type)];
+
+    private static bool IsIn(SceneObject? item, params SceneObject?[] places) => item != null && places.Any(place => place != null && item.IsWithin(place));
+
+    private static SceneObject[] Objects(SceneThing thing, string list) => [.. Items(thing, list).Select(item => item.Owner)];
+
+    private static IEnumerable<SceneThing> Items(SceneThing thing, string list) =>
+        (thing.Value(list)?.Content as List<SceneValue> ?? []).Select(item => item.Content).OfType<SceneThing>();
+
+    private static SceneObject? Target(SceneThing thing, string member) => (thing.Value(member)?.Content as SceneThing)?.Owner;
+
+    private static string Text(SceneThing thing, string member) => thing.Value(member)?.Content as string ?? "";
+
+    private static int Number(SceneThing thing, string member) => thing.Value(member)?.Content as int? ?? -1;
+
+    private sealed record Row(string Name, int Id, string Type)
+    {
+        public string Button { get; init; } = "-";
+        public string Thing { get; init; } = "-";
+        public string Next { get; set; } = "-";
+        public string More { get; set; } = "";
+    }
+}

@@ -51,6 +51,7 @@ public sealed class HelpTests : IDisposable
     public void Too_few_coins_change_nothing(int coins)
     {
         Data.GoldCoinCount = coins;
+        Data.IsDifficultSelected = true;
         Enter();
         Player.Tap("SafeDoor");
         Player.Tap("Window/Skip");
@@ -60,6 +61,29 @@ public sealed class HelpTests : IDisposable
         Assert.Equal(coins, Data.GoldCoinCount);
         Assert.Empty(_given);
         Player.Tap("Wheel"); // The puzzle goes on.
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(9)]
+    public void A_new_player_without_coins_gets_an_hour_of_free_help(int coins)
+    {
+        Data.GoldCoinCount = coins;
+        Enter();
+        Player.Tap("SafeDoor");
+        Player.Tap("Window/Skip");
+        Player.Tap("DifficultPanelBeginnerPanel/Yes");
+        Assert.Equal((true, "0"), (_game.Node("PackTimer").IsShown, _game.Node("SkipCost").Get<Label>()!.Text));
+        Assert.InRange(Data.PackTimer, 3590, 3600);
+
+        Player.Tap("Window/Skip");
+        Player.Tap("PuzzleSkipPanel/No"); // Only curious.
+        Assert.Empty(_given);
+        Player.Tap("Window/Skip");
+        Assert.Equal("0", _game.Find<PopUpPage>().puzzleSkipText!.Text);
+        Player.Tap("PuzzleSkipPanel/Yes");
+        Assert.Equal([3], _given);
+        Assert.Equal((coins, false), (Data.GoldCoinCount, _game.Hub.IsFirstHourDue));
     }
 
     [Fact]
@@ -99,6 +123,7 @@ public sealed class HelpTests : IDisposable
     {
         BaseQuorCommonClass.UseOnlyCoins = false;
         Data.SkipCount = skips;
+        Data.IsDifficultSelected = true;
         Enter();
         Player.Tap("SafeDoor");
         Assert.Equal("-5", _game.Node("SkipCost").Get<Label>()!.Text);

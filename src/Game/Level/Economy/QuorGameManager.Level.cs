@@ -16,12 +16,6 @@ public sealed partial class QuorGameManager
     {
         if (SaveManager.HasEnded)
             return;
-        if (Data.IsFreeForNow)
-        {
-            OnLevelSkip?.Invoke();
-            return;
-        }
-
         ShowPopUp(PopPageID.CONFIRMATION_PANEL_LEVEL_SKIP);
         _isSkipAsked = true;
     }
@@ -32,14 +26,10 @@ public sealed partial class QuorGameManager
         if (!_isSkipAsked || SaveManager.HasEnded)
             return;
         _isSkipAsked = false;
-        if (QuorDataManager.DeductSkipCount(DeductSkipCountID.SHOW_SKIP))
-        {
+        if (Data.IsFreeForNow || QuorDataManager.DeductSkipCount(DeductSkipCountID.SHOW_SKIP))
             OnLevelSkip?.Invoke();
-            return;
-        }
-
-        RedirectStore(StorePageID.Skip);
-        ShowPopUp(PopPageID.NOT_ENOUGH_COINS);
+        else
+            TellShortage(StorePageID.Skip);
     }
 
     public void OnClickLevelWalkthroughButton()

@@ -24,7 +24,7 @@ public sealed partial class QuorGameManager
 
     public int ShowHiddenGameSkipCoinValue() => CostOf(PaidHelp.HiddenGameSkip, _playingHiddenGameID);
 
-    public int ShowLevelSkipCoinValue() => Price.LEVEL_SKIP_COUNT;
+    public int ShowLevelSkipCoinValue() => Data.IsFreeForNow ? 0 : Price.LEVEL_SKIP_COUNT;
 
     /// <summary>Nothing during a pass, nor for what was paid for before.</summary>
     internal int CostOf(PaidHelp help, int id) => Data.IsFreeForNow || IsPaid(help, id) ? 0

@@ -7,7 +7,7 @@ namespace Quor_Common;
 
 /// <summary>
 /// Where a level's helps are asked for, paid and given. A help goes this way: free or paid before, it is given at once; else the player is
-/// asked, pays exactly what the question said, once, and gets it. Who offers and who receives them is told in QuorGameManager.Helps.cs.
+/// asked, pays exactly what the question said, once, and gets it. While help is free, a skip is asked for all the same: nobody loses a puzzle by curiosity. Who offers and who receives them is told in QuorGameManager.Helps.cs.
 /// </summary>
 public sealed partial class QuorGameManager : Component
 {
@@ -70,14 +70,16 @@ public sealed partial class QuorGameManager : Component
             return;
         Playing(help.Part) = id;
         _asked = null;
-        if (CostOf(help, id) == 0)
+        int cost = CostOf(help, id);
+        if (cost == 0 && help.PaidQuestion is { } question)
         {
-            if (help.PaidQuestion is { } question)
-                ShowPopUp(question.Gold, question.Counter);
-            else
-                Give(help);
+            ShowPopUp(question.Gold, question.Counter);
         }
-        else if (Balance(help) <= 0)
+        else if (cost == 0 && (help.Asks != Asking.Always || IsPaid(help, id)))
+        {
+            Give(help);
+        }
+        else if (cost > 0 && (Balance(help) <= 0 || (Balance(help) < cost && CanHaveFirstHour)))
         {
             TellShortage(help);
         }
@@ -95,10 +97,13 @@ public sealed partial class QuorGameManager : Component
     /// <summary>The player said yes. A second yes to the same question changes nothing.</summary>
     private void Answer(PaidHelp help)
     {
-        if (_asked != help)
+        if (_asked != help || SaveManager.HasEnded)
             return;
         _asked = null;
-        Buy(help);
+        if (Data.IsFreeForNow)
+            Give(help);
+        else
+            Buy(help);
     }
 
     private void Buy(PaidHelp help)
@@ -150,9 +155,17 @@ public sealed partial class QuorGameManager : Component
 
     private void TellShortage(PaidHelp help) => TellShortage(UseOnlyCoins ? StorePageID.Coin : help.Counter);
 
-    /// <summary>The dialog leads to the store, on the right page.</summary>
+    private bool CanHaveFirstHour => BaseGameManager != null && DataManager.Instance.IsFirstHourDue;
+
+    /// <summary>The dialog leads to the store, on the right page. New players get their hour of free help instead.</summary>
     private void TellShortage(StorePageID purse)
     {
+        if (CanHaveFirstHour)
+        {
+            ShowPopUp(PopUpPageID.SHOW_OFFER_PACK_BEGINNER);
+            return;
+        }
+
         RedirectStore(purse);
         ShowPopUp(PopUpPageID.NOT_ENOUGH_GOLD_COINS, PopPageID.NOT_ENOUGH_COINS);
     }

@@ -5,6 +5,12 @@ namespace Korb_Mirel;
 /// <summary>The player said yes to a help. The level charges for it and gives it.</summary>
 public sealed partial class PopUpPage
 {
+    public void OnClickClaimFreeOfferPackBeginner()
+    {
+        Close();
+        Hub.OnClaimDifficultPackBeginner();
+    }
+
     public void ConfirmationPanelHintYes()
     {
         Close();

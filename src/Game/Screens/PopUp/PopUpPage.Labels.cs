@@ -68,8 +68,9 @@ public sealed partial class PopUpPage
         Show(miniGameSkipText, DeductGoldCoinCountID.MINI_GAME_SKIP);
         Show(hiddenGameHintText, DeductGoldCoinCountID.HIDDEN_GAME_HINT);
         Show(hiddenGameSkipText, DeductGoldCoinCountID.HIDDEN_GAME_SKIP);
-        levelSkipText?.Text = $"{Price.LEVEL_SKIP_COUNT}"; // In skips.
+        levelSkipText?.Text = $"{(Hub.gameData.IsFreeForNow ? 0 : Price.LEVEL_SKIP_COUNT)}"; // In skips.
 
-        static void Show(Label? label, DeductGoldCoinCountID help) => label?.Text = $"{Price.GoldAfter(Hub.GetTotalLevelsCompletedOnyEscapeGame(), help)}";
+        static void Show(Label? label, DeductGoldCoinCountID help) =>
+            label?.Text = $"{(Hub.gameData.IsFreeForNow ? 0 : Price.GoldAfter(Hub.GetTotalLevelsCompletedOnyEscapeGame(), help))}";
     }
 }

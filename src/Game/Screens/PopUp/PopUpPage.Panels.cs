@@ -15,6 +15,9 @@ public sealed partial class PopUpPage
     public Node? ConfirmationPuzzleHintPanel, PuzzleSkipPanel, PuzzleVideoPanel, PuzzleVideoPaid;
     public Node? SolvingSkipPanel, MiniGamePaidHintPanel, MiniGameSkipPanel, HiddenGameSkipPanel, HiddenGameHintPanel;
 
+    /// <summary>The present of a new player's first hour.</summary>
+    public Node? DifficultPanelBeginnerPanel;
+
     private Node? PanelOf(POPUPID id) => id switch
     {
         POPUPID.EXITCONFORMATIONPANEL => QuitGamePanel,
@@ -73,6 +76,7 @@ public sealed partial class PopUpPage
         PopUpPageID.HIDDEN_GAME_SKIP => HiddenGameSkipPanel,
         PopUpPageID.MINI_GAME_HINT => MiniGamePaidHintPanel,
         PopUpPageID.MINI_GAME_SKIP => MiniGameSkipPanel,
+        PopUpPageID.SHOW_OFFER_PACK_BEGINNER => DifficultPanelBeginnerPanel,
         _ => null,
     };
 }

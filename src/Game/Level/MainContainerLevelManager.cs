@@ -25,6 +25,8 @@ public sealed partial class MainContainerLevelManager : Component
     public Button? SettingsButton;
     public AudioManager? MainContainerAudioManager;
     public string LevelWalkthroughLink = "";
+
+    // Those in the scene, whether it names them or not.
     public List<PuzzleManager> PuzzleManagers = [];
     public List<SolvingManager> SolvingManagers = [];
     public List<MiniGameManager> MiniGameManagers = [];
@@ -125,7 +127,14 @@ public sealed partial class MainContainerLevelManager : Component
         purse.SaveGameData();
     }
 
-    protected override void Created() => SetUpMainContainerLevelManager();
+    protected override void Created()
+    {
+        PuzzleManagers = WithAll(PuzzleManagers);
+        SolvingManagers = WithAll(SolvingManagers);
+        MiniGameManagers = WithAll(MiniGameManagers);
+        HiddenGameManagers = WithAll(HiddenGameManagers);
+        SetUpMainContainerLevelManager();
+    }
 
     protected override void Started()
     {
@@ -138,6 +147,8 @@ public sealed partial class MainContainerLevelManager : Component
         if (GameManager.OnLevelRewarded())
             Scenes.Find<SilverManager>(Node)?.OnLevelRewarded();
     }
+
+    private List<T> WithAll<T>(List<T> named) where T : Component => [.. named.Union(Node.Scene!.FindAll<T>())];
 
     protected override void Destroyed() => BaseLevelManager?.OnLevelCompleted -= OnLevelCompleted;
 }

@@ -51,17 +51,15 @@ public sealed class AuthorMistakeTests
             new[]
             {
                 "it sells skips, but nobody solves the puzzle then",
-                "the level's container doesn't know it, so its helps would do nothing: add it to PuzzleManagers",
                 "there is another PuzzleManager with the number 2",
                 "its free hint is page 3, but there are 0 hint pages",
                 "picture 9 would open it, but the wheel has 2",
                 "there is no speaker 4: 0 people have a name and a picture",
                 "the dialogues have 1 lines, but there are 0 Texts",
                 "MaxCount is 3, but there are 0 things to find",
-                "the level's container doesn't know it, so its helps would do nothing: add it to HiddenGameManagers",
             },
             StudyGame.Check("""
-                Container: MainContainerLevelManager PuzzleManagers=Known,Third SolvingManagers=Safe
+                Container: MainContainerLevelManager
                 Known: PuzzleManager PuzzleUniqueID=1 SkipButton=Lamp
                 Other: PuzzleManager PuzzleUniqueID=2
                 Third: PuzzleManager PuzzleUniqueID=2

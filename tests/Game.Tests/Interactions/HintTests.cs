@@ -96,6 +96,43 @@ public sealed class HintTests
     }
 
     [Fact]
+    public void A_hint_for_something_behind_the_open_view_closes_it()
+    {
+        using var game = new StudyGame();
+        game.Player.Tap("ToShelf");
+        game.UntilFree();
+        game.Find<BaseHintManager>().SelectedHint = new HintClueObjects { NextHintID = 2 };
+        Assert.Equal("Coin", Ask(game));
+        Assert.False(game.Level.IsInZoomShot);
+    }
+
+    [Fact]
+    public void The_price_follows_views_that_close_by_themselves_and_a_look_at_it_shows_nothing()
+    {
+        using var game = new StudyGame("Container: MainContainerLevelManager");
+        Label price = game.Node("Container").AddChild("Price").Add<Label>();
+        game.Find<MainContainerLevelManager>().HintCountButton.ReduceValueText = price;
+        var hints = (NewBaseHintManager)game.Level.BaseHintManager!;
+        hints.GetHintClueObject(4)!.IsShown = true;
+        game.Player.Tap("ToShelf");
+        game.UntilFree();
+        game.Player.Tap("Shelf"); // The lens was paid for.
+        Assert.Equal("0", price.Text);
+        game.Find<ZoomShotManager>().CloseAllZoomShots(false);
+        hints.SelectedHint = null;
+        game.Player.Wait(0.1f);
+        Assert.Equal("-5", price.Text);
+
+        Node pointer = game.Node("HintGameObject");
+        var own = game.Node("Managers").Add(new Pointing { HintGameObject = pointer });
+        game.Player.Tap("Letter");
+        game.UntilFree();
+        Assert.True(own.Looks > 0 && !pointer.IsOn);
+        own.OnClickHintButton();
+        Assert.True(pointer.IsOn);
+    }
+
+    [Fact]
     public void Hints_can_be_written_as_a_list()
     {
         using var game = new StudyGame();
@@ -132,5 +169,17 @@ public sealed class HintTests
             return null;
         string[] known = ["Drawer", "Coin", "Chest", "ToShelf", "Lens", "Lock", "Lamp", "ToBarrel", "key", "lens"];
         return known.FirstOrDefault(name => game.Node(name) is { IsShown: true } node && System.Numerics.Vector2.Distance(node.WorldPosition, pointer.WorldPosition) < 0.01f);
+    }
+
+    /// <summary>A level that points by itself.</summary>
+    private sealed class Pointing : BaseHintManager
+    {
+        public int Looks;
+
+        public override void ShowBGHint()
+        {
+            Looks++;
+            DisplayHintAt(0, 0);
+        }
     }
 }

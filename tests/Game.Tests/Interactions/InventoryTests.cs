@@ -86,6 +86,19 @@ public sealed class InventoryTests
     }
 
     [Fact]
+    public void A_thing_that_the_story_takes_away_on_its_way_back_is_gone_too()
+    {
+        using var game = new StudyGame();
+        game.Player.Tap("Drawer");
+        game.Player.Wait(3);
+        game.Player.Drag("key", "Chest"); // It could be used once more.
+        game.Player.Until(() => game.Find<InventoryObjectManager>().IsCollecting);
+        game.Find<InventoryObjectManager>().RemoveInventoryObject(1);
+        game.UntilFree();
+        Assert.Empty(Bar(game));
+    }
+
+    [Fact]
     public void A_thing_that_the_story_takes_away_falls_out_of_the_players_hand()
     {
         using var game = new StudyGame();

@@ -17,9 +17,7 @@ public sealed class PuzzleTests
         int completed = 0;
         window.OnPuzzleCompleted.Add(() => completed++);
         window.PuzzleOpen();
-        Slide slide = window.PuzzleGameObject!.Add(new Slide { Window = window });
-        window.OnPuzzleSkipped.Add(slide.Skip);
-        window.OnPuzzleReset.Add(slide.Reset);
+        Slide slide = window.PuzzleGameObject!.Add(new Slide());
 
         slide.Push();
         game.Player.Wait(0.5f);
@@ -155,21 +153,30 @@ public sealed class PuzzleTests
 
     private static IEnumerable<Button> Helps(StudyGame game) => game.Node("SolvingButtonPanel").FindAll<Button>().Where(button => button.Node.IsShown);
 
+    /// <summary>Pieces stand at their end, and nothing is for sale.</summary>
+    [Fact]
+    public void A_solved_puzzle_stays_solved_when_the_player_comes_back()
+    {
+        using StudyGame game = StudyGame.Gallery();
+        game.Level.AddCustomStringToSaveData("Slid");
+        game.Restart();
+        Slide slide = game.Node("Nook").AddChild("Board").AddChild("Slide").Add(new Slide());
+        slide.Node.AddChild("Board");
+        SolvingManager frame = slide.Node.Add(new SolvingManager { CanShowSolvingCanvas = true, SolvingButtonPanel = slide.Node.AddChild("Row") });
+        game.Node("Nook").Show();
+        game.Player.Frame();
+        Assert.Equal((true, new Vector2(5, 0)), (slide.IsSolved, slide.Piece.Position));
+        Assert.False(frame.SolvingButtonPanel!.IsOn);
+    }
+
     /// <summary>One piece that has to get to the right.</summary>
     private sealed class Slide : LevelPuzzle
     {
-        public PuzzleManager? Window;
-
         public Node Piece => Node.Child("Board")!;
 
-        protected override PuzzleHost? Host => Window;
         protected override string SolvedFlag => "Slid";
 
         public void Push() => Move(Piece.MoveTo(new Vector2(3, 3), 2));
-
-        public void Skip() => SkipToEnd();
-
-        public void Reset() => Restart();
 
         protected override void PutToStart() => Piece.Position = Vector2.Zero;
 

@@ -1,3 +1,4 @@
+using Engine;
 using Korb_Mirel;
 using Quor_Common;
 
@@ -26,6 +27,27 @@ public sealed class SearchTests
         search.HiddenGameOpen();
         Assert.Equal(1, taken);
         Assert.False(search.HiddenGame!.IsShown);
+    }
+
+    [Fact]
+    public void Groups_are_looked_for_one_after_the_other()
+    {
+        using var game = new StudyGame("""
+            Search: HiddenObjects Id=1
+              HiddenGameManager MaxCount=2 +HasSplits
+                HiddenGameObjects [HiddenGameObject]
+                  Coin
+                  Letter
+                HiddenGameSplits [HiddenGameObjectIndex]
+                  0
+                  1
+            """);
+        Assert.Equal((true, false), (CanTake("Coin"), CanTake("Letter")));
+        game.Find<HiddenGameManager>().OnHiddenObjectSplitCollected(0);
+        game.Player.Wait(1.2f);
+        Assert.True(CanTake("Letter"));
+
+        bool CanTake(string thing) => game.Node(thing).Get<Button>()!.Interactable;
     }
 
     [Fact]

@@ -52,6 +52,37 @@ public sealed class StepTests
     }
 
     [Fact]
+    public void What_an_unfinished_step_starts_in_the_room_waits_until_all_is_back()
+    {
+        using var game = new StudyGame("""
+            in AnimationManager
+              Animations [UniqueID AnimationsControllerScript] AnimationTypes [UniqueID AnimationTriggerType AnimationClip]
+                8 Crate
+                  0 Clicking Crate/lift +CanClick TriggerButton=Crate
+                    InteractionState.objectsToShow = Cat
+                9 Cat
+                  0 Automatic Cat/wake +CanPlay
+            in Rooms/Study
+              each Plate Animator [at size]
+                Crate -7,-2.5 1.6,1.6
+                Cat   -5,-3.5 1,1 +hidden
+            in Crate Button AnimationController
+              clip lift 0.5
+                0 at=-7,-1 0.5
+            in Cat AnimationController +IsBG
+              clip wake 0.5
+                0 turn=20 0.5
+            """);
+        game.Player.Tap("Coin");
+        game.UntilFree();
+        game.Player.Tap("Crate");
+        game.Restart();
+        game.Player.Wait(1);
+        Assert.Equal(["coin"], Bar(game));
+        Assert.Equal(20, game.Node("Cat").Turn);
+    }
+
+    [Fact]
     public void A_remark_stays_while_its_object_is_pressed()
     {
         using var game = new StudyGame();

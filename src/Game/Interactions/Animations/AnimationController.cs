@@ -70,7 +70,7 @@ public sealed class AnimationController : AnimatedObject, IPointerPress, IPointe
         foreach (AnimationType step in Animations.AnimationTypes.Where(step => step.IsDone))
             SetAnimationEndState(step);
         if (IsBG)
-            PlayAnimation();
+            Later(0, OnZoomShotFullyOpened); // At a return, all is back by then.
     }
 
     protected override void Start(Animations record, AnimationType step, InventorySlot? slot) => step.OnAnimationPlayed?.Invoke(record, step, slot);

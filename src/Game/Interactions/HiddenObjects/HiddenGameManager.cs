@@ -80,8 +80,7 @@ public sealed partial class HiddenGameManager : LevelPart
             thing.LookFor(!HasSplits);
         }
 
-        if (HasSplits)
-            LookForSplit();
+        LookForSplit();
     }
 
     /// <summary>Brings back what was found at an earlier visit.</summary>
@@ -105,6 +104,15 @@ public sealed partial class HiddenGameManager : LevelPart
             OnCurrentSplitCompleted();
     }
 
+    /// <summary>Before the level's script brings back what was found.</summary>
+    protected override void Created()
+    {
+        if (!HasSplits)
+            return;
+        HiddenGameObjects.ForEach(static thing => thing.LookFor(false));
+        LookForSplit();
+    }
+
     /// <returns>False if it was found before.</returns>
     private bool Collect(HiddenGameObjects found)
     {
@@ -125,7 +133,7 @@ public sealed partial class HiddenGameManager : LevelPart
 
     private void LookForSplit()
     {
-        if (HiddenGameSplits.ElementAtOrDefault(CurrentSplit) is not { } split)
+        if (!HasSplits || HiddenGameSplits.ElementAtOrDefault(CurrentSplit) is not { } split)
             return;
         foreach (HiddenGameObjects thing in ThingsOf(split))
             thing.LookFor(true);

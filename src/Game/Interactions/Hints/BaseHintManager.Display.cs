@@ -15,7 +15,7 @@ public partial class BaseHintManager
         if (GetHintClueObject(HintIndex) is not { } hint)
             return;
         IsShowingHint = true;
-        if (WayTo(TargetOf(hint)) is { IsShown: false })
+        if (WayTo(TargetOf(hint)) is { } way && (!way.IsShown || IsCovered(way)))
             IsRedirect = true;
         ShowWhole(hint);
         if (IsNewHint && IsAlternateHint)

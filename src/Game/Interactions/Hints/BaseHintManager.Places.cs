@@ -42,6 +42,17 @@ public partial class BaseHintManager
         return target;
     }
 
+    /// <summary>It lies in the room, behind the view that is open.</summary>
+    private bool IsCovered(Node thing)
+    {
+        if (!BaseLevelManager.IsInZoomShot && !BaseLevelManager.IsInInnerPanel)
+            return false;
+        Node? at = thing;
+        while (at != null && !BaseLevelManager.BGs.Contains(at) && !BaseLevelManager.ZoomShots.Contains(at))
+            at = at.Parent;
+        return at != null;
+    }
+
     /// <summary>What something hidden lies under: the object that shows it once it is tapped, or by itself.</summary>
     private Node? CoverOf(Node hidden)
     {

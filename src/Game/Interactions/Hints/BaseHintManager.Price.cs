@@ -7,7 +7,7 @@ public partial class BaseHintManager
 {
     private bool _isLookingAhead;
     private bool _isForSale;
-    private (bool CanShow, int Room) _before;
+    private (bool CanShow, int Room, CloseUpRecord? View) _before;
 
     /// <summary>The next hint was paid for before, or there is nothing to buy.</summary>
     internal bool IsNextFree { get; private set; }
@@ -31,10 +31,11 @@ public partial class BaseHintManager
         }
     }
 
-    /// <summary>Whatever changes the next hint begins with a touch, leads to another room, or holds hints off for a while.</summary>
+    /// <summary>Whatever changes the next hint begins with a touch, leads to another room or view, or holds hints off for a while.</summary>
     private void FollowPrice()
     {
-        (bool CanShow, int Room) now = (BaseLevelManager.CanShowHint, BaseLevelManager.CurrentBGIndex);
+        CloseUpRecord? view = (CloseUpRecord?)BaseLevelManager.ZoomShotManager?.OpenedZoomShot ?? BaseLevelManager.InnerPanelManager?.OpenedInnerPanel;
+        (bool CanShow, int Room, CloseUpRecord? View) now = (BaseLevelManager.CanShowHint, BaseLevelManager.CurrentBGIndex, view);
         bool mayHaveChanged = now.CanShow && (now != _before || App.Pointer.WasReleased);
         _before = now;
         if (!mayHaveChanged || BaseLevelManager.MainContainerLevelManager is not { GameManager: not null } container)

@@ -12,11 +12,14 @@ public partial class InventoryObjectManager
     public InventoryObjects? RemovedInventoryObject { get; set; }
     public Queue<InventoryObjectCollectable> RemoveObjectQueue { get; } = [];
 
-    /// <summary>Takes away the first piece of a kind that lies in the bar.</summary>
+    /// <summary>Takes away the first piece of a kind that lies in the bar, or else one on its way there.</summary>
     public void RemoveInventoryObject([IdOf(typeof(InventoryObjects))] int inventoryID) => RemoveInventoryObject(inventoryID, false);
 
-    public void RemoveInventoryObject(int inventoryID, bool CanMove) =>
-        RemoveInventoryObject(FindInventoryObject(inventoryID)?.Collectables.Find(piece => piece.InventoryItem?.IsInSlot == true), CanMove);
+    public void RemoveInventoryObject(int inventoryID, bool CanMove)
+    {
+        List<InventoryObjectCollectable> pieces = FindInventoryObject(inventoryID)?.Collectables ?? [];
+        RemoveInventoryObject(pieces.Find(piece => piece.InventoryItem?.IsInSlot == true) ?? pieces.Find(IsOnItsWay), CanMove);
+    }
 
     public void RemoveInventoryObject(int inventoryID, int collectableID, bool CanMove) =>
         RemoveInventoryObject(FindInventoryObjectCollectable(inventoryID, collectableID), CanMove);
@@ -55,8 +58,8 @@ public partial class InventoryObjectManager
             return;
         }
 
-        if (piece == SelectedInventoryObjectCollectable)
-            return; // Still on its way into the bar; this is asked again when it has arrived.
+        if (IsOnItsWay(piece))
+            return; // This is asked again when it has arrived.
         RemoveObjectQueue.Dequeue();
         IsRemoving = true;
         BaseLevelManager.SetInventoryCanvasState(true);
@@ -65,6 +68,8 @@ public partial class InventoryObjectManager
         RemovedInventoryObject = FindInventoryObject(piece.InventoryObjectUniqueID)!;
         InventoryManager.OnInventoryItemRemoved(RemovedInventoryObject.InventorySlot!, piece.InventoryItem!, CanMoveSlot);
     }
+
+    private bool IsOnItsWay(InventoryObjectCollectable piece) => piece == SelectedInventoryObjectCollectable || CollectableObjectQueue.Contains(piece);
 
     private void OnCollectableDropped(InventoryObjectCollectable piece)
     {

@@ -4,25 +4,36 @@ namespace Quor_Common;
 
 /// <summary>
 /// What all puzzles of levels have in common. A puzzle is solved once, by the player or by a skip; it remembers that at once and tells its frame a
-/// little later. A skip is paid for and always goes through. Whatever moves stops before pieces are put anywhere, and counts until all of it has arrived.
+/// little later. When the player comes back, its pieces stand at their end. A skip is paid for and always goes through. Whatever moves stops before
+/// pieces are put anywhere, and counts until all of it has arrived.
 /// </summary>
 public abstract class LevelPuzzle : LevelPart
 {
     private readonly List<Tween> _moves = [];
 
-    /// <summary>It was solved; nothing about it changes any more.</summary>
-    public bool IsSolved { get; private set; }
+    private PuzzleHost? _host;
+    private bool _isSolved;
+
+    /// <summary>It was solved, now or at an earlier visit; nothing about it changes any more.</summary>
+    public bool IsSolved => _isSolved |= SolvedFlag != "" && SaveManager.LevelData.customSave.Contains(SolvedFlag);
+
+    /// <summary>A page covers it, or its window is closed: no touches, and no time passes.</summary>
+    protected internal bool IsHeld { get; set; }
 
     /// <summary>At least one piece is on its way.</summary>
     protected bool IsMoving => _moves.Exists(static move => move.IsRunning);
 
     /// <summary>The player may touch the pieces now.</summary>
-    protected bool IsTouchable => !IsSolved && !IsMoving;
+    protected bool IsTouchable => !IsHeld && !IsSolved && !IsMoving;
 
-    protected abstract PuzzleHost? Host { get; }
+    /// <summary>Its frame: what it lies in, or what lies in it. The frame calls <see cref="Restart"/> and <see cref="SkipToEnd"/> and holds it.</summary>
+    protected internal virtual PuzzleHost? Host => _host ??= Node.FindAbove<PuzzleHost>() ?? Node.Find<PuzzleHost>();
 
     /// <summary>Remembers that it is solved; empty if nothing needs to.</summary>
     protected abstract string SolvedFlag { get; }
+
+    /// <summary>The hint that is done with it; -1 if there is none.</summary>
+    protected virtual int SolvedHint => -1;
 
     /// <summary>How long the solved picture is seen before the frame hears of it.</summary>
     protected virtual float FinishSeconds => 1;
@@ -51,13 +62,19 @@ public abstract class LevelPuzzle : LevelPart
     {
         if (IsSolved)
             return;
-        IsSolved = true;
-        if (!string.IsNullOrEmpty(SolvedFlag))
+        _isSolved = true;
+        if (SolvedFlag != "")
             BaseLevelManager.AddCustomStringToSaveData(SolvedFlag);
+        if (SolvedHint != -1)
+        {
+            Hints?.CompleteGivenHints(SolvedHint);
+            Hints?.OnHintObjectSolved(SolvedHint); // In a close-up, the next one goes on from here.
+        }
+
         Later(FinishSeconds, TellHost);
     }
 
-    protected void SkipToEnd()
+    protected internal void SkipToEnd()
     {
         if (IsSolved)
             return;
@@ -67,12 +84,22 @@ public abstract class LevelPuzzle : LevelPart
     }
 
     /// <summary>A solved puzzle stays solved: frames also reset when they close.</summary>
-    protected void Restart()
+    protected internal void Restart()
     {
         if (IsSolved)
             return;
         StopMoving();
         PutToStart();
+    }
+
+    /// <summary>Once, before it is seen for the first time.</summary>
+    protected virtual void Prepare() { }
+
+    protected sealed override void Started()
+    {
+        Prepare();
+        if (IsSolved)
+            PutToEnd();
     }
 
     /// <summary>Left in the middle of a movement, it begins anew next time.</summary>

@@ -83,13 +83,13 @@ public sealed class MiniGameManager : PuzzleWindow
 
     public void MiniGameCloseHintPanel() => CloseHint();
 
-    public void MiniGameStop() => OnMiniGameStop.Raise();
+    public void MiniGameStop() => Hold(true, OnMiniGameStop);
 
-    public void MiniGameContinue() => OnMiniGameContinue.Raise();
+    public void MiniGameContinue() => Hold(false, OnMiniGameContinue);
 
     public void MiniGameReset()
     {
-        OnMiniGameReset.Raise();
+        Restart(OnMiniGameReset);
         BlockWhileArranging();
         MiniGameLosePanelClosed();
     }

@@ -18,9 +18,16 @@ public abstract class PuzzleHost : LevelPart
     public bool IsSkipped;
 
     private QuorGameManager? _followed;
+    private LevelPuzzle? _puzzle;
 
     /// <summary>Once and for all: solved again, a puzzle brings nothing more.</summary>
     protected bool IsSolved { get; set; }
+
+    /// <summary>Nobody pays for a puzzle that is solved, also when the player comes back to it.</summary>
+    protected bool IsOver => IsSolved || Puzzle is { IsSolved: true };
+
+    /// <summary>What it stands round. A lock has none: its template binds the events.</summary>
+    private LevelPuzzle? Puzzle => _puzzle ??= Node.Scene?.FindAll<LevelPuzzle>().FirstOrDefault(puzzle => puzzle.Host == this);
 
     /// <summary>Puzzles call it when they are solved, by the player or by a skip.</summary>
     public abstract void TellSolved();
@@ -41,14 +48,27 @@ public abstract class PuzzleHost : LevelPart
             Follow(_followed);
     }
 
+    protected void Hold(bool isHeld, SceneEvent told)
+    {
+        Puzzle?.IsHeld = isHeld;
+        told.Raise();
+    }
+
+    protected void Restart(SceneEvent told)
+    {
+        Puzzle?.Restart();
+        told.Raise();
+    }
+
     /// <summary>The puzzle solves itself; it takes no touches until it has done so, or is left.</summary>
     protected void Skip(SceneEvent skipped)
     {
-        if (IsSolved)
+        if (IsOver)
             return;
         IsSkipped = true;
         CancelCalls(Unblock);
         FullBlockCanvas?.Show(); // Before the puzzle hears of it: it may be solved at once.
+        Puzzle?.SkipToEnd();
         skipped.Raise();
     }
 

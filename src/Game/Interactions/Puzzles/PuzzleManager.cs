@@ -66,13 +66,13 @@ public sealed partial class PuzzleManager : PuzzleWindow
             UtilityClass.AnalyticsPuzzleClosed(BaseLevelManager.CurrentLevelName, PuzzleUniqueID);
     }
 
-    public void PuzzleStop() => OnPuzzleStop.Raise();
+    public void PuzzleStop() => Hold(true, OnPuzzleStop);
 
-    public void PuzzleContinue() => OnPuzzleContinue.Raise();
+    public void PuzzleContinue() => Hold(false, OnPuzzleContinue);
 
     public void PuzzleReset()
     {
-        OnPuzzleReset.Raise();
+        Restart(OnPuzzleReset);
         BlockWhileArranging();
     }
 

@@ -43,7 +43,9 @@ public abstract class PuzzleWindow : PuzzleHost
         if (IsOpen)
             return false;
         IsOpen = true;
-        Opened.Raise();
+        Hold(false, Opened);
+        if (IsOver)
+            StopHelping();
         SetWindow(true);
         BaseLevelManager.ChangeBGAudioVolume(true);
         Hints?.HideHintGameObject();
@@ -59,8 +61,8 @@ public abstract class PuzzleWindow : PuzzleHost
         if (!IsOpen && !isNews)
             return false;
         IsOpen = false;
-        ToStart.Raise();
-        Closed.Raise();
+        Restart(ToStart);
+        Hold(true, Closed);
         SetWindow(false);
         HideHints();
         CancelCalls(Unblock);

@@ -105,13 +105,13 @@ public sealed class SolvingManager : PuzzleHost
 
     public void SolvingReset()
     {
-        OnSolvingReset.Raise();
+        Restart(OnSolvingReset);
         BlockWhileArranging();
     }
 
-    public void SolvingStop() => OnSolvingStop.Raise();
+    public void SolvingStop() => Hold(true, OnSolvingStop);
 
-    public void SolvingContinue() => OnSolvingContinue.Raise();
+    public void SolvingContinue() => Hold(false, OnSolvingContinue);
 
     public override void TellSolved() => OnSolvingCompletionAnimation.Raise();
 
@@ -150,7 +150,7 @@ public sealed class SolvingManager : PuzzleHost
 
     protected override void Enabled()
     {
-        if (CanShowSolvingCanvas)
+        if (CanShowSolvingCanvas && !IsOver)
             ShowSolvingCanvas();
         else
             HideSolvingCanvas();

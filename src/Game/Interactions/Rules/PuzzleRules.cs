@@ -8,10 +8,9 @@ internal sealed class PuzzleRules : ISceneRule
 {
     public void Check(CheckedScene scene)
     {
-        MainContainerLevelManager? container = scene.All<MainContainerLevelManager>().FirstOrDefault();
-        CheckKind(scene, scene.All<PuzzleManager>(), container?.PuzzleManagers, host => host.PuzzleUniqueID, host => host.OnPuzzleSkipped, host => host.SkipButton != null);
-        CheckKind(scene, scene.All<SolvingManager>(), container?.SolvingManagers, host => host.SolvingUniqueID, host => host.OnSolvingSkipped, host => host.SkipButton != null);
-        CheckKind(scene, scene.All<MiniGameManager>(), container?.MiniGameManagers, host => host.MiniGameUniqueID, host => host.OnMiniGameSkipped, host => host.SkipButtons.Count > 0);
+        CheckKind(scene, scene.All<PuzzleManager>(), host => host.PuzzleUniqueID, host => host.OnPuzzleSkipped, host => host.SkipButton != null);
+        CheckKind(scene, scene.All<SolvingManager>(), host => host.SolvingUniqueID, host => host.OnSolvingSkipped, host => host.SkipButton != null);
+        CheckKind(scene, scene.All<MiniGameManager>(), host => host.MiniGameUniqueID, host => host.OnMiniGameSkipped, host => host.SkipButtons.Count > 0);
 
         int pages = scene.All<SolvingHintPanelManager>().FirstOrDefault()?.SolvingHints.Length ?? 0;
         foreach (SolvingManager host in scene.All<SolvingManager>())
@@ -35,15 +34,15 @@ internal sealed class PuzzleRules : ISceneRule
     }
 
     private static void CheckKind<T>(
-        CheckedScene scene, IEnumerable<T> hosts, List<T>? known, Func<T, int> idOf, Func<T, SceneEvent> skippedOf, Func<T, bool> sellsSkips) where T : PuzzleHost
+        CheckedScene scene, IEnumerable<T> hosts, Func<T, int> idOf, Func<T, SceneEvent> skippedOf, Func<T, bool> sellsSkips) where T : PuzzleHost
     {
-        foreach (T host in hosts.Where(host => sellsSkips(host) && !skippedOf(host).HasListeners))
+        foreach (T host in hosts.Where(host => sellsSkips(host) && !skippedOf(host).HasListeners && !scene.All<LevelPuzzle>().Any(puzzle => puzzle.Host == host)))
             scene.Mistake(host, "it sells skips, but nobody solves the puzzle then");
-        CheckNumbers(scene, hosts, known, idOf);
+        CheckNumbers(scene, hosts, idOf);
     }
 
     /// <summary>Helps are bought by the number of what they are for.</summary>
-    public static void CheckNumbers<T>(CheckedScene scene, IEnumerable<T> hosts, List<T>? known, Func<T, int> idOf) where T : class
+    public static void CheckNumbers<T>(CheckedScene scene, IEnumerable<T> hosts, Func<T, int> idOf) where T : class
     {
         var ids = new HashSet<int>();
         foreach (T host in hosts)
@@ -52,8 +51,6 @@ internal sealed class PuzzleRules : ISceneRule
                 scene.Mistake(host, $"every {typeof(T).Name} needs a number, from 1 to {QuorDataManager.MarksPerLevel}");
             else if (!ids.Add(idOf(host)))
                 scene.Mistake(host, $"there is another {typeof(T).Name} with the number {idOf(host)}");
-            if (known?.Contains(host) == false)
-                scene.Mistake(host, $"the level's container doesn't know it, so its helps would do nothing: add it to {typeof(T).Name}s");
         }
     }
 }

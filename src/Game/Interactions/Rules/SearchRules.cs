@@ -11,7 +11,7 @@ internal sealed class SearchRules : ISceneRule
         foreach (HiddenGameManager search in scene.All<HiddenGameManager>())
             Check(scene, search);
         PuzzleRules.CheckNumbers(
-            scene, scene.All<HiddenGameManager>(), scene.All<MainContainerLevelManager>().FirstOrDefault()?.HiddenGameManagers, search => search.HiddenGameUniqueID);
+            scene, scene.All<HiddenGameManager>(), search => search.HiddenGameUniqueID);
 
         foreach (SpotDifferenceManager pair in scene.All<SpotDifferenceManager>().Where(pair => pair.TotalCount != pair.SpotButtons.Count))
             scene.Mistake(pair, $"TotalCount is {pair.TotalCount}, but there are {pair.SpotButtons.Count} SpotButtons", nameof(pair.TotalCount));

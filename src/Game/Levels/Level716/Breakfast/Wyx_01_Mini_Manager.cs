@@ -5,13 +5,11 @@ namespace Quor_Common.Quor_Level_716;
 /// <summary>Breakfast for everybody: five guests, one after the other. What they order and how long they wait is the customers' affair.</summary>
 public sealed class Wyx_01_Mini_Manager : LevelPuzzle
 {
-    private const int HintId = 19;
-
     /// <summary>The food in the player's hand may still be served.</summary>
     public bool canPlay;
 
     /// <summary>Time passes: the game is neither held, lost nor won.</summary>
-    public bool ALplay;
+    public bool ALplay => !IsHeld && !_isOver;
 
     public MiniGameManager? miniGameManager;
     public Wyx_01_Mini_Charcter charcter = null!;
@@ -23,33 +21,28 @@ public sealed class Wyx_01_Mini_Manager : LevelPuzzle
     public AudioManager? audioManager;
     public List<Wyx_01_Mini_PC> playerController = [];
 
-    private bool _isLost;
+    private bool _isOver;
 
-    protected override PuzzleHost? Host => miniGameManager;
+    protected internal override PuzzleHost? Host => miniGameManager;
     protected override string SolvedFlag => "MiniGameHasCompleted";
+    protected override int SolvedHint => Hint.Latch;
     protected override float FinishSeconds => 0.5f;
 
-    public void Stopandcontinue(bool value) => ALplay = value && !_isLost && !IsSolved;
+    public void Stopandcontinue(bool value) => IsHeld = !value;
 
     public void Reset() => Restart();
 
-    public void Skip()
-    {
-        Hints?.CompleteGivenHints(HintId);
-        SkipToEnd();
-    }
+    public void Skip() => SkipToEnd();
 
     public void WinChecker()
     {
         End();
-        Hints?.CompleteGivenHints(HintId);
         Solve();
     }
 
     public void Lose()
     {
         End();
-        _isLost = true;
         miniGameManager?.OnMiniGameLost.Raise();
     }
 
@@ -57,8 +50,7 @@ public sealed class Wyx_01_Mini_Manager : LevelPuzzle
     {
         charcter.Restart();
         canPlay = false;
-        ALplay = true;
-        _isLost = false;
+        _isOver = false;
         playerController.ForEach(static food => food.PutBack());
     }
 
@@ -72,7 +64,8 @@ public sealed class Wyx_01_Mini_Manager : LevelPuzzle
 
     private void End()
     {
-        canPlay = ALplay = false;
+        canPlay = false;
+        _isOver = true;
         charcter.StopTimer();
         playerController.ForEach(static food => food.PutBack());
     }

@@ -8,7 +8,6 @@ namespace Quor_Common.Quor_Level_716;
 /// </summary>
 public sealed class Manager : LevelPuzzle
 {
-    private const int HintId = 29;
     private const float Speed = 5;
     private const float LongestStep = 10;
     private const float LiftSeconds = 0.35f;
@@ -24,10 +23,6 @@ public sealed class Manager : LevelPuzzle
 
     public Art? openGate;
     public Art? closeGate;
-    public PuzzleManager? puzzleManager;
-
-    /// <summary>The window is open, and no page covers it.</summary>
-    public bool canPlay;
 
     /// <summary>Webbed feet.</summary>
     public AudioManager? audioManager;
@@ -35,22 +30,18 @@ public sealed class Manager : LevelPuzzle
     /// <summary>A gate, and a duck that has come home.</summary>
     public AudioManager? audiomanger2;
 
-    protected override PuzzleHost? Host => puzzleManager;
     protected override string SolvedFlag => "BG2PuzzleHasCompleted";
+    protected override int SolvedHint => Hint.Ducks;
     protected override float FinishSeconds => 0.5f;
 
     /// <summary>The next touch of a gate counts.</summary>
-    public bool IsWaiting => canPlay && IsTouchable;
+    public bool IsWaiting => IsTouchable;
 
-    public void CanPlay(bool value) => canPlay = value;
+    public void CanPlay(bool value) => IsHeld = !value;
 
     public void RestartGame() => Restart();
 
-    public void SkipGame()
-    {
-        Hints?.CompleteGivenHints(HintId);
-        SkipToEnd();
-    }
+    public void SkipGame() => SkipToEnd();
 
     public void Tap(Gate gate)
     {
@@ -130,10 +121,8 @@ public sealed class Manager : LevelPuzzle
             audiomanger2?.StartPlayingAudio(1);
         }
 
-        if (IsMoving || !moveObjects.All(duck => duck.IsHome))
-            return;
-        Hints?.CompleteGivenHints(HintId);
-        Solve();
+        if (!IsMoving && moveObjects.All(duck => duck.IsHome))
+            Solve();
     }
 
     private void PlayFeet()

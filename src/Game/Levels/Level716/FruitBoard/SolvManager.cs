@@ -8,7 +8,6 @@ namespace Quor_Common.Quor_Level_716;
 /// </summary>
 public sealed class SolvManager : LevelPuzzle
 {
-    private const int HintId = 55;
     private const float SlideSpeed = 10;
     private const float ShakeSeconds = 1;
 
@@ -27,9 +26,6 @@ public sealed class SolvManager : LevelPuzzle
     /// <summary>Shaking, turning, and a fruit that falls into its jar.</summary>
     public AudioManager? audioManager2;
 
-    /// <summary>No page covers the board.</summary>
-    public bool canplay;
-
     public SolvingManager solvingManager = null!;
 
     // After a skip the second is shown in place of the first.
@@ -42,28 +38,21 @@ public sealed class SolvManager : LevelPuzzle
     private bool _isBlocking;
 
     /// <summary>The board may be turned and shaken now.</summary>
-    public bool CanMove => canplay && solvingManager.CanShowSolvingCanvas && IsTouchable && !isMoving;
+    public bool CanMove => solvingManager.CanShowSolvingCanvas && IsTouchable && !isMoving;
 
     /// <summary>A fruit is on its way.</summary>
     public bool isMoving => _slide is { IsRunning: true };
 
-    protected override PuzzleHost? Host => solvingManager;
+    protected internal override PuzzleHost? Host => solvingManager;
     protected override string SolvedFlag => "BG3CustomSolvinghasCompleted";
+    protected override int SolvedHint => Hint.Fruit;
     protected override float FinishSeconds => 0.5f;
 
-    public void stoapandcontinue(bool value) => canplay = value;
+    public void stoapandcontinue(bool value) => IsHeld = !value;
 
-    public void ResetPuzzle()
-    {
-        canplay = true;
-        Restart();
-    }
+    public void ResetPuzzle() => Restart();
 
-    public void SkipPuzzle()
-    {
-        Hints?.OnHintObjectSolved(HintId);
-        SkipToEnd();
-    }
+    public void SkipPuzzle() => SkipToEnd();
 
     /// <summary>The board is about to turn.</summary>
     public void TellTurn()
@@ -110,7 +99,7 @@ public sealed class SolvManager : LevelPuzzle
         skipframe?.Show();
     }
 
-    protected override void Started() => _starts = [.. allObject.Select(fruit => fruit.Position)];
+    protected override void Prepare() => _starts = [.. allObject.Select(fruit => fruit.Position)];
 
     /// <summary>Who leaves finds the fruit on the board again.</summary>
     protected override void Disabled() => Restart();
@@ -133,10 +122,8 @@ public sealed class SolvManager : LevelPuzzle
         fruit.reached = true;
         audioManager2?.StartPlayingAudio(2);
         EndSlide();
-        if (!allObject.All(symbol => symbol.Get<SymbolMove>()!.reached))
-            yield break;
-        Hints?.OnHintObjectSolved(HintId);
-        Solve();
+        if (allObject.All(symbol => symbol.Get<SymbolMove>()!.reached))
+            Solve();
     }
 
     private void EndSlide()

@@ -36,13 +36,13 @@ public sealed class SearchTests
             Search: HiddenObjects Id=1
               HiddenGameManager MaxCount=2 +HasSplits
                 HiddenGameObjects [HiddenGameObject]
-                  Coin
+                  Drawer
                   Letter
                 HiddenGameSplits [HiddenGameObjectIndex]
                   0
                   1
             """);
-        Assert.Equal((true, false), (CanTake("Coin"), CanTake("Letter")));
+        Assert.Equal((true, false), (CanTake("Drawer"), CanTake("Letter")));
         game.Find<HiddenGameManager>().OnHiddenObjectSplitCollected(0);
         game.Player.Wait(1.2f);
         Assert.True(CanTake("Letter"));

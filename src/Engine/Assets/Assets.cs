@@ -60,6 +60,16 @@ public sealed partial class Assets
         }
     }
 
+    /// <summary>Gives back the pixels of all other pictures. Should one be needed again, it is read again.</summary>
+    internal void ReleaseAllBut(HashSet<Art> held)
+    {
+        lock (_lock)
+        {
+            foreach (Art art in _mounted.SelectMany(mounted => mounted.Art.Values).Where(art => !held.Contains(art)))
+                art.Release();
+        }
+    }
+
     private sealed class Mounted
     {
         public readonly IAssetSource Source;

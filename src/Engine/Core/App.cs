@@ -12,6 +12,7 @@ public sealed partial class App : IDisposable
 
     public App(AppSettings settings)
     {
+        NativeMemory.GiveBackEarly();
         Settings = settings;
         Current = this;
         SynchronizationContext.SetSynchronizationContext(_mainThread);

@@ -101,6 +101,7 @@ public sealed class Scenes
         }
 
         // In the order in which they were asked for.
+        bool hasEntered = false;
         while (_loads.Count > 0 && _loads[0].IsBuilt)
         {
             SceneLoad load = _loads[0];
@@ -108,7 +109,11 @@ public sealed class Scenes
             if (load.Take(_app) is { } scene)
                 Enter(scene, load.IsOnTop);
             load.End(_app);
+            hasEntered = true;
         }
+
+        if (hasEntered && _loads.Count == 0) // The next scene may have read its pictures already.
+            ReleasePictures();
     }
 
     internal void LeaveAll()
@@ -124,6 +129,13 @@ public sealed class Scenes
         var load = new SceneLoad(name, onTop, _app.RunBeside(() => source.Build(name, _app)));
         _loads.Add(load);
         return load;
+    }
+
+    /// <summary>Or an evening's levels would all stay in memory. Hidden pictures are kept, so that close-ups open at once.</summary>
+    private void ReleasePictures()
+    {
+        IEnumerable<Picture> pictures = _open.SelectMany(scene => scene.FindAll<Picture>());
+        _app.Assets.ReleaseAllBut([.. pictures.SelectMany(picture => new[] { picture.Art, picture.Look.Art }).OfType<Art>()]);
     }
 
     private void Leave(Scene scene)

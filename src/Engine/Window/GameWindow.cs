@@ -39,6 +39,7 @@ public sealed unsafe partial class GameWindow : IDisposable
         _target = target;
         SDL3.SDL_SetWindowMinimumSize(_window, 320, 180);
         IsAccelerated = target is GlTarget;
+        MostFramesPerSecond = IsAccelerated && Sampling.HasCard ? 120 : 60;
         if (app.Settings.IsScripted)
             return; // Sounds must end by its own clock, and the player's clipboard is none of its business.
         app.Clipboard = new DesktopClipboard();
@@ -47,8 +48,8 @@ public sealed unsafe partial class GameWindow : IDisposable
 
     public bool IsAccelerated { get; }
 
-    /// <summary>Where the screen doesn't set the pace.</summary>
-    public int MostFramesPerSecond { get; set; } = 120;
+    /// <summary>Where the screen doesn't set the pace. Without a graphics card, each frame costs the processor dear.</summary>
+    public int MostFramesPerSecond { get; set; }
 
     public bool IsFullScreen
     {

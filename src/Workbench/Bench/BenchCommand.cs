@@ -29,6 +29,8 @@ internal static class BenchCommand
 
         if (names.Length == 0 || names.Contains("start"))
             FirstFrame.Compare(project);
+        if (names.Length == 0 || names.Contains("memory"))
+            LevelMemory.Tell(project);
         return 0;
     }
 

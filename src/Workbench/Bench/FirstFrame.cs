@@ -38,6 +38,12 @@ internal static unsafe class FirstFrame
     /// <summary>The measured process.</summary>
     public static int Run(string[] args)
     {
+        if (args is [LevelMemory.Kind, var built])
+        {
+            Console.WriteLine(LevelMemory.Measure(built).ToString(CultureInfo.InvariantCulture));
+            return 0;
+        }
+
         if (args is ["game" or "emblem", var content])
             ShowGame(content, untilEmblem: args[0] == "emblem");
         else
@@ -46,7 +52,7 @@ internal static unsafe class FirstFrame
         return 0;
     }
 
-    private static double Start(string what, ProjectFolder project)
+    internal static double Start(string what, ProjectFolder project)
     {
         using var process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [typeof(FirstFrame).Assembly.Location, Command, what, project.Built])
         {

@@ -48,7 +48,7 @@ public static class SoundBuild
         HashSet<string> wanted = [.. sounds.SelectMany(sound => sound.Files)];
         if (Directory.Exists(output))
         {
-            foreach (string file in Directory.GetFiles(output, "*.ogg").Where(file => !wanted.Contains(Path.GetFileName(file))))
+            foreach (string file in Directory.GetFiles(output).Where(file => !wanted.Contains(Path.GetFileName(file))))
                 File.Delete(file);
         }
 

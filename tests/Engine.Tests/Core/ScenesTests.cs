@@ -51,7 +51,38 @@ public sealed class ScenesTests : IDisposable
         Assert.Equal("page", Scenes.Active.Name);
     }
 
+    [Fact]
+    public void Pictures_that_no_open_scene_holds_are_given_back_and_can_be_read_again()
+    {
+        var files = new Files();
+        _stage.App.Assets.Mount(files);
+        Art held = _stage.App.Assets.Art("held"), left = _stage.App.Assets.Art("left");
+        Node sign = _stage.Add("Sign");
+        sign.Add(new Picture { Art = held });
+        Scenes.Keep(sign);
+        _stage.Add("Chair").Add(new Picture { Art = left });
+        Assert.Equal(held.Image.Width, left.Image.Width);
+        Scenes.Load("page");
+        _stage.Frame();
+        Assert.Equal(held.Image.Width, left.Image.Width);
+        Assert.Equal(["held.png", "left.png", "left.png"], files.Read);
+    }
+
     public void Dispose() => _stage.Dispose();
+
+    private sealed class Files : IAssetSource
+    {
+        public readonly List<string> Read = [];
+
+        public Stream? Open(string path)
+        {
+            if (path == "pictures.json")
+                return new MemoryStream("""[{"Name":"held","File":"held.png"},{"Name":"left","File":"left.png"}]"""u8.ToArray());
+            Read.Add(path);
+            using var picture = new SkiaSharp.SKBitmap(2, 2);
+            return new MemoryStream(picture.Encode(SkiaSharp.SKEncodedImageFormat.Png, 100).ToArray());
+        }
+    }
 
     private sealed class Builder : ISceneSource
     {

@@ -1,5 +1,6 @@
 using Engine;
 using Game;
+using Game.Services;
 
 if (PlayerOptions.Read(args) is not { } options)
     return 2;
@@ -9,6 +10,7 @@ try
     using App app = GameStart.Create(options.Settings);
     using var window = new GameWindow(app, options.NoOpenGl);
     window.RunFrame();
+    HomeServer.Start(app);
     GameStart.Open(app, options.Scene);
     window.Run();
     return 0;

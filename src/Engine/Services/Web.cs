@@ -3,13 +3,13 @@ namespace Engine;
 /// <summary>Requests to servers. Trouble is expected there: a request that fails says why instead of throwing.</summary>
 public sealed class Web : IDisposable
 {
-    private readonly HttpClient _client = new() { Timeout = TimeSpan.FromSeconds(10) };
+    private readonly HttpClient _client = new() { Timeout = TimeSpan.FromSeconds(10), MaxResponseContentBufferSize = 32 << 20 };
 
-    public Task<WebReply> Get(string address, CancellationToken token = default) => Ask(new HttpRequestMessage(HttpMethod.Get, Checked(address)), token);
+    public Task<WebReply> Get(string address, CancellationToken token = default) => Ask(new HttpRequestMessage(HttpMethod.Get, address), token);
 
     /// <summary>Sends the fields of a form.</summary>
     public Task<WebReply> Post(string address, IEnumerable<KeyValuePair<string, string>> fields, CancellationToken token = default) =>
-        Ask(new HttpRequestMessage(HttpMethod.Post, Checked(address)) { Content = new FormUrlEncodedContent(fields) }, token);
+        Ask(new HttpRequestMessage(HttpMethod.Post, address) { Content = new FormUrlEncodedContent(fields) }, token);
 
     /// <summary>Null if there is none at that address.</summary>
     public async Task<Art?> Picture(string address, CancellationToken token = default)
@@ -18,10 +18,10 @@ public sealed class Web : IDisposable
         return reply.IsGood ? await Task.Run(() => Art.Read(address, reply.Bytes), token) : null;
     }
 
-    public void Dispose() => _client.Dispose();
-
-    private async Task<WebReply> Ask(HttpRequestMessage request, CancellationToken token)
+    public async Task<WebReply> Ask(HttpRequestMessage request, CancellationToken token = default)
     {
+        if (request.RequestUri is not { IsAbsoluteUri: true, Scheme: "http" or "https" })
+            throw new ArgumentException("not an address of the web", nameof(request)); // Addresses can come from outside.
         using (request)
         {
             try
@@ -37,10 +37,7 @@ public sealed class Web : IDisposable
         }
     }
 
-    /// <summary>Addresses can come from outside; only those of the web are asked.</summary>
-    private static Uri Checked(string address) => Uri.TryCreate(address, UriKind.Absolute, out Uri? uri) && uri.Scheme is "http" or "https"
-        ? uri
-        : throw new ArgumentException("not an address of the web", nameof(address));
+    public void Dispose() => _client.Dispose();
 }
 
 /// <param name="Status">The server's answer as a number; 0 if there was no connection.</param>

@@ -62,7 +62,7 @@ public static partial class UtilityClass
     private static partial Regex BundleIdentifier();
 
     /// <summary>Asks nobody and returns at once. A server on this very machine can always be reached.</summary>
-    public static bool IsConnectedToInternet() => new Uri(UtilityData.TimerServerLink).IsLoopback || NetworkInterface.GetIsNetworkAvailable();
+    public static bool IsConnectedToInternet() => !Uri.TryCreate(UtilityData.TimerServerLink, UriKind.Absolute, out Uri? server) || server.IsLoopback || NetworkInterface.GetIsNetworkAvailable();
 
     public static bool IsInternetConnected() => IsConnectedToInternet();
 

@@ -1,6 +1,6 @@
 namespace Zeph;
 
-/// <summary>Every address that the game opens lies on one server: its own, or one that players of a network share.</summary>
+/// <summary>Every address that the game opens lies on its own server, or on the harbour where its player meets others.</summary>
 public static partial class UtilityData
 {
     public static string TimerServerLink = "";
@@ -51,11 +51,13 @@ public static partial class UtilityData
     public static string WhatsAppLinkText = "";
     public const string supportMail = "hello@the-long-ebb.example"; // Whoever publishes the game writes theirs here.
 
-    static UtilityData() => UseServer("http://localhost:7160");
+    static UtilityData() => UseServer(""); // Scripts play without one.
 
-    /// <param name="server">Without a slash at its end.</param>
-    public static void UseServer(string server)
+    /// <param name="server">The game's own, without a slash at its end.</param>
+    /// <param name="harbour">Where players meet; the own one if nothing else is said.</param>
+    public static void UseServer(string server, string? harbour = null)
     {
+        harbour ??= server;
         TimerServerLink = server + "/mirelgames/Timer.php?";
         apiUrl = server + "/json/";
         probeUrl = server + "/generate_204";
@@ -91,8 +93,8 @@ public static partial class UtilityData
         TrackDailyLoginURL = server + "/CommonAnalytics/DailyActiveUsers/track_login.php";
         TrackInstallURL = server + "/CommonAnalytics/DailyActiveUsers/track_install.php";
 
-        ReferralLink = server + "/commonrefferal?gameid=" + gameName + "&referrer=";
-        AddFriendsLink = server + "?addfriends=";
+        ReferralLink = harbour + "/commonrefferal?gameid=" + gameName + "&referrer=";
+        AddFriendsLink = harbour + "?addfriends=";
         rateUsUrl = server + "/store/apps/details?id=" + gameName;
         moreGamesUrl = server + "/store/apps/dev?id=house";
         gameUrl = rateUsUrl;

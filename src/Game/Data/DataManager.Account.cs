@@ -1,3 +1,4 @@
+using Game.Services;
 using Platform;
 using Zeph;
 
@@ -14,7 +15,7 @@ public sealed partial class DataManager
 
     public IHarbour Harbour
     {
-        get => field ??= new WebHarbour(App.Web);
+        get => field ??= HomeServer.Harbour ?? new Harbour(App.Web, App.Preferences);
         set;
     }
 

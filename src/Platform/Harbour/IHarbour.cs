@@ -2,10 +2,67 @@ using Engine;
 
 namespace Platform;
 
-/// <summary>The way to the game's server. Nobody should have to wait long for it, and the game goes on without.</summary>
+/// <summary>
+/// The way to the game's servers: the own one, which is always there, and the harbour, where players meet. That is the own one too, until
+/// the player joins somebody else's. All answers come on the game's thread, and trouble is an answer, too.
+/// </summary>
 public interface IHarbour
 {
+    HarbourState State { get; }
+
+    /// <summary>Where time, place and content come from, such as "http://127.0.0.1:40123"; empty if this game has no server.</summary>
+    string Own { get; }
+
+    /// <summary>Where players meet, in the same form.</summary>
+    string Address { get; }
+
+    event Action? Changed;
+
+    /// <summary>Lets others come here, now and after each start, until <see cref="Close"/>.</summary>
+    /// <returns>What others can type to come; empty if there is no way to here.</returns>
+    Task<string[]> Open();
+
+    Task Close();
+
+    /// <summary>Goes to another harbour, and closes the own one to others.</summary>
+    /// <param name="address">As people type it: "192.168.0.12".</param>
+    Task<JoinResult> Join(string address);
+
+    /// <summary>Goes home.</summary>
+    Task Leave();
+
     /// <param name="form">Fields to send; none only asks.</param>
-    /// <returns>In any case a reply, on the game's thread. Whether it is good tells whether there was an answer in time.</returns>
+    /// <returns>In any case a reply. Whether it is good tells whether there was an answer in time.</returns>
     Task<WebReply> Ask(string address, IEnumerable<KeyValuePair<string, string>>? form, CancellationToken token);
+
+    /// <summary>Sends bytes as they are, for what isn't a form.</summary>
+    /// <param name="method">Such as "PUT".</param>
+    /// <param name="path">Within the harbour, with its slash.</param>
+    Task<WebReply> Send(string method, string path, byte[]? body, CancellationToken token);
+}
+
+public enum HarbourState
+{
+    /// <summary>Nobody else can come.</summary>
+    Alone,
+
+    /// <summary>Others can come.</summary>
+    Open,
+
+    /// <summary>The player is somebody's guest.</summary>
+    Joined,
+
+    /// <summary>A guest whose host doesn't answer.</summary>
+    Away,
+}
+
+public enum JoinResult
+{
+    Welcome,
+    NoAnswer,
+
+    /// <summary>Something else answers there.</summary>
+    NoHarbour,
+
+    OtherVersion,
 }

@@ -47,12 +47,12 @@ public sealed class ServerTests : IDisposable
     public void A_server_that_is_away_is_mentioned_once()
     {
         _server.Close();
+        using var game = new HubGame(_address);
         List<string> log = [];
         Action<string> usual = Log.Write;
         Log.Write = log.Add;
         try
         {
-            using var game = new HubGame(_address);
             int answers = 0;
             game.Hub.CheckInternetSpeedGood(isGood => answers += isGood ? 9 : 1);
             game.Hub.GetServerDateTime(DataManager.TimeQuestion, now => answers += now == default ? 1 : 9);

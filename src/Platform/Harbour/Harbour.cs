@@ -1,0 +1,208 @@
+using System.Text.Json;
+using Engine;
+
+namespace Platform;
+
+/// <summary>Asks over the web, and tells harbours who asks.</summary>
+/// <param name="door">The server within this game; none where only an address is to be asked.</param>
+public sealed class Harbour(Web web, Preferences preferences, IDoor? door = null, Identity? identity = null) : IHarbour
+{
+    private const string Place = "Harbour", OpenToAll = "open"; // Else the address of the one that was joined.
+    private static readonly TimeSpan _patience = TimeSpan.FromSeconds(5), _morePatience = TimeSpan.FromSeconds(10);
+
+    private readonly HashSet<string> _told = [];
+    private string? _key;
+
+    public event Action? Changed;
+
+    public HarbourState State { get; private set; } = door == null ? HarbourState.Alone : preferences.Text(Place) switch
+    {
+        "" or OpenToAll => HarbourState.Alone,
+        _ => HarbourState.Joined,
+    };
+
+    public string Own => door?.Own ?? "";
+
+    public string Address => State is HarbourState.Joined or HarbourState.Away ? preferences.Text(Place) : Own;
+
+    /// <summary>Opens the door again that was open when the game ended.</summary>
+    public async Task Resume()
+    {
+        if (preferences.Text(Place) == OpenToAll)
+            await Open();
+    }
+
+    public async Task<string[]> Open()
+    {
+        if (door == null)
+            return [];
+        string[] addresses = await door.Open();
+        if (addresses.Length > 0)
+            GoTo(OpenToAll, HarbourState.Open);
+        return addresses;
+    }
+
+    public async Task Close()
+    {
+        if (door == null)
+            return;
+        await door.Close();
+        if (State == HarbourState.Open)
+            GoTo("", HarbourState.Alone);
+    }
+
+    public async Task<JoinResult> Join(string address)
+    {
+        if (AsTyped(address) is not { } place)
+            return JoinResult.NoAnswer;
+        WebReply reply = await Send(new HttpRequestMessage(HttpMethod.Get, place + HarbourGreeting.Page), _patience, default);
+        if (!reply.IsGood)
+            return reply.Status == 0 ? JoinResult.NoAnswer : JoinResult.NoHarbour;
+        if (ReadGreeting(reply) is not { } greeting)
+            return JoinResult.NoHarbour;
+        if (greeting.Version != HarbourGreeting.CurrentVersion)
+            return JoinResult.OtherVersion;
+        if (door != null)
+            await door.Close();
+        GoTo(place, HarbourState.Joined);
+        return JoinResult.Welcome;
+    }
+
+    public Task Leave()
+    {
+        if (State is HarbourState.Joined or HarbourState.Away)
+            GoTo("", HarbourState.Alone);
+        return Task.CompletedTask;
+    }
+
+    public Task<WebReply> Ask(string address, IEnumerable<KeyValuePair<string, string>>? form, CancellationToken token)
+    {
+        HttpRequestMessage request = form == null
+            ? new(HttpMethod.Get, address)
+            : new(HttpMethod.Post, address) { Content = new FormUrlEncodedContent(form) };
+        return Ask(request, token);
+    }
+
+    public Task<WebReply> Send(string method, string path, byte[]? body, CancellationToken token) =>
+        Ask(new HttpRequestMessage(new HttpMethod(method), Address + path) { Content = body == null ? null : new ByteArrayContent(body) }, token);
+
+    private async Task<WebReply> Ask(HttpRequestMessage request, CancellationToken token)
+    {
+        if (request.RequestUri is not { IsAbsoluteUri: true, Scheme: "http" or "https" } address)
+            return new WebReply(false, 0, [], "this game has no server");
+
+        string harbour = Address;
+        bool isHarbour = harbour != "" && IsAt(address, harbour);
+        if (isHarbour && identity != null)
+        {
+            if (_key == null && await Greet(harbour, token) is { } trouble)
+                return trouble;
+            request.Headers.Add(HarbourGreeting.KeyHeader, _key);
+        }
+
+        WebReply reply = await Send(request, isHarbour && harbour != Own ? _morePatience : _patience, token);
+        if (!reply.IsGood && !token.IsCancellationRequested)
+            Tell(address, reply.Status);
+        if (isHarbour && !token.IsCancellationRequested && harbour == Address)
+            Notice(reply.Status != 0);
+        return reply;
+    }
+
+    /// <summary>Learns whose key is asked for.</summary>
+    /// <returns>Null if all is well.</returns>
+    private async Task<WebReply?> Greet(string harbour, CancellationToken token)
+    {
+        WebReply reply = await Send(new HttpRequestMessage(HttpMethod.Get, harbour + HarbourGreeting.Page), _patience, token);
+        if (reply.IsGood && ReadGreeting(reply) is { Version: HarbourGreeting.CurrentVersion } greeting)
+        {
+            if (harbour != Address)
+                return new WebReply(false, 0, [], "the player has gone elsewhere");
+            _key = identity!.KeyFor(greeting.Id);
+            return null;
+        }
+
+        if (!token.IsCancellationRequested)
+        {
+            Tell(new Uri(harbour), 0);
+            if (harbour == Address)
+                Notice(false);
+        }
+
+        return new WebReply(false, 0, [], "no harbour answers");
+    }
+
+    private async Task<WebReply> Send(HttpRequestMessage request, TimeSpan patience, CancellationToken token)
+    {
+        using var limit = CancellationTokenSource.CreateLinkedTokenSource(token);
+        limit.CancelAfter(patience);
+        try
+        {
+            return await Task.Run(() => web.Ask(request, limit.Token), limit.Token); // The first use takes longer than a frame may.
+        }
+        catch (OperationCanceledException)
+        {
+            return new WebReply(false, 0, [], "no answer in time");
+        }
+    }
+
+    private static HarbourGreeting? ReadGreeting(WebReply reply)
+    {
+        try
+        {
+            return JsonSerializer.Deserialize<HarbourGreeting>(reply.Bytes) is { Id.Length: > 0 and <= 64 } greeting ? greeting : null;
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+
+    /// <summary>Adds what people leave out.</summary>
+    private static string? AsTyped(string address)
+    {
+        address = address.Trim();
+        if (!address.Contains("://", StringComparison.Ordinal))
+            address = "http://" + address;
+        if (!Uri.TryCreate(address, UriKind.Absolute, out Uri? uri) || uri.Scheme != Uri.UriSchemeHttp || uri.Host == "")
+            return null;
+        bool hasPort = !uri.IsDefaultPort || address.Contains(uri.Host + ":80", StringComparison.OrdinalIgnoreCase);
+        return $"http://{uri.Host}:{(hasPort ? uri.Port : HarbourGreeting.Port)}";
+    }
+
+    private static bool IsAt(Uri address, string server) => Uri.TryCreate(server, UriKind.Absolute, out Uri? uri) && uri.Authority == address.Authority;
+
+    private void GoTo(string place, HarbourState state)
+    {
+        preferences.Set(Place, place);
+        _key = null;
+        State = state;
+        Changed?.Invoke();
+    }
+
+    /// <summary>A host can go to bed and come back.</summary>
+    private void Notice(bool answers)
+    {
+        if (!answers)
+            _key = null; // Somebody else may answer there next time.
+        HarbourState now = State switch
+        {
+            HarbourState.Joined when !answers => HarbourState.Away,
+            HarbourState.Away when answers => HarbourState.Joined,
+            _ => State,
+        };
+        if (now == State)
+            return;
+        State = now;
+        Changed?.Invoke();
+    }
+
+    /// <summary>Each trouble once: a server that isn't there would fill the player's terminal.</summary>
+    private void Tell(Uri address, int status)
+    {
+        string trouble = status == 0
+            ? $"{address.Authority} can't be reached; the game goes on without it."
+            : $"{address.Authority}{address.AbsolutePath} answers with {status}.";
+        if (_told.Add(trouble))
+            Log.Write(trouble);
+    }
+}

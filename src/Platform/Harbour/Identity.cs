@@ -1,0 +1,86 @@
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
+using Engine;
+
+namespace Platform;
+
+/// <summary>
+/// Who this installation is, kept beside the saved games: they can be deleted, and the harbours still know the player.
+/// Each harbour gets a key of its own, so that none can play in the player's name elsewhere.
+/// </summary>
+public sealed class Identity
+{
+    private const string Device = "Device", Secret = "Secret";
+
+    private readonly byte[] _secret;
+
+    private Identity(string deviceId, byte[] secret)
+    {
+        DeviceId = deviceId;
+        _secret = secret;
+    }
+
+    /// <summary>Public: it tells this installation from others.</summary>
+    public string DeviceId { get; }
+
+    /// <param name="deviceId">Taken over by a new identity; empty makes one.</param>
+    public static Identity In(string folder, string deviceId)
+    {
+        string file = Path.Combine(folder, "identity.json");
+        try
+        {
+            if (File.Exists(file))
+            {
+                if (Read(file) is { } known)
+                    return known;
+                File.Move(file, $"{file}.damaged", true);
+                Log.Write($"{file} was damaged and is set aside. Harbours will take this player for a new one.");
+            }
+
+            Identity made = New(deviceId);
+            made.Write(folder, file);
+            return made;
+        }
+        catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
+        {
+            Log.Write($"{file} can't be kept: {trouble.Message}");
+            return New(deviceId);
+        }
+    }
+
+    /// <summary>Whoever has it can play in this player's name at that harbour: it must stand in no log, link or save.</summary>
+    public string KeyFor(string harbourId) => Convert.ToHexString(HMACSHA256.HashData(_secret, Encoding.UTF8.GetBytes(harbourId)));
+
+    private static Identity New(string deviceId) => new(deviceId == "" ? Guid.NewGuid().ToString("N") : deviceId, RandomNumberGenerator.GetBytes(32));
+
+    private static Identity? Read(string file)
+    {
+        try
+        {
+            Dictionary<string, string>? kept = JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(file));
+            return kept != null && kept.TryGetValue(Device, out string? device) && kept.TryGetValue(Secret, out string? secret)
+                && device != "" && Convert.FromBase64String(secret) is { Length: 32 } bytes ? new Identity(device, bytes) : null;
+        }
+        catch (Exception trouble) when (trouble is JsonException or FormatException or ArgumentNullException)
+        {
+            return null;
+        }
+    }
+
+    private void Write(string folder, string file)
+    {
+        Directory.CreateDirectory(folder);
+        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows()) // There, the folder belongs to its user anyway.
+            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        File.Delete(file + ".new");
+        using (var stream = new FileStream(file + ".new", options))
+        {
+            JsonSerializer.Serialize(stream, new Dictionary<string, string> { [Device] = DeviceId, [Secret] = Convert.ToBase64String(_secret) });
+            stream.Flush(flushToDisk: true);
+        }
+
+        File.Move(file + ".new", file, true);
+    }
+}

@@ -1,0 +1,90 @@
+using System.Net.Sockets;
+using Engine;
+using Platform;
+using Server.Storage;
+using Server.Web;
+
+namespace Server;
+
+/// <summary>The server within a game. It has an address at once and gets ready beside the game: whoever asks early waits a moment.</summary>
+public sealed class HarbourServer : IDoor, IDisposable
+{
+    private static readonly TimeSpan _patience = TimeSpan.FromSeconds(2);
+
+    private readonly Socket _socket = Sockets.Local();
+    private readonly TaskCompletionSource<Subjects> _ready = new(TaskCreationOptions.RunContinuationsAsynchronously);
+    private readonly Lock _doorway = new();
+    private readonly ServerOptions _options;
+    private readonly Thread _start;
+    private Database? _database;
+    private Listener? _own, _toAll;
+    private bool _isOver;
+
+    public HarbourServer(ServerOptions options)
+    {
+        _options = options;
+        Own = $"http://{_socket.LocalEndPoint}";
+        _start = new Thread(Start) { IsBackground = true, Name = "Server", Priority = ThreadPriority.BelowNormal };
+        _start.Start();
+    }
+
+    public string Own { get; }
+
+    public async Task<string[]> Open()
+    {
+        Subjects subjects = await _ready.Task;
+        return await Task.Run(() => Open(subjects));
+    }
+
+    public Task Close() => Task.Run(() =>
+    {
+        lock (_doorway)
+        {
+            _toAll?.Dispose();
+            _toAll = null;
+        }
+    });
+
+    public void Dispose()
+    {
+        _start.Join(_patience);
+        lock (_doorway)
+        {
+            _isOver = true;
+            Parallel.Invoke(() => _toAll?.Dispose(), () => _own?.Dispose());
+            _toAll = _own = null;
+        }
+
+        _socket.Dispose();
+        _database?.Dispose();
+    }
+
+    private void Start()
+    {
+        try
+        {
+            _database = Database.Open(_options.Data);
+            var subjects = new Subjects(_database, _options);
+            _own = Listener.Start(_socket, [.. subjects.Own, .. subjects.Harbour], isForAll: false);
+            _ready.SetResult(subjects);
+        }
+        catch (Exception trouble) // The game goes on without it; requests must fail at once then.
+        {
+            Log.Write($"The game's server can't start: {trouble}");
+            _socket.Dispose();
+            _ready.SetException(trouble);
+        }
+    }
+
+    private string[] Open(Subjects subjects)
+    {
+        lock (_doorway)
+        {
+            if (_isOver)
+                return [];
+            if (_toAll == null && Sockets.ForAll() is { } socket)
+                _toAll = Listener.Start(socket, subjects.Harbour, isForAll: true);
+            return _toAll?.Ways() ?? [];
+        }
+    }
+}

@@ -1,0 +1,17 @@
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Routing;
+using Platform;
+using Server.Storage;
+using Server.Web;
+
+namespace Server.Players;
+
+/// <summary>Tells which harbour this is, so that players know which key to show.</summary>
+internal sealed class GreetingPage(Database database) : IPages
+{
+    public void Map(IEndpointRouteBuilder routes)
+    {
+        var greeting = new HarbourGreeting(database.Id, HarbourGreeting.CurrentVersion);
+        routes.MapGet(HarbourGreeting.Page, context => context.SayJson(greeting));
+    }
+}

@@ -1,0 +1,108 @@
+using System.Security.Cryptography;
+using Engine;
+using Microsoft.Data.Sqlite;
+
+namespace Server.Storage;
+
+/// <summary>The one file in which a server keeps everything.</summary>
+internal sealed class Database : IDisposable
+{
+    private const int NotADatabase = 26, Corrupt = 11;
+
+    private readonly SqliteConnection _connection;
+    private readonly Lock _lock = new();
+
+    private Database(string source)
+    {
+        _connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = source, Pooling = false }.ToString());
+        try
+        {
+            _connection.Open();
+            using (SqliteCommand command = _connection.CreateCommand())
+            {
+                command.CommandText = "PRAGMA journal_mode=WAL; PRAGMA synchronous=FULL; PRAGMA foreign_keys=ON";
+                command.ExecuteNonQuery();
+            }
+
+            Do(Schema.Update);
+            Id = Do(FindId);
+        }
+        catch
+        {
+            _connection.Dispose();
+            throw;
+        }
+    }
+
+    /// <summary>Tells this harbour from others, for ever.</summary>
+    public string Id { get; }
+
+    /// <summary>A damaged file is set aside, and where nothing can be written, all is kept in memory: the game must go on.</summary>
+    public static Database Open(string folder)
+    {
+        string file = Path.Combine(folder, "harbour.db");
+        try
+        {
+            Directory.CreateDirectory(folder);
+            try
+            {
+                return new Database(file);
+            }
+            catch (SqliteException trouble) when (trouble.SqliteErrorCode is NotADatabase or Corrupt)
+            {
+                SetAside(file);
+                return new Database(file);
+            }
+        }
+        catch (Exception trouble) when (trouble is SqliteException or IOException or UnauthorizedAccessException)
+        {
+            Log.Write($"{file} can't be used: {trouble.Message}. What players leave here is forgotten at the end.");
+            return new Database(":memory:");
+        }
+    }
+
+    /// <summary>All or nothing. It is safe on the disk when the call returns.</summary>
+    public T Do<T>(Func<Table, T> work)
+    {
+        lock (_lock)
+        {
+            using SqliteTransaction transaction = _connection.BeginTransaction();
+            T result = work(new Table(_connection, transaction));
+            transaction.Commit();
+            return result;
+        }
+    }
+
+    public void Do(Action<Table> work) => Do(table =>
+    {
+        work(table);
+        return 0;
+    });
+
+    public void Dispose()
+    {
+        lock (_lock)
+            _connection.Dispose();
+    }
+
+    private static string FindId(Table table)
+    {
+        table.Run($"INSERT OR IGNORE INTO settings (name, value) VALUES ('id', {RandomNumberGenerator.GetHexString(32, lowercase: true)})");
+        return table.Text($"SELECT value FROM settings WHERE name = 'id'")!;
+    }
+
+    /// <summary>The log belongs to its file: without it, the next one would be damaged, too.</summary>
+    private static void SetAside(string file)
+    {
+        int number = 1;
+        while (File.Exists($"{file}.damaged-{number}"))
+            number++;
+        foreach (string end in (string[])["", "-wal", "-shm"])
+        {
+            if (File.Exists(file + end))
+                File.Move(file + end, $"{file}.damaged-{number}{end}");
+        }
+
+        Log.Write($"{file} was damaged. It is set aside, and a new one begins.");
+    }
+}

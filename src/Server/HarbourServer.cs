@@ -64,7 +64,7 @@ public sealed class HarbourServer : IDoor, IDisposable
         try
         {
             _database = Database.Open(_options.Data);
-            var subjects = new Subjects(_database, _options);
+            var subjects = new Subjects(_database);
             _own = Listener.Start(_socket, [.. subjects.Own, .. subjects.Harbour], isForAll: false);
             _ready.SetResult(subjects);
         }

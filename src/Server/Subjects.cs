@@ -6,7 +6,7 @@ using Server.Web;
 namespace Server;
 
 /// <summary>All that a server does, by who may ask for it.</summary>
-internal sealed class Subjects(Database database, ServerOptions options)
+internal sealed class Subjects(Database database)
 {
     /// <summary>For the game that the server runs in, and nobody else.</summary>
     public IReadOnlyList<IPages> Own { get; } =

@@ -59,7 +59,7 @@ public sealed class PictureStepTests : IDisposable
 
         File.Delete(Path.Combine(_project.Content, "levels/5/room.svg"));
         Assert.Equal(0, Build().Made);
-        Assert.Empty(Directory.GetFiles(Path.Combine(_project.Built, "5"), "*.png", SearchOption.AllDirectories));
+        Assert.Empty(Directory.GetFiles(Path.Combine(_project.Built, "5"), "*.webp", SearchOption.AllDirectories));
         Assert.Equal("[]", File.ReadAllText(Path.Combine(_project.Built, "5", "pictures.json")));
     }
 
@@ -84,7 +84,7 @@ public sealed class PictureStepTests : IDisposable
         File.WriteAllText(room, good.Replace("</svg>", ""));
         Assert.Single(Build().Faults);
         Assert.Single(Build().Faults);
-        Assert.True(File.Exists(Path.Combine(_project.Built, "5", "pictures", "5", "room.png")));
+        Assert.True(File.Exists(Path.Combine(_project.Built, "5", "pictures", "5", "room.webp")));
 
         File.WriteAllText(room, good);
         Assert.Empty(Build().Faults);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text.Json.Serialization;
 using SkiaSharp;
 
 namespace Engine;
@@ -57,10 +58,7 @@ public sealed class Art
     internal ArtEntry Entry { get; }
 
     /// <summary>Whether a touch meets it there; both from 0 to 1, from the upper left corner.</summary>
-    internal bool IsSolid(float x, float y) => HasNoHoles || (_touchmap ??= new Touchmap(Image)).IsSolid(x, y);
-
-    /// <summary>Backgrounds needn't be read to know that.</summary>
-    private bool HasNoHoles => Entry.File.EndsWith(".jpg", StringComparison.Ordinal);
+    internal bool IsSolid(float x, float y) => Entry.IsOpaque || (_touchmap ??= new Touchmap(Image)).IsSolid(x, y);
 
     /// <summary>Gives its pixels back; they are read again when they are needed.</summary>
     internal void Release()
@@ -83,6 +81,10 @@ public sealed record ArtEntry
 
     /// <summary>Pixels for a unit of the world.</summary>
     public float Scale { get; init; } = 128;
+
+    /// <summary>Solid all over. Told here, so that nobody has to read a background to know it.</summary>
+    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingDefault)]
+    public bool IsOpaque { get; init; }
 
     /// <summary>The middle of a part, in units from the middle of its picture; y up.</summary>
     public float[]? Place { get; init; }

@@ -35,7 +35,7 @@ internal static class BundleWriter
 
     private static void Add(ZipArchive zip, string file, string name)
     {
-        bool isPacked = Path.GetExtension(file) is ".png" or ".jpg" or ".ogg";
+        bool isPacked = Path.GetExtension(file) is ".png" or ".webp" or ".ogg";
         ZipArchiveEntry entry = zip.CreateEntry(name, isPacked ? CompressionLevel.NoCompression : CompressionLevel.SmallestSize);
         entry.LastWriteTime = _anyDay;
         using Stream to = entry.Open(), from = File.OpenRead(file);

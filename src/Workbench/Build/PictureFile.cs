@@ -14,7 +14,7 @@ internal sealed class PictureFile
     private const float SceneScale = 128; // 2560 pixels span the screen's 20 units,
     private const float InterfaceScale = 96; // or 1920,
     private const float ItemScale = 512 / 1.5f; // and an item of 512 fits into its slot.
-    private const int LargestExact = 512 * 512; // An opaque picture above this is a background: quick to read matters more than the last bit.
+    private const int SmallestPacked = 128; // Below this, little would be won.
 
     private readonly string _output;
     private readonly string _name;
@@ -101,12 +101,13 @@ internal sealed class PictureFile
 
     private ArtEntry Save(string name, SKBitmap picture)
     {
-        string type = picture.Width * picture.Height > LargestExact && picture.IsOpaque() ? ".jpg" : ".png";
-        string file = $"pictures/{name}{type}";
+        // Frames and buttons are stretched, and repeat one clean colour: there, every bit would be seen.
+        bool isExact = _scale == InterfaceScale || Math.Max(picture.Width, picture.Height) < SmallestPacked;
+        string file = $"pictures/{name}{(isExact ? ".png" : ".webp")}";
         string path = Path.Combine(_output, file);
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         picture.Save(path);
-        return new ArtEntry { Name = name, File = file, Width = picture.Width, Height = picture.Height, Scale = _scale };
+        return new ArtEntry { Name = name, File = file, Width = picture.Width, Height = picture.Height, Scale = _scale, IsOpaque = picture.IsOpaque() };
     }
 
     private int[]? Numbers(string attribute) =>

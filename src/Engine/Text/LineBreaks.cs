@@ -39,7 +39,7 @@ internal static class LineBreaks
         for (int i = 1; i < block.Lines.Count; i++)
         {
             TextLine line = block.Lines[i], before = block.Lines[i - 1];
-            if (line.Runs.Count > 0 && before.Runs.Count > 0 && IsInWord(Letter(block, line.Start - 1)) && IsInWord(Letter(block, line.Start)))
+            if (line.Runs.Count > 0 && before.Runs.Count > 0 && IsWithinWord(Letter(block, line.Start - 1), Letter(block, line.Start)))
                 return true;
         }
 
@@ -63,7 +63,10 @@ internal static class LineBreaks
         return new Rune(run.CodePoints[index - run.Start]);
     }
 
-    /// <summary>Chinese and Japanese lines may end anywhere.</summary>
+    private static bool IsWithinWord(Rune before, Rune letter) =>
+        before.Value == MustNotBreak || letter.Value == MustNotBreak || (IsInWord(before) && IsInWord(letter));
+
+    /// <summary>Chinese lines may end anywhere, Japanese and Korean ones where nothing forbids it.</summary>
     private static bool IsInWord(Rune letter) => letter.Value < 0x1100 && (Rune.IsLetter(letter) || Rune.GetUnicodeCategory(letter) == System.Globalization.UnicodeCategory.NonSpacingMark);
 
     private static bool IsInJapaneseWord(char before, char letter) =>

@@ -77,6 +77,18 @@ public sealed class LabelTests : IDisposable
         Assert.InRange(lines[1].Width / lines[0].Width, 0.6f, 1.6f);
     }
 
+    [Fact]
+    public void Japanese_lines_end_between_words()
+    {
+        Label label = _page.Add<Label>(Vector2.Zero, new Vector2(5, 2));
+        label.Text = "船長の手帳には劇場船の出航時刻が鉛筆で書かれています";
+        label.FontSize = 16;
+        var lines = label.Layout.Block.Lines;
+        Assert.Equal(2, lines.Count);
+        Assert.InRange(lines[0].Runs[^1].CodePoints[^1], 'ぁ', 'ゟ');
+        Assert.InRange(lines[1].Runs[0].CodePoints[0], '一', '龥');
+    }
+
     private sealed class Texts : ITextSource
     {
         private readonly Dictionary<string, string> _texts = [];

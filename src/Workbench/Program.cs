@@ -20,6 +20,7 @@ return Commands.Run(args,
     new Command("draw", "IN.svg OUT.png WIDTH …", "draw one picture as it is, also in another mood, or a part of it", DrawCommand.Run),
     new Command("sounds", "[NAME]", "measure the sounds and look for clashing notes; with a name, how loud each part of that piece is", SoundsCommand.Run),
     new Command("bench", "[WORD…]", "measure what players wait for; with words, only lines that hold one", BenchCommand.Run),
-    new Command("build", "[--bundles]", "make the game's content from content/; also as archives to fetch", BuildCommand.Run),
+    new Command("build", "[NAME …]", "make the game's content from content/, or only some levels", BuildCommand.Run),
+    new Command("bundle", "[NAME …]", "make and pack levels as players fetch them, or all that there is", BundleCommand.Run),
     new Command("lsp", "", "help an editor while scenes are written; the editor starts it", LanguageServer.Run),
 ]);

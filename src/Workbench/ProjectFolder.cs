@@ -18,6 +18,26 @@ public sealed record ProjectFolder(string Root)
     /// <summary>What other checkouts have built.</summary>
     public SharedFiles Shared { get; init; } = new(null);
 
+    /// <summary>Told how far a build is, if anybody waits for it.</summary>
+    public BuildProgress? Progress { get; init; }
+
+    /// <summary>Two builds would spoil each other's memory, so the second one waits.</summary>
+    public IDisposable WaitForTurn()
+    {
+        Directory.CreateDirectory(Memory);
+        while (true)
+        {
+            try
+            {
+                return new FileStream(Path.Combine(Memory, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            }
+            catch (IOException) when (File.Exists(Path.Combine(Memory, "lock")))
+            {
+                Thread.Sleep(100);
+            }
+        }
+    }
+
     /// <summary>The nearest one above the folder in which the command was given.</summary>
     public static ProjectFolder Find()
     {

@@ -53,6 +53,8 @@ public sealed class PictureStepTests : IDisposable
     {
         Build();
         Assert.Equal(0, Build().Made);
+        new PictureStep().Run(_project, Bundle.Some(_project, [])); // The common bundle alone: the level isn't forgotten.
+        Assert.Equal(0, Build().Made);
 
         Write("art/shared/box.svg", """<svg xmlns="http://www.w3.org/2000/svg"><rect width="30" height="20" fill="#00ff00"/></svg>""");
         Assert.Equal(1, Build().Made);

@@ -98,7 +98,10 @@ public sealed class BundleArchive : IAssetSource, IDisposable
 }
 
 /// <summary>A line of <c>catalogue.json</c>, the list of all bundles that can be fetched.</summary>
-/// <param name="Name">The level, or <c>common</c>.</param>
+/// <param name="Name">The level, or <c>common</c>; with <c>/texts</c> at its end, the texts of a level alone.</param>
 /// <param name="File">The archive's file name.</param>
-/// <param name="Sha256">Of the archive, in hexadecimal digits.</param>
-public sealed record BundleEntry(string Name, string File, long Size, string Sha256);
+/// <param name="Sha256">Of the archive, in hexadecimal digits. Empty if it isn't made yet; its size is then the usual one.</param>
+public sealed record BundleEntry(string Name, string File, long Size, string Sha256)
+{
+    public const string Catalogue = "catalogue.json";
+}

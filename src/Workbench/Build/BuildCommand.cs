@@ -5,11 +5,12 @@ namespace Workbench.Build;
 internal static class BuildCommand
 {
     /// <summary>Makes the content for the game. What has mistakes is left as it was.</summary>
-    public static int Run(string[] words)
+    /// <param name="names">Of some bundles; none stand for all.</param>
+    public static int Run(string[] names)
     {
         var clock = Stopwatch.StartNew();
         ProjectFolder project = ProjectFolder.Find();
-        Bundle[] bundles = Bundle.All(project);
+        Bundle[] bundles = names.Length == 0 ? Bundle.All(project) : Bundle.Some(project, names);
         if (ContentBuild.RunIfChanged(project, bundles) is { } report)
         {
             foreach (string fault in report.Faults)
@@ -19,8 +20,7 @@ internal static class BuildCommand
                 return 1;
         }
 
-        if (words.Contains("--bundles"))
-            BundleWriter.Write(project, bundles);
+        new Catalogue(project).Write();
         return 0;
     }
 

@@ -22,6 +22,15 @@ public sealed record Bundle(string Name, string[] Sources, string Output)
         ];
     }
 
+    /// <summary>Some of them, with the common one that they all need.</summary>
+    public static Bundle[] Some(ProjectFolder project, string[] names)
+    {
+        Bundle[] all = All(project);
+        return names.FirstOrDefault(name => !Array.Exists(all, bundle => bundle.Name == name)) is { } unknown
+            ? throw new AuthorException($"There is no bundle {unknown}. There are {string.Join(", ", all.Select(bundle => bundle.Name))}.")
+            : [.. all.Where(bundle => bundle.Name == Common || names.Contains(bundle.Name))];
+    }
+
     public IEnumerable<string> Files(string pattern) =>
         Sources.SelectMany(folder => Directory.EnumerateFiles(folder, pattern, SearchOption.AllDirectories));
 }

@@ -2,35 +2,40 @@ using System.Globalization;
 using System.IO.Compression;
 using System.Security.Cryptography;
 using Engine;
+using Korb_Mirel;
 
 namespace Workbench.Build;
 
-/// <summary>Packs built bundles into archives for players to fetch, with a catalogue. The same content gives the same bytes.</summary>
+/// <summary>Packs built bundles into archives for players to fetch. The same content gives the same bytes.</summary>
 internal static class BundleWriter
 {
     private static readonly DateTimeOffset _anyDay = new(2000, 1, 1, 0, 0, 0, TimeSpan.Zero);
 
-    public static void Write(ProjectFolder project, Bundle[] bundles)
+    public static BundleEntry[] Write(ProjectFolder project, Bundle bundle)
     {
         Directory.CreateDirectory(project.Bundles);
-        BundleEntry[] entries = [.. bundles.AsParallel().AsOrdered().Select(bundle => Pack(bundle, project.Bundles))];
-        File.WriteAllBytes(Path.Combine(project.Bundles, "catalogue.json"), BuildJson.Write(entries));
-        foreach (BundleEntry entry in entries)
-            Console.WriteLine($"{entry.File}: {entry.Size / 1e6:0.0} MB");
+        string[] all = [.. Directory.GetFiles(bundle.Output, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal)];
+        return [.. Catalogue.Archives(bundle.Name).Select((archive, i) => Pack(archive, i == 0 ? all : [TextsOf(bundle)], bundle.Output, project.Bundles))];
     }
 
-    private static BundleEntry Pack(Bundle bundle, string folder)
+    private static string TextsOf(Bundle level) => Path.Combine(level.Output, LevelContent.PathOfTexts(int.Parse(level.Name, CultureInfo.InvariantCulture)));
+
+    private static BundleEntry Pack((string Name, string File) archive, string[] files, string folder, string output)
     {
-        string name = FileName(bundle.Name), path = Path.Combine(folder, name);
-        using (var zip = new ZipArchive(File.Create(path), ZipArchiveMode.Create))
+        string path = Path.Combine(output, archive.File), half = path + ".new";
+        using (var zip = new ZipArchive(File.Create(half), ZipArchiveMode.Create))
         {
-            foreach (string file in Directory.GetFiles(bundle.Output, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
-                Add(zip, file, Path.GetRelativePath(bundle.Output, file).Replace('\\', '/'));
+            foreach (string file in files)
+                Add(zip, file, Path.GetRelativePath(folder, file).Replace('\\', '/'));
         }
 
-        new BundleArchive(path).Dispose(); // What the game would refuse must fail here.
-        using FileStream packed = File.OpenRead(path);
-        return new BundleEntry(bundle.Name, name, packed.Length, Convert.ToHexStringLower(SHA256.HashData(packed)));
+        new BundleArchive(half).Dispose(); // What the game would refuse must fail here.
+        string hash;
+        long size;
+        using (FileStream packed = File.OpenRead(half))
+            (hash, size) = (Convert.ToHexStringLower(SHA256.HashData(packed)), packed.Length);
+        File.Move(half, path, true); // A player may be fetching the old one.
+        return new BundleEntry(archive.Name, archive.File, size, hash);
     }
 
     private static void Add(ZipArchive zip, string file, string name)
@@ -41,8 +46,4 @@ internal static class BundleWriter
         using Stream to = entry.Open(), from = File.OpenRead(file);
         from.CopyTo(to);
     }
-
-    /// <summary>The game knows a level's archive by this name.</summary>
-    private static string FileName(string bundle) =>
-        int.TryParse(bundle, CultureInfo.InvariantCulture, out int level) ? $"quor1level{level}_scenes_all.bundle" : $"{bundle}.bundle";
 }

@@ -6,12 +6,12 @@ namespace Workbench.Build;
 /// <summary>Makes all content that is new or changed. Every command that looks at content begins with it.</summary>
 internal static class ContentBuild
 {
-    public static ContentReport Run(ProjectFolder project, Bundle[] bundles) => Run(project, bundles, new LastBuild(project));
+    public static ContentReport Run(ProjectFolder project, Bundle[] bundles) => Run(project, bundles, Last(project, bundles));
 
     /// <returns>Null if nothing has changed since a build without mistakes.</returns>
     public static ContentReport? RunIfChanged(ProjectFolder project, Bundle[] bundles)
     {
-        var last = new LastBuild(project);
+        LastBuild last = Last(project, bundles);
         return last.IsGood ? null : Run(project, bundles, last);
     }
 
@@ -23,8 +23,12 @@ internal static class ContentBuild
             throw new AuthorException(string.Join('\n', faults));
     }
 
+    private static LastBuild Last(ProjectFolder project, Bundle[] bundles) =>
+        new(project, bundles.Length == Bundle.All(project).Length ? "" : string.Join(' ', bundles.Select(bundle => bundle.Name)));
+
     private static ContentReport Run(ProjectFolder project, Bundle[] bundles, LastBuild last)
     {
+        using IDisposable turn = project.WaitForTurn();
         // A new kind of content is one more step here. Steps of one row run side by side; they may read what the rows above have made.
         var scenes = new SceneStep();
         IBuildStep[][] rows =

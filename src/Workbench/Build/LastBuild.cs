@@ -4,12 +4,13 @@ using System.Security.Cryptography;
 namespace Workbench.Build;
 
 /// <summary>Remembers a build without mistakes: the next one can be left out if no file was saved, removed or added since.</summary>
-internal sealed class LastBuild(ProjectFolder project)
+/// <param name="what">What was made, if not all.</param>
+internal sealed class LastBuild(ProjectFolder project, string what = "")
 {
     private readonly string _file = Path.Combine(project.Memory, "last.txt");
 
     // Taken before the build, so that what is saved meanwhile isn't missed.
-    private readonly string _sources = Mark(project.Content) + Mark(AppContext.BaseDirectory);
+    private readonly string _sources = what + Mark(project.Content) + Mark(AppContext.BaseDirectory);
 
     public bool IsGood => File.Exists(_file) && File.ReadAllText(_file) == _sources + Mark(project.Built);
 
@@ -20,12 +21,14 @@ internal sealed class LastBuild(ProjectFolder project)
     }
 
     /// <summary>Of names, sizes and times: nothing is read.</summary>
-    private static string Mark(string folder)
+    public static string Mark(string folder, string? except = null)
     {
         if (!Directory.Exists(folder))
             return "";
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
-        foreach (FileInfo file in new DirectoryInfo(folder).EnumerateFiles("*", SearchOption.AllDirectories).OrderBy(file => file.FullName, StringComparer.Ordinal))
+        foreach (FileInfo file in new DirectoryInfo(folder).EnumerateFiles("*", SearchOption.AllDirectories)
+            .Where(file => except == null || !file.FullName.StartsWith(except + Path.DirectorySeparatorChar, StringComparison.Ordinal))
+            .OrderBy(file => file.FullName, StringComparer.Ordinal))
         {
             hash.AppendData(MemoryMarshal.AsBytes<char>(file.FullName));
             hash.AppendData(MemoryMarshal.AsBytes<long>([file.Length, file.LastWriteTimeUtc.Ticks]));

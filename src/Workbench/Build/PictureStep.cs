@@ -22,13 +22,16 @@ internal sealed class PictureStep : IBuildStep
 
         var inputs = new PictureInputs(project);
         var faults = new ConcurrentBag<string>();
-        var now = new ConcurrentDictionary<string, Made>();
+        string[] asked = [.. bundles.Select(bundle => bundle.Name)];
+        var now = new ConcurrentDictionary<string, Made>(before.Where(made => !asked.Contains(made.Value.Bundle))); // Or those of other bundles would be drawn again.
         int made = 0;
 
         // Large files first: a background at the end would leave the other cores idle.
         var queue = Partitioner.Create(jobs.OrderByDescending(job => new FileInfo(job.File).Length).ToArray(), true);
+        project.Progress?.Expect(jobs.Length);
         Parallel.ForEach(queue, job =>
         {
+            using IDisposable? part = project.Progress?.Begin();
             Made? old = before.GetValueOrDefault(job.Name);
             string hash = inputs.Hash(job.File);
             if (old?.Inputs == hash && IsThere(job.Bundle, old))

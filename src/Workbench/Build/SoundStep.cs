@@ -22,6 +22,7 @@ internal sealed class SoundStep : IBuildStep
                 return;
             try
             {
+                project.Progress?.Expect(SoundBuild.All(folder, kit).Count(sound => !sound.IsMade(OutputOf(bundle))));
                 Interlocked.Add(ref made, SoundBuild.Update(folder, OutputOf(bundle), kit, sound => Bring(sound, OutputOf(bundle))).Count);
             }
             catch (Exception e) when (Faults.IsAuthors(e))
@@ -36,6 +37,7 @@ internal sealed class SoundStep : IBuildStep
 
         void Bring(SoundSource sound, string output)
         {
+            using IDisposable? part = project.Progress?.Begin();
             string key = $"sound {sound.Name} {sound.Fingerprint}";
             if (project.Shared.Take(key, output) != null)
                 return;

@@ -19,7 +19,7 @@ internal sealed class SceneStep : IBuildStep
         var packs = new HashSet<string>();
         AddTexts(library.SharedTexts, bundles.First(bundle => bundle.Name == Bundle.Common));
         int made = 0;
-        foreach (Compiled scene in library.Scenes.AsParallel().AsOrdered().Select(scene => Compile(library, scene, bundles)))
+        foreach (Compiled scene in library.Scenes.Where(scene => BundleOf(scene.Folder, bundles) != null).AsParallel().AsOrdered().Select(scene => Compile(library, scene, bundles)))
         {
             faults.AddRange(scene.Mistakes.Select(mistake => mistake.ToString()));
             AddTexts(scene.Texts, scene.Bundle);
@@ -39,10 +39,12 @@ internal sealed class SceneStep : IBuildStep
     {
         var mistakes = new Mistakes();
         SceneModel model = library.Compile(scene, mistakes);
-        Bundle bundle = bundles.First(bundle => bundle.Sources.Any(source => IsIn(scene.Folder, source)));
+        Bundle bundle = BundleOf(scene.Folder, bundles)!;
         string file = Path.Combine(bundle.Output, "scenes", $"{scene.Name}.pack");
         return new Compiled(bundle, file, model.Texts, mistakes, mistakes.Count == 0 && Write(file, SceneCompiler.Pack(model)));
     }
+
+    private static Bundle? BundleOf(string folder, Bundle[] bundles) => Array.Find(bundles, bundle => bundle.Sources.Any(source => IsIn(folder, source)));
 
     private static bool IsIn(string folder, string outer) =>
         (folder + Path.DirectorySeparatorChar).StartsWith(outer + Path.DirectorySeparatorChar, StringComparison.Ordinal);

@@ -1,0 +1,61 @@
+using System.Globalization;
+using Engine;
+
+namespace Workbench.Build;
+
+/// <summary>
+/// The list of all bundles that players can fetch, <c>catalogue.json</c>. What isn't packed yet, or was changed since, stands there without
+/// a hash: it is made when somebody asks for it.
+/// </summary>
+internal sealed class Catalogue(ProjectFolder project)
+{
+    private const long UsualLevel = 12 << 20, UsualTexts = 100 << 10;
+
+    private readonly string _memory = Path.Combine(project.Memory, "bundles.json");
+
+    private sealed record Packed(string Sources, BundleEntry[] Entries);
+
+    /// <summary>The archives of a bundle: all of it, and for a level another one with its texts alone.</summary>
+    public static (string Name, string File)[] Archives(string bundle) => int.TryParse(bundle, CultureInfo.InvariantCulture, out int level)
+        ? [(bundle, $"quor1level{level}_scenes_all.bundle"), ($"{bundle}/texts", $"localization_assetbundle_level_{level}")]
+        : [(bundle, $"{bundle}.bundle")];
+
+    /// <summary>Changes with everything that can change a bundle. Some of that changes none, and the bundle is only packed again.</summary>
+    public string SourcesOf(Bundle bundle)
+    {
+        string levels = Path.Combine(project.Content, "levels");
+        return LastBuild.Mark(AppContext.BaseDirectory) + LastBuild.Mark(project.Content, except: levels) + string.Concat(bundle.Sources.Select(folder => LastBuild.Mark(folder)));
+    }
+
+    /// <param name="packed">What was packed just now.</param>
+    public void Write(IReadOnlyDictionary<string, (string Sources, BundleEntry[] Entries)>? packed = null)
+    {
+        Dictionary<string, Packed> known = BuildJson.ReadOrNew<Dictionary<string, Packed>>(_memory);
+        foreach ((string name, (string sources, BundleEntry[] entries)) in packed ?? new Dictionary<string, (string, BundleEntry[])>())
+            known[name] = new Packed(sources, entries);
+        Replace(_memory, BuildJson.Write(known));
+
+        Directory.CreateDirectory(project.Bundles);
+        Replace(Path.Combine(project.Bundles, BundleEntry.Catalogue), BuildJson.Write(Bundle.All(project).Where(IsOffered).SelectMany(bundle => Entries(bundle, known.GetValueOrDefault(bundle.Name)))));
+    }
+
+    /// <summary>A level that nobody can finish yet isn't for players.</summary>
+    private static bool IsOffered(Bundle bundle) =>
+        !int.TryParse(bundle.Name, CultureInfo.InvariantCulture, out _) || bundle.Sources.Any(folder => File.Exists(Path.Combine(folder, "walkthrough.play")));
+
+    private IEnumerable<BundleEntry> Entries(Bundle bundle, Packed? packed)
+    {
+        bool isCurrent = packed?.Sources == SourcesOf(bundle) && packed.Entries.All(entry => File.Exists(Path.Combine(project.Bundles, entry.File)));
+        return isCurrent
+            ? packed!.Entries
+            : Archives(bundle.Name).Select((archive, i) => new BundleEntry(archive.Name, archive.File, packed?.Entries.ElementAtOrDefault(i)?.Size ?? (i == 0 ? UsualLevel : UsualTexts), ""));
+    }
+
+    /// <summary>A game may read it at any moment.</summary>
+    private static void Replace(string file, byte[] bytes)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllBytes(file + ".new", bytes);
+        File.Move(file + ".new", file, true);
+    }
+}

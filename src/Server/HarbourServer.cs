@@ -64,7 +64,7 @@ public sealed class HarbourServer : IDoor, IDisposable
         try
         {
             _database = Database.Open(_options.Data);
-            var subjects = new Subjects(_database);
+            var subjects = new Subjects(_database, _options);
             _own = Listener.Start(_socket, [.. subjects.Own, .. subjects.Harbour], isForAll: false);
             _ready.SetResult(subjects);
         }

@@ -7,11 +7,13 @@ const string Help = """
     A harbour for The Long Ebb, where players of a home or a club meet.
       --port N          listen there, not at 7160
       --data FOLDER     where it keeps what players leave here
+      --keeper PLAYER   somebody who may do more than others, by their number; can be said again
     """;
 
 int? port = null;
 string data = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "The Long Ebb harbour");
 
+HashSet<string> keepers = [];
 for (int i = 0; i < args.Length; i += 2)
 {
     string value = i + 1 < args.Length ? args[i + 1] : "";
@@ -19,6 +21,7 @@ for (int i = 0; i < args.Length; i += 2)
     {
         case "--port" when ushort.TryParse(value, out ushort number) && number > 0: port = number; break;
         case "--data" when value != "": data = value; break;
+        case "--keeper" when value != "": keepers.Add(value); break;
         default:
             Console.WriteLine(Help);
             return 2;
@@ -32,7 +35,7 @@ if (Sockets.ForAll(port) is not { } socket)
 }
 
 using var database = Database.Open(data);
-using Listener listener = Listener.Start(socket, new Subjects(database).Harbour, isForAll: true);
+using Listener listener = Listener.Start(socket, new Subjects(database, new ServerOptions { Data = data, Keepers = keepers }).Harbour, isForAll: true);
 string[] ways = listener.Ways();
 Console.WriteLine(ways.Length == 0 ? "The harbour is open, but this machine is in no network." : "The harbour is open. In the game, under Friends, type:");
 foreach (string way in ways)

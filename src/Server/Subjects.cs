@@ -6,17 +6,24 @@ using Server.Web;
 namespace Server;
 
 /// <summary>All that a server does, by who may ask for it.</summary>
-internal sealed class Subjects(Database database)
+internal sealed class Subjects(Database database, ServerOptions options)
 {
     /// <summary>For the game that the server runs in, and nobody else.</summary>
     public IReadOnlyList<IPages> Own { get; } =
     [
         new TimePages(),
+        new PlacePages(database),
+        new TrackingPages(database),
     ];
 
     /// <summary>For all players who come here.</summary>
     public IReadOnlyList<IPages> Harbour { get; } =
     [
         new GreetingPage(database),
+        new AccountPages(database, options),
+        new FriendPages(database),
+        new RankPages(database),
+        new ChallengePages(database),
+        new RatingPages(database),
     ];
 }

@@ -6,15 +6,21 @@ using Server.Web;
 
 namespace Server.Home;
 
-/// <summary>The machine's local time: pages count down by the same clock.</summary>
+/// <summary>The machine's local time, for pages count down by the same clock; and pages that only show that somebody answers.</summary>
 internal sealed class TimePages : IPages
 {
     public void Map(IEndpointRouteBuilder routes)
     {
-        routes.MapGet("/Timer.php", Tell);
-        routes.MapGet("/mirelgames/Timer.php", Tell);
+        routes.MapGet("/Timer.php", TellTime);
+        routes.MapGet("/mirelgames/Timer.php", TellTime);
+        routes.MapGet("/ads/probe", context => Answer.Text("ok").Send(context));
+        routes.MapGet("/generate_204", context =>
+        {
+            context.Response.StatusCode = StatusCodes.Status204NoContent;
+            return Task.CompletedTask;
+        });
     }
 
-    private static Task Tell(HttpContext context) =>
-        context.Say(string.Create(CultureInfo.InvariantCulture, $"Current date and local time on this server is {DateTime.Now:dd-MM-yyyy HH:mm:ss}"));
+    private static Task TellTime(HttpContext context) =>
+        Answer.Text(string.Create(CultureInfo.InvariantCulture, $"Current date and local time on this server is {DateTime.Now:dd-MM-yyyy HH:mm:ss}")).Send(context);
 }

@@ -11,7 +11,7 @@ internal sealed class GreetingPage(Database database) : IPages
 {
     public void Map(IEndpointRouteBuilder routes)
     {
-        var greeting = new HarbourGreeting(database.Id, HarbourGreeting.CurrentVersion);
-        routes.MapGet(HarbourGreeting.Page, context => context.SayJson(greeting));
+        var greeting = Answer.Json(new HarbourGreeting(database.Id, HarbourGreeting.CurrentVersion));
+        routes.MapGet(HarbourGreeting.Page, greeting.Send);
     }
 }

@@ -18,6 +18,7 @@ internal sealed class Database : IDisposable
         try
         {
             _connection.Open();
+            _connection.CreateFunction<string, bool>("is_here", Presence.IsHere);
             using (SqliteCommand command = _connection.CreateCommand())
             {
                 command.CommandText = "PRAGMA journal_mode=WAL; PRAGMA synchronous=FULL; PRAGMA foreign_keys=ON";
@@ -36,6 +37,8 @@ internal sealed class Database : IDisposable
 
     /// <summary>Tells this harbour from others, for ever.</summary>
     public string Id { get; }
+
+    public Presence Presence { get; } = new();
 
     /// <summary>A damaged file is set aside, and where nothing can be written, all is kept in memory: the game must go on.</summary>
     public static Database Open(string folder)
@@ -87,8 +90,11 @@ internal sealed class Database : IDisposable
 
     private static string FindId(Table table)
     {
-        table.Run($"INSERT OR IGNORE INTO settings (name, value) VALUES ('id', {RandomNumberGenerator.GetHexString(32, lowercase: true)})");
-        return table.Text($"SELECT value FROM settings WHERE name = 'id'")!;
+        if (table.Setting("id") is { } known)
+            return known;
+        string id = RandomNumberGenerator.GetHexString(32, lowercase: true);
+        table.Set("id", id);
+        return id;
     }
 
     /// <summary>The log belongs to its file: without it, the next one would be damaged, too.</summary>

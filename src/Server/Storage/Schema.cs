@@ -1,21 +1,77 @@
 using System.Globalization;
+using System.Runtime.CompilerServices;
 
 namespace Server.Storage;
 
 /// <summary>How the tables came to be. Players' files have older forms, so a step that was released never changes: add one.</summary>
 internal static class Schema
 {
-    private static readonly FormattableString[] _steps =
+    private static readonly string[] _steps =
     [
-        $"CREATE TABLE settings (name TEXT PRIMARY KEY, value TEXT NOT NULL) WITHOUT ROWID",
+        "CREATE TABLE settings (name TEXT PRIMARY KEY, value TEXT NOT NULL) WITHOUT ROWID",
+
+        // What the own game counts. It never leaves the machine.
+        """
+        CREATE TABLE events (at INTEGER NOT NULL, kind TEXT NOT NULL, fields TEXT NOT NULL);
+        CREATE INDEX events_at ON events (at)
+        """,
+
+        // Whoever came first has the lowest number. What belongs to a player goes with them.
+        """
+        CREATE TABLE players (
+            number INTEGER PRIMARY KEY AUTOINCREMENT, id TEXT NOT NULL UNIQUE,
+            name TEXT NOT NULL, folded TEXT NOT NULL, platform TEXT NOT NULL DEFAULT '', avatar INTEGER NOT NULL DEFAULT 0,
+            stars INTEGER NOT NULL DEFAULT 0, levels INTEGER NOT NULL DEFAULT 0, gold INTEGER NOT NULL DEFAULT 0,
+            country TEXT NOT NULL DEFAULT '', state TEXT NOT NULL DEFAULT '', city TEXT NOT NULL DEFAULT '',
+            shows_country INTEGER NOT NULL DEFAULT 1, blocks_adverts INTEGER NOT NULL DEFAULT 0);
+        CREATE TABLE keys (
+            hash TEXT PRIMARY KEY, player TEXT NOT NULL REFERENCES players (id) ON DELETE CASCADE, device TEXT NOT NULL DEFAULT '') WITHOUT ROWID;
+        CREATE INDEX keys_player ON keys (player);
+        CREATE TABLE friends (
+            a TEXT NOT NULL REFERENCES players (id) ON DELETE CASCADE,
+            b TEXT NOT NULL REFERENCES players (id) ON DELETE CASCADE, PRIMARY KEY (a, b)) WITHOUT ROWID;
+        CREATE INDEX friends_b ON friends (b);
+        CREATE TABLE requests (
+            id TEXT PRIMARY KEY, sender TEXT NOT NULL REFERENCES players (id) ON DELETE CASCADE,
+            receiver TEXT NOT NULL REFERENCES players (id) ON DELETE CASCADE, status TEXT NOT NULL) WITHOUT ROWID;
+        CREATE INDEX requests_sender ON requests (sender);
+        CREATE INDEX requests_receiver ON requests (receiver);
+        CREATE TABLE challenges (
+            number INTEGER PRIMARY KEY AUTOINCREMENT, id TEXT NOT NULL UNIQUE,
+            sender TEXT NOT NULL REFERENCES players (id) ON DELETE CASCADE, receiver TEXT NOT NULL REFERENCES players (id) ON DELETE CASCADE,
+            level INTEGER NOT NULL, target TEXT NOT NULL, seconds INTEGER NOT NULL, status TEXT NOT NULL);
+        CREATE INDEX challenges_sender ON challenges (sender);
+        CREATE INDEX challenges_receiver ON challenges (receiver);
+        CREATE TABLE owed (
+            player TEXT NOT NULL REFERENCES players (id) ON DELETE CASCADE, what TEXT NOT NULL,
+            count INTEGER NOT NULL, told INTEGER NOT NULL DEFAULT 0, PRIMARY KEY (player, what)) WITHOUT ROWID;
+        CREATE TABLE ratings (
+            player TEXT NOT NULL REFERENCES players (id) ON DELETE CASCADE, block INTEGER NOT NULL, stars TEXT NOT NULL,
+            PRIMARY KEY (player, block)) WITHOUT ROWID
+        """,
+
+        """
+        CREATE TABLE scores (
+            board TEXT NOT NULL, player TEXT NOT NULL REFERENCES players (id) ON DELETE CASCADE,
+            score REAL NOT NULL, data TEXT NOT NULL, at INTEGER NOT NULL, PRIMARY KEY (board, player)) WITHOUT ROWID;
+        CREATE INDEX scores_player ON scores (player);
+        CREATE TABLE unlocked (
+            player TEXT NOT NULL REFERENCES players (id) ON DELETE CASCADE, achievement TEXT NOT NULL, percent REAL NOT NULL,
+            PRIMARY KEY (player, achievement)) WITHOUT ROWID;
+        CREATE TABLE saves (
+            player TEXT NOT NULL REFERENCES players (id) ON DELETE CASCADE, name TEXT NOT NULL, bytes BLOB NOT NULL,
+            PRIMARY KEY (player, name))
+        """,
     ];
 
     public static void Update(Table table)
     {
         long done = table.Number($"PRAGMA user_version") ?? 0;
-        foreach (FormattableString step in _steps.Skip((int)done))
-            table.Run(step);
-        if (done < _steps.Length) // A pragma takes no values.
-            table.Run(System.Runtime.CompilerServices.FormattableStringFactory.Create("PRAGMA user_version = " + _steps.Length.ToString(CultureInfo.InvariantCulture)));
+        foreach (string step in _steps.Skip((int)done))
+            Run(table, step);
+        if (done < _steps.Length)
+            Run(table, "PRAGMA user_version = " + _steps.Length.ToString(CultureInfo.InvariantCulture));
     }
+
+    private static void Run(Table table, string statement) => table.Run(FormattableStringFactory.Create(statement));
 }

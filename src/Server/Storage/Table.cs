@@ -33,6 +33,10 @@ internal sealed class Table(SqliteConnection connection, SqliteTransaction trans
 
     public bool Any(FormattableString question) => Value(question) != null;
 
+    public string? Setting(string name) => Text($"SELECT value FROM settings WHERE name = {name}");
+
+    public void Set(string name, string value) => Run($"INSERT OR REPLACE INTO settings (name, value) VALUES ({name}, {value})");
+
     private object? Value(FormattableString question)
     {
         using SqliteCommand command = Command(question);
@@ -43,15 +47,16 @@ internal sealed class Table(SqliteConnection connection, SqliteTransaction trans
     {
         SqliteCommand command = connection.CreateCommand();
         command.Transaction = transaction;
-        object?[] values = statement.GetArguments();
-        var names = new string[values.Length];
-        for (int i = 0; i < values.Length; i++)
-        {
-            names[i] = $"@{i}";
-            command.Parameters.AddWithValue(names[i], values[i] ?? DBNull.Value);
-        }
-
-        command.CommandText = string.Format(CultureInfo.InvariantCulture, statement.Format, names);
+        command.CommandText = Write(statement, command.Parameters);
         return command;
+    }
+
+    /// <summary>A statement can stand in another one.</summary>
+    private static string Write(FormattableString statement, SqliteParameterCollection values)
+    {
+        object?[] parts = [.. statement.GetArguments().Select(part => part is FormattableString inner
+            ? Write(inner, values)
+            : values.AddWithValue($"@{values.Count}", part ?? DBNull.Value).ParameterName)];
+        return string.Format(CultureInfo.InvariantCulture, statement.Format, parts);
     }
 }

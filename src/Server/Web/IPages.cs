@@ -1,4 +1,5 @@
 using Microsoft.AspNetCore.Routing;
+using Server.Storage;
 
 namespace Server.Web;
 
@@ -6,4 +7,12 @@ namespace Server.Web;
 internal interface IPages
 {
     void Map(IEndpointRouteBuilder routes);
+}
+
+/// <summary>A subject that is answered out of the database.</summary>
+internal abstract class StoredPages(Database database) : IPages
+{
+    public void Map(IEndpointRouteBuilder routes) => Map(new Pages(routes, database));
+
+    protected abstract void Map(Pages pages);
 }

@@ -1,8 +1,40 @@
+using System.Net;
+using System.Threading.RateLimiting;
+using Microsoft.AspNetCore.Http;
+
 namespace Server.Web;
 
-/// <summary>How much anybody may send.</summary>
+/// <summary>How much anybody may send, and how often.</summary>
 internal static class Limits
 {
     public const int Request = 2 << 20; // A saved game is the largest.
+    public const int Form = 64 << 10;
     public const int Connections = 500;
+
+    /// <summary>For one machine that comes through the open door.</summary>
+    public static PartitionedRateLimiter<IPAddress> Requests() => PartitionedRateLimiter.Create<IPAddress, IPAddress>(address =>
+        RateLimitPartition.GetTokenBucketLimiter(address, _ => new TokenBucketRateLimiterOptions
+        {
+            TokenLimit = 100,
+            TokensPerPeriod = 30,
+            ReplenishmentPeriod = TimeSpan.FromSeconds(1),
+            AutoReplenishment = true,
+        }));
+
+    /// <summary>For one machine and something that it needs to do seldom.</summary>
+    public static PartitionedRateLimiter<IPAddress> Seldom(int times, TimeSpan within) => PartitionedRateLimiter.Create<IPAddress, IPAddress>(address =>
+        RateLimitPartition.GetSlidingWindowLimiter(address, _ => new SlidingWindowRateLimiterOptions
+        {
+            PermitLimit = times,
+            Window = within,
+            SegmentsPerWindow = 5,
+            AutoReplenishment = true,
+        }));
+
+    public static void Count(this PartitionedRateLimiter<IPAddress> limiter, IPAddress address)
+    {
+        using RateLimitLease lease = limiter.AttemptAcquire(address);
+        if (!lease.IsAcquired)
+            throw new Refusal(StatusCodes.Status429TooManyRequests);
+    }
 }

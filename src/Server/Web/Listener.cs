@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
+using System.Threading.RateLimiting;
 using Engine;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
@@ -41,7 +42,8 @@ internal sealed class Listener : IDisposable
         });
 
         WebApplication app = builder.Build();
-        app.Use(next => context => Answer(context, next, isForAll));
+        PartitionedRateLimiter<IPAddress>? limit = isForAll ? Limits.Requests() : null;
+        app.Use(next => context => Answer(context, next, limit));
         foreach (IPages subject in pages)
             subject.Map(app);
         app.StartAsync().GetAwaiter().GetResult();
@@ -66,9 +68,9 @@ internal sealed class Listener : IDisposable
         ((IDisposable)_app).Dispose();
     }
 
-    private static async Task Answer(HttpContext context, RequestDelegate next, bool isForAll)
+    private static async Task Answer(HttpContext context, RequestDelegate next, PartitionedRateLimiter<IPAddress>? limit)
     {
-        if (Visitors.IsPageOfElsewhere(context.Request, isForAll))
+        if (Visitors.IsPageOfElsewhere(context.Request, isForAll: limit != null))
         {
             context.Response.StatusCode = StatusCodes.Status403Forbidden;
             return;
@@ -76,6 +78,7 @@ internal sealed class Listener : IDisposable
 
         try
         {
+            limit?.Count(context.Connection.RemoteIpAddress ?? IPAddress.None);
             await next(context);
         }
         catch (Exception trouble) when (!context.Response.HasStarted)

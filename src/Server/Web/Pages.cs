@@ -1,0 +1,52 @@
+using System.Security.Cryptography;
+using System.Text;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Http.Features;
+using Microsoft.AspNetCore.Routing;
+using Platform;
+using Server.Storage;
+
+namespace Server.Web;
+
+/// <summary>Pages that are answered out of the database: each call is one transaction, and nobody is answered before it is safe on the disk.</summary>
+internal sealed class Pages(IEndpointRouteBuilder routes, Database database)
+{
+    public void Get(string path, Func<Call, Answer> answer) => Map(HttpMethods.Get, path, Limits.Form, answer);
+
+    /// <summary>Takes a form.</summary>
+    public void Post(string path, Func<Call, Answer> answer) => Map(HttpMethods.Post, path, Limits.Form, answer);
+
+    /// <summary>Takes bytes.</summary>
+    public void Put(string path, int mostBytes, Func<Call, Answer> answer) => Map(HttpMethods.Put, path, mostBytes, answer);
+
+    public void Delete(string path, Func<Call, Answer> answer) => Map(HttpMethods.Delete, path, Limits.Form, answer);
+
+    private void Map(string method, string path, int mostBytes, Func<Call, Answer> answer) => routes.MapMethods(path, [method], async context =>
+    {
+        HttpRequest request = context.Request;
+        if (context.Features.Get<IHttpMaxRequestBodySizeFeature>() is { IsReadOnly: false } size)
+            size.MaxRequestBodySize = mostBytes;
+        IFormCollection form = method == HttpMethods.Post && request.HasFormContentType ? await request.ReadFormAsync(context.RequestAborted) : FormCollection.Empty;
+        byte[] body = method == HttpMethods.Put ? await ReadAll(request) : [];
+        Answer reply = database.Do(table =>
+        {
+            string? hash = request.Headers.TryGetValue(HarbourGreeting.KeyHeader, out var key) && key.Count == 1 ? Hash(key[0]!) : null;
+            var call = new Call(context, table, form, body, hash);
+            if (call.KnownPlayer is { } player)
+                database.Presence.Hear(player);
+            return answer(call);
+        });
+        await reply.Send(context);
+    });
+
+    /// <summary>The keys themselves are nowhere: who steals the database can't play in anybody's name.</summary>
+    private static string? Hash(string key) => key.Length == 64 ? Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(key))) : null;
+
+    private static async Task<byte[]> ReadAll(HttpRequest request)
+    {
+        using var all = new MemoryStream();
+        await request.Body.CopyToAsync(all, request.HttpContext.RequestAborted);
+        return all.ToArray();
+    }
+}

@@ -1,0 +1,101 @@
+using System.Diagnostics;
+using System.Net;
+using System.Security.Cryptography;
+using Engine;
+
+namespace Server.Tests;
+
+public sealed class ServerTests
+{
+    [Fact]
+    public async Task Time_place_and_counts_are_answered_without_a_key()
+    {
+        using var harbour = new TestHarbour();
+        Caller game = harbour.Stranger().WithoutKey();
+        string time = (await game.Send(HttpMethod.Get, "/mirelgames/Timer.php?05/04/2026 12:00")).Text;
+        Assert.Matches(@"^Current date and local time on this server is \d\d-\d\d-\d{4} \d\d:\d\d:\d\d$", time);
+        Assert.Equal("""{"country":"Neap","regionName":"","city":""}""", (await game.Send(HttpMethod.Get, "/json/")).Text);
+        await game.Send(HttpMethod.Post, "/json/", new FormUrlEncodedContent(Caller.Fields(("country", "Ebb"), ("city", "Low"))));
+        Assert.Equal("""{"country":"Ebb","regionName":"","city":"Low"}""", (await game.Send(HttpMethod.Get, "/json/")).Text);
+        Assert.Equal(HttpStatusCode.NoContent, (await game.Send(HttpMethod.Get, "/generate_204")).Status);
+        foreach (string page in (string[])["DailyActiveUsers/track_login", "DailyActiveUsers/track_install", "DailyActiveUsers/track_level", "UpdateProgress/allGames_update_progress"])
+            Assert.Equal("ok", (await game.Send(HttpMethod.Post, $"/CommonAnalytics/{page}.php", new FormUrlEncodedContent([]))).Text);
+    }
+
+    [Fact]
+    public async Task Web_pages_cannot_use_the_server_of_the_machine_they_are_read_on()
+    {
+        using var harbour = new TestHarbour();
+        Assert.Equal(HttpStatusCode.Forbidden, (await harbour.Stranger().Send(HttpMethod.Get, "/json/", null, ("Origin", "http://elsewhere.example"))).Status);
+        Assert.Equal(HttpStatusCode.Forbidden, (await harbour.Stranger().Send(HttpMethod.Get, "/json/", null, ("Host", "elsewhere.example"))).Status);
+    }
+
+    [Fact]
+    public async Task A_damaged_database_is_set_aside_and_all_goes_on()
+    {
+        using var harbour = new TestHarbour();
+        await harbour.Player("Bea");
+        List<string> told = [];
+        Action<string> usual = Log.Write;
+        Log.Write = told.Add;
+        try
+        {
+            harbour.Restart(() => File.WriteAllBytes(Path.Combine(harbour.Folder, "harbour.db"), RandomNumberGenerator.GetBytes(9000)));
+            Assert.Equal(8, (await harbour.Player("Bea")).Id.Length);
+        }
+        finally
+        {
+            Log.Write = usual;
+        }
+
+        Assert.Contains("set aside", Assert.Single(told), StringComparison.Ordinal);
+        Assert.True(File.Exists(Path.Combine(harbour.Folder, "harbour.db.damaged-1")));
+    }
+
+    [Fact]
+    public async Task An_answer_that_was_given_outlives_a_kill()
+    {
+        string data = Directory.CreateTempSubdirectory("harbour").FullName;
+        using var client = new HttpClient();
+        List<Caller> known = [];
+        for (int run = 0; run < 3; run++)
+        {
+            (Process server, string address) = await StartAlone(data);
+            using (server)
+            {
+                foreach (Caller player in known.TakeLast(60))
+                    Assert.Equal(player.Id, await player.Ask("checkplayerdeviceid"));
+
+                Task? kill = null;
+                try
+                {
+                    while (true)
+                    {
+                        var player = new Caller(client, () => address, RandomNumberGenerator.GetHexString(64));
+                        player.Id = await player.Ask("addplayer", ("PlayerUserName", "Bea"));
+                        if (player.Id != "429") // One machine may not ask all the time.
+                            known.Add(player);
+                        kill ??= Task.Delay(10 + 7 * run).ContinueWith(_ => server.Kill(), TaskScheduler.Default);
+                    }
+                }
+                catch (HttpRequestException)
+                {
+                    await server.WaitForExitAsync();
+                }
+            }
+        }
+
+        Assert.True(known.Count >= 3);
+        Directory.Delete(data, recursive: true);
+    }
+
+    /// <summary>As ./serve does.</summary>
+    private static async Task<(Process, string)> StartAlone(string data)
+    {
+        string program = typeof(HarbourServer).Assembly.Location;
+        Process server = Process.Start(new ProcessStartInfo("dotnet", [program, "--port", "7231", "--data", data]) { RedirectStandardOutput = true })!;
+        string told = await server.StandardOutput.ReadLineAsync() ?? "";
+        Assert.StartsWith("The harbour is open", told, StringComparison.Ordinal);
+        return (server, "http://localhost:7231");
+    }
+}

@@ -1,0 +1,80 @@
+using System.Numerics;
+using Engine;
+using SkiaSharp;
+
+namespace Quor_Common.Quor_Level_718;
+
+/// <summary>A glass bead, to be dragged from place to place.</summary>
+public sealed class Pieces : Component, IPointerPress, IPointerDrag
+{
+    private const float LiftedScale = 1.15f;
+
+    public Manager manager = null!;
+    public Points startPoint = null!;
+
+    public Art oval = null!;
+    public Art gem = null!;
+
+    /// <summary>Shows the marks of its colour, for whoever doesn't go by colours.</summary>
+    public Picture marks = null!;
+
+    private Vector2 _grip;
+
+    /// <summary>Where it lies.</summary>
+    public Points Point { get; private set; } = null!;
+
+    public Light Dye { get; private set; }
+    public bool IsGem { get; private set; }
+
+    /// <summary>It hangs on a finger.</summary>
+    public bool IsLifted { get; private set; }
+
+    public SKColor Tint => manager.tints[(int)Dye];
+
+    public void OnPointerPress(Finger finger) => _grip = Node.WorldPosition - finger.Position;
+
+    public void OnPointerDragBegin(Finger finger)
+    {
+        if (!manager.CanTouch)
+            return;
+        IsLifted = true;
+        Node.Order = 1;
+        Node.ScaleTo(LiftedScale, 0.1f);
+    }
+
+    public void OnPointerDrag(Finger finger)
+    {
+        if (IsLifted)
+            Node.WorldPosition = finger.Position + _grip;
+    }
+
+    public void OnPointerDragEnd(Finger finger)
+    {
+        if (IsLifted)
+            manager.Drop(this);
+    }
+
+    public void LieOn(Points point)
+    {
+        if (Point?.Bead == this)
+            Point.Bead = null;
+        Point = point;
+        point.Bead = this;
+        IsLifted = false;
+        Node.StopTweens();
+        Node.WorldPosition = point.Node.WorldPosition;
+        Node.Scale = Vector2.One;
+        Node.Order = 0;
+    }
+
+    public void Become(Light dye, bool isGem)
+    {
+        Dye = dye;
+        IsGem = isGem;
+        Picture glass = Node.Get<Picture>()!;
+        glass.Art = isGem ? gem : oval;
+        glass.Colour = Tint;
+        marks.Art = manager.marks[(int)dye];
+        marks.Node.IsOn = dye != Light.White;
+    }
+}

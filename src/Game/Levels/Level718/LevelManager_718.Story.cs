@@ -1,0 +1,53 @@
+namespace Quor_Common.Quor_Level_718;
+
+/// <summary>What the level remembers, in the order in which it comes back.</summary>
+public sealed partial class LevelManager_718
+{
+    private bool _isTaskShown;
+
+    protected internal override IEnumerable<StoryStep> Story =>
+    [
+        new("bg1clueViewed", () => Unlock(Bg1NumSolvingManager, bg1basenumsolving)),
+        new("bg1numsolvbingcompleted", ReturnToBolts),
+        new("Bg1doorOpen", () => PlayOnce(Part.Door), IsFromScene: true),
+        new("Potfall", () => LetPlay(Part.Steam), IsFromScene: true),
+        new("Bg2numsolvingCompleted", ReturnToHood),
+        new("puzzleHasCompleted", () => LetPlay(Part.Clasp)),
+        new("BG2SolvingHasCompleted", () => LetPlay(Part.Kettle)), // Comes a little before the next one.
+        new("Bg2CustomsolvingCompleted", () => LetPlay(Part.Kettle)),
+        new("PendantFixed", () => LetPlay(Part.Clasp), IsFromScene: true),
+        new("Bg3SolvingClueViewed", () => Unlock(Bg3numsolvingManager, bg3basenumsolving)),
+        new("bg3SolvingCompleted", ReturnToSewingBox),
+        new("LEVER_PULLED", () => LetPlay(Part.Rollers), IsFromScene: true),
+        new("Bg2NUmsolvingClueView", () => Unlock(Bg2Numsolvingmanager, Bg2basnumsolving)),
+        new("Bg21Sidehint", () => ReturnSideHint(Bg1NumSolvingManager, bg1basenumsolving), IsFromScene: true),
+        new("bG2NUMSIDE", () => ReturnSideHint(Bg2Numsolvingmanager, Bg2basnumsolving), IsFromScene: true),
+        new("BG3numside", () => ReturnSideHint(Bg3numsolvingManager, bg3basenumsolving), IsFromScene: true),
+        new("Istask_1", () => _isTaskShown = true),
+        new("Task1", () => EndTask(0, 1), IsFromScene: true),
+        new("Task2", () => ReturnToEnding(1, EndingCutscneHaStart), IsFromScene: true),
+        new("levelCompleted", LevelCompleted),
+        new("EndingCutscneHaStart", EndingCutscneHaStart),
+    ];
+
+    protected override void Begin()
+    {
+        if (_isTaskShown)
+            return;
+        _isTaskShown = true;
+        BaseLevelManager.TaskManager?.JustShowTask();
+        Remember("Istask_1");
+    }
+
+    private void ReturnToBolts()
+    {
+        CompleteHints(Hint.DoorLock, Hint.BoltsBack, Hint.Door);
+        LetPlay(Part.Bolts);
+    }
+
+    private void ReturnToHood()
+    {
+        PlayOnce(Part.Hood);
+        CompleteHints(Hint.PressSolved, Hint.PressLock, Hint.PressBox);
+    }
+}

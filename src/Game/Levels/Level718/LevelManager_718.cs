@@ -1,0 +1,128 @@
+using Engine;
+
+namespace Quor_Common.Quor_Level_718;
+
+/// <summary>
+/// Moonlight comes in three coats: into the dyehouse, then the robe's lost blue. What brings it back is in LevelManager_718.Story.cs.
+/// </summary>
+public sealed partial class LevelManager_718 : LevelScript
+{
+    private const float PhoneSeconds = 1;
+
+    public BaseNumberSolving bg1basenumsolving = null!;
+    public BaseNumberSolving Bg2basnumsolving = null!;
+    public BaseNumberSolving bg3basenumsolving = null!;
+    public SolvingManager Bg1NumSolvingManager = null!;
+    public SolvingManager Bg2Numsolvingmanager = null!;
+    public SolvingManager Bg3numsolvingManager = null!;
+
+    /// <summary>Skips the last cut-scene.</summary>
+    public Node Skip = null!;
+
+    /// <summary>Ninepence has sold what he knows.</summary>
+    public void Bg1numsolvingClueViewd()
+    {
+        Remember("bg1clueViewed");
+        Unlock(Bg1NumSolvingManager, bg1basenumsolving);
+    }
+
+    public void bg1numsolvbingcompleted()
+    {
+        SelectHint(Hint.DoorUnlocked);
+        Remember("bg1numsolvbingcompleted");
+        CompleteHints(Hint.DoorLock, Hint.BoltsBack, Hint.Door);
+        LetPlayIn(View.Door, Part.Bolts);
+    }
+
+    /// <summary>The door gives way, and all the steam of the house comes out.</summary>
+    public void Bg1DoorOpen()
+    {
+        BaseLevelManager.ZoomShotManager?.CloseAllZoomShots();
+        PlayOnce(Part.Door);
+    }
+
+    public void potFall()
+    {
+        SelectHint(Hint.Pipe);
+        LetPlayIn(View.Pipe, Part.Steam);
+    }
+
+    /// <summary>The steam has brought out what was drawn on the window.</summary>
+    public void Bg2NUmsolvingClueView()
+    {
+        Remember("Bg2NUmsolvingClueView");
+        Unlock(Bg2Numsolvingmanager, Bg2basnumsolving);
+    }
+
+    /// <summary>The press box has a knob again.</summary>
+    public void buttonfix()
+    {
+        SelectHint(Hint.PressBox);
+        CompleteHints(Hint.Knob);
+        OpenCloseUp(View.PressBox);
+    }
+
+    public void Bg2numsolvingCompleted()
+    {
+        Remember("Bg2numsolvingCompleted");
+        CompleteHints(Hint.PressSolved, Hint.PressLock, Hint.PressBox);
+        BaseLevelManager.ZoomShotManager?.CloseAllZoomShots();
+        PlayOnce(Part.Hood);
+    }
+
+    public void puzzleHasCompleted()
+    {
+        Remember("puzzleHasCompleted");
+        CompleteHints(Hint.Beads);
+        LetPlayIn(View.Tray, Part.Clasp);
+    }
+
+    public void BG2CustomsolvingCompleted()
+    {
+        Remember("Bg2CustomsolvingCompleted");
+        LetPlayIn(View.Stove, Part.Kettle);
+    }
+
+    /// <summary>The third coat is on.</summary>
+    public void pendantFixedBg2() => LetPlayIn(View.Tray, Part.Clasp);
+
+    public void Bg3SolvingClueViewed()
+    {
+        Remember("Bg3SolvingClueViewed");
+        Unlock(Bg3numsolvingManager, bg3basenumsolving);
+    }
+
+    public void bg3SolvingCompleted()
+    {
+        Remember("bg3SolvingCompleted");
+        ReturnToSewingBox();
+    }
+
+    /// <summary>Forty cloths come down.</summary>
+    public void Bg3leverpulled()
+    {
+        SelectHint(Hint.Rack);
+        LetPlayIn(View.Rack, Part.Rollers);
+    }
+
+    public void ShowTask1Completed() => Later(PhoneSeconds, () => EndTask(0, 1));
+
+    public void ShowTask2Completed() => Later(PhoneSeconds, () => EndTask(1, -1));
+
+    public void EndingCutscneHaStart()
+    {
+        if (!PlayEnding(0, skip: Skip))
+            return;
+        Remember("EndingCutscneHaStart");
+    }
+
+    public void LevelCompleted() => EndLevel();
+
+    private void ReturnToSewingBox()
+    {
+        CompleteHints(Hint.SewingLock, Hint.SewingBox);
+        LetPlay(Part.LeadMoon);
+        if (!IsPlayed(Part.LeadMoon))
+            BaseLevelManager.InnerPanelManager?.OpenNewInnerPanel(Panel.SewingTray, false);
+    }
+}

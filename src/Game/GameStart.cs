@@ -1,6 +1,7 @@
 using System.Reflection;
 using Engine;
 using Engine.SceneFiles;
+using Game.Services;
 
 namespace Game;
 
@@ -18,7 +19,27 @@ public static class GameStart
         return app;
     }
 
-    /// <summary>Only what a window needs, so that it appears at once. <see cref="Open"/> follows.</summary>
+    /// <summary>Opens the game, with its server, while its window is made: both take long.</summary>
+    /// <exception cref="NoWindowException">There is no desktop.</exception>
+    public static GameWindow Show(App app, string scene = FirstScene, bool noOpenGl = false)
+    {
+        _ = Task.Run(App.PrepareTexts);
+        Task opening = Task.Run(() =>
+        {
+            Open(app, scene);
+            HomeServer.Start(app);
+        });
+        try
+        {
+            return new GameWindow(app, noOpenGl);
+        }
+        finally
+        {
+            opening.GetAwaiter().GetResult();
+        }
+    }
+
+    /// <summary>Only what a window needs. <see cref="Show"/> or <see cref="Open"/> follows.</summary>
     public static App Create(AppSettings settings)
     {
         if (settings.IsScripted)

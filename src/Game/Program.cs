@@ -1,6 +1,5 @@
 using Engine;
 using Game;
-using Game.Services;
 
 if (PlayerOptions.Read(args) is not { } options)
     return 2;
@@ -8,10 +7,7 @@ if (PlayerOptions.Read(args) is not { } options)
 try
 {
     using App app = GameStart.Create(options.Settings);
-    using var window = new GameWindow(app, options.NoOpenGl);
-    window.RunFrame();
-    HomeServer.Start(app);
-    GameStart.Open(app, options.Scene);
+    using GameWindow window = GameStart.Show(app, options.Scene, options.NoOpenGl);
     window.Run();
     return 0;
 }

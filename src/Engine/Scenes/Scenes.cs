@@ -37,11 +37,19 @@ public sealed class Scenes
     /// <summary>Told when a scene is there: all its objects are enabled, none is started.</summary>
     public event Action<Scene>? Loaded;
 
+    /// <summary>Builds a scene beside the game, for a moment that is still to come: then <see cref="Load"/> takes it.</summary>
+    public Task<Scene> Prepare(string name)
+    {
+        ISceneSource source = Source ?? throw new InvalidOperationException("no scenes to load from");
+        return _app.RunBeside(() => source.Build(name, _app));
+    }
+
     /// <summary>Loads a scene in place of all that are open.</summary>
-    public SceneLoad Load(string name) => Begin(name, false);
+    /// <param name="prepared">What <see cref="Prepare"/> gave; without it, building begins now.</param>
+    public SceneLoad Load(string name, Task<Scene>? prepared = null) => Begin(name, false, prepared);
 
     /// <summary>Loads a scene on top of those that are open.</summary>
-    public SceneLoad LoadOnTop(string name) => Begin(name, true);
+    public SceneLoad LoadOnTop(string name) => Begin(name, true, null);
 
     public bool IsOpen(string name) => _open.Exists(scene => scene.Name == name);
 
@@ -123,10 +131,9 @@ public sealed class Scenes
         _open.Clear();
     }
 
-    private SceneLoad Begin(string name, bool onTop)
+    private SceneLoad Begin(string name, bool onTop, Task<Scene>? prepared)
     {
-        ISceneSource source = Source ?? throw new InvalidOperationException("no scenes to load from");
-        var load = new SceneLoad(name, onTop, _app.RunBeside(() => source.Build(name, _app)));
+        var load = new SceneLoad(name, onTop, prepared ?? Prepare(name));
         _loads.Add(load);
         return load;
     }

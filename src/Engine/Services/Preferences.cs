@@ -7,26 +7,23 @@ namespace Engine;
 public sealed class Preferences
 {
     private readonly string _file;
-    private readonly Dictionary<string, string> _values;
 
-    internal Preferences(string folder)
-    {
-        _file = Path.Combine(folder, "preferences.json");
-        _values = Read(_file);
-    }
+    internal Preferences(string folder) => _file = Path.Combine(folder, "preferences.json");
 
-    public bool Has(string key) => _values.ContainsKey(key);
+    private Dictionary<string, string> Values => field ??= Read(_file); // Not before the window is there.
 
-    public string Text(string key, string otherwise = "") => _values.GetValueOrDefault(key, otherwise);
+    public bool Has(string key) => Values.ContainsKey(key);
+
+    public string Text(string key, string otherwise = "") => Values.GetValueOrDefault(key, otherwise);
 
     public int Number(string key, int otherwise = 0) =>
-        int.TryParse(_values.GetValueOrDefault(key), NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : otherwise;
+        int.TryParse(Values.GetValueOrDefault(key), NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : otherwise;
 
     public void Set(string key, string value)
     {
-        if (_values.GetValueOrDefault(key) == value)
+        if (Values.GetValueOrDefault(key) == value)
             return;
-        _values[key] = value;
+        Values[key] = value;
         Write();
     }
 
@@ -34,7 +31,7 @@ public sealed class Preferences
 
     public void Remove(string key)
     {
-        if (_values.Remove(key))
+        if (Values.Remove(key))
             Write();
     }
 
@@ -58,7 +55,7 @@ public sealed class Preferences
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(_file)!);
-            File.WriteAllText(_file + ".new", JsonSerializer.Serialize(_values));
+            File.WriteAllText(_file + ".new", JsonSerializer.Serialize(Values));
             File.Move(_file + ".new", _file, true); // Never half a file.
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)

@@ -23,5 +23,9 @@ public sealed partial class App
     /// <summary>Grows when texts change: labels compare it, so none has to be told or forgotten.</summary>
     internal int TextsVersion { get; private set; }
 
+    /// <summary>The first text looks for fonts and wakes a library. Done beside the game's start, that holds up no frame.</summary>
+    public static void PrepareTexts() =>
+        new TextLayout(new TextSpec("A", "", 20, 20, false, 0, default, 0, Align.Middle, VerticalAlign.Middle, false, "")).Dispose();
+
     private void CountTexts() => TextsVersion++;
 }

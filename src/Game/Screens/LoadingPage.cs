@@ -69,6 +69,7 @@ public sealed class LoadingPage : Component
     {
         Trouble?.Hide();
         double start = Time.RealNow;
+        Task<Scene>? level = LevelContent.IsHere(Data.CurrentLevel) ? Scenes.Prepare(scene) : null;
         yield return Wait.For(LocalizationManager.LoadDictionaryCoroutine(Math.Max(1, Data.currentLanguage), Data.CurrentLevel));
         for (float part = 0; part < 1; part = (float)(Time.RealNow - start) / ShortestSeconds)
         {
@@ -77,7 +78,7 @@ public sealed class LoadingPage : Component
         }
 
         ShowProgress(PartBeforeScene);
-        SceneLoad? load = LevelContent.IsHere(Data.CurrentLevel) ? Scenes.Load(scene) : null;
+        SceneLoad? load = level != null ? Scenes.Load(scene, level) : null;
         yield return load;
         if (load is not { HasFailed: false })
             ShowTrouble();

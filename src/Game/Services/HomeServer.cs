@@ -23,6 +23,6 @@ public static class HomeServer
         harbour.Changed += () => UtilityData.UseServer(harbour.Own, harbour.Address);
         UtilityData.UseServer(harbour.Own, harbour.Address);
         Harbour = harbour;
-        _ = harbour.Resume();
+        app.Post(() => _ = harbour.Resume()); // It goes on on the thread on which it began.
     }
 }

@@ -48,9 +48,11 @@ internal static unsafe class FirstFrame
             ShowGame(content, untilEmblem: args[0] == "emblem");
         else
             ShowNothing();
-        Console.WriteLine((DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds.ToString(CultureInfo.InvariantCulture));
         return 0;
     }
+
+    private static void TellTime() =>
+        Console.WriteLine((DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds.ToString(CultureInfo.InvariantCulture));
 
     internal static double Start(string what, ProjectFolder project)
     {
@@ -68,16 +70,12 @@ internal static unsafe class FirstFrame
 
     private static void ShowGame(string content, bool untilEmblem)
     {
-        string saves = Directory.CreateTempSubdirectory("bench").FullName;
-        App app = GameStart.Create(new AppSettings { SaveFolder = saves, ContentFolder = content });
-        using var window = new GameWindow(app);
-        window.RunFrame();
-        if (!untilEmblem)
-            return;
-
-        GameStart.Open(app, GameStart.FirstScene);
-        while (app.Scenes.Active.Name != GameStart.FirstScene)
+        using App app = GameStart.Create(new AppSettings { SaveFolder = BenchFolder.New(), ContentFolder = content });
+        using GameWindow window = GameStart.Show(app);
+        do
             window.RunFrame();
+        while (untilEmblem && app.Scenes.Active.Name != GameStart.FirstScene);
+        TellTime();
     }
 
     private static void ShowNothing()
@@ -92,5 +90,6 @@ internal static unsafe class FirstFrame
         surface.Canvas.Clear(SKColors.Navy);
         context.Flush();
         SDL3.SDL_GL_SwapWindow(window);
+        TellTime();
     }
 }

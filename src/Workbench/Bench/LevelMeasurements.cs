@@ -21,7 +21,7 @@ internal static class LevelMeasurements
         if (!Directory.Exists(project.Built) || !FrameMeasurements.HasScreen)
             return null;
 
-        string saves = Directory.CreateTempSubdirectory("bench").FullName;
+        string saves = BenchFolder.New();
         GameWindow window = null!;
         var player = new ScriptedPlayer(
             () => GameStart.Begin(new AppSettings { SaveFolder = saves, ContentFolder = project.Built, IsScripted = true }),

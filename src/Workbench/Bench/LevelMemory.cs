@@ -21,8 +21,7 @@ internal static class LevelMemory
     /// <summary>In a process of its own.</summary>
     public static double Measure(string content)
     {
-        string saves = Directory.CreateTempSubdirectory("bench").FullName;
-        App app = GameStart.Begin(new AppSettings { SaveFolder = saves, ContentFolder = content });
+        using App app = GameStart.Begin(new AppSettings { SaveFolder = BenchFolder.New(), ContentFolder = content });
         using var window = new GameWindow(app);
         for (int i = 0; i < Levels; i++)
         {

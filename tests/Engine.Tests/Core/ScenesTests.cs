@@ -52,6 +52,19 @@ public sealed class ScenesTests : IDisposable
     }
 
     [Fact]
+    public async Task A_scene_built_ahead_comes_when_it_is_asked_for_and_holds_up_no_other()
+    {
+        Task<Scene> ahead = Scenes.Prepare("page");
+        Scenes.LoadOnTop("question");
+        _stage.Frame();
+        Assert.Equal(("Stage", true), (Scenes.Active.Name, Scenes.IsOpen("question")));
+
+        Scenes.Load("page", ahead);
+        _stage.Frame();
+        Assert.Same(await ahead, Scenes.Active);
+    }
+
+    [Fact]
     public void Pictures_that_no_open_scene_holds_are_given_back_and_can_be_read_again()
     {
         var files = new Files();

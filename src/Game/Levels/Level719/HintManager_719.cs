@@ -1,0 +1,95 @@
+using Engine;
+
+namespace Quor_Common.Quor_Level_719;
+
+/// <summary>Chooses the next hint where the order of the list alone would mislead.</summary>
+public sealed class HintManager_719 : NewBaseHintManager
+{
+    public SolvingManager BG3NumberSolving = null!;
+    public BaseNumberSolving BG3NumberSolvingbase = null!;
+    public SolvingManager BG2CustomSolvingManager = null!;
+    public BaseLevelManager BaseLevelManager_719 = null!;
+
+    /// <summary>The chest's page was paid for.</summary>
+    public bool bg3SideHint { get; private set; }
+
+    /// <summary>The next request inside a close-up begins from this hint.</summary>
+    public void ChangeSelectedHint([IdOf(typeof(HintClueObjects))] int id) => Select(id);
+
+    public override void LoadFromSaveData()
+    {
+        base.LoadFromSaveData();
+        if (IsDone(Hint.Valves))
+            Lead(Hint.Basin, Hint.Medal);
+        if (IsDone(Hint.ChestLock))
+            Lead(Hint.Chest, Hint.Bracelet);
+    }
+
+    public override void ShowBGHint()
+    {
+        if (IsHeld(Thing.FireStick) && !IsDone(Hint.LightTorch))
+            Show(Hint.LightTorch);
+        else if (IsDone(Hint.DressKing) && !IsDone(Hint.Throne))
+            Show(Hint.Throne);
+        else if (IsHeld(Thing.Crown) && !IsDone(Hint.CrownKing))
+            Show(Hint.CrownKing);
+        else
+            base.ShowBGHint();
+    }
+
+    public override void ShowZoomShotHint()
+    {
+        switch (SelectedHint?.UniqueID)
+        {
+            case Hint.Chart when !IsDone(Hint.ChestLock):
+                LeadTo(Hint.Chest);
+                break;
+            case Hint.Balance when NextWeight() is { } weight:
+                Show(weight);
+                break;
+            default:
+                base.ShowZoomShotHint();
+                break;
+        }
+    }
+
+    public override void OnObjectHintCompleted(HintClueObjects hintClueObject)
+    {
+        switch (hintClueObject.UniqueID)
+        {
+            case Hint.WeighSmallRing or Hint.WeighLargeRing or Hint.WeighMedal:
+                Select(Hint.Balance);
+                if (AreDone(Hint.WeighSmallRing, Hint.WeighLargeRing, Hint.WeighMedal))
+                    Lead(Hint.Balance, Hint.Pendant);
+                break;
+            case Hint.ChestLock when !IsDone(Hint.ChestLock):
+                Select(Hint.Chest);
+                Lead(Hint.Chest, Hint.Bracelet);
+                break;
+        }
+    }
+
+    protected override SolvingHelp? HelpOf(int solvingHintID) => solvingHintID switch
+    {
+        0 => new SolvingHelp(BG2CustomSolvingManager.ShowSolvingPaidHint),
+        1 => new SolvingHelp(HelpWithChest, BG3NumberSolvingbase, Hint.Chart),
+        _ => null,
+    };
+
+    private int? NextWeight()
+    {
+        if (IsHeld(Thing.SmallRing) && !IsDone(Hint.WeighSmallRing))
+            return Hint.WeighSmallRing;
+        if (IsHeld(Thing.LargeRing) && !IsDone(Hint.WeighLargeRing))
+            return Hint.WeighLargeRing;
+        return IsHeld(Thing.Medal) && !IsDone(Hint.WeighMedal) ? Hint.WeighMedal : null;
+    }
+
+    private void HelpWithChest()
+    {
+        BG3NumberSolving.ShowSolvingPaidHint();
+        BG3NumberSolvingbase.IsSideHintViewed = true;
+        bg3SideHint = true;
+        BaseLevelManager_719.AddCustomStringToSaveData("bG3SIDEHINT");
+    }
+}

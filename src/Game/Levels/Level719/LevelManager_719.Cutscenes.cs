@@ -1,0 +1,75 @@
+using Engine;
+
+namespace Quor_Common.Quor_Level_719;
+
+/// <summary>Rain at the beginning, a wall in the middle, and stairs at the end. Each has a skip button of its own, and silence round it.</summary>
+public sealed partial class LevelManager_719
+{
+    internal const int Rain = 0, Wall = 1, Stairs = 2;
+
+    private const float SecondsToWall = 5.5f, SecondsToWallAtReturn = 6, SecondsToStairs = 0.5f;
+
+    public BaseCutsceneManager baseCutsceneManager = null!;
+    public CutScene_719 cutScene_719 = null!;
+    public Node startingSkipBtn = null!;
+    public Node middleSkipBtn = null!;
+    public Node endingSkipBtn = null!;
+
+    private Node[] SkipButtons => [startingSkipBtn, middleSkipBtn, endingSkipBtn];
+
+    public void MiddleCutScene()
+    {
+        PlayMusic(Wall, false);
+        Cover(Wall);
+        baseCutsceneManager.CutsceneBlockCanvas[Wall].Show();
+        Animator wall = baseCutsceneManager.CutsceneAnimator![Wall];
+        wall.Speed = 1;
+        wall.Trigger("0");
+        Remember("CutsceneTwohasshow");
+    }
+
+    /// <summary>At the end of the last task, or when somebody who left too early goes through the open gate.</summary>
+    public void FinaCuts()
+    {
+        if (!PlayEnding(Stairs, "0"))
+            return;
+        PlayMusic(Stairs, false);
+        Cover(Stairs);
+        Remember("CutSceneThreeStarted");
+    }
+
+    /// <summary>It ran to its end, or was skipped.</summary>
+    internal void LeaveCutscene(int cutscene)
+    {
+        baseCutsceneManager.CutsceneBlockCanvas[cutscene].Hide();
+        PlayMusic(cutscene, true);
+        baseCutsceneManager.SkipDialogIntheConversation();
+        SkipButtons[cutscene].Hide();
+    }
+
+    private void ReturnFromRain()
+    {
+        baseCutsceneManager.CutsceneBlockCanvas[Rain].Hide();
+        PlayMusic(Rain, true);
+        startingSkipBtn.Hide();
+    }
+
+    /// <summary>The player left before the dust had settled: it begins anew.</summary>
+    private void ReturnToWall()
+    {
+        if (WasSaved("CutsnceTwoHasEnded"))
+            return;
+        baseCutsceneManager.CutsceneBlockCanvas[Wall].Show();
+        PlayMusic(Wall, true);
+        middleSkipBtn.Show();
+    }
+
+    private void PlayMusic(int cutscene, bool isOn) => BaseLevelManager.BGAudioManagers[cutscene].audioSource?.IsOn = isOn;
+
+    private void Cover(int cutscene)
+    {
+        for (int i = 0; i < SkipButtons.Length; i++)
+            SkipButtons[i].IsOn = i == cutscene;
+        BaseHintManager.HideHintGameObject(); // What it points at is covered now.
+    }
+}

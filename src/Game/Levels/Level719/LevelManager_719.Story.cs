@@ -1,0 +1,66 @@
+namespace Quor_Common.Quor_Level_719;
+
+/// <summary>What the level remembers, in the order in which it comes back.</summary>
+public sealed partial class LevelManager_719
+{
+    protected internal override IEnumerable<StoryStep> Story =>
+    [
+        new("MapOpened", () => underground++, IsFromScene: true),
+        new("BG1_UndergroundOpenProcess", BG1_UndergroundOpenProcess, IsFromScene: true),
+        new("FireStickCollected", () => TakeAway(Thing.LongMatch)),
+        new("Ring1Collected", ReturnWeights, IsFromScene: true),
+        new("Ring2Collected", ReturnWeights, IsFromScene: true),
+        new("MedalCollected", ReturnWeights, IsFromScene: true),
+        new("BG2_CustomSolvingCompleted", LetMedalFloat),
+        new("BG3_NumberSolvingClueViewed", () => Unlock(Bg3SolvingManager, Bg3BaseSolvingManager)),
+        new("BG3_NumberSolvingCompleted", ReturnOpenLock, IsFromScene: true),
+        new("Bg3_BraceletAttached", () => LetPlay(Part.Seat), IsFromScene: true),
+        new("Bg3_GateOpened", () => LetPlay(Part.Candles), IsFromScene: true),
+        new("BG3PuzzleCompleted", ReturnToDoor),
+        new("CutsnceOneHasEnded", ReturnFromRain),
+        new("CutsceneTwohasshow", ReturnToWall),
+        new("CutSceneThreeStarted", FinaCuts),
+        new("TaskOneCompleted", ReturnToTaskOne),
+        new("TaskTwoCompleted", ReturnToTaskTwo),
+        new("BricksFall", () => cutScene_719.bricks.Show()),
+        new("DilaougePlayStarted", ReturnToThread),
+    ];
+
+    private void ReturnOpenLock()
+    {
+        OpenLock();
+        CompleteHints(Hint.Chart);
+    }
+
+    /// <summary>Whoever left during the applause hasn't seen the door yet.</summary>
+    private void ReturnToDoor()
+    {
+        OpenDoor();
+        if (!IsPlayed(Part.Door))
+            BaseLevelManager.InnerPanelManager?.OpenNewInnerPanel(Panel.Door);
+    }
+
+    private void ReturnToTaskOne()
+    {
+        if (WasSaved("CutsceneTwohasshow"))
+            return;
+        EndTask(0, 1);
+        Later(SecondsToWallAtReturn, MiddleCutScene);
+    }
+
+    private void ReturnToTaskTwo()
+    {
+        if (!WasSaved("CutSceneThreeStarted"))
+            EndTask(1, -1);
+    }
+
+    /// <summary>Bea was about to pull it.</summary>
+    private void ReturnToThread()
+    {
+        PlayDialougeOnece = true;
+        if (WasSaved("DialougePlayedened"))
+            return;
+        BaseLevelManager.InnerPanelManager?.OpenNewInnerPanel(Panel.Hem);
+        SayThread();
+    }
+}

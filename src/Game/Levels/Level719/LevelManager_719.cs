@@ -1,0 +1,163 @@
+using Engine;
+
+namespace Quor_Common.Quor_Level_719;
+
+/// <summary>
+/// Below the quay, everything is a matter of weight: a balance keeps the key of a door, and a throne that of a gate. What brings the story back
+/// is in LevelManager_719.Story.cs, the cut-scenes are in LevelManager_719.Cutscenes.cs.
+/// </summary>
+public sealed partial class LevelManager_719 : LevelScript
+{
+    private const int ThreadTalk = 3, FirstLineOfThreadTalk = 3;
+
+    private static readonly string[] _weights = ["Ring1Collected", "Ring2Collected", "MedalCollected"];
+
+    public SolvingManager Bg3SolvingManager = null!;
+    public BaseNumberSolving Bg3BaseSolvingManager = null!;
+
+    /// <summary>What hangs in the balance's cage.</summary>
+    public Node greenPendantBtn = null!;
+
+    /// <summary>How much is ready for the rain to find the stairs: the map, and a table without eels.</summary>
+    public int underground { get; private set; }
+
+    /// <summary>How many weights lie in the pan. Each counts once, however often its step tells.</summary>
+    public int pendantCount => _weights.Count(SaveManager.LevelData.customSave.Contains);
+
+    public bool PlayDialougeOnece { get; private set; }
+
+    public void BG1_UndergroundOpenProcess()
+    {
+        underground++;
+        if (underground != 2)
+            return;
+        TakeAway(Thing.Hem);
+        LetDrop(Part.Table);
+    }
+
+    public void PlayDilouge()
+    {
+        if (!PlayDialougeOnece)
+        {
+            PlayDialougeOnece = true;
+            SayThread();
+        }
+
+        Remember("DilaougePlayStarted");
+    }
+
+    public void FireStickCollected()
+    {
+        TakeAway(Thing.LongMatch);
+        Remember("FireStickCollected");
+    }
+
+    public void BG2_CollectGreenPendant()
+    {
+        Log.Write($"{pendantCount} of {_weights.Length} weights");
+        if (pendantCount < _weights.Length)
+            return;
+        FreePendant();
+        OpenCloseUp(View.Balance);
+    }
+
+    public void BG2_CustomSolvingCompleted()
+    {
+        LetMedalFloat();
+        OpenCloseUp(View.Basin);
+    }
+
+    /// <summary>The chart can be read from the room.</summary>
+    public void BG3_NumberSolvingClueViewed()
+    {
+        Unlock(Bg3SolvingManager, Bg3BaseSolvingManager);
+        CompleteHints(Hint.Chart);
+        BaseHintManager.GetHintClueObject(Hint.Chart)?.IsClose = true;
+        Remember("BG3_NumberSolvingClueViewed");
+    }
+
+    public void BG3_NumberSolvingCompleted()
+    {
+        OpenLock();
+        OpenCloseUp(View.Chest);
+    }
+
+    public void Bg3_BraceletAttached()
+    {
+        SelectHint(Hint.Throne);
+        LetPlayIn(View.Throne, Part.Seat);
+    }
+
+    public void Bg3_CrownAttached()
+    {
+        OpenCloseUp(View.Gate);
+        SelectHint(Hint.Gate);
+    }
+
+    public void Bg3_GateOpened() => LetPlayIn(View.Passage, Part.Candles);
+
+    public void BG3PuzzleCompleted()
+    {
+        OpenDoor();
+        SelectHint(Hint.Passage);
+        BaseLevelManager.InnerPanelManager?.OpenNewInnerPanel(Panel.Door);
+    }
+
+    public void TaskOneCompleted()
+    {
+        Remember("TaskOneCompleted");
+        BaseLevelManager.ZoomShotManager?.CloseCurrentZoomShot();
+        EndTask(0, 1);
+        BaseLevelManager.TaskManager?.CurrentTaskIndex = 1;
+        Later(SecondsToWall, MiddleCutScene);
+    }
+
+    public void TaskTwoCompleted()
+    {
+        Remember("TaskTwoCompleted");
+        EndTask(1, -1);
+        Later(SecondsToStairs, FinaCuts);
+    }
+
+    private void SayThread()
+    {
+        baseCutsceneManager.CurrentCount = FirstLineOfThreadTalk;
+        baseCutsceneManager.PlayDialog(ThreadTalk);
+    }
+
+    private void ReturnWeights()
+    {
+        if (pendantCount == _weights.Length)
+            FreePendant();
+    }
+
+    private void FreePendant()
+    {
+        LetPlay(Part.Pan, 3);
+        greenPendantBtn.Show();
+    }
+
+    private void LetMedalFloat()
+    {
+        BaseHintManager.OnHintObjectSolved(Hint.Valves);
+        CompleteHints(Hint.Valves);
+        SetNextHint(Hint.Basin, Hint.Medal);
+        LetPlay(Part.Basin);
+    }
+
+    private void OpenLock()
+    {
+        BaseHintManager.OnHintObjectSolved(Hint.ChestLock);
+        SetNextHint(Hint.Chest, Hint.Bracelet);
+        LetPlay(Part.Chest, 1);
+    }
+
+    private void OpenDoor()
+    {
+        CompleteHints(Hint.Stones);
+        SetNextHint(Hint.Passage, Hint.OpenGate);
+        LetPlay(Part.Door);
+    }
+
+    private void TakeAway(int thing) => BaseLevelManager.InventoryObjectManager?.RemoveInventoryObject(thing);
+}

@@ -1,0 +1,74 @@
+using Engine;
+
+namespace Quor_Common.Quor_Level_719;
+
+/// <summary>
+/// Stones with arrows. From each, the way goes on to any stone that its arrow points at; whoever has stepped on all eighteen,
+/// and on the king's last, may pass.
+/// </summary>
+public sealed class Wyx04manager : LevelPuzzle
+{
+    private const int AllStones = 18;
+    private const float SecondsBeforeRestart = 0.7f;
+
+    /// <summary>The way so far. A scene gives its first stone.</summary>
+    public List<ArrowPoint> clickedPoints = [];
+    public ArrowPoint[] arrowPoints = [];
+
+    /// <summary>0: a step; 1: a stone lights up.</summary>
+    public AudioManager? audioManager;
+
+    public PuzzleManager? puzzleManager;
+
+    public bool CanPlay => !IsHeld && !IsSolved;
+
+    protected internal override PuzzleHost? Host => puzzleManager ?? base.Host;
+    protected override string SolvedFlag => "BG3PuzzleCompleted";
+    protected override int SolvedHint => Hint.Stones;
+    protected override float FinishSeconds => 0.5f;
+
+    public void Canclick(bool value) => IsHeld = !value;
+
+    public void Skip() => SkipToEnd();
+
+    public void Click(ArrowPoint stone)
+    {
+        ArrowPoint last = clickedPoints[^1];
+        if (last.ClickMatch(stone))
+        {
+            audioManager?.StartPlayingAudio(0);
+            last.BlickOff();
+            clickedPoints.Add(stone);
+            stone.Blink();
+        }
+
+        if (!stone.IsKing)
+            return;
+        if (clickedPoints.Count == AllStones)
+            Solve();
+        else
+            Later(SecondsBeforeRestart, Restart);
+    }
+
+    protected override void PutToStart()
+    {
+        CancelCalls(Restart);
+        clickedPoints.RemoveRange(1, clickedPoints.Count - 1);
+        foreach (ArrowPoint stone in arrowPoints)
+            stone.Restart();
+        clickedPoints[0].Light(); // Or nobody would know where they stand, and it could be stepped on twice.
+        clickedPoints[0].Blink();
+    }
+
+    protected override void PutToEnd()
+    {
+        CancelCalls(Restart);
+        foreach (ArrowPoint stone in arrowPoints)
+        {
+            stone.BlickOff();
+            stone.Glow();
+        }
+    }
+
+    protected override void Prepare() => PutToStart();
+}

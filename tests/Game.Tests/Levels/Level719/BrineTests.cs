@@ -1,0 +1,93 @@
+using Quor_Common;
+using Quor_Common.Quor_Level_719;
+
+namespace Game.Tests.Levels.Level719;
+
+public sealed class BrineTests : IDisposable
+{
+    private readonly BuiltLevel _game = new(719);
+    private readonly ValveManager _brine;
+
+    public BrineTests()
+    {
+        _game.Player.Tap("startingSkipBtn");
+        _brine = _game.Find<ValveManager>();
+        Look();
+    }
+
+    public void Dispose() => _game.Dispose();
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("plug")]
+    [InlineData("reset")]
+    [InlineData("close")]
+    public void The_medal_floats_whatever_was_tried_before(string interruption)
+    {
+        if (interruption != "")
+        {
+            Turn(1, 3, 3, 3, 3, 3, 3); // The second tank is full of rose: nothing else will ever get through.
+            Turn(2, 3, 5);
+            Assert.Single(_brine.bottomCircle.storedColors.Distinct());
+            _game.Player.Tap("Valve1"); // It is still turning.
+        }
+
+        if (interruption == "plug")
+            _game.Player.Tap("Plug");
+        if (interruption == "reset")
+            _brine.Node.Find<SolvingManager>()!.SolvingReset();
+        if (interruption == "close")
+        {
+            _game.Player.Tap("CloseUps/Close");
+            _game.Player.Wait(1);
+            Look();
+        }
+
+        _game.Player.Wait(2);
+        Assert.Empty(_brine.bottomCircle.storedColors);
+        Turn(1, 3, 5, 2, 3, 5, 4);
+        Assert.False(_brine.IsSolved);
+        Turn(5);
+        Assert.True(_brine.IsSolved);
+        _game.Player.Tap("Z12/Medal");
+    }
+
+    [Fact]
+    public void A_skip_fills_the_basin()
+    {
+        _game.Player.Tap("Valve1");
+        _brine.Node.Find<SolvingManager>()!.SolvingSkip();
+        Assert.Equal(_brine.requiredColors, _brine.bottomCircle.storedColors);
+        _game.Player.Tap("Z12/Medal");
+    }
+
+    [Theory]
+    [InlineData(6, "1 2 3 4 5 0 1")]
+    [InlineData(3, "1 2 1 0 1 2")]
+    public void A_wheel_goes_round_or_to_and_fro(int places, string visited)
+    {
+        ValveRotator valve = _brine.Valves[0];
+        valve.allowedAngles = [.. Enumerable.Range(0, places).Select(place => place * 60f)];
+        foreach (string place in visited.Split(' '))
+        {
+            Turn(1);
+            Assert.Equal(place, $"{valve.currentIndex}");
+        }
+    }
+
+    private void Look()
+    {
+        _game.Level.ChangeToBG(1);
+        _game.Level.ZoomShotManager!.OpenNewZoomShot(12, false);
+        _game.Player.Wait(1);
+    }
+
+    private void Turn(params int[] valves)
+    {
+        foreach (int valve in valves)
+        {
+            _game.Player.Tap($"Valve{valve}");
+            _game.Player.Wait(0.4f);
+        }
+    }
+}

@@ -1,0 +1,33 @@
+namespace Game.Tests.Levels.Level719;
+
+/// <summary>Who leaves finds each weight in the pan, counted once.</summary>
+public sealed class WeightTests
+{
+    [Theory]
+    [InlineData("small-ring large-ring medal", true)]
+    [InlineData("small-ring medal large-ring", false)]
+    [InlineData("large-ring small-ring medal", false)]
+    [InlineData("large-ring medal small-ring", true)]
+    [InlineData("medal small-ring large-ring", true)]
+    [InlineData("medal large-ring small-ring", false)]
+    public void Three_weights_free_the_pendant_in_any_order_and_whenever_the_player_leaves(string order, bool isKilled)
+    {
+        using var game = new KnownLevel(719);
+        game.Player.Tap("startingSkipBtn");
+        foreach (int thing in (int[])[10, 12, 14])
+            game.Level.InventoryObjectManager!.AddInventoryObjectToSlot(thing);
+        foreach (string weight in order.Split(' '))
+        {
+            game.Player.Wait(1);
+            Assert.Null(game.Player.FindTouchable("Pendant"));
+            game.Level.ChangeToBG(1);
+            game.Level.ZoomShotManager!.OpenNewZoomShot(15, false);
+            game.Player.Wait(1);
+            game.Player.Drag(weight, "Pan");
+            game.Player.Wait(0.3f); // It is still on its way.
+            game.Restart(isKilled);
+        }
+
+        game.Player.Tap("Pendant");
+    }
+}

@@ -1,0 +1,81 @@
+using System.Numerics;
+using Engine;
+
+namespace Quor_Common.Quor_Level_717.SG2;
+
+/// <summary>Signal flags on four crossed ropes. The man on the far bank answers when a coral one flies at the top of each.</summary>
+public sealed class GameManager_08 : LevelPuzzle
+{
+    private const float Near = 0.1f;
+
+    /// <summary>The flags.</summary>
+    public Node[] ALLButtons = [];
+
+    /// <summary>Which of them are coral.</summary>
+    public int[] anwersrArray = [];
+
+    /// <summary>The tops of the ropes. What lies in one glows while a coral flag is there.</summary>
+    public Node[] checkers = [];
+
+    /// <summary>All flags as they should be, shown after a skip.</summary>
+    public Node? skip;
+    public AudioManager? audioManager;
+    public SolvingManager? solvingManager;
+
+    private Vector2[] _starts = [];
+
+    /// <summary>No page covers the ropes.</summary>
+    public bool canplay { get; set; } = true;
+
+    /// <summary>The next pull counts.</summary>
+    public bool IsWaiting => canplay && IsTouchable;
+
+    protected override PuzzleHost? Host => solvingManager;
+    protected override string SolvedFlag => "customsol_2_completed";
+
+    public void Skip_Puzzle() => SkipToEnd();
+
+    public void Reset_puzzle() => Restart();
+
+    public Node? FlagAt(Node place) => Array.Find(ALLButtons, flag => Vector2.Distance(flag.Position, place.Position) < Near);
+
+    /// <summary>Minds a flag on its way; when the last one has arrived, the ropes are looked at.</summary>
+    public void Glide(Tween way) => Move(way).Then(Check_Win_Puzzle);
+
+    protected override void Started() => _starts = [.. ALLButtons.Select(static flag => flag.Position)];
+
+    protected override void PutToStart()
+    {
+        for (int i = 0; i < _starts.Length; i++)
+        {
+            ALLButtons[i].Position = _starts[i];
+            ALLButtons[i].Alpha = 1;
+        }
+
+        ShowGlow();
+    }
+
+    protected override void PutToEnd()
+    {
+        foreach (Node flag in ALLButtons)
+            flag.Hide();
+        skip?.Show();
+    }
+
+    /// <summary>Who leaves finds the flags as they hung.</summary>
+    protected override void Disabled() => Restart();
+
+    private void Check_Win_Puzzle()
+    {
+        if (!IsMoving && ShowGlow())
+            Solve();
+    }
+
+    /// <returns>Whether a coral flag flies at every top.</returns>
+    private bool ShowGlow()
+    {
+        foreach (Node top in checkers)
+            top.Children[0].IsOn = FlagAt(top) is { } flag && anwersrArray.Contains(Array.IndexOf(ALLButtons, flag));
+        return Array.TrueForAll(checkers, static top => top.Children[0].IsOn);
+    }
+}

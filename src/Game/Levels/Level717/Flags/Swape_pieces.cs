@@ -1,0 +1,37 @@
+using Engine;
+
+namespace Quor_Common.Quor_Level_717.SG2;
+
+/// <summary>A rope. A pull at its cleat moves each flag on by one place; the last one slips behind the others and comes out at the foot.</summary>
+public sealed class Swape_pieces : Component
+{
+    private const float BehindSeconds = 0.3f;
+
+    public GameManager_08 gameManager_08 = null!;
+
+    /// <summary>Its places, from the foot to the top.</summary>
+    public Node[] alloBJECTS = [];
+
+    /// <summary>How long a flag takes to the next place; longer than it stays behind the others.</summary>
+    public float duration = 0.45f;
+
+    public void PieceMoving()
+    {
+        Node.PunchScale();
+        if (!gameManager_08.IsWaiting)
+            return;
+        gameManager_08.audioManager?.StartPlayingAudio(0);
+        Node?[] flags = [.. alloBJECTS.Select(gameManager_08.FlagAt)];
+        for (int i = 0; i < flags.Length - 1; i++)
+        {
+            if (flags[i] is { } flag)
+                gameManager_08.Glide(flag.MoveTo(alloBJECTS[i + 1].Position, duration, Ease.InOutSine));
+        }
+
+        if (flags[^1] is not { } last)
+            return;
+        last.Position = alloBJECTS[0].Position;
+        last.Alpha = 0;
+        gameManager_08.Glide(last.FadeTo(1, duration - BehindSeconds).After(BehindSeconds));
+    }
+}

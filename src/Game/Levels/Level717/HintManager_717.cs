@@ -1,0 +1,101 @@
+using Engine;
+
+namespace Quor_Common.Quor_Level_717;
+
+/// <summary>Chooses the next hint where the order of the list alone would mislead. Hints are called as in hints.scene.</summary>
+public sealed class HintManager_717 : NewBaseHintManager
+{
+    public SolvingManager bg1Customsolving_1 = null!;
+    public SolvingManager bg2Customsolving_3 = null!;
+    public BaseNumberSolving baseNumberSolving_2 = null!;
+    public BaseNumberSolving baseNumberSolving_4 = null!;
+
+    /// <summary>Opens the window with the crates.</summary>
+    public Node puzzleclkBtn = null!;
+
+    /// <summary>The next request in a view goes on from this hint.</summary>
+    public void changehint([IdOf(typeof(HintClueObjects))] int id) => Select(id);
+
+    /// <summary>Once the ferry stands, what the player carries comes first.</summary>
+    public override void ShowBGHint()
+    {
+        if (GetCurrentHintInOrder() is not { } next)
+            return; // All is done here: nothing to show, nothing to pay.
+
+        HintIndex = next.UniqueID;
+        if (BaseLevelManager.CurrentBGIndex != 0 || !IsDone(Hint.Upright))
+            base.ShowBGHint();
+        else if (IsDone(Hint.Deckchair) && !IsDone(Hint.SeatNinepence))
+            Show(Hint.ToChainPost);
+        else if (IsFound(Thing.ChainHook) && IsFound(Thing.ChainEye) && IsFound(Thing.LooseChain) && !IsDone(Hint.Chain))
+            Show(Hint.Chain);
+        else if (IsFound(Thing.SteamWhistle) && !IsDone(Hint.BlowWhistle))
+            Show(Hint.ToEngineRoom);
+        else if (IsFound(Thing.Telescope) && !IsDone(Hint.LookAcross))
+            Show(Hint.ToChainPost);
+        else
+            base.ShowBGHint();
+    }
+
+    public override void ShowInnerPanelHint()
+    {
+        if (SelectedHint?.UniqueID != Hint.Chain)
+            base.ShowInnerPanelHint();
+        else if (IsFound(Thing.ChainHook) && !IsDone(Hint.FixHook))
+            Show(Hint.FixHook);
+        else if (IsFound(Thing.ChainEye) && !IsDone(Hint.FixEye))
+            Show(Hint.FixEye);
+        else
+            base.ShowInnerPanelHint();
+    }
+
+    public override void OnShowHintTypeCustom(HintClueObjects currentHint)
+    {
+        if (currentHint.UniqueID == Hint.Captains)
+            PointAt(puzzleclkBtn);
+    }
+
+    public override void OnObjectHintCompleted(HintClueObjects hintClueObject)
+    {
+        switch (hintClueObject.UniqueID)
+        {
+            case Hint.FixHook or Hint.FixEye:
+                Select(Hint.Chain);
+                break;
+            case Hint.Whistle or Hint.ChainHook:
+                Select(Hint.Cabin);
+                CloseWhenDone(Hint.Cabin, Hint.Whistle, Hint.ChainHook);
+                break;
+        }
+    }
+
+    protected override SolvingHelp? HelpOf(int solvingHintID) => solvingHintID switch
+    {
+        0 => HelpWith(bg1Customsolving_1, "bg1cussol_hintview"),
+        1 => HelpWith(baseNumberSolving_2, "numsol1_hintview", Hint.BoatHook, Hint.PullPlate, Hint.Plate, Hint.AddPlate, Hint.Steps),
+        2 => HelpWith(bg2Customsolving_3, "bg2cussol_hintview"),
+        3 => HelpWith(
+            baseNumberSolving_4, "numsol2_hintview", Hint.DeckchairAgain, Hint.SeatNinepence, Hint.Tarpaulin, Hint.Crates, Hint.Telescope, Hint.BlowWhistle, Hint.LookAcross),
+        _ => null,
+    };
+
+    private SolvingHelp HelpWith(SolvingManager frame, string flag) => new(() =>
+    {
+        BaseLevelManager.AddCustomStringToSaveData(flag);
+        frame.ShowSolvingPaidHint();
+    });
+
+    /// <summary>A lock also gets its key.</summary>
+    private SolvingHelp HelpWith(BaseNumberSolving wheels, string flag, params int[] clues) => new(
+        () =>
+        {
+            BaseLevelManager.AddCustomStringToSaveData(flag);
+            wheels.ShowSideHintClue();
+            wheels.SideSolvingManager!.ShowSolvingPaidHint();
+        },
+        wheels,
+        clues);
+
+    /// <summary>The player has it, or has used it already.</summary>
+    private bool IsFound(int thing) => BaseLevelManager.InventoryObjectManager?.FindInventoryObject(thing) is { IsAllCollected: true };
+}

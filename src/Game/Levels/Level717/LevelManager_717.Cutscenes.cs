@@ -1,0 +1,49 @@
+using Engine;
+
+namespace Quor_Common.Quor_Level_717;
+
+/// <summary>One cut-scene leads to the ferry, another one sails her across.</summary>
+public sealed partial class LevelManager_717
+{
+    private const int Arrival = 0, Crossing = 1;
+    private const int Orders = 2, FirstLineOfOrders = 4;
+    private const float OrdersSeconds = 10.2f;
+
+    public BaseCutsceneManager cutsceneManager = null!;
+
+    /// <summary>The picture of the first cut-scene.</summary>
+    public Node startEndCanvas = null!;
+
+    // The buttons that skip them.
+    public Node skip1 = null!;
+    public Node skip2 = null!;
+
+    /// <summary>The captain has said what he wants.</summary>
+    public bool startTextPlayed { get; private set; }
+
+    public void StartingText()
+    {
+        if (startTextPlayed)
+            return;
+        Remember("startTextPlay");
+        cutsceneManager.CurrentCount = FirstLineOfOrders;
+        cutsceneManager.PlayDialog(Orders);
+        startTextPlayed = true;
+        Later(OrdersSeconds, showtask);
+    }
+
+    public void showtask() => BaseLevelManager.TaskManager?.JustShowTask();
+
+    public void EndingCutsceneTurnON()
+    {
+        Remember("ending_cutscene_Played");
+        PlayEnding(Crossing, skip: skip2);
+    }
+
+    internal void HideArrival()
+    {
+        cutsceneManager.CutsceneBlockCanvas[Arrival].Hide();
+        skip1.Hide();
+        startEndCanvas.Hide();
+    }
+}

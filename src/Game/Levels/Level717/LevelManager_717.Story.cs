@@ -1,0 +1,50 @@
+namespace Quor_Common.Quor_Level_717;
+
+/// <summary>What the level remembers, in the order in which it comes back.</summary>
+public sealed partial class LevelManager_717
+{
+    private const float ReturnSeconds = 0.2f;
+
+    protected internal override IEnumerable<StoryStep> Story =>
+    [
+        new("Task1completed", Task_1, IsFromScene: true),
+        new("Task2completed", () => ReturnToEnding(1, ReturnToCrossing), IsFromScene: true),
+        new("numsol_1_clueviewed", numsol_1_clueviewed, IsFromScene: true),
+        new("numsol1_hintview", () => baseNumberSolving_2.ShowSideHintClue()),
+        new("Numsol_1_completed", () => Return(OpenCabin, Part.Cabin), IsFromScene: true),
+        new("numsol_2_clueviewed", numsol_2_clueviewed, IsFromScene: true),
+        new("numsol2_hintview", () => baseNumberSolving_4.ShowSideHintClue()),
+        new("Numsol_2_completed", () => Return(OpenBrake, Part.Wheel, 1), IsFromScene: true),
+        new("bg1cussol_hintview", () => ReturnSideHint(solvingManager_1)),
+        new("customsol_1_completed", () => Return(OpenHatch, Part.Lid)),
+        new("bg2cussol_hintview", () => ReturnSideHint(solvingManager_3)),
+        new("customsol_2_completed", () => Return(() => CompleteHints(Hint.Flags), Part.Mast)),
+        new("puzzlecomplete", ReturnToCrates),
+        new("Puzzle_completed", ReturnToCrates, IsFromScene: true),
+        new("leftpiecefixed", () => FixEnd(), IsFromScene: true),
+        new("rightpiecefixed", () => FixEnd(), IsFromScene: true),
+        new("piecesfixied", () => chaincolBtn.Show()),
+        new("starting_cutscene_Played", ReturnToDeck),
+        new("startTextPlay", () => Later(ReturnSeconds, StartingText)),
+        new("startTextPlayed", () => startTextPlayed = true, IsFromScene: true),
+        new("ending_cutscene_Played", ReturnToCrossing),
+    ];
+
+    /// <summary>Something was solved; perhaps the player left before it opened.</summary>
+    private void Return(Action solved, int animation, int step = 0)
+    {
+        solved();
+        PlayOnce(animation, step);
+    }
+
+    private void ReturnToCrates() => Return(OpenCrates, Part.Crates, 1);
+
+    /// <summary>The captain may have been left before he could open his mouth.</summary>
+    private void ReturnToDeck()
+    {
+        HideArrival();
+        Later(ReturnSeconds, StartingText);
+    }
+
+    private void ReturnToCrossing() => Later(ReturnSeconds, EndingCutsceneTurnON);
+}

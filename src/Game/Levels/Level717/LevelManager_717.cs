@@ -1,0 +1,120 @@
+using Engine;
+
+namespace Quor_Common.Quor_Level_717;
+
+/// <summary>
+/// The ferry that was early: a hatch, a snake, a ship that stands up, and four yards of chain. What brings it back is in
+/// LevelManager_717.Story.cs, its first and last scenes are in LevelManager_717.Cutscenes.cs.
+/// </summary>
+public sealed partial class LevelManager_717 : LevelScript
+{
+    private const int EngineRoom = 1;
+    private const int ChainEnds = 2;
+
+    /// <summary>The hatch with its plates.</summary>
+    public SolvingManager solvingManager_1 = null!;
+
+    /// <summary>The lock on the cabin door.</summary>
+    public BaseNumberSolving baseNumberSolving_2 = null!;
+
+    /// <summary>The flags on the mast.</summary>
+    public SolvingManager solvingManager_3 = null!;
+
+    /// <summary>The lock on the brake.</summary>
+    public BaseNumberSolving baseNumberSolving_4 = null!;
+
+    /// <summary>Holds the mended chain, which can be taken once it is shown.</summary>
+    public Node chaincolBtn = null!;
+
+    /// <summary>How many ends the chain has got back.</summary>
+    public int chainpiececount { get; private set; }
+
+    /// <summary>Down the hatch, after the snake.</summary>
+    public void SnakeTaken()
+    {
+        BaseLevelManager.ChangeToBG(EngineRoom);
+        Later(0.5f, () => LetPlayIn(View.Bilge, Part.Bilge));
+    }
+
+    public void customsol_1()
+    {
+        OpenHatch();
+        LetPlayIn(View.Hatch, Part.Lid);
+    }
+
+    public void numsol_1_clueviewed() => baseNumberSolving_2.ClueViewed(0);
+
+    public void numsol_1()
+    {
+        OpenCabin();
+        LetPlayIn(View.Cabin, Part.Cabin);
+    }
+
+    public void numsol_2_clueviewed() => baseNumberSolving_4.ClueViewed(0);
+
+    public void numsol_2()
+    {
+        OpenBrake();
+        LetPlayIn(View.Brake, Part.BrakeLock, 1);
+    }
+
+    /// <summary>The lock is off, so the brake comes up.</summary>
+    public void ReleaseBrake() => PlayOnce(Part.Wheel, 1);
+
+    public void customsol_2()
+    {
+        CompleteHints(Hint.Flags);
+        LetPlayIn(View.Mast, Part.Mast);
+    }
+
+    public void Puzzle_completed()
+    {
+        OpenCrates();
+        LetPlayIn(View.Crates, Part.Crates, 1);
+    }
+
+    /// <summary>The chain has got an end back.</summary>
+    public void chainpiecefixing()
+    {
+        if (FixEnd())
+            Remember("piecesfixied");
+    }
+
+    public void Task_1() => EndTask(0, 1);
+
+    public void Task_2() => EndTask(1, -1);
+
+    private void OpenHatch()
+    {
+        CompleteHints(Hint.Plates);
+        SetNextHint(Hint.Hatch, Hint.Snake);
+    }
+
+    private void OpenCabin()
+    {
+        CompleteHints(Hint.CabinLock);
+        SetNextHint(Hint.Cabin, Hint.Whistle);
+    }
+
+    private void OpenBrake()
+    {
+        CompleteHints(Hint.BrakeLock);
+        SetNextHint(Hint.Brake, Hint.LayChain);
+    }
+
+    private void OpenCrates()
+    {
+        CompleteHints(Hint.Captains);
+        SetNextHint(Hint.Crates, Hint.LooseChain);
+    }
+
+    /// <returns>Whether the chain is whole now.</returns>
+    private bool FixEnd()
+    {
+        chainpiececount++;
+        if (chainpiececount != ChainEnds)
+            return false;
+        chaincolBtn.Show();
+        return true;
+    }
+}

@@ -13,6 +13,9 @@ public sealed class KnownLevel(LevelTour tour) : BuiltLevel(tour.Walkthrough.Lev
     public KnownLevel(int number)
         : this(LevelTour.Of(number)) { }
 
+    /// <summary>It covers what things are dropped on.</summary>
+    private bool IsPhoneOut => !IsOver && Level.TaskManager?.LevelPhone.LevelPhoneCanvas is { IsOn: true };
+
     /// <summary>Does what a line of a script says, wherever the player is now.</summary>
     public void Do(string line) => Do(new WalkthroughLine("test", 0, line));
 
@@ -41,7 +44,7 @@ public sealed class KnownLevel(LevelTour tour) : BuiltLevel(tour.Walkthrough.Lev
     public void GoTo(string name, string? thing = null)
     {
         double end = Player.App.Time.RealNow + Patience;
-        while (Player.FindTouchable(thing ?? name) == null || (thing != null && Player.Find(name) is not { IsShown: true }))
+        while (Player.FindTouchable(thing ?? name) == null || (thing != null && (IsPhoneOut || Player.Find(name) is not { IsShown: true })))
         {
             if (Player.App.Time.RealNow > end)
                 Player.UntilTouchable(thing ?? name); // It says why not.

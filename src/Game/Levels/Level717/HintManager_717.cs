@@ -13,6 +13,17 @@ public sealed class HintManager_717 : NewBaseHintManager
     /// <summary>Opens the window with the crates.</summary>
     public Node puzzleclkBtn = null!;
 
+    /// <summary>Leads to an end of the chain that is still to be found. None as long as another one waits to be fixed.</summary>
+    private int? MissingEnd
+    {
+        get
+        {
+            if (IsHeld(Thing.ChainHook) || IsHeld(Thing.ChainEye) || AreDone(Hint.FixHook, Hint.FixEye))
+                return null;
+            return IsFound(Thing.ChainHook) ? Hint.Mast : Hint.Cabin;
+        }
+    }
+
     /// <summary>The next request in a view goes on from this hint.</summary>
     public void changehint([IdOf(typeof(HintClueObjects))] int id) => Select(id);
 
@@ -33,6 +44,8 @@ public sealed class HintManager_717 : NewBaseHintManager
             Show(Hint.ToEngineRoom);
         else if (IsFound(Thing.Telescope) && !IsDone(Hint.LookAcross))
             Show(Hint.ToChainPost);
+        else if (next.UniqueID == Hint.Chain && MissingEnd is { } end)
+            LeadTo(end);
         else
             base.ShowBGHint();
     }
@@ -45,6 +58,8 @@ public sealed class HintManager_717 : NewBaseHintManager
             Show(Hint.FixHook);
         else if (IsFound(Thing.ChainEye) && !IsDone(Hint.FixEye))
             Show(Hint.FixEye);
+        else if (MissingEnd is { } end)
+            LeadTo(end);
         else
             base.ShowInnerPanelHint();
     }

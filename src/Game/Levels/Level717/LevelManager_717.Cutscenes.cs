@@ -7,7 +7,6 @@ public sealed partial class LevelManager_717
 {
     private const int Arrival = 0, Crossing = 1;
     private const int Orders = 2, FirstLineOfOrders = 4;
-    private const float OrdersSeconds = 10.2f;
 
     public BaseCutsceneManager cutsceneManager = null!;
 
@@ -29,9 +28,9 @@ public sealed partial class LevelManager_717
         cutsceneManager.CurrentCount = FirstLineOfOrders;
         cutsceneManager.PlayDialog(Orders);
         startTextPlayed = true;
-        Later(OrdersSeconds, showtask);
     }
 
+    /// <summary>When he has finished: later it would come in the player's way.</summary>
     public void showtask() => BaseLevelManager.TaskManager?.JustShowTask();
 
     public void EndingCutsceneTurnON()

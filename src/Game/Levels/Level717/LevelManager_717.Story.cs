@@ -24,11 +24,18 @@ public sealed partial class LevelManager_717
         new("leftpiecefixed", () => FixEnd(), IsFromScene: true),
         new("rightpiecefixed", () => FixEnd(), IsFromScene: true),
         new("piecesfixied", () => chaincolBtn.Show()),
-        new("starting_cutscene_Played", ReturnToDeck),
-        new("startTextPlay", () => Later(ReturnSeconds, StartingText)),
         new("startTextPlayed", () => startTextPlayed = true, IsFromScene: true),
+        new("starting_cutscene_Played", ReturnToDeck),
+        new("startTextPlay", StartingText),
         new("ending_cutscene_Played", ReturnToCrossing),
     ];
+
+    /// <summary>Whoever left while the mended chain flew into the tray finds the loose one there as well.</summary>
+    protected override void Begin()
+    {
+        if (BaseLevelManager.InventoryObjectManager is { } things && things.FindInventoryObject(Thing.WholeChain) is { IsAllCollected: true })
+            things.RemoveInventoryObject(Thing.LooseChain);
+    }
 
     /// <summary>Something was solved; perhaps the player left before it opened.</summary>
     private void Return(Action solved, int animation, int step = 0)
@@ -43,7 +50,7 @@ public sealed partial class LevelManager_717
     private void ReturnToDeck()
     {
         HideArrival();
-        Later(ReturnSeconds, StartingText);
+        StartingText();
     }
 
     private void ReturnToCrossing() => Later(ReturnSeconds, EndingCutsceneTurnON);

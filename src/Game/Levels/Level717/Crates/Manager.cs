@@ -15,16 +15,11 @@ public sealed class Manager : LevelPuzzle
     /// <summary>The captains' layers, and nothing else's.</summary>
     public int Wlayer;
 
-    public PuzzleManager? puzzleManager;
     public AudioManager? audioManager;
 
-    /// <summary>The window is open, and no page covers it.</summary>
-    public bool canPlay = true;
-
-    protected override PuzzleHost? Host => puzzleManager;
     protected override string SolvedFlag => "puzzlecomplete";
 
-    public void CanPlay(bool value) => canPlay = value;
+    public void CanPlay(bool value) => IsHeld = !value;
 
     public void RestartGame() => Restart();
 
@@ -32,7 +27,7 @@ public sealed class Manager : LevelPuzzle
 
     public void Press(Piece piece)
     {
-        if (!canPlay || !IsTouchable)
+        if (!IsTouchable)
             return;
         audioManager?.StartPlayingAudio(0);
         foreach (Collider near in App.Physics.AllInBox(piece.Node.WorldPosition, new Vector2(Reach), layers: Wlayer))

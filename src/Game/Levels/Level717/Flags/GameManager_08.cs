@@ -20,17 +20,12 @@ public sealed class GameManager_08 : LevelPuzzle
     /// <summary>All flags as they should be, shown after a skip.</summary>
     public Node? skip;
     public AudioManager? audioManager;
-    public SolvingManager? solvingManager;
 
     private Vector2[] _starts = [];
 
-    /// <summary>No page covers the ropes.</summary>
-    public bool canplay { get; set; } = true;
-
     /// <summary>The next pull counts.</summary>
-    public bool IsWaiting => canplay && IsTouchable;
+    public bool IsWaiting => IsTouchable;
 
-    protected override PuzzleHost? Host => solvingManager;
     protected override string SolvedFlag => "customsol_2_completed";
 
     public void Skip_Puzzle() => SkipToEnd();
@@ -42,7 +37,7 @@ public sealed class GameManager_08 : LevelPuzzle
     /// <summary>Minds a flag on its way; when the last one has arrived, the ropes are looked at.</summary>
     public void Glide(Tween way) => Move(way).Then(Check_Win_Puzzle);
 
-    protected override void Started() => _starts = [.. ALLButtons.Select(static flag => flag.Position)];
+    protected override void Prepare() => _starts = [.. ALLButtons.Select(static flag => flag.Position)];
 
     protected override void PutToStart()
     {

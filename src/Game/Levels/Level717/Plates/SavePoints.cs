@@ -18,15 +18,10 @@ public sealed class SavePoints : LevelPuzzle
     /// <summary>The places with a pin.</summary>
     public Node[] SaveParent1 = [];
     public AudioManager? audioManager;
-    public SolvingManager? solvingManager;
-
-    /// <summary>No page covers the plates.</summary>
-    public bool canplay { get; set; } = true;
 
     /// <summary>The next touch of a plate counts.</summary>
-    public bool IsWaiting => canplay && IsTouchable;
+    public bool IsWaiting => IsTouchable;
 
-    protected override PuzzleHost? Host => solvingManager;
     protected override string SolvedFlag => "customsol_1_completed";
 
     public void SkipPuzzle() => SkipToEnd();
@@ -34,9 +29,9 @@ public sealed class SavePoints : LevelPuzzle
     public void ResetSolving() => Restart();
 
     /// <summary>Plates never push each other, and never jump.</summary>
-    public void MoveTile(Movable tile, Way way)
+    public void MoveTile(Movable tile, Swipe swipe)
     {
-        int next = Array.Find(grids, place => place.curInd == tile.curPos)?.Next(way) ?? -1;
+        int next = grids[tile.curPos].Next(swipe);
         if (!IsWaiting || next == -1 || Array.Exists(Playebles, other => other.curPos == next))
             return;
         tile.curPos = next;

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Quor_Common.Quor_Level_718;
+namespace Quor_Common;
 
 /// <summary>Where a finger wanted to go.</summary>
 public enum Swipe

@@ -1,6 +1,6 @@
-namespace Quor_Common.Quor_Level_718;
+namespace Quor_Common;
 
-/// <summary>A place on the stove, and where its grooves lead. -1 where there is none.</summary>
+/// <summary>A place on a board whose pieces slide along ways, and where these lead. -1 where there is none.</summary>
 public sealed class Wayobserver
 {
     /// <summary>Its place in the list.</summary>
@@ -11,7 +11,7 @@ public sealed class Wayobserver
     public int upInd = -1;
     public int downInd = -1;
 
-    /// <summary>No pan stands here, and none is on its way.</summary>
+    /// <summary>No piece stands here, and none is on its way.</summary>
     public bool isFree { get; set; } = true;
 
     public int Next(Swipe swipe) => swipe switch

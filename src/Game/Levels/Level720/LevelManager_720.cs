@@ -2,19 +2,140 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_720;
 
-/// <summary>The rooms of level 720 and their sounds.</summary>
-public sealed partial class LevelManager_720 : LevelPart
+/// <summary>
+/// Duchess will not be pulled: she must be served, dressed and shown to herself. What brings the story back is in
+/// LevelManager_720.Story.cs, the cut-scenes are in LevelManager_720.Cutscenes.cs.
+/// </summary>
+public sealed partial class LevelManager_720 : LevelScript
 {
-    /// <summary>The rooms' sounds. Cut-scenes have their own.</summary>
-    public Node[] BG_S = [];
+    private const int Arrive = 0, Adorn = 2, Lean = 4; // Steps of Duchess.
+    private const int Steal = 0, Act = 1; // Steps of Understudy.
+    private const int StepsOfMirror = 4;
+    private const int Bog = 1;
+    private const float WayToMud = 1; // Seconds in which the player sees the bog before she comes.
 
-    /// <summary>The buttons that skip a cut-scene.</summary>
-    public Node[] skips = [];
+    public HiddenGameManager HiddenGameManager = null!;
+    public SolvingManager SolvingManager = null!;
+    public BaseNumberSolving BaseNumberSolving = null!;
 
-    /// <param name="state">1 for on, 0 for off.</param>
-    public void BG_Sounds(int state)
+    /// <summary>The anchor chain of the wagon.</summary>
+    public Node? chain;
+
+    /// <summary>The paid help of the hatch was seen.</summary>
+    public bool sidehintVieweda { get; private set; }
+
+    protected internal override int OwnSteps => StepsOfMirror;
+
+    /// <summary>The ashes tell what she has eaten.</summary>
+    public void SymbolSolvingClueViewed()
     {
-        foreach (Node sound in BG_S)
-            sound.IsOn = state == 1;
+        Remember("SymbolSolvingClueViewed");
+        CompleteHints(Hint.Ashes);
+        Unlock(SolvingManager, BaseNumberSolving);
+    }
+
+    public void OnSymbolSolvingCompleted()
+    {
+        Remember("SymbolSolvingCompleted");
+        LetHatchOpen();
+        SelectHint(Hint.Hatch);
+        BaseLevelManager.InnerPanelManager?.OpenNewInnerPanel(Panel.Card);
+    }
+
+    /// <summary>The hatch is looked at closely.</summary>
+    public void SolvingButtonPannel()
+    {
+        if (BaseNumberSolving is { IsAllCluesViewed: true, IsCompleted: false })
+            SolvingManager.SolvingButtonPanel?.Show();
+        if (sidehintVieweda)
+            SolvingManager.ShowSolvingSideHint();
+    }
+
+    public void SideHintViewed()
+    {
+        Remember("SideHINTViewed");
+        sidehintVieweda = true;
+    }
+
+    /// <summary>Understudy wants the banana that Bea has reached for.</summary>
+    public void MonkeyStealBananan()
+    {
+        Remember("MonkeyStealBananan");
+        BaseLevelManager.ZoomShotManager?.CloseAllZoomShots();
+        PlayOnce(Part.Understudy, Steal);
+    }
+
+    /// <summary>There is a better part to be had.</summary>
+    public void BannanaDROPPED()
+    {
+        Remember("BannanaDROPPED");
+        BaseLevelManager.ZoomShotManager?.CloseAllZoomShots();
+        PlayOnce(Part.Understudy, Act);
+    }
+
+    /// <summary>Served properly, Duchess comes to look who it was.</summary>
+    public void OnBG3BananaDropped2()
+    {
+        Remember("OnBG3BananaDropped2");
+        BaseLevelManager.ChangeToBG(Bog);
+        Later(WayToMud, delayedPlay);
+    }
+
+    public void delayedPlay() => PlayOnce(Part.Duchess, Arrive);
+
+    public void ElephantArrived()
+    {
+        Remember("elephantarrived");
+        LetDrop(Part.Mud);
+    }
+
+    public void ChainPlacedOnElephant()
+    {
+        Remember("EatAnimElephant");
+        Remember("ChainPlacedOnElephant");
+        BaseLevelManager.ZoomShotManager?.CloseCurrentZoomShot();
+        Adorned();
+    }
+
+    /// <summary>Without all that was found in it, the heap is forty feet of chain.</summary>
+    public void HiddenGameCompleted()
+    {
+        CompleteHints(Hint.Heaps);
+        BaseLevelManager.InventoryObjectManager?.MoveInventoryObjectToSlot(Thing.Chain);
+    }
+
+    public void PuzzleCompleted()
+    {
+        Remember("PuzzleCompleted");
+        LetCaseOpen();
+        SelectHint(Hint.Case);
+        BaseLevelManager.InnerPanelManager?.OpenNewInnerPanel(Panel.Case);
+    }
+
+    /// <summary>She sees herself, and pulls without noticing.</summary>
+    public void Progressup()
+    {
+        Remember("ProgressIncrase");
+        Advance(StepsOfMirror);
+    }
+
+    private void LetHatchOpen()
+    {
+        CompleteHints(Hint.HatchLock);
+        SetNextHint(Hint.Hatch, Hint.OpenHatch);
+        LetPlay(Part.Hatch);
+    }
+
+    private void LetCaseOpen()
+    {
+        CompleteHints(Hint.Board);
+        SetNextHint(Hint.Case, Hint.TakeMirror);
+        LetPlay(Part.Case);
+    }
+
+    private void Adorned()
+    {
+        LetDrop(Part.Duchess, Lean);
+        PlayOnce(Part.Duchess, Adorn);
     }
 }

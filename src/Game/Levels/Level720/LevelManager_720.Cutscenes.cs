@@ -1,0 +1,87 @@
+using Engine;
+
+namespace Quor_Common.Quor_Level_720;
+
+/// <summary>A talk in the wood, a look through the fog, and an evening on firm ground.</summary>
+public sealed partial class LevelManager_720
+{
+    private const int Fog = 0, Ending = 1; // Cut-scenes, and the buttons that skip them.
+    private const float PhoneSeconds = 5.5f; // The task is ticked off first.
+
+    /// <summary>The rooms' sounds. Cut-scenes have their own.</summary>
+    public Node[] BG_S = [];
+
+    /// <summary>The buttons that skip a cut-scene.</summary>
+    public Node[] skips = [];
+
+    public CutsceneClip? cutScene;
+
+    /// <summary>Fettle has told what happened, at an earlier visit.</summary>
+    public bool FirstDialougePlayeds { get; private set; }
+
+    /// <param name="state">1 for on, 0 for off.</param>
+    public void BG_Sounds(int state)
+    {
+        foreach (Node sound in BG_S)
+            sound.IsOn = state == 1;
+    }
+
+    /// <summary>She has got her banana, and leaves.</summary>
+    public void Task_1_Completed()
+    {
+        Remember("Task_1_Completed");
+        EndTask(0, 1);
+        Later(PhoneSeconds, SecondBGEnteredDialoge);
+    }
+
+    /// <summary>The wagon is out.</summary>
+    public void Task_2_Completed()
+    {
+        Remember("Task_2_Completed");
+        EndTask(1, -1);
+    }
+
+    /// <summary>Fog lies over the bog, and an enormous back walks away.</summary>
+    public void SecondBGEnteredDialoge()
+    {
+        if (SaveManager.LevelData.customSave.Contains("FirstScutSCneeStarted"))
+            return;
+        Remember("FirstScutSCneeStarted");
+        ShowFog();
+    }
+
+    public void FinalCutSceneStarted()
+    {
+        Remember("FinalCutSceneStarted");
+        PlayEnding(Ending, skip: skips[Ending]);
+    }
+
+    protected override void Begin()
+    {
+        if (FirstDialougePlayeds)
+            return;
+        Remember("FirtsDiaougeStarted");
+        Cutscenes.CurrentCount = 0;
+        Cutscenes.PlayDialog(0);
+    }
+
+    private void ReturnToFog()
+    {
+        if (!WasSaved("FirstCutSceneEnded"))
+            ShowFog();
+    }
+
+    /// <summary>The phone may not have ticked the task off yet, and the level can't end before it has.</summary>
+    private void ReturnToFirstTask()
+    {
+        EndTask(0, 1);
+        if (!WasSaved("FirstScutSCneeStarted"))
+            Later(PhoneSeconds, SecondBGEnteredDialoge);
+    }
+
+    private void ShowFog()
+    {
+        Cutscenes.TurnonCutsceneBlockCanvas(Fog);
+        skips[Fog].Show();
+    }
+}

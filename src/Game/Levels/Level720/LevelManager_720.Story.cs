@@ -1,0 +1,65 @@
+namespace Quor_Common.Quor_Level_720;
+
+/// <summary>What the level remembers, in the order in which it comes back.</summary>
+public sealed partial class LevelManager_720
+{
+    private const int HiddenThings = 6;
+
+    /// <summary>How many things were found in the heaps at earlier visits.</summary>
+    public int hiddencount { get; private set; }
+
+    protected internal override IEnumerable<StoryStep> Story =>
+    [
+        new("SymbolSolvingClueViewed", () => Unlock(SolvingManager, BaseNumberSolving)),
+        new("SymbolSolvingCompleted", LetHatchOpen),
+        new("SideHINTViewed", ReturnSideHint),
+        new("MonkeyStealBananan", () => PlayOnce(Part.Understudy, Steal)),
+        new("BannanaDROPPED", () => PlayOnce(Part.Understudy, Act)),
+        new("OnBG3BananaDropped2", ReturnToMud),
+        new("ChainPlacedOnElephant", Adorned),
+        new("elephantarrived", () => LetDrop(Part.Mud)),
+        new("jar", () => ReturnFound(0, 0), IsFromScene: true),
+        new("compass", () => ReturnFound(1, 0), IsFromScene: true),
+        new("hammer", () => ReturnFound(2, 0), IsFromScene: true),
+        new("pot", () => ReturnFound(0, 1), IsFromScene: true),
+        new("lattern", () => ReturnFound(1, 1), IsFromScene: true),
+        new("box", ReturnLastFound, IsFromScene: true),
+        new("PuzzleCompleted", LetCaseOpen, IsFromScene: true),
+        new("DialougeEndedFist", () => FirstDialougePlayeds = true, IsFromScene: true),
+        new("FirstScutSCneeStarted", ReturnToFog),
+        new("Task_1_Completed", ReturnToFirstTask),
+        new("Task_2_Completed", () => ReturnToEnding(1, FinalCutSceneStarted)),
+        new("FinalCutSceneStarted", FinalCutSceneStarted),
+        new("chainremoved", () => chain?.Hide(), IsFromScene: true),
+    ];
+
+    private void ReturnSideHint()
+    {
+        sidehintVieweda = true;
+        ReturnSideHint(SolvingManager, BaseNumberSolving);
+    }
+
+    private void ReturnToMud()
+    {
+        if (IsPlayed(Part.Duchess, Arrive))
+            return;
+        BaseLevelManager.ChangeToBG(Bog, false);
+        delayedPlay();
+    }
+
+    private void ReturnFound(int thing, int heap)
+    {
+        hiddencount++;
+        HiddenGameManager.LoadOnSplitObjectCollected(thing, heap);
+        HiddenGameManager.BaseHiddenGameHintManager?.GetHintClueObject((heap * 3) + thing)?.IsCompleted = true;
+    }
+
+    private void ReturnLastFound()
+    {
+        ReturnFound(2, 1);
+        if (hiddencount != HiddenThings)
+            return;
+        CompleteHints(Hint.Heaps);
+        Give(Thing.Chain);
+    }
+}

@@ -69,10 +69,11 @@ public sealed class EveryLevelTests
 
         void Play(IEnumerable<WalkthroughLine> steps)
         {
-            game.Reach(steps.First());
-            if (steps.Skip(1).Any())
+            WalkthroughLine[] open = [.. steps.Where(step => !game.IsFound(step))];
+            game.Reach(open[0]);
+            if (open.Length > 1)
                 game.Player.Wait(LookSeconds);
-            foreach (WalkthroughLine step in steps)
+            foreach (WalkthroughLine step in open)
                 game.Do(step);
         }
     }

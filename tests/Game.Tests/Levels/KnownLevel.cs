@@ -1,4 +1,5 @@
 using Engine;
+using Quor_Common;
 
 namespace Game.Tests.Levels;
 
@@ -58,6 +59,10 @@ public sealed class KnownLevel(LevelTour tour) : BuiltLevel(tour.Walkthrough.Lev
     public bool IsNeedless(WalkthroughLine line) => line.Tapped is { } name
         && (name.Split('/')[^1] is "Close" or "Told" or "SkipBTNA" || name == "Speech/Next"
             || (!IsOver && Level.BGs.Exists(room => room.IsOn && tour.OpenersOf(room).Contains(name))));
+
+    /// <summary>Whether a line looks for something that was found at an earlier visit.</summary>
+    public bool IsFound(WalkthroughLine line) => line.Tapped is { } name && Player.Find(name) is { IsOn: false } thing
+        && Player.App.Scenes.Active.FindAll<HiddenGameManager>().Any(search => search.HiddenGameObjects.Exists(found => found.HiddenGameObject == thing));
 
     /// <summary>What to touch next on the way; null if nothing holds the player off but time.</summary>
     private string? WayTo(string name, HashSet<string> asked)

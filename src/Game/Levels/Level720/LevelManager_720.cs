@@ -78,6 +78,10 @@ public sealed partial class LevelManager_720 : LevelScript
     {
         Remember("OnBG3BananaDropped2");
         BaseLevelManager.ChangeToBG(Bog);
+        if (IsPlayed(Part.Duchess, Arrive))
+            return;
+        BaseLevelManager.SetAnimationCanvasState(true); // Nobody begins anything else now; her step lets go again.
+        BaseLevelManager.SetCanShowHint(false);
         Later(WayToMud, delayedPlay);
     }
 

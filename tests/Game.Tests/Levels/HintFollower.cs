@@ -45,7 +45,7 @@ public sealed class HintFollower
 
             Assert.True(shown.Count < Enough, $"The hints go round in circles: {string.Join(' ', shown.TakeLast(20))}");
             last = Player.App.Time.RealNow;
-            string price = Player.Find("HintButton/Purse/HintCost")!.Get<Label>()!.Text;
+            string price = Player.Find("Level/HintButton/Purse/HintCost")!.Get<Label>()!.Text;
             int gold = DataManager.Instance.gameData.GoldCoinCount;
             Player.Tap("HintButton");
             shown.Add($"{Hints.HintIndex}");

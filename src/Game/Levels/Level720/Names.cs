@@ -90,4 +90,6 @@ internal static class Hint
     public const int Out = 83;
     public const int LayNapkin = 84;
     public const int Serve = 85;
+    public const int ToNeck = 86;
+    public const int Card = 87;
 }

@@ -1,4 +1,3 @@
-using Quor_Common;
 using Quor_Common.Quor_Level_719;
 
 namespace Game.Tests.Levels.Level719;

@@ -7,7 +7,7 @@ namespace Quor_Common;
 /// Plays a level's dialogues, in its cut-scenes or on their own. Scenes write them as a play, see <see cref="DialogueReader"/>.
 /// How lines follow each other is in BaseCutsceneManager.Lines.cs.
 /// </summary>
-public sealed partial class BaseCutsceneManager : LevelPart
+public sealed partial class BaseCutsceneManager : LevelPart, IDialogue
 {
     // The cut-scenes: what covers the level meanwhile, and what moves them.
     public Node[] CutsceneBlockCanvas = [];

@@ -19,8 +19,6 @@ namespace Quor_Common;
 /// </summary>
 public sealed class DialogueReader : ILongTextReader
 {
-    private static readonly string[] _moods = ["calm", "glad", "sad", "cross", "startled"];
-
     private readonly List<string> _cast = [], _keys = [];
     private readonly List<int> _speakers = [];
     private readonly List<string> _feelings = [];
@@ -82,31 +80,23 @@ public sealed class DialogueReader : ILongTextReader
 
     private void ReadLine(TextLine line, RecordWriter into)
     {
-        if (line.Text.Split(':', 2) is not [string who, string words] || _dialogue == null)
+        if (PlayLine.Read(line, into) is not { } said)
+            return;
+        if (_dialogue == null)
         {
-            into.Mistake(line, "nobody says this");
+            into.Mistake(line, "this belongs to no dialogue");
             return;
         }
 
-        string mood = "";
-        if (who.Split('(', 2) is [string name, string feeling])
-            (who, mood) = (name, feeling.TrimEnd(' ', ')'));
-        string number = "";
-        if (who.Split('#', 2) is [string before, string own])
-            (who, number) = (before, own.Trim());
-        if (!number.All(char.IsAsciiDigit))
-            into.Mistake(line, $"#{number} is no number for a key");
-        int speaker = _cast.IndexOf(who.Trim());
+        int speaker = _cast.IndexOf(said.Who);
         if (speaker < 0)
-            into.Mistake(line, $"{who.Trim()} isn't in the cast");
-        if (mood != "" && !_moods.Contains(mood))
-            into.Mistake(line, $"nobody can look {mood}; but {string.Join(", ", _moods)}");
+            into.Mistake(line, $"{said.Who} isn't in the cast");
 
-        string key = $"{_prefix}{(number == "" ? $"{_nextKey++}" : number)}";
+        string key = $"{_prefix}{(said.Number == "" ? $"{_nextKey++}" : said.Number)}";
         _keys.Add(key);
-        into.AddText(key, words.Trim(), line);
+        into.AddText(key, said.Words, line);
         _speakers.Add(Math.Max(speaker, 0));
-        _feelings.Add(mood);
+        _feelings.Add(said.Mood);
         _dialogue.Set("OrderOfValueToPlay", string.Join(", ", _speakers), line);
         _dialogue.Set("Moods", string.Join(", ", _feelings.Select(m => m == "" ? "calm" : m)), line);
     }

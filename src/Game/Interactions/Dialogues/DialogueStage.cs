@@ -24,15 +24,18 @@ public sealed class DialogueStage : Component
     /// <summary>The tip of the panel: it points to the speaker. Drawn for the right side.</summary>
     public Node? Tip;
 
-    private BaseCutsceneManager? _player;
+    private IDialogue? _player;
     private Role[] _roles = [];
     private Role? _left, _right, _speaker;
     private string _line = "";
     private long _hiddenIn = -1;
 
+    /// <summary>For touches anywhere on the screen.</summary>
+    public void GoOn() => _player?.GoOn();
+
     protected override void Created()
     {
-        _player = Node.FindAbove<BaseCutsceneManager>();
+        _player = Node.FindAbove<IDialogue>();
         _roles = [.. Node.FindAll<Bust>().Select(bust => new Role(bust))];
     }
 
@@ -55,7 +58,7 @@ public sealed class DialogueStage : Component
     protected override void EachFrame()
     {
         if (App.Keyboard.WasPressed(Key.Space) || App.Keyboard.WasPressed(Key.Enter))
-            _player?.GoOn();
+            GoOn();
     }
 
     /// <summary>After the player has shown a line, in the same frame.</summary>

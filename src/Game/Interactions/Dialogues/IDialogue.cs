@@ -1,0 +1,11 @@
+namespace Quor_Common;
+
+/// <summary>What plays the lines that a <see cref="DialogueStage"/> shows.</summary>
+public interface IDialogue
+{
+    /// <summary>How the speaker feels.</summary>
+    string Mood { get; }
+
+    /// <summary>What a touch beside the buttons means.</summary>
+    void GoOn();
+}

@@ -1,0 +1,32 @@
+using Engine.SceneFiles;
+
+namespace Quor_Common;
+
+/// <summary>A line of a play: <c>Bea (startled) #20: How early?</c></summary>
+/// <param name="Mood">Empty for calm.</param>
+/// <param name="Number">Of the line's key; empty if that is counted.</param>
+internal sealed record PlayLine(string Who, string Mood, string Number, string Words)
+{
+    private static readonly string[] _moods = ["calm", "glad", "sad", "cross", "startled"];
+
+    /// <returns>Null if nobody says it.</returns>
+    public static PlayLine? Read(TextLine line, RecordWriter into)
+    {
+        if (line.Text.Split(':', 2) is not [string who, string words])
+        {
+            into.Mistake(line, "nobody says this");
+            return null;
+        }
+
+        string mood = "", number = "";
+        if (who.Split('(', 2) is [string name, string feeling])
+            (who, mood) = (name, feeling.TrimEnd(' ', ')'));
+        if (who.Split('#', 2) is [string before, string own])
+            (who, number) = (before, own.Trim());
+        if (!number.All(char.IsAsciiDigit))
+            into.Mistake(line, $"#{number} is no number for a key");
+        if (mood != "" && !_moods.Contains(mood))
+            into.Mistake(line, $"nobody can look {mood}; but {string.Join(", ", _moods)}");
+        return new PlayLine(who.Trim(), mood, number, words.Trim());
+    }
+}

@@ -1,0 +1,51 @@
+using System.Numerics;
+using Engine;
+
+namespace Quor_Common.Quor_Level_721;
+
+/// <summary>A quarter of the lens, or a dark plate. It follows the finger from place to place.</summary>
+public sealed class Piece : Component, IPointerPress, IPointerDrag, IPointerRelease, ITouchable
+{
+    private const float ShortestPull = 0.5f;
+
+    public SwipeManager solvingCheck = null!;
+    public Point startPoint = null!;
+
+    private bool _isDragged;
+
+    public Point currentPoint { get; private set; } = null!;
+
+    public bool IsTouchable => solvingCheck.IsWaiting;
+
+    public void OnPointerPress(Finger finger) => _isDragged = IsTouchable;
+
+    public void OnPointerRelease(Finger finger) => _isDragged = false;
+
+    public void OnPointerDrag(Finger finger)
+    {
+        Vector2 pull = finger.Position - Node.WorldPosition;
+        if (_isDragged && IsTouchable && pull.Length() > ShortestPull && Towards(pull) is { hasPiece: false } next)
+            solvingCheck.Slide(this, next);
+    }
+
+    public void GoTo(Point point)
+    {
+        if (currentPoint?.piece == this)
+            currentPoint.piece = null;
+        currentPoint = point;
+        point.piece = this;
+    }
+
+    public void GoToStart()
+    {
+        GoTo(startPoint);
+        Node.WorldPosition = startPoint.Node.WorldPosition;
+    }
+
+    private Point? Towards(Vector2 pull)
+    {
+        if (Math.Abs(pull.X) > Math.Abs(pull.Y))
+            return pull.X > 0 ? currentPoint.rightPoint : currentPoint.leftPoint;
+        return pull.Y > 0 ? currentPoint.topPoint : currentPoint.bottomPoint;
+    }
+}

@@ -1,0 +1,68 @@
+using Engine;
+
+namespace Quor_Common.Quor_Level_721;
+
+/// <summary>The lens has come apart in its frame. Its quarters slide between dark plates until it is round again.</summary>
+public sealed class SwipeManager : LevelPuzzle
+{
+    private const float SlideSeconds = 0.25f;
+
+    public Point[] points = [];
+    public Piece[] squarePieces = [];
+
+    // The lens in pieces, and whole after a skip.
+    public Node? GameFrame;
+    public Node? SkipFrame;
+
+    /// <summary>Sliding, and the last click.</summary>
+    public AudioManager? audioManager;
+
+    /// <summary>The next pull counts.</summary>
+    public bool IsWaiting => IsTouchable;
+
+    protected override string SolvedFlag => "BG2SolvingCompleted";
+    protected override float FinishSeconds => 0.8f;
+
+    /// <param name="value">Whether it has to wait.</param>
+    public void CanPlay(bool value) => IsHeld = value;
+
+    public void ResetFunc() => Restart();
+
+    public void SkipFun() => SkipToEnd();
+
+    public void Slide(Piece piece, Point to)
+    {
+        audioManager?.StartPlayingAudio(0);
+        piece.GoTo(to);
+        Move(piece.Node.MoveToWorld(to.Node.WorldPosition, SlideSeconds)).Then(CheckWin);
+    }
+
+    public void CheckWin()
+    {
+        if (!points.All(static point => point.IsRight))
+            return;
+        audioManager?.StartPlayingAudio(1);
+        Solve();
+    }
+
+    protected override void Prepare() => PutToStart();
+
+    protected override void PutToStart()
+    {
+        foreach (Point point in points)
+            point.piece = null;
+        foreach (Piece piece in squarePieces)
+            piece.GoToStart();
+        SkipFrame?.Hide();
+        GameFrame?.Show();
+    }
+
+    protected override void PutToEnd()
+    {
+        GameFrame?.Hide();
+        SkipFrame?.Show();
+    }
+
+    /// <summary>Who leaves finds the lens in its first disorder.</summary>
+    protected override void Disabled() => Restart();
+}

@@ -1,0 +1,83 @@
+using Engine;
+
+namespace Quor_Common.Quor_Level_721;
+
+/// <summary>What the level remembers, in the order in which it comes back.</summary>
+public sealed partial class LevelManager_721
+{
+    protected internal override IEnumerable<StoryStep> Story =>
+    [
+        new("0", () => ReturnNote(SH0, BaseNumberSolving)),
+        new("1", () => ReturnNote(SH1)),
+        new("2", () => ReturnNote(SH2, BG3Solving)),
+        new("Game0", () => Game_0.Hide()),
+        new("BG1ClueViewed", BG1ClueViewed, IsFromScene: true),
+        new("BaseSolvingCompleted", ReturnToStore, IsFromScene: true),
+        new("MiniGameON", ReturnToTrolley),
+        new("CollectKey", () => Give(Thing.Key), IsFromScene: true),
+        new("CanFire", LetStrike),
+        new("FireSpidy", ReturnToFire, IsFromScene: true),
+        new("BG2SolvingCompleted", ReturnToLens),
+        new("BG3ClueViewed", () => Unlock(solvingManager, BG3Solving)),
+        new("BG3SolvingCompleted", () => LetPlay(Part.Drawer), IsFromScene: true),
+        new("CollectPendant", () => Give(Thing.Prism), IsFromScene: true),
+        new("ArrowHit", ReturnToPost, IsFromScene: true),
+        new("puzzleCompleted", ReturnToMeter),
+        new("MiniCompleted", ReturnToCauseway),
+        new("TaskOneCompleted", TaskOneCompleted, IsFromScene: true),
+        new("TaskTwoCompleted", () => ReturnToEnding(1, LevelEndInvoke), IsFromScene: true),
+        new("LevelEndInvoke", LevelEndInvoke, IsFromScene: true),
+    ];
+
+    private static void ReturnNote(Node note, BaseNumberSolving? wheels = null)
+    {
+        wheels?.IsSideHintViewed = true;
+        note.Show();
+    }
+
+    private void ReturnToStore()
+    {
+        CompleteHints(Hint.StoreLock);
+        SetNextHint(Hint.Store, Hint.OilCan);
+        LetPlay(Part.Store);
+    }
+
+    private void ReturnToTrolley()
+    {
+        if (!WasSaved("MiniCompleted"))
+            MINI();
+    }
+
+    private void ReturnToCauseway()
+    {
+        PlayOnce(Part.Departure); // If the player left while the trolley was on its way.
+        TaskOneCompleted();
+        if (!WasSaved("BG3"))
+            BaseLevelManager.ChangeToBG(Causeway);
+    }
+
+    private void ReturnToLens()
+    {
+        CompleteHints(Hint.Lens);
+        SetNextHint(Hint.LensHouse, Hint.Crank);
+        LetPlay(Part.LensHouse);
+    }
+
+    private void ReturnToPost()
+    {
+        CompleteHints(Hint.Fire);
+        LetPlay(Part.FarPost);
+    }
+
+    private void ReturnToMeter()
+    {
+        CompleteHints(Hint.Coin);
+        LetPlay(Part.Meter, 1);
+    }
+
+    private void ReturnToFire()
+    {
+        CompleteHints(Hint.Striker);
+        LetPlay(Part.Arms, 1);
+    }
+}

@@ -1,0 +1,31 @@
+using System.Numerics;
+using Engine;
+
+namespace Quor_Common.Quor_Level_721;
+
+/// <summary>The penny in the gas meter. It rides on its plate, and rolls to the next one where two grooves meet.</summary>
+public sealed class Coin : Swiped
+{
+    public Tile holderTile = null!;
+
+    /// <summary>The slot.</summary>
+    public Node winPoint = null!;
+
+    private Tile _start = null!;
+
+    public bool IsInSlot => holderTile.isNotMoveable && holderTile.Node == winPoint;
+
+    public void GoToStart()
+    {
+        holderTile = _start;
+        Node.WorldPosition = _start.Node.WorldPosition;
+    }
+
+    protected override void Created() => _start = holderTile;
+
+    protected override void Push(Vector2 direction)
+    {
+        if (Next(direction)?.Get<Tile>() is { } tile && holderTile.HasGate(direction) && tile.HasGate(-direction))
+            manager.Roll(tile);
+    }
+}

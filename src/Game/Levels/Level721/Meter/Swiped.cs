@@ -1,0 +1,39 @@
+using System.Numerics;
+using Engine;
+
+namespace Quor_Common.Quor_Level_721;
+
+/// <summary>Something behind the meter's door that is pushed with a swipe. However short, a swipe has a direction; none at all means down.</summary>
+public abstract class Swiped : Component, IPointerPress, IPointerRelease, ITouchable
+{
+    private const float Reach = 2;
+
+    public Wyx06Manager manager = null!;
+
+    private Vector2? _start;
+
+    public virtual bool IsTouchable => manager.IsWaiting;
+
+    public void OnPointerPress(Finger finger) => _start = IsTouchable ? finger.Position : null;
+
+    public void OnPointerRelease(Finger finger)
+    {
+        if (_start is { } start && IsTouchable)
+            Push(DirectionOf(finger.Position - start));
+        _start = null;
+    }
+
+    /// <param name="direction">One of four.</param>
+    protected abstract void Push(Vector2 direction);
+
+    /// <summary>The nearest thing on that side.</summary>
+    protected Node? Next(Vector2 direction) => App.Physics.AllOnRay(Node.WorldPosition, direction, Reach, manager.TileMask)
+        .Where(static hit => hit.Distance > 0).Select(static hit => hit.Collider.Node).FirstOrDefault(); // Not what it lies on itself.
+
+    private static Vector2 DirectionOf(Vector2 swipe)
+    {
+        if (Math.Abs(swipe.X) > Math.Abs(swipe.Y))
+            return new Vector2(Math.Sign(swipe.X), 0);
+        return swipe.Y > 0 ? Vector2.UnitY : -Vector2.UnitY;
+    }
+}

@@ -1,0 +1,150 @@
+using Engine;
+using Korb_Mirel;
+
+namespace Quor_Common.Quor_Level_721;
+
+/// <summary>
+/// A dialogue that begins when it is shown and runs by itself: each line lasts as long as its recording, or as long as it takes to read.
+/// Who reads faster can go on. What comes after the last line depends on its four switches.
+/// </summary>
+public sealed class DailogPannel : Component, IDialogue
+{
+    private const float ShortestLine = 1.2f, PerLetter = 0.06f;
+    private const float PerSign = 0.2f; // One sign of Chinese, Japanese or Korean says as much as several letters.
+    private const char FirstSign = '\u2e80';
+
+    // For each line: its words, who says it and how; whose mark is shown; and whether that is a voice without a picture.
+    [TextKey, ReadBy(typeof(TalkReader))] public string[] texts = [];
+    [TextKey] public string[] CharText = [];
+    public Node[] charObj = [];
+    public bool[] isNarator = [];
+    public string[] Moods = [];
+
+    public LocalizeText Dialog = null!;
+    public LocalizeText CharName = null!;
+    public Node DialoguePanel = null!;
+
+    /// <summary>Points at whoever speaks and can be seen.</summary>
+    public Node? frame;
+
+    /// <summary>All that belongs to this dialogue.</summary>
+    public Node dia = null!;
+
+    public Button? NextButton;
+
+    /// <summary>Comes with the last line.</summary>
+    public Button? skipB;
+
+    /// <summary>Recordings, if there are any.</summary>
+    public AudioManager? audioManager;
+
+    /// <summary>What waits while people talk.</summary>
+    public Animator? animator;
+
+    public LevelManager_721 LevelManager = null!;
+
+    /// <summary>It belongs to the story's frame, not to a room.</summary>
+    public bool isOnlyDailog;
+
+    /// <summary>A cut-scene waits for its end.</summary>
+    public bool inSceneDai;
+
+    /// <summary>Before the first task.</summary>
+    public bool isStartingDailog;
+
+    /// <summary>The level ends with it.</summary>
+    public bool isSecond;
+
+    private bool _isHurried, _isOver;
+
+    public int CurrentCount { get; private set; }
+
+    public string Mood => Moods.ElementAtOrDefault(CurrentCount) ?? "";
+
+    private bool IsLast => CurrentCount == CharText.Length - 1;
+
+    public void Next()
+    {
+        DialoguePanel.Show();
+        if (CharText.Length > 0)
+            Run(Speak());
+    }
+
+    public void GoOn()
+    {
+        if (IsLast)
+            SkipBtn();
+        else
+            _isHurried = true;
+    }
+
+    public void SkipBtn() => End();
+
+    protected override void Started()
+    {
+        NextButton?.OnClick.Add(GoOn);
+        skipB?.OnClick.Add(SkipBtn);
+        skipB?.Node.Hide();
+        if (isOnlyDailog && inSceneDai)
+            animator?.Speed = 0;
+        Next();
+    }
+
+    private IEnumerator<Wait?> Speak()
+    {
+        for (CurrentCount = 0; CurrentCount < CharText.Length; CurrentCount++)
+        {
+            ShowLine();
+            _isHurried = false;
+            float seconds = (float)(audioManager?.AudioClips.ElementAtOrDefault(CurrentCount)?.Seconds ?? ReadingSeconds());
+            for (float time = 0; time < seconds && !_isHurried; time += Time.Delta)
+                yield return null;
+            if (IsLast)
+                break;
+        }
+
+        End();
+    }
+
+    private void ShowLine()
+    {
+        foreach (Node speaker in charObj)
+            speaker.Hide();
+        charObj.ElementAtOrDefault(CurrentCount)?.Show();
+        frame?.IsOn = !isNarator.ElementAtOrDefault(CurrentCount);
+        CharName.LocalizationKey = CharText[CurrentCount];
+        Dialog.LocalizationKey = texts[CurrentCount];
+        audioManager?.StopPlayingAudio();
+        audioManager?.StartPlayingAudio(CurrentCount);
+        NextButton?.Node.IsOn = !IsLast;
+        skipB?.Node.IsOn = IsLast && CurrentCount > 0;
+    }
+
+    private float ReadingSeconds() => ShortestLine + (Dialog.TextUI?.Text ?? "").Sum(static letter => letter < FirstSign ? PerLetter : PerSign);
+
+    private void End()
+    {
+        if (_isOver)
+            return;
+        _isOver = true;
+        BaseLevelManager level = LevelManager.BaseLevelManager;
+        dia.Hide();
+        if (isOnlyDailog && inSceneDai)
+        {
+            animator?.Speed = 1;
+        }
+        else if (isOnlyDailog && isStartingDailog)
+        {
+            level.TaskManager?.JustShowTask();
+            level.AddCustomStringToSaveData("Game0");
+        }
+        else if (isOnlyDailog && isSecond)
+        {
+            level.OnLevelCompleted?.Invoke();
+        }
+        else
+        {
+            level.AddCustomStringToSaveData("BG2Enter");
+        }
+    }
+}

@@ -1,0 +1,55 @@
+using Engine.SceneFiles;
+
+namespace Quor_Common.Quor_Level_721;
+
+/// <summary>
+/// Reads the lines of one <see cref="DailogPannel"/>, written as a play:
+/// <code>
+/// texts |
+///   keys L721_Dia_ 8
+///   unseen Hesper
+///   Bea (startled): You sit here in the dark?
+///   Hesper: Somebody has to.
+/// </code>
+/// The keys count on from the number. Who is unseen has a voice only.
+/// </summary>
+public sealed class TalkReader : ILongTextReader
+{
+    private readonly List<string> _keys = [], _names = [], _marks = [], _moods = [], _isUnseen = [];
+    private string _prefix = "";
+    private int _nextKey;
+    private string[] _unseen = [];
+
+    public void Read(LongText text, RecordWriter into)
+    {
+        foreach (TextLine line in text.Lines)
+        {
+            string[] words = line.Text.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries);
+            if (words is ["keys", var prefix, var first] && int.TryParse(first, out _nextKey))
+                _prefix = prefix;
+            else if (words is ["unseen", .. var names])
+                _unseen = names;
+            else if (PlayLine.Read(line, into) is { } said)
+                Add(said, line, into);
+        }
+
+        if (text.Lines is not [.., var last])
+            return;
+        into.Set("texts", string.Join(", ", _keys), last);
+        into.Set("CharText", string.Join(", ", _names), last);
+        into.Set("charObj", string.Join(", ", _marks), last);
+        into.Set("Moods", string.Join(", ", _moods), last);
+        into.Set("isNarator", string.Join(", ", _isUnseen), last);
+    }
+
+    private void Add(PlayLine said, TextLine line, RecordWriter into)
+    {
+        string key = $"{_prefix}{(said.Number == "" ? $"{_nextKey++}" : said.Number)}";
+        into.AddText(key, said.Words, line);
+        _keys.Add(key);
+        _names.Add($"Name_{said.Who}");
+        _marks.Add($"{said.Who}/{DialogueStage.Mark}");
+        _moods.Add(said.Mood == "" ? "calm" : said.Mood);
+        _isUnseen.Add(_unseen.Contains(said.Who) ? "yes" : "no");
+    }
+}

@@ -72,7 +72,8 @@ public sealed partial class LevelManager_721
     private void ReturnToMeter()
     {
         CompleteHints(Hint.Coin);
-        LetPlay(Part.Meter, 1);
+        if (!IsPlayed(Part.Meter, 1))
+            LetPlayIn(View.Meter, Part.Meter, 1);
     }
 
     private void ReturnToFire()

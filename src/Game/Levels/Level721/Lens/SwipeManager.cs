@@ -14,8 +14,11 @@ public sealed class SwipeManager : LevelPuzzle
     public Node? GameFrame;
     public Node? SkipFrame;
 
-    /// <summary>Sliding, and the last click.</summary>
+    /// <summary>Sliding.</summary>
     public AudioManager? audioManager;
+
+    /// <summary>The lens is round.</summary>
+    public AudioManager? lastClick;
 
     /// <summary>The next pull counts.</summary>
     public bool IsWaiting => IsTouchable;
@@ -41,7 +44,7 @@ public sealed class SwipeManager : LevelPuzzle
     {
         if (!points.All(static point => point.IsRight))
             return;
-        audioManager?.StartPlayingAudio(1);
+        lastClick?.StartPlayingAudio(0);
         Solve();
     }
 

@@ -39,7 +39,7 @@ internal sealed class NoteRules(SceneModel scene, IKnownNames? known, IReadOnlyC
     {
         foreach ((SceneMember member, SceneValue value) in thing.Values)
         {
-            if (!member.Info.IsDefined(typeof(IdAttribute)))
+            if (member.Info.Note<IdAttribute>() == null)
                 continue;
             for (Type? type = thing.Type.Type; type != null && type != typeof(object); type = type.BaseType)
             {
@@ -55,8 +55,7 @@ internal sealed class NoteRules(SceneModel scene, IKnownNames? known, IReadOnlyC
         foreach ((SceneMember member, SceneValue value) in thing.Values)
         {
             CheckDoubles(value);
-            if (member.Info.IsDefined(typeof(Attribute)))
-                CheckNotes(member.Info, value, thing);
+            CheckNotes(member.Info, value, thing);
             foreach (SceneValue item in value.IsList(out List<SceneValue>? list) ? list : [value])
             {
                 if (item.Content is CallOf { Constant: { } constant } call && call.Method.ValueNotes is { } notes)
@@ -73,7 +72,7 @@ internal sealed class NoteRules(SceneModel scene, IKnownNames? known, IReadOnlyC
         var seen = new Dictionary<object, Spot>();
         foreach (SceneThing record in list.Select(item => item.Content).OfType<SceneThing>())
         {
-            SceneValue? id = record is SceneComponent or SceneObject ? null : record.Values.FirstOrDefault(pair => pair.Key.Info.IsDefined(typeof(IdAttribute))).Value;
+            SceneValue? id = record is SceneComponent or SceneObject ? null : record.Values.FirstOrDefault(pair => pair.Key.Info.Note<IdAttribute>() != null).Value;
             if (id?.Content != null && !seen.TryAdd(id.Content, id.Spot))
                 mistakes.Add(id.Spot, $"{record.Type.Name} {id.Content} is there already, at {seen[id.Content]}");
         }
@@ -81,7 +80,7 @@ internal sealed class NoteRules(SceneModel scene, IKnownNames? known, IReadOnlyC
 
     private void CheckNotes(ICustomAttributeProvider notes, SceneValue value, SceneThing thing)
     {
-        foreach (object note in notes.GetCustomAttributes(false))
+        foreach (object note in notes.Notes())
         {
             foreach (SceneValue item in value.IsList(out List<SceneValue>? list) ? list : [value])
             {

@@ -13,7 +13,7 @@ internal sealed class RecordNames
     {
         foreach (Assignment value in written)
         {
-            bool isId = value.Member.Info.IsDefined(typeof(IdAttribute)), isName = value.Member.Info.IsDefined(typeof(IdNameAttribute));
+            bool isId = value.Member.Info.Note<IdAttribute>() != null, isName = value.Member.Info.Note<IdNameAttribute>() != null;
             if (!isId && !isName)
                 continue;
             (string id, string name) = _records.GetValueOrDefault(value.Thing, ("", ""));
@@ -24,7 +24,7 @@ internal sealed class RecordNames
 
     /// <summary>Whether the notes want the id of a record, and this is a name.</summary>
     public static bool IsName(ICustomAttributeProvider? notes, Type type, string text) =>
-        type == typeof(int) && notes?.IsDefined(typeof(IdOfAttribute), false) == true && !int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out _);
+        type == typeof(int) && notes?.Note<IdOfAttribute>() != null && !int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out _);
 
     /// <summary>The ids of all that are called so.</summary>
     public string[] Ids(ICustomAttributeProvider notes, string name) =>
@@ -41,5 +41,5 @@ internal sealed class RecordNames
             .Select(record => record.Value);
     }
 
-    private static Type[] Types(ICustomAttributeProvider notes) => ((IdOfAttribute)notes.GetCustomAttributes(typeof(IdOfAttribute), false)[0]).Types;
+    private static Type[] Types(ICustomAttributeProvider notes) => notes.Note<IdOfAttribute>()!.Types;
 }

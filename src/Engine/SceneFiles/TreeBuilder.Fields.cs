@@ -1,4 +1,3 @@
-using System.Reflection;
 
 namespace Engine.SceneFiles;
 
@@ -91,7 +90,7 @@ internal sealed partial class TreeBuilder
         TextLine[] lines = [.. line.Lines.Select(part =>
             new TextLine(part.Text, Math.Max(0, part.Indent - edge), new Spot(scope.Source.File, part.Number, part.Indent + 1, part.Text.Length)))];
 
-        if (found.Member.Info.GetCustomAttribute<ReadByAttribute>() is { } note)
+        if (found.Member.Info.Note<ReadByAttribute>() is { } note)
             ReadBy(note.Reader, new LongText([.. lines.Where(part => part.Text != "")]), found.Thing, name, scope);
         else
             Assignments.Add(new Assignment(found.Thing, found.Member, Words.Quote(new LongText(lines).ToString()), false, name.NameAt, scope));

@@ -1,0 +1,31 @@
+namespace Game.Tests.Levels.Level717;
+
+/// <summary>From the snake to the level deck, much happens by itself. Whoever leaves in between must not miss any of it.</summary>
+public sealed class LeavingTests
+{
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_ferry_stands_up_whenever_the_player_leaves(bool isKilled)
+    {
+        for (float seconds = 0.5f; seconds < 14; seconds += 1)
+        {
+            using var game = new BuiltLevel(717);
+            game.Player.Tap("SkipArrival");
+            game.Player.Tap("Speech/Close");
+            game.Player.Wait(5); // The task was shown.
+            game.Level.ZoomShotManager!.OpenNewZoomShot(3, false);
+            game.Level.AnimationManager!.PlayAnimation(6, 0);
+            game.Player.Tap("Snake");
+            game.Player.Wait(seconds);
+            game.Restart(isKilled);
+            game.Player.Wait(1);
+            if (game.Player.FindTouchable("ToBilge") != null)
+                game.Player.Tap("ToBilge");
+            game.Player.Until(game.Listen, $"the captain, {seconds} s after the snake");
+            while (game.Listen())
+                game.Player.Wait(0.1f);
+            game.Player.Tap("ToPost");
+        }
+    }
+}

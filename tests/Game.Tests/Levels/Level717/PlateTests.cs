@@ -1,0 +1,88 @@
+using System.Numerics;
+using Engine;
+using Quor_Common;
+using Quor_Common.Quor_Level_717.SG1;
+
+namespace Game.Tests.Levels.Level717;
+
+public sealed class PlateTests : IDisposable
+{
+    private readonly BuiltLevel _game = new(717);
+    private readonly SavePoints _plates;
+
+    public PlateTests()
+    {
+        _game.Player.Tap("SkipArrival");
+        _game.Player.Tap("Speech/Close");
+        _game.Player.Wait(5); // The task was shown.
+        _game.Level.ZoomShotManager!.OpenNewZoomShot(3, false);
+        _game.Level.AnimationManager!.PlayAnimation(2, 0);
+        _game.Player.Wait(2);
+        _plates = _game.Find<SavePoints>();
+    }
+
+    public void Dispose() => _game.Dispose();
+
+    /// <summary>Whoever plays it is new to the game.</summary>
+    [Fact]
+    public void Nine_swipes_are_enough()
+    {
+        int[] pins = [.. _plates.SaveParent1.Select(pin => Array.IndexOf(_plates.points, pin)).Order()];
+        string end = string.Join(' ', pins), start = Position(_plates.Playebles.Select(plate => plate.curPos));
+        var swipes = new Dictionary<string, int> { [start] = 0 };
+        var open = new Queue<string>([start]);
+        while (!swipes.ContainsKey(end) && open.TryDequeue(out string? position))
+        {
+            int[] plates = [.. position.Split(' ').Select(int.Parse)];
+            foreach (int plate in plates)
+            {
+                foreach (int next in (int[])[.. Enumerable.Range(0, 4).Select(way => _plates.grids[plate].Next((Swipe)way))])
+                {
+                    string moved = Position(plates.Select(other => other == plate ? next : other));
+                    if (next != -1 && !plates.Contains(next) && swipes.TryAdd(moved, swipes[position] + 1))
+                        open.Enqueue(moved);
+                }
+            }
+        }
+
+        Assert.Equal(9, swipes[end]);
+    }
+
+    [Theory]
+    [InlineData(-0.1f, 0, 8)] // However short it is.
+    [InlineData(-1, 1, 0)]    // Slanting, it may mean anything.
+    [InlineData(1, 0, 0)]     // Another plate is there.
+    [InlineData(0, 0, 0)]
+    public void A_plate_slides_where_it_is_wiped(float x, float y, int place)
+    {
+        Vector2 plate = _game.Player.PointOf("Tile1");
+        _game.Player.Drag(plate, plate + new Vector2(x, y));
+        Assert.Equal(place, _plates.Playebles[0].curPos);
+    }
+
+    [Theory]
+    [InlineData("reset")]
+    [InlineData("close")]
+    [InlineData("skip")]
+    public void Interrupted_in_mid_slide_it_begins_anew_or_ends(string how)
+    {
+        _game.Player.Drag("Tile1", "Spots/p8");
+        Node plate = _plates.Playebles[0].Node;
+        SolvingManager frame = _plates.Node.Find<SolvingManager>()!;
+        if (how == "reset")
+            frame.SolvingReset();
+        else if (how == "close")
+            _game.Player.Tap("CloseUps/Close");
+        else
+            frame.SolvingSkip();
+        _game.Player.Wait(1);
+        Assert.Equal(how == "skip", _plates.IsSolved);
+        Assert.Equal(_plates.points[_plates.Playebles[0].curPos].Position, plate.Position);
+        if (how == "skip")
+            _game.Player.Tap("Snake");
+        else
+            Assert.Equal(0, _plates.Playebles[0].curPos);
+    }
+
+    private static string Position(IEnumerable<int> plates) => string.Join(' ', plates.Order());
+}

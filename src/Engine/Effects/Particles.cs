@@ -7,6 +7,7 @@ namespace Engine;
 public sealed class Particles : Visual
 {
     private readonly SKPaint _paint = new();
+    private SKColor _tint = SKColors.White;
     private Speck[] _specks = new Speck[16];
     private int _count;
     private float _due;
@@ -95,13 +96,14 @@ public sealed class Particles : Visual
         if (Art == null)
             return;
         SKImage image = Art.Image;
+        SetTint();
         for (int i = 0; i < _count; i++)
         {
             ref Speck speck = ref _specks[i];
             float part = speck.Age / speck.Life;
             float size = float.Lerp(Sizes.X, Sizes.Y, part) * speck.Scale * Screen.CanvasPerUnit / 2;
             float seen = Math.Min(1, Math.Min(part * 6, (1 - part) * 2)); // Quickly there, slowly gone.
-            _paint.Color = Colour.WithAlpha((byte)(Colour.Alpha * alpha * seen));
+            _paint.Color = SKColors.White.WithAlpha((byte)(Colour.Alpha * alpha * seen));
 
             canvas.Save();
             canvas.Translate(speck.Place.X * Screen.CanvasPerUnit, -speck.Place.Y * Screen.CanvasPerUnit);
@@ -110,6 +112,16 @@ public sealed class Particles : Visual
             canvas.DrawImage(image, new SKRect(-size, -size, size, size), Sampling.For(canvas), _paint);
             canvas.Restore();
         }
+    }
+
+    private void SetTint()
+    {
+        SKColor tint = Colour.WithAlpha(byte.MaxValue);
+        if (tint == _tint)
+            return;
+        _tint = tint;
+        _paint.ColorFilter?.Dispose();
+        _paint.ColorFilter = PictureLook.Plain.Filter(tint);
     }
 
     private void Emit()

@@ -101,7 +101,6 @@ internal static class Hint
     public const int OpenBox = 61;
     public const int Lever = 62;
     public const int Rack = 64;
-    public const int OpenBeads = 65;
     public const int ToVats = 66;
     public const int ToLoft = 67;
     public const int ToVatsAgain = 68;

@@ -1,0 +1,89 @@
+using System.Numerics;
+using Quor_Common;
+using Quor_Common.Quor_Level_718;
+
+namespace Game.Tests.Levels.Level718;
+
+public sealed class PansTests
+{
+    private const int StoveView = 15;
+
+    [Theory]
+    [InlineData(0, 31, Swipe.Up)]
+    [InlineData(0, -31, Swipe.Down)]
+    [InlineData(-31, 0, Swipe.Left)]
+    [InlineData(31, 0, Swipe.Right)]
+    [InlineData(10, 40, Swipe.Up)]
+    [InlineData(30, 0, Swipe.Unclear)]
+    [InlineData(40, 40, Swipe.Unclear)]
+    public void A_swipe_is_long_and_straight(float x, float y, Swipe expected) => Assert.Equal(expected, Swipes.Read(new Vector2(x, y), 30));
+
+    /// <summary>Some grooves slope, but none is a trap: any three places lead to any burner.</summary>
+    [Fact]
+    public void The_stove_can_be_won_from_every_position()
+    {
+        using var game = new Dyehouse();
+        PointerManager_311 stove = game.Find<PointerManager_311>();
+        int[] burners = [.. stove.Power.Select(fire => stove.points.ToList().FindIndex(point => point.WorldPosition == fire.WorldPosition))];
+        Assert.Equal([0, 4, 6, 8], burners);
+
+        for (int pans = 0; pans < 1 << stove.grids.Count; pans++)
+        {
+            if (BitOperations.PopCount((uint)pans) == stove.tiles.Length)
+                Assert.Equal(0, burners.Sum(burner => 1 << burner) & ~Reached(stove.grids, pans));
+        }
+    }
+
+    [Theory]
+    [InlineData("reset")]
+    [InlineData("close")]
+    [InlineData("skip")]
+    public void Whatever_interrupts_a_pan_it_never_ends_between_places(string interruption)
+    {
+        using var game = new Dyehouse();
+        game.Level.ZoomShotManager!.OpenNewZoomShot(StoveView, false);
+        game.Player.Wait(0.5f);
+        PointerManager_311 stove = game.Find<PointerManager_311>();
+        game.Player.Drag("Pan1", "Place6");
+        game.Player.Wait(0.1f);
+        Assert.False(stove.CanMove);
+
+        if (interruption == "reset")
+            stove.solvingManager.SolvingReset();
+        else if (interruption == "skip")
+            stove.solvingManager.SolvingSkip();
+        else
+            game.Level.ZoomShotManager.CloseAllZoomShots(false);
+        game.Player.Wait(0.5f);
+
+        Assert.Equal(interruption == "skip", Dyehouse.Remembers("BG2SolvingHasCompleted"));
+        Assert.All(stove.tiles, pan =>
+        {
+            Assert.Equal(interruption == "skip" ? pan.finalPos : pan.startpos, pan.curPos);
+            Assert.Equal(stove.points[pan.curPos].WorldPosition, pan.Node.WorldPosition);
+        });
+        Assert.All(stove.Power, burner => Assert.Equal(interruption != "skip", burner.IsOn));
+    }
+
+    /// <summary>All places that any of the pans can come to.</summary>
+    /// <param name="pans">A bit for each place with a pan.</param>
+    private static int Reached(List<Wayobserver> places, int pans)
+    {
+        var seen = new HashSet<int> { pans };
+        var open = new Queue<int>(seen);
+        while (open.TryDequeue(out int from))
+        {
+            foreach (Wayobserver place in places.Where(place => (from >> place.curInd & 1) == 1))
+            {
+                for (var swipe = Swipe.Up; swipe < Swipe.Unclear; swipe++)
+                {
+                    int next = place.Next(swipe);
+                    if (next >= 0 && (from >> next & 1) == 0 && seen.Add(from ^ 1 << next ^ 1 << place.curInd))
+                        open.Enqueue(from ^ 1 << next ^ 1 << place.curInd);
+                }
+            }
+        }
+
+        return seen.Aggregate(0, static (all, some) => all | some);
+    }
+}

@@ -73,7 +73,7 @@ public sealed class OnCutScene : Component
     public void levelCompleted()
     {
         Remember("Level_302_Completed");
-        levelManager.BaseLevelManager.OnLevelCompleted?.Invoke();
+        levelManager.Finish();
     }
 
     private void Remember([Flag(FlagUse.Written)] string flag) => levelManager.BaseLevelManager.AddCustomStringToSaveData(flag);

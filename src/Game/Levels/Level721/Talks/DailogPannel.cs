@@ -11,6 +11,7 @@ public sealed class DailogPannel : Component, IDialogue
 {
     private const float ShortestLine = 1.2f, PerLetter = 0.06f;
     private const float PerSign = 0.2f; // One sign of Chinese, Japanese or Korean says as much as several letters.
+    private const float Glance = 0.5f; // A touch that was meant for the line before.
     private const char FirstSign = '\u2e80';
 
     // For each line: its words, who says it and how; whose mark is shown; and whether that is a voice without a picture.
@@ -56,6 +57,7 @@ public sealed class DailogPannel : Component, IDialogue
     public bool isSecond;
 
     private bool _isHurried, _isOver;
+    private float _shown; // Seconds, since a line came without a touch.
 
     public int CurrentCount { get; private set; }
 
@@ -72,6 +74,8 @@ public sealed class DailogPannel : Component, IDialogue
 
     public void GoOn()
     {
+        if (_shown < Glance)
+            return;
         if (IsLast)
             SkipBtn();
         else
@@ -83,7 +87,7 @@ public sealed class DailogPannel : Component, IDialogue
     protected override void Started()
     {
         NextButton?.OnClick.Add(GoOn);
-        skipB?.OnClick.Add(SkipBtn);
+        skipB?.OnClick.Add(GoOn);
         skipB?.Node.Hide();
         if (isOnlyDailog && inSceneDai)
             animator?.Speed = 0;
@@ -95,9 +99,10 @@ public sealed class DailogPannel : Component, IDialogue
         for (CurrentCount = 0; CurrentCount < CharText.Length; CurrentCount++)
         {
             ShowLine();
+            _shown = CurrentCount == 0 || _isHurried ? Glance : 0;
             _isHurried = false;
             float seconds = (float)(audioManager?.AudioClips.ElementAtOrDefault(CurrentCount)?.Seconds ?? ReadingSeconds());
-            for (float time = 0; time < seconds && !_isHurried; time += Time.Delta)
+            for (float time = 0; time < seconds && !_isHurried; time += Time.Delta, _shown += Time.Delta)
                 yield return null;
             if (IsLast)
                 break;
@@ -140,7 +145,7 @@ public sealed class DailogPannel : Component, IDialogue
         }
         else if (isOnlyDailog && isSecond)
         {
-            level.OnLevelCompleted?.Invoke();
+            LevelManager.Finish();
         }
         else
         {

@@ -1,0 +1,101 @@
+using Quor_Common;
+using Quor_Common.Quor_Level_721;
+
+namespace Game.Tests.Levels.Level721;
+
+/// <summary>The trolley, the meter and the lens, in the level itself. How they are solved is in its walkthrough.</summary>
+public sealed class PuzzleTests : IDisposable
+{
+    private readonly BuiltLevel _game = new(721);
+
+    public PuzzleTests()
+    {
+        _game.Level.AddCustomStringToSaveData("Game0");
+        _game.Restart();
+    }
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void One_row_of_orders_leads_to_the_gate_and_no_shorter_one()
+    {
+        Manager orders = OpenOrders();
+        var rows = new Dictionary<Points, int> { [orders.startPoint] = 1 };
+        for (int slot = 1; slot <= orders.srPoints.Length; slot++)
+        {
+            Assert.DoesNotContain(orders.endPoint, rows.Keys);
+            rows = rows.SelectMany(row => Enumerable.Range(1, 4).Select(order => (To: row.Key.Neighbour(order) ?? row.Key, row.Value)))
+                .GroupBy(row => row.To, row => row.Value).ToDictionary(ways => ways.Key, ways => ways.Sum());
+        }
+
+        Assert.Equal(1, rows[orders.endPoint]);
+    }
+
+    [Fact]
+    public void A_row_that_ends_elsewhere_is_driven_and_then_cleared()
+    {
+        Manager orders = OpenOrders();
+        foreach (string order in (string[])["Up", "Right", "Up", "Left", "Up", "Up", "Up", "Up", "Up", "Up", "Up", "Right"]) // The first finds no rail.
+        {
+            Assert.Equal(0, orders.player.WorldPosition.X - orders.startPoint.Node.WorldPosition.X, 0.01);
+            _game.Player.Tap($"Orders/{order}");
+        }
+
+        Assert.Equal("B1", orders.currentPoints.Node.Name);
+        _game.Player.Until(() => orders.IsWaiting, "the next try");
+        Assert.Equal((0, orders.startPoint.Node.WorldPosition), (orders.clickCount, orders.player.WorldPosition));
+        Assert.All(orders.srPoints, slot => Assert.Null(slot.Art));
+        Assert.False(orders.IsSolved);
+    }
+
+    [Fact]
+    public void A_reset_stops_the_plate_and_its_penny_and_a_skip_drops_it_into_the_slot()
+    {
+        PuzzleManager window = _game.Find<PuzzleManager>();
+        window.PuzzleOpen();
+        _game.Player.Frame();
+        Wyx06Manager plates = _game.Find<Wyx06Manager>();
+        Tile under = plates.coin.holderTile;
+        System.Numerics.Vector2 start = plates.coin.Node.WorldPosition;
+        _game.Player.Drag("Plates/J", "Free/F7");
+        _game.Player.Wait(0.6f);
+        _game.Player.Drag("Penny", "Free/F7");
+        _game.Player.Wait(0.6f);
+        _game.Player.Drag("Plates/J", "Free/F8"); // With the penny on it.
+        _game.Player.Frame();
+        Assert.False(plates.IsWaiting);
+        window.PuzzleReset();
+        _game.Player.Wait(0.5f);
+        Assert.Equal((under, start), (plates.coin.holderTile, plates.coin.Node.WorldPosition));
+
+        window.PuzzleSkip();
+        Assert.Equal(plates.coin.winPoint.WorldPosition, plates.coin.Node.WorldPosition);
+        _game.Player.Until(() => !window.IsOpen, "the window to close");
+        Assert.Contains("puzzleCompleted", SaveManager.LevelData.customSave);
+    }
+
+    [Fact]
+    public void A_long_pull_takes_a_piece_over_several_places_and_leaving_puts_it_back()
+    {
+        _game.Player.Tap("Places/OfYard/ToStore"); // Somewhere to come from.
+        _game.Level.ZoomShotManager!.OpenNewZoomShot(7, false);
+        _game.Player.Frame();
+        Piece piece = _game.Player.Find("Pieces/LowerLeft")!.Get<Piece>()!;
+        _game.Player.DragSeconds = 1.5f;
+        _game.Player.Drag("Pieces/LowerLeft", "Points/D2");
+        _game.Player.Wait(0.3f);
+        _game.Player.Drag("Pieces/LowerLeft", "Points/A2");
+        _game.Player.Wait(0.3f);
+        Assert.Equal("A2", piece.currentPoint.Node.Name);
+        _game.Player.Tap("CloseUps/Close");
+        _game.Player.Wait(1);
+        Assert.Equal(piece.startPoint, piece.currentPoint);
+    }
+
+    private Manager OpenOrders()
+    {
+        _game.Find<MiniGameManager>().MiniGameOpen();
+        _game.Player.Frame();
+        return _game.Find<Manager>();
+    }
+}

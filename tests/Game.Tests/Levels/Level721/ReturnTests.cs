@@ -1,5 +1,3 @@
-using Quor_Common;
-
 namespace Game.Tests.Levels.Level721;
 
 /// <summary>What a player finds who comes back.</summary>

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using SkiaSharp;
 
@@ -24,7 +25,7 @@ public sealed class ArrowPoint : Button
     /// <summary>Somebody has stepped on it.</summary>
     public bool IsClicked { get; private set; }
 
-    public System.Numerics.Vector2 StartScale { get; private set; }
+    public Vector2 StartScale { get; private set; }
 
     /// <summary>Steps on another stone, if the arrow points there.</summary>
     public bool ClickMatch(ArrowPoint stone)

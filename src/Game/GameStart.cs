@@ -2,6 +2,8 @@ using System.Reflection;
 using Engine;
 using Engine.SceneFiles;
 using Game.Services;
+using Korb_Mirel;
+using Zeph;
 
 namespace Game;
 
@@ -20,14 +22,15 @@ public static class GameStart
     }
 
     /// <summary>Opens the game, with its server, while its window is made: both take long.</summary>
+    /// <param name="downloads">None plays with what lies in the content's folder.</param>
     /// <exception cref="NoWindowException">There is no desktop.</exception>
-    public static GameWindow Show(App app, string scene = FirstScene, bool noOpenGl = false)
+    public static GameWindow Show(App app, string scene = FirstScene, bool noOpenGl = false, Downloads? downloads = null)
     {
         _ = Task.Run(App.PrepareTexts);
         Task opening = Task.Run(() =>
         {
-            Open(app, scene);
-            HomeServer.Start(app);
+            Open(app, scene, onlyWhatComesAlong: downloads != null);
+            HomeServer.Start(app, downloads);
         });
         try
         {
@@ -48,9 +51,12 @@ public static class GameStart
         return new App(settings with { Title = Title });
     }
 
-    public static void Open(App app, string scene)
+    /// <param name="onlyWhatComesAlong">Other levels are downloaded, though they may lie in the folder.</param>
+    public static void Open(App app, string scene, bool onlyWhatComesAlong = false)
     {
-        foreach (string bundle in Directory.GetDirectories(app.Settings.ContentFolder).Order(StringComparer.Ordinal))
+        string[] alongside = ["common", .. UtilityData.offlineLevels.Select(LevelContent.NameOf)];
+        string[] bundles = Directory.GetDirectories(app.Settings.ContentFolder);
+        foreach (string bundle in bundles.Where(bundle => !onlyWhatComesAlong || alongside.Contains(Path.GetFileName(bundle))).Order(StringComparer.Ordinal))
             app.Assets.Mount(new AssetFolder(bundle));
         app.Scenes.Source = new SceneStore(app.Assets, new SceneTypes(Assembly.GetExecutingAssembly()));
         GameCursor.Follow(app);

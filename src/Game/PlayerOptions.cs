@@ -1,14 +1,17 @@
 using Engine;
+using Game.Services;
 
 namespace Game;
 
 /// <summary>What can be said on the command line.</summary>
-public sealed record PlayerOptions(AppSettings Settings, string Scene, bool NoOpenGl)
+public sealed record PlayerOptions(AppSettings Settings, string Scene, bool NoOpenGl, Downloads? Downloads)
 {
     private const string Help = """
         The Long Ebb
           --saves FOLDER     where the player's files lie
           --content FOLDER   where the built content lies
+          --bundles FOLDER   where the levels lie that can be downloaded
+          --maker FILE       the authors' tool, which makes those that aren't there yet
           --scene NAME       begin with another scene
           --no-opengl        draw without the graphics card
         """;
@@ -18,6 +21,8 @@ public sealed record PlayerOptions(AppSettings Settings, string Scene, bool NoOp
     {
         string saves = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "The Long Ebb");
         string content = Path.Combine(AppContext.BaseDirectory, "content"), scene = GameStart.FirstScene;
+        string bundles = Path.Combine(AppContext.BaseDirectory, "bundles");
+        string? maker = null;
         bool noOpenGl = false;
         for (int i = 0; i < args.Length; i++)
         {
@@ -26,6 +31,8 @@ public sealed record PlayerOptions(AppSettings Settings, string Scene, bool NoOp
             {
                 case "--saves" when hasValue: saves = args[++i]; break;
                 case "--content" when hasValue: content = args[++i]; break;
+                case "--bundles" when hasValue: bundles = args[++i]; break;
+                case "--maker" when hasValue: maker = args[++i]; break;
                 case "--scene" when hasValue: scene = args[++i]; break;
                 case "--no-opengl": noOpenGl = true; break;
                 default:
@@ -50,6 +57,6 @@ public sealed record PlayerOptions(AppSettings Settings, string Scene, bool NoOp
             return null;
         }
 
-        return new PlayerOptions(new AppSettings { SaveFolder = saves, ContentFolder = content }, scene, noOpenGl);
+        return new PlayerOptions(new AppSettings { SaveFolder = saves, ContentFolder = content }, scene, noOpenGl, Directory.Exists(bundles) ? new Downloads(bundles, maker) : null);
     }
 }

@@ -7,7 +7,7 @@ if (PlayerOptions.Read(args) is not { } options)
 try
 {
     using App app = GameStart.Create(options.Settings);
-    using GameWindow window = GameStart.Show(app, options.Scene, options.NoOpenGl);
+    using GameWindow window = GameStart.Show(app, options.Scene, options.NoOpenGl, options.Downloads);
     window.Run();
     return 0;
 }

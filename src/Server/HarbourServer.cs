@@ -1,6 +1,7 @@
 using System.Net.Sockets;
 using Engine;
 using Platform;
+using Server.Content;
 using Server.Storage;
 using Server.Web;
 
@@ -16,6 +17,7 @@ public sealed class HarbourServer : IDoor, IDisposable
     private readonly Lock _doorway = new();
     private readonly ServerOptions _options;
     private readonly Thread _start;
+    private readonly Shelf _shelf;
     private Database? _database;
     private Listener? _own, _toAll;
     private bool _isOver;
@@ -23,6 +25,7 @@ public sealed class HarbourServer : IDoor, IDisposable
     public HarbourServer(ServerOptions options)
     {
         _options = options;
+        _shelf = new Shelf(options.Bundles, options.Maker);
         Own = $"http://{_socket.LocalEndPoint}";
         _start = new Thread(Start) { IsBackground = true, Name = "Server", Priority = ThreadPriority.BelowNormal };
         _start.Start();
@@ -47,6 +50,7 @@ public sealed class HarbourServer : IDoor, IDisposable
 
     public void Dispose()
     {
+        _shelf.Dispose();
         _start.Join(_patience);
         lock (_doorway)
         {
@@ -64,7 +68,7 @@ public sealed class HarbourServer : IDoor, IDisposable
         try
         {
             _database = Database.Open(_options.Data);
-            var subjects = new Subjects(_database, _options);
+            var subjects = new Subjects(_database, _options, _shelf);
             _own = Listener.Start(_socket, [.. subjects.Own, .. subjects.Harbour], isForAll: false);
             _ready.SetResult(subjects);
         }

@@ -1,3 +1,4 @@
+using Server.Content;
 using Server.Home;
 using Server.Players;
 using Server.Storage;
@@ -6,7 +7,8 @@ using Server.Web;
 namespace Server;
 
 /// <summary>All that a server does, by who may ask for it.</summary>
-internal sealed class Subjects(Database database, ServerOptions options)
+/// <param name="shelf">None where only a group's harbour runs.</param>
+internal sealed class Subjects(Database database, ServerOptions options, Shelf? shelf = null)
 {
     /// <summary>For the game that the server runs in, and nobody else.</summary>
     public IReadOnlyList<IPages> Own { get; } =
@@ -14,6 +16,7 @@ internal sealed class Subjects(Database database, ServerOptions options)
         new TimePages(),
         new PlacePages(database),
         new TrackingPages(database),
+        .. shelf == null ? (IPages[])[] : [new ContentPages(shelf)],
     ];
 
     /// <summary>For all players who come here.</summary>

@@ -37,6 +37,38 @@ public sealed class Web : IDisposable
         }
     }
 
+    /// <summary>Saves an answer of any length to a file. What came before it broke off stays there.</summary>
+    /// <param name="patience">How long to wait for each piece.</param>
+    /// <param name="came">Told the bytes so far, on any thread.</param>
+    public async Task<WebReply> Save(string address, string file, TimeSpan patience, Action<long> came, CancellationToken token = default)
+    {
+        using var limit = CancellationTokenSource.CreateLinkedTokenSource(token);
+        limit.CancelAfter(patience);
+        try
+        {
+            using HttpResponseMessage reply = await _client.GetAsync(address, HttpCompletionOption.ResponseHeadersRead, limit.Token).ConfigureAwait(false);
+            if (reply.StatusCode != System.Net.HttpStatusCode.OK)
+                return new WebReply(reply.IsSuccessStatusCode, (int)reply.StatusCode, await reply.Content.ReadAsByteArrayAsync(limit.Token).ConfigureAwait(false), reply.ReasonPhrase ?? "");
+
+            await using Stream from = await reply.Content.ReadAsStreamAsync(limit.Token).ConfigureAwait(false);
+            await using var to = new FileStream(file, FileMode.Create, FileAccess.Write);
+            var piece = new byte[1 << 16];
+            long sum = 0;
+            while (await from.ReadAsync(piece, limit.Token).ConfigureAwait(false) is var length and > 0)
+            {
+                await to.WriteAsync(piece.AsMemory(0, length), limit.Token).ConfigureAwait(false);
+                came(sum += length);
+                limit.CancelAfter(patience);
+            }
+
+            return new WebReply(true, 200, [], "");
+        }
+        catch (Exception e) when (e is HttpRequestException or HttpIOException || (e is OperationCanceledException && !token.IsCancellationRequested))
+        {
+            return new WebReply(false, 0, [], e.Message);
+        }
+    }
+
     public void Dispose() => _client.Dispose();
 }
 

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Engine;
+using Platform;
 using Zeph;
 
 namespace Korb_Mirel;
@@ -10,8 +11,13 @@ namespace Korb_Mirel;
 /// </summary>
 public static class LevelContent
 {
-    /// <summary>Whether it can be entered. Others are announced.</summary>
-    public static bool IsHere(int level) => App.Current.Scenes.Source?.Has(UtilityClass.GetCurrentSceneName(level)) == true;
+    private static (int Level, BundleArchive Archive)? _open;
+
+    /// <summary>Whether it can be entered, be it after a download. Others are announced.</summary>
+    public static bool IsHere(int level) => IsMounted(level) || Store?.Offers(NameOf(level)) == true;
+
+    /// <summary>Whether it can be read now.</summary>
+    public static bool IsMounted(int level) => App.Current.Scenes.Source?.Has(UtilityClass.GetCurrentSceneName(level)) == true;
 
     /// <summary>What the loading page is asked for.</summary>
     public static int LoadingId(int level) => ComesWithGame(level) ? UtilityData.LOADLEVELOFFLINEID : UtilityData.LOADLEVELONLINEID;
@@ -23,16 +29,55 @@ public static class LevelContent
 
     public static byte[] WriteTexts(int level, LanguageData texts) => ComesWithGame(level) ? texts.Write() : LocalizationAsset.From(texts).Write();
 
+    /// <summary>How the store calls it.</summary>
+    internal static string NameOf(int level) => level.ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>How the store calls its texts.</summary>
+    internal static string NameOfTexts(int level) => $"{NameOf(level)}/texts";
+
+    /// <summary>Opens a level that was downloaded, for as long as the player is in it.</summary>
+    /// <returns>Whether it can be read now.</returns>
+    internal static bool Mount(int level)
+    {
+        if (IsMounted(level))
+            return true;
+        if (Store?.Open(NameOf(level)) is not { } archive)
+            return false;
+        App.Current.Assets.Mount(archive);
+        App.Current.Scenes.Loaded += CloseWhenLeft;
+        _open = (level, archive);
+        return IsMounted(level);
+    }
+
+    internal static void Close(int level)
+    {
+        if (_open is not { } open || open.Level != level)
+            return;
+        _open = null;
+        App.Current.Scenes.Loaded -= CloseWhenLeft;
+        App.Current.Assets.Unmount(open.Archive);
+        open.Archive.Dispose();
+    }
+
     /// <returns>Null if it has none in this language.</returns>
     internal static Dictionary<string, string>? ReadTexts(int level, int language)
     {
         if (ComesWithGame(level))
-            return LocalizationManager.LoadLanguageData(level.ToString(CultureInfo.InvariantCulture))?.GetLanguageData(language);
-        using Stream? file = App.Current.Assets.Open(PathOfTexts(level));
+            return LocalizationManager.LoadLanguageData(NameOf(level))?.GetLanguageData(language);
+        using BundleArchive? archive = IsMounted(level) ? null : Store?.Open(NameOfTexts(level));
+        using Stream? file = archive == null ? App.Current.Assets.Open(PathOfTexts(level)) : archive.Open(PathOfTexts(level));
         if (file == null)
             Log.Write($"There are no texts {PathOfTexts(level)}.");
         return file == null ? null : LocalizationAsset.Read(file).GetLanguageData(language.ToString(CultureInfo.InvariantCulture));
     }
 
+    private static IContentStore? Store => DataManager.Instance.Alive()?.Content;
+
     private static bool ComesWithGame(int level) => UtilityClass.CheckIsCurrentIsOfflineSendedData(level);
+
+    private static void CloseWhenLeft(Scene scene)
+    {
+        if (_open is { } open && !App.Current.Scenes.IsOpen(UtilityClass.GetCurrentSceneName(open.Level)))
+            Close(open.Level);
+    }
 }

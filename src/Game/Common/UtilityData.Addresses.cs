@@ -18,6 +18,12 @@ public static partial class UtilityData
     public static string customLoadMiniGameKorb = "";
     public static string customLoadMiniGameAlternative = "";
 
+    // The roots of the four places where levels lie.
+    public static string PrimaryStore = "";
+    public static string AlternateStore = "";
+    public static string PrimaryStoreInRussia = "";
+    public static string AlternateStoreInRussia = "";
+
     // And two more that some countries reach better.
     public static string RULocalizationLevelFilePathPrimary = "";
     public static string RULocalizationLevelFilePathAlternative = "";
@@ -62,6 +68,11 @@ public static partial class UtilityData
         apiUrl = server + "/json/";
         probeUrl = server + "/generate_204";
         adProbeUrl = server + "/ads/probe";
+
+        PrimaryStore = server;
+        AlternateStore = server;
+        PrimaryStoreInRussia = server + "/store-2";
+        AlternateStoreInRussia = server + "/store-1";
 
         const string Texts = "/vespary/androidassets/languagesheet/localization_assetbundle_level_";
         const string Common = "/vespary/commonassets/";

@@ -92,7 +92,8 @@ public sealed partial class DataManager
     /// <summary>Whether a level was announced and is still to come. There is none at present.</summary>
     public bool CheckIsLevelAdded(int level) => false;
 
-    public bool CheckIsLevelAddedChallenge(int level) => false;
+    /// <summary>Whether a level is still to come, so that nobody can be challenged to it.</summary>
+    public bool CheckIsLevelAddedChallenge(int level) => !LevelContent.IsHere(level);
 
     private static void FitTo(int levelCount, ChapterProgress progress)
     {

@@ -61,22 +61,6 @@ public sealed partial class DataManager
     public Action? showMiniGameSpecial;
     public Action? levelSkipPaid;
 
-    public void AddLevelFolderName(int level, string folderName) => AddDeleteFolderData(level, folderName);
-
-    /// <summary>Remembers where a downloaded level lies. Its first folder counts.</summary>
-    public void AddDeleteFolderData(int level, string folder)
-    {
-        List<LevelFolder> known = gameData.levelAndFolders ??= [];
-        if (known.Exists(entry => entry.Level == level))
-        {
-            Log.Write($"Level {level} lies in another folder already");
-            return;
-        }
-
-        known.Add(new LevelFolder(level, folder));
-        SaveGameData();
-    }
-
     public bool IsCategoryRateUsShown(int chapter) => gameData.CategoryRateUsShown.Contains(chapter);
 
     public void OpenScene() => EscapeGame();

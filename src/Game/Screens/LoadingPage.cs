@@ -7,7 +7,7 @@ namespace Korb_Mirel;
 /// Leads into every level. It lies on the picture that covers the screen meanwhile, hidden until it is asked; from then on nothing else
 /// can be pressed, and asking again changes nothing.
 /// </summary>
-public sealed class LoadingPage : Component
+public sealed partial class LoadingPage : Component
 {
     private const float ShortestSeconds = 1; // A picture that only flashes up looks like a fault.
     private const float PartBeforeScene = 0.9f;
@@ -40,13 +40,15 @@ public sealed class LoadingPage : Component
         Node.Show();
         Data.loadingPageId = id;
         DataManager.Instance.SaveGameData();
-        if (id is UtilityData.LOADLEVELOFFLINEID or UtilityData.LOADLEVELONLINEID)
+        if (id == UtilityData.LOADLEVELONLINEID)
+            LoadAddressableScene();
+        else if (id == UtilityData.LOADLEVELOFFLINEID)
             LoadOfflineLevel();
         else
             ShowTrouble();
     }
 
-    public void LoadOfflineLevel() => _road = Run(LoadLevel(UtilityClass.GetCurrentSceneName(Data.CurrentLevel)));
+    public void LoadOfflineLevel() => _road = Run(LoadLevel(UtilityClass.GetCurrentSceneName(Data.CurrentLevel), 0));
 
     /// <summary>Tries again what failed.</summary>
     public void RefreshFunction() => showLoadingPage(Data.loadingPageId);
@@ -65,20 +67,22 @@ public sealed class LoadingPage : Component
 
     protected override void Disabled() => isLoading = false;
 
-    private IEnumerator<Wait?> LoadLevel(string scene)
+    /// <param name="from">How far the bar is already.</param>
+    private IEnumerator<Wait?> LoadLevel(string scene, float from)
     {
         Trouble?.Hide();
         double start = Time.RealNow;
-        Task<Scene>? level = LevelContent.IsHere(Data.CurrentLevel) ? Scenes.Prepare(scene) : null;
+        Task<Scene>? level = LevelContent.IsMounted(Data.CurrentLevel) ? Scenes.Prepare(scene) : null;
         yield return Wait.For(LocalizationManager.LoadDictionaryCoroutine(Math.Max(1, Data.currentLanguage), Data.CurrentLevel));
         for (float part = 0; part < 1; part = (float)(Time.RealNow - start) / ShortestSeconds)
         {
-            ShowProgress(part * PartBeforeScene);
+            ShowProgress(from + (part * (PartBeforeScene - from)));
             yield return null;
         }
 
         ShowProgress(PartBeforeScene);
         SceneLoad? load = level != null ? Scenes.Load(scene, level) : null;
+        load?.Done += AsyncDownloadNextLevel;
         yield return load;
         if (load is not { HasFailed: false })
             ShowTrouble();

@@ -5,15 +5,29 @@ namespace Platform;
 /// <summary>Levels and other bundles of content that the player has here, and the way to those that they lack.</summary>
 public interface IContentStore
 {
+    /// <summary>Told on the game's thread when the catalogue has come.</summary>
+    event Action? Changed;
+
+    /// <summary>Asks what there is now.</summary>
+    Task Refresh();
+
+    /// <summary>Whether a bundle is here or can be fetched.</summary>
+    bool Offers(string name);
+
     /// <returns>How many bytes are to be fetched; 0 if it is here, -1 if nobody knows it.</returns>
     Task<long> Missing(string name);
 
+    /// <param name="address">Where its archive is to be had.</param>
     Fetch Start(string name, string address);
 
-    /// <summary>Reads a bundle in place. Close it when the scene is gone. Null if it isn't here.</summary>
-    IAssetSource? Open(string name);
+    /// <summary>Reads a bundle in place. Dispose it when the scene is gone. Null if it isn't here.</summary>
+    BundleArchive? Open(string name);
 
     /// <param name="folder">A plain name directly in the cache.</param>
+    bool Has(string folder);
+
+    /// <param name="folder">A plain name directly in the cache.</param>
+    /// <returns>Whether it was there and is gone.</returns>
     bool Delete(string folder);
 }
 

@@ -1,0 +1,90 @@
+using Engine;
+using Zeph;
+
+namespace Korb_Mirel;
+
+/// <summary>Single levels.</summary>
+public sealed partial class AddressableDownloadManager
+{
+    /// <summary>Brings a level; if it is on its way already, nothing more happens.</summary>
+    /// <param name="bLog">It is counted as a download that the player asked for.</param>
+    public void OnStartDownloadQuorLevel(int chapterIndex, int levelIndex, bool bLog)
+    {
+        if (!QuorKeyPaths.TryGetValue(chapterIndex, out Dictionary<int, string>? levels) || !levels.ContainsKey(levelIndex))
+        {
+            Log.Write($"Level {levelIndex} isn't in chapter {chapterIndex}.");
+            return;
+        }
+
+        if (Hub.Content != null)
+            Start(levelIndex, bLog);
+        OnQuorLevelDownloadStarted?.Invoke(levelIndex);
+    }
+
+    private void Start(int level, bool isCounted)
+    {
+        if (QuorDownloadLevelHandles.ContainsKey(level))
+            return;
+        AddOnce(Data.DownloadingQuorLevels, level);
+        Hub.SaveGameData();
+        QuorDownloadLevelHandles[level] = Run(BringLevel(level, isCounted));
+    }
+
+    private IEnumerator<Wait?> BringLevel(int level, bool isCounted)
+    {
+        yield return null; // The routine is entered in the list first.
+        Task<long> missing = Hub.Content!.Missing(LevelContent.NameOf(level));
+        yield return Wait.For(missing);
+
+        string? folder = null;
+        bool hasTexts = false;
+        yield return Wait.For(Bring(LevelContent.NameOf(level), second => PlaceOf(level, second), percent => Tell(level, percent), end => folder = end));
+        if (folder != null)
+            yield return Wait.For(Bring(LevelContent.NameOfTexts(level), second => PlaceOfTexts(level, second), _ => { }, end => hasTexts = end != null));
+        End(level, hasTexts ? folder : null, isCounted && missing.Result > 0);
+    }
+
+    /// <summary>Bars never go back.</summary>
+    private void Tell(int level, int percent)
+    {
+        if (percent <= PercentOf(level))
+            return;
+        _percents[level] = percent;
+        OnQuorLevelDownloadProgress?.Invoke(level, percent);
+    }
+
+    private void End(int level, string? folder, bool isCounted)
+    {
+        QuorDownloadLevelHandles.Remove(level);
+        _percents.Remove(level);
+        Data.DownloadingQuorLevels.Remove(level);
+        if (folder == null)
+        {
+            Hub.SaveGameData();
+            OnQuorLevelDownloadFailed?.Invoke(level, LevelFailed);
+            return;
+        }
+
+        AddOnce(Data.DownloadedQuorLevels, level);
+        Hub.AddLevelFolderName(level, folder);
+        Hub.SaveGameData();
+        OnQuorLevelDownloadCompleted?.Invoke(level);
+        if (isCounted)
+            UtilityClass.AnalyticsLevelBundleDownload($"{level}");
+    }
+
+    private static string PlaceOf(int level, bool isSecond)
+    {
+        DataManager.ChangeAddressableLoadMethod(isSecond);
+        return DataManager.AddressOf(UtilityClass.GetQuorAddressableBundleName(level));
+    }
+
+    private static string PlaceOfTexts(int level, bool isSecond) =>
+        (isSecond ? UtilityData.LocalizationLevelFilePathAlternative : UtilityData.LocalizationLevelFilePathPrimary) + level;
+
+    private static void AddOnce(List<int> list, int number)
+    {
+        if (!list.Contains(number))
+            list.Add(number);
+    }
+}

@@ -1,0 +1,138 @@
+using System.Text.Json;
+using Engine;
+
+namespace Platform;
+
+/// <summary>Waits for an archive while it is made, brings it, and puts it into the cache only when it is whole.</summary>
+internal sealed class ContentTransfer
+{
+    private const float PartOfMaking = 0.9f;
+    private const int Tries = 3; // An archive can be made anew between its promise and its coming.
+    private static readonly TimeSpan _pause = TimeSpan.FromSeconds(0.25), _patience = TimeSpan.FromSeconds(30), _patienceWithMaker = TimeSpan.FromSeconds(90);
+
+    private readonly CancellationTokenSource _stop = new();
+    private readonly ContentStore _store;
+    private readonly Web _web;
+    private readonly string _name, _address;
+    private readonly Task<bool> _work;
+    private int _waiting;
+    private float _made;
+
+    /// <param name="before">A stopped one that may still hold the same file.</param>
+    public ContentTransfer(ContentStore store, Web web, string name, string address, ContentTransfer? before)
+    {
+        (_store, _web, _name, _address) = (store, web, name, address);
+        _work = Task.Run(() => BringOrTell(before?._work ?? Task.CompletedTask));
+    }
+
+    public float Done { get; private set; }
+
+    public string Folder { get; private set; } = "";
+
+    public bool IsOver => _work.IsCompleted;
+
+    public bool HasFailed => _work.IsCompleted && !_work.Result;
+
+    /// <summary>It was stopped and is about to end.</summary>
+    public bool IsForNobody => _stop.IsCancellationRequested;
+
+    /// <summary>Somebody waits for it. It stops when nobody does any more.</summary>
+    public Fetch Join()
+    {
+        Interlocked.Increment(ref _waiting);
+        return new Waiting(this);
+    }
+
+    private async Task<bool> BringOrTell(Task before)
+    {
+        try
+        {
+            await before;
+            await Bring(_stop.Token);
+            Done = 1;
+            return true;
+        }
+        catch (OperationCanceledException)
+        {
+            return false;
+        }
+        catch (Exception trouble) // A full disk, a server that is off: whoever waits sees it, and can try again.
+        {
+            Log.Write($"{_address} doesn't come: {trouble.Message}");
+            return false;
+        }
+    }
+
+    private async Task Bring(CancellationToken token)
+    {
+        DateTime lastNews = DateTime.UtcNow;
+        for (int tries = Tries; tries > 0;)
+        {
+            BundleEntry entry = await _store.Find(_name, token) ?? throw new InvalidDataException("it isn't in the catalogue");
+            string file = _store.PathOf(entry), part = file + ".part";
+            Folder = Path.GetFileName(Path.GetDirectoryName(file)!);
+            if (_store.IsHere(entry))
+                return;
+
+            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+            try
+            {
+                WebReply reply = await _web.Save(_address, part, _patience, came => Done = _made + ((1 - _made) * Math.Min(1, (float)came / entry.Size)), token);
+                if (!reply.IsGood)
+                    throw new InvalidDataException(reply.Status == 0 ? reply.Trouble : $"the answer is {reply.Status}");
+                if (reply.Status == 202)
+                {
+                    if (Hear(reply))
+                        lastNews = DateTime.UtcNow;
+                    else if (DateTime.UtcNow - lastNews > _patienceWithMaker)
+                        throw new InvalidDataException("nobody makes it");
+                    await Task.Delay(_pause, token);
+                    continue;
+                }
+
+                tries--;
+                entry = await _store.Find(_name, token) ?? entry;
+                if (ContentStore.IsWhole(part, entry))
+                {
+                    File.Move(part, file, true);
+                    return;
+                }
+            }
+            finally
+            {
+                File.Delete(part);
+            }
+        }
+
+        throw new InvalidDataException("it isn't what the catalogue has promised");
+    }
+
+    /// <returns>Whether more is made than before.</returns>
+    private bool Hear(WebReply reply)
+    {
+        float made = PartOfMaking * Math.Clamp(JsonSerializer.Deserialize<Progress>(reply.Bytes)?.Made ?? 0, 0, 1);
+        if (made <= _made)
+            return false;
+        Done = _made = made;
+        return true;
+    }
+
+    private sealed record Progress(float Made);
+
+    private sealed class Waiting(ContentTransfer transfer) : Fetch
+    {
+        private bool _hasStopped;
+
+        public override float Done => transfer.Done;
+        public override bool IsOver => _hasStopped || transfer.IsOver;
+        public override bool HasFailed => _hasStopped || transfer.HasFailed;
+        public override string Folder => transfer.Folder;
+
+        public override void Stop()
+        {
+            if (!_hasStopped && Interlocked.Decrement(ref transfer._waiting) == 0)
+                transfer._stop.Cancel();
+            _hasStopped = true;
+        }
+    }
+}

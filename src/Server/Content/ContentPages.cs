@@ -1,0 +1,40 @@
+using Engine;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Routing;
+using Server.Web;
+
+namespace Server.Content;
+
+/// <summary>Levels and other bundles. They have several addresses, in case that one fails; only the file's name counts.</summary>
+internal sealed class ContentPages(Shelf shelf) : IPages
+{
+    private static readonly string[] _places = ["mirelgames", "vespary", "store-1", "store-2"];
+
+    public void Map(IEndpointRouteBuilder routes)
+    {
+        routes.MapGet("/" + BundleEntry.Catalogue, context => context.SayJson(shelf.Catalogue()));
+        foreach (string place in _places)
+            routes.MapGet($"/{place}/{{**path}}", Send);
+    }
+
+    private async Task Send(HttpContext context)
+    {
+        string path = context.Request.Path.Value ?? "";
+        (string? file, float? made) = shelf.Find(path[(path.LastIndexOf('/') + 1)..]);
+        if (file != null)
+        {
+            context.Response.ContentType = "application/octet-stream";
+            context.Response.ContentLength = new FileInfo(file).Length;
+            await context.Response.SendFileAsync(file, context.RequestAborted);
+        }
+        else if (made != null)
+        {
+            await context.SayJson(new { Made = made }, StatusCodes.Status202Accepted);
+        }
+        else
+        {
+            context.Response.StatusCode = StatusCodes.Status404NotFound;
+        }
+    }
+}

@@ -1,0 +1,100 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+using System.Globalization;
+using Engine;
+
+namespace Server.Content;
+
+/// <summary>Lets the authors' tool make bundles, one after the other and quietly: somebody plays on this machine.</summary>
+internal sealed class Maker(string tool, string folder) : IDisposable
+{
+    private readonly ConcurrentDictionary<string, Order> _orders = [];
+    private readonly Lock _lock = new();
+    private Process? _process;
+    private Task _queue = Task.CompletedTask;
+    private bool _isOver;
+
+    /// <summary>Asks for a bundle, or again how far it is.</summary>
+    /// <returns>From 0 to 1; null if it can't be made. The next one who asks makes it try again.</returns>
+    public float? Ask(string bundle)
+    {
+        lock (_lock)
+        {
+            if (_isOver)
+                return null;
+            if (!_orders.TryGetValue(bundle, out Order? order))
+            {
+                _orders[bundle] = order = new Order();
+                _queue = _queue.ContinueWith(_ => Make(bundle, order), TaskScheduler.Default);
+            }
+
+            if (order.HasFailed)
+                _orders.Remove(bundle, out _);
+            return order.HasFailed ? null : order.Made;
+        }
+    }
+
+    public void Dispose()
+    {
+        lock (_lock)
+        {
+            _isOver = true;
+            _process?.Kill(entireProcessTree: true);
+        }
+    }
+
+    private void Make(string bundle, Order order)
+    {
+        try
+        {
+            using Process process = Start(bundle);
+            process.OutputDataReceived += (_, line) =>
+            {
+                if (float.TryParse(line.Data, CultureInfo.InvariantCulture, out float made) && made is >= 0 and <= 1)
+                    order.Made = made;
+            };
+            process.BeginOutputReadLine();
+            string trouble = process.StandardError.ReadToEnd();
+            process.WaitForExit();
+            order.HasFailed = process.ExitCode != 0;
+            if (order.HasFailed && !_isOver)
+                Log.Write($"{bundle} can't be made: {trouble.Trim()}");
+        }
+        catch (Exception trouble) // Whoever waits must be told.
+        {
+            Log.Write($"{bundle} can't be made: {trouble.Message}");
+            order.HasFailed = true;
+        }
+
+        lock (_lock)
+        {
+            _process = null;
+            if (!order.HasFailed)
+                _orders.Remove(bundle, out _); // Changed once more, it will be made once more.
+        }
+    }
+
+    private Process Start(string bundle)
+    {
+        string runtime = Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet" ? Environment.ProcessPath! : "dotnet";
+        lock (_lock)
+        {
+            ObjectDisposedException.ThrowIf(_isOver, this);
+            _process = Process.Start(new ProcessStartInfo(runtime, [tool, "bundle", bundle])
+            {
+                WorkingDirectory = folder,
+                RedirectStandardOutput = true,
+                RedirectStandardError = true,
+                Environment = { ["DOTNET_PROCESSOR_COUNT"] = Math.Max(1, Environment.ProcessorCount / 2).ToString(CultureInfo.InvariantCulture) },
+            })!;
+            _process.PriorityClass = ProcessPriorityClass.BelowNormal;
+            return _process;
+        }
+    }
+
+    private sealed class Order
+    {
+        public volatile float Made;
+        public volatile bool HasFailed;
+    }
+}

@@ -1,0 +1,44 @@
+using System.Text.Json;
+using Engine;
+
+namespace Server.Content;
+
+/// <summary>The folder of bundles that this game can fetch, and whoever makes those that are missing.</summary>
+/// <param name="folder">None has no bundles.</param>
+internal sealed class Shelf(string? folder, string? tool) : IDisposable
+{
+    private readonly Maker? _maker = folder != null && tool != null ? new Maker(Path.GetFullPath(tool), Path.GetFullPath(folder)) : null;
+
+    public IReadOnlyList<BundleEntry> Catalogue()
+    {
+        string file = Path.Combine(folder ?? "", BundleEntry.Catalogue);
+        if (folder == null || !File.Exists(file))
+            return [];
+        try
+        {
+            return JsonSerializer.Deserialize<BundleEntry[]>(File.ReadAllBytes(file)) ?? [];
+        }
+        catch (Exception trouble) when (trouble is IOException or JsonException)
+        {
+            Log.Write($"{file} can't be read: {trouble.Message}");
+            return [];
+        }
+    }
+
+    /// <summary>Looks for a file by its name alone: what isn't in the catalogue isn't given away.</summary>
+    public Answer Find(string name)
+    {
+        if (Catalogue().FirstOrDefault(entry => entry.File == name) is not { } entry)
+            return new Answer(null, null);
+        string file = Path.Combine(folder!, entry.File);
+        return entry.Sha256 != "" && File.Exists(file)
+            ? new Answer(file, null)
+            : new Answer(null, _maker?.Ask(entry.Name.Split('/')[0]));
+    }
+
+    public void Dispose() => _maker?.Dispose();
+
+    /// <param name="File">Where it lies; null if it isn't there yet.</param>
+    /// <param name="Made">How much of it is made; null if nobody makes it.</param>
+    public readonly record struct Answer(string? File, float? Made);
+}

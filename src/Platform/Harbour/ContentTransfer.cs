@@ -130,9 +130,11 @@ internal sealed class ContentTransfer
 
         public override void Stop()
         {
-            if (!_hasStopped && Interlocked.Decrement(ref transfer._waiting) == 0)
-                transfer._stop.Cancel();
+            if (IsOver)
+                return;
             _hasStopped = true;
+            if (Interlocked.Decrement(ref transfer._waiting) == 0)
+                transfer._stop.Cancel();
         }
     }
 }

@@ -13,7 +13,7 @@ internal sealed class ContentPages(Shelf shelf) : IPages
 
     public void Map(IEndpointRouteBuilder routes)
     {
-        routes.MapGet("/" + BundleEntry.Catalogue, context => context.SayJson(shelf.Catalogue()));
+        routes.MapGet("/" + BundleEntry.Catalogue, context => Answer.Json(shelf.Catalogue()).Send(context));
         foreach (string place in _places)
             routes.MapGet($"/{place}/{{**path}}", Send);
     }
@@ -30,7 +30,7 @@ internal sealed class ContentPages(Shelf shelf) : IPages
         }
         else if (made != null)
         {
-            await context.SayJson(new { Made = made }, StatusCodes.Status202Accepted);
+            await Answer.Json(new { Made = made }, StatusCodes.Status202Accepted).Send(context);
         }
         else
         {

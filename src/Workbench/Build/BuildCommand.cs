@@ -11,17 +11,13 @@ internal static class BuildCommand
         var clock = Stopwatch.StartNew();
         ProjectFolder project = ProjectFolder.Find();
         Bundle[] bundles = names.Length == 0 ? Bundle.All(project) : Bundle.Some(project, names);
-        if (ContentBuild.RunIfChanged(project, bundles) is { } report)
-        {
-            foreach (string fault in report.Faults)
-                Console.Error.WriteLine(fault);
+        ContentReport? report = ContentBuild.RunIfChanged(project, bundles);
+        foreach (string fault in report?.Faults ?? [])
+            Console.Error.WriteLine(fault);
+        if (report != null)
             Console.WriteLine($"Content: {report.Made} made anew in {clock.Elapsed.TotalSeconds:0.0} s.");
-            if (report.Faults.Count > 0)
-                return 1;
-        }
-
         new Catalogue(project).Write();
-        return 0;
+        return report?.Faults.Count > 0 ? 1 : 0;
     }
 
     /// <summary>Names every mistake, and what isn't one but may be worth a look.</summary>

@@ -58,7 +58,7 @@ internal sealed class Listener : IDisposable
         using var limit = new CancellationTokenSource(_goodbye);
         try
         {
-            _app.StopAsync(limit.Token).GetAwaiter().GetResult();
+            Task.Run(() => _app.StopAsync(limit.Token)).GetAwaiter().GetResult(); // On the game's thread, its steps would wait for the game's next frame.
         }
         catch (OperationCanceledException)
         {

@@ -1,0 +1,120 @@
+using System.IO.Compression;
+using System.Security.Cryptography;
+using System.Text.Json;
+using Engine;
+using Game.Services;
+using Korb_Mirel;
+using Server;
+using Zeph;
+
+namespace Game.Tests.Content;
+
+/// <summary>A menu that can load levels, and small levels on the game's real server.</summary>
+public sealed class DownloadGame : TestGame
+{
+    private const string Menu = """
+        scene NewMainMenu
+        Loading: +hidden LoadingPage Trouble=Loading/Trouble
+          Trouble: +hidden
+        """;
+
+    private static readonly string _content = MakeContent();
+    private readonly string _shelf;
+
+    public DownloadGame(params int[] levels)
+        : this(MakeShelf(levels)) { }
+
+    private DownloadGame(string shelf)
+        : base(saves => Start(saves, shelf))
+    {
+        _shelf = shelf;
+        Arrive();
+    }
+
+    public AddressableDownloadManager Downloads => AddressableDownloadManager.Instance!;
+
+    public GameData Data => Hub.gameData;
+
+    public IEnumerable<string> Cached => Directory.Exists(Cache) ? Directory.GetDirectories(Cache).Select(Path.GetFileName)! : [];
+
+    private string Cache => Path.Combine(Folder, HomeServer.Cache);
+
+    /// <summary>As the map does it.</summary>
+    public void Enter(int level) => Hub.EnterLevel(level, Find<LoadingPage>());
+
+    /// <summary>The network keeps its own time, whatever the game's clock says.</summary>
+    public void WaitFor(Func<bool> isSo, string what)
+    {
+        for (int i = 0; i < 2000 && !isSo(); i++)
+        {
+            Thread.Sleep(3);
+            Player.Frame();
+        }
+
+        Assert.True(isSo(), what);
+    }
+
+    /// <summary>A new level, or another form of it.</summary>
+    public void Put(int level, string text) => Put(_shelf, level, text);
+
+    /// <summary>Takes a file off the server, and puts it there again.</summary>
+    public void Hide(int level, bool isHidden = true)
+    {
+        string file = Path.Combine(_shelf, UtilityClass.GetQuorAddressableBundleName(level));
+        File.Move(isHidden ? file : file + ".hidden", isHidden ? file + ".hidden" : file);
+    }
+
+    protected override void Arrive()
+    {
+        Player.Until(() => Scene == UtilityData.newMainMenuSceneName);
+        WaitFor(() => LevelContent.IsHere(717), "the catalogue");
+    }
+
+    private static string MakeShelf(int[] levels)
+    {
+        string shelf = Project.MakeFolder();
+        foreach (int level in levels)
+            Put(shelf, level, "Words");
+        return shelf;
+    }
+
+    private static void Put(string shelf, int level, string text)
+    {
+        string built = Project.MakeFolder(), texts = Path.Combine(built, LevelContent.PathOfTexts(level));
+        TestScenes.Build(built, UtilityClass.GetCurrentSceneName(level), "", [("level.scene", $"scene Quor_{level}\nRoom: Label text={text}")]);
+        var words = new LanguageData();
+        words.AddLanguageData(1, new() { [$"L{level}_Words"] = text });
+        Directory.CreateDirectory(Path.GetDirectoryName(texts)!);
+        File.WriteAllBytes(texts, LevelContent.WriteTexts(level, words));
+
+        string catalogue = Path.Combine(shelf, BundleEntry.Catalogue);
+        BundleEntry[] known = File.Exists(catalogue) ? JsonSerializer.Deserialize<BundleEntry[]>(File.ReadAllBytes(catalogue))! : [];
+        BundleEntry[] made = [Pack($"{level}", UtilityClass.GetQuorAddressableBundleName(level), built, shelf), Pack($"{level}/texts", UtilityData.LOCALIZATION_FILE_NAME + level, built, shelf)];
+        File.WriteAllBytes(catalogue, JsonSerializer.SerializeToUtf8Bytes(known.Where(entry => !Array.Exists(made, one => one.Name == entry.Name)).Concat(made)));
+    }
+
+    private static App Start(string saves, string shelf)
+    {
+        App app = StartHub(saves, _content);
+        HomeServer.Start(app, new Downloads(shelf, null));
+        app.Scenes.Active.Add("Downloads").Add(new AddressableDownloadManager());
+        app.Scenes.Load(UtilityData.newMainMenuSceneName);
+        return app;
+    }
+
+    private static string MakeContent()
+    {
+        string folder = Project.MakeFolder();
+        TestScenes.Build(folder, UtilityData.newMainMenuSceneName, "", [("menu.scene", Menu)]);
+        return folder;
+    }
+
+    private static BundleEntry Pack(string name, string file, string folder, string shelf)
+    {
+        string path = Path.Combine(shelf, file);
+        File.Delete(path);
+        ZipFile.CreateFromDirectory(folder, path);
+        byte[] bytes = File.ReadAllBytes(path);
+        return new BundleEntry(name, file, bytes.Length, Convert.ToHexStringLower(SHA256.HashData(bytes)));
+    }
+}

@@ -1,0 +1,79 @@
+using Korb_Mirel;
+using Zeph;
+
+namespace Game.Tests.Content;
+
+public sealed class DownloadTests
+{
+    private const int Chapter = 37;
+
+    [Fact]
+    public void A_level_comes_from_the_second_place_if_the_first_is_off_and_the_next_one_comes_by_itself()
+    {
+        using var game = new DownloadGame(717, 718, 719);
+        UtilityData.AlternateStoreInRussia = UtilityData.LocalizationLevelFilePathPrimary = "http://127.0.0.1:1";
+        game.Enter(717);
+        game.WaitFor(() => game.Scene == "Quor_717", "the level");
+        Assert.Equal("Words", LocalizationManager.Localize("L717_Words"));
+
+        game.WaitFor(() => game.Data.DownloadedQuorLevels.Contains(718), "the next level");
+        Assert.Equal([717, 718], game.Data.DownloadedQuorLevels);
+        Assert.Empty(game.Data.DownloadingQuorLevels);
+        Assert.Equal(game.Cached.Order(), game.Data.levelAndFolders!.Select(level => level.Folder).Order());
+        Assert.Equal(AddressableBundleName.BundleName[718], game.Hub.RetrieveDeleteFolderData(718));
+    }
+
+    [Fact]
+    public void A_level_that_does_not_come_can_be_tried_again()
+    {
+        using var game = new DownloadGame(717);
+        game.Hide(717);
+        game.Enter(717);
+        var page = game.Find<LoadingPage>();
+        game.WaitFor(() => page.Trouble!.IsShown, "the trouble");
+        Assert.Empty(game.Data.DownloadingQuorLevels);
+
+        game.Hide(717, isHidden: false);
+        page.RefreshFunction();
+        game.WaitFor(() => game.Scene == "Quor_717", "the level");
+    }
+
+    [Fact]
+    public void A_chapter_goes_on_after_a_restart_unless_it_was_cancelled_and_its_room_comes_back()
+    {
+        using var game = new DownloadGame(717, 718, 735);
+        game.Downloads.OnStartDownloadQuorChapter(Chapter);
+        game.WaitFor(() => game.Data.DownloadedQuorLevels.Contains(717), "the first level");
+        game.Restart();
+        game.WaitFor(() => game.Data.DownloadedQuorChapters.Contains(Chapter), "the chapter");
+        Assert.Equal([717, 718, 735], game.Data.DownloadedQuorLevels.Order());
+
+        game.Downloads.DeleteQuorLevel(Chapter, 718);
+        Assert.Equal((2, 0), (game.Cached.Count(), game.Data.DownloadedQuorChapters.Count)); // So that it can be downloaded again.
+
+        game.Downloads.OnStartDownloadQuorChapter(Chapter);
+        game.Downloads.CancelQuorChapter(Chapter);
+        game.Restart();
+        Assert.Empty(game.Downloads.QuorDownloadChapterHandles);
+
+        game.Downloads.OnStartDownloadQuorChapter(Chapter);
+        game.WaitFor(() => game.Data.DownloadedQuorChapters.Contains(Chapter), "the chapter again");
+        game.Downloads.DeleteQuorChapter(Chapter);
+        Assert.Empty(game.Cached);
+        Assert.Empty(game.Data.levelAndFolders!);
+    }
+
+    [Fact]
+    public void A_level_that_was_made_anew_is_fetched_anew()
+    {
+        using var game = new DownloadGame(717);
+        game.Enter(717);
+        game.WaitFor(() => game.Scene == "Quor_717", "the level");
+        game.Put(717, "Better");
+        game.Restart();
+        game.Enter(717);
+        game.WaitFor(() => game.Scene == "Quor_717", "the level again");
+        Assert.Equal("Better", LocalizationManager.Localize("L717_Words"));
+        Assert.Equal("Better", game.Find<Engine.Label>().Text);
+    }
+}

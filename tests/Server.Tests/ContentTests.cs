@@ -1,0 +1,174 @@
+using System.IO.Compression;
+using System.Net;
+using System.Net.Sockets;
+using System.Security.Cryptography;
+using System.Text.Json;
+using Engine;
+using Platform;
+
+namespace Server.Tests;
+
+public sealed class ContentTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("content").FullName;
+    private readonly HarbourServer _server;
+    private readonly Engine.Web _web = new();
+    private readonly ContentStore _store;
+
+    public ContentTests()
+    {
+        Directory.CreateDirectory(Shelf);
+        _server = new HarbourServer(new ServerOptions { Data = Path.Combine(_folder, "data"), Bundles = Shelf });
+        _store = new ContentStore(_web, _server.Own, Cache, PathOf);
+    }
+
+    private string Shelf => Path.Combine(_folder, "shelf");
+
+    private string Cache => Path.Combine(_folder, "saves", "cache");
+
+    private string Address => $"{_server.Own}/vespary/any/folder/5.bundle";
+
+    public void Dispose()
+    {
+        _web.Dispose();
+        _server.Dispose();
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    [Fact]
+    public async Task Whatever_goes_wrong_nothing_half_is_opened_and_the_next_try_works()
+    {
+        BundleEntry entry = Pack("first");
+        byte[] good = File.ReadAllBytes(Path.Combine(Shelf, entry.File));
+        using var cable = new ShortCable(new Uri(_server.Own).Port);
+        (string Address, Action Spoil, Action Mend)[] troubles =
+        [
+            (Address, () => File.WriteAllBytes(Path.Combine(Shelf, entry.File), good[..^1]), () => File.WriteAllBytes(Path.Combine(Shelf, entry.File), good)),
+            (Address, () => File.WriteAllBytes(Path.Combine(Shelf, entry.File), [.. good[..^1], 7]), () => File.WriteAllBytes(Path.Combine(Shelf, entry.File), good)),
+            (Address, () => Block(Cache), () => File.Delete(Cache)), // As on a full disk, nothing can be written.
+            ("http://127.0.0.1:1/5.bundle", () => { }, () => { }),
+            (Address.Replace("5.bundle", "6.bundle"), () => { }, () => { }),
+            .. ((int[])[1, 300, good.Length / 2, good.Length]).Select(length => ($"{cable.Address}/vespary/5.bundle", (Action)(() => cable.Length = length), (Action)(() => { }))),
+        ];
+        foreach ((string address, Action spoil, Action mend) in troubles)
+        {
+            spoil();
+            Assert.True((await Bring(address)).HasFailed, address);
+            Assert.Null(_store.Open("5"));
+            Assert.Equal(entry.Size, await _store.Missing("5"));
+            mend();
+
+            Assert.False((await Bring(Address)).HasFailed);
+            using (BundleArchive archive = _store.Open("5")!)
+            using (var text = new StreamReader(archive.Open("text")!))
+                Assert.Equal("first", text.ReadToEnd());
+            Assert.Equal(0, await _store.Missing("5"));
+            Assert.Single(Directory.GetFiles(Cache, "*", SearchOption.AllDirectories));
+            Assert.True(_store.Delete("folder-5"));
+        }
+    }
+
+    [Fact]
+    public async Task A_newer_one_takes_the_place_of_the_old_one_and_without_a_server_the_old_one_plays()
+    {
+        Pack("first");
+        await Bring(Address);
+        long size = Pack("second").Size;
+        Assert.Equal(size, await _store.Missing("5"));
+        Assert.False((await Bring(Address)).HasFailed);
+        Assert.Equal(0, await _store.Missing("5"));
+
+        _server.Dispose();
+        Assert.Equal(0, await _store.Missing("5"));
+        _store.Open("5")!.Dispose();
+    }
+
+    [Theory]
+    [InlineData("..")]
+    [InlineData("...")]
+    [InlineData("../../saves")]
+    [InlineData("folder-5/../../precious")]
+    [InlineData("/precious")]
+    [InlineData("")]
+    [InlineData("link")]
+    public void A_crafted_record_removes_nothing_outside_the_cache(string name)
+    {
+        string precious = Path.Combine(_folder, "saves", "precious");
+        Directory.CreateDirectory(precious);
+        Directory.CreateDirectory(Path.Combine(Cache, "folder-5"));
+        Directory.CreateSymbolicLink(Path.Combine(Cache, "link"), precious);
+        Assert.False(_store.Delete(name.StartsWith('/') ? precious : name));
+        Assert.True(Directory.Exists(precious));
+        Assert.True(Directory.Exists(Path.Combine(Cache, "folder-5")));
+    }
+
+    private string PathOf(BundleEntry entry) => Path.Combine(Cache, $"folder-{entry.Name}", entry.File);
+
+    private async Task<Fetch> Bring(string address)
+    {
+        Fetch fetch = _store.Start("5", address);
+        while (!fetch.IsOver)
+            await Task.Delay(5);
+        return fetch;
+    }
+
+    private static void Block(string folder)
+    {
+        if (Directory.Exists(folder))
+            Directory.Delete(folder, recursive: true);
+        File.WriteAllText(folder, "");
+    }
+
+    private BundleEntry Pack(string text)
+    {
+        string file = Path.Combine(Shelf, "5.bundle");
+        File.Delete(file);
+        using (ZipArchive zip = ZipFile.Open(file, ZipArchiveMode.Create))
+        {
+            using (var writer = new StreamWriter(zip.CreateEntry("text").Open()))
+                writer.Write(text);
+            using Stream filling = zip.CreateEntry("filling").Open();
+            filling.Write(RandomNumberGenerator.GetBytes(300_000));
+        }
+
+        byte[] bytes = File.ReadAllBytes(file);
+        var entry = new BundleEntry("5", "5.bundle", bytes.Length, Convert.ToHexStringLower(SHA256.HashData(bytes)));
+        File.WriteAllBytes(Path.Combine(Shelf, BundleEntry.Catalogue), JsonSerializer.SerializeToUtf8Bytes(new[] { entry }));
+        return entry;
+    }
+
+    /// <summary>Leads to a server, and is cut after some bytes of its answer.</summary>
+    private sealed class ShortCable : IDisposable
+    {
+        private readonly TcpListener _listener = new(IPAddress.Loopback, 0);
+        private readonly int _port;
+
+        public ShortCable(int port)
+        {
+            _port = port;
+            _listener.Start();
+            _ = Task.Run(Lead);
+        }
+
+        public int Length { get; set; }
+
+        public string Address => $"http://{_listener.LocalEndpoint}";
+
+        public void Dispose() => _listener.Dispose();
+
+        private async Task Lead()
+        {
+            while (true)
+            {
+                using TcpClient near = await _listener.AcceptTcpClientAsync();
+                using var far = new TcpClient("127.0.0.1", _port);
+                var question = new byte[4096];
+                int length = await near.GetStream().ReadAsync(question);
+                await far.GetStream().WriteAsync(question.AsMemory(0, length));
+                var answer = new byte[Length];
+                await far.GetStream().ReadExactlyAsync(answer);
+                await near.GetStream().WriteAsync(answer);
+            }
+        }
+    }
+}

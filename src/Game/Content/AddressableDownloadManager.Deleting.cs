@@ -1,4 +1,3 @@
-using Engine;
 using Zeph;
 
 namespace Korb_Mirel;

@@ -7,25 +7,13 @@ public static class AddressableLink
 {
     private const int Chapters = 46; // Later ones lie with the first.
 
-    // How often a chapter has been made anew, where that isn't 40 times.
-    private static readonly Dictionary<int, int> _versions = new()
-    {
-        [6] = 41, [10] = 41, [11] = 41, [12] = 41, [17] = 41, [18] = 41, [21] = 41, [25] = 41, [26] = 41, [31] = 41, [33] = 41,
-        [14] = 42, [24] = 42, [28] = 42,
-        [13] = 45,
-        [15] = 43, [16] = 43, [19] = 42,
-    };
-
-    // The alternate places are behind here and there.
-    private static readonly Dictionary<int, int> _alternateVersions = new() { [15] = 41, [16] = 41, [19] = 41 };
-
     private static bool IsInRussia => UtilityData.isInRussia || DataManager.Instance.gameData.isInRussia;
 
     /// <param name="Index">The chapter, from 0.</param>
     public static string GetQuorKorbServer(int Index)
     {
         int chapter = ChapterOf(Index);
-        string version = $"version{_versions.GetValueOrDefault(chapter, 40)}Bundle";
+        string version = $"version{VersionOf(chapter)}Bundle";
         return Tell(IsInRussia
             ? $"{UtilityData.PrimaryStoreInRussia}{(chapter < 10 ? "/vespary" : "")}/androidassets/{FolderOf(chapter)}/{version}/"
             : $"{UtilityData.PrimaryStore}/mirelgames/vespary/androidassets/{FolderOf(chapter)}/{version}/");
@@ -35,10 +23,27 @@ public static class AddressableLink
     public static string GetQuorAlternateServer(int Index)
     {
         int chapter = ChapterOf(Index);
-        int version = !IsInRussia && chapter == 22 ? 39 : _alternateVersions.GetValueOrDefault(chapter, _versions.GetValueOrDefault(chapter, 40));
         string store = IsInRussia ? UtilityData.AlternateStoreInRussia : UtilityData.AlternateStore;
-        return Tell($"{store}/vespary/androidassets/{(chapter == 14 ? "postmansholiday" : FolderOf(chapter))}/version{version}Bundle/");
+        return Tell($"{store}/vespary/androidassets/{(chapter == 14 ? "postmansholiday" : FolderOf(chapter))}/version{AlternateVersionOf(chapter)}Bundle/");
     }
+
+    /// <summary>How often a chapter has been made anew.</summary>
+    private static int VersionOf(int chapter) => chapter switch
+    {
+        6 or 10 or 11 or 12 or 17 or 18 or 21 or 25 or 26 or 31 or 33 => 41,
+        14 or 19 or 24 or 28 => 42,
+        15 or 16 => 43,
+        13 => 45,
+        _ => 40,
+    };
+
+    /// <summary>The alternate places are behind here and there.</summary>
+    private static int AlternateVersionOf(int chapter) => chapter switch
+    {
+        15 or 16 or 19 => 41,
+        22 when !IsInRussia => 39,
+        _ => VersionOf(chapter),
+    };
 
     private static int ChapterOf(int index) => index is >= 0 and < Chapters ? index + 1 : 1;
 

@@ -1,7 +1,6 @@
 using Engine;
 using Game.Services;
 using Platform;
-using Zeph;
 
 namespace Korb_Mirel;
 

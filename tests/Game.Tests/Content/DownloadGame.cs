@@ -4,7 +4,6 @@ using System.Text.Json;
 using Engine;
 using Game.Services;
 using Korb_Mirel;
-using Server;
 using Zeph;
 
 namespace Game.Tests.Content;
@@ -35,7 +34,7 @@ public sealed class DownloadGame : TestGame
 
     public GameData Data => Hub.gameData;
 
-    public IEnumerable<string> Cached => Directory.Exists(Cache) ? Directory.GetDirectories(Cache).Select(Path.GetFileName)! : [];
+    public IEnumerable<string> Cached => Directory.Exists(Cache) ? Directory.GetDirectories(Cache).Select(folder => Path.GetFileName(folder)) : [];
 
     private string Cache => Path.Combine(Folder, HomeServer.Cache);
 

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Text.Json;
 using Engine;
 
@@ -65,7 +66,7 @@ internal sealed class ContentTransfer
 
     private async Task Bring(CancellationToken token)
     {
-        DateTime lastNews = DateTime.UtcNow;
+        var sinceNews = Stopwatch.StartNew();
         for (int tries = Tries; tries > 0;)
         {
             BundleEntry entry = await _store.Find(_name, token) ?? throw new InvalidDataException("it isn't in the catalogue");
@@ -83,8 +84,8 @@ internal sealed class ContentTransfer
                 if (reply.Status == 202)
                 {
                     if (Hear(reply))
-                        lastNews = DateTime.UtcNow;
-                    else if (DateTime.UtcNow - lastNews > _patienceWithMaker)
+                        sinceNews.Restart();
+                    else if (sinceNews.Elapsed > _patienceWithMaker)
                         throw new InvalidDataException("nobody makes it");
                     await Task.Delay(_pause, token);
                     continue;

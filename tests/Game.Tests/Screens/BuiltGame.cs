@@ -1,3 +1,4 @@
+using System.Globalization;
 using Engine;
 using Korb_Mirel;
 using Zeph;
@@ -7,7 +8,9 @@ namespace Game.Tests.Screens;
 /// <summary>The real game on its built content, from the menu on. Any small scene stands in for the first levels, so that entering one is quick.</summary>
 public sealed class BuiltGame : TestGame
 {
-    private const int LevelsHere = 4;
+    /// <summary>It grows while the game does.</summary>
+    public static readonly int LastLevel = Directory.GetDirectories(Project.Content)
+        .Max(bundle => int.TryParse(Path.GetFileName(bundle), CultureInfo.InvariantCulture, out int level) ? level : 0);
 
     private static readonly string _levels = MakeLevels();
 
@@ -44,7 +47,7 @@ public sealed class BuiltGame : TestGame
         string scenes = Path.Combine(folder, "scenes");
         Directory.CreateDirectory(scenes);
         Directory.CreateDirectory(Path.Combine(folder, "texts"));
-        for (int level = 716; level < 716 + LevelsHere; level++)
+        for (int level = 716; level <= LastLevel; level++)
         {
             File.Copy(Path.Combine(Project.Content, "common/scenes/PopUpScene.pack"), Path.Combine(scenes, $"Quor_{level}.pack"));
             var texts = new LanguageData();

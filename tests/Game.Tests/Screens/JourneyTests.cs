@@ -1,7 +1,6 @@
 using Engine;
 using Game.Tests.Levels;
 using Korb_Mirel;
-using Zeph;
 
 namespace Game.Tests.Screens;
 
@@ -33,9 +32,9 @@ public sealed class JourneyTests : IDisposable
         Assert.True(gold > DataManager.WelcomeCoins);
 
         Player.Restart();
-        Player.Tap("Play"); // The next level is still to come, so the map shows where the player is.
-        Player.UntilTouchable("Level2");
-        Assert.Equal((UtilityData.newMainMenuSceneName, gold, 1), (_game.Scene, DataManager.Instance.gameData.GoldCoinCount, DataManager.Instance.GetTotalLevelsCompleted()));
+        Player.Tap("Play");
+        Player.Until(() => _game.Scene == "Quor_717", "the second level");
+        Assert.Equal((gold, 1), (DataManager.Instance.gameData.GoldCoinCount, DataManager.Instance.GetTotalLevelsCompleted()));
     }
 
     private void Enter()

@@ -62,7 +62,7 @@ public sealed class MenuTests : IDisposable
     public void After_the_last_finished_level_play_shows_the_map()
     {
         ChapterProgress chapter = _game.Hub.levelData[EnumLevelCategory.Quor37]!;
-        Array.Fill(chapter.LevelCompleted, UtilityData.COMPLETED_STATE, 0, 4);
+        Array.Fill(chapter.LevelCompleted, UtilityData.COMPLETED_STATE, 0, BuiltGame.LastLevel - 715);
         chapter.CurrentLevel = 717; // The first one was played again.
         Player.Tap("Play");
         Player.Wait(3);

@@ -119,8 +119,8 @@ public sealed class ResultTests : IDisposable
     [Fact]
     public void After_the_last_level_that_there_is_comes_the_map()
     {
-        Chapter.HintRewardGiven[3] = true;
-        Finish(100, level: 719);
+        Chapter.HintRewardGiven[BuiltGame.LastLevel - 716] = true;
+        Finish(100, level: BuiltGame.LastLevel);
         Player.Tap("LastInternet");
         Player.UntilTouchable("Map/Back");
     }

@@ -48,15 +48,23 @@ public sealed class HarbourServer : IDoor, IDisposable
         }
     });
 
+    /// <summary>On a thread of its own: work that the game's thread waits for must not wait for that thread.</summary>
     public void Dispose()
     {
+        var end = new Thread(End) { IsBackground = true, Name = "Server's end" };
+        end.Start();
+        end.Join(_patience);
+    }
+
+    private void End()
+    {
         _shelf.Dispose();
-        _start.Join(_patience);
+        _start.Join();
         lock (_doorway)
         {
             _isOver = true;
-            Parallel.Invoke(() => _toAll?.Dispose(), () => _own?.Dispose());
-            _toAll = _own = null;
+            _toAll?.Dispose();
+            _own?.Dispose();
         }
 
         _socket.Dispose();

@@ -1,6 +1,8 @@
+using Server.Boards;
 using Server.Content;
 using Server.Home;
 using Server.Players;
+using Server.Saves;
 using Server.Storage;
 using Server.Web;
 
@@ -28,5 +30,8 @@ internal sealed class Subjects(Database database, ServerOptions options, Shelf? 
         new RankPages(database),
         new ChallengePages(database),
         new RatingPages(database),
+        new SecondMachinePages(database),
+        new BoardPages(database),
+        new SavePages(database),
     ];
 }

@@ -46,6 +46,8 @@ public abstract class TestGame : IDisposable
     {
         Player.Dispose();
         Directory.Delete(Folder, recursive: true);
+        if (Directory.Exists(Folder + "-harbour"))
+            Directory.Delete(Folder + "-harbour", recursive: true);
         GC.SuppressFinalize(this);
         Assert.Empty(Player.TakeFaults());
     }

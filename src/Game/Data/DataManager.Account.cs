@@ -1,28 +1,56 @@
+using Engine;
 using Game.Services;
 using Platform;
 using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Who is playing, and the way to the server.</summary>
+/// <summary>Who is playing, and the way to the servers.</summary>
 public sealed partial class DataManager
 {
+    /// <summary>Somebody has signed in. Pages that asked for it close.</summary>
+    public Action? SignInCompleted;
+
     public IPlayerAccount Account
     {
-        get => field ??= new LocalAccount(App.Preferences);
+        get => field ?? (HomeServer.Harbour is { } harbour ? field = new HarbourAccount(harbour, NewPlayerName) : new LocalAccount(App.Preferences));
         set;
     }
 
     public IHarbour Harbour
     {
-        get => field ??= HomeServer.Harbour ?? new Harbour(App.Web, App.Preferences);
+        get => field ?? HomeServer.Harbour ?? (field = new Harbour(App.Web, App.Preferences));
         set;
     }
 
     /// <summary>Nobody is asked and nobody waits. Who can't be signed in plays on all the same.</summary>
     public async void SignInSilently()
     {
-        if (await Account.Authenticate() == SignInStatus.Success && await Account.RequestAccessCode() is { Length: > 0 } code)
-            UtilityData.Token = code;
+        if (await Account.Authenticate() == SignInStatus.Success)
+            await TakeCode();
     }
+
+    /// <summary>The player wishes to sign in.</summary>
+    public void StartSignIn() => ServerCodeCallBack(_ => { });
+
+    /// <param name="callback">Hears whether it worked.</param>
+    public async void ServerCodeCallBack(Action<bool> callback)
+    {
+        bool isIn = await Account.SignInByHand() == SignInStatus.Success && await TakeCode();
+        if (isIn)
+            SignInCompleted?.Invoke();
+        callback(isIn);
+    }
+
+    partial void SaveToAccount() => GooglePlaySaveManager.SaveGame();
+
+    private async Task<bool> TakeCode()
+    {
+        if (await Account.RequestAccessCode() is not { Length: > 0 } code)
+            return false;
+        UtilityData.Token = code;
+        return true;
+    }
+
+    private string NewPlayerName() => userData.PlayerUserName is { Length: > 0 } name ? name : $"Player {App.Random.Next(100_000, 999_999)}";
 }

@@ -42,7 +42,6 @@ public sealed partial class DataManager
     public Action? ActivateCreditPage;
 
     // The player and the network.
-    public Action? SignInCompleted;
     public Action<bool>? LeaderBoardDataFetched;
     public Action? InternetSlowPopUp;
     public Action? NoInternetPopUp;

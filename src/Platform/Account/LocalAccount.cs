@@ -18,7 +18,14 @@ public sealed class LocalAccount(Preferences preferences) : IPlayerAccount
         }
     }
 
+    public string Name => "";
+    public bool IsSignedIn => false; // Nobody else could know.
+
     public Task<SignInStatus> Authenticate() => Task.FromResult(SignInStatus.Success);
 
+    public Task<SignInStatus> SignInByHand() => Authenticate();
+
     public Task<string> RequestAccessCode() => Task.FromResult($"{PlayerId}.{RandomNumberGenerator.GetHexString(32)}");
+
+    public Task<SignInStatus> EnterAccessCode(string code) => Task.FromResult(SignInStatus.InternalError);
 }

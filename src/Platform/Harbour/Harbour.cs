@@ -8,6 +8,7 @@ namespace Platform;
 public sealed class Harbour(Web web, Preferences preferences, IDoor? door = null, Identity? identity = null) : IHarbour
 {
     private const string Place = "Harbour", OpenToAll = "open"; // Else the address of the one that was joined.
+    private const int NotThere = 404; // An answer like any other: that player has no time on that board.
     private static readonly TimeSpan _patience = TimeSpan.FromSeconds(5), _morePatience = TimeSpan.FromSeconds(10);
 
     private readonly HashSet<string> _told = [];
@@ -101,7 +102,7 @@ public sealed class Harbour(Web web, Preferences preferences, IDoor? door = null
         }
 
         WebReply reply = await Send(request, isHarbour && harbour != Own ? _morePatience : _patience, token);
-        if (!reply.IsGood && !token.IsCancellationRequested)
+        if (!reply.IsGood && reply.Status != NotThere && !token.IsCancellationRequested)
             Tell(address, reply.Status);
         if (isHarbour && !token.IsCancellationRequested && harbour == Address)
             Notice(reply.Status != 0);

@@ -12,7 +12,7 @@ namespace Server.Players;
 internal sealed class AccountPages(Database database, ServerOptions options) : StoredPages(database)
 {
     public const string Folder = "/vespary/new/", Done = "Successful", Nobody = "Player does not exist";
-    private const string IdLetters = "23456789ABCDEFGHJKLMNPQRSTUVWXYZ"; // None that are taken for another.
+    public const string Signs = "23456789ABCDEFGHJKLMNPQRSTUVWXYZ"; // None that are taken for another.
     private const int IdLength = 8, Avatars = 16, Levels = 940, MostStars = 1_000_000, NewInAnHour = 20;
 
     private readonly PartitionedRateLimiter<IPAddress> _newcomers = Limits.Seldom(NewInAnHour, TimeSpan.FromHours(1));
@@ -62,7 +62,7 @@ internal sealed class AccountPages(Database database, ServerOptions options) : S
             _newcomers.Count(call.Address);
         string id, name = PlayerText.Name(call.Text("PlayerUserName"));
         do
-            id = RandomNumberGenerator.GetString(IdLetters, IdLength);
+            id = RandomNumberGenerator.GetString(Signs, IdLength);
         while (call.Table.Any($"SELECT 1 FROM players WHERE id = {id}"));
         call.Table.Run($"INSERT INTO players (id, name, folded, platform) VALUES ({id}, {name}, {Fold(name)}, {PlayerText.Line(call.Text("PlayerUserID"))})");
         call.Table.Run($"INSERT INTO keys (hash, player) VALUES ({hash}, {id})");

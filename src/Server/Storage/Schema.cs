@@ -55,9 +55,6 @@ internal static class Schema
             board TEXT NOT NULL, player TEXT NOT NULL REFERENCES players (id) ON DELETE CASCADE,
             score REAL NOT NULL, data TEXT NOT NULL, at INTEGER NOT NULL, PRIMARY KEY (board, player)) WITHOUT ROWID;
         CREATE INDEX scores_player ON scores (player);
-        CREATE TABLE unlocked (
-            player TEXT NOT NULL REFERENCES players (id) ON DELETE CASCADE, achievement TEXT NOT NULL, percent REAL NOT NULL,
-            PRIMARY KEY (player, achievement)) WITHOUT ROWID;
         CREATE TABLE saves (
             player TEXT NOT NULL REFERENCES players (id) ON DELETE CASCADE, name TEXT NOT NULL, bytes BLOB NOT NULL,
             PRIMARY KEY (player, name))

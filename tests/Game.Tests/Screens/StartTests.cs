@@ -99,7 +99,11 @@ public sealed class StartTests : IDisposable
     private sealed class Stranger : IPlayerAccount
     {
         public string PlayerId => "";
+        public string Name => "";
+        public bool IsSignedIn => false;
         public Task<SignInStatus> Authenticate() => Task.FromResult(SignInStatus.Cancelled);
+        public Task<SignInStatus> SignInByHand() => Authenticate();
+        public Task<SignInStatus> EnterAccessCode(string code) => Authenticate();
         public Task<string> RequestAccessCode() => Task.FromResult("stranger");
     }
 

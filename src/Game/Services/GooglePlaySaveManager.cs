@@ -1,0 +1,130 @@
+using System.Buffers;
+using System.Text.Json;
+using Engine;
+using Korb_Mirel;
+using Platform;
+using Zeph;
+
+namespace Game.Services;
+
+/// <summary>
+/// Keeps a copy of the player's records in their account: for another machine, or for this one after its saves were lost. Nobody waits for
+/// it, and without an account nothing happens.
+/// </summary>
+public static class GooglePlaySaveManager
+{
+    /// <summary>Nothing begins while this is so: the next change tries again.</summary>
+    public static bool isSaving;
+
+    private static DataManager Hub => DataManager.Instance;
+
+    private static SavedGames Account => new SavedGames(Hub.Harbour);
+
+    public static async void SaveGame()
+    {
+        if (isSaving || !Hub.Account.IsSignedIn)
+            return;
+
+        isSaving = true;
+        try
+        {
+            await SaveGameRecord();
+            await SaveLevelRecord();
+        }
+        finally
+        {
+            isSaving = false;
+        }
+    }
+
+    /// <param name="callback">Gets the copy; the player's own record if there is none yet, and null if nobody answers.</param>
+    public static async void LoadGameData(Action<GameData?> callback) => callback(await Load(UtilityData.onlineSaveFileName, Hub.gameData));
+
+    /// <param name="callback">As with the other record.</param>
+    public static async void LoadLevelData(Action<LevelData?> callback) => callback(await Load(UtilityData.onlineLevelDataSaveFileName, Hub.levelData));
+
+    /// <summary>The player wishes their progress back.</summary>
+    public static void LoadGame() => LoadGameCallBack(_ => { });
+
+    /// <param name="callback">Hears whether it has come.</param>
+    public static async void LoadGameCallBack(Action<bool> callback)
+    {
+        GameData? game = await Load(UtilityData.onlineSaveFileName, Hub.gameData);
+        LevelData? levels = game == null ? null : await Load(UtilityData.onlineLevelDataSaveFileName, Hub.levelData);
+        if (game == null || levels == null)
+        {
+            callback(false);
+            return;
+        }
+
+        if (game != Hub.gameData)
+            Hub.RestoreFrom(game);
+        if (levels != Hub.levelData)
+            DataManager.AddProgress(Hub.levelData, levels);
+        Hub.SetNewLevelData();
+        Hub.InvokeUIUpdate();
+        callback(true);
+    }
+
+    private static async Task SaveGameRecord()
+    {
+        if (await Load(UtilityData.onlineSaveFileName, Hub.gameData) is not { } copy)
+            return;
+        bool isFirst = !Hub.gameData.firstTimeLogin;
+        if (copy != Hub.gameData)
+        {
+            if (isFirst)
+                Hub.JoinAccount(copy);
+            else
+                Hub.BringUpToDate(copy);
+        }
+
+        if (!await Save(UtilityData.onlineSaveFileName, copy) || !isFirst)
+            return;
+        Hub.gameData.firstTimeLogin = true;
+        Hub.SaveGameData();
+        Hub.InvokeUIUpdate();
+    }
+
+    private static async Task SaveLevelRecord()
+    {
+        if (await Load(UtilityData.onlineLevelDataSaveFileName, Hub.levelData) is not { } copy)
+            return;
+        if (copy != Hub.levelData)
+        {
+            DataManager.AddProgress(Hub.levelData, copy);
+            Hub.SaveLevelData();
+            copy = Hub.levelData;
+        }
+
+        if (!await Save(UtilityData.onlineLevelDataSaveFileName, copy) || Hub.levelData.FirstTimeLogin)
+            return;
+        Hub.levelData.FirstTimeLogin = true;
+        Hub.SaveLevelData();
+    }
+
+    /// <returns>The player's own record if the account has none yet; null if nobody answers, or with something that is no record.</returns>
+    private static async Task<T?> Load<T>(string name, T own) where T : class
+    {
+        if (!Hub.Account.IsSignedIn || await Account.Read(name) is not { } bytes)
+            return null;
+        if (bytes.Length == 0)
+            return own;
+        try
+        {
+            return await Task.Run(() => RecordJson.Read<T>(bytes));
+        }
+        catch (JsonException trouble)
+        {
+            Log.Write($"The copy of {name} can't be read: {trouble.Message}");
+            return null;
+        }
+    }
+
+    private static Task<bool> Save<T>(string name, T record)
+    {
+        var bytes = new ArrayBufferWriter<byte>();
+        RecordJson.Write(record, bytes);
+        return Account.Write(name, bytes.WrittenSpan.ToArray());
+    }
+}

@@ -1,0 +1,58 @@
+using Engine;
+
+namespace Platform;
+
+/// <summary>The player as the harbour knows them where they are now. Its key is what proves it, so nobody types a password.</summary>
+/// <param name="newName">What a new player is called.</param>
+public sealed class HarbourAccount(IHarbour harbour, Func<string> newName) : IPlayerAccount
+{
+    private const string Pages = "/vespary/new/", Unknown = "ID Does Not Exist";
+
+    private string _harbour = "", _id = "", _name = "";
+
+    public string PlayerId => IsSignedIn ? _id : "";
+    public string Name => IsSignedIn ? _name : "";
+
+    /// <summary>Elsewhere the player is somebody else.</summary>
+    public bool IsSignedIn => _id != "" && _harbour == harbour.Address;
+
+    /// <summary>In a harbour of others, nobody gets an account who hasn't been asked.</summary>
+    public Task<SignInStatus> Authenticate() => SignIn(mayAdd: harbour.State is HarbourState.Alone or HarbourState.Open);
+
+    public Task<SignInStatus> SignInByHand() => SignIn(mayAdd: true);
+
+    public async Task<string> RequestAccessCode()
+    {
+        WebReply reply = await Ask("/account/code");
+        return reply.IsGood ? reply.Text : "";
+    }
+
+    public async Task<SignInStatus> EnterAccessCode(string code)
+    {
+        WebReply reply = await Ask("/account/enter", ("code", code));
+        return reply.IsGood ? await SignIn(mayAdd: false) : SignInStatus.InternalError;
+    }
+
+    private async Task<SignInStatus> SignIn(bool mayAdd)
+    {
+        string place = harbour.Address;
+        WebReply reply = await Ask(Pages + "checkplayerdeviceid.php");
+        if (reply.IsGood && reply.Text == Unknown)
+        {
+            if (!mayAdd)
+                return SignInStatus.Cancelled;
+            reply = await Ask(Pages + "addplayer.php", ("PlayerUserName", newName()));
+        }
+
+        if (!reply.IsGood || reply.Text is not { Length: > 0 and <= 32 } id)
+            return SignInStatus.InternalError;
+        WebReply player = await Ask(Pages + "getplayer.php", ("PlayerID", id));
+        if (!player.IsGood || player.Text.Split(PlayerText.FieldSeparator) is not [_, var name, ..])
+            return SignInStatus.InternalError;
+        (_harbour, _id, _name) = (place, id, PlayerText.Name(name));
+        return SignInStatus.Success;
+    }
+
+    private Task<WebReply> Ask(string page, params (string Name, string Value)[] form) =>
+        harbour.Ask(harbour.Address + page, form.Select(field => KeyValuePair.Create(field.Name, field.Value)), default);
+}

@@ -1,0 +1,19 @@
+using Engine;
+
+namespace Platform;
+
+/// <summary>The copies that lie in the harbour where the player is now.</summary>
+public sealed class SavedGames(IHarbour harbour, CancellationToken token = default) : ISavedGames
+{
+    public async Task<byte[]?> Read(string name)
+    {
+        WebReply reply = await harbour.Send("GET", Path(name), null, token);
+        return reply.IsGood ? reply.Bytes : null;
+    }
+
+    public async Task<bool> Write(string name, byte[] bytes) => (await harbour.Send("PUT", Path(name), bytes, token)).IsGood;
+
+    public async Task<bool> Delete(string name) => (await harbour.Send("DELETE", Path(name), null, token)).IsGood;
+
+    private static string Path(string name) => "/saves/" + Uri.EscapeDataString(name);
+}

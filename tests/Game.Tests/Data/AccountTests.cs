@@ -1,0 +1,87 @@
+using Game.Services;
+using Korb_Mirel;
+using Platform;
+using Zeph;
+
+namespace Game.Tests.Data;
+
+public sealed class AccountTests : IDisposable
+{
+    private readonly HarbourGame _game = new();
+
+    private DataManager Hub => _game.Hub;
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void Lost_saves_come_back_from_the_account()
+    {
+        string player = Hub.Account.PlayerId;
+        Hub.AddGoldCoinCount(500, 0);
+        Complete(716, stars: 3);
+        Save();
+
+        _game.LoseSaves();
+        Assert.Equal((player, 0), (Hub.Account.PlayerId, Hub.gameData.GoldCoinCount));
+        Complete(717, stars: 2);
+        Save();
+        Assert.Equal((500, 2), (Hub.gameData.GoldCoinCount, Hub.GetTotalLevelsCompleted()));
+        Assert.Equal([3, 2], Hub.levelData[EnumLevelCategory.Quor37]!.LevelStars[..2]);
+    }
+
+    [Fact]
+    public void Later_the_account_follows_the_purse_and_can_give_it_back()
+    {
+        Hub.AddGoldCoinCount(500, 0);
+        Save();
+        Hub.RemoveGoldCoinCount(420, 0);
+        Save();
+        Hub.RemoveGoldCoinCount(80, 0);
+        Hub.AddStarEarnedCoinCount(7, 0);
+        Complete(716, stars: 1); // Since then; it must survive.
+
+        bool? isBack = null;
+        GooglePlaySaveManager.LoadGameCallBack(isGood => isBack = isGood);
+        _game.WaitFor(() => isBack != null);
+        Assert.Equal((true, 80, 7, 1), (isBack, Hub.gameData.GoldCoinCount, Hub.gameData.TotalStarCount, Hub.GetTotalLevelsCompleted()));
+    }
+
+    [Theory]
+    [InlineData("{ half")]
+    [InlineData("""{"GoldCoinCount":-9,"levelCompleted":[3],"bestTimeCompletions":[],"AllCompletedLevels":[{"LevelNo":-5}],"miniLevelData":{"carCount":[]}}""")]
+    public void A_copy_that_is_no_good_does_no_harm(string copy)
+    {
+        Save();
+        Assert.True(_game.WaitFor(new SavedGames(Hub.Harbour).Write(UtilityData.onlineSaveFileName, System.Text.Encoding.UTF8.GetBytes(copy))));
+        bool? isBack = null;
+        GooglePlaySaveManager.LoadGameCallBack(isGood => isBack = isGood);
+        _game.WaitFor(() => isBack != null);
+        Assert.Equal((0, UtilityData.totalLevels, 0), (Hub.gameData.GoldCoinCount, Hub.gameData.bestTimeCompletions.Length, Hub.gameData.AllCompletedLevels.Count));
+        Save();
+    }
+
+    [Fact]
+    public void Times_are_compared_on_boards()
+    {
+        bool isThere = false;
+        Hub.AddScore(60_000, "Quor37_Level_1", () => Assert.Fail("Nobody is that fast."));
+        Hub.AddScore(75_000, "Quor37_Level_1", () => isThere = true);
+        _game.WaitFor(() => isThere);
+        BoardPage? page = _game.WaitFor(Hub.GetScoresPlayers("Quor37_Level_1"));
+        Assert.Equal((Hub.Account.PlayerId, Hub.Account.Name, 0, 75_000d), page!.Entries.Select(row => (row.Player, row.Name, row.Rank, row.Score)).Single());
+        Assert.Null(_game.WaitFor(Hub.GetPlayerScore("Quor37_Level_2")));
+    }
+
+    private void Complete(int level, int stars)
+    {
+        (Hub.gameData.CurrentLevelCategory, Hub.gameData.CurrentLevel) = (EnumLevelCategory.Quor37, level);
+        Hub.levelData[EnumLevelCategory.Quor37]!.LevelStars[level - 716] = stars;
+        Hub.UpdateLevelStateOnComplete();
+    }
+
+    private void Save()
+    {
+        GooglePlaySaveManager.SaveGame();
+        _game.WaitFor(() => !GooglePlaySaveManager.isSaving);
+    }
+}

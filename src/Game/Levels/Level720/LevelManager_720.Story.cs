@@ -27,9 +27,9 @@ public sealed partial class LevelManager_720
         new("PuzzleCompleted", LetCaseOpen, IsFromScene: true),
         new("DialougeEndedFist", () => FirstDialougePlayeds = true, IsFromScene: true),
         new("FirstScutSCneeStarted", ReturnToFog),
+        new("FinalCutSceneStarted", FinalCutSceneStarted),
         new("Task_1_Completed", ReturnToFirstTask),
         new("Task_2_Completed", () => ReturnToEnding(1, FinalCutSceneStarted)),
-        new("FinalCutSceneStarted", FinalCutSceneStarted),
         new("chainremoved", () => chain?.Hide(), IsFromScene: true),
     ];
 

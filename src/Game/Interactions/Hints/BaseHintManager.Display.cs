@@ -78,6 +78,8 @@ public partial class BaseHintManager
             return;
         IsRedirect = false;
         int background = BackgroundOf(HintClueObjects.FindIndex(other => other.UniqueID == hint.UniqueID));
+        if (background == -1)
+            background = RoomOf(WayTo(TargetOf(hint)));
         if (background != -1 && background != BaseLevelManager.CurrentBGIndex)
         {
             BaseLevelManager.ChangeToBG(background, false);

@@ -42,6 +42,19 @@ public partial class BaseHintManager
         return target;
     }
 
+    /// <summary>The background in which something lies; -1 if it lies elsewhere.</summary>
+    private int RoomOf(Node? thing)
+    {
+        for (Node? at = thing; at != null; at = at.Parent)
+        {
+            int room = Math.Max(BaseLevelManager.BGs.IndexOf(at), BaseLevelManager.ZoomShots.IndexOf(at));
+            if (room != -1)
+                return room;
+        }
+
+        return -1;
+    }
+
     /// <summary>It lies in the room, behind the view that is open.</summary>
     private bool IsCovered(Node thing)
     {

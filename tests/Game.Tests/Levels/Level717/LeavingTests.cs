@@ -28,4 +28,15 @@ public sealed class LeavingTests
             game.Player.Tap("ToPost");
         }
     }
+
+    [Fact]
+    public void Hints_lead_back_to_a_door_that_opened_unseen()
+    {
+        LevelTour tour = LevelTour.Of(717);
+        using var game = new KnownLevel(tour);
+        foreach (WalkthroughLine line in tour.Walkthrough.Lines.TakeWhile(line => line.Place != "Whistle").Where(line => !game.IsNeedless(line)))
+            game.Do(line);
+        game.Restart();
+        new HintFollower(game).PlayToEnd();
+    }
 }

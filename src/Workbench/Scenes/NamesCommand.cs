@@ -13,20 +13,25 @@ internal static class NamesCommand
 
     public static int Run(string[] args)
     {
-        SceneModel model = SceneLibrary.CompileOne(args);
-        Console.WriteLine($"namespace Quor_Common.{model.Name.Replace("Quor_", "Quor_Level_")};\n");
-        Console.WriteLine($"// What the scene has named. `./workbench names {model.Name}` writes this file, `./workbench check` compares it with the scene.");
+        SceneModel model = SceneLibrary.CompileOne(args[..Math.Min(1, args.Length)]);
+        using var text = new StringWriter { NewLine = "\n" };
+        text.WriteLine($"namespace Quor_Common.{model.Name.Replace("Quor_", "Quor_Level_")};\n");
+        text.WriteLine($"// What the scene has named. `./workbench names {model.Name}` writes this file, `./workbench check` compares it with the scene.");
         foreach ((string name, Type kind) in _classes)
         {
             (string Name, int Id)[] records = [.. Records(model, kind).OrderBy(record => record.Id)];
             if (records.Length == 0)
                 continue;
-            Console.WriteLine($"\n[IdsOf(typeof({kind.Name}))]\ninternal static class {name}\n{{");
+            text.WriteLine($"\n[IdsOf(typeof({kind.Name}))]\ninternal static class {name}\n{{");
             foreach ((string constant, int id) in records)
-                Console.WriteLine($"    public const int {constant} = {id};");
-            Console.WriteLine("}");
+                text.WriteLine($"    public const int {constant} = {id};");
+            text.WriteLine("}");
         }
 
+        if (args.Length > 1)
+            File.WriteAllText(args[1], text.ToString()); // A shell would empty the file first, and then the tool couldn't be built.
+        else
+            Console.Write(text);
         return 0;
     }
 

@@ -138,16 +138,7 @@ public class MixerTests
         _mixer.PlayLayers([Tone(), Tone()], _mixer.Music);
         float[] buffer = new float[4800];
         _mixer.Mix(buffer);
-        long least = long.MaxValue; // A collection that other tests cause in between counts up to 8 KB more.
-        for (int round = 0; round < 3; round++)
-        {
-            long before = GC.GetAllocatedBytesForCurrentThread();
-            for (int i = 0; i < 10; i++)
-                _mixer.Mix(buffer);
-            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
-        }
-
-        Assert.Equal(0, least);
+        Assert.Equal(0, Garbage.Of(() => _mixer.Mix(buffer)));
     }
 
     private static SoundClip Tone() => Clip(48000, i => 0.5f * MathF.Sin(i * MathF.Tau / Period));

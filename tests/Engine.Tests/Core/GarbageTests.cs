@@ -9,10 +9,7 @@ public sealed class GarbageTests
         for (int i = 0; i < 20; i++)
             stage.Add($"wheel {i}").AddChild("rim").Add<Wheel>();
         stage.Frame(10);
-
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        stage.Frame(100);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(() => stage.Frame(100)));
     }
 
     private sealed class Wheel : Component

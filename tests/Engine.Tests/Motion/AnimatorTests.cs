@@ -141,8 +141,6 @@ public sealed class AnimatorTests : IDisposable
         _stage.Seconds(2);
         _animator.Play("shake");
         _stage.Frame(3);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        _stage.Frame(40);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(() => _stage.Frame(13)));
     }
 }

@@ -6,6 +6,26 @@ namespace Korb_Mirel;
 /// <summary>Whole chapters: one level after the other.</summary>
 public sealed partial class AddressableDownloadManager
 {
+    // Some page asks the player, and comes back with the answer.
+    public event Action<int, string>? ShowDownloadChapterPopUp;
+    public event Action<int, string>? ShowDeleteChapterPopUp;
+
+    internal void AskToDownloadChapter(int chapter)
+    {
+        if (Data.DontShowDownloadChapterPanel)
+            OnStartDownloadQuorChapter(chapter);
+        else
+            ShowDownloadChapterPopUp?.Invoke(chapter, SizeOf(LevelsOf(chapter)));
+    }
+
+    internal void AskToDeleteChapter(int chapter)
+    {
+        if (Data.DontShowDeleteChapterPanel)
+            DeleteQuorChapter(chapter);
+        else
+            ShowDeleteChapterPopUp?.Invoke(chapter, SizeOf(LevelsOf(chapter)));
+    }
+
     public void OnStartDownloadQuorChapter(int chapterIndex)
     {
         if (!QuorKeyPaths.ContainsKey(chapterIndex) || Hub.Content == null || QuorDownloadChapterHandles.ContainsKey(chapterIndex))

@@ -18,7 +18,6 @@ public sealed partial class AddressableDownloadManager
 
         if (Hub.Content != null)
             Start(levelIndex, bLog);
-        OnQuorLevelDownloadStarted?.Invoke(levelIndex);
     }
 
     private void Start(int level, bool isCounted)
@@ -28,6 +27,7 @@ public sealed partial class AddressableDownloadManager
         AddOnce(Data.DownloadingQuorLevels, level);
         Hub.SaveGameData();
         QuorDownloadLevelHandles[level] = Run(BringLevel(level, isCounted));
+        OnQuorLevelDownloadStarted?.Invoke(level);
     }
 
     private IEnumerator<Wait?> BringLevel(int level, bool isCounted)

@@ -11,7 +11,8 @@ namespace Korb_Mirel;
 [CreatedAt(-800)]
 public sealed partial class AddressableDownloadManager : Component
 {
-    private const string Cancelled = "Quor Common File Download Failed", LevelFailed = "Quor Level Download Failed";
+    internal const string LevelFailed = "Quor Level Download Failed";
+    private const string Cancelled = "Quor Common File Download Failed";
 
     private readonly Dictionary<int, int> _percents = [];
 
@@ -77,11 +78,14 @@ public sealed partial class AddressableDownloadManager : Component
     }
 
     /// <summary>The levels that there are to download. Those that come with the game and those that are still to come don't count.</summary>
-    private static int[] LevelsOf(int chapter)
+    internal static int[] LevelsOf(int chapter)
     {
         (int first, int last) = UtilityClass.GetChapterStartEndIndex(chapter);
         return [.. Enumerable.Range(first, last - first + 1).Where(level => !UtilityData.offlineLevels.Contains(level) && Hub.Content?.Offers(LevelContent.NameOf(level)) == true)];
     }
+
+    /// <summary>What they take on the disk, as players read it.</summary>
+    internal static string SizeOf(int[] levels) => $"{levels.Sum(level => Hub.Content?.SizeOf(LevelContent.NameOf(level)) ?? 0) / 1e6:0} MB";
 
     /// <summary>Brings a bundle, from its second place if the first one fails.</summary>
     /// <param name="placeOf">The address, in the first place or in the second.</param>

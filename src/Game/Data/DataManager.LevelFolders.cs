@@ -1,6 +1,7 @@
 using Engine;
 using Game.Services;
 using Platform;
+using Zeph;
 
 namespace Korb_Mirel;
 
@@ -48,8 +49,10 @@ public sealed partial class DataManager
         if (RetrieveDeleteFolderData(level) is not { Length: > 2 } folder)
             return;
         LevelContent.Close(level); // Some systems remove no open file.
-        if (Content?.Delete(folder) == true)
-            RemoveDeleteFolderData(level);
+        if (Content?.Delete(folder) != true)
+            return;
+        UtilityClass.DeleteLocalizationFiles(level);
+        RemoveDeleteFolderData(level);
     }
 
     public void DeleteCommonBundle() => Content?.Delete(AddressableBundleName.Common);

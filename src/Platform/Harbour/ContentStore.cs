@@ -20,6 +20,8 @@ public sealed class ContentStore(Web web, string server, string cache, Func<Bund
 
     public bool Offers(string name) => _catalogue.ContainsKey(name);
 
+    public long SizeOf(string name) => _catalogue.GetValueOrDefault(name)?.Size ?? 0;
+
     /// <summary>Asks what there is, so that <see cref="Offers"/> knows it.</summary>
     public async Task Refresh()
     {

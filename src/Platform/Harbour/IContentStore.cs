@@ -14,6 +14,9 @@ public interface IContentStore
     /// <summary>Whether a bundle is here or can be fetched.</summary>
     bool Offers(string name);
 
+    /// <returns>In bytes; 0 if nobody knows it.</returns>
+    long SizeOf(string name);
+
     /// <returns>How many bytes are to be fetched; 0 if it is here, -1 if nobody knows it.</returns>
     Task<long> Missing(string name);
 

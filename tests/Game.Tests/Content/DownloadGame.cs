@@ -42,12 +42,14 @@ public sealed class DownloadGame : TestGame
     public void Enter(int level) => Hub.EnterLevel(level, Find<LoadingPage>());
 
     /// <summary>The network keeps its own time, whatever the game's clock says.</summary>
-    public void WaitFor(Func<bool> isSo, string what)
+    public void WaitFor(Func<bool> isSo, string what) => WaitFor(this, isSo, what);
+
+    public static void WaitFor(TestGame game, Func<bool> isSo, string what)
     {
         for (int i = 0; i < 2000 && !isSo(); i++)
         {
             Thread.Sleep(3);
-            Player.Frame();
+            game.Player.Frame();
         }
 
         Assert.True(isSo(), what);
@@ -69,7 +71,8 @@ public sealed class DownloadGame : TestGame
         WaitFor(() => LevelContent.IsHere(717), "the catalogue");
     }
 
-    private static string MakeShelf(int[] levels)
+    /// <summary>What a server has to offer.</summary>
+    public static string MakeShelf(params int[] levels)
     {
         string shelf = Project.MakeFolder();
         foreach (int level in levels)

@@ -21,6 +21,9 @@ public sealed class NewLevelSelect : Component
     public Node? CurrentLevelAnim;
     public Label? LevelNumberText;
 
+    /// <summary>Shows that the level is just coming.</summary>
+    public AddressableDownloadProgress? Download;
+
     private NewLevelSelectionManager? _path;
 
     public void LevelSelection()
@@ -52,6 +55,7 @@ public sealed class NewLevelSelect : Component
         LevelNumberText?.Node.IsOn = !(isHere && isLocked);
         LevelNumberText?.Colour = isHere ? new SkiaSharp.SKColor(0xff, 0xf4, 0xd6) : new SkiaSharp.SKColor(0x8a, 0x56, 0x38);
         CurrentLevelAnim?.IsOn = isCurrent && !isLocked;
+        Download?.SetCurrentLevelNumber(level);
         StarObject?.IsOn = isHere && star > 0;
         for (int i = 0; i < Stars.Count; i++)
             Stars[i].IsOn = i < star;

@@ -1,3 +1,4 @@
+using Engine;
 using Zeph;
 
 namespace Korb_Mirel;
@@ -39,13 +40,20 @@ public sealed partial class CongratulationPage
 
     private void Enter(int level)
     {
+        if (level != Data.CurrentLevel)
+            AsyncDeleteCurrentLevel();
         if (loadingPage != null)
             Hub.EnterLevel(level, loadingPage);
     }
 
+    /// <summary>A finished level gives its room back. Should the player want it again, it comes again.</summary>
+    private static void AsyncDeleteCurrentLevel() =>
+        AddressableDownloadManager.Instance.Alive()?.DeleteQuorLevel((int)Data.CurrentLevelCategory + 1, Data.CurrentLevel);
+
     private void Leave()
     {
         ClickBlock?.Show(); // The menu takes a moment to come.
+        AsyncDeleteCurrentLevel();
         Hub.LeaveLevel();
     }
 }

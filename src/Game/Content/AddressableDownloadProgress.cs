@@ -1,0 +1,150 @@
+using Engine;
+using Zeph;
+
+namespace Korb_Mirel;
+
+/// <summary>Shows whether a chapter or a level is here, on its way or still to be fetched, with the buttons for it. A scene gives it the parts that it wants.</summary>
+public sealed class AddressableDownloadProgress : Component
+{
+    /// <summary>Hidden where there is nothing to download.</summary>
+    public Node? AllParent;
+
+    // Each part is shown while its button would do something.
+    public Node? DownloadButtonParent, RemoveButtonParent, CancelChapterParent, DownloadProgressParent, DownloadedImageParent, BundleSizeParent;
+    public Button? DownloadChapterButton, RemoveChapterButton, CancelChapterButton;
+    public Picture? DownloadProgressImage;
+    public Label? BundleSizeText;
+
+    /// <summary>A whole chapter, not one level.</summary>
+    public bool IsDownloadChapter = true;
+
+    /// <summary>Stays with the chapter that it was given; else it follows the player.</summary>
+    public bool CustomCurrentCategory = true;
+
+    public EnumLevelCategory LevelCategory;
+    public int CurrentLevelNumber;
+
+    private static DataManager Hub => DataManager.Instance;
+
+    private static GameData Data => Hub.gameData;
+
+    private static AddressableDownloadManager? Downloads => AddressableDownloadManager.Instance.Alive();
+
+    private int CurrentCategory => (int)LevelCategory + 1;
+
+    public void SetCurrentLevelCategory(EnumLevelCategory levelCategory)
+    {
+        LevelCategory = levelCategory;
+        SetButtonStatus();
+    }
+
+    public void SetCurrentLevelNumber(int levelNumber)
+    {
+        CurrentLevelNumber = levelNumber;
+        SetCurrentLevelCategory(UtilityClass.GetCategoryFromLevelNumber(levelNumber));
+    }
+
+    protected override void Started()
+    {
+        DownloadChapterButton?.OnClick.Add(DownloadAllFilesProcess);
+        RemoveChapterButton?.OnClick.Add(DeleteAllFilesProcess);
+        CancelChapterButton?.OnClick.Add(() => Downloads?.CancelQuorChapter(CurrentCategory));
+    }
+
+    protected override void Enabled()
+    {
+        if (!CustomCurrentCategory)
+            LevelCategory = Data.CurrentLevelCategory;
+        SetButtonStatus();
+        Hub.OnUIUpdate += SetButtonStatus; // The catalogue can come later.
+        if (Downloads is not { } downloads)
+            return;
+        downloads.OnQuorChapterDownloadStarted += OnChapter;
+        downloads.OnQuorChapterDownloadCompleted += OnChapter;
+        downloads.OnQuorChapterDownloadFailed += OnChapterFailed;
+        downloads.OnQuorChapterDownloadProgress += OnChapterProgress;
+        downloads.OnQuorLevelDownloadStarted += OnLevel;
+        downloads.OnQuorLevelDownloadCompleted += OnLevel;
+        downloads.OnQuorLevelDownloadFailed += OnLevelFailed;
+        downloads.OnQuorLevelDownloadProgress += OnLevelProgress;
+    }
+
+    protected override void Disabled()
+    {
+        if (Hub.Exists())
+            Hub.OnUIUpdate -= SetButtonStatus;
+        if (Downloads is not { } downloads)
+            return;
+        downloads.OnQuorChapterDownloadStarted -= OnChapter;
+        downloads.OnQuorChapterDownloadCompleted -= OnChapter;
+        downloads.OnQuorChapterDownloadFailed -= OnChapterFailed;
+        downloads.OnQuorChapterDownloadProgress -= OnChapterProgress;
+        downloads.OnQuorLevelDownloadStarted -= OnLevel;
+        downloads.OnQuorLevelDownloadCompleted -= OnLevel;
+        downloads.OnQuorLevelDownloadFailed -= OnLevelFailed;
+        downloads.OnQuorLevelDownloadProgress -= OnLevelProgress;
+    }
+
+    private void SetButtonStatus()
+    {
+        bool isHere = (IsDownloadChapter ? Data.DownloadedQuorChapters : Data.DownloadedQuorLevels).Contains(IsDownloadChapter ? CurrentCategory : CurrentLevelNumber);
+        bool isComing = IsDownloadChapter ? Downloads?.QuorDownloadChapterHandles.ContainsKey(CurrentCategory) == true : Downloads?.QuorDownloadLevelHandles.ContainsKey(CurrentLevelNumber) == true;
+        int[] levels = AddressableDownloadManager.LevelsOf(CurrentCategory);
+        AllParent?.IsOn = IsDownloadChapter ? levels.Length > 0 : levels.Contains(CurrentLevelNumber);
+        DownloadButtonParent?.IsOn = !isHere && !isComing;
+        RemoveButtonParent?.IsOn = isHere;
+        DownloadedImageParent?.IsOn = isHere;
+        CancelChapterParent?.IsOn = isComing && IsDownloadChapter;
+        DownloadProgressParent?.IsOn = isComing;
+        BundleSizeParent?.IsOn = isHere;
+        BundleSizeText?.Text = AddressableDownloadManager.SizeOf(levels);
+        if (!isComing)
+            DownloadProgressImage?.Fill = 0;
+    }
+
+    private void DownloadAllFilesProcess()
+    {
+        if (!UtilityClass.IsConnectedToInternet())
+            Hub.NoInternetPopUp?.Invoke();
+        else if (IsDownloadChapter)
+            Downloads?.AskToDownloadChapter(CurrentCategory);
+        else
+            Downloads?.OnStartDownloadQuorLevel(CurrentCategory, CurrentLevelNumber, true);
+    }
+
+    private void DeleteAllFilesProcess()
+    {
+        if (IsDownloadChapter)
+            Downloads?.AskToDeleteChapter(CurrentCategory);
+        else
+            Downloads?.DeleteQuorLevel(CurrentCategory, CurrentLevelNumber);
+    }
+
+    private void OnChapter(int chapter)
+    {
+        if (IsDownloadChapter && chapter == CurrentCategory)
+            SetButtonStatus();
+    }
+
+    private void OnChapterFailed(int chapter, string reason) => OnChapter(chapter);
+
+    private void OnChapterProgress(int chapter, float percent)
+    {
+        if (IsDownloadChapter && chapter == CurrentCategory)
+            DownloadProgressImage?.Fill = percent / 100;
+    }
+
+    private void OnLevel(int level)
+    {
+        if (!IsDownloadChapter && level == CurrentLevelNumber)
+            SetButtonStatus();
+    }
+
+    private void OnLevelFailed(int level, string reason) => OnLevel(level);
+
+    private void OnLevelProgress(int level, float percent)
+    {
+        if (!IsDownloadChapter && level == CurrentLevelNumber)
+            DownloadProgressImage?.Fill = percent / 100;
+    }
+}

@@ -1,0 +1,37 @@
+using Engine;
+using Game.Services;
+using Game.Tests.Screens;
+using Korb_Mirel;
+
+namespace Game.Tests.Content;
+
+public sealed class MapDownloadTests
+{
+    [Fact]
+    public void The_map_brings_a_chapter_and_gives_its_room_back()
+    {
+        using var game = new BuiltGame();
+        HomeServer.Start(game.Player.App, new Downloads(DownloadGame.MakeShelf(717, 718), null));
+        var hub = new Node("Downloads");
+        game.Player.App.Scenes.Active.Add(hub);
+        hub.Add(new AddressableDownloadManager());
+        game.Player.App.Scenes.Keep(hub);
+        DownloadGame.WaitFor(game, () => game.Hub.Content!.Offers("717"), "the catalogue");
+        game.Open("NewMainMenu");
+        game.Player.Tap("OpenChapters");
+        game.Player.Tap("Continue");
+
+        game.Player.Tap("DownloadChapterButton");
+        game.Player.Tap("AddressableDownloadChapter/Panel/DontAsk/Switch");
+        game.Player.Tap("AddressableDownloadChapter/Panel/Yes");
+        DownloadGame.WaitFor(game, () => game.Hub.gameData.DownloadedQuorChapters.Contains(37), "the chapter");
+        Assert.Null(game.Player.FindTouchable("DownloadChapterButton"));
+
+        game.Player.Tap("RemoveChapterButton");
+        game.Player.Tap("AddressableDeleteChapter/Panel/Yes");
+        Assert.Empty(game.Hub.gameData.DownloadedQuorLevels);
+
+        game.Player.Tap("DownloadChapterButton"); // Without another question.
+        DownloadGame.WaitFor(game, () => game.Hub.gameData.DownloadedQuorChapters.Contains(37), "the chapter again");
+    }
+}

@@ -37,9 +37,13 @@ public sealed partial class LoadingPage
         }
 
         if (LevelContent.Mount(level))
+        {
             yield return Wait.For(LoadLevel(UtilityClass.GetCurrentSceneName(level), loaded));
-        else
-            ShowTrouble();
+            yield break;
+        }
+
+        yield return Wait.RealSeconds(ShortestSeconds); // Or it would look as if nobody had tried.
+        ShowTrouble();
     }
 
     /// <summary>Whoever plays on finds the next level here already.</summary>

@@ -10,13 +10,7 @@ public sealed class MapDownloadTests
     [Fact]
     public void The_map_brings_a_chapter_and_gives_its_room_back()
     {
-        using var game = new BuiltGame();
-        HomeServer.Start(game.Player.App, new Downloads(DownloadGame.MakeShelf(717, 718), null));
-        var hub = new Node("Downloads");
-        game.Player.App.Scenes.Active.Add(hub);
-        hub.Add(new AddressableDownloadManager());
-        game.Player.App.Scenes.Keep(hub);
-        DownloadGame.WaitFor(game, () => game.Hub.Content!.Offers("717"), "the catalogue");
+        using BuiltGame game = Begin();
         game.Open("NewMainMenu");
         game.Player.Tap("OpenChapters");
         game.Player.Tap("Continue");
@@ -33,5 +27,32 @@ public sealed class MapDownloadTests
 
         game.Player.Tap("DownloadChapterButton"); // Without another question.
         DownloadGame.WaitFor(game, () => game.Hub.gameData.DownloadedQuorChapters.Contains(37), "the chapter again");
+    }
+
+    [Fact]
+    public void A_finished_level_gives_its_room_back_when_the_player_goes_on()
+    {
+        using BuiltGame game = Begin();
+        AddressableDownloadManager.Instance!.OnStartDownloadQuorChapter(37);
+        DownloadGame.WaitFor(game, () => game.Hub.gameData.DownloadedQuorChapters.Contains(37), "the chapter");
+        game.Hub.gameData.CurrentLevel = 717;
+        game.Hub.gameData.congratulationPageId = 1; // Skipped: nothing is to be collected first.
+        game.Open("CongratulationPage");
+        game.Player.Tap("NextInternet");
+        game.Player.Until(() => game.Scene == "Quor_718");
+        Assert.Equal([718], game.Hub.gameData.DownloadedQuorLevels);
+        Assert.Equal([718], game.Hub.gameData.levelAndFolders!.Select(level => level.Level));
+    }
+
+    private static BuiltGame Begin()
+    {
+        var game = new BuiltGame();
+        HomeServer.Start(game.Player.App, new Downloads(DownloadGame.MakeShelf(717, 718), null));
+        var hub = new Node("Downloads");
+        game.Player.App.Scenes.Active.Add(hub);
+        hub.Add(new AddressableDownloadManager());
+        game.Player.App.Scenes.Keep(hub);
+        DownloadGame.WaitFor(game, () => game.Hub.Content!.Offers("717"), "the catalogue");
+        return game;
     }
 }

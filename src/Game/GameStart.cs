@@ -21,24 +21,23 @@ public static class GameStart
         return app;
     }
 
-    /// <summary>Opens the game, with its server, while its window is made: both take long.</summary>
+    /// <summary>Opens the game while its window is made: both take long. Its server starts when there is something to look at.</summary>
     /// <param name="downloads">None plays with what lies in the content's folder.</param>
+    /// <param name="hasServer">Not, to measure what it costs.</param>
     /// <exception cref="NoWindowException">There is no desktop.</exception>
-    public static GameWindow Show(App app, string scene = FirstScene, bool noOpenGl = false, Downloads? downloads = null)
+    public static GameWindow Show(App app, string scene = FirstScene, bool noOpenGl = false, Downloads? downloads = null, bool hasServer = true)
     {
         _ = Task.Run(App.PrepareTexts);
-        Task opening = Task.Run(() =>
-        {
-            Open(app, scene, onlyWhatComesAlong: downloads != null);
-            HomeServer.Start(app, downloads);
-        });
+        Task<SceneLoad> opening = Task.Run(() => Open(app, scene, onlyWhatComesAlong: downloads != null));
         try
         {
             return new GameWindow(app, noOpenGl);
         }
         finally
         {
-            opening.GetAwaiter().GetResult();
+            SceneLoad load = opening.GetAwaiter().GetResult();
+            if (hasServer)
+                load.Done += _ => HomeServer.Start(app, downloads);
         }
     }
 
@@ -52,7 +51,7 @@ public static class GameStart
     }
 
     /// <param name="onlyWhatComesAlong">Other levels are downloaded, though they may lie in the folder.</param>
-    public static void Open(App app, string scene, bool onlyWhatComesAlong = false)
+    public static SceneLoad Open(App app, string scene, bool onlyWhatComesAlong = false)
     {
         string[] alongside = ["common", .. UtilityData.offlineLevels.Select(LevelContent.NameOf)];
         string[] bundles = Directory.GetDirectories(app.Settings.ContentFolder);
@@ -60,6 +59,6 @@ public static class GameStart
             app.Assets.Mount(new AssetFolder(bundle));
         app.Scenes.Source = new SceneStore(app.Assets, new SceneTypes(Assembly.GetExecutingAssembly()));
         GameCursor.Follow(app);
-        app.Scenes.Load(scene);
+        return app.Scenes.Load(scene);
     }
 }

@@ -1,4 +1,5 @@
 using Engine;
+using Game.Services;
 
 namespace Zeph;
 
@@ -10,6 +11,8 @@ public static partial class UtilityClass
     {
         get
         {
+            if (HomeServer.DeviceId is { } known)
+                return known;
             Preferences preferences = App.Current.Preferences;
             if (!preferences.Has("DeviceId"))
                 preferences.Set("DeviceId", Guid.NewGuid().ToString("N"));

@@ -1,4 +1,5 @@
 using Engine;
+using Game.Services;
 using Platform;
 using Zeph;
 
@@ -54,6 +55,13 @@ public sealed partial class AddressableDownloadManager : Component
         if (Instance != this)
             return;
         Data.DownloadingQuorLevels.Clear(); // Nobody brings them any more.
+        Run(GoOn());
+    }
+
+    private IEnumerator<Wait?> GoOn()
+    {
+        if (!HomeServer.Known.IsCompleted)
+            yield return Wait.For(HomeServer.Known);
         foreach (int chapter in Data.DownloadingQuorChapters.ToArray())
             OnStartDownloadQuorChapter(chapter);
         ForgetLost();

@@ -26,7 +26,8 @@ public sealed partial class DataManager
     /// <summary>Nobody is asked and nobody waits. Who can't be signed in plays on all the same.</summary>
     public async void SignInSilently()
     {
-        if (await Account.Authenticate() == SignInStatus.Success)
+        await HomeServer.Known;
+        if (this.Exists() && await Account.Authenticate() == SignInStatus.Success)
             await TakeCode();
     }
 

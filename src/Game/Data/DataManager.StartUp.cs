@@ -1,4 +1,5 @@
 using Engine;
+using Game.Services;
 using Zeph;
 
 namespace Korb_Mirel;
@@ -27,6 +28,8 @@ public sealed partial class DataManager
         Try(() => CheckUnlimitedOffer());
 
         // From here on the network is asked. Nobody waits for it.
+        if (!HomeServer.Known.IsCompleted)
+            yield return Wait.For(HomeServer.Known);
         Try(() => GetServerDateTime(TimeQuestion, OnServerTime));
         Try(() => Run(CheckIfPlayerIsInRussia(OnLocation)));
         Try(() => Run(CheckAdBlocker()));

@@ -17,31 +17,59 @@ public static class HomeServer
     /// <summary>Where downloaded levels lie, within the player's folder.</summary>
     public static readonly string Cache = Path.Combine("TamberCache", "Shared");
 
-    /// <summary>Null in a game without one, as in scripts.</summary>
+    /// <summary>Null in a game without one, as in scripts, and until <see cref="Known"/> is over.</summary>
     public static IHarbour? Harbour { get; private set; }
 
     /// <summary>Levels that can be downloaded; null in a game without a server.</summary>
     public static IContentStore? Content { get; private set; }
 
+    /// <summary>Over when the server's address is known, a moment after the start.</summary>
+    public static Task Known { get; private set; } = Task.CompletedTask;
+
+    /// <summary>Public: tells this installation from others, also after its saves were deleted. Null in a game without a server.</summary>
+    public static string? DeviceId { get; private set; }
+
+    /// <summary>Called on the game's thread. All that takes time happens beside it.</summary>
     public static void Start(App app, Downloads? downloads = null)
     {
-        string folder = Path.TrimEndingDirectorySeparator(Path.GetFullPath(app.Settings.SaveFolder)) + "-harbour";
-        var identity = Identity.In(folder, app.Preferences.Text("DeviceId"));
-        app.Preferences.Set("DeviceId", identity.DeviceId);
+        string deviceId = app.Preferences.Text("DeviceId");
+        Task<Home> start = Task.Run(() => Begin(app, deviceId, downloads));
+        app.Ended += () =>
+        {
+            Task.WaitAny(start);
+            if (start.IsCompletedSuccessfully)
+                start.Result.Server.Dispose();
+        };
+        Known = Use(start);
+    }
 
+    private static Home Begin(App app, string deviceId, Downloads? downloads)
+    {
+        string saves = Path.TrimEndingDirectorySeparator(Path.GetFullPath(app.Settings.SaveFolder)), folder = saves + "-harbour";
+        var identity = Identity.In(folder, deviceId);
         var server = new HarbourServer(new ServerOptions { Data = folder, Bundles = downloads?.Folder, Maker = downloads?.Maker });
-        app.Ended += server.Dispose;
         var harbour = new Harbour(app.Web, app.Preferences, server, identity);
+        harbour.Ask(harbour.Own + HarbourGreeting.Page, null, default).GetAwaiter().GetResult(); // The first question takes longest.
+
+        string cache = Path.Combine(saves, Cache), texts = Path.Combine(saves, UtilityData.LOCALIZATION_FOLDER);
+        var content = new ContentStore(app.Web, harbour.Own, cache, entry =>
+            Path.Combine(entry.Name.EndsWith("/texts", StringComparison.Ordinal) ? texts : Path.Combine(cache, AddressableBundleName.Of(entry.File)), entry.File));
+        return new Home(identity, server, harbour, content);
+    }
+
+    private static async Task Use(Task<Home> start)
+    {
+        (Identity identity, _, Harbour harbour, ContentStore content) = await start;
+        DeviceId = identity.DeviceId;
         harbour.Changed += () => UtilityData.UseServer(harbour.Own, harbour.Address);
         UtilityData.UseServer(harbour.Own, harbour.Address);
         Harbour = harbour;
-        app.Post(() => _ = harbour.Resume()); // It goes on on the thread on which it began.
+        _ = harbour.Resume();
 
-        string cache = Path.Combine(app.Settings.SaveFolder, Cache), texts = Path.Combine(app.Settings.SaveFolder, UtilityData.LOCALIZATION_FOLDER);
-        var content = new ContentStore(app.Web, harbour.Own, cache, entry =>
-            Path.Combine(entry.Name.EndsWith("/texts", StringComparison.Ordinal) ? texts : Path.Combine(cache, AddressableBundleName.Of(entry.File)), entry.File));
         content.Changed += () => DataManager.Instance.Alive()?.InvokeUIUpdate();
         Content = content;
-        app.Post(() => _ = content.Refresh());
+        _ = content.Refresh();
     }
+
+    private sealed record Home(Identity Identity, HarbourServer Server, Harbour Harbour, ContentStore Content);
 }

@@ -56,7 +56,7 @@ public sealed class Harbour(Web web, Preferences preferences, IDoor? door = null
     {
         if (AsTyped(address) is not { } place)
             return JoinResult.NoAnswer;
-        WebReply reply = await Send(new HttpRequestMessage(HttpMethod.Get, place + HarbourGreeting.Page), _patience, default);
+        WebReply reply = await Send(() => new(HttpMethod.Get, place + HarbourGreeting.Page), null, _patience, default);
         if (!reply.IsGood)
             return reply.Status == 0 ? JoinResult.NoAnswer : JoinResult.NoHarbour;
         if (ReadGreeting(reply) is not { } greeting)
@@ -78,18 +78,21 @@ public sealed class Harbour(Web web, Preferences preferences, IDoor? door = null
 
     public Task<WebReply> Ask(string address, IEnumerable<KeyValuePair<string, string>>? form, CancellationToken token)
     {
-        HttpRequestMessage request = form == null
+        KeyValuePair<string, string>[]? fields = form?.ToArray(); // Read now: it may speak of what changes.
+        return Ask(address, () => fields == null
             ? new(HttpMethod.Get, address)
-            : new(HttpMethod.Post, address) { Content = new FormUrlEncodedContent(form) };
-        return Ask(request, token);
+            : new(HttpMethod.Post, address) { Content = new FormUrlEncodedContent(fields) }, token);
     }
 
-    public Task<WebReply> Send(string method, string path, byte[]? body, CancellationToken token) =>
-        Ask(new HttpRequestMessage(new HttpMethod(method), Address + path) { Content = body == null ? null : new ByteArrayContent(body) }, token);
-
-    private async Task<WebReply> Ask(HttpRequestMessage request, CancellationToken token)
+    public Task<WebReply> Send(string method, string path, byte[]? body, CancellationToken token)
     {
-        if (request.RequestUri is not { IsAbsoluteUri: true, Scheme: "http" or "https" } address)
+        string address = Address + path;
+        return Ask(address, () => new HttpRequestMessage(new HttpMethod(method), address) { Content = body == null ? null : new ByteArrayContent(body) }, token);
+    }
+
+    private async Task<WebReply> Ask(string where, Func<HttpRequestMessage> request, CancellationToken token)
+    {
+        if (!Uri.TryCreate(where, UriKind.Absolute, out Uri? address) || address.Scheme is not ("http" or "https"))
             return new WebReply(false, 0, [], "this game has no server");
 
         string harbour = Address;
@@ -98,10 +101,10 @@ public sealed class Harbour(Web web, Preferences preferences, IDoor? door = null
         {
             if (_key == null && await Greet(harbour, token) is { } trouble)
                 return trouble;
-            request.Headers.Add(HarbourGreeting.KeyHeader, _key);
         }
 
-        WebReply reply = await Send(request, isHarbour && harbour != Own ? _morePatience : _patience, token);
+        string? key = isHarbour ? _key : null;
+        WebReply reply = await Send(request, key, isHarbour && harbour != Own ? _morePatience : _patience, token);
         if (!reply.IsGood && reply.Status != NotThere && !token.IsCancellationRequested)
             Tell(address, reply.Status);
         if (isHarbour && !token.IsCancellationRequested && harbour == Address)
@@ -113,7 +116,7 @@ public sealed class Harbour(Web web, Preferences preferences, IDoor? door = null
     /// <returns>Null if all is well.</returns>
     private async Task<WebReply?> Greet(string harbour, CancellationToken token)
     {
-        WebReply reply = await Send(new HttpRequestMessage(HttpMethod.Get, harbour + HarbourGreeting.Page), _patience, token);
+        WebReply reply = await Send(() => new(HttpMethod.Get, harbour + HarbourGreeting.Page), null, _patience, token);
         if (reply.IsGood && ReadGreeting(reply) is { Version: HarbourGreeting.CurrentVersion } greeting)
         {
             if (harbour != Address)
@@ -132,13 +135,20 @@ public sealed class Harbour(Web web, Preferences preferences, IDoor? door = null
         return new WebReply(false, 0, [], "no harbour answers");
     }
 
-    private async Task<WebReply> Send(HttpRequestMessage request, TimeSpan patience, CancellationToken token)
+    /// <summary>Everything to do with the web happens beside the game: its first use takes longer than a frame may.</summary>
+    private async Task<WebReply> Send(Func<HttpRequestMessage> make, string? key, TimeSpan patience, CancellationToken token)
     {
         using var limit = CancellationTokenSource.CreateLinkedTokenSource(token);
         limit.CancelAfter(patience);
         try
         {
-            return await Task.Run(() => web.Ask(request, limit.Token), limit.Token); // The first use takes longer than a frame may.
+            return await Task.Run(() =>
+            {
+                HttpRequestMessage request = make();
+                if (key != null)
+                    request.Headers.Add(HarbourGreeting.KeyHeader, key);
+                return web.Ask(request, limit.Token);
+            }, limit.Token);
         }
         catch (OperationCanceledException)
         {

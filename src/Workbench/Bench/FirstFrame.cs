@@ -21,6 +21,8 @@ internal static unsafe class FirstFrame
         ("empty", "start to first frame, an empty window"),
         ("game", "start to first frame, the game"),
         ("emblem", "start to the emblem"),
+        ("frames", "longest frame while it shows"),
+        ("frames-alone", "the same without the game's server"),
     ];
 
     public static void Compare(ProjectFolder project)
@@ -44,7 +46,9 @@ internal static unsafe class FirstFrame
             return 0;
         }
 
-        if (args is ["game" or "emblem", var content])
+        if (args is ["frames" or "frames-alone", var shown])
+            TellLongestFrame(shown, hasServer: args[0] == "frames");
+        else if (args is ["game" or "emblem", var content])
             ShowGame(content, untilEmblem: args[0] == "emblem");
         else
             ShowNothing();
@@ -76,6 +80,26 @@ internal static unsafe class FirstFrame
             window.RunFrame();
         while (untilEmblem && app.Scenes.Active.Name != GameStart.FirstScene);
         TellTime();
+    }
+
+    /// <summary>The server starts then, and must not be noticed.</summary>
+    private static void TellLongestFrame(string content, bool hasServer)
+    {
+        const double Seconds = 2;
+        using App app = GameStart.Create(new AppSettings { SaveFolder = BenchFolder.New(), ContentFolder = content });
+        using GameWindow window = GameStart.Show(app, hasServer: hasServer);
+        while (app.Scenes.Active.Name != GameStart.FirstScene)
+            window.RunFrame();
+
+        double longest = 0;
+        for (var watch = Stopwatch.StartNew(); watch.Elapsed.TotalSeconds < Seconds;)
+        {
+            double before = watch.Elapsed.TotalMilliseconds;
+            window.RunFrame();
+            longest = Math.Max(longest, watch.Elapsed.TotalMilliseconds - before);
+        }
+
+        Console.WriteLine(longest.ToString(CultureInfo.InvariantCulture));
     }
 
     private static void ShowNothing()

@@ -18,7 +18,7 @@ internal sealed class Subjects(Database database, ServerOptions options, Shelf? 
         new TimePages(),
         new PlacePages(database),
         new TrackingPages(database),
-        .. shelf == null ? (IPages[])[] : [new ContentPages(shelf)],
+        .. shelf == null ? (IPages[])[] : [new ContentPages(shelf), new WalkthroughPages(shelf)],
     ];
 
     /// <summary>For all players who come here.</summary>

@@ -83,6 +83,18 @@ public sealed class ContentTests : IDisposable
         _store.Open("5")!.Dispose();
     }
 
+    [Fact]
+    public async Task Only_what_the_catalogue_names_is_given_away()
+    {
+        Pack("first");
+        File.WriteAllText(Path.Combine(Shelf, "secret"), "");
+        File.WriteAllText(Path.Combine(Shelf, "walkthrough-5.html"), "How it is done");
+        File.WriteAllText(Path.Combine(Shelf, "walkthrough-6.html"), "");
+        Assert.Equal("How it is done", (await _web.Get($"{_server.Own}/walkthrough/5")).Text);
+        foreach (string path in (string[])["/walkthrough/6", "/vespary/secret", "/vespary/catalogue.json", "/vespary/..%2f..%2fdata%2fharbour.db", "/vespary/%2e%2e/data/harbour.db", "/5.bundle"])
+            Assert.Equal(404, (await _web.Get(_server.Own + path)).Status);
+    }
+
     [Theory]
     [InlineData("..")]
     [InlineData("...")]

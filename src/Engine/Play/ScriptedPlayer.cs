@@ -75,6 +75,9 @@ public sealed class ScriptedPlayer : IDisposable
         }
     }
 
+    /// <summary>Told before each touch: where it begins, and where it ends.</summary>
+    public event Action<Vector2, Vector2>? Touching;
+
     /// <summary>The object of that name or path, when it is shown and can be touched.</summary>
     public Node UntilTouchable(string name)
     {
@@ -95,6 +98,7 @@ public sealed class ScriptedPlayer : IDisposable
 
     public void Tap(Vector2 at)
     {
+        Touching?.Invoke(at, at);
         App.Pointer.Move(at);
         App.Pointer.Press(at);
         Frame();
@@ -107,6 +111,7 @@ public sealed class ScriptedPlayer : IDisposable
 
     public void Drag(Vector2 from, Vector2 to)
     {
+        Touching?.Invoke(from, to);
         App.Pointer.Move(from);
         App.Pointer.Press(from);
         Frame();

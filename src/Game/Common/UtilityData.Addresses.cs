@@ -55,6 +55,7 @@ public static partial class UtilityData
     public static string InstagramLinkText = "";
     public static string TwitterLinkText = "";
     public static string WhatsAppLinkText = "";
+    public static string WalkthroughPages = ""; // A level's number follows.
     public const string supportMail = "hello@the-long-ebb.example"; // Whoever publishes the game writes theirs here.
 
     static UtilityData() => UseServer(""); // Scripts play without one.
@@ -112,6 +113,7 @@ public static partial class UtilityData
         FaceBookLinkText = server + "/contact/news.html";
         InstagramLinkText = server + "/contact/pictures.html";
         TwitterLinkText = server + "/contact/short-news.html";
+        WalkthroughPages = server + "/walkthrough/";
         WhatsAppLinkText = server + "/contact/message.html";
 
         // Until the news name another game, these lead to our own page.

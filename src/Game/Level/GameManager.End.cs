@@ -77,6 +77,9 @@ public sealed partial class GameManager
         Later(ResetSeconds, LoadCurrentScene);
     }
 
+    /// <summary>Offers to show how the level is done.</summary>
+    public void ShowWalkthrough() => Helps?.OnClickLevelWalkthroughButton();
+
     public void SkipCurrentLevel() => Helps?.OnClickLevelSkip();
 
     /// <summary>As if it had been played.</summary>

@@ -1,4 +1,6 @@
 using Engine;
+using Korb_Mirel;
+using Zeph;
 
 namespace Quor_Common;
 
@@ -58,9 +60,13 @@ public sealed partial class MainContainerLevelManager
 
     public void OnLevelWalkthrough()
     {
-        if (LevelWalkthroughLink != "")
-            App.OpenLink(LevelWalkthroughLink);
+        string? link = LevelWalkthroughLink != "" ? LevelWalkthroughLink : WalkthroughOf(DataManager.Instance.gameData);
+        if (link != null)
+            App.OpenLink(link);
     }
+
+    private static string? WalkthroughOf(GameData data) =>
+        WalkthroughLink.GetLink(UtilityClass.GetCurrentLevelNumberForWalkThrough(data.CurrentLevelCategory, data.CurrentLevel), data.CurrentLevelCategory);
 
     private void End(int how, Action? alsoForget)
     {

@@ -5,31 +5,33 @@ using Engine;
 
 namespace Server.Content;
 
-/// <summary>Lets the authors' tool make bundles, one after the other and quietly: somebody plays on this machine.</summary>
+/// <summary>Lets the authors' tool make bundles and pages, one after the other and quietly: somebody plays on this machine.</summary>
 internal sealed class Maker(string tool, string folder) : IDisposable
 {
-    private readonly ConcurrentDictionary<string, Order> _orders = [];
+    private readonly ConcurrentDictionary<(string Command, string Level), Order> _orders = [];
     private readonly Lock _lock = new();
     private Process? _process;
     private Task _queue = Task.CompletedTask;
     private bool _isOver;
 
-    /// <summary>Asks for a bundle, or again how far it is.</summary>
+    /// <summary>Asks for something, or again how far it is.</summary>
+    /// <param name="command">What the tool is told, such as "bundle".</param>
     /// <returns>From 0 to 1; null if it can't be made. The next one who asks makes it try again.</returns>
-    public float? Ask(string bundle)
+    public float? Ask(string command, string level)
     {
         lock (_lock)
         {
             if (_isOver)
                 return null;
-            if (!_orders.TryGetValue(bundle, out Order? order))
+            var key = (command, level);
+            if (!_orders.TryGetValue(key, out Order? order))
             {
-                _orders[bundle] = order = new Order();
-                _queue = _queue.ContinueWith(_ => Make(bundle, order), TaskScheduler.Default);
+                _orders[key] = order = new Order();
+                _queue = _queue.ContinueWith(_ => Make(key, order), TaskScheduler.Default);
             }
 
             if (order.HasFailed)
-                _orders.Remove(bundle, out _);
+                _orders.Remove(key, out _);
             return order.HasFailed ? null : order.Made;
         }
     }
@@ -43,11 +45,11 @@ internal sealed class Maker(string tool, string folder) : IDisposable
         }
     }
 
-    private void Make(string bundle, Order order)
+    private void Make((string Command, string Level) what, Order order)
     {
         try
         {
-            using Process process = Start(bundle);
+            using Process process = Start(what.Command, what.Level);
             process.OutputDataReceived += (_, line) =>
             {
                 if (float.TryParse(line.Data, CultureInfo.InvariantCulture, out float made) && made is >= 0 and <= 1)
@@ -58,11 +60,11 @@ internal sealed class Maker(string tool, string folder) : IDisposable
             process.WaitForExit();
             order.HasFailed = process.ExitCode != 0;
             if (order.HasFailed && !_isOver)
-                Log.Write($"{bundle} can't be made: {trouble.Trim()}");
+                Log.Write($"{what} can't be made: {trouble.Trim()}");
         }
         catch (Exception trouble) // Whoever waits must be told.
         {
-            Log.Write($"{bundle} can't be made: {trouble.Message}");
+            Log.Write($"{what} can't be made: {trouble.Message}");
             order.HasFailed = true;
         }
 
@@ -70,17 +72,17 @@ internal sealed class Maker(string tool, string folder) : IDisposable
         {
             _process = null;
             if (!order.HasFailed)
-                _orders.Remove(bundle, out _); // Changed once more, it will be made once more.
+                _orders.Remove(what, out _); // Changed once more, it will be made once more.
         }
     }
 
-    private Process Start(string bundle)
+    private Process Start(string command, string level)
     {
         string runtime = Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet" ? Environment.ProcessPath! : "dotnet";
         lock (_lock)
         {
             ObjectDisposedException.ThrowIf(_isOver, this);
-            _process = Process.Start(new ProcessStartInfo(runtime, [tool, "bundle", bundle])
+            _process = Process.Start(new ProcessStartInfo(runtime, [tool, command, level])
             {
                 WorkingDirectory = folder,
                 RedirectStandardOutput = true,

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json;
 using Engine;
 
@@ -33,7 +34,17 @@ internal sealed class Shelf(string? folder, string? tool) : IDisposable
         string file = Path.Combine(folder!, entry.File);
         return entry.Sha256 != "" && File.Exists(file)
             ? new Answer(file, null)
-            : new Answer(null, _maker?.Ask(entry.Name.Split('/')[0]));
+            : new Answer(null, _maker?.Ask("bundle", entry.Name.Split('/')[0]));
+    }
+
+    /// <summary>The page that shows how a level is done.</summary>
+    public Answer FindWalkthrough(int level)
+    {
+        string name = level.ToString(CultureInfo.InvariantCulture);
+        if (!Catalogue().Any(entry => entry.Name == name))
+            return new Answer(null, null);
+        string file = Path.Combine(folder!, $"walkthrough-{name}.html");
+        return File.Exists(file) ? new Answer(Path.GetFullPath(file), null) : new Answer(null, _maker?.Ask("film", name));
     }
 
     public void Dispose() => _maker?.Dispose();

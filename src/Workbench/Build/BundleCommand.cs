@@ -1,4 +1,5 @@
 using Engine;
+using Workbench.Play;
 
 namespace Workbench.Build;
 
@@ -18,6 +19,8 @@ internal static class BundleCommand
         var packed = bundles.Where(bundle => names.Length == 0 || names.Contains(bundle.Name)).AsParallel()
             .ToDictionary(bundle => bundle.Name, bundle => (sources[bundle.Name], BundleWriter.Write(project, bundle)));
         catalogue.Write(packed);
+        foreach (string name in packed.Keys)
+            File.Delete(Path.Combine(project.Bundles, Film.FileOf(name))); // It shows how the level was before.
         foreach (BundleEntry entry in packed.Values.SelectMany(bundle => bundle.Item2))
             Console.WriteLine($"{entry.File}: {entry.Size / 1e6:0.0} MB");
         return 0;

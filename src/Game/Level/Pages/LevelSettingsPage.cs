@@ -39,6 +39,12 @@ public sealed class LevelSettingsPage : Component
         GameManager?.OpenStorePage();
     }
 
+    public void ShowWalkthrough()
+    {
+        CloseSettingsPage();
+        GameManager?.ShowWalkthrough();
+    }
+
     /// <summary>Back to the chapter's map.</summary>
     public void GoToLevelsPage()
     {

@@ -1,0 +1,40 @@
+using System.Globalization;
+using Engine;
+using Workbench.Build;
+using Zeph;
+
+namespace Workbench.Play;
+
+/// <summary>Makes a page that shows how a level is done, touch by touch, for players who ask for it.</summary>
+internal static class FilmCommand
+{
+    private static readonly string[] _talk = ["Speech", "SkipBTNA"]; // Who reads the page has heard it.
+
+    public static int Run(string[] args)
+    {
+        if (args is not [var name] || !int.TryParse(name, CultureInfo.InvariantCulture, out int level))
+            throw new AuthorException("Which level? Such as: 717");
+        ProjectFolder project = ProjectFolder.Find();
+        if (ContentBuild.RunIfChanged(project, Bundle.Some(project, [name]))?.Faults is { Count: > 0 } faults)
+            throw new AuthorException(string.Join('\n', faults));
+
+        string file = Path.Combine(project.Content, "levels", name, "walkthrough.play");
+        int count = File.ReadAllLines(file).Count(line => line.StartsWith("tap", StringComparison.Ordinal) || line.StartsWith("drag", StringComparison.Ordinal)), done = 0;
+        var film = new Film($"The Long Ebb · {UtilityClass.GetCurrentLevelNumber(UtilityClass.GetCategoryFromLevelNumber(level), level)}");
+        using var rehearsal = new Rehearsal(project, UtilityClass.GetCurrentSceneName(level));
+        ScriptedPlayer player = rehearsal.Player;
+        player.Touching += (from, to) =>
+        {
+            Console.WriteLine((++done / (float)Math.Max(done, count)).ToString("0.00", CultureInfo.InvariantCulture));
+            if (!_talk.Any(talk => player.FindTouchable(talk) != null))
+                film.Add(player.App, from, to);
+        };
+        PlayScript.Read(file).Play(player, Path.GetDirectoryName(file)!);
+
+        Directory.CreateDirectory(project.Bundles);
+        string page = Path.Combine(project.Bundles, Film.FileOf(name));
+        File.WriteAllText(page + ".new", film.Page());
+        File.Move(page + ".new", page, true); // Somebody may be reading the old one.
+        return 0;
+    }
+}

@@ -1,0 +1,52 @@
+using Game.Tests.Levels;
+using Korb_Mirel;
+
+namespace Game.Tests.Content;
+
+public sealed class WalkthroughTests
+{
+    [Fact]
+    public void A_player_pays_once_to_be_shown_how_a_level_is_done()
+    {
+        using var game = new BuiltLevel(716);
+        game.Hub.gameData.GoldCoinCount = 100;
+        game.Hub.InvokeUIUpdate();
+        List<string> links = [];
+        game.Player.App.LinkOpened += link => links.Add(link.AbsolutePath);
+        while (game.Player.FindTouchable("SettingsButton") == null)
+            _ = game.Listen() || Wait(game);
+        int coins = game.Hub.gameData.GoldCoinCount;
+        Watch(game, "WalkThroughPaid");
+        int left = game.Hub.gameData.GoldCoinCount;
+        Assert.True(left < coins);
+
+        Watch(game, "WalkThroughVideo");
+        Assert.Equal(left, game.Hub.gameData.GoldCoinCount);
+        Assert.Equal(["/walkthrough/716", "/walkthrough/716"], links);
+    }
+
+    [Theory]
+    [InlineData(0, EnumLevelCategory.Quor37, null)]
+    [InlineData(1, EnumLevelCategory.Quor37, "716")]
+    [InlineData(21, EnumLevelCategory.Quor37, null)] // In the next chapter.
+    [InlineData(1, (EnumLevelCategory)(-1), null)]
+    public void Each_chapter_counts_its_own_levels(int level, EnumLevelCategory chapter, string? page)
+    {
+        using var game = new BuiltLevel(716);
+        Assert.Equal(page, WalkthroughLink.GetLink(level, chapter)?.Split('/')[^1]);
+    }
+
+    private static void Watch(BuiltLevel game, string question)
+    {
+        game.Player.Tap("SettingsButton");
+        game.Player.Tap("Walkthrough");
+        game.Player.Tap($"{question}/Yes");
+        game.Player.Wait(1);
+    }
+
+    private static bool Wait(BuiltLevel game)
+    {
+        game.Player.Wait(0.5f);
+        return true;
+    }
+}

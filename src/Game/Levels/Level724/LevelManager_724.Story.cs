@@ -1,0 +1,47 @@
+namespace Quor_Common.Quor_Level_724;
+
+/// <summary>What the level remembers, in the order in which it comes back.</summary>
+public sealed partial class LevelManager_724
+{
+    private const int Opening = 0, FirstLine = 0;
+
+    /// <summary>Ninepence has said what there is to say at the gangway.</summary>
+    public bool StartingDialogueEnded { get; private set; }
+
+    protected internal override IEnumerable<StoryStep> Story =>
+    [
+        new("Numsol_1_clueviewed", Numsol_1_clueviewed, IsFromScene: true),
+        new("numsol_1_hintviewed", () => baseNumberSolving_1.ShowSideHintClue(), IsFromScene: true),
+        new("numsol1completed", () => PlayBehind(Hint.BoxLock, Hint.Box, Hint.Lion, Part.Box), IsFromScene: true),
+        new("Numsol_2_clueviewed", Numsol_2_clueviewed, IsFromScene: true),
+        new("numsol_2_hintviewed", () => baseNumberSolving_2.ShowSideHintClue(), IsFromScene: true),
+        new("numsol2completed", () => PlayBehind(Hint.DeskLock, Hint.Desk, Hint.Knob, Part.Desk), IsFromScene: true),
+        new("Numsol_3_clueviewed", Numsol_3_clueviewed, IsFromScene: true),
+        new("numsol_3_hintviewed", () => baseNumberSolving_3.ShowSideHintClue(), IsFromScene: true),
+        new("numsol3completed", () => PlayBehind(Hint.CabinetLock, Hint.Cabinet, Hint.Thunder, Part.Cabinet), IsFromScene: true),
+        new("CustSol_hintViewed", () => customSolving_4.ShowSolvingSideHint(), IsFromScene: true),
+        new("customsol_completed", () => PlayBehind(Hint.Serpent, Hint.Catalogue, Hint.Oil, Part.Drawer)),
+        new("puzzle_completed", () => PlayBehind(Hint.Trolley, Hint.Shelf, Hint.ReturnBook, Part.Trolley)),
+        new("task_1_completed", Task_1_com, IsFromScene: true),
+        new("task_2_completed", () => ReturnToEnding(1, cutscene_Play), IsFromScene: true),
+        new("LionHeadDragged", () => PlayOnce(Part.Lion), IsFromScene: true),
+        new("BookDragged", () => PlayOnce(Part.Trolley, 1), IsFromScene: true),
+        new("StartingTextPlayed", () => StartingDialogueEnded = true, IsFromScene: true),
+    ];
+
+    protected override void Begin()
+    {
+        if (StartingDialogueEnded)
+            return;
+        StartingDialogueEnded = true;
+        Cutscenes.CurrentCount = FirstLine;
+        Cutscenes.PlayDialog(Opening);
+    }
+
+    /// <summary>What was solved at an earlier visit stands open.</summary>
+    private void PlayBehind(int solved, int way, int next, int animation)
+    {
+        LeadBehind(solved, way, next);
+        PlayOnce(animation);
+    }
+}

@@ -1,0 +1,83 @@
+using Engine;
+
+namespace Quor_Common.Quor_Level_724;
+
+/// <summary>
+/// A library in which everything says "shhh". First the way in, then reading room and stacks, in any order.
+/// What brings the level back is in LevelManager_724.Story.cs.
+/// </summary>
+public sealed partial class LevelManager_724 : LevelScript
+{
+    /// <summary>The newspaper box.</summary>
+    public BaseNumberSolving baseNumberSolving_1 = null!;
+
+    /// <summary>The captain's desk.</summary>
+    public BaseNumberSolving baseNumberSolving_2 = null!;
+
+    /// <summary>The weather cabinet.</summary>
+    public BaseNumberSolving baseNumberSolving_3 = null!;
+
+    /// <summary>Stands round the catalogue.</summary>
+    public SolvingManager customSolving_4 = null!;
+
+    /// <summary>Skips the last cut-scene.</summary>
+    public Node Skipbtn = null!;
+
+    public void cutscene_Play() => PlayEnding(0, skip: Skipbtn);
+
+    public void Numsol_1_clueviewed() => baseNumberSolving_1.ClueViewed(0);
+
+    public void Numsol_2_clueviewed() => baseNumberSolving_2.ClueViewed(0);
+
+    public void Numsol_3_clueviewed() => baseNumberSolving_3.ClueViewed(0);
+
+    public void NumSol_1_com()
+    {
+        LeadBehind(Hint.BoxLock, Hint.Box, Hint.Lion);
+        LetPlayIn(View.Box, Part.Box);
+    }
+
+    public void NumSol_2_com()
+    {
+        LeadBehind(Hint.DeskLock, Hint.Desk, Hint.Knob);
+        LetPlayIn(View.Desk, Part.Desk);
+    }
+
+    public void NumSol_3_com()
+    {
+        LeadBehind(Hint.CabinetLock, Hint.Cabinet, Hint.Thunder);
+        LetPlayIn(View.Cabinet, Part.Cabinet);
+    }
+
+    public void customsol_com()
+    {
+        LeadBehind(Hint.Serpent, Hint.Catalogue, Hint.Oil);
+        LetPlay(Part.Drawer);
+        BaseLevelManager.InnerPanelManager?.OpenNewInnerPanel(Panel.Drawer);
+    }
+
+    public void Puzzle_com()
+    {
+        LeadBehind(Hint.Trolley, Hint.Shelf, Hint.ReturnBook);
+        LetPlayIn(View.Shelf, Part.Trolley);
+    }
+
+    /// <summary>The knocker has its head again, and breathes in.</summary>
+    public void LionHeadDragged() => LetPlayIn(View.Door, Part.Lion);
+
+    /// <summary>The last shelf has all its books.</summary>
+    public void BookDragged() => LetPlayIn(View.Shelf, Part.Trolley, 1);
+
+    public void Task_1_com() => EndTask(0, 1);
+
+    public void Task_2_com() => EndTask(1, -1);
+
+    /// <param name="solved">The hint of the lock or puzzle.</param>
+    /// <param name="way">The one that leads to it.</param>
+    /// <param name="next">What to do now in the same view.</param>
+    private void LeadBehind(int solved, int way, int next)
+    {
+        CompleteHints(solved);
+        SetNextHint(way, next);
+    }
+}

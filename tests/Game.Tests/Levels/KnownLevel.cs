@@ -76,10 +76,16 @@ public sealed class KnownLevel(LevelTour tour) : BuiltLevel(tour.Walkthrough.Lev
             ?? openers.Select(opener => WayTo(opener, asked)).FirstOrDefault(way => way != null);
     }
 
-    /// <summary>A close-up that opened by itself on the tour has a button of its own for later.</summary>
-    private IEnumerable<string> TriggersOf(Node thing) => (Level.ZoomShotManager?.ZoomShots ?? [])
-        .Where(view => view is { TriggerButton: not null, ZoomShotObject: not null } && thing.IsWithin(view.ZoomShotObject))
-        .Select(view => view.TriggerButton!.Node.Name);
+    /// <summary>A view that opened by itself on the tour has a button of its own for later.</summary>
+    private IEnumerable<string> TriggersOf(Node thing)
+    {
+        IEnumerable<(Button? Trigger, Node? View)> views =
+        [
+            .. (Level.ZoomShotManager?.ZoomShots ?? []).Select(view => (view.TriggerButton, view.ZoomShotObject)),
+            .. (Level.InnerPanelManager?.InnerPanels ?? []).Select(view => (view.TriggerButton, view.InnerPanel)),
+        ];
+        return views.Where(view => view is { Trigger: not null, View: not null } && thing.IsWithin(view.View)).Select(view => view.Trigger!.Node.Name);
+    }
 
     private string? CloseButtonBefore(Node thing)
     {

@@ -3,6 +3,7 @@ using Engine;
 namespace Quor_Common.Quor_Level_724.SG1;
 
 /// <summary>A drawer of the catalogue's ring.</summary>
+#pragma warning disable CS8981 // C# will hardly want this name for itself.
 public sealed class piecevalues
 {
     /// <summary>Its first child glows while the drawer is where it belongs.</summary>

@@ -19,6 +19,8 @@ public sealed class HarbourGame : TestGame
         Assert.True(isSo());
     }
 
+    public void WaitFor(Task task) => WaitFor(() => task.IsCompleted);
+
     /// <summary>Waits for what was asked.</summary>
     public T WaitFor<T>(Task<T> answer)
     {

@@ -19,7 +19,7 @@ public sealed partial class DataManager
 
     public IHarbour Harbour
     {
-        get => field ?? HomeServer.Harbour ?? (field = new Harbour(App.Web, App.Preferences));
+        get => field ?? HomeServer.Harbour ?? (field = new Harbour(App.Web));
         set;
     }
 

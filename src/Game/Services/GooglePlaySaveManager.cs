@@ -16,15 +16,53 @@ public static class GooglePlaySaveManager
     /// <summary>Nothing begins while this is so: the next change tries again.</summary>
     public static bool isSaving;
 
+    private static Task _saving = Task.CompletedTask;
+
     private static DataManager Hub => DataManager.Instance;
 
-    private static SavedGames Account => new SavedGames(Hub.Harbour);
+    private static SavedGames Account => new(Hub.Harbour);
 
-    public static async void SaveGame()
+    public static async void SaveGame() => await Save();
+
+    /// <returns>Over when nothing is being saved any more.</returns>
+    public static Task Save()
     {
-        if (isSaving || !Hub.Account.IsSignedIn)
-            return;
+        if (!isSaving && Hub.Account.IsSignedIn)
+            _saving = SaveRecords();
+        return _saving;
+    }
 
+    /// <param name="callback">Gets the copy; the player's own record if there is none yet, and null if nobody answers.</param>
+    public static async void LoadGameData(Action<GameData?> callback) => callback(await Load(Account, UtilityData.onlineSaveFileName, Hub.gameData));
+
+    /// <param name="callback">As with the other record.</param>
+    public static async void LoadLevelData(Action<LevelData?> callback) => callback(await Load(Account, UtilityData.onlineLevelDataSaveFileName, Hub.levelData));
+
+    /// <summary>The player wishes their progress back.</summary>
+    public static void LoadGame() => LoadGameCallBack(_ => { });
+
+    /// <param name="callback">Hears whether it has come.</param>
+    public static async void LoadGameCallBack(Action<bool> callback) => callback(Hub.Account.IsSignedIn && await Restore(Account));
+
+    /// <param name="account">The player's, here or in another harbour.</param>
+    public static async Task<bool> Restore(ISavedGames account)
+    {
+        GameData? game = await Load(account, UtilityData.onlineSaveFileName, Hub.gameData);
+        LevelData? levels = game == null ? null : await Load(account, UtilityData.onlineLevelDataSaveFileName, Hub.levelData);
+        if (game == null || levels == null)
+            return false;
+
+        if (game != Hub.gameData)
+            Hub.RestoreFrom(game);
+        if (levels != Hub.levelData)
+            DataManager.AddProgress(Hub.levelData, levels);
+        Hub.SetNewLevelData();
+        Hub.InvokeUIUpdate();
+        return true;
+    }
+
+    private static async Task SaveRecords()
+    {
         isSaving = true;
         try
         {
@@ -37,38 +75,9 @@ public static class GooglePlaySaveManager
         }
     }
 
-    /// <param name="callback">Gets the copy; the player's own record if there is none yet, and null if nobody answers.</param>
-    public static async void LoadGameData(Action<GameData?> callback) => callback(await Load(UtilityData.onlineSaveFileName, Hub.gameData));
-
-    /// <param name="callback">As with the other record.</param>
-    public static async void LoadLevelData(Action<LevelData?> callback) => callback(await Load(UtilityData.onlineLevelDataSaveFileName, Hub.levelData));
-
-    /// <summary>The player wishes their progress back.</summary>
-    public static void LoadGame() => LoadGameCallBack(_ => { });
-
-    /// <param name="callback">Hears whether it has come.</param>
-    public static async void LoadGameCallBack(Action<bool> callback)
-    {
-        GameData? game = await Load(UtilityData.onlineSaveFileName, Hub.gameData);
-        LevelData? levels = game == null ? null : await Load(UtilityData.onlineLevelDataSaveFileName, Hub.levelData);
-        if (game == null || levels == null)
-        {
-            callback(false);
-            return;
-        }
-
-        if (game != Hub.gameData)
-            Hub.RestoreFrom(game);
-        if (levels != Hub.levelData)
-            DataManager.AddProgress(Hub.levelData, levels);
-        Hub.SetNewLevelData();
-        Hub.InvokeUIUpdate();
-        callback(true);
-    }
-
     private static async Task SaveGameRecord()
     {
-        if (await Load(UtilityData.onlineSaveFileName, Hub.gameData) is not { } copy)
+        if (await Load(Account, UtilityData.onlineSaveFileName, Hub.gameData) is not { } copy)
             return;
         bool isFirst = !Hub.gameData.firstTimeLogin;
         if (copy != Hub.gameData)
@@ -88,7 +97,7 @@ public static class GooglePlaySaveManager
 
     private static async Task SaveLevelRecord()
     {
-        if (await Load(UtilityData.onlineLevelDataSaveFileName, Hub.levelData) is not { } copy)
+        if (await Load(Account, UtilityData.onlineLevelDataSaveFileName, Hub.levelData) is not { } copy)
             return;
         if (copy != Hub.levelData)
         {
@@ -104,9 +113,9 @@ public static class GooglePlaySaveManager
     }
 
     /// <returns>The player's own record if the account has none yet; null if nobody answers, or with something that is no record.</returns>
-    private static async Task<T?> Load<T>(string name, T own) where T : class
+    private static async Task<T?> Load<T>(ISavedGames account, string name, T own) where T : class
     {
-        if (!Hub.Account.IsSignedIn || await Account.Read(name) is not { } bytes)
+        if (await account.Read(name) is not { } bytes)
             return null;
         if (bytes.Length == 0)
             return own;

@@ -29,6 +29,9 @@ public static class HomeServer
     /// <summary>Public: tells this installation from others, also after its saves were deleted. Null in a game without a server.</summary>
     public static string? DeviceId { get; private set; }
 
+    /// <summary>A way to another harbour that leaves the player where they are. Null in a game without a server.</summary>
+    public static Func<IHarbour>? Visit { get; private set; }
+
     /// <summary>Called on the game's thread. All that takes time happens beside it.</summary>
     public static void Start(App app, Downloads? downloads = null)
     {
@@ -40,7 +43,7 @@ public static class HomeServer
             if (start.IsCompletedSuccessfully)
                 start.Result.Server.Dispose();
         };
-        Known = Use(start);
+        Known = Use(app, start);
     }
 
     private static Home Begin(App app, string deviceId, Downloads? downloads)
@@ -57,10 +60,11 @@ public static class HomeServer
         return new Home(identity, server, harbour, content);
     }
 
-    private static async Task Use(Task<Home> start)
+    private static async Task Use(App app, Task<Home> start)
     {
         (Identity identity, _, Harbour harbour, ContentStore content) = await start;
         DeviceId = identity.DeviceId;
+        Visit = () => new Harbour(app.Web, identity: identity);
         harbour.Changed += () => UtilityData.UseServer(harbour.Own, harbour.Address);
         UtilityData.UseServer(harbour.Own, harbour.Address);
         Harbour = harbour;

@@ -4,32 +4,30 @@ using Engine;
 namespace Platform;
 
 /// <summary>Asks over the web, and tells harbours who asks.</summary>
+/// <param name="memory">Keeps where the player is until the next start; none for a short visit.</param>
 /// <param name="door">The server within this game; none where only an address is to be asked.</param>
-public sealed class Harbour(Web web, Preferences preferences, IDoor? door = null, Identity? identity = null) : IHarbour
+public sealed class Harbour(Web web, Preferences? memory = null, IDoor? door = null, Identity? identity = null) : IHarbour
 {
     private const string Place = "Harbour", OpenToAll = "open"; // Else the address of the one that was joined.
     private const int NotThere = 404; // An answer like any other: that player has no time on that board.
     private static readonly TimeSpan _patience = TimeSpan.FromSeconds(5), _morePatience = TimeSpan.FromSeconds(10);
 
     private readonly HashSet<string> _told = [];
+    private string _place = memory?.Text(Place) ?? "";
     private string? _key;
 
     public event Action? Changed;
 
-    public HarbourState State { get; private set; } = door == null ? HarbourState.Alone : preferences.Text(Place) switch
-    {
-        "" or OpenToAll => HarbourState.Alone,
-        _ => HarbourState.Joined,
-    };
+    public HarbourState State { get; private set; } = memory?.Text(Place) is null or "" or OpenToAll ? HarbourState.Alone : HarbourState.Joined;
 
     public string Own => door?.Own ?? "";
 
-    public string Address => State is HarbourState.Joined or HarbourState.Away ? preferences.Text(Place) : Own;
+    public string Address => State is HarbourState.Joined or HarbourState.Away ? _place : Own;
 
     /// <summary>Opens the door again that was open when the game ended.</summary>
     public async Task Resume()
     {
-        if (preferences.Text(Place) == OpenToAll)
+        if (_place == OpenToAll)
             await Open();
     }
 
@@ -184,7 +182,8 @@ public sealed class Harbour(Web web, Preferences preferences, IDoor? door = null
 
     private void GoTo(string place, HarbourState state)
     {
-        preferences.Set(Place, place);
+        _place = place;
+        memory?.Set(Place, place);
         _key = null;
         State = state;
         Changed?.Invoke();

@@ -1,6 +1,8 @@
+using Engine;
 using Game.Services;
 using Korb_Mirel;
 using Platform;
+using Server;
 using Zeph;
 
 namespace Game.Tests.Data;
@@ -70,6 +72,44 @@ public sealed class AccountTests : IDisposable
         BoardPage? page = _game.WaitFor(Hub.GetScoresPlayers("Quor37_Level_1"));
         Assert.Equal((Hub.Account.PlayerId, Hub.Account.Name, 0, 75_000d), page!.Entries.Select(row => (row.Player, row.Name, row.Rank, row.Score)).Single());
         Assert.Null(_game.WaitFor(Hub.GetPlayerScore("Quor37_Level_2")));
+    }
+
+    [Fact]
+    public void Progress_comes_from_another_machine_by_the_line_that_it_shows()
+    {
+        string folder = Directory.CreateTempSubdirectory("other").FullName;
+        using var web = new Web();
+        using (var machine = new HarbourServer(new ServerOptions { Data = folder }))
+        {
+            var harbour = new Harbour(web, door: machine, identity: Identity.In(folder, ""));
+            var account = new HarbourAccount(harbour, () => "Bea");
+            _game.WaitFor(account.SignInByHand());
+            var saves = new SavedGames(harbour);
+            _game.WaitFor(saves.Write(UtilityData.onlineSaveFileName, """{"GoldCoinCount":77}"""u8.ToArray()));
+            string line = $"{new Uri(machine.Own).Authority}  {_game.WaitFor(account.RequestAccessCode())}";
+
+            Assert.False(_game.WaitFor(SecondMachine.Bring(line[..^1] + "?")));
+            Assert.Equal(0, Hub.gameData.GoldCoinCount);
+            Assert.True(_game.WaitFor(SecondMachine.Bring(line)));
+            Assert.False(_game.WaitFor(SecondMachine.Bring(line))); // It is good once.
+            Assert.Equal((77, HarbourState.Alone), (Hub.gameData.GoldCoinCount, Hub.Harbour.State));
+        }
+
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void The_line_for_another_machine_lets_it_in()
+    {
+        (string[] lines, bool opened) = _game.WaitFor(SecondMachine.Invite());
+        if (lines.Length == 0)
+            return; // This machine is in no network.
+        Assert.Equal((true, HarbourState.Open), (opened, Hub.Harbour.State));
+        Assert.True(_game.WaitFor(SecondMachine.Bring(lines[0])));
+
+        string place = lines[0].Split(' ')[0];
+        _game.WaitFor(Hub.Harbour.Close());
+        Assert.Equal(JoinResult.NoAnswer, _game.WaitFor(HomeServer.Visit!().Join(place)));
     }
 
     private void Complete(int level, int stars)

@@ -1,0 +1,74 @@
+using System.Globalization;
+using Engine;
+using Game.Services;
+
+namespace Korb_Mirel;
+
+/// <summary>What the player owns here and in their account, side by side. Either can follow the other; nobody loses a finished level by it.</summary>
+public sealed class RestoreProgressPage : Component
+{
+    // Here, and in the account.
+    public Label? CoinsOffline, KeysOffline, LevelsCompletedOffline;
+    public Label? totalCashOnline, totalKeysOnline, totalLevelCompletedOnline;
+
+    public Node? CloudProgress;
+    public Node? retriveText; // Looking for it.
+    public Node? retriveFaiedText;
+
+    private static DataManager Hub => DataManager.Instance;
+
+    public void LoadingCloud() => GooglePlaySaveManager.LoadGameCallBack(isBack =>
+    {
+        if (isBack)
+            Compare();
+        else
+            Show(retriveFaiedText);
+    });
+
+    public async void LoadingDevice()
+    {
+        await GooglePlaySaveManager.Save();
+        if (this.Exists())
+            Compare();
+    }
+
+    public void Close() => Node.Hide();
+
+    protected override void Enabled()
+    {
+        Hub.OnUIUpdate += UIUpdate;
+        UIUpdate();
+        Compare();
+    }
+
+    protected override void Disabled() => Hub.OnUIUpdate -= UIUpdate;
+
+    private void UIUpdate()
+    {
+        Write(CoinsOffline, Hub.gameData.GoldCoinCount);
+        Write(KeysOffline, Hub.gameData.KeyCount);
+        Write(LevelsCompletedOffline, Hub.GetTotalLevelsCompleted());
+    }
+
+    private void Compare()
+    {
+        Show(retriveText);
+        GooglePlaySaveManager.LoadGameData(game => GooglePlaySaveManager.LoadLevelData(levels =>
+        {
+            if (!this.Exists())
+                return;
+            Show(game == null || levels == null ? retriveFaiedText : CloudProgress);
+            Write(totalCashOnline, game?.GoldCoinCount ?? 0);
+            Write(totalKeysOnline, game?.KeyCount ?? 0);
+            Write(totalLevelCompletedOnline, levels == null ? 0 : Hub.GetTotalLevelsCompleted(levels));
+        }));
+    }
+
+    private void Show(Node? one)
+    {
+        foreach (Node? each in (ReadOnlySpan<Node?>)[CloudProgress, retriveText, retriveFaiedText])
+            each?.IsOn = each == one;
+    }
+
+    private static void Write(Label? label, int number) => label?.Text = number.ToString(CultureInfo.InvariantCulture);
+}

@@ -37,10 +37,12 @@ public sealed partial class AddressableDownloadManager
         yield return Wait.For(missing);
 
         string? folder = null;
-        bool hasTexts = false;
-        yield return Wait.For(Bring(LevelContent.NameOf(level), second => PlaceOf(level, second), percent => Tell(level, percent), end => folder = end));
+        bool hasTexts = false, isFromSecond = false;
+        yield return Wait.For(Bring(LevelContent.NameOf(level), second => PlaceOf(level, isFromSecond = second), percent => Tell(level, percent), end => folder = end));
         if (folder != null)
             yield return Wait.For(Bring(LevelContent.NameOfTexts(level), second => PlaceOfTexts(level, second), _ => { }, end => hasTexts = end != null));
+        if (folder != null && missing.Result > 0)
+            (isFromSecond ? (Action)UtilityClass.AnalyticsLoadCloudServer : UtilityClass.AnalyticsLoadKorbServer)();
         End(level, hasTexts ? folder : null, isCounted && missing.Result > 0);
     }
 

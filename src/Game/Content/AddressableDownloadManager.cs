@@ -1,5 +1,4 @@
 using Engine;
-using Game.Services;
 using Platform;
 using Zeph;
 
@@ -52,16 +51,15 @@ public sealed partial class AddressableDownloadManager : Component
 
     protected override void Started()
     {
-        if (Instance != this)
-            return;
-        Data.DownloadingQuorLevels.Clear(); // Nobody brings them any more.
-        Run(GoOn());
+        if (Instance == this)
+            Run(GoOn());
     }
 
+    /// <summary>With what the last run has begun, as soon as there is a server.</summary>
     private IEnumerator<Wait?> GoOn()
     {
-        if (!HomeServer.Known.IsCompleted)
-            yield return Wait.For(HomeServer.Known);
+        Data.DownloadingQuorLevels.Clear(); // Nobody brings them any more.
+        yield return Wait.Until(() => Hub.Content != null);
         foreach (int chapter in Data.DownloadingQuorChapters.ToArray())
             OnStartDownloadQuorChapter(chapter);
         ForgetLost();

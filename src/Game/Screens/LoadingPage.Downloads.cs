@@ -43,7 +43,7 @@ public sealed partial class LoadingPage
         }
 
         yield return Wait.RealSeconds(ShortestSeconds); // Or it would look as if nobody had tried.
-        ShowTrouble();
+        ShowTrouble("Download_StoppedText");
     }
 
     /// <summary>Whoever plays on finds the next level here already.</summary>

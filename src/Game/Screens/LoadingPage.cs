@@ -17,6 +17,7 @@ public sealed partial class LoadingPage : Component
 
     /// <summary>Shown when a level didn't come: the ways on and back.</summary>
     public Node? Trouble;
+    public Label? TroubleText;
 
     private Routine? _road;
 
@@ -88,8 +89,9 @@ public sealed partial class LoadingPage : Component
             ShowTrouble();
     }
 
-    private void ShowTrouble()
+    private void ShowTrouble(string key = "Loading_TroubleText")
     {
+        TroubleText?.Key = key;
         ShowProgress(0);
         Trouble?.Show();
     }

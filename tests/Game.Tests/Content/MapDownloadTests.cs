@@ -52,7 +52,7 @@ public sealed class MapDownloadTests
         game.Player.App.Scenes.Active.Add(hub);
         hub.Add(new AddressableDownloadManager());
         game.Player.App.Scenes.Keep(hub);
-        DownloadGame.WaitFor(game, () => game.Hub.Content!.Offers("717"), "the catalogue");
+        DownloadGame.WaitFor(game, () => game.Hub.Content?.Offers("717") == true, "the catalogue");
         return game;
     }
 }

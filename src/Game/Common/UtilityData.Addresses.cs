@@ -65,6 +65,7 @@ public static partial class UtilityData
     public static void UseServer(string server, string? harbour = null)
     {
         harbour ??= server;
+        Korb_Mirel.DatabaseLink.Use(harbour);
         TimerServerLink = server + "/mirelgames/Timer.php?";
         apiUrl = server + "/json/";
         probeUrl = server + "/generate_204";
@@ -106,7 +107,7 @@ public static partial class UtilityData
         TrackInstallURL = server + "/CommonAnalytics/DailyActiveUsers/track_install.php";
 
         ReferralLink = harbour + "/commonrefferal?gameid=" + gameName + "&referrer=";
-        AddFriendsLink = harbour + "?addfriends=";
+        AddFriendsLink = harbour + "/?addfriends=";
         rateUsUrl = server + "/store/apps/details?id=" + gameName;
         moreGamesUrl = server + "/store/apps/dev?id=house";
         gameUrl = rateUsUrl;

@@ -9,7 +9,11 @@ public sealed partial class DataManager
         if (CurrentActiveChallenge.IsInChallenge)
         {
             if (CurrentActiveChallenge.CurrentChallenge is { ChallengeStatus: "Pending" } challenge)
+            {
                 challenge.ChallengeStatus = "Quit";
+                UpdateChallengeStatus(Account.PlayerId, challenge);
+            }
+
             CurrentActiveChallenge.Clear();
         }
 

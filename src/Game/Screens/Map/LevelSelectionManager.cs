@@ -62,6 +62,7 @@ public sealed class LevelSelectionManager : PursePage
         RatingValues values = Data.ratingValues;
         values.rating_1_50 = UtilityClass.SetChapterRatingString(values.rating_1_50, (int)Data.CurrentLevelCategory, (char)('0' + stars));
         Hub.SaveGameData();
+        ChapterRatingManager.SubmitRating();
         UpdateRatingData();
     }
 

@@ -69,7 +69,11 @@ public sealed class BundleArchive : IAssetSource, IDisposable
         Directory.Move(part, folder);
     }
 
-    public void Dispose() => _zip.Dispose();
+    public void Dispose()
+    {
+        lock (_lock) // Somebody may still be reading beside the game.
+            _zip.Dispose();
+    }
 
     private byte[] Read(ZipArchiveEntry entry)
     {

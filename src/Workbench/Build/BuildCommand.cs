@@ -4,6 +4,8 @@ namespace Workbench.Build;
 
 internal static class BuildCommand
 {
+    private const float LargestLevel = 15; // In MB: nobody should wait long for a download.
+
     /// <summary>Makes the content for the game. What has mistakes is left as it was.</summary>
     /// <param name="names">Of some bundles; none stand for all.</param>
     public static int Run(string[] names)
@@ -24,10 +26,21 @@ internal static class BuildCommand
     public static int Check(string[] words)
     {
         ProjectFolder project = ProjectFolder.Find();
-        ContentReport report = ContentBuild.Run(project, Bundle.All(project));
-        foreach (string line in report.Remarks.Concat(report.Faults))
+        Bundle[] bundles = Bundle.All(project);
+        ContentReport report = ContentBuild.Run(project, bundles);
+        foreach (string line in report.Remarks.Concat(bundles.Select(TooLarge).OfType<string>()).Concat(report.Faults))
             Console.WriteLine(line);
         Console.WriteLine(report.Faults.Count == 0 ? "All is well." : $"Mistakes: {report.Faults.Count}.");
         return report.Faults.Count == 0 ? 0 : 1;
+    }
+
+    private static string? TooLarge(Bundle bundle)
+    {
+        if (bundle.Name == Bundle.Common || !Directory.Exists(bundle.Output))
+            return null;
+        FileInfo[] files = [.. new DirectoryInfo(bundle.Output).EnumerateFiles("*", SearchOption.AllDirectories).OrderByDescending(file => file.Length)];
+        float size = files.Sum(file => file.Length) / 1e6f;
+        return size <= LargestLevel ? null
+            : $"Level {bundle.Name} takes {size:0.0} MB to download; {LargestLevel} are the most. The largest: {string.Join(", ", files.Take(5).Select(file => $"{file.Name} {file.Length / 1e6:0.0}"))}.";
     }
 }

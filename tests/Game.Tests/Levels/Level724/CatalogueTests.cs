@@ -1,0 +1,99 @@
+using System.Numerics;
+using Quor_Common.Quor_Level_724.SG1;
+
+namespace Game.Tests.Levels.Level724;
+
+public sealed class CatalogueTests : IDisposable
+{
+    private const int CatalogueView = 12, Hole = 14;
+
+    private readonly Library _game = new();
+    private readonly Swappiece _ring;
+
+    public CatalogueTests()
+    {
+        _ring = _game.Find<Swappiece>();
+        Open();
+        _game.Level.AnimationManager!.PlayAnimation(Hole, 0);
+        _game.Player.Wait(1.2f);
+    }
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void Two_drawers_change_places_and_only_one_at_home_glows()
+    {
+        _game.Player.Tap("Drawer3");
+        _game.Player.Tap("Drawer4"); // The ring still turns.
+        _game.Player.Wait(1);
+        _game.Player.Tap("Drawer3"); // It is out already.
+        Assert.Null(_ring.SecondSelectedPiece);
+        Swap("Drawer1");
+
+        Assert.Equal("0 6 2 3 4 5 1 7", string.Join(' ', _ring.Piecevalue.Select(piece => piece.currentIndex)));
+        Assert.Equal([0, 1, 4], _ring.Piecevalue.Where(piece => piece.button.Node.Children[0].IsOn).Select(piece => piece.WinIndex).Order());
+        AssertAllInPlace();
+    }
+
+    /// <summary>While a ring turns, while a drawer waits on it, and while both travel.</summary>
+    [Theory]
+    [InlineData("close", 0.2f, 0)]
+    [InlineData("close", 1, 0.5f)]
+    [InlineData("close", 1, 1)]
+    [InlineData("reset", 1, 0)]
+    [InlineData("reset", 1, 1)]
+    [InlineData("skip", 0.2f, 0)]
+    [InlineData("skip", 1, 1)]
+    public void Whatever_interrupts_a_turn_no_drawer_is_lost(string interruption, float first, float second)
+    {
+        _game.Player.Tap("Drawer3");
+        _game.Player.Wait(first);
+        if (second > 0)
+        {
+            _game.Player.Tap("Drawer1");
+            _game.Player.Wait(second);
+        }
+
+        switch (interruption)
+        {
+            case "close":
+                _game.Level.ZoomShotManager!.CloseAllZoomShots(false);
+                _game.Player.Wait(0.5f);
+                Open();
+                break;
+            case "reset":
+                _ring.solvingManager.SolvingReset();
+                _game.Player.Wait(2);
+                break;
+            default:
+                _ring.solvingManager.SolvingSkip();
+                break;
+        }
+
+        AssertAllInPlace();
+        Assert.Equal(interruption == "skip", Library.Remembers("customsol_completed"));
+        Assert.All(_ring.Piecevalue, piece => Assert.Equal(interruption == "skip" ? piece.WinIndex : piece.pieceid, piece.currentIndex));
+        if (interruption == "skip")
+            return;
+        _game.Player.Tap("Drawer3");
+        _game.Player.Wait(1);
+        Swap("Drawer1");
+        Assert.Equal(1, _ring.Piecevalue[6].currentIndex);
+    }
+
+    private void Open()
+    {
+        _game.Level.ZoomShotManager!.OpenNewZoomShot(CatalogueView, false);
+        _game.Player.Wait(0.3f);
+    }
+
+    private void Swap(string drawer)
+    {
+        _game.Player.Tap(drawer);
+        _game.Player.Wait(0.2f);
+        _game.Player.Until(() => _ring.canPlay, "both drawers to land");
+    }
+
+    private void AssertAllInPlace() => Assert.All(_ring.Piecevalue, piece =>
+        Assert.True(Vector2.Distance(_ring.pointId[piece.currentIndex].WorldPosition, piece.button.Node.WorldPosition) < 0.01f, piece.button.Node.Name));
+}

@@ -2,6 +2,7 @@ using System.Net.Sockets;
 using Engine;
 using Platform;
 using Server.Content;
+using Server.Live;
 using Server.Storage;
 using Server.Web;
 
@@ -14,6 +15,7 @@ public sealed class HarbourServer : IDoor, IDisposable
 
     private readonly Socket _socket = Sockets.Local();
     private readonly TaskCompletionSource<Subjects> _ready = new(TaskCreationOptions.RunContinuationsAsynchronously);
+    private readonly Lines _lines = new();
     private readonly Lock _doorway = new();
     private readonly ServerOptions _options;
     private readonly Thread _start;
@@ -63,6 +65,7 @@ public sealed class HarbourServer : IDoor, IDisposable
         lock (_doorway)
         {
             _isOver = true;
+            _lines.Close(); // They would hold up the rest.
             _toAll?.Dispose();
             _own?.Dispose();
         }
@@ -76,7 +79,7 @@ public sealed class HarbourServer : IDoor, IDisposable
         try
         {
             _database = Database.Open(_options.Data);
-            var subjects = new Subjects(_database, _options, _shelf);
+            var subjects = new Subjects(_database, _options, _lines, _shelf);
             _own = Listener.Start(_socket, [.. subjects.Own, .. subjects.Harbour], isForAll: false);
             _ready.SetResult(subjects);
         }

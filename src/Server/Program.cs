@@ -1,5 +1,6 @@
 using System.Runtime.InteropServices;
 using Server;
+using Server.Live;
 using Server.Storage;
 using Server.Web;
 
@@ -35,7 +36,8 @@ if (Sockets.ForAll(port) is not { } socket)
 }
 
 using var database = Database.Open(data);
-using Listener listener = Listener.Start(socket, new Subjects(database, new ServerOptions { Data = data, Keepers = keepers }).Harbour, isForAll: true);
+var lines = new Lines();
+using Listener listener = Listener.Start(socket, new Subjects(database, new ServerOptions { Data = data, Keepers = keepers }, lines).Harbour, isForAll: true);
 string[] ways = listener.Ways();
 Console.WriteLine(ways.Length == 0 ? "The harbour is open, but this machine is in no network." : "The harbour is open. In the game, under Friends, type:");
 foreach (string way in ways)
@@ -45,6 +47,7 @@ using var end = new ManualResetEventSlim();
 using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Leave);
 using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Leave);
 end.Wait();
+lines.Close();
 return 0;
 
 void Leave(PosixSignalContext signal)

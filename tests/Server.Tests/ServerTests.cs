@@ -48,7 +48,7 @@ public sealed class ServerTests
             Log.Write = usual;
         }
 
-        Assert.Contains("set aside", Assert.Single(told), StringComparison.Ordinal);
+        Assert.Contains(told, line => line.Contains("set aside", StringComparison.Ordinal));
         Assert.True(File.Exists(Path.Combine(harbour.Folder, "harbour.db.damaged-1")));
     }
 
@@ -57,11 +57,11 @@ public sealed class ServerTests
     {
         string data = Directory.CreateTempSubdirectory("harbour").FullName;
         using var client = new HttpClient();
+        var alone = new AloneServer(data);
         List<Caller> known = [];
         for (int run = 0; run < 3; run++)
         {
-            (Process server, string address) = await StartAlone(data);
-            using (server)
+            using (Process server = await alone.Start())
             {
                 foreach (Caller player in known.TakeLast(60))
                     Assert.Equal(player.Id, await player.Ask("checkplayerdeviceid"));
@@ -71,7 +71,7 @@ public sealed class ServerTests
                 {
                     while (true)
                     {
-                        var player = new Caller(client, () => address, RandomNumberGenerator.GetHexString(64));
+                        var player = new Caller(client, () => "http://" + alone.Place, RandomNumberGenerator.GetHexString(64));
                         player.Id = await player.Ask("addplayer", ("PlayerUserName", "Bea"));
                         if (player.Id != "429") // One machine may not ask all the time.
                             known.Add(player);
@@ -87,15 +87,5 @@ public sealed class ServerTests
 
         Assert.True(known.Count >= 3);
         Directory.Delete(data, recursive: true);
-    }
-
-    /// <summary>As ./serve does.</summary>
-    private static async Task<(Process, string)> StartAlone(string data)
-    {
-        string program = typeof(HarbourServer).Assembly.Location;
-        Process server = Process.Start(new ProcessStartInfo("dotnet", [program, "--port", "7231", "--data", data]) { RedirectStandardOutput = true })!;
-        string told = await server.StandardOutput.ReadLineAsync() ?? "";
-        Assert.StartsWith("The harbour is open", told, StringComparison.Ordinal);
-        return (server, "http://localhost:7231");
     }
 }

@@ -23,6 +23,11 @@ public static class HomeServer
     /// <summary>Levels that can be downloaded; null in a game without a server.</summary>
     public static IContentStore? Content { get; private set; }
 
+    /// <summary>What players leave for each other where they meet, and their notices. Null in a game without a server.</summary>
+    public static IDocuments? Documents { get; private set; }
+
+    public static IPushes? Pushes { get; private set; }
+
     /// <summary>Over when the server's address is known, a moment after the start.</summary>
     public static Task Known { get; private set; } = Task.CompletedTask;
 
@@ -69,6 +74,8 @@ public static class HomeServer
         UtilityData.UseServer(harbour.Own, harbour.Address);
         Harbour = harbour;
         _ = harbour.Resume();
+        var line = new LiveLine(harbour);
+        (Documents, Pushes) = (new Documents(harbour, line), new Pushes(line));
 
         content.Changed += () => DataManager.Instance.Alive()?.InvokeUIUpdate();
         Content = content;

@@ -1,3 +1,4 @@
+using System.Net.WebSockets;
 using System.Text.Json;
 using Engine;
 
@@ -86,6 +87,29 @@ public sealed class Harbour(Web web, Preferences? memory = null, IDoor? door = n
     {
         string address = Address + path;
         return Ask(address, () => new HttpRequestMessage(new HttpMethod(method), address) { Content = body == null ? null : new ByteArrayContent(body) }, token);
+    }
+
+    public async Task<WebSocket?> Connect(string path)
+    {
+        string harbour = Address;
+        if (harbour == "" || identity == null || (_key == null && await Greet(harbour, default) != null))
+            return null;
+
+        var socket = new ClientWebSocket();
+        try
+        {
+            socket.Options.SetRequestHeader(HarbourGreeting.KeyHeader, _key);
+            (socket.Options.KeepAliveInterval, socket.Options.KeepAliveTimeout) = (_patience, _patience);
+            using var limit = new CancellationTokenSource(_morePatience);
+            await Task.Run(() => socket.ConnectAsync(new Uri("ws" + harbour["http".Length..] + path), limit.Token), limit.Token);
+            return socket;
+        }
+        catch (Exception trouble) when (trouble is WebSocketException or OperationCanceledException)
+        {
+            socket.Dispose();
+            _key = null; // Somebody else may answer there next time.
+            return null;
+        }
     }
 
     private async Task<WebReply> Ask(string where, Func<HttpRequestMessage> request, CancellationToken token)

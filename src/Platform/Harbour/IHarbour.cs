@@ -1,3 +1,4 @@
+using System.Net.WebSockets;
 using Engine;
 
 namespace Platform;
@@ -39,6 +40,9 @@ public interface IHarbour
     /// <param name="method">Such as "PUT".</param>
     /// <param name="path">Within the harbour, with its slash.</param>
     Task<WebReply> Send(string method, string path, byte[]? body, CancellationToken token);
+
+    /// <summary>Opens a line on which both sides can speak at any time. Null if nobody answers.</summary>
+    Task<WebSocket?> Connect(string path);
 }
 
 public enum HarbourState

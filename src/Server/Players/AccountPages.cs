@@ -24,7 +24,10 @@ internal sealed class AccountPages(Database database, ServerOptions options) : S
         pages.Post(Folder + "addplayer.php", call => call.KnownPlayer ?? Add(call));
         pages.Post(Folder + "addplayerdeviceid.php", call =>
         {
-            call.Table.Run($"UPDATE keys SET device = {PlayerText.Line(call.Text("DeviceID"))} WHERE hash = {call.KeyHash} AND player = {call.Self()}");
+            (string self, string device) = (call.Self(), PlayerText.Line(call.Text("DeviceID")));
+            if (call.Table.Any($"SELECT 1 FROM keys WHERE device = {device} AND player <> {self}"))
+                return "ERROR"; // It stands in every invitation, so somebody may only claim it.
+            call.Table.Run($"UPDATE keys SET device = {device} WHERE hash = {call.KeyHash}");
             return Done;
         });
         pages.Post(Folder + "getplayer.php", Tell);
@@ -50,7 +53,9 @@ internal sealed class AccountPages(Database database, ServerOptions options) : S
         });
         pages.Post(Folder + "deleteplayer.php", call =>
         {
-            call.Table.Run($"DELETE FROM players WHERE id = {call.Self()}");
+            string self = call.Self();
+            call.Table.Run($"DELETE FROM documents WHERE instr(path, {self}) > 0");
+            call.Table.Run($"DELETE FROM players WHERE id = {self}");
             return Done;
         });
     }

@@ -1,10 +1,11 @@
+using Server.Live;
 using Server.Storage;
 using Server.Web;
 
 namespace Server.Players;
 
 /// <summary>Finding each other and being friends.</summary>
-internal sealed class FriendPages(Database database) : StoredPages(database)
+internal sealed class FriendPages(Database database, Lines lines) : StoredPages(database)
 {
     private const int MostFound = 50, MostListed = 100;
     private const string Error = "ERROR";
@@ -52,7 +53,7 @@ internal sealed class FriendPages(Database database) : StoredPages(database)
         return friends.Count == 0 ? "You Have No Friends" : Card.List(friends.Select(player => player.Line()));
     }
 
-    private static Answer Add(Call call)
+    private Answer Add(Call call)
     {
         string self = call.Self(), other = call.Text("FriendPlayerID");
         if (other == self || !call.Table.Any($"SELECT 1 FROM players WHERE id = {other}"))
@@ -62,7 +63,18 @@ internal sealed class FriendPages(Database database) : StoredPages(database)
             UPDATE requests SET status = 'Accepted'
             WHERE status = 'Pending' AND ((sender = {self} AND receiver = {other}) OR (sender = {other} AND receiver = {self}))
             """);
+        foreach ((string sender, string receiver) in (ReadOnlySpan<(string, string)>)[(self, other), (other, self)])
+            TakeAway(call, sender, receiver);
         return added > 0 ? "Added Friend" : "Already Friends";
+    }
+
+    /// <summary>The request has been answered, so it needn't be shown any more.</summary>
+    private void TakeAway(Call call, string sender, string receiver)
+    {
+        string path = $"QuorFriendRequest/{receiver}/Requests";
+        int gone = call.Table.Run($"UPDATE documents SET fields = '', gone = {DateTimeOffset.UtcNow.ToUnixTimeSeconds()} WHERE path = {path} AND sender = {sender} AND gone IS NULL");
+        if (gone > 0)
+            call.Afterwards(() => lines.TellList(path));
     }
 
     private static Answer Remove(Call call)

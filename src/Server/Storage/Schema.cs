@@ -59,6 +59,27 @@ internal static class Schema
             player TEXT NOT NULL REFERENCES players (id) ON DELETE CASCADE, name TEXT NOT NULL, bytes BLOB NOT NULL,
             PRIMARY KEY (player, name))
         """,
+
+        // A document that is gone leaves its id.
+        """
+        CREATE TABLE documents (
+            number INTEGER PRIMARY KEY AUTOINCREMENT, path TEXT NOT NULL, id TEXT NOT NULL,
+            sender TEXT NOT NULL REFERENCES players (id) ON DELETE CASCADE, fields TEXT NOT NULL, gone INTEGER, UNIQUE (path, id));
+        CREATE INDEX documents_sender ON documents (sender);
+        CREATE INDEX documents_gone ON documents (gone) WHERE gone IS NOT NULL;
+        CREATE TABLE pushes (
+            id INTEGER PRIMARY KEY AUTOINCREMENT, receiver TEXT NOT NULL REFERENCES players (id) ON DELETE CASCADE,
+            sender TEXT NOT NULL REFERENCES players (id) ON DELETE CASCADE, type TEXT NOT NULL, at INTEGER NOT NULL);
+        CREATE INDEX pushes_receiver ON pushes (receiver);
+        CREATE INDEX pushes_sender ON pushes (sender);
+        ALTER TABLE players ADD COLUMN takes_pushes INTEGER NOT NULL DEFAULT 0
+        """,
+
+        // Coins for those whose invitations brought somebody, by their installation.
+        """
+        CREATE TABLE invited (device TEXT PRIMARY KEY, coins INTEGER NOT NULL, told INTEGER NOT NULL DEFAULT 0) WITHOUT ROWID;
+        CREATE TABLE credited (installation TEXT PRIMARY KEY) WITHOUT ROWID
+        """,
     ];
 
     public static void Update(Table table)

@@ -7,7 +7,7 @@ using Server.Storage;
 namespace Server.Web;
 
 /// <summary>What somebody asks, and who it is. Nothing in it is to be trusted but the key.</summary>
-internal sealed class Call(HttpContext context, Table table, IFormCollection form, byte[] body, string? keyHash)
+internal sealed class Call(HttpContext context, Table table, IFormCollection form, byte[] body, string? keyHash, Action<Action> afterwards)
 {
     public Table Table => table;
     public byte[] Body => body;
@@ -25,6 +25,9 @@ internal sealed class Call(HttpContext context, Table table, IFormCollection for
 
     /// <summary>The player whom the form names, who must be the caller.</summary>
     public string Self(string field = "PlayerID") => Text(field) == Player ? Player : throw new Refusal(StatusCodes.Status403Forbidden);
+
+    /// <summary>Done when all is safe in the database, and not at all if this call fails.</summary>
+    public void Afterwards(Action then) => afterwards(then);
 
     /// <returns>Empty if it isn't there.</returns>
     public string Text(string field) => form[field].ToString();

@@ -11,6 +11,9 @@ internal static class Limits
     public const int Form = 64 << 10;
     public const int Connections = 500;
 
+    /// <summary>Who doesn't answer for so long is gone.</summary>
+    public static readonly TimeSpan Ping = TimeSpan.FromSeconds(5);
+
     /// <summary>For one machine that comes through the open door.</summary>
     public static PartitionedRateLimiter<IPAddress> Requests() => PartitionedRateLimiter.Create<IPAddress, IPAddress>(address =>
         RateLimitPartition.GetTokenBucketLimiter(address, _ => new TokenBucketRateLimiterOptions

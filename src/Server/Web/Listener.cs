@@ -44,6 +44,7 @@ internal sealed class Listener : IDisposable
         WebApplication app = builder.Build();
         PartitionedRateLimiter<IPAddress>? limit = isForAll ? Limits.Requests() : null;
         app.Use(next => context => Answer(context, next, limit));
+        app.UseWebSockets(new WebSocketOptions { KeepAliveInterval = Limits.Ping, KeepAliveTimeout = Limits.Ping });
         foreach (IPages subject in pages)
             subject.Map(app);
         app.StartAsync().GetAwaiter().GetResult();

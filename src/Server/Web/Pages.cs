@@ -20,6 +20,9 @@ internal sealed class Pages(IEndpointRouteBuilder routes, Database database)
     /// <summary>Takes bytes.</summary>
     public void Put(string path, int mostBytes, Func<Call, Answer> answer) => Map(HttpMethods.Put, path, mostBytes, answer);
 
+    /// <summary>Takes bytes, too.</summary>
+    public void Patch(string path, int mostBytes, Func<Call, Answer> answer) => Map(HttpMethods.Patch, path, mostBytes, answer);
+
     public void Delete(string path, Func<Call, Answer> answer) => Map(HttpMethods.Delete, path, Limits.Form, answer);
 
     private void Map(string method, string path, int mostBytes, Func<Call, Answer> answer) => routes.MapMethods(path, [method], async context =>
@@ -28,17 +31,21 @@ internal sealed class Pages(IEndpointRouteBuilder routes, Database database)
         if (context.Features.Get<IHttpMaxRequestBodySizeFeature>() is { IsReadOnly: false } size)
             size.MaxRequestBodySize = mostBytes;
         IFormCollection form = method == HttpMethods.Post && request.HasFormContentType ? await request.ReadFormAsync(context.RequestAborted) : FormCollection.Empty;
-        byte[] body = method == HttpMethods.Put ? await ReadAll(request) : [];
+        byte[] body = method == HttpMethods.Put || method == HttpMethods.Patch ? await ReadAll(request) : [];
+        Action? afterwards = null;
         Answer reply = database.Do(table =>
         {
-            string? hash = request.Headers.TryGetValue(HarbourGreeting.KeyHeader, out var key) && key.Count == 1 ? Hash(key[0]!) : null;
-            var call = new Call(context, table, form, body, hash);
+            var call = new Call(context, table, form, body, KeyHash(request), then => afterwards += then);
             if (call.KnownPlayer is { } player)
                 database.Presence.Hear(player);
             return answer(call);
         });
+        afterwards?.Invoke();
         await reply.Send(context);
     });
+
+    /// <summary>Null without a key that could be one.</summary>
+    public static string? KeyHash(HttpRequest request) => request.Headers.TryGetValue(HarbourGreeting.KeyHeader, out var key) && key.Count == 1 ? Hash(key[0]!) : null;
 
     /// <summary>The keys themselves are nowhere: who steals the database can't play in anybody's name.</summary>
     private static string? Hash(string key) => key.Length == 64 ? Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(key))) : null;

@@ -1,0 +1,77 @@
+using System.Globalization;
+using System.Text.Json;
+using Engine;
+
+namespace Platform;
+
+/// <summary>The documents of the harbour where the player is now.</summary>
+public sealed class Documents(IHarbour harbour, LiveLine line) : IDocuments
+{
+    private const string Time = "$time";
+
+    public async Task<IReadOnlyList<Document>?> Read(string path, string? order = null)
+    {
+        WebReply reply = await harbour.Send("GET", $"/documents/{path}?order={Uri.EscapeDataString(order ?? "")}", null, default);
+        if (!reply.IsGood)
+            return null;
+        try
+        {
+            using JsonDocument found = JsonDocument.Parse(reply.Bytes);
+            return List(found.RootElement);
+        }
+        catch (Exception trouble) when (trouble is JsonException or InvalidOperationException or KeyNotFoundException)
+        {
+            return null;
+        }
+    }
+
+    public Task<WriteResult> Put(string path, string id, IReadOnlyDictionary<string, object?> fields) => Write("PUT", path, id, fields);
+
+    public Task<WriteResult> Change(string path, string id, string field, object? value) => Write("PATCH", path, id, new Dictionary<string, object?> { [field] = value });
+
+    public Task<WriteResult> Remove(string path, string id) => Write("DELETE", path, id, null);
+
+    public IDisposable Listen(string path, Action<IReadOnlyList<Document>> snapshot, string? order = null) =>
+        line.Listen(path, order, documents => snapshot(List(documents)));
+
+    private async Task<WriteResult> Write(string method, string path, string id, IReadOnlyDictionary<string, object?>? fields)
+    {
+        WebReply reply = await harbour.Send(method, $"/documents/{path}/{id}", fields == null ? null : JsonSerializer.SerializeToUtf8Bytes(Plain(fields)), default);
+        return reply.IsGood ? WriteResult.Done : reply.Status is >= 400 and < 500 ? WriteResult.Refused : WriteResult.NoAnswer;
+    }
+
+    /// <summary>One that can't be read is passed over: another player's game has written it.</summary>
+    private static List<Document> List(JsonElement documents) =>
+    [
+        .. documents.EnumerateArray().Where(document => document.GetProperty("Fields").ValueKind == JsonValueKind.Object)
+            .Select(document => new Document(document.GetProperty("Id").GetString() ?? "", Fields(document.GetProperty("Fields")))),
+    ];
+
+    private static Dictionary<string, object?> Fields(JsonElement fields) => fields.EnumerateObject().ToDictionary(field => field.Name, field => Value(field.Value));
+
+    private static object? Value(JsonElement value) => value.ValueKind switch
+    {
+        JsonValueKind.String => value.GetString(),
+        JsonValueKind.Number => value.GetDouble(),
+        JsonValueKind.True => true,
+        JsonValueKind.False => false,
+        JsonValueKind.Object when value.TryGetProperty(Time, out JsonElement time) =>
+            DateTime.TryParse(time.ToString(), CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out DateTime moment) ? moment : null,
+        JsonValueKind.Object => Fields(value),
+        _ => null,
+    };
+
+    private static Dictionary<string, object?> Plain(IReadOnlyDictionary<string, object?> fields) => fields.ToDictionary(field => field.Key, field => field.Value switch
+    {
+        DateTime time => new Dictionary<string, object?> { [Time] = time.ToUniversalTime().ToString("O") },
+        ServerTime => new Dictionary<string, object?> { ["$now"] = true },
+        IReadOnlyDictionary<string, object?> inner => Plain(inner),
+        _ => field.Value,
+    });
+}
+
+/// <summary>As a value: the moment at which the harbour writes the document.</summary>
+public sealed class ServerTime
+{
+    public static ServerTime Now { get; } = new();
+}

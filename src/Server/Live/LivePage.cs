@@ -1,0 +1,35 @@
+using System.Net.WebSockets;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Routing;
+using Server.Storage;
+using Server.Web;
+
+namespace Server.Live;
+
+/// <summary>Where games listen for changes of documents and for notices.</summary>
+internal sealed class LivePage(Database database, Lines lines) : IPages
+{
+    public void Map(IEndpointRouteBuilder routes) => routes.MapGet("/live", async context =>
+    {
+        if (!context.WebSockets.IsWebSocketRequest)
+            throw new Refusal(StatusCodes.Status400BadRequest);
+        string player = database.Do(table => Pages.KeyHash(context.Request) is { } hash ? table.Text($"SELECT player FROM keys WHERE hash = {hash}") : null)
+            ?? throw new Refusal(StatusCodes.Status401Unauthorized);
+
+        using WebSocket socket = await context.WebSockets.AcceptWebSocketAsync();
+        var line = new Line(socket, database, player);
+        if (!lines.Add(line))
+            return;
+        database.Presence.Listen(player, true);
+        try
+        {
+            await line.Run(context.RequestAborted);
+        }
+        finally
+        {
+            database.Presence.Listen(player, false);
+            lines.Remove(line);
+        }
+    });
+}

@@ -1,0 +1,30 @@
+using System.Diagnostics;
+using System.Globalization;
+using System.Net;
+using System.Net.Sockets;
+
+namespace Server.Tests;
+
+/// <summary>A server in a process of its own, as ./serve starts it, so that it can be killed. It comes back at the same place.</summary>
+internal sealed class AloneServer(string data)
+{
+    private readonly int _port = FreePort();
+
+    public string Place => string.Create(CultureInfo.InvariantCulture, $"localhost:{_port}");
+
+    public async Task<Process> Start()
+    {
+        string program = typeof(HarbourServer).Assembly.Location;
+        Process server = Process.Start(new ProcessStartInfo("dotnet", [program, "--port", $"{_port}", "--data", data]) { RedirectStandardOutput = true })!;
+        string told = await server.StandardOutput.ReadLineAsync() ?? "";
+        Assert.StartsWith("The harbour is open", told, StringComparison.Ordinal);
+        return server;
+    }
+
+    private static int FreePort()
+    {
+        using var free = new TcpListener(IPAddress.Loopback, 0);
+        free.Start();
+        return ((IPEndPoint)free.LocalEndpoint).Port;
+    }
+}

@@ -13,6 +13,8 @@ internal sealed class Catalogue(ProjectFolder project)
 
     private readonly string _memory = Path.Combine(project.Memory, "bundles.json");
 
+    private readonly Lazy<string> _shared = new(() => LastBuild.Mark(AppContext.BaseDirectory) + LastBuild.Mark(project.Content, except: Path.Combine(project.Content, "levels")));
+
     private sealed record Packed(string Sources, BundleEntry[] Entries);
 
     /// <summary>The archives of a bundle: all of it, and for a level another one with its texts alone.</summary>
@@ -21,11 +23,7 @@ internal sealed class Catalogue(ProjectFolder project)
         : [(bundle, $"{bundle}.bundle")];
 
     /// <summary>Changes with everything that can change a bundle. Some of that changes none, and the bundle is only packed again.</summary>
-    public string SourcesOf(Bundle bundle)
-    {
-        string levels = Path.Combine(project.Content, "levels");
-        return LastBuild.Mark(AppContext.BaseDirectory) + LastBuild.Mark(project.Content, except: levels) + string.Concat(bundle.Sources.Select(folder => LastBuild.Mark(folder)));
-    }
+    public string SourcesOf(Bundle bundle) => _shared.Value + string.Concat(bundle.Sources.Select(folder => LastBuild.Mark(folder)));
 
     /// <param name="packed">What was packed just now.</param>
     public void Write(IReadOnlyDictionary<string, (string Sources, BundleEntry[] Entries)>? packed = null)
@@ -45,7 +43,7 @@ internal sealed class Catalogue(ProjectFolder project)
 
     private IEnumerable<BundleEntry> Entries(Bundle bundle, Packed? packed)
     {
-        bool isCurrent = packed?.Sources == SourcesOf(bundle) && packed.Entries.All(entry => File.Exists(Path.Combine(project.Bundles, entry.File)));
+        bool isCurrent = packed != null && packed.Sources == SourcesOf(bundle) && packed.Entries.All(entry => File.Exists(Path.Combine(project.Bundles, entry.File)));
         return isCurrent
             ? packed!.Entries
             : Archives(bundle.Name).Select((archive, i) => new BundleEntry(archive.Name, archive.File, packed?.Entries.ElementAtOrDefault(i)?.Size ?? (i == 0 ? UsualLevel : UsualTexts), ""));

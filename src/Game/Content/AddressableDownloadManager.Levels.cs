@@ -33,17 +33,14 @@ public sealed partial class AddressableDownloadManager
     private IEnumerator<Wait?> BringLevel(int level, bool isCounted)
     {
         yield return null; // The routine is entered in the list first.
-        Task<long> missing = Hub.Content!.Missing(LevelContent.NameOf(level));
-        yield return Wait.For(missing);
-
         string? folder = null;
-        bool hasTexts = false, isFromSecond = false;
+        bool isNew = !Data.DownloadedQuorLevels.Contains(level), hasTexts = false, isFromSecond = false;
         yield return Wait.For(Bring(LevelContent.NameOf(level), second => PlaceOf(level, isFromSecond = second), percent => Tell(level, percent), end => folder = end));
         if (folder != null)
             yield return Wait.For(Bring(LevelContent.NameOfTexts(level), second => PlaceOfTexts(level, second), _ => { }, end => hasTexts = end != null));
-        if (folder != null && missing.Result > 0)
+        if (folder != null && isNew)
             (isFromSecond ? (Action)UtilityClass.AnalyticsLoadCloudServer : UtilityClass.AnalyticsLoadKorbServer)();
-        End(level, hasTexts ? folder : null, isCounted && missing.Result > 0);
+        End(level, hasTexts ? folder : null, isCounted && isNew);
     }
 
     /// <summary>Bars never go back.</summary>

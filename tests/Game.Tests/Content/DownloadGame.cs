@@ -88,7 +88,12 @@ public sealed class DownloadGame : TestGame
         words.AddLanguageData(1, new() { [$"L{level}_Words"] = text });
         Directory.CreateDirectory(Path.GetDirectoryName(texts)!);
         File.WriteAllBytes(texts, LevelContent.WriteTexts(level, words));
+        PutBuilt(shelf, level, built);
+    }
 
+    /// <param name="built">Its folder, as it is packed.</param>
+    public static void PutBuilt(string shelf, int level, string built)
+    {
         string catalogue = Path.Combine(shelf, BundleEntry.Catalogue);
         BundleEntry[] known = File.Exists(catalogue) ? JsonSerializer.Deserialize<BundleEntry[]>(File.ReadAllBytes(catalogue))! : [];
         BundleEntry[] made = [Pack($"{level}", UtilityClass.GetQuorAddressableBundleName(level), built, shelf), Pack($"{level}/texts", UtilityData.LOCALIZATION_FILE_NAME + level, built, shelf)];

@@ -1,0 +1,40 @@
+using Engine;
+using Game.Services;
+using Korb_Mirel;
+using Zeph;
+
+namespace Game.Tests.Content;
+
+/// <summary>As a player's game begins: with the first level, and a server for the others.</summary>
+public sealed class FirstTwoLevelsTests() : TestGame(Start)
+{
+    [Fact]
+    public void Who_finishes_the_first_level_goes_on_to_the_second_which_has_come_meanwhile()
+    {
+        Player.Wait(0.2f);
+        Player.App.Scenes.Load(UtilityData.newMainMenuSceneName);
+        DownloadGame.WaitFor(this, () => LevelContent.IsHere(717), "the catalogue");
+        Assert.False(LevelContent.IsMounted(717));
+        Player.Tap("Play");
+        Player.Until(() => Scene == "Quor_716");
+        string walkthrough = Path.Combine(Project.Folder, "content/levels/716/walkthrough.play");
+        PlayScript.Read(walkthrough).Play(Player, Path.GetDirectoryName(walkthrough)!);
+        DownloadGame.WaitFor(this, () => Hub.gameData.DownloadedQuorLevels.Contains(717), "the second level");
+
+        Player.Tap("NextInternet");
+        DownloadGame.WaitFor(this, () => Scene == "Quor_717", "the second level to open");
+        Player.Wait(2);
+        Assert.NotNull(Player.App.Assets.FindArt("717/deck"));
+        Assert.StartsWith("The Gut", LocalizationManager.Localize("L717_Dia_0"), StringComparison.Ordinal);
+    }
+
+    private static App Start(string saves)
+    {
+        string shelf = Project.MakeFolder();
+        DownloadGame.PutBuilt(shelf, 717, Path.Combine(Project.Content, "717"));
+        App app = GameStart.Create(Settings(saves, Project.Content));
+        GameStart.Open(app, GameStart.FirstScene, onlyWhatComesAlong: true);
+        HomeServer.Start(app, new Downloads(shelf, null));
+        return app;
+    }
+}

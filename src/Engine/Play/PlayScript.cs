@@ -66,6 +66,9 @@ public sealed class PlayScript(string name, IReadOnlyList<string> lines)
                 else
                     player.Drag(what, to);
                 break;
+            case ["drag", var what, .. var way]: // Through several places, without letting go.
+                player.Drag(player.TouchPoint(player.UntilTouchable(what))!.Value, [.. way.Select(place => Place(place) ?? player.PointOf(place))]);
+                break;
             case ["wait", var seconds]:
                 player.Wait(Number(seconds));
                 break;

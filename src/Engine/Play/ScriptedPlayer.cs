@@ -109,20 +109,26 @@ public sealed class ScriptedPlayer : IDisposable
 
     public void Drag(string name, string to) => Drag(TouchPoint(UntilTouchable(name))!.Value, PointOf(to));
 
-    public void Drag(Vector2 from, Vector2 to)
+    /// <summary>From one place to the next, and lets go at the last.</summary>
+    public void Drag(Vector2 from, params ReadOnlySpan<Vector2> way)
     {
         Touching?.Invoke(from, to);
         App.Pointer.Move(from);
         App.Pointer.Press(from);
         Frame();
         int steps = (int)(DragSeconds / FrameTime);
-        for (int i = 1; i <= steps; i++)
+        foreach (Vector2 to in way)
         {
-            App.Pointer.Move(Vector2.Lerp(from, to, i / (float)steps));
-            Frame();
+            for (int i = 1; i <= steps; i++)
+            {
+                App.Pointer.Move(Vector2.Lerp(from, to, i / (float)steps));
+                Frame();
+            }
+
+            from = to;
         }
 
-        App.Pointer.Release(to);
+        App.Pointer.Release(from);
         Frame();
     }
 

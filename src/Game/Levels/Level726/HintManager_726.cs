@@ -1,0 +1,88 @@
+using Engine;
+
+namespace Quor_Common.Quor_Level_726;
+
+/// <summary>Chooses the next hint where things in hand lead on more quickly than the order of the list.</summary>
+public sealed class HintManager_726 : NewBaseHintManager
+{
+    private const int HeartHelp = 0, ArmouryHelp = 1;
+
+    public BaseNumberSolving BG3NumberSolvingbase = null!;
+    public SolvingManager BG3NumberSolving = null!;
+    public SolvingManager bG2RotateSolving = null!;
+
+    /// <summary>The next request inside a close-up begins from this hint.</summary>
+    public void ChangeSelectedHint([IdOf(typeof(HintClueObjects))] int id) => Select(id);
+
+    public override void ShowBGHint()
+    {
+        if (Next() is { } hint)
+            Show(hint);
+        else
+            base.ShowBGHint();
+    }
+
+    public override void ShowZoomShotHint()
+    {
+        if (SelectedHint?.UniqueID == Hint.Lever && !IsDone(Hint.Rack))
+            LeadTo(Hint.Rack);
+        else
+            base.ShowZoomShotHint();
+    }
+
+    /// <summary>The card tells nothing new to somebody who has what it is about.</summary>
+    public override void ShowInnerPanelHint()
+    {
+        if (SelectedHint?.UniqueID != Hint.ReadCard)
+            base.ShowInnerPanelHint();
+        else if (IsHeld(Thing.Orders) && !IsDone(Hint.Armoury))
+            LeadTo(Hint.Armoury);
+        else if (FirstOpen(Hint.Broom, Hint.Wreath, Hint.Sweep, Hint.Stone, Hint.LargeWheel, Hint.Store, Hint.Search) is { } next)
+            LeadTo(next);
+        else
+            base.ShowInnerPanelHint();
+    }
+
+    public override void OnObjectHintCompleted(HintClueObjects hintClueObject)
+    {
+        switch (hintClueObject.UniqueID)
+        {
+            case Hint.Back when IsDone(Hint.HeartBoard):
+                Select(Hint.Back);
+                Lead(Hint.Back, Hint.Card);
+                break;
+            case Hint.Stone when IsDone(Hint.Drill):
+                Select(Hint.Stone);
+                Lead(Hint.Stone, Hint.WindingKey);
+                break;
+        }
+    }
+
+    protected override SolvingHelp? HelpOf(int solvingHintID) => solvingHintID switch
+    {
+        HeartHelp => new SolvingHelp(bG2RotateSolving.ShowSolvingPaidHint),
+        ArmouryHelp => new SolvingHelp(HelpWithArmoury, BG3NumberSolvingbase, Hint.BackAgain, Hint.ReadCard),
+        _ => null,
+    };
+
+    private int? Next() => BaseLevelManager.CurrentBGIndex switch
+    {
+        0 when IsHeld(Thing.GuardKey) && !IsDone(Hint.Door) => Hint.Door,
+        0 when AreHeld(Thing.Clips, Thing.Johns) && !IsDone(Hint.Line) => Hint.Line,
+        0 when AreHeld(Thing.Drum, Thing.Sticks) && !IsDone(Hint.Drummer) => Hint.Drummer,
+        0 when AreHeld(Thing.Coat, Thing.Hat) && !IsDone(Hint.NewMan) => Hint.NewMan,
+        1 when IsDone(Hint.Rack) && !IsDone(Hint.Lever) => Hint.Lever,
+        2 when IsHeld(Thing.Broom) && !IsDone(Hint.Sweep) => Hint.Sweep,
+        2 when AreHeld(Thing.LargeWheel, Thing.SmallWheel) && !IsDone(Hint.LargeWheel) => Hint.LargeWheel,
+        _ => null,
+    };
+
+    private bool AreHeld(int one, int other) => IsHeld(one) && IsHeld(other);
+
+    private void HelpWithArmoury()
+    {
+        BG3NumberSolving.ShowSolvingPaidHint();
+        BG3NumberSolvingbase.IsSideHintViewed = true;
+        BaseLevelManager.AddCustomStringToSaveData("Bg3SideHint");
+    }
+}

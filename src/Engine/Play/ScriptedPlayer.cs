@@ -112,7 +112,7 @@ public sealed class ScriptedPlayer : IDisposable
     /// <summary>From one place to the next, and lets go at the last.</summary>
     public void Drag(Vector2 from, params ReadOnlySpan<Vector2> way)
     {
-        Touching?.Invoke(from, to);
+        Touching?.Invoke(from, way[^1]);
         App.Pointer.Move(from);
         App.Pointer.Press(from);
         Frame();

@@ -25,7 +25,7 @@ public sealed record ProjectFolder(string Root)
     public IDisposable WaitForTurn()
     {
         Directory.CreateDirectory(Memory);
-        while (true)
+        for (int tries = 1; ; tries++)
         {
             try
             {
@@ -33,6 +33,8 @@ public sealed record ProjectFolder(string Root)
             }
             catch (IOException) when (File.Exists(Path.Combine(Memory, "lock")))
             {
+                if (tries == 10)
+                    Console.Error.WriteLine("Something is being made here already, perhaps for a game that is open. Waiting for it …");
                 Thread.Sleep(100);
             }
         }

@@ -27,8 +27,10 @@ public sealed partial class DataManager
     public async void SignInSilently()
     {
         await HomeServer.Known;
-        if (this.Exists() && await Account.Authenticate() == SignInStatus.Success)
-            await TakeCode();
+        if (!this.Exists() || await Account.Authenticate() != SignInStatus.Success)
+            return;
+        await TakeCode();
+        await SettleOwed();
     }
 
     /// <summary>The player wishes to sign in.</summary>

@@ -11,9 +11,40 @@ public sealed partial class DataManager
     public const string saveUserFileName = "UserData.json";
     public const string saveChatFileName = "ChatData.json";
 
-    private bool _cannotSave;
+    private bool _cannotSave, _isTogether;
 
-    public override void SaveGameData() => Save(saveFileName, gameData);
+    public override void SaveGameData()
+    {
+        if (_isTogether)
+            return;
+        Save(saveFileName, gameData);
+    }
+
+    /// <summary>
+    /// One save for all that these steps change in <see cref="gameData"/>: after a power cut, all of it has happened or nothing.
+    /// </summary>
+    /// <returns>Whether it was written.</returns>
+    public bool Together(Action steps)
+    {
+        if (_isTogether)
+        {
+            steps(); // Those around it save.
+            return true;
+        }
+
+        _isTogether = true;
+        try
+        {
+            steps();
+        }
+        finally
+        {
+            _isTogether = false;
+            SaveGameData();
+        }
+
+        return !_cannotSave;
+    }
 
     public void SaveLevelData() => Save(saveLevelFileName, levelData);
 

@@ -23,6 +23,8 @@ public sealed class Harbour(Web web, Preferences? memory = null, IDoor? door = n
 
     public string Own => door?.Own ?? "";
 
+    public string Id { get; private set; } = "";
+
     public string Address => State is HarbourState.Joined or HarbourState.Away ? _place : Own;
 
     /// <summary>Opens the door again that was open when the game ended.</summary>
@@ -143,7 +145,7 @@ public sealed class Harbour(Web web, Preferences? memory = null, IDoor? door = n
         {
             if (harbour != Address)
                 return new WebReply(false, 0, [], "the player has gone elsewhere");
-            _key = identity!.KeyFor(greeting.Id);
+            (Id, _key) = (greeting.Id, identity!.KeyFor(greeting.Id));
             return null;
         }
 
@@ -208,7 +210,7 @@ public sealed class Harbour(Web web, Preferences? memory = null, IDoor? door = n
     {
         _place = place;
         memory?.Set(Place, place);
-        _key = null;
+        (Id, _key) = ("", null);
         State = state;
         Changed?.Invoke();
     }

@@ -17,6 +17,9 @@ public interface IHarbour
     /// <summary>Where players meet, in the same form.</summary>
     string Address { get; }
 
+    /// <summary>Tells the harbour from others, wherever it is reached. Empty until it has answered.</summary>
+    string Id { get; }
+
     event Action? Changed;
 
     /// <summary>Lets others come here, now and after each start, until <see cref="Close"/>.</summary>

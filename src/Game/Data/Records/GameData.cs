@@ -313,4 +313,6 @@ public sealed class GameData
     // Won with a level and not collected yet.
     public int PromisedCoins;
     public int LevelOfPromisedCoins;
+
+    public List<OwedCoins> Owed = [];
 }

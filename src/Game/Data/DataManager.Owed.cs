@@ -1,0 +1,221 @@
+using System.Globalization;
+using System.Text.Json;
+using Engine;
+using Game.Services;
+using Platform;
+using Zeph;
+
+namespace Korb_Mirel;
+
+/// <summary>
+/// Money between players. The purse and a note of what the harbour must still hear are written in one save, and each message can be
+/// repeated without harm: so coins never double or vanish, whoever is cut off, and when.
+/// </summary>
+public sealed partial class DataManager
+{
+    public const string GoldCoin = "Gold Coin", SilverCoin = "Silver Coin", Key = "Key";
+    private const int CoinsForWin = 5, StarsForWins = 3, MostWins = 1000;
+
+    private readonly HashSet<OwedCoins> _onTheirWay = [];
+    private int _countedWins;
+
+    /// <summary>Gives a present. It leaves the purse at once, and comes back if it is refused.</summary>
+    /// <returns><see cref="WriteResult.NoAnswer"/> if it will go on by itself later.</returns>
+    public async Task<WriteResult> Give(string friend, string type, int value)
+    {
+        if (value < 1 || Money(type) < value || !await IsHarbourKnown())
+            return WriteResult.Refused;
+        var owed = new OwedCoins { Harbour = Harbour.Id, What = OwedKind.Gift, Id = Document.NewId(), To = friend, Type = type, Value = value };
+        if (Money(type) < value || !Pay(owed, -value))
+            return WriteResult.Refused;
+        return await Settle(owed);
+    }
+
+    /// <summary>Takes a present, once.</summary>
+    /// <returns>False for one that was taken before, or that holds what no game gives.</returns>
+    public bool Take(Document gift)
+    {
+        string type = gift.Fields.GetValueOrDefault("type") as string ?? "";
+        double value = gift.Fields.GetValueOrDefault("value") as double? ?? 0;
+        if (Harbour.Id == "" || IsTaken(gift.Id) || value is not (>= 1 and <= 1_000_000) || type is not (GoldCoin or SilverCoin or Key))
+            return false;
+        var owed = new OwedCoins { Harbour = Harbour.Id, What = OwedKind.Taken, Id = gift.Id, To = Account.PlayerId, Type = type, Value = (int)value };
+        if (!Pay(owed, owed.Value))
+            return false;
+        _ = Settle(owed);
+        return true;
+    }
+
+    /// <summary>Lists of presents pass over these: the harbour only hasn't heard yet.</summary>
+    public bool IsTaken(string gift) => gameData.Owed.Exists(owed => owed.What == OwedKind.Taken && owed.Id == gift);
+
+    /// <summary>How many of the player's challenges were lost by others and are still to be paid out.</summary>
+    public async Task<int> CountWins()
+    {
+        if (!await IsHarbourKnown() || !await HasSettled(OwedKind.Wins))
+            return 0; // A new count would hide which wins were paid.
+        WebReply reply = await Send(DatabaseLink.URLGetPlayerChallengeClaimCountFromDB, ("PlayerID", Account.PlayerId));
+        _ = int.TryParse(reply.IsGood ? reply.Text : "", NumberStyles.None, CultureInfo.InvariantCulture, out _countedWins);
+        return _countedWins;
+    }
+
+    /// <summary>Pays out the wins that were counted last.</summary>
+    public bool TakeWins()
+    {
+        int wins = Math.Min(_countedWins, MostWins);
+        _countedWins = 0;
+        if (wins < 1 || gameData.Owed.Exists(owed => owed.What == OwedKind.Wins && owed.Harbour == Harbour.Id))
+            return false;
+        var owed = new OwedCoins { Harbour = Harbour.Id, What = OwedKind.Wins, To = Account.PlayerId, Type = GoldCoin, Value = wins * CoinsForWin };
+        if (!Pay(owed, owed.Value, StarsForWins))
+            return false;
+        _ = Settle(owed);
+        return true;
+    }
+
+    /// <summary>The coins that invitations have brought, paid out at once.</summary>
+    public async Task<int> TakeInvitationCoins()
+    {
+        if (!await IsHarbourKnown() || !await HasSettled(OwedKind.Invitations))
+            return 0;
+        WebReply reply = await Harbour.Ask(InvitationPage, null, Token);
+        if (!reply.IsGood || ReadCoins(reply) is not (> 0 and <= 10_000 and var coins))
+            return 0;
+        var owed = new OwedCoins { Harbour = Harbour.Id, What = OwedKind.Invitations, To = Account.PlayerId, Type = GoldCoin, Value = coins };
+        if (!Pay(owed, coins))
+            return 0;
+        await Settle(owed);
+        return coins;
+    }
+
+    /// <summary>Tells the harbour what it hasn't heard yet.</summary>
+    public async Task SettleOwed()
+    {
+        if (gameData.Owed.Count == 0 || !await IsHarbourKnown())
+            return;
+        foreach (OwedCoins owed in gameData.Owed.Where(owed => owed.Harbour == Harbour.Id).ToArray())
+            await Settle(owed);
+    }
+
+    private static string InvitationPage => $"{Instance.Harbour.Address}/tree/referrals/{Uri.EscapeDataString(UtilityClass.DeviceId)}";
+
+    private static int ReadCoins(WebReply reply)
+    {
+        try
+        {
+            using JsonDocument answer = JsonDocument.Parse(reply.Bytes);
+            return answer.RootElement.GetProperty("Coins").GetInt32();
+        }
+        catch (Exception trouble) when (trouble is JsonException or InvalidOperationException or KeyNotFoundException or FormatException)
+        {
+            return 0;
+        }
+    }
+
+    private async Task<WriteResult> Settle(OwedCoins owed)
+    {
+        if (!_onTheirWay.Add(owed))
+            return WriteResult.NoAnswer; // Somebody is telling it just now.
+        try
+        {
+            WriteResult result = await TellOwed(owed);
+            bool comesBack = owed.What == OwedKind.Gift && result == WriteResult.Refused;
+            bool isSettled = result == WriteResult.Done || comesBack || (result == WriteResult.Refused && owed.To != Account.PlayerId); // The account is another one now.
+            if (!isSettled || !gameData.Owed.Contains(owed))
+                return result;
+            Together(() =>
+            {
+                gameData.Owed.Remove(owed);
+                if (comesBack)
+                    ChangeMoney(owed.Type, owed.Value, "GIFT_REFUSED");
+            });
+            InvokeUIUpdate();
+            return result;
+        }
+        finally
+        {
+            _onTheirWay.Remove(owed);
+        }
+    }
+
+    private async Task<WriteResult> TellOwed(OwedCoins owed)
+    {
+        if (HomeServer.Documents is not { } documents || owed.Harbour != Harbour.Id)
+            return WriteResult.NoAnswer;
+        string gifts = $"QuorPlayers/{owed.To}/Sharing";
+        switch (owed.What)
+        {
+            case OwedKind.Gift:
+                return await documents.Put(gifts, owed.Id, new Dictionary<string, object?>
+                {
+                    ["value"] = owed.Value,
+                    ["type"] = owed.Type,
+                    ["senderId"] = Account.PlayerId,
+                    ["senderName"] = Account.Name,
+                    ["SharingId"] = null,
+                    ["timestamp"] = ServerTime.Now,
+                });
+            case OwedKind.Taken:
+                return await documents.Remove(gifts, owed.Id);
+            case OwedKind.Wins:
+                return ResultOf(await Send(DatabaseLink.URLUpdatePlayerChallengeClaimCountInDB, ("PlayerID", owed.To), ("SetCount", "Reset")));
+            default:
+                return ResultOf(await Harbour.Ask(InvitationPage + "/taken", [], Token));
+        }
+    }
+
+    private static WriteResult ResultOf(WebReply reply) =>
+        reply.IsGood ? WriteResult.Done : reply.Status is >= 400 and < 500 ? WriteResult.Refused : WriteResult.NoAnswer;
+
+    /// <summary>Whether nothing of this kind is left to tell.</summary>
+    private async Task<bool> HasSettled(OwedKind kind)
+    {
+        await SettleOwed();
+        return !gameData.Owed.Exists(owed => owed.What == kind && owed.Harbour == Harbour.Id);
+    }
+
+    private async Task<bool> IsHarbourKnown()
+    {
+        if (Harbour.Id == "" || !Account.IsSignedIn)
+            await Account.Authenticate();
+        return Harbour.Id != "" && Account.IsSignedIn;
+    }
+
+    /// <summary>Purse and note in one save. If it can't be written, nothing has happened.</summary>
+    private bool Pay(OwedCoins owed, int amount, int stars = 0)
+    {
+        bool isWritten = Together(() =>
+        {
+            gameData.Owed.Add(owed);
+            ChangeMoney(owed.Type, amount, $"{owed.What}");
+            Change(ref gameData.TotalStarCount, stars, $"{owed.What}");
+        });
+        if (!isWritten)
+        {
+            gameData.Owed.Remove(owed);
+            ChangeMoney(owed.Type, -amount, "NOT_WRITTEN");
+            Change(ref gameData.TotalStarCount, -stars, "NOT_WRITTEN");
+        }
+
+        InvokeUIUpdate();
+        return isWritten;
+    }
+
+    private int Money(string type) => type switch
+    {
+        GoldCoin => gameData.GoldCoinCount,
+        SilverCoin => gameData.SilverCoinCount,
+        Key => gameData.KeyCount,
+        _ => 0,
+    };
+
+    private void ChangeMoney(string type, int amount, string reason)
+    {
+        if (type == GoldCoin)
+            Change(ref gameData.GoldCoinCount, amount, reason);
+        else if (type == SilverCoin)
+            Change(ref gameData.SilverCoinCount, amount, reason);
+        else if (type == Key)
+            Change(ref gameData.KeyCount, amount, reason);
+    }
+}

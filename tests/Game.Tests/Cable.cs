@@ -1,0 +1,68 @@
+using System.Net;
+using System.Net.Sockets;
+
+namespace Game.Tests;
+
+/// <summary>Lies between a game and a server, and can be pulled: before a question has arrived, or before its answer has.</summary>
+internal sealed class Cable : IDisposable
+{
+    private readonly TcpListener _end = new(IPAddress.Loopback, 0);
+    private readonly int _server;
+
+    public Cable(string server)
+    {
+        _server = new Uri(server).Port;
+        _end.Start();
+        _ = Run();
+    }
+
+    public enum Cut
+    {
+        None,
+        Question,
+        Answer,
+    }
+
+    public volatile Cut Is;
+
+    public string Address => $"http://{_end.LocalEndpoint}";
+
+    public void Dispose() => _end.Dispose();
+
+    private async Task Run()
+    {
+        try
+        {
+            while (true)
+                _ = Carry(await _end.AcceptTcpClientAsync().ConfigureAwait(false));
+        }
+        catch (Exception trouble) when (trouble is SocketException or ObjectDisposedException)
+        {
+            // Disposed.
+        }
+    }
+
+    private async Task Carry(TcpClient game)
+    {
+        using (game)
+        using (var server = new TcpClient())
+        {
+            try
+            {
+                await server.ConnectAsync(IPAddress.Loopback, _server).ConfigureAwait(false);
+                await Task.WhenAny(Copy(game, server, Cut.Question), Copy(server, game, Cut.Answer)).ConfigureAwait(false);
+            }
+            catch (Exception trouble) when (trouble is SocketException or IOException)
+            {
+                // Both ends see a closed line.
+            }
+        }
+    }
+
+    private async Task Copy(TcpClient from, TcpClient to, Cut cut)
+    {
+        byte[] buffer = new byte[65536];
+        while (await from.GetStream().ReadAsync(buffer).ConfigureAwait(false) is > 0 and var count && Is != cut)
+            await to.GetStream().WriteAsync(buffer.AsMemory(0, count)).ConfigureAwait(false);
+    }
+}

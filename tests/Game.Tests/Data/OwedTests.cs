@@ -1,0 +1,117 @@
+using Engine;
+using Game.Services;
+using Korb_Mirel;
+using Platform;
+using Server;
+
+namespace Game.Tests.Data;
+
+/// <summary>The player is a guest in a harbour to which the line breaks at the worst moments; the game is killed there, too.</summary>
+public sealed class OwedTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("harbour").FullName;
+    private readonly HarbourServer _server;
+    private readonly Cable _cable;
+    private readonly Web _web = new();
+    private readonly HarbourGame _game = new();
+    private readonly Harbour _visit;
+    private readonly Documents _hers;
+    private readonly string _bea;
+
+    public OwedTests()
+    {
+        _server = new HarbourServer(new ServerOptions { Data = _folder });
+        _cable = new Cable(_server.Own);
+        Assert.Equal(JoinResult.Welcome, _game.WaitFor(Hub.Harbour.Join(_cable.Address)));
+        Assert.Equal(SignInStatus.Success, _game.WaitFor(Hub.Account.SignInByHand()));
+
+        _visit = new Harbour(_web, identity: Identity.In(Path.Combine(_folder, "bea"), ""));
+        _game.WaitFor(_visit.Join(_server.Own));
+        var account = new HarbourAccount(_visit, () => "Bea");
+        _game.WaitFor(account.SignInByHand());
+        _bea = account.PlayerId;
+        _hers = new Documents(_visit, new LiveLine(_visit));
+        Assert.True(_game.WaitFor(Hub.AddFriendInDB(_bea)));
+        Hub.AddGoldCoinCount(100, 0);
+    }
+
+    private DataManager Hub => _game.Hub;
+
+    public void Dispose()
+    {
+        _game.Dispose();
+        _cable.Dispose();
+        _server.Dispose();
+        _web.Dispose();
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    [Theory]
+    [InlineData(nameof(Cable.Cut.None))]
+    [InlineData(nameof(Cable.Cut.Question))]
+    [InlineData(nameof(Cable.Cut.Answer))]
+    public void Presents_arrive_once(string cut)
+    {
+        _cable.Is = Enum.Parse<Cable.Cut>(cut);
+        WriteResult told = _game.WaitFor(Hub.Give(_bea, DataManager.GoldCoin, 30));
+        Assert.Equal((cut == "None" ? WriteResult.Done : WriteResult.NoAnswer, 70), (told, Hub.gameData.GoldCoinCount));
+        Heal();
+        Assert.Equal(30d, _game.WaitFor(_hers.Read($"QuorPlayers/{_bea}/Sharing"))!.Single().Fields["value"]);
+        Assert.Equal(70, Hub.gameData.GoldCoinCount);
+    }
+
+    [Theory]
+    [InlineData(nameof(Cable.Cut.Question))]
+    [InlineData(nameof(Cable.Cut.Answer))]
+    public void What_was_taken_is_paid_once(string cut)
+    {
+        string mine = $"QuorPlayers/{Hub.Account.PlayerId}/Sharing";
+        _game.WaitFor(_hers.Put(mine, Document.NewId(), new Dictionary<string, object?> { ["value"] = 7, ["type"] = "Gold Coin", ["senderId"] = _bea }));
+        Document gift = _game.WaitFor(HomeServer.Documents!.Read(mine))!.Single();
+        _cable.Is = Enum.Parse<Cable.Cut>(cut);
+        Assert.Equal((true, false, 107), (Hub.Take(gift), Hub.Take(gift), Hub.gameData.GoldCoinCount));
+        _game.Player.Frame();
+        Heal();
+        Assert.Empty(_game.WaitFor(HomeServer.Documents!.Read(mine))!);
+        Assert.Equal(107, Hub.gameData.GoldCoinCount);
+    }
+
+    [Fact]
+    public void A_refused_present_comes_back()
+    {
+        Assert.Equal(WriteResult.Refused, _game.WaitFor(Hub.Give("NOBODY22", DataManager.GoldCoin, 30)));
+        Assert.Equal(WriteResult.Refused, _game.WaitFor(Hub.Give(_bea, DataManager.GoldCoin, 101)));
+        Assert.Equal((100, 0), (Hub.gameData.GoldCoinCount, Hub.gameData.Owed.Count));
+    }
+
+    [Fact]
+    public void Wins_are_paid_once_and_later_ones_wait()
+    {
+        Lose(Challenge());
+        Assert.Equal(1, _game.WaitFor(Hub.CountWins()));
+        Lose(Challenge());
+        _cable.Is = Cable.Cut.Answer;
+        Assert.Equal((true, false), (Hub.TakeWins(), Hub.TakeWins()));
+        Heal();
+        Assert.Equal((105, 1), (Hub.gameData.GoldCoinCount, _game.WaitFor(Hub.CountWins())));
+
+        string Challenge()
+        {
+            string id = Document.NewId();
+            Assert.Equal(WriteResult.Done, _game.WaitFor(HomeServer.Documents!.Put($"QuorPlayerChallenges/{_bea}/Challenges", id,
+                new Dictionary<string, object?> { ["ChallengerID"] = Hub.Account.PlayerId, ["LevelNo"] = 716, ["TargetTimer"] = 90 })));
+            return id;
+        }
+
+        void Lose(string id) => _game.WaitFor(_visit.Ask(
+            _visit.Address + "/vespary/new/updatechallenge.php", [new("ChallengeID", id), new("PlayerID", _bea), new("ChallengeStatus", "Defeat")], default));
+    }
+
+    /// <summary>The game is killed, the line is mended, and the next start tells what was left.</summary>
+    private void Heal()
+    {
+        _cable.Is = Cable.Cut.None;
+        _game.Restart();
+        _game.WaitFor(() => Hub.gameData.Owed.Count == 0);
+    }
+}

@@ -28,6 +28,7 @@ internal sealed class Subjects(Database database, ServerOptions options, Lines l
     public IReadOnlyList<IPages> Harbour { get; } =
     [
         new GreetingPage(database),
+        new InvitationText(),
         new AccountPages(database, options),
         new FriendPages(database, lines),
         new RankPages(database),

@@ -62,9 +62,11 @@ public static partial class UtilityData
 
     /// <param name="server">The game's own, without a slash at its end.</param>
     /// <param name="harbour">Where players meet; the own one if nothing else is said.</param>
-    public static void UseServer(string server, string? harbour = null)
+    /// <param name="forOthers">The harbour as other machines reach it, for links.</param>
+    public static void UseServer(string server, string? harbour = null, string? forOthers = null)
     {
         harbour ??= server;
+        forOthers ??= harbour;
         Korb_Mirel.DatabaseLink.Use(harbour);
         TimerServerLink = server + "/mirelgames/Timer.php?";
         apiUrl = server + "/json/";
@@ -106,8 +108,8 @@ public static partial class UtilityData
         TrackDailyLoginURL = server + "/CommonAnalytics/DailyActiveUsers/track_login.php";
         TrackInstallURL = server + "/CommonAnalytics/DailyActiveUsers/track_install.php";
 
-        ReferralLink = harbour + "/commonrefferal?gameid=" + gameName + "&referrer=";
-        AddFriendsLink = harbour + "/?addfriends=";
+        ReferralLink = forOthers + "/commonrefferal?gameid=" + gameName + "&referrer=";
+        AddFriendsLink = forOthers + "/?addfriends=";
         rateUsUrl = server + "/store/apps/details?id=" + gameName;
         moreGamesUrl = server + "/store/apps/dev?id=house";
         gameUrl = rateUsUrl;

@@ -33,6 +33,18 @@ public sealed partial class DataManager
         await SettleOwed();
     }
 
+    /// <summary>Elsewhere the player is somebody else, with other friends. Name and face stay.</summary>
+    public void ForgetHarbour()
+    {
+        userData.PlayerID = "";
+        userData.IsPlayerAddedToDB = userData.IsPlayerUserCreated = userData.IsPlayerDeviceRegistered = false;
+        SaveUserData();
+        UtilityData.Token = "";
+        QuorUserProfileData.PlayerFriends.Clear();
+        CurrentActiveChallenge.Clear();
+        _countedWins = 0;
+    }
+
     /// <summary>The player wishes to sign in.</summary>
     public void StartSignIn() => ServerCodeCallBack(_ => { });
 

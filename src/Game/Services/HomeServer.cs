@@ -70,7 +70,15 @@ public static class HomeServer
         (Identity identity, _, Harbour harbour, ContentStore content) = await start;
         DeviceId = identity.DeviceId;
         Visit = () => new Harbour(app.Web, identity: identity);
-        harbour.Changed += () => UtilityData.UseServer(harbour.Own, harbour.Address);
+        string place = harbour.Address;
+        harbour.Changed += () =>
+        {
+            UtilityData.UseServer(harbour.Own, harbour.Address, harbour.AddressForOthers);
+            if (place == harbour.Address)
+                return;
+            place = harbour.Address;
+            DataManager.Instance.Alive()?.ForgetHarbour();
+        };
         UtilityData.UseServer(harbour.Own, harbour.Address);
         Harbour = harbour;
         _ = harbour.Resume();

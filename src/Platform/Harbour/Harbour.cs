@@ -15,6 +15,7 @@ public sealed class Harbour(Web web, Preferences? memory = null, IDoor? door = n
 
     private readonly HashSet<string> _told = [];
     private string _place = memory?.Text(Place) ?? "";
+    private string _way = "";
     private string? _key;
 
     public event Action? Changed;
@@ -22,6 +23,8 @@ public sealed class Harbour(Web web, Preferences? memory = null, IDoor? door = n
     public HarbourState State { get; private set; } = memory?.Text(Place) is null or "" or OpenToAll ? HarbourState.Alone : HarbourState.Joined;
 
     public string Own => door?.Own ?? "";
+
+    public string AddressForOthers => State == HarbourState.Open && AsTyped(_way) is { } way ? way : Address;
 
     public string Id { get; private set; } = "";
 
@@ -39,8 +42,10 @@ public sealed class Harbour(Web web, Preferences? memory = null, IDoor? door = n
         if (door == null)
             return [];
         string[] addresses = await door.Open();
-        if (addresses.Length > 0)
-            GoTo(OpenToAll, HarbourState.Open);
+        if (addresses.Length == 0)
+            return [];
+        _way = addresses[0];
+        GoTo(OpenToAll, HarbourState.Open);
         return addresses;
     }
 

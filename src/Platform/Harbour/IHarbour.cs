@@ -17,6 +17,9 @@ public interface IHarbour
     /// <summary>Where players meet, in the same form.</summary>
     string Address { get; }
 
+    /// <summary>The same place as other machines reach it, for links.</summary>
+    string AddressForOthers { get; }
+
     /// <summary>Tells the harbour from others, wherever it is reached. Empty until it has answered.</summary>
     string Id { get; }
 

@@ -105,6 +105,7 @@ public sealed class AccountTests : IDisposable
         if (lines.Length == 0)
             return; // This machine is in no network.
         Assert.Equal((true, HarbourState.Open), (opened, Hub.Harbour.State));
+        Assert.StartsWith($"http://{lines[0].Split(' ')[0]}", UtilityData.AddFriendsLink);
         Assert.True(_game.WaitFor(SecondMachine.Bring(lines[0])));
 
         string place = lines[0].Split(' ')[0];

@@ -10,7 +10,8 @@ public abstract partial class LevelScript
     /// <summary>The last cut-scene runs.</summary>
     protected bool IsEnding { get; private set; }
 
-    protected BaseCutsceneManager Cutscenes => _cutscenes ??= Scenes.Find<BaseCutsceneManager>(Node)!;
+    /// <summary>Its player. A level that has several says which.</summary>
+    protected virtual BaseCutsceneManager Cutscenes => _cutscenes ??= Scenes.Find<BaseCutsceneManager>(Node)!;
 
     /// <summary>Shows the last cut-scene, once.</summary>
     /// <param name="cutscene">Its place in <see cref="BaseCutsceneManager.CutsceneBlockCanvas"/>.</param>

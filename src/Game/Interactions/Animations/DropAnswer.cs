@@ -1,0 +1,15 @@
+using Engine;
+
+namespace Quor_Common;
+
+/// <summary>Something that has no use for anything, and says so.</summary>
+public sealed class DropAnswer : Component, IPointerDrop
+{
+    public SceneEvent OnDropped = new();
+
+    public void OnPointerDrop(Finger finger)
+    {
+        if (finger.Dragged?.Get<InventorySlot>() is { IsLifted: true })
+            OnDropped.Raise();
+    }
+}

@@ -1,0 +1,109 @@
+using Engine;
+
+namespace Quor_Common.Quor_Level_722;
+
+/// <summary>Snake-beans climb three trellises, one after the other. They only go where somebody taps the way.</summary>
+public sealed class ManagerPuzzle : LevelPuzzle
+{
+    private const float LookSeconds = 0.5f, PegSeconds = 0.2f;
+
+    public Node[] allStages = [];
+    public CurrentLevelManager[] allLevelManager = [];
+
+    /// <summary>One for each trellis that is done.</summary>
+    public Node[] flowers = [];
+
+    /// <summary>The way up each trellis, drawn for who has paid.</summary>
+    public Node[] Paidhintpuzzle = [];
+
+    /// <summary>0: the bean climbs; 1: it flowers; 2: a peg is touched.</summary>
+    public AudioManager? audioManager;
+
+    /// <summary>How long a trellis that was skipped can be looked at.</summary>
+    public float skipStageDelay = 0.8f;
+
+    private bool _isFlowering;
+    private float _skipSeconds;
+
+    /// <summary>The present trellis; after the last one, their number.</summary>
+    public int stageCount { get; private set; }
+
+    /// <summary>The next tap counts.</summary>
+    public bool IsWaiting => IsTouchable && !_isFlowering;
+
+    protected override string SolvedFlag => "puzzleCompleted";
+    protected override int SolvedHint => Hint.Beans;
+    protected override float FinishSeconds => base.FinishSeconds + _skipSeconds;
+
+    /// <summary>The bean has reached the top.</summary>
+    internal void FinishStage()
+    {
+        _isFlowering = true;
+        Run(Flower());
+    }
+
+    protected override void Prepare() => PutToStart();
+
+    protected override void PutToStart()
+    {
+        _isFlowering = false;
+        foreach (CurrentLevelManager stage in allLevelManager)
+            stage.ResetSprite();
+        foreach (Node flower in flowers)
+            flower.Hide();
+        ShowStage(0);
+    }
+
+    /// <summary>The beans still take their time: whoever has paid may watch.</summary>
+    protected override void PutToEnd()
+    {
+        _skipSeconds = allLevelManager.Skip(stageCount).Sum(stage => stage.pclickAll.Length * PegSeconds + skipStageDelay);
+        Run(GrowAll());
+    }
+
+    private IEnumerator<Wait?> Flower()
+    {
+        yield return Wait.Seconds(LookSeconds);
+        _isFlowering = false;
+        NextStageActivator();
+        if (stageCount == allStages.Length)
+            Solve();
+    }
+
+    private IEnumerator<Wait?> GrowAll()
+    {
+        while (stageCount < allStages.Length)
+        {
+            CurrentLevelManager stage = allLevelManager[stageCount];
+            stage.ResetSprite();
+            foreach (PointClicks peg in stage.pclickAll.Skip(1))
+            {
+                stage.GrowTo(peg);
+                yield return Wait.Seconds(PegSeconds);
+            }
+
+            yield return Wait.Seconds(skipStageDelay);
+            NextStageActivator();
+        }
+    }
+
+    private void NextStageActivator()
+    {
+        flowers[stageCount].Show();
+        audioManager?.StartPlayingAudio(1);
+        if (stageCount + 1 < allStages.Length)
+            ShowStage(stageCount + 1);
+        else
+            stageCount++; // The last one stays to be looked at.
+    }
+
+    private void ShowStage(int stage)
+    {
+        stageCount = stage;
+        for (int i = 0; i < allStages.Length; i++)
+        {
+            allStages[i].IsOn = i == stage;
+            Paidhintpuzzle[i].IsOn = i == stage;
+        }
+    }
+}

@@ -1,0 +1,53 @@
+using Engine;
+
+namespace Quor_Common.Quor_Level_722;
+
+/// <summary>Dials with a post in the sea, at twelve heights of the water. The crabs above them want to see it dry.</summary>
+public sealed class Rotatesolving_Manager : LevelPuzzle
+{
+    private const float WinTurn = -90, Tolerance = 0.1f;
+    private const float LookSeconds = 0.5f;
+
+    public List<SwipeSG_208> RotateObj = [];
+
+    /// <summary>A dial turns on by a notch.</summary>
+    public AudioManager? audioManager;
+
+    private float[] _rotation = [];
+    private bool _misrotating;
+
+    /// <summary>The dials can be turned.</summary>
+    public bool IsWaiting => IsTouchable && !_misrotating;
+
+    protected override string SolvedFlag => "SolvingCompleted";
+    protected override int SolvedHint => Hint.Dials;
+
+    /// <summary>A dial was let go.</summary>
+    internal void Look()
+    {
+        _misrotating = true;
+        Run(LookAtDials());
+    }
+
+    protected override void Prepare() => _rotation = [.. RotateObj.Select(static dial => dial.Node.Turn)];
+
+    protected override void PutToStart()
+    {
+        _misrotating = false;
+        for (int i = 0; i < _rotation.Length; i++)
+            RotateObj[i].Node.Turn = _rotation[i];
+    }
+
+    protected override void PutToEnd() => RotateObj.ForEach(static dial => dial.Node.Turn = WinTurn);
+
+    /// <summary>Who looks away finds the dials as they were.</summary>
+    protected override void Disabled() => Restart();
+
+    private IEnumerator<Wait?> LookAtDials()
+    {
+        yield return Wait.Seconds(LookSeconds);
+        _misrotating = false;
+        if (RotateObj.TrueForAll(static dial => Math.Abs(MathF.IEEERemainder(dial.Node.Turn - WinTurn, 360)) <= Tolerance))
+            Solve();
+    }
+}

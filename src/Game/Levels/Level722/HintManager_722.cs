@@ -1,0 +1,44 @@
+namespace Quor_Common.Quor_Level_722;
+
+/// <summary>Two errands run side by side in the mill: hints keep to the one that can go on.</summary>
+public sealed class HintManager_722 : NewBaseHintManager
+{
+    private const int DialHelp = 1;
+    private const int Mill = 1, Pit = 2;
+
+    public SolvingManager solvingManager = null!;
+
+    public override void ShowBGHint()
+    {
+        if (GetCurrentHintInOrder() is not { } due)
+            return; // All is done: there is nothing to sell.
+        if (Instead(due.UniqueID) is { } other)
+            Show(other);
+        else
+            base.ShowBGHint();
+    }
+
+    public override void OnObjectHintCompleted(HintClueObjects hintClueObject)
+    {
+        switch (hintClueObject.UniqueID)
+        {
+            case Hint.Beans:
+                Select(Hint.FlowerBox);
+                break;
+            case Hint.LayCompass:
+                Select(Hint.Ring);
+                break;
+        }
+    }
+
+    protected override SolvingHelp? HelpOf(int solvingHintID) => solvingHintID == DialHelp ? SolvingHelp.Page(solvingManager) : null;
+
+    /// <summary>What must be done before the hint that is due.</summary>
+    private int? Instead(int due) => (BaseLevelManager.CurrentBGIndex, due) switch
+    {
+        (Pit, Hint.HangBag) when !IsDone(Hint.Change) => Hint.BackToMill,
+        (Pit, Hint.Ladder) when IsDone(Hint.Wheel) && !IsDone(Hint.Drink) => Hint.GiveWater,
+        (Mill, Hint.SecondCrust) when IsDone(Hint.FirstCrust) => FirstOpen(Hint.Resin, Hint.Fire),
+        _ => null,
+    };
+}

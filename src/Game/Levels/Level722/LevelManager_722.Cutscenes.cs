@@ -1,0 +1,107 @@
+using Engine;
+
+namespace Quor_Common.Quor_Level_722;
+
+/// <summary>What is said on the bridge, the way into the mill and out of it, and the two tasks between them.</summary>
+public sealed partial class LevelManager_722
+{
+    private const int WayIn = 0, WayOut = 1;
+    private const int Mill = 1;
+    private const int OpeningTalk = 0, ChangeTalk = 1, FirstLineOfChangeTalk = 1;
+    private const float SecondsToOpening = 0.2f, SecondsToTask = 1;
+
+    /// <summary>Plays what is said on the bridge.</summary>
+    public BaseCutsceneManager BaseCutsceneManager = null!;
+
+    /// <summary>Plays the cut-scenes.</summary>
+    public BaseCutsceneManager baseCutsceneManager = null!;
+
+    public CutsceneDialog_Controller[] cutsceneDialog_Controller = [];
+    public Node CutsceneSkip = null!;
+
+    private bool _hasBegun;
+
+    public bool isTask { get; private set; }
+    public bool Istext { get; private set; }
+
+    protected override BaseCutsceneManager Cutscenes => baseCutsceneManager;
+
+    /// <summary>Ninepence has a penny to earn.</summary>
+    public void Calldelay()
+    {
+        if (_hasBegun)
+            return;
+        _hasBegun = true;
+        BaseCutsceneManager.CurrentCount = 0;
+        BaseCutsceneManager.PlayDialog(OpeningTalk);
+    }
+
+    public void taskPlay()
+    {
+        Istext = true;
+        if (isTask)
+            return;
+        isTask = true;
+        BaseLevelManager.TaskManager?.JustShowTask();
+        Remember("isTask_1");
+    }
+
+    /// <summary>That was far too much for a toll.</summary>
+    public void moneydragText()
+    {
+        SelectHint(Hint.Hatch);
+        BaseCutsceneManager.CurrentCount = FirstLineOfChangeTalk;
+        BaseCutsceneManager.PlayDialog(ChangeTalk);
+        OpenCloseUp(View.Hatch);
+    }
+
+    public void bg1CutsceneHaStart()
+    {
+        ShowWayIn();
+        BaseLevelManager.ChangeToBG(Mill, false);
+    }
+
+    public void Task1Completed() => Later(SecondsToTask, task1);
+
+    public void task1() => EndTask(0, 1);
+
+    public void task2() => EndTask(1, -1);
+
+    public void IsCoinBagCollected()
+    {
+        IsCoinbagCollected = true;
+        Remember("IsCoinBagCollected_1");
+        EndWhenBothAreDone();
+    }
+
+    public void IsLadderDown()
+    {
+        IsladderDown = true;
+        Remember("IsladderDown_1");
+        EndWhenBothAreDone();
+    }
+
+    public void EndingCutsceneHaStart()
+    {
+        Remember("EndingCutsceneHaStart");
+        PlayEnding(WayOut, skip: CutsceneSkip);
+    }
+
+    protected override void Begin()
+    {
+        if (!Istext)
+            Later(SecondsToOpening, Calldelay);
+    }
+
+    private void EndWhenBothAreDone()
+    {
+        if (IsCoinbagCollected && IsladderDown)
+            task2();
+    }
+
+    private void ShowWayIn()
+    {
+        Cutscenes.TurnonCutsceneBlockCanvas(WayIn);
+        CutsceneSkip.Show();
+    }
+}

@@ -1,0 +1,80 @@
+namespace Quor_Common.Quor_Level_722;
+
+/// <summary>What the level remembers, in the order in which it comes back.</summary>
+public sealed partial class LevelManager_722
+{
+    protected internal override IEnumerable<StoryStep> Story =>
+    [
+        new("Breadrag", LetRatRun, IsFromScene: true),
+        new("ResinwoodCollect", () => Give(Thing.ResinWood), IsFromScene: true),
+        new("ResinWooDrop", () => LetDrop(Part.Rat, Follow), IsFromScene: true),
+        new("stonemove", () => LetDrop(Part.Wheel)),
+        new("Bread2Drag", ReturnToScales),
+        new("LastBreadrag", () => PlayOnce(Part.Rat, Climb), IsFromScene: true),
+        new("keyratview", keyratView, IsFromScene: true),
+        new("BgBowldrag", () => LetDrop(Part.Paddle)),
+        new("SolvingCompleted", () => LetPlay(Part.Spout)),
+        new("Bowl drag", ReturnToBird, IsFromScene: true),
+        new("puzzleCompleted", () => LetPlay(Part.FlowerBox)),
+        new("Compass_Collected", () => IsCompassCollected = true),
+        new("clueview", clueview),
+        new("Bg1texsTART", ReturnToOpening, IsFromScene: true),
+        new("Moneydrag", () => LetDrop(Part.Plate)),
+        new("meneyHasDraged", ReturnToChange, IsFromScene: true),
+        new("SideHint", () => ReturnSideHint(SolvingManager), IsFromScene: true),
+        new("hintcompleted", () => CompleteHints(Hint.Drink, Hint.Ladder)),
+        new("isTask_1", () => Istext = isTask = true),
+        new("task1", task1, IsFromScene: true),
+        new("IsCoinBagCollected_1", () => IsCoinbagCollected = true),
+        new("IsladderDown_1", ReturnToLastTask),
+        new("BG1TextENDD", ReturnToWayIn, IsFromScene: true),
+        new("Bg1CutscneHasEnd", ReturnFromWayIn),
+        new("EndingCutsceneHaStart", EndingCutsceneHaStart),
+        new("BG3BOWLTextOn", () => BaseLevelManager.AnimationManager?.SetCanShowText(Part.Paddle)),
+    ];
+
+    private void ReturnToScales()
+    {
+        LetDrop(Part.Scales, TakeCrust);
+        PlayOnce(Part.Rat, Stroll);
+    }
+
+    private void ReturnToBird()
+    {
+        if (!IsPlayed(Part.Cormorant, Drink))
+            BowldragBirdfly();
+    }
+
+    private void ReturnToOpening()
+    {
+        if (!WasSaved("Bg1textEnd"))
+            Calldelay();
+    }
+
+    private void ReturnToChange()
+    {
+        if (!WasSaved("BG1TextENDD"))
+            moneydragText();
+    }
+
+    private void ReturnToLastTask()
+    {
+        IsladderDown = true;
+        if (IsCoinbagCollected)
+            ReturnToEnding(1, EndingCutsceneHaStart);
+    }
+
+    private void ReturnToWayIn()
+    {
+        if (!WasSaved("Bg1CutscneHasEnd"))
+            ShowWayIn();
+    }
+
+    private void ReturnFromWayIn()
+    {
+        foreach (CutsceneDialog_Controller relay in cutsceneDialog_Controller)
+            relay.IstartingCutScene = true;
+        if (!WasSaved("bg2textendd"))
+            cutsceneDialog_Controller[0].PLayconvo();
+    }
+}

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Quor_Common.Quor_Level_722;
 
 /// <summary>
@@ -9,7 +7,7 @@ namespace Quor_Common.Quor_Level_722;
 public sealed partial class LevelManager_722 : LevelScript
 {
     // The rat runs, is off to the scales, and climbs into a pan.
-    private const int Run = 0, Follow = 2, Stroll = 3, Climb = 4;
+    private const int Rush = 0, Follow = 2, Stroll = 3, Climb = 4;
 
     // What the scales do with a crust, and with a rat.
     private const int TakeCrust = 2, TipOver = 3;
@@ -128,7 +126,7 @@ public sealed partial class LevelManager_722 : LevelScript
 
     private void LetRatRun()
     {
-        PlayOnce(Part.Rat, Run);
+        PlayOnce(Part.Rat, Rush);
         LetDrop(Part.Oven);
     }
 

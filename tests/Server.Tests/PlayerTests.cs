@@ -81,6 +81,14 @@ public sealed class PlayerTests : IDisposable
     }
 
     [Fact]
+    public async Task A_form_that_is_none_is_refused()
+    {
+        Caller bea = await _harbour.Player("Bea");
+        using var nothing = new StringContent("PlayerID=%00", null, "application/x-www-form-urlencoded");
+        Assert.Equal(HttpStatusCode.BadRequest, (await bea.Send(HttpMethod.Post, "/vespary/new/getplayer.php", nothing)).Status);
+    }
+
+    [Fact]
     public async Task Chapters_are_rated_by_all_who_gave_stars()
     {
         Caller bea = await _harbour.Player("Bea"), rolf = await _harbour.Player("Rolf");

@@ -1,0 +1,61 @@
+using Quor_Common;
+using Quor_Common.Quor_Level_722;
+
+namespace Game.Tests.Levels.Level722;
+
+public sealed class DialTests : IDisposable
+{
+    private readonly BuiltLevel _game = new(722);
+    private readonly Rotatesolving_Manager _dials;
+
+    public DialTests()
+    {
+        _game.Level.AddCustomStringToSaveData("isTask_1");
+        _game.Restart();
+        _game.Level.ChangeToBG(2, false);
+        _game.Player.Tap("ToDials");
+        _game.Player.Wait(1);
+        _dials = _game.Find<Rotatesolving_Manager>();
+    }
+
+    private float[] Turns => [.. _dials.RotateObj.Select(dial => MathF.Round(dial.Node.Turn, 2) % 360)];
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void The_crabs_want_to_see_it_dry_three_times()
+    {
+        _game.Player.Drag("Dial1/Dry", "Crab1");
+        _game.Player.Drag("Dial2/Dry", "Crab2"); // While they still look at the first, nothing turns.
+        Assert.Equal([270, 150, 240], Turns);
+        _game.Player.Wait(1);
+        Turn("Dial2/Dry", "Crab2");
+        Assert.False(_dials.IsSolved);
+        Turn("Dial3/Dry", "Crab3");
+        Assert.True(_dials.IsSolved);
+        _game.Player.Wait(8);
+        Assert.True(_game.Player.Find("Z13/Under")!.IsShown);
+    }
+
+    [Fact]
+    public void Who_looks_away_in_mid_turn_finds_them_as_they_were_and_a_skip_still_goes_through()
+    {
+        _game.Player.Drag("Dial1/Dry", "Crab1");
+        _game.Player.Tap("CloseUps/Close");
+        _game.Player.Wait(1);
+        _game.Player.Tap("ToDials");
+        _game.Player.Wait(1);
+        Assert.Equal([30, 150, 240], Turns);
+        _game.Player.Drag("Dial1/Dry", "Crab1");
+        _dials.Node.Find<SolvingManager>()!.SolvingSkip();
+        Assert.Equal([270, 270, 270], Turns);
+        _game.Player.Wait(4);
+        Assert.True(_game.Player.Find("Z13/Under")!.IsShown);
+    }
+
+    private void Turn(string from, string to)
+    {
+        _game.Player.Drag(from, to);
+        _game.Player.Wait(0.7f);
+    }
+}

@@ -1,0 +1,89 @@
+using Engine;
+
+namespace Quor_Common.Quor_Level_723;
+
+/// <summary>Chooses the next hint where the order of the list alone would mislead. Hints are called as in hints.scene.</summary>
+public sealed class HintManager_723 : NewBaseHintManager
+{
+    public BaseNumberSolving BG1NumSolvingManager = null!;
+    public BaseNumberSolving BG2NumSolvingManager = null!;
+
+    /// <summary>The next request inside a close-up begins from this hint.</summary>
+    public void changehint([IdOf(typeof(HintClueObjects))] int id) => Select(id);
+
+    public override void ShowZoomShotHint()
+    {
+        switch (SelectedHint?.UniqueID)
+        {
+            case Hint.Wall when FirstOpen(Hint.Stork, Hint.Parasol) is { } shadow:
+                Show(shadow);
+                break;
+            case Hint.Wall when FirstOpen(Hint.ToHat, Hint.ToPavilion, Hint.TickleClam) is { } next:
+                LeadTo(next);
+                break;
+            case Hint.Wall when !IsDone(Hint.WaterAnemone):
+                ShowPopUpHint(GetHintClueObject(Hint.WaterAnemone), false);
+                break;
+            case Hint.Wall when FirstOpen(Hint.ClamAwake, Hint.AnemoneAwake, Hint.Clam, Hint.Anemone, Hint.ToCabins) is { } next:
+                LeadTo(next);
+                break;
+            case Hint.Cabins when FirstOpen(Hint.ToWardrobe, Hint.SecondMan, Hint.ToTable, Hint.Frame, Hint.FrameHeld) is { } next:
+                LeadTo(next);
+                break;
+            case Hint.Cabins when !IsDone(Hint.Broken):
+                ShowPopUpHint(GetHintClueObject(Hint.Broken), false);
+                break;
+            default:
+                base.ShowZoomShotHint();
+                break;
+        }
+    }
+
+    /// <summary>What a close-up holds is done; the next hint starts from the close-up itself.</summary>
+    public override void OnObjectHintCompleted(HintClueObjects hintClueObject)
+    {
+        switch (hintClueObject.UniqueID)
+        {
+            case Hint.Stork or Hint.Parasol:
+                Select(Hint.Wall);
+                if (AreDone(Hint.Stork, Hint.Parasol))
+                    CompleteGivenHints(Hint.Wall);
+                break;
+            case Hint.Hat or Hint.Feather:
+                Select(Hint.ToHat);
+                CloseWhenDone(Hint.ToHat, Hint.Hat, Hint.Feather);
+                break;
+            case Hint.FirstMan or Hint.Jug:
+                Select(Hint.ToPavilion);
+                CloseWhenDone(Hint.ToPavilion, Hint.FirstMan, Hint.Jug);
+                break;
+            case Hint.SecondHalf or Hint.Mirror:
+                Select(Hint.Broken);
+                CloseWhenDone(Hint.Broken, Hint.SecondHalf, Hint.Mirror);
+                break;
+            case Hint.HangMirror or Hint.TurnMirror:
+                Select(Hint.ToHoop);
+                CloseWhenDone(Hint.ToHoop, Hint.HangMirror, Hint.TurnMirror);
+                break;
+            case Hint.Dancers:
+                Select(Hint.ToBox);
+                break;
+        }
+    }
+
+    protected override SolvingHelp? HelpOf(int solvingHintID) => solvingHintID switch
+    {
+        1 => Help(BG1NumSolvingManager, IsDone(Hint.Parasol) ? [] : [Hint.Wall]),
+        2 => Help(BG2NumSolvingManager, Hint.Cabins),
+        _ => null,
+    };
+
+    private static SolvingHelp Help(BaseNumberSolving wheels, params int[] clues) => new(
+        () =>
+        {
+            wheels.ShowSideHintClue();
+            wheels.SideSolvingManager!.ShowSolvingPaidHint();
+        },
+        wheels,
+        clues);
+}

@@ -1,0 +1,138 @@
+using Engine;
+
+namespace Quor_Common.Quor_Level_723;
+
+/// <summary>
+/// Dame Perpetua wants to be seen entering, and then to die properly. What brings the story back is in LevelManager_723.Story.cs.
+/// </summary>
+public sealed partial class LevelManager_723 : LevelScript
+{
+    private const int Ending = 0;
+    private const int Statues = 2, Halves = 2;
+    private const float SecondsToPhone = 0.5f, SecondsToView = 0.5f;
+
+    public BaseNumberSolving BG1basenumberSolving = null!;
+    public BaseNumberSolving BG2basenumberSolving = null!;
+    public BaseCutsceneManager baseCutsceneManager = null!;
+
+    /// <summary>Holds the buttons that skip the first and the last cut-scene.</summary>
+    public Node Skipbtn = null!;
+
+    /// <summary>Leads close to the door, once she would come out of it.</summary>
+    public Node shotdoor = null!;
+
+    /// <summary>The card that tells what she is waiting for.</summary>
+    public Node doortext = null!;
+
+    public bool IsStartingCutscenePlayed { get; private set; }
+
+    /// <summary>The first cut-scene was seen or skipped.</summary>
+    public bool IsEndCutscne { get; internal set; }
+
+    /// <summary>How many leading men kneel beside the door.</summary>
+    public int statue { get; private set; }
+
+    /// <summary>How far the mirror has come: its first half is in, it is whole and taken.</summary>
+    public int innerfalse { get; private set; }
+
+    public void BG2Drags([Flag(FlagUse.Written)] string place)
+    {
+        Remember(place);
+        statue++;
+        if (statue == Statues)
+            Remember("bg1stauedropped");
+    }
+
+    public void statueChangeAnimation()
+    {
+        if (statue != Statues)
+            return;
+        shotdoor.Show();
+        doortext.Hide();
+    }
+
+    public void BG2Dragsdjdjdjjdjdjdjjdjdj([Flag(FlagUse.Written)] string step)
+    {
+        Remember(step);
+        innerfalse++;
+        if (innerfalse == Halves)
+            Remember("innerdrooped");
+    }
+
+    /// <summary>The frame went with the mirror.</summary>
+    public void innerfalsingggg()
+    {
+        if (innerfalse == Halves)
+            BaseLevelManager.InventoryObjectManager?.RemoveInventoryObject(Thing.Broken, 0, false);
+    }
+
+    public void ShowTaskOneHasCompleted() => Later(SecondsToPhone, TaskoneCompleted);
+
+    public void TaskoneCompleted() => EndTask(0, 1);
+
+    public void ShowTasktwoHasCompleted2() => Later(SecondsToPhone, TasktwoCompleted);
+
+    public void TasktwoCompleted() => EndTask(1, -1);
+
+    public void firsttaskstat() => BaseLevelManager.TaskManager?.JustShowTask();
+
+    public void BG1SolvingClueviewd()
+    {
+        Remember("BG1basenumberSolvingclueviewwd");
+        BG1basenumberSolving.ClueViewed(0);
+    }
+
+    public void BG1numbnersolvingcompleted()
+    {
+        LetPlayIn(View.Pavilion, Part.Pavilion);
+        CompleteHints(Hint.PavilionLock);
+    }
+
+    public void BG2SolvingClueviewd()
+    {
+        Remember("BG2basenumberSolvingclueviewwd");
+        Unlock(BG2basenumberSolving.SideSolvingManager!, BG2basenumberSolving);
+    }
+
+    public void BG2numbnersolvingcompleted()
+    {
+        LetPlay(Part.Gowns);
+        BaseLevelManager.InnerPanelManager?.OpenNewInnerPanel(Panel.Gowns, false);
+        CompleteHints(Hint.WardrobeLock);
+    }
+
+    public void onpuzzlecompleted()
+    {
+        LetPlayIn(View.Box, Part.Box);
+        CompleteHints(Hint.Dancers);
+    }
+
+    /// <summary>Somebody has applauded.</summary>
+    public void bg2door()
+    {
+        BaseLevelManager.ZoomShotManager?.CloseCurrentZoomShot();
+        PlayOnce(Part.Entrance);
+    }
+
+    public void EndCutscne() => PlayEnding(Ending, "0", Skipbtn);
+
+    public void bg1openzoomshot() => LookAt(View.Anemone, Part.Anemone, Hint.Anemone);
+
+    public void bg1openzoomshot2() => LookAt(View.Clam, Part.Clam, Hint.Clam);
+
+    protected override void Begin()
+    {
+        if (IsStartingCutscenePlayed)
+            return;
+        baseCutsceneManager.PlayDialog(0);
+        IsStartingCutscenePlayed = true;
+    }
+
+    private void LookAt(int view, int part, int hint)
+    {
+        if (IsPlayed(part))
+            return;
+        SelectHint(hint);
+        BaseLevelManager.ZoomShotManager?.OpenNewZoomShot(view, SecondsToView);
+    }
+}

@@ -13,7 +13,7 @@ public sealed partial class LevelManager_723
         new("BG1basenumbercompleted", () => ReturnOpen(Part.Pavilion, Hint.PavilionLock), IsFromScene: true),
         new("BG2basenumberSolvingclueviewwd", () => Unlock(BG2basenumberSolving.SideSolvingManager!, BG2basenumberSolving)),
         new("BG2basenumbercompleted", () => ReturnOpen(Part.Gowns, Hint.WardrobeLock), IsFromScene: true),
-        new(" BG3puzzleHasCompleted", () => ReturnOpen(Part.Box, Hint.Dancers), IsFromScene: true), // Players' files hold it with the blank.
+        new(" BG3puzzleHasCompleted", () => ReturnOpen(Part.Box, Hint.Dancers)),
         new("bg2door", () => PlayOnce(Part.Entrance), IsFromScene: true),
         new("statue1", () => statue++, IsFromScene: true),
         new("statue2", () => statue++, IsFromScene: true),

@@ -21,8 +21,8 @@ public sealed class Manager : LevelPuzzle
 
     protected internal override PuzzleHost? Host => puzzleManager ?? base.Host;
 
-    /// <summary>None: the level's own flag counts, which comes with the applause. Who leaves before it finds the dancers at their start.</summary>
-    protected override string SolvedFlag => "";
+    /// <summary>With a blank before it: so it stands in players' files.</summary>
+    protected override string SolvedFlag => " BG3puzzleHasCompleted";
 
     public void CanPlay(bool value) => IsHeld = !value;
 

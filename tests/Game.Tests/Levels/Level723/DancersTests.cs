@@ -1,4 +1,3 @@
-using Quor_Common;
 using Quor_Common.Quor_Level_723;
 
 namespace Game.Tests.Levels.Level723;

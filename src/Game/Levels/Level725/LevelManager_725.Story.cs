@@ -1,0 +1,62 @@
+namespace Quor_Common.Quor_Level_725;
+
+/// <summary>What the level remembers, in the order in which it comes back.</summary>
+public sealed partial class LevelManager_725
+{
+    protected internal override IEnumerable<StoryStep> Story =>
+    [
+        new("StartCutscenehasEnded", ReturnToWelcome),
+        new("StartingDialogueHasEnded", LeaveOpening, IsFromScene: true),
+        new("BG1_AutoCollectPendent", () => Give(Thing.Pendant), IsFromScene: true),
+        new("BG1_PuzzleCompleted", ReturnToNet),
+        new("BG1_FishHasDropped", ReturnToPelican, IsFromScene: true),
+        new("BG1_ParrotFlyAway", ReturnToParrot, IsFromScene: true),
+        new("BG2_SpearRunnigAnim", () => LetGoOn(Part.Spear), IsFromScene: true),
+        new("BG2_StoneRunnigAnim", () => LetGoOn(Part.Stone), IsFromScene: true),
+        new("BG2_DoorOpenAnim", () => LetGoOn(Part.Door), IsFromScene: true),
+        new("BG3SolvingSidehinthasViewed", () => BG3SolvingManager.ShowSolvingSideHint(), IsFromScene: true),
+        new("BG3_KeyDropped", () => LetPlay(Part.Key), IsFromScene: true),
+        new("BG3_SolvingHasCompleted", () => LetPlay(Part.Box)),
+        new("BoxSeenShowText", ReturnToBoxTalk, IsFromScene: true),
+        new("TaskHasCompleted1", callaterfirsttask, IsFromScene: true),
+        new("TaskHasCompleted2", () => ReturnToEnding(1, FinalCutsceneShow)),
+    ];
+
+    private void ReturnToWelcome()
+    {
+        if (!WasSaved("StartingDialogueHasEnded"))
+            FirsrtCutscnehasEnded();
+    }
+
+    private void ReturnToNet()
+    {
+        if (!IsPlayed(Part.Net, Mended))
+            BG1_PuzzleHasCompleted();
+    }
+
+    private void ReturnToPelican()
+    {
+        if (!IsPlayed(Part.Burp))
+            BG1_FishHasDropped();
+    }
+
+    /// <summary>It can't fly up before it has sat down.</summary>
+    private void ReturnToParrot()
+    {
+        if (!IsPlayed(Part.Parrot))
+            PlayOnce(Part.Parrot, FlyAway);
+    }
+
+    /// <summary>A trap whose first half was never seen.</summary>
+    private void LetGoOn(int trap)
+    {
+        if (!IsPlayed(trap))
+            LetPlay(trap, 1);
+    }
+
+    private void ReturnToBoxTalk()
+    {
+        if (!WasSaved("BoxHasDailogueHasCompleted"))
+            baseCutsceneManager.PlayDialogueNew(BoxTalk);
+    }
+}

@@ -1,0 +1,51 @@
+using System.Numerics;
+using Engine;
+
+namespace Quor_Common.Quor_Level_725;
+
+/// <summary>A knot of the net, and its neighbours.</summary>
+public sealed class Pieces : Component
+{
+    private const float Turned = 180;
+
+    /// <summary>Undone.</summary>
+    public Node _1 = null!;
+
+    /// <summary>Tied.</summary>
+    public Node _2 = null!;
+
+    public Pieces? up;
+    public Pieces? down;
+    public Pieces? left;
+    public Pieces? right;
+
+    public bool isFill { get; internal set; }
+
+    public Pieces? Next(Direction direction) => direction switch
+    {
+        Direction.Up => up,
+        Direction.Left => left,
+        Direction.Down => down,
+        Direction.Right => right,
+        _ => null,
+    };
+
+    internal Tween TurnOver(float seconds) => Node.Change(Node.Turns.Y, Turned, seconds, angle =>
+    {
+        Node.Turns = new Vector3(0, angle, 0);
+        Look(angle >= Turned / 2);
+    });
+
+    internal void Put(bool isTied)
+    {
+        isFill = isTied;
+        Node.Turns = new Vector3(0, isTied ? Turned : 0, 0);
+        Look(isTied);
+    }
+
+    private void Look(bool isTied)
+    {
+        _1.IsOn = !isTied;
+        _2.IsOn = isTied;
+    }
+}

@@ -48,7 +48,11 @@ public sealed class KnownLevel(LevelTour tour) : BuiltLevel(tour.Walkthrough.Lev
         while (Player.FindTouchable(thing ?? name) == null || (thing != null && (IsPhoneOut || Player.Find(name) is not { IsShown: true })))
         {
             if (Player.App.Time.RealNow > end)
+            {
                 Player.UntilTouchable(thing ?? name); // It says why not.
+                throw new TimeoutException($"there is no way to {name}");
+            }
+
             if (!Listen() && WayTo(name, []) is { } way)
                 Player.Tap(way);
             Player.Wait(0.1f);

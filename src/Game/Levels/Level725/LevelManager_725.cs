@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Quor_Common.Quor_Level_725;
 
 /// <summary>

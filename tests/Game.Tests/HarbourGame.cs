@@ -3,30 +3,10 @@ using Game.Services;
 
 namespace Game.Tests;
 
-/// <summary>A game with the data hub and its own real server. The network keeps its own time, whatever the game's clock says.</summary>
+/// <summary>A game with the data hub and its own real server.</summary>
 public sealed class HarbourGame : TestGame
 {
     public HarbourGame() : base(Start) => Arrive();
-
-    public void WaitFor(Func<bool> isSo)
-    {
-        for (int i = 0; i < 2000 && !isSo(); i++)
-        {
-            Thread.Sleep(5);
-            Player.Frame();
-        }
-
-        Assert.True(isSo());
-    }
-
-    public void WaitFor(Task task) => WaitFor(() => task.IsCompleted);
-
-    /// <summary>Waits for what was asked.</summary>
-    public T WaitFor<T>(Task<T> answer)
-    {
-        WaitFor(() => answer.IsCompleted);
-        return answer.Result;
-    }
 
     /// <summary>Deletes the player's files, as somebody who tidies up does.</summary>
     public void LoseSaves()

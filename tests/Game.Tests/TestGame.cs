@@ -34,6 +34,26 @@ public abstract class TestGame : IDisposable
 
     public Node Node(string path) => Player.App.Scenes.Active.Find(path)!;
 
+    /// <summary>For answers of the network, which keeps its own time, whatever the game's clock says.</summary>
+    public void WaitFor(Func<bool> isSo, string what = "what was expected")
+    {
+        for (int i = 0; i < 2000 && !isSo(); i++)
+        {
+            Thread.Sleep(5);
+            Player.Frame();
+        }
+
+        Assert.True(isSo(), what);
+    }
+
+    public void WaitFor(Task task) => WaitFor(() => task.IsCompleted);
+
+    public T WaitFor<T>(Task<T> answer)
+    {
+        WaitFor((Task)answer);
+        return answer.Result;
+    }
+
     /// <summary>Ends the game and comes back to where its tests begin.</summary>
     /// <param name="isKilled">By a pulled plug; else as players leave.</param>
     public void Restart(bool isKilled = true)

@@ -41,20 +41,6 @@ public sealed class DownloadGame : TestGame
     /// <summary>As the map does it.</summary>
     public void Enter(int level) => Hub.EnterLevel(level, Find<LoadingPage>());
 
-    /// <summary>The network keeps its own time, whatever the game's clock says.</summary>
-    public void WaitFor(Func<bool> isSo, string what) => WaitFor(this, isSo, what);
-
-    public static void WaitFor(TestGame game, Func<bool> isSo, string what)
-    {
-        for (int i = 0; i < 2000 && !isSo(); i++)
-        {
-            Thread.Sleep(3);
-            game.Player.Frame();
-        }
-
-        Assert.True(isSo(), what);
-    }
-
     /// <summary>A new level, or another form of it.</summary>
     public void Put(int level, string text) => Put(_shelf, level, text);
 

@@ -13,16 +13,16 @@ public sealed class FirstTwoLevelsTests() : TestGame(Start)
     {
         Player.Wait(0.2f);
         Player.App.Scenes.Load(UtilityData.newMainMenuSceneName);
-        DownloadGame.WaitFor(this, () => LevelContent.IsHere(717), "the catalogue");
+        WaitFor(() => LevelContent.IsHere(717), "the catalogue");
         Assert.False(LevelContent.IsMounted(717));
         Player.Tap("Play");
         Player.Until(() => Scene == "Quor_716");
         string walkthrough = Path.Combine(Project.Folder, "content/levels/716/walkthrough.play");
         PlayScript.Read(walkthrough).Play(Player, Path.GetDirectoryName(walkthrough)!);
-        DownloadGame.WaitFor(this, () => Hub.gameData.DownloadedQuorLevels.Contains(717), "the second level");
+        WaitFor(() => Hub.gameData.DownloadedQuorLevels.Contains(717), "the second level");
 
         Player.Tap("NextInternet");
-        DownloadGame.WaitFor(this, () => Scene == "Quor_717", "the second level to open");
+        WaitFor(() => Scene == "Quor_717", "the second level to open");
         Player.Wait(2);
         Assert.NotNull(Player.App.Assets.FindArt("717/deck"));
         Assert.StartsWith("The Gut", LocalizationManager.Localize("L717_Dia_0"), StringComparison.Ordinal);

@@ -18,7 +18,7 @@ public sealed class MapDownloadTests
         game.Player.Tap("DownloadChapterButton");
         game.Player.Tap("AddressableDownloadChapter/Panel/DontAsk/Switch");
         game.Player.Tap("AddressableDownloadChapter/Panel/Yes");
-        DownloadGame.WaitFor(game, () => game.Hub.gameData.DownloadedQuorChapters.Contains(37), "the chapter");
+        game.WaitFor(() => game.Hub.gameData.DownloadedQuorChapters.Contains(37), "the chapter");
         Assert.Null(game.Player.FindTouchable("DownloadChapterButton"));
 
         game.Player.Tap("RemoveChapterButton");
@@ -26,7 +26,7 @@ public sealed class MapDownloadTests
         Assert.Empty(game.Hub.gameData.DownloadedQuorLevels);
 
         game.Player.Tap("DownloadChapterButton"); // Without another question.
-        DownloadGame.WaitFor(game, () => game.Hub.gameData.DownloadedQuorChapters.Contains(37), "the chapter again");
+        game.WaitFor(() => game.Hub.gameData.DownloadedQuorChapters.Contains(37), "the chapter again");
     }
 
     [Fact]
@@ -34,7 +34,7 @@ public sealed class MapDownloadTests
     {
         using BuiltGame game = Begin();
         AddressableDownloadManager.Instance!.OnStartDownloadQuorChapter(37);
-        DownloadGame.WaitFor(game, () => game.Hub.gameData.DownloadedQuorChapters.Contains(37), "the chapter");
+        game.WaitFor(() => game.Hub.gameData.DownloadedQuorChapters.Contains(37), "the chapter");
         game.Hub.gameData.CurrentLevel = 717;
         game.Hub.gameData.congratulationPageId = 1; // Skipped: nothing is to be collected first.
         game.Open("CongratulationPage");
@@ -52,7 +52,7 @@ public sealed class MapDownloadTests
         game.Player.App.Scenes.Active.Add(hub);
         hub.Add(new AddressableDownloadManager());
         game.Player.App.Scenes.Keep(hub);
-        DownloadGame.WaitFor(game, () => game.Hub.Content?.Offers("717") == true, "the catalogue");
+        game.WaitFor(() => game.Hub.Content?.Offers("717") == true, "the catalogue");
         return game;
     }
 }

@@ -33,12 +33,12 @@ public sealed class ServerTests : IDisposable
     public void The_start_asks_for_the_time_and_counts_the_installation_once()
     {
         using var game = new HubGame(_address);
-        WaitFor(game, () => game.Hub.gameData.FirstCallForAnalytics && _heard.Contains("track_install.php"));
-        WaitFor(game, () => game.Hub.GotServerTime);
+        game.WaitFor(() => game.Hub.gameData.FirstCallForAnalytics && _heard.Contains("track_install.php"));
+        game.WaitFor(() => game.Hub.GotServerTime);
         Assert.Equal((new DateTime(2026, 5, 4, 9, 30, 0), "Ruritania"), (game.Hub.appOpenDateTime, game.Hub.userData.PlayerCountry));
 
         game.Restart();
-        WaitFor(game, () => _heard.Count(page => page == "track_login.php") == 2);
+        game.WaitFor(() => _heard.Count(page => page == "track_login.php") == 2);
         Assert.Single(_heard, "track_install.php");
         Assert.Single(_heard, "allGames_update_progress.php");
     }
@@ -56,7 +56,7 @@ public sealed class ServerTests : IDisposable
             int answers = 0;
             game.Hub.CheckInternetSpeedGood(isGood => answers += isGood ? 9 : 1);
             game.Hub.GetServerDateTime(DataManager.TimeQuestion, now => answers += now == default ? 1 : 9);
-            WaitFor(game, () => answers == 2 && UtilityData.bADBlockDetected == 1);
+            game.WaitFor(() => answers == 2 && UtilityData.bADBlockDetected == 1);
         }
         finally
         {
@@ -65,18 +65,6 @@ public sealed class ServerTests : IDisposable
 
         string server = new Uri(_address).Authority;
         Assert.Equal($"{server} can't be reached; the game goes on without it.", Assert.Single(log, line => line.Contains(server, StringComparison.Ordinal)));
-    }
-
-    /// <summary>The network keeps its own time, whatever the game's clock says.</summary>
-    private static void WaitFor(HubGame game, Func<bool> isSo)
-    {
-        for (int i = 0; i < 1000 && !isSo(); i++)
-        {
-            Thread.Sleep(5);
-            game.Player.Frame();
-        }
-
-        Assert.True(isSo());
     }
 
     private async Task Serve()

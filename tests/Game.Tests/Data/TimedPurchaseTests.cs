@@ -1,0 +1,42 @@
+using Korb_Mirel;
+using Zeph;
+
+namespace Game.Tests.Data;
+
+public sealed class TimedPurchaseTests
+{
+    private const int NewSpins = 5;
+
+    [Fact]
+    public void What_is_bought_for_a_time_begins_by_the_servers_clock()
+    {
+        using var game = new HarbourGame();
+        GameData data = game.Hub.gameData;
+        Assert.True(game.WaitFor(game.Hub.PurchaseNoAdsCoins(7)) && game.WaitFor(game.Hub.PurchaseNoAdsCoins(3)));
+        Assert.Equal((7, true), (data.NumOfDaysCheckCoinsAdsFree, data.noAds));
+        Assert.InRange((DateTime.Now - data.TimeSpanAdsFreeCoins.Moment!.Value).TotalSeconds, 0, 30); // The game's own clock stands in May.
+        Assert.True(game.WaitFor(game.Hub.DailyGiftSubscription_2()));
+        Assert.True(data.quorSubcription_2.purchased && data.quorTimeSpanNoAds.Moment != null);
+    }
+
+    [Theory]
+    [InlineData(-60, 0, false)]
+    [InlineData(0, NewSpins, true)]
+    public void Free_spins_come_back_after_a_day(int secondsOver, int spins, bool areNew)
+    {
+        using var game = new HarbourGame();
+        game.Hub.gameData.FreeSpinCount = 0;
+        game.Hub.gameData.FreeSpinTimeSpan.Moment = DateTime.Now.AddSeconds(-UtilityData.TwentyFourHour - secondsOver);
+        bool? told = null;
+        game.Hub.OnFreeSpinTimerOver(isOver => told = isOver);
+        game.WaitFor(() => told != null);
+        Assert.Equal((areNew, spins, !areNew), (told, game.Hub.gameData.FreeSpinCount, game.Hub.gameData.FreeSpinTimeSpan.Moment != null));
+    }
+
+    [Fact]
+    public void Without_a_clock_nothing_begins()
+    {
+        using var game = new HubGame();
+        Assert.False(game.WaitFor(game.Hub.PurchaseNoAds()) || game.Hub.gameData.noAds || game.Hub.gameData.quorTimeSpanNoAds.initialCheck);
+    }
+}

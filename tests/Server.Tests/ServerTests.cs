@@ -53,6 +53,20 @@ public sealed class ServerTests
     }
 
     [Fact]
+    public async Task A_game_that_is_opened_twice_shares_its_database()
+    {
+        using var harbour = new TestHarbour();
+        using var second = new HarbourServer(new ServerOptions { Data = harbour.Folder });
+        using var client = new HttpClient();
+        var late = new Caller(client, () => second.Own, RandomNumberGenerator.GetHexString(64));
+        Task<Caller>[] some = [.. Enumerable.Range(0, 20).Select(i => harbour.Player($"Bea {i}"))];
+        string id = await late.Ask("addplayer", ("PlayerUserName", "Rolf"));
+        Caller[] players = await Task.WhenAll(some);
+        Assert.Contains("|Rolf|", await players[0].Ask("getplayer", ("PlayerID", id)), StringComparison.Ordinal);
+        Assert.Contains("|Bea 19|", await late.Ask("getplayer", ("PlayerID", players[19].Id)), StringComparison.Ordinal);
+    }
+
+    [Fact]
     public async Task An_answer_that_was_given_outlives_a_kill()
     {
         string data = Directory.CreateTempSubdirectory("harbour").FullName;

@@ -113,6 +113,36 @@ public sealed class AccountTests : IDisposable
         Assert.Equal(JoinResult.NoAnswer, _game.WaitFor(HomeServer.Visit!().Join(place)));
     }
 
+    [Fact]
+    public void The_key_is_written_nowhere()
+    {
+        List<string> log = [];
+        Action<string> usual = Log.Write;
+        Log.Write = log.Add;
+        string key;
+        try
+        {
+            key = Identity.In(_game.Folder + "-harbour", "").KeyFor(Hub.Harbour.Id);
+            Save();
+            _game.WaitFor(Hub.Harbour.Ask(Hub.Harbour.Address + "/no/such/page", [new("a", "b")], default));
+            _game.WaitFor(Hub.Harbour.Send("PUT", "/saves/..", [1], default));
+        }
+        finally
+        {
+            Log.Write = usual;
+        }
+
+        Assert.Equal(64, key.Length);
+        Assert.DoesNotContain(log, line => line.Contains(key, StringComparison.OrdinalIgnoreCase));
+        string[] files = [.. Directory.GetFiles(_game.Folder), .. Directory.GetFiles(_game.Folder + "-harbour")];
+        foreach (string file in files.Where(file => Path.GetFileName(file) != "in-use"))
+        {
+            using var stream = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
+            using var reader = new StreamReader(stream, System.Text.Encoding.Latin1);
+            Assert.False(reader.ReadToEnd().Contains(key, StringComparison.OrdinalIgnoreCase), file);
+        }
+    }
+
     private void Complete(int level, int stars)
     {
         (Hub.gameData.CurrentLevelCategory, Hub.gameData.CurrentLevel) = (EnumLevelCategory.Quor37, level);

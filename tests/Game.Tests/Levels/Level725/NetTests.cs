@@ -1,0 +1,75 @@
+using Quor_Common.Quor_Level_725;
+
+namespace Game.Tests.Levels.Level725;
+
+public sealed class NetTests : IDisposable
+{
+    private const string Solution = "Right Down Left Up Left Up Right Down Left";
+
+    private readonly Market _game = new();
+    private readonly Manager _net;
+
+    public NetTests()
+    {
+        _net = _game.Find<Manager>();
+        _net.puzzleManager!.PuzzleOpen();
+        _game.Player.Wait(1);
+    }
+
+    public void Dispose() => _game.Dispose();
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("stuck")]
+    [InlineData("reset")]
+    [InlineData("close")]
+    public void The_net_can_be_mended_whatever_was_tried_before(string before)
+    {
+        if (before == "stuck")
+        {
+            Pull("Down Right Up Left Down"); // Past the float, and into a corner.
+            Assert.False(_net.IsSolved);
+        }
+        else if (before != "")
+        {
+            _game.Player.Tap("Mending/Arrows/Down");
+            _game.Player.Wait(0.1f); // It is still running.
+        }
+
+        if (before == "reset")
+            _net.puzzleManager!.PuzzleReset();
+        if (before == "close")
+        {
+            _net.puzzleManager!.PuzzleClose(false);
+            _game.Player.Wait(1);
+            _net.puzzleManager.PuzzleOpen();
+        }
+
+        _game.Player.Wait(2);
+        Assert.DoesNotContain(_net.pieces, static knot => knot.isFill);
+        Assert.Equal(_net.startPiece.Node.WorldPosition, _net.spider.WorldPosition);
+        Pull(Solution);
+        Assert.True(_net.IsSolved);
+        Assert.All(_net.pieces, static knot => Assert.True(knot.isFill));
+    }
+
+    [Fact]
+    public void A_skip_in_mid_run_leaves_nothing_undone()
+    {
+        _game.Player.Tap("Mending/Arrows/Down");
+        _net.SkipGame();
+        _game.Player.Wait(1.5f);
+        Assert.True(_net.IsSolved);
+        Assert.All(_net.pieces, static knot => Assert.True(knot is { isFill: true, _2.IsOn: true, _1.IsOn: false }));
+        Assert.Equal(_net.endPiece.Node.WorldPosition, _net.spider.WorldPosition);
+    }
+
+    private void Pull(string way)
+    {
+        foreach (string direction in way.Split(' '))
+        {
+            _game.Player.Tap($"Mending/Arrows/{direction}");
+            _game.Player.Wait(0.9f);
+        }
+    }
+}

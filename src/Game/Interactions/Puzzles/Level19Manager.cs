@@ -1,0 +1,190 @@
+using System.Numerics;
+using Engine;
+
+namespace Quor_Common;
+
+/// <summary>
+/// A way over a board, drawn without lifting the finger, that crosses so many fields of each of four signs, and ends on the last field.
+/// It lies on the field where the way begins. The kind of a field is its tag: see <see cref="Count"/>. A wrong step begins the way anew.
+/// </summary>
+public sealed class Level19Manager : LevelPuzzle, IPointerPress, IPointerDrag, IPointerRelease
+{
+    private const string Plain = "Tile", Crossed = "Untagged";
+    private const float Stride = 0.2f; // A quick finger mustn't skip a field between two frames.
+
+    public bool CanPlay = true;
+
+    // How many fields of each sign are still to be crossed.
+    public int sun;
+    public int moon;
+    public int mask;
+    public int skul;
+
+    /// <summary>The last field.</summary>
+    public Node winPoint = null!;
+
+    /// <summary>All fields. One can be seen when it is lit.</summary>
+    public Node[] spriteRenderers = [];
+
+    /// <summary>Those of the answer.</summary>
+    public Node[] skipAns = [];
+
+    // The digits of each counter, the first one first.
+    public Picture[] sunCounter = [];
+    public Picture[] moonCounter = [];
+    public Picture[] maskCounter = [];
+    public Picture[] skulCounter = [];
+
+    /// <summary>0 to 9.</summary>
+    public Art[] numbers = [];
+
+    /// <summary>A field that is crossed.</summary>
+    public AudioManager? audioss;
+
+    /// <summary>Remembers that it is solved.</summary>
+    [Flag(FlagUse.Written)] public string SaveSting = "";
+
+    private string[] _startTags = [];
+    private int _startSun, _startMoon, _startMask, _startSkul;
+    private Vector2 _finger;
+    private bool _isDrawing;
+
+    public Node? previousClick { get; private set; }
+
+    /// <summary>This press has come to nothing, or to the end.</summary>
+    public bool reDrag { get; private set; } = true;
+
+    protected override string SolvedFlag => SaveSting;
+
+    private bool IsCounted => sun + moon + mask + skul == 0;
+
+    public void SetCanPlay(bool state) => CanPlay = state;
+
+    public void Skip() => SkipToEnd();
+
+    public void OnPointerPress(Finger finger)
+    {
+        if (!CanPlay || !IsTouchable)
+            return;
+        reDrag = false;
+        _isDrawing = true;
+        _finger = finger.Position;
+    }
+
+    /// <summary>Follows the finger, also where it went since the last frame.</summary>
+    public void OnPointerDrag(Finger finger)
+    {
+        int strides = Math.Max(1, (int)MathF.Ceiling(Vector2.Distance(_finger, finger.Position) / Stride));
+        for (int i = 1; i <= strides && !reDrag && CanPlay && IsTouchable; i++)
+            Reach(FieldAt(Vector2.Lerp(_finger, finger.Position, i / (float)strides)));
+        _finger = finger.Position;
+    }
+
+    /// <summary>On the last field the way stays, so that the player sees what was still missing.</summary>
+    public void OnPointerRelease(Finger finger)
+    {
+        if (!_isDrawing || IsSolved)
+            return;
+        _isDrawing = false;
+        if (IsCounted || FieldAt(finger.Position) != winPoint)
+            Restart();
+    }
+
+    protected override void Prepare()
+    {
+        (_startSun, _startMoon, _startMask, _startSkul) = (sun, moon, mask, skul);
+        _startTags = [.. spriteRenderers.Select(field => field.Tag)];
+        PutToStart();
+    }
+
+    protected override void PutToStart()
+    {
+        if (_startTags.Length == 0)
+            return; // Its window was never open.
+        for (int i = 0; i < spriteRenderers.Length; i++)
+        {
+            spriteRenderers[i].Tag = _startTags[i];
+            Light(spriteRenderers[i], false);
+        }
+
+        (sun, moon, mask, skul) = (_startSun, _startMoon, _startMask, _startSkul);
+        CounterUpdate();
+        previousClick = null;
+        reDrag = true;
+        Light(Node, true);
+    }
+
+    protected override void PutToEnd()
+    {
+        foreach (Node field in spriteRenderers)
+            Light(field, skipAns.Contains(field));
+        sun = moon = mask = skul = 0;
+        CounterUpdate();
+    }
+
+    private static void Light(Node field, bool isLit) => field.Alpha = isLit ? 1 : 0;
+
+    /// <summary>The board is alone on its layer.</summary>
+    private Node? FieldAt(Vector2 place) => App.Physics.At(place, Physics.Layers(Node.Layer))?.Node;
+
+    private void Reach(Node? field)
+    {
+        if (field == null || field == previousClick)
+            return;
+        if (IsCounted)
+        {
+            if (field == winPoint)
+                Win();
+        }
+        else if (Count(field.Tag))
+        {
+            Light(field, true);
+            audioss?.StartPlayingAudio(0);
+            CounterUpdate();
+            field.Tag = Crossed;
+            previousClick = field;
+        }
+        else if (field.Tag != Plain)
+        {
+            Restart();
+        }
+    }
+
+    private bool Count(string tag) => tag switch
+    {
+        "Player" => Take(ref sun),
+        "GameController" => Take(ref moon),
+        "Finish" => Take(ref mask),
+        "Respawn" => Take(ref skul),
+        _ => false,
+    };
+
+    private static bool Take(ref int left)
+    {
+        if (left == 0)
+            return false;
+        left--;
+        return true;
+    }
+
+    private void Win()
+    {
+        reDrag = true;
+        Light(winPoint, true);
+        Solve();
+    }
+
+    private void CounterUpdate()
+    {
+        SetDigits(moon, moonCounter);
+        SetDigits(sun, sunCounter);
+        SetDigits(mask, maskCounter);
+        SetDigits(skul, skulCounter);
+    }
+
+    private void SetDigits(int number, Picture[] displays)
+    {
+        for (int i = displays.Length - 1; i >= 0; i--, number /= 10)
+            displays[i].Art = numbers[number % 10];
+    }
+}

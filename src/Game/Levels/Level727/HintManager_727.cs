@@ -1,0 +1,73 @@
+using Engine;
+
+namespace Quor_Common.Quor_Level_727;
+
+/// <summary>Chooses the next hint where several things lie in one view, and helps with the locks. Hints are called as in hints.scene.</summary>
+public sealed class HintManager_727 : NewBaseHintManager
+{
+    public SolvingManager BG1SolvingMnager = null!;
+
+    /// <summary>The cash desk.</summary>
+    public BaseNumberSolving BG2NumSolvingManager = null!;
+
+    /// <summary>The strong door.</summary>
+    public BaseNumberSolving BG3NumSolvingManager = null!;
+
+    /// <summary>The next request inside a view begins from this hint.</summary>
+    public void changehint([IdOf(typeof(HintClueObjects))] int id) => Select(id);
+
+    public override void OnObjectHintCompleted(HintClueObjects hintClueObject)
+    {
+        switch (hintClueObject.UniqueID)
+        {
+            case Hint.Wedge or Hint.SecondWedge:
+                Select(Hint.Buffer);
+                CloseWhenDone(Hint.Buffer, Hint.Wedge, Hint.SecondWedge);
+                break;
+            case Hint.Capsule or Hint.Form:
+                Select(Hint.Unclaimed);
+                CloseWhenDone(Hint.Unclaimed, Hint.Capsule, Hint.Form);
+                break;
+            case Hint.Send:
+                Select(Hint.Post);
+                break;
+            case Hint.OpenUmbrella:
+                Select(Hint.Umbrella);
+                break;
+            case Hint.StrongLock when IsDone(Hint.StrongLock):
+                Lead(Hint.StrongDoor, Hint.TheEnd);
+                break;
+        }
+    }
+
+    /// <summary>The umbrella has told what it knows: on to whoever wants to hear it.</summary>
+    public override void ShowInnerPanelHint()
+    {
+        if (SelectedHint?.UniqueID != Hint.Umbrella || !IsDone(Hint.OpenUmbrella))
+            base.ShowInnerPanelHint();
+        else if (FirstOpen(Hint.Paid, Hint.ToTower) is { } before)
+            LeadTo(before);
+        else if (!IsDone(Hint.Capsule))
+            LeadTo(Hint.Unclaimed);
+        else if (FirstOpen(Hint.Post, Hint.StrongDoor) is { } next)
+            LeadTo(next);
+    }
+
+    protected override SolvingHelp? HelpOf(int solvingHintID) => solvingHintID switch
+    {
+        1 => new SolvingHelp(BG1SolvingMnager.ShowSolvingPaidHint),
+        2 => HelpWith(BG2NumSolvingManager, 0, Hint.Box, Hint.FirstUnder, Hint.SecondUnder, Hint.Weigh, Hint.Prices, Hint.Tied, Hint.Tie),
+        3 => HelpWith(
+            BG3NumSolvingManager, 1, Hint.StampNothing, Hint.Slot, Hint.Feed, Hint.Paid, Hint.ToTower, IsDone(Hint.Unclaimed) ? Hint.Umbrella : Hint.Form),
+        _ => null,
+    };
+
+    private SolvingHelp HelpWith(BaseNumberSolving wheels, int page, params int[] clues) => new(
+        () =>
+        {
+            wheels.ShowSideHintClue();
+            BaseLevelManager.SolvingHintPanelManager?.ShowSolvingHints(page);
+        },
+        wheels,
+        clues);
+}

@@ -1,0 +1,32 @@
+namespace Quor_Common.Quor_Level_727;
+
+/// <summary>What the level remembers, in the order in which it comes back.</summary>
+public sealed partial class LevelManager_727
+{
+    /// <summary>The opening was told, at this visit or an earlier one.</summary>
+    public bool IsStartingCutscenePlayed { get; private set; }
+
+    protected internal override IEnumerable<StoryStep> Story =>
+    [
+        new("firstchartertext", () => IsStartingCutscenePlayed = true, IsFromScene: true),
+        new("CutsnceOneHasEnded", LeaveOpening),
+        new("endcutcene", EndCutscne, IsFromScene: true),
+        new("TaskOneHasCompleted", TaskoneCompleted, IsFromScene: true),
+        new("TasktwoHasCompleted", () => ReturnToEnding(1, EndCutscne), IsFromScene: true),
+        new("BG1basenumberSolvingclueviewwd", () => BG1basenumberSolving.ClueViewed(0)),
+        new("BG1basenumbercompleted", LetStampFall, IsFromScene: true),
+        new("BG2basenumberSolvingclueviewwd", () => BG2basenumberSolving.ClueViewed(0)),
+        new("BG2basenumbercompleted", LetStrongDoorOpen, IsFromScene: true),
+        new("bg1door", () => PlayOnce(Part.IronDoor), IsFromScene: true),
+        new(" BG3puzzleHasCompleted", LetFormReturn, IsFromScene: true),
+        new("BG1SG0HasCompleted", LetThirteenthOpen),
+    ];
+
+    protected override void Begin()
+    {
+        if (IsStartingCutscenePlayed)
+            return;
+        IsStartingCutscenePlayed = true;
+        Cutscenes.PlayDialog(0);
+    }
+}

@@ -1,0 +1,120 @@
+using Engine;
+
+namespace Quor_Common.Quor_Level_727;
+
+/// <summary>
+/// Nothing is weighed, tied up and paid for, and behind the last door lies what was never declared.
+/// What brings the level back is in LevelManager_727.Story.cs.
+/// </summary>
+public sealed partial class LevelManager_727 : LevelScript
+{
+    private const float PauseBeforePhone = 0.5f;
+
+    /// <summary>The cash desk.</summary>
+    public BaseNumberSolving BG1basenumberSolving = null!;
+
+    /// <summary>The strong door.</summary>
+    public BaseNumberSolving BG2basenumberSolving = null!;
+
+    /// <summary>Skips the last cut-scene, and with it the level's end.</summary>
+    public Node Skipbtn = null!;
+
+    /// <summary>The great stamp, once it has been let down.</summary>
+    public Node paid = null!;
+
+    /// <summary>The first words are over.</summary>
+    public bool IsEndCutscne { get; private set; }
+
+    public void ShowTaskOneHasCompleted() => Later(PauseBeforePhone, TaskoneCompleted);
+
+    public void ShowTasktwoHasCompleted2() => Later(PauseBeforePhone, TasktwoCompleted);
+
+    /// <summary>Who has seen the price board knows what nothing costs.</summary>
+    public void BG1SolvingClueviewd()
+    {
+        Remember("BG1basenumberSolvingclueviewwd");
+        BG1basenumberSolving.ClueViewed(0);
+    }
+
+    public void BG1numbnersolvingcompleted()
+    {
+        LetStampFall();
+        OpenCloseUp(View.CashDesk);
+    }
+
+    /// <summary>The small umbrella is open.</summary>
+    public void BG2SolvingClueviewd()
+    {
+        Remember("BG2basenumberSolvingclueviewwd");
+        BG2basenumberSolving.ClueViewed(0);
+    }
+
+    public void BG2numbnersolvingcompleted()
+    {
+        LetStrongDoorOpen();
+        OpenCloseUp(View.StrongDoor);
+    }
+
+    /// <summary>All trunks are where they belong.</summary>
+    public void OnSolvingCompleted()
+    {
+        LetThirteenthOpen();
+        OpenCloseUp(View.Thirteenth);
+    }
+
+    /// <summary>The door has eaten the paper, and opens.</summary>
+    public void bg1door()
+    {
+        BaseLevelManager.ZoomShotManager?.CloseCurrentZoomShot();
+        PlayOnce(Part.IronDoor);
+    }
+
+    /// <summary>The form comes back from its journey.</summary>
+    public void onpuzzlecompleted()
+    {
+        LetFormReturn();
+        OpenCloseUp(View.Post);
+    }
+
+    public void EndCutscne() => PlayEnding(0, "0", Skipbtn);
+
+    public void CutscneSkip() => BaseLevelManager.OnLevelCompleted?.Invoke();
+
+    public void firsttaskstat() => BaseLevelManager.TaskManager?.JustShowTask();
+
+    internal void LeaveOpening()
+    {
+        Cutscenes.CutsceneBlockCanvas[0].Hide();
+        IsEndCutscne = true;
+        Skipbtn.Hide();
+    }
+
+    private void TaskoneCompleted() => EndTask(0, 1);
+
+    private void TasktwoCompleted() => EndTask(1, -1);
+
+    private void LetStampFall()
+    {
+        paid.Show();
+        LetPlay(Part.Stamp);
+        CompleteHints(Hint.CashLock);
+    }
+
+    private void LetStrongDoorOpen()
+    {
+        LetPlay(Part.StrongDoor, 1);
+        CompleteHints(Hint.StrongLock);
+    }
+
+    private void LetThirteenthOpen()
+    {
+        CompleteHints(Hint.Trunks);
+        LetPlay(Part.Thirteenth);
+    }
+
+    private void LetFormReturn()
+    {
+        LetPlay(Part.Post, 1);
+        CompleteHints(Hint.Send);
+    }
+}

@@ -23,7 +23,7 @@ public sealed class Level19Manager : LevelPuzzle, IPointerPress, IPointerDrag, I
     /// <summary>The last field.</summary>
     public Node winPoint = null!;
 
-    /// <summary>All fields. One can be seen when it is lit.</summary>
+    /// <summary>All fields. The first child of each is shown when it is lit.</summary>
     public Node[] spriteRenderers = [];
 
     /// <summary>Those of the answer.</summary>
@@ -122,7 +122,7 @@ public sealed class Level19Manager : LevelPuzzle, IPointerPress, IPointerDrag, I
         CounterUpdate();
     }
 
-    private static void Light(Node field, bool isLit) => field.Alpha = isLit ? 1 : 0;
+    private static void Light(Node field, bool isLit) => field.Children[0].IsOn = isLit;
 
     /// <summary>The board is alone on its layer.</summary>
     private Node? FieldAt(Vector2 place) => App.Physics.At(place, Physics.Layers(Node.Layer))?.Node;

@@ -1,9 +1,14 @@
 using Engine;
+using Game.Services;
+using Platform;
 
 namespace Korb_Mirel;
 
-/// <summary>Who the player is to others. Without a server the name lives on this machine only.</summary>
-public sealed class QuorUserProfileManager : Component
+/// <summary>
+/// The player as the harbour knows them. It recognises whoever played there before, and keeps name and counts up to date. Without a server
+/// the name lives on this machine only.
+/// </summary>
+public sealed partial class QuorUserProfileManager : Component
 {
     private const int LowestNumber = 100_000, NumbersEnd = 999_999;
 
@@ -13,28 +18,62 @@ public sealed class QuorUserProfileManager : Component
     public int PlayerUserImageIndex;
     public int PlayerStarCount;
     public int PlayerLevelCount;
+    public bool IsFetchingPlayerInfo;
 
-    private static UserData Data => DataManager.Instance.userData;
+    // Asks a new player for a name, where a scene has it.
+    public Node? CreateUserPage;
+    public InputField? CreateUserNameInputField;
 
-    /// <summary>Pages for friends call this first: from then on the player has a name.</summary>
-    public void CheckOnPlayerNotCreated(Action? callback = null)
+    private Action? _whenCreated;
+
+    private static DataManager Hub => DataManager.Instance;
+
+    private static UserData Data => Hub.userData;
+
+    /// <summary>Pages for friends call this first: from then on the player has a name and an account.</summary>
+    /// <param name="callback">Not called if there is no way to one now.</param>
+    public async void CheckOnPlayerNotCreated(Action? callback = null)
     {
-        UpdateUI();
-        callback?.Invoke();
+        if (HomeServer.Harbour == null || await Meet(isWished: CreateUserPage == null))
+        {
+            UpdateUI();
+            callback?.Invoke();
+        }
+        else if (this.Exists() && CreateUserPage != null && Hub.Harbour.State != HarbourState.Away)
+        {
+            _whenCreated = callback;
+            CreateUserNameInputField?.Text = Data.PlayerUserName;
+            CreateUserPage.Show();
+        }
+    }
+
+    /// <summary>The player has chosen a name.</summary>
+    public async void CreateNewUser()
+    {
+        if (CreateUserNameInputField?.Text.Trim() is { Length: > 0 } name)
+            Data.PlayerUserName = PlayerText.Name(name);
+        Hub.SaveUserData();
+        CreateUserPage?.Hide();
+        if (!await Meet(isWished: true))
+            return;
+        _whenCreated?.Invoke();
+        _whenCreated = null;
     }
 
     /// <summary>Brings the name and the counts up to date.</summary>
     public void UpdateUI()
     {
-        DataManager hub = DataManager.Instance;
-        int stars = hub.gameData.TotalStarCount, levels = hub.GetTotalLevelsCompleted();
+        int stars = Hub.gameData.TotalStarCount, levels = Hub.GetTotalLevelsCompleted();
         bool hasNoName = Data.PlayerUserName == "";
         if (hasNoName)
             Data.PlayerUserName = $"Player {App.Random.Next(LowestNumber, NumbersEnd)}";
         bool hasChanged = hasNoName || Data.PlayerStarCount != stars || Data.PlayerLevelCount != levels;
         (Data.PlayerStarCount, Data.PlayerLevelCount) = (stars, levels);
         if (hasChanged)
-            hub.SaveUserData();
+        {
+            Hub.SaveUserData();
+            TellPlayer();
+        }
 
         (PlayerID, PlayerUserName, PlayerUserID) = (Data.PlayerID, Data.PlayerUserName, Data.PlayerUserID);
         (PlayerUserImageIndex, PlayerStarCount, PlayerLevelCount) = (Data.PlayerUserImage, stars, levels);
@@ -43,12 +82,17 @@ public sealed class QuorUserProfileManager : Component
     protected override void Started()
     {
         UpdateUI();
-        DataManager.Instance.OnUIUpdate += UpdateUI;
+        Hub.OnUIUpdate += UpdateUI;
+        Hub.OnUIUpdate += TellGold;
+        if (HomeServer.Harbour != null)
+            _ = Meet(isWished: false);
     }
 
     protected override void Destroyed()
     {
-        if (DataManager.Instance.Exists())
-            DataManager.Instance.OnUIUpdate -= UpdateUI;
+        if (!Hub.Exists())
+            return;
+        Hub.OnUIUpdate -= UpdateUI;
+        Hub.OnUIUpdate -= TellGold;
     }
 }

@@ -21,6 +21,8 @@ public sealed class HarbourAccount(IHarbour harbour, Func<string> newName) : IPl
 
     public Task<SignInStatus> SignInByHand() => SignIn(mayAdd: true);
 
+    public void Forget() => _id = "";
+
     public async Task<string> RequestAccessCode()
     {
         WebReply reply = await Ask("/account/code");

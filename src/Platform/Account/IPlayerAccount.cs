@@ -17,6 +17,9 @@ public interface IPlayerAccount
     /// <summary>The player wishes it: somebody new gets an account.</summary>
     Task<SignInStatus> SignInByHand();
 
+    /// <summary>The account was deleted: the next sign-in is somebody new.</summary>
+    void Forget();
+
     /// <summary>A new code that proves who the player is, for another machine. Whoever knows it can play in their name: never write it down.</summary>
     /// <returns>Empty if it was refused.</returns>
     Task<string> RequestAccessCode();

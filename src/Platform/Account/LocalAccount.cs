@@ -25,6 +25,8 @@ public sealed class LocalAccount(Preferences preferences) : IPlayerAccount
 
     public Task<SignInStatus> SignInByHand() => Authenticate();
 
+    public void Forget() => preferences.Remove(Key);
+
     public Task<string> RequestAccessCode() => Task.FromResult($"{PlayerId}.{RandomNumberGenerator.GetHexString(32)}");
 
     public Task<SignInStatus> EnterAccessCode(string code) => Task.FromResult(SignInStatus.InternalError);

@@ -103,6 +103,7 @@ public sealed class StartTests : IDisposable
         public bool IsSignedIn => false;
         public Task<SignInStatus> Authenticate() => Task.FromResult(SignInStatus.Cancelled);
         public Task<SignInStatus> SignInByHand() => Authenticate();
+        public void Forget() { }
         public Task<SignInStatus> EnterAccessCode(string code) => Authenticate();
         public Task<string> RequestAccessCode() => Task.FromResult("stranger");
     }

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Text.Json;
 using Engine;
+using Game.Services;
 using Platform;
 using Zeph;
 
@@ -76,6 +77,7 @@ public sealed partial class QuorUserProfileManager
         TellPlace();
         if (UtilityData.bADBlockDetected >= 0)
             _ = Ask(DatabaseLink.URLUpdateADBlockUserInDB, ("AdBlockUser", $"{UtilityData.bADBlockDetected}"));
+        GooglePlaySaveManager.SaveGame(); // After lost saves, this brings the progress back.
         return true;
     }
 

@@ -1,3 +1,4 @@
+using Game.Services;
 using Korb_Mirel;
 using Platform;
 using Zeph;
@@ -20,11 +21,15 @@ public sealed class ProfileTests : IDisposable
         Hub.AddStarEarnedCoinCount(4, 0); // Any change tells all.
         _game.WaitFor(() => AsOthersSee().StartsWith("Ottilie|--|--|3|--|--||--|--|4", StringComparison.Ordinal));
         string id = Hub.userData.PlayerID;
+        Hub.AddGoldCoinCount(50, 0);
+        _game.WaitFor(GooglePlaySaveManager.Save());
+        _game.WaitFor(GooglePlaySaveManager.Save()); // The menu may have begun one before.
 
         _game.LoseSaves();
         Assert.Equal("", Hub.userData.PlayerID);
         OpenMenu();
         Assert.Equal((id, "Ottilie", 3, "Neap"), (Hub.userData.PlayerID, Hub.userData.PlayerUserName, Hub.userData.PlayerUserImage, Hub.userData.PlayerCountry));
+        _game.WaitFor(() => Hub.gameData.GoldCoinCount == 50);
     }
 
     [Fact]

@@ -60,14 +60,8 @@ public sealed class PlayScript(string name, IReadOnlyList<string> lines)
                 else
                     player.Tap(what);
                 break;
-            case ["drag", var what, var to]:
-                if (Place(what) is { } from)
-                    player.Drag(from, Place(to) ?? player.PointOf(to));
-                else
-                    player.Drag(what, to);
-                break;
-            case ["drag", var what, .. var way]: // Through several places, without letting go.
-                player.Drag(player.TouchPoint(player.UntilTouchable(what))!.Value, [.. way.Select(place => Place(place) ?? player.PointOf(place))]);
+            case ["drag", var what, .. { Length: > 0 } way]: // Through several places, without letting go.
+                player.Drag(Place(what) ?? player.TouchPoint(player.UntilTouchable(what))!.Value, [.. way.Select(place => Place(place) ?? player.PointOf(place))]);
                 break;
             case ["wait", var seconds]:
                 player.Wait(Number(seconds));

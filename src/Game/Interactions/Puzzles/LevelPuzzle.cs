@@ -109,5 +109,6 @@ public abstract class LevelPuzzle : LevelPart
             Restart();
     }
 
-    private void TellHost() => Host?.TellSolved();
+    /// <summary>The frame celebrates. Puzzles whose frame has nothing to celebrate say so here.</summary>
+    protected virtual void TellHost() => Host?.TellSolved();
 }

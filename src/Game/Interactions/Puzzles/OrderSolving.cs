@@ -1,0 +1,106 @@
+using Engine;
+
+namespace Quor_Common;
+
+/// <summary>Things that want to be touched in a certain order. Each lights up; one out of order puts them all out.</summary>
+public sealed class OrderSolving : LevelPuzzle
+{
+    private const float GlowSeconds = 1;
+
+    /// <summary>In the order in which they want it.</summary>
+    public List<OrderObject> OrderObjects = [];
+
+    /// <summary>Its frame.</summary>
+    public SolvingManager solvingManager = null!;
+
+    [Flag(FlagUse.Written)] public string SaveString = "";
+
+    /// <summary>What a touch says while the player can't know the order yet.</summary>
+    [TextKey] public string ClueNotViewedTEXT = "";
+
+    /// <summary>0 is a right touch, as far as anybody knows; 1 is the end of a wrong row.</summary>
+    public AudioManager? AudioManager;
+
+    private readonly List<int> _clicked = [];
+
+    /// <summary>The order can be known. Set by the level's script.</summary>
+    public bool CanPlay { get; set; }
+
+    /// <summary>The places in <see cref="OrderObjects"/> of what was touched so far.</summary>
+    public IReadOnlyList<int> ClickedOrder => _clicked;
+
+    /// <summary>Something lights up; until then nothing else can be touched.</summary>
+    public bool IsGlowing => IsMoving;
+
+    protected internal override PuzzleHost? Host => solvingManager;
+    protected override string SolvedFlag => SaveString;
+
+    public void SelectedOrderValue(int ID)
+    {
+        if (!CanPlay)
+            BaseLevelManager.ShowAlphaText(ClueNotViewedTEXT);
+        if (!CanPlay || !IsTouchable || _clicked.Contains(ID))
+            return;
+        AudioManager?.StartPlayingAudio(0);
+        _clicked.Add(ID);
+        Node glow = OrderObjects[ID].GlowObject!;
+        glow.Show();
+        glow.Alpha = 0;
+        Move(glow.FadeTo(1, GlowSeconds, Ease.Linear)).Then(WinCheckGame);
+    }
+
+    public void ResetGame() => Restart();
+
+    public void SkipGame() => SkipToEnd();
+
+    protected override void Prepare()
+    {
+        for (int i = 0; i < OrderObjects.Count; i++)
+        {
+            int id = i;
+            OrderObject thing = OrderObjects[i];
+            (thing.Object.Get<Button>() ?? thing.Object.Add<Button>()).AddUse(() => !IsSolved, () => SelectedOrderValue(id));
+            thing.GlowObject = thing.Object.Children[0];
+        }
+
+        PutToStart();
+    }
+
+    protected override void PutToStart()
+    {
+        _clicked.Clear();
+        OrderObjects.ForEach(static thing => thing.GlowObject?.Hide());
+    }
+
+    protected override void PutToEnd()
+    {
+        _clicked.Clear();
+        foreach (OrderObject thing in OrderObjects)
+        {
+            thing.GlowObject?.Show();
+            thing.GlowObject?.Alpha = 1;
+        }
+    }
+
+    private void WinCheckGame()
+    {
+        if (_clicked.Where(static (id, place) => id != place).Any())
+        {
+            PutToStart();
+            AudioManager?.StartPlayingAudio(1);
+            OrderObjects.ForEach(static thing => thing.Object.PunchScale());
+        }
+        else if (_clicked.Count == OrderObjects.Count)
+        {
+            Solve();
+        }
+    }
+}
+
+public sealed class OrderObject
+{
+    public Node Object = null!;
+
+    /// <summary>Its first child.</summary>
+    public Node? GlowObject { get; set; }
+}

@@ -1,0 +1,66 @@
+using System.Numerics;
+using Engine;
+
+namespace Quor_Common;
+
+/// <summary>A board whose pieces slide along ways, one at a time. They never push each other, and never jump.</summary>
+public abstract class SlidingBoard : LevelPuzzle
+{
+    /// <summary>The places, by their numbers.</summary>
+    public Wayobserver[] grids = [];
+
+    /// <summary>Where each of them is.</summary>
+    public Node[] points = [];
+
+    /// <summary>A piece that slides.</summary>
+    public AudioManager? audioManager;
+
+    /// <summary>The next touch of a piece counts.</summary>
+    public bool IsWaiting => IsTouchable;
+
+    protected abstract IReadOnlyList<SlidingPiece> Pieces { get; }
+
+    /// <summary>Units in a second.</summary>
+    protected virtual float Speed => 5;
+
+    public void MoveTile(SlidingPiece piece, Swipe swipe)
+    {
+        Wayobserver from = grids[piece.curPos];
+        if (!IsWaiting || from.Next(swipe) is not (>= 0 and var next) || !grids[next].isFree)
+            return;
+        from.isFree = true;
+        grids[next].isFree = false;
+        piece.curPos = next;
+        audioManager?.StartPlayingAudio(0);
+        Vector2 place = points[next].Position;
+        Move(piece.Node.MoveTo(place, Vector2.Distance(place, piece.Node.Position) / Speed, Ease.Linear)).Then(() => Arrive(piece));
+    }
+
+    /// <summary>A piece has come to its next place: is that all?</summary>
+    protected abstract void Arrive(SlidingPiece piece);
+
+    protected override void Prepare()
+    {
+        foreach (SlidingPiece piece in Pieces)
+            piece.Start = piece.curPos;
+        PutToStart();
+    }
+
+    protected override void PutToStart()
+    {
+        foreach (Wayobserver place in grids)
+            place.isFree = true;
+        foreach (SlidingPiece piece in Pieces)
+            Put(piece, piece.Start);
+    }
+
+    protected void Put(SlidingPiece piece, int place)
+    {
+        piece.curPos = place;
+        piece.Node.Position = points[place].Position;
+        grids[place].isFree = false;
+    }
+
+    /// <summary>Who leaves finds the pieces as they were in the beginning.</summary>
+    protected override void Disabled() => Restart();
+}

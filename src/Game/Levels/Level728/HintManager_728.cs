@@ -1,0 +1,79 @@
+using Engine;
+
+namespace Quor_Common.Quor_Level_728;
+
+/// <summary>Two plugs and two eels lie in views of their own: hints say which of them is missing, and where it is.</summary>
+public sealed class HintManager_728 : NewBaseHintManager
+{
+    public LevelManager_728 levelManager = null!;
+
+    /// <summary>The next request inside a close-up begins from this hint.</summary>
+    public void ChangeSelected([IdOf(typeof(HintClueObjects))] int value) => Select(value);
+
+    public override void ShowZoomShotHint()
+    {
+        bool isShown = SelectedHint?.UniqueID switch
+        {
+            Hint.Telegraph => ShowPair(Thing.Eel, Hint.FirstEel, Hint.SecondEel, FirstOpen(Hint.OtherEel) == null
+                ? FirstOpen(Hint.LiftComes, Hint.BothEels, Hint.Telescope)
+                : Hint.Tub),
+            Hint.Switchboard => ShowPair(Thing.Plug, Hint.FirstPlug, Hint.SecondPlug,
+                FirstOpen(Hint.CapFirst, Hint.Cap, Hint.Bird5, Hint.Bird9, Hint.Bird12) ?? (IsDone(Hint.Plug) ? null : Hint.Chimes)),
+            _ => false,
+        };
+        if (!isShown)
+            base.ShowZoomShotHint();
+    }
+
+    public override void OnObjectHintCompleted(HintClueObjects hintClueObject)
+    {
+        switch (hintClueObject.UniqueID)
+        {
+            case Hint.Plug or Hint.OtherPlug:
+                Leave(Hint.Chimes, Hint.Plug, Hint.OtherPlug);
+                break;
+            case Hint.Eel or Hint.OtherEel:
+                Leave(Hint.Tub, Hint.Eel, Hint.OtherEel);
+                break;
+            case Hint.LayBall or Hint.Gate:
+                Leave(Hint.Cage, Hint.LayBall, Hint.Gate);
+                break;
+            case Hint.Search:
+                Select(Hint.Heap);
+                break;
+            case Hint.Switchboard or Hint.FirstPlug:
+                Select(Hint.Switchboard);
+                break;
+            case Hint.FirstEel or Hint.SecondEel:
+                Select(Hint.Telegraph);
+                break;
+        }
+    }
+
+    protected override SolvingHelp? HelpOf(int solvingHintID) => solvingHintID switch
+    {
+        0 => SolvingHelp.Page(levelManager.orderSolving),
+        1 => SolvingHelp.Page(levelManager.mazeSolving),
+        2 => SolvingHelp.Page(levelManager.autoSolving),
+        3 => SolvingHelp.Page(levelManager.numbereSolving),
+        _ => null,
+    };
+
+    /// <summary>Where two of a kind belong: one in hand is used, otherwise the way leads to what is missing.</summary>
+    private bool ShowPair(int thing, int first, int second, int? missing)
+    {
+        if (IsHeld(thing) || IsHeld(thing, 1))
+            ShowFirstOpen(first, second);
+        else if (missing is { } id)
+            LeadTo(id);
+        else
+            return false;
+        return true;
+    }
+
+    private void Leave(int view, int one, int other)
+    {
+        Select(view);
+        CloseWhenDone(view, one, other);
+    }
+}

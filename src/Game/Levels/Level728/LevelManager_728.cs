@@ -1,0 +1,175 @@
+using Engine;
+
+namespace Quor_Common.Quor_Level_728;
+
+/// <summary>
+/// The harbour clock has stood at a minute to noon for eighteen years, and so the time ball has never dropped. What the level remembers is in
+/// LevelManager_728.Story.cs.
+/// </summary>
+public sealed partial class LevelManager_728 : LevelScript
+{
+    private const int Cover = 0; // Both cut-scenes play on it.
+    private const float SecondsToGreeting = 0.1f;
+    private const int StepsOfSearch = 9;
+
+    /// <summary>The heap of stopped clocks.</summary>
+    public HiddenGameManager hiddenGameManager = null!;
+    public BaseHiddenGameHintManager hiddenGameHints = null!;
+
+    // The frames of chimes, switchboard, telegraph and cage.
+    public SolvingManager orderSolving = null!;
+    public SolvingManager mazeSolving = null!;
+    public SolvingManager autoSolving = null!;
+    public SolvingManager numbereSolving = null!;
+
+    public OrderSolving orderMANGER = null!;
+    public AutoNumberSolving autoManager = null!;
+    public AutoNumberSolving numebrManager = null!;
+
+    // They lie over the two locks and say that something is still to be found out.
+    public Node autoTextBlock = null!;
+    public Node NumberTextBlock = null!;
+
+    public CutSceneClipPlay CutScene = null!;
+
+    /// <summary>The air of the rooms. Cut-scenes have their own.</summary>
+    public Node[] BG_Sounds = [];
+
+    /// <summary>The button that skips the last cut-scene.</summary>
+    public Node[] Skips = [];
+
+    // The hint beside each of the four was paid for.
+    public bool OrderSidHintViewed { get; private set; }
+    public bool maZEsIDEhINTvIEWED { get; private set; }
+    public bool AutoSideHintViewed { get; private set; }
+    public bool NumberSideHintViewed { get; private set; }
+
+    /// <summary>Bea has met the keeper, at an earlier visit.</summary>
+    public bool justShowedJask { get; private set; }
+
+    protected internal override int OwnSteps => StepsOfSearch;
+
+    public void DelayedCallJustShowTask()
+    {
+        if (justShowedJask)
+            return;
+        Cutscenes.CurrentCount = 0;
+        Cutscenes.PlayDialog(0);
+    }
+
+    /// <summary>A look up along the tower. Its clip lies on the cover whose own one is the ending.</summary>
+    public void PlayOpening()
+    {
+        Cutscenes.TurnonCutsceneBlockCanvas(Cover);
+        Cutscenes.CutsceneAnimator![Cover].Play("opening");
+    }
+
+    /// <summary>All six birds sit on their wires.</summary>
+    public void ClueViewdOrderSolving()
+    {
+        LetChimesPlay();
+        Remember("OrderClueViewed");
+    }
+
+    public void OrderSolvingCompleted()
+    {
+        LetDoorOpen();
+        SelectHint(Hint.Chimes);
+        OpenCloseUp(View.Chimes);
+        Remember("OrderSolvingCompleted");
+    }
+
+    public void MazeSolvingCompleted()
+    {
+        LetLiftCome();
+        Remember("MazsSolvingCompleted");
+        OpenCloseUp(View.Lift);
+    }
+
+    /// <summary>The lightship's flags were seen.</summary>
+    public void AutoSolvingHintClueViewed()
+    {
+        LetTelegraph();
+        Remember("AutoSolvingClueViewed");
+    }
+
+    public void AutoSolvingCompleted()
+    {
+        LetAnswerCome();
+        OpenCloseUp(View.Tape);
+        Remember("AutoSolvingCompleted");
+    }
+
+    /// <summary>The answer was written.</summary>
+    public void NumberSolvingHintClueViewed()
+    {
+        LetCageTry();
+        Remember("NumberSolvingClueViewed");
+    }
+
+    public void NumberSolvingCompleted()
+    {
+        LetCageOpen();
+        SelectHint(Hint.Cage);
+        OpenCloseUp(View.Cage);
+        Remember("NumberSolvingCompleted");
+    }
+
+    public void HiddenGameCompleted()
+    {
+        EndSearch();
+        BaseLevelManager.InventoryObjectManager?.MoveInventoryObjectToSlot(Thing.Turtle);
+        Remember("HiddenGameCompleted");
+    }
+
+    public void ProgressUp()
+    {
+        if (SaveManager.LevelData.customSave.Contains("AddProgressPercentage"))
+            return;
+        Advance(StepsOfSearch);
+        Remember("AddProgressPercentage");
+    }
+
+    /// <summary>The draught has stopped.</summary>
+    public void PuzzleCompleted()
+    {
+        LetTurtleWalk();
+        SelectHint(Hint.Wheel);
+        OpenCloseUp(View.Wheel);
+        Remember("PuzzleCompleted");
+    }
+
+    /// <summary>The little gate is open.</summary>
+    public void PlayBallRollAnim()
+    {
+        LetPlay(Part.Roll);
+        OpenCloseUp(View.Spiral);
+        Remember("BallPlaced");
+    }
+
+    public void Task_1_Completed()
+    {
+        EndTask(0, 1);
+        Remember("Task_1_Completed");
+    }
+
+    public void Task_2_Completed()
+    {
+        EndTask(1, -1);
+        Remember("Task_2_Completed");
+    }
+
+    public void FinalCutSceneStarted()
+    {
+        PlayEnding(Cover, skip: Skips[0]);
+        Remember("FinalCutSceneStarted");
+    }
+
+    public void BG_Sounds_State(bool state)
+    {
+        foreach (Node sound in BG_Sounds)
+            sound.IsOn = state;
+    }
+
+    protected override void Begin() => Later(SecondsToGreeting, DelayedCallJustShowTask);
+}

@@ -1,0 +1,25 @@
+using System.Numerics;
+using Engine;
+
+namespace Quor.Common.Quor_Level_Yrk_16_Puzzle_01;
+
+/// <summary>Turns its disc by an eighth.</summary>
+public sealed class Buttons : Component, IPointerPress, ITouchable
+{
+    private const float PressSeconds = 0.25f, PressedScale = 0.9f;
+
+    public Manager manager = null!;
+
+    /// <summary>The disc.</summary>
+    public Node rotateObject = null!;
+
+    public bool IsTouchable => manager.CanTurn;
+
+    public void OnPointerPress(Finger finger)
+    {
+        if (!IsTouchable)
+            return;
+        Node.ScaleTo(PressedScale, PressSeconds).Then(() => Node.ScaleTo(Vector2.One, PressSeconds));
+        manager.Turn(rotateObject);
+    }
+}

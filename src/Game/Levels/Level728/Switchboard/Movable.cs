@@ -1,0 +1,29 @@
+using Engine;
+
+namespace Quor_Common.Quor_Level_728;
+
+/// <summary>A plug. It goes on from socket to socket for as long as the finger pulls.</summary>
+public sealed class Movable : SlidingPiece, IPointerPress, IPointerDrag, IPointerRelease
+{
+    public SavePoints tileGridSystem = null!;
+
+    private Finger? _finger;
+
+    public void OnPointerPress(Finger finger) => _finger = null;
+
+    public void OnPointerDragBegin(Finger finger) => _finger = App.Pointer.Fingers.Count <= 1 && tileGridSystem.IsWaiting ? finger : null;
+
+    public void OnPointerDrag(Finger finger) { }
+
+    public void OnPointerDragEnd(Finger finger) => _finger = null;
+
+    public void OnPointerRelease(Finger finger) => _finger = null;
+
+    protected override void EachFrame()
+    {
+        if (_finger is { } finger && App.Pointer.Fingers.Count <= 1)
+            tileGridSystem.MoveTile(this, Swipes.Read(finger.Position - finger.Start, 0));
+    }
+
+    protected override void Disabled() => _finger = null;
+}

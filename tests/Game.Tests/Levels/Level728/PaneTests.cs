@@ -6,30 +6,49 @@ namespace Game.Tests.Levels.Level728;
 
 public sealed class PaneTests : IDisposable
 {
-    private readonly BuiltLevel _game = new(728);
+    private readonly ClockTower _game = new();
+    private readonly PuzzleManager _window;
     private readonly Manager _pane;
 
     public PaneTests()
     {
-        _game.Find<Manager>().Node.FindAbove<PuzzleManager>()!.PuzzleOpen();
-        _game.Player.Wait(0.5f);
         _pane = _game.Find<Manager>();
+        _window = _pane.Node.FindAbove<PuzzleManager>()!;
+        _window.PuzzleOpen();
+        _game.Player.Wait(0.5f);
     }
 
     public void Dispose() => _game.Dispose();
 
+    /// <summary>A shard that is placed stays, so one in a wrong place would spoil the pane.</summary>
     [Fact]
-    public void Each_shard_fits_at_home_and_the_last_one_mends_the_pane()
+    public void Each_shard_fits_only_at_home_and_the_last_one_mends_the_pane()
     {
         foreach (Pieces shard in _pane.pieces)
         {
-            Assert.False(_pane.IsSolved);
-            Drop(shard, shard.winPos);
+            foreach (Pieces other in _pane.pieces.Where(other => other != shard))
+            {
+                _game.Player.Drag(shard.Node.WorldPosition, other.winPos);
+                Assert.False(shard.isFixed);
+                _game.Player.Until(() => _pane.canPlay);
+            }
+
+            Assert.All(_pane.points.Skip(Array.IndexOf(_pane.pieces, shard) * 3), point => Assert.True(point.isEmpty));
+            _game.Player.Drag(shard.Node.WorldPosition, shard.winPos);
             Assert.True(shard.isFixed);
         }
 
         Assert.True(_pane.IsSolved);
     }
 
-    private void Drop(Pieces shard, Vector2 place) => _game.Player.Drag(shard.Node.WorldPosition, place);
+    [Fact]
+    public void A_skip_mends_it_while_a_shard_still_flies_back()
+    {
+        _game.Player.Drag(_pane.pieces[0].Node.WorldPosition, new Vector2(0, -2));
+        Assert.False(_pane.canPlay);
+        _window.PuzzleSkip();
+        _game.Player.Wait(0.5f);
+        Assert.All(_pane.pieces, shard => Assert.Equal(shard.winPos, shard.Node.Position));
+        Assert.True(ClockTower.Remembers("PuzzleCompleted"));
+    }
 }

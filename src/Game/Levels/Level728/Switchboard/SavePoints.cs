@@ -40,6 +40,8 @@ public sealed class SavePoints : SlidingBoard
 
     protected override void PutToEnd()
     {
+        foreach (Movable plug in Playebles)
+            Put(plug, plug.curPos); // One may still be on its way.
         for (int i = 0; i < SaveChild1.Length; i++)
         {
             int place = Array.IndexOf(points, SaveParent1[i]);

@@ -1,0 +1,50 @@
+using Quor_Common;
+
+namespace Game.Tests.Levels.Level728;
+
+public sealed class ClockTests
+{
+    private const int Cage = 24, Wheel = 15, CageBars = 18, Cup = 22;
+
+    /// <summary>Ball and noon come in whatever order the player likes.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_gate_stays_shut_until_there_is_a_ball_and_it_is_noon(bool isBallFirst)
+    {
+        using var game = new ClockTower();
+        game.LookAt(Cage);
+        Play(CageBars, 0);
+        Play(isBallFirst ? Cup : Wheel, isBallFirst ? 0 : 1);
+        Assert.Null(game.Player.FindTouchable("Latch"));
+        Play(isBallFirst ? Wheel : Cup, isBallFirst ? 1 : 0);
+        game.LookAt(Cage);
+        Assert.NotNull(game.Player.FindTouchable("Latch"));
+
+        void Play(int animation, int step)
+        {
+            game.Level.AnimationManager!.PlayAnimation(animation, step);
+            game.Player.Wait(8);
+        }
+    }
+
+    [Fact]
+    public void Chimes_are_silent_about_their_order_until_the_sixth_bird_is_there()
+    {
+        using var game = new ClockTower();
+        OrderSolving tune = game.Find<OrderSolving>();
+        game.LookAt(5);
+        game.Player.Tap("Chime4");
+        Assert.Empty(tune.ClickedOrder);
+
+        tune.CanPlay = true;
+        game.Player.Tap("Chime4");
+        game.Player.Tap("Chime1"); // The first one is still lighting up.
+        Assert.Equal([0], tune.ClickedOrder);
+        game.Player.Until(() => !tune.IsGlowing);
+        game.Player.Tap("Chime5");
+        game.Player.Until(() => !tune.IsGlowing);
+        Assert.Empty(tune.ClickedOrder);
+        Assert.All(tune.OrderObjects, chime => Assert.False(chime.GlowObject!.IsOn));
+    }
+}

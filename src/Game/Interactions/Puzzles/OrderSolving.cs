@@ -2,7 +2,10 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>Things that want to be touched in a certain order. Each lights up; one out of order puts them all out.</summary>
+/// <summary>
+/// Things that want to be touched in a certain order. Each lights up; one out of order puts them all out. Sound 0 is a thing that lights up, 1 the end
+/// of a wrong row.
+/// </summary>
 public sealed class OrderSolving : LevelPuzzle
 {
     private const float GlowSeconds = 1;
@@ -17,9 +20,6 @@ public sealed class OrderSolving : LevelPuzzle
 
     /// <summary>What a touch says while the player can't know the order yet.</summary>
     [TextKey] public string ClueNotViewedTEXT = "";
-
-    /// <summary>0 is a right touch, as far as anybody knows; 1 is the end of a wrong row.</summary>
-    public AudioManager? AudioManager;
 
     private readonly List<int> _clicked = [];
 

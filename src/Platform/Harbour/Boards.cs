@@ -7,6 +7,8 @@ namespace Platform;
 /// <summary>The boards of the harbour where the player is now.</summary>
 public sealed class Boards(IHarbour harbour, CancellationToken token = default) : IBoards
 {
+    private static readonly JsonSerializerOptions _strict = new() { RespectNullableAnnotations = true, RespectRequiredConstructorParameters = true };
+
     public async Task<Entry?> Report(string board, double score, string? data = null) => Read<Entry>(await harbour.Ask(
         Address(board), [new("Score", score.ToString("R", CultureInfo.InvariantCulture)), new("Data", data ?? "")], token));
 
@@ -22,7 +24,7 @@ public sealed class Boards(IHarbour harbour, CancellationToken token = default) 
     {
         try
         {
-            return reply.IsGood ? JsonSerializer.Deserialize<T>(reply.Bytes) : null;
+            return reply.IsGood ? JsonSerializer.Deserialize<T>(reply.Bytes, _strict) : null;
         }
         catch (JsonException)
         {

@@ -15,7 +15,10 @@ public interface IBoards
 
 /// <param name="Player">The id.</param>
 /// <param name="Rank">Counted from 0.</param>
-public sealed record Entry(string Player, string Name, int Rank, double Score, string Data);
+public sealed record Entry(string Player, string Name, int Rank, double Score, string Data)
+{
+    public string Name { get; } = PlayerText.Name(Name); // Other people's words.
+}
 
 /// <param name="Total">How many players are on the board.</param>
 public sealed record BoardPage(int Total, IReadOnlyList<Entry> Entries);

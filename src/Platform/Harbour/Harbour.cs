@@ -31,7 +31,7 @@ public sealed partial class Harbour(Web web, Preferences? memory = null, IDoor? 
             await Open();
     }
 
-    public async Task<string[]> Open()
+    public async Task<string[]> Open(bool forGood = true)
     {
         if (door == null)
             return [];
@@ -39,7 +39,7 @@ public sealed partial class Harbour(Web web, Preferences? memory = null, IDoor? 
         if (addresses.Length == 0)
             return [];
         _way = addresses[0];
-        GoTo(OpenToAll, HarbourState.Open);
+        GoTo(forGood ? OpenToAll : "", HarbourState.Open);
         return addresses;
     }
 

@@ -25,9 +25,10 @@ public interface IHarbour
 
     event Action? Changed;
 
-    /// <summary>Lets others come here, now and after each start, until <see cref="Close"/>.</summary>
+    /// <summary>Lets others come here until <see cref="Close"/>.</summary>
+    /// <param name="forGood">After each start, too.</param>
     /// <returns>What others can type to come; empty if there is no way to here.</returns>
-    Task<string[]> Open();
+    Task<string[]> Open(bool forGood = true);
 
     Task Close();
 

@@ -109,7 +109,7 @@ public sealed class AccountTests : IDisposable
         Assert.True(_game.WaitFor(SecondMachine.Bring(lines[0])));
 
         string place = lines[0].Split(' ')[0];
-        _game.WaitFor(Hub.Harbour.Close());
+        _game.Restart(); // A kill must not leave it open.
         Assert.Equal(JoinResult.NoAnswer, _game.WaitFor(HomeServer.Visit!().Join(place)));
     }
 

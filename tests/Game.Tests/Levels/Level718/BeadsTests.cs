@@ -37,6 +37,16 @@ public sealed class BeadsTests : IDisposable
     }
 
     [Fact]
+    public void Quick_hands_need_not_wait_for_the_lanterns()
+    {
+        _game.Player.Drag("Bead1", "Dish");
+        _game.Player.Tap("RedLantern");
+        _game.Player.Tap("GreenLantern");
+        _game.Player.Drag("Bead1", "Seat1");
+        Assert.Equal((Light.Red | Light.Green, "Seat1"), (First.Dye, First.Point.Node.Name));
+    }
+
+    [Fact]
     public void A_bead_goes_home_when_there_is_no_place_for_it()
     {
         Points home = First.Point;

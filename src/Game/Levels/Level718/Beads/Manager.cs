@@ -33,6 +33,8 @@ public sealed class Manager : LevelPuzzle
     /// <summary>A lantern, the press, and a bead that is put down.</summary>
     public AudioManager? audioManager;
 
+    private Action? _dye; // What the lantern that shines now still has to do.
+
     public bool CanTouch => IsTouchable;
 
     protected override string SolvedFlag => "puzzleHasCompleted";
@@ -43,6 +45,16 @@ public sealed class Manager : LevelPuzzle
     public void ColorChange(Light light) => Change(tints[(int)light], 0, bead => bead.Become(bead.Dye.Add(light), bead.IsGem));
 
     public void ShapeChange() => Change(SKColors.White, 1, static bead => bead.Become(bead.Dye, !bead.IsGem));
+
+    /// <summary>No touch waits for a lantern: the bead has its colour at once.</summary>
+    public void FinishLight()
+    {
+        if (IsHeld || !IsMoving)
+            return;
+        StopMoving();
+        _dye?.Invoke();
+        StopLight();
+    }
 
     /// <summary>The bead falls into the nearest free place, or goes back.</summary>
     public void Drop(Pieces bead)
@@ -93,20 +105,25 @@ public sealed class Manager : LevelPuzzle
 
     private void Change(SKColor light, int sound, Action<Pieces> change)
     {
+        FinishLight();
         if (!IsTouchable || pieces.Any(static bead => bead.IsLifted))
             return;
         audioManager?.StartPlayingAudio(sound);
         glare.Colour = particle.Colour = light;
         glare.Node.Show();
         particle.Play();
-        Move(glare.Node.FadeTo(GlareAlpha, DyeSeconds)).Then(() =>
+        _dye = () =>
         {
+            _dye = null;
             if (colorChangePoint.Bead is { } bead)
             {
                 change(bead);
                 bead.Node.PunchScale();
             }
-
+        };
+        Move(glare.Node.FadeTo(GlareAlpha, DyeSeconds)).Then(() =>
+        {
+            _dye?.Invoke();
             particle.Stop();
             Move(glare.Node.FadeTo(0, FadeSeconds)).Then(StopLight);
         });
@@ -114,6 +131,7 @@ public sealed class Manager : LevelPuzzle
 
     private void StopLight()
     {
+        _dye = null;
         particle.Stop();
         glare.Node.Alpha = 0;
         glare.Node.Hide();

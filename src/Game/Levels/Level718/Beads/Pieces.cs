@@ -35,6 +35,7 @@ public sealed class Pieces : Component, IPointerPress, IPointerDrag
 
     public void OnPointerDragBegin(Finger finger)
     {
+        manager.FinishLight();
         if (!manager.CanTouch)
             return;
         IsLifted = true;

@@ -15,6 +15,9 @@ public sealed class PointerManager_311 : LevelPuzzle
     /// <summary>The burning burners.</summary>
     public List<Node> Power = [];
 
+    /// <summary>Rises from a burner that goes out: it stays out, though the pan moves on.</summary>
+    public Particles? steam;
+
     /// <summary>Their layers, and nothing else's.</summary>
     public int LayerMask;
 
@@ -89,6 +92,8 @@ public sealed class PointerManager_311 : LevelPuzzle
         {
             audioManager?.StartPlayingAudio(1);
             burner.Node.Hide();
+            steam?.Node.WorldPosition = burner.Node.WorldPosition;
+            steam?.Play();
         }
 
         if (!Power.Exists(static burner => burner.IsOn))

@@ -20,9 +20,6 @@ public abstract class SlidingBoard : LevelPuzzle
 
     protected abstract IReadOnlyList<SlidingPiece> Pieces { get; }
 
-    /// <summary>Units in a second.</summary>
-    protected virtual float Speed => 5;
-
     public void MoveTile(SlidingPiece piece, Swipe swipe)
     {
         Wayobserver from = grids[piece.curPos];
@@ -31,10 +28,15 @@ public abstract class SlidingBoard : LevelPuzzle
         from.isFree = true;
         grids[next].isFree = false;
         piece.curPos = next;
-        audioManager?.StartPlayingAudio(0);
+        Depart(piece);
         Vector2 place = points[next].Position;
-        Move(piece.Node.MoveTo(place, Vector2.Distance(place, piece.Node.Position) / Speed, Ease.Linear)).Then(() => Arrive(piece));
+        Move(piece.Node.MoveTo(place, Vector2.Distance(place, piece.Node.Position) / SpeedOf(piece), Ease.Linear)).Then(() => Arrive(piece));
     }
+
+    /// <summary>In units per second.</summary>
+    protected virtual float SpeedOf(SlidingPiece piece) => 5;
+
+    protected virtual void Depart(SlidingPiece piece) => audioManager?.StartPlayingAudio(0);
 
     /// <summary>A piece has come to its next place: is that all?</summary>
     protected abstract void Arrive(SlidingPiece piece);

@@ -27,7 +27,7 @@ public sealed class PansTests
         int[] burners = [.. stove.Power.Select(fire => stove.points.ToList().FindIndex(point => point.WorldPosition == fire.WorldPosition))];
         Assert.Equal([0, 4, 6, 8], burners);
 
-        for (int pans = 0; pans < 1 << stove.grids.Count; pans++)
+        for (int pans = 0; pans < 1 << stove.grids.Length; pans++)
         {
             if (BitOperations.PopCount((uint)pans) == stove.tiles.Length)
                 Assert.Equal(0, burners.Sum(burner => 1 << burner) & ~Reached(stove.grids, pans));
@@ -46,7 +46,7 @@ public sealed class PansTests
         PointerManager_311 stove = game.Find<PointerManager_311>();
         game.Player.Drag("Pan1", "Place6");
         game.Player.Wait(0.1f);
-        Assert.False(stove.CanMove);
+        Assert.False(stove.IsWaiting);
 
         if (interruption == "reset")
             stove.solvingManager.SolvingReset();
@@ -59,7 +59,7 @@ public sealed class PansTests
         Assert.Equal(interruption == "skip", Dyehouse.Remembers("BG2SolvingHasCompleted"));
         Assert.All(stove.tiles, pan =>
         {
-            Assert.Equal(interruption == "skip" ? pan.finalPos : pan.startpos, pan.curPos);
+            Assert.Equal(interruption == "skip" ? pan.finalPos : pan.Start, pan.curPos);
             Assert.Equal(stove.points[pan.curPos].WorldPosition, pan.Node.WorldPosition);
         });
         Assert.All(stove.Power, burner => Assert.Equal(interruption != "skip", burner.IsOn));
@@ -67,7 +67,7 @@ public sealed class PansTests
 
     /// <summary>All places that any of the pans can come to.</summary>
     /// <param name="pans">A bit for each place with a pan.</param>
-    private static int Reached(List<Wayobserver> places, int pans)
+    private static int Reached(Wayobserver[] places, int pans)
     {
         var seen = new HashSet<int> { pans };
         var open = new Queue<int>(seen);

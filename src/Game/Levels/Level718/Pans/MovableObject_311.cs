@@ -3,12 +3,9 @@ using Engine;
 namespace Quor_Common.Quor_Level_718;
 
 /// <summary>A copper pan. A swipe sends it along its groove, as far as the next place.</summary>
-public sealed class MovableObject_311 : Component, IPointerDrag
+public sealed class MovableObject_311 : SlidingPiece, IPointerDrag
 {
     public PointerManager_311 tileGridSystem = null!;
-
-    /// <summary>The place where it stands; in the scene, where it starts.</summary>
-    public int curPos;
 
     /// <summary>Where a skip puts it.</summary>
     public int finalPos;
@@ -24,9 +21,7 @@ public sealed class MovableObject_311 : Component, IPointerDrag
 
     private bool _counts;
 
-    public int startpos { get; private set; }
-
-    public void OnPointerDragBegin(Finger finger) => _counts = tileGridSystem.CanMove;
+    public void OnPointerDragBegin(Finger finger) => _counts = tileGridSystem.IsWaiting;
 
     public void OnPointerDrag(Finger finger) { }
 
@@ -35,6 +30,4 @@ public sealed class MovableObject_311 : Component, IPointerDrag
         if (_counts)
             tileGridSystem.MoveTile(this, Swipes.Read(finger.Position - finger.Start, swipeThreshold / Screen.CanvasPerUnit));
     }
-
-    protected override void Created() => startpos = curPos;
 }

@@ -35,6 +35,9 @@ public sealed class HarbourServer : IDoor, IDisposable
 
     public string Own { get; }
 
+    /// <summary>Over when it answers, or never will.</summary>
+    public Task Ready => _ready.Task.ContinueWith(_ => { }, TaskScheduler.Default);
+
     public async Task<string[]> Open()
     {
         Subjects subjects = await _ready.Task;

@@ -57,6 +57,7 @@ public static class HomeServer
         var identity = Identity.In(folder, deviceId);
         var server = new HarbourServer(new ServerOptions { Data = folder, Bundles = downloads?.Folder, Maker = downloads?.Maker });
         var harbour = new Harbour(app.Web, app.Preferences, server, identity);
+        server.Ready.Wait(); // On a busy machine, questions would give up before.
         harbour.Ask(harbour.Own + HarbourGreeting.Page, null, default).GetAwaiter().GetResult(); // The first question takes longest.
 
         string cache = Path.Combine(saves, Cache), texts = Path.Combine(saves, UtilityData.LOCALIZATION_FOLDER);

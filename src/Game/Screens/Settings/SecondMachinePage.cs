@@ -10,7 +10,7 @@ public sealed class SecondMachinePage : Component
     public Label? Line, TakeText, BringText, Answer;
     public InputField? Typed;
 
-    private bool _hasOpened;
+    private bool _hasOpened, _isHere;
 
     public async void ShowTake()
     {
@@ -29,13 +29,20 @@ public sealed class SecondMachinePage : Component
         Open(Bring, BringText, "Along_BringText", "Along_Take");
         Typed?.Text = "";
         Answer?.Text = "";
+        _isHere = false;
     }
 
     public async void BringIt()
     {
+        if (_isHere)
+        {
+            Close(); // "All right."
+            return;
+        }
+
         Answer?.Text = LocalizationManager.Localize("Restore_Wait");
-        bool isHere = await SecondMachine.Bring(Typed?.Text ?? "");
-        Answer?.Text = LocalizationManager.Localize(isHere ? "Along_Done" : "Restore_Failed");
+        _isHere = await SecondMachine.Bring(Typed?.Text ?? "");
+        Answer?.Text = LocalizationManager.Localize(_isHere ? "Along_Done" : "Restore_Failed");
     }
 
     public void Close() => Node.Hide();

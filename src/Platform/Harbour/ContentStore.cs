@@ -11,7 +11,7 @@ namespace Platform;
 /// <param name="pathOf">Where an archive belongs: in a folder of the cache, or elsewhere.</param>
 public sealed class ContentStore(Web web, string server, string cache, Func<BundleEntry, string> pathOf) : IContentStore
 {
-    private static readonly TimeSpan _patience = TimeSpan.FromSeconds(5);
+    private static readonly TimeSpan _patience = TimeSpan.FromSeconds(30); // The server may still be starting, on a machine that has much to do.
 
     private readonly Dictionary<string, ContentTransfer> _coming = [];
     private volatile Dictionary<string, BundleEntry> _catalogue = [];

@@ -23,7 +23,7 @@ public sealed partial class AddressableDownloadManager
         if (Data.DontShowDeleteChapterPanel)
             DeleteQuorChapter(chapter);
         else
-            ShowDeleteChapterPopUp?.Invoke(chapter, SizeOf(LevelsOf(chapter)));
+            ShowDeleteChapterPopUp?.Invoke(chapter, SizeOf(DownloadedOf(chapter)));
     }
 
     public void OnStartDownloadQuorChapter(int chapterIndex)

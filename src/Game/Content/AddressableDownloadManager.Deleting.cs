@@ -5,12 +5,13 @@ namespace Korb_Mirel;
 /// <summary>Room on the disk comes back.</summary>
 public sealed partial class AddressableDownloadManager
 {
+    /// <summary>Removes all that has come of it, be it the whole chapter or a few levels.</summary>
     public void DeleteQuorChapter(int chapterIndex)
     {
-        if (QuorDownloadChapterHandles.ContainsKey(chapterIndex) || !Data.DownloadedQuorChapters.Contains(chapterIndex))
+        if (QuorDownloadChapterHandles.ContainsKey(chapterIndex) || !HasAnyOf(chapterIndex))
             return;
         Data.DownloadedQuorChapters.Remove(chapterIndex);
-        foreach (int level in QuorKeyPaths[chapterIndex].Keys)
+        foreach (int level in QuorKeyPaths[chapterIndex].Keys.Where(level => !QuorDownloadLevelHandles.ContainsKey(level)))
         {
             Hub.DeleteFiles(level);
             Data.DownloadedQuorLevels.Remove(level);
@@ -34,6 +35,10 @@ public sealed partial class AddressableDownloadManager
         OnQuorChapterDownloadCompleted?.Invoke(chapterIndex); // It isn't whole any more.
         UtilityClass.AnalyticsLevelBundleDelete($"{level}");
     }
+
+    internal static bool HasAnyOf(int chapter) => Data.DownloadedQuorChapters.Contains(chapter) || DownloadedOf(chapter).Length > 0;
+
+    private static int[] DownloadedOf(int chapter) => [.. LevelsOf(chapter).Where(Data.DownloadedQuorLevels.Contains)];
 
     /// <summary>A chapter that lacks a level can be downloaded again.</summary>
     private static void Forget(int level)

@@ -92,7 +92,7 @@ public sealed class AddressableDownloadProgress : Component
         int[] levels = AddressableDownloadManager.LevelsOf(CurrentCategory);
         AllParent?.IsOn = IsDownloadChapter ? levels.Length > 0 : levels.Contains(CurrentLevelNumber);
         DownloadButtonParent?.IsOn = !isHere && !isComing;
-        RemoveButtonParent?.IsOn = isHere;
+        RemoveButtonParent?.IsOn = isHere || (IsDownloadChapter && !isComing && AddressableDownloadManager.HasAnyOf(CurrentCategory));
         DownloadedImageParent?.IsOn = isHere;
         CancelChapterParent?.IsOn = isComing && IsDownloadChapter;
         DownloadProgressParent?.IsOn = isComing;
@@ -136,7 +136,7 @@ public sealed class AddressableDownloadProgress : Component
 
     private void OnLevel(int level)
     {
-        if (!IsDownloadChapter && level == CurrentLevelNumber)
+        if (IsDownloadChapter || level == CurrentLevelNumber)
             SetButtonStatus();
     }
 

@@ -27,6 +27,15 @@ public sealed class MapDownloadTests
 
         game.Player.Tap("DownloadChapterButton"); // Without another question.
         game.WaitFor(() => game.Hub.gameData.DownloadedQuorChapters.Contains(37), "the chapter again");
+
+        game.Player.Tap("RemoveChapterButton");
+        game.Player.Tap("AddressableDeleteChapter/Panel/Yes");
+        AddressableDownloadManager.Instance!.OnStartDownloadQuorLevel(37, 718, false);
+        game.WaitFor(() => game.Hub.gameData.DownloadedQuorLevels.Contains(718), "a single level");
+        game.Player.Tap("RemoveChapterButton"); // It takes room, too.
+        game.Player.Tap("AddressableDeleteChapter/Panel/Yes");
+        Assert.Empty(game.Hub.gameData.levelAndFolders!);
+        Assert.Null(game.Player.FindTouchable("RemoveChapterButton"));
     }
 
     [Fact]

@@ -27,5 +27,7 @@ public sealed class Coin : Swiped
     {
         if (Next(direction)?.Get<Tile>() is { } tile && holderTile.HasGate(direction) && tile.HasGate(-direction))
             manager.Roll(tile);
+        else if (!holderTile.isNotMoveable)
+            holderTile.SlideTo(direction); // Whoever pushes the penny where it can't roll means its plate.
     }
 }

@@ -25,7 +25,10 @@ public sealed class Tile : Swiped
 
     protected override void Created() => _start = Node.Position;
 
-    protected override void Push(Vector2 direction)
+    protected override void Push(Vector2 direction) => SlideTo(direction);
+
+    /// <summary>Into the free place on that side, if there is one.</summary>
+    public void SlideTo(Vector2 direction)
     {
         if (Next(direction) is { Tag: Free } place)
             manager.Slide(this, place.WorldPosition);

@@ -10,8 +10,7 @@ namespace Engine;
 public sealed class Pointer
 {
     /// <summary>Where to look for a small thing beside a touch, near places first.</summary>
-    private static readonly Vector2[] _around =
-        [.. new[] { 0.5f, 1 }.SelectMany(far => Enumerable.Range(0, 8).Select(i => far * new Vector2(MathF.Cos(i * MathF.Tau / 8), MathF.Sin(i * MathF.Tau / 8))))];
+    private static readonly Vector2[][] _around = [Ring(0.5f), Ring(1)];
 
     private readonly App _app;
     private readonly List<Input> _inputs = [];
@@ -70,12 +69,22 @@ public sealed class Pointer
         if ((direct != null && !IsGround(direct)) || Reach <= 0)
             return direct;
 
-        // Only what is on top there counts, so nothing covered is found.
-        foreach (Vector2 way in _around)
+        // Only what is on top there counts, so nothing covered is found. Between two things neither is meant.
+        foreach (Vector2[] ring in _around)
         {
-            Node? near = HandlerAbove(At(point + way * Reach));
-            if (near != null && near != direct && IsSmall(near) && IsTouchable(near))
-                return near;
+            Node? found = null;
+            foreach (Vector2 way in ring)
+            {
+                Node? near = HandlerAbove(At(point + way * Reach));
+                if (near == null || near == direct || near == found || !IsSmall(near) || !IsTouchable(near))
+                    continue;
+                if (found != null)
+                    return direct;
+                found = near;
+            }
+
+            if (found != null)
+                return found;
         }
 
         return direct;
@@ -195,7 +204,7 @@ public sealed class Pointer
 
     private Node? DropBeside(Finger finger)
     {
-        foreach (Vector2 way in _around)
+        foreach (Vector2 way in _around.SelectMany(ring => ring))
         {
             Node? near = Handler<IPointerDrop>(Meet(finger.Position + way * Reach, finger.Dragged)?.Node);
             if (near != null && IsSmall(near))
@@ -281,6 +290,9 @@ public sealed class Pointer
 
         return false;
     }
+
+    private static Vector2[] Ring(float far) =>
+        [.. Enumerable.Range(0, 8).Select(i => far * new Vector2(MathF.Cos(i * MathF.Tau / 8), MathF.Sin(i * MathF.Tau / 8)))];
 
     private static bool IsSmall(Node node)
     {

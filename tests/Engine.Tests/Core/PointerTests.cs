@@ -75,6 +75,10 @@ public sealed class PointerTests : IDisposable
         _diary.Clear();
         Tap(new(0.9f, 0));
         Assert.Empty(_diary);
+
+        Add("leave", new(0.8f, 0), 0.4f);
+        Tap(new(0.4f, 0)); // As near to one as to the other.
+        Assert.Empty(_diary);
     }
 
     [Fact]

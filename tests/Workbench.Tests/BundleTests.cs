@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Engine;
 using Platform;
 using Server;
@@ -12,24 +13,25 @@ public sealed class BundleTests : IDisposable
     public void Dispose() => Directory.Delete(_folder, true);
 
     [Fact]
+    public async Task Whoever_jumps_ahead_gets_their_level_before_those_that_were_only_for_later()
+    {
+        using HarbourServer server = Begin(4, 5, 6);
+        using var web = new Web();
+        while (!(await Ask(4)).Text.Contains("\"HasBegun\":true", StringComparison.Ordinal))
+            await Task.Delay(5);
+        Assert.Contains("\"HasBegun\":false", (await Ask(5)).Text, StringComparison.Ordinal); // Nobody gives it up meanwhile.
+        while ((await Ask(6)).Status != 200)
+            await Task.Delay(20);
+        Assert.Equal(202, (await Ask(5)).Status);
+
+        Task<WebReply> Ask(int level) => web.Get($"{server.Own}/vespary/{FileOf(level)}");
+    }
+
+    [Fact]
     public async Task A_level_is_made_when_somebody_asks_for_it_and_again_when_it_has_changed()
     {
-        Write("content/art/palette.txt", "brass #d8a040");
-        Write("content/levels/5/walkthrough.play", "");
-        Write("content/levels/5/texts.csv", "Key,ENGLISH\nL5_Cat,Cat\n");
-        Write("content/levels/5/cat.svg", """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 300 300"><rect width="300" height="300" fill="$brass"/></svg>""");
+        using HarbourServer server = Begin(5);
         Write("content/levels/6/cat.svg", "<svg viewBox"); // What is wrong elsewhere doesn't matter.
-        Directory.CreateDirectory(Path.Combine(_folder, "src/ArtKit"));
-        Directory.CreateDirectory(Path.Combine(_folder, "src/SoundKit"));
-        Write("src/Workbench/Build/PictureFile.cs", "");
-        Write("build/bundles/catalogue.json", """[{"Name":"5","File":"quor1level5_scenes_all.bundle","Size":1,"Sha256":""}]""");
-
-        using var server = new HarbourServer(new ServerOptions
-        {
-            Data = Path.Combine(_folder, "data"),
-            Bundles = Path.Combine(_folder, "build/bundles"),
-            Maker = typeof(BundleTests).Assembly.Location.Replace("Workbench.Tests.dll", "Workbench.dll"),
-        });
         using var web = new Web();
         var store = new ContentStore(web, server.Own, Path.Combine(_folder, "cache"), entry => Path.Combine(_folder, "cache", "level", entry.File));
         Assert.Equal("Cat", await Bring());
@@ -39,7 +41,7 @@ public sealed class BundleTests : IDisposable
 
         async Task<string> Bring()
         {
-            Fetch fetch = store.Start("5", $"{server.Own}/mirelgames/quor1level5_scenes_all.bundle");
+            Fetch fetch = store.Start("5", $"{server.Own}/mirelgames/{FileOf(5)}");
             while (!fetch.IsOver)
                 await Task.Delay(20);
             Assert.False(fetch.HasFailed);
@@ -48,6 +50,31 @@ public sealed class BundleTests : IDisposable
             using Stream texts = level.Open("texts/Localization_Level_5.json")!;
             return Korb_Mirel.LocalizationAsset.Read(texts).GetLanguageData("1")!["L5_Cat"];
         }
+    }
+
+    private static string FileOf(int level) => $"quor1level{level}_scenes_all.bundle";
+
+    /// <summary>A small project whose levels nobody has made yet.</summary>
+    private HarbourServer Begin(params int[] levels)
+    {
+        Write("content/art/palette.txt", "brass #d8a040");
+        Directory.CreateDirectory(Path.Combine(_folder, "src/ArtKit"));
+        Directory.CreateDirectory(Path.Combine(_folder, "src/SoundKit"));
+        Write("src/Workbench/Build/PictureFile.cs", "");
+        foreach (int level in levels)
+        {
+            Write($"content/levels/{level}/walkthrough.play", "");
+            Write($"content/levels/{level}/texts.csv", $"Key,ENGLISH\nL{level}_Cat,Cat\n");
+            Write($"content/levels/{level}/cat.svg", """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 300 300"><rect width="300" height="300" fill="$brass"/></svg>""");
+        }
+
+        Write("build/bundles/catalogue.json", JsonSerializer.Serialize(levels.Select(level => new BundleEntry($"{level}", FileOf(level), 1, ""))));
+        return new HarbourServer(new ServerOptions
+        {
+            Data = Path.Combine(_folder, "data"),
+            Bundles = Path.Combine(_folder, "build/bundles"),
+            Maker = typeof(BundleTests).Assembly.Location.Replace("Workbench.Tests.dll", "Workbench.dll"),
+        });
     }
 
     private void Write(string name, string text)

@@ -108,17 +108,18 @@ internal sealed class ContentTransfer
         throw new InvalidDataException("it isn't what the catalogue has promised");
     }
 
-    /// <returns>Whether more is made than before.</returns>
+    /// <returns>Whether more is made than before, or something else before it.</returns>
     private bool Hear(WebReply reply)
     {
-        float made = PartOfMaking * Math.Clamp(JsonSerializer.Deserialize<Progress>(reply.Bytes)?.Made ?? 0, 0, 1);
+        Progress? news = JsonSerializer.Deserialize<Progress>(reply.Bytes);
+        float made = PartOfMaking * Math.Clamp(news?.Made ?? 0, 0, 1);
         if (made <= _made)
-            return false;
+            return news is { HasBegun: false };
         Done = _made = made;
         return true;
     }
 
-    private sealed record Progress(float Made);
+    private sealed record Progress(float Made, bool HasBegun = true);
 
     private sealed class Waiting(ContentTransfer transfer) : Fetch
     {

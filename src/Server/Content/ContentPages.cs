@@ -21,16 +21,16 @@ internal sealed class ContentPages(Shelf shelf) : IPages
     private async Task Send(HttpContext context)
     {
         string path = context.Request.Path.Value ?? "";
-        (string? file, float? made) = shelf.Find(path[(path.LastIndexOf('/') + 1)..]);
+        (string? file, Making? making) = shelf.Find(path[(path.LastIndexOf('/') + 1)..]);
         if (file != null)
         {
             context.Response.ContentType = "application/octet-stream";
             context.Response.ContentLength = new FileInfo(file).Length;
             await context.Response.SendFileAsync(file, context.RequestAborted);
         }
-        else if (made != null)
+        else if (making != null)
         {
-            await Answer.Json(new { Made = made }, StatusCodes.Status202Accepted).Send(context);
+            await Answer.Json(making, StatusCodes.Status202Accepted).Send(context);
         }
         else
         {

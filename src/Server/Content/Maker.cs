@@ -9,6 +9,7 @@ namespace Server.Content;
 internal sealed class Maker(string tool, string folder) : IDisposable
 {
     private readonly ConcurrentDictionary<(string Command, string Level), Order> _orders = [];
+    private readonly List<(string Command, string Level)> _waiting = [];
     private readonly Lock _lock = new();
     private Process? _process;
     private Task _queue = Task.CompletedTask;
@@ -16,8 +17,8 @@ internal sealed class Maker(string tool, string folder) : IDisposable
 
     /// <summary>Asks for something, or again how far it is.</summary>
     /// <param name="command">What the tool is told, such as "bundle".</param>
-    /// <returns>From 0 to 1; null if it can't be made. The next one who asks makes it try again.</returns>
-    public float? Ask(string command, string level)
+    /// <returns>Null if it can't be made. The next one who asks makes it try again.</returns>
+    public Making? Ask(string command, string level)
     {
         lock (_lock)
         {
@@ -27,12 +28,13 @@ internal sealed class Maker(string tool, string folder) : IDisposable
             if (!_orders.TryGetValue(key, out Order? order))
             {
                 _orders[key] = order = new Order();
-                _queue = _queue.ContinueWith(_ => Make(key, order), TaskScheduler.Default);
+                _waiting.Add(key);
+                _queue = _queue.ContinueWith(_ => MakeNext(), TaskScheduler.Default);
             }
 
             if (order.HasFailed)
                 _orders.Remove(key, out _);
-            return order.HasFailed ? null : order.Made;
+            return order.HasFailed ? null : new Making(order.Made, !_waiting.Contains(key));
         }
     }
 
@@ -45,34 +47,61 @@ internal sealed class Maker(string tool, string folder) : IDisposable
         }
     }
 
+    /// <summary>What was asked last comes first: whoever jumps ahead waits for it, while the rest is only for later.</summary>
+    private void MakeNext()
+    {
+        (string Command, string Level) next;
+        lock (_lock)
+        {
+            next = _waiting[^1];
+            _waiting.RemoveAt(_waiting.Count - 1);
+        }
+
+        Make(next, _orders[next]);
+    }
+
     private void Make((string Command, string Level) what, Order order)
     {
+        string? trouble;
         try
         {
-            using Process process = Start(what.Command, what.Level);
+            trouble = Run(what, order);
+        }
+        catch (Exception reason) // Whoever waits must be told.
+        {
+            trouble = reason.Message;
+        }
+
+        lock (_lock)
+        {
+            order.HasFailed = trouble != null;
+            if (!order.HasFailed)
+                _orders.Remove(what, out _); // Changed once more, it will be made once more.
+            else if (!_isOver)
+                Log.Write($"{what} can't be made: {trouble}");
+        }
+    }
+
+    /// <returns>What went wrong; null if nothing did.</returns>
+    private string? Run((string Command, string Level) what, Order order)
+    {
+        using Process process = Start(what.Command, what.Level);
+        try
+        {
             process.OutputDataReceived += (_, line) =>
             {
                 if (float.TryParse(line.Data, CultureInfo.InvariantCulture, out float made) && made is >= 0 and <= 1)
                     order.Made = made;
             };
             process.BeginOutputReadLine();
-            string trouble = process.StandardError.ReadToEnd();
+            string trouble = process.StandardError.ReadToEnd().Trim();
             process.WaitForExit();
-            order.HasFailed = process.ExitCode != 0;
-            if (order.HasFailed && !_isOver)
-                Log.Write($"{what} can't be made: {trouble.Trim()}");
+            return process.ExitCode != 0 ? trouble : null;
         }
-        catch (Exception trouble) // Whoever waits must be told.
+        finally
         {
-            Log.Write($"{what} can't be made: {trouble.Message}");
-            order.HasFailed = true;
-        }
-
-        lock (_lock)
-        {
-            _process = null;
-            if (!order.HasFailed)
-                _orders.Remove(what, out _); // Changed once more, it will be made once more.
+            lock (_lock)
+                _process = null; // Before it is closed: the game may be ending just now.
         }
     }
 
@@ -100,3 +129,8 @@ internal sealed class Maker(string tool, string folder) : IDisposable
         public volatile bool HasFailed;
     }
 }
+
+/// <summary>How far something is that is being made, as those who wait for it read it.</summary>
+/// <param name="Made">From 0 to 1.</param>
+/// <param name="HasBegun">Otherwise something else is being made before it.</param>
+internal sealed record Making(float Made, bool HasBegun);

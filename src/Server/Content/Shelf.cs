@@ -50,6 +50,6 @@ internal sealed class Shelf(string? folder, string? tool) : IDisposable
     public void Dispose() => _maker?.Dispose();
 
     /// <param name="File">Where it lies; null if it isn't there yet.</param>
-    /// <param name="Made">How much of it is made; null if nobody makes it.</param>
-    public readonly record struct Answer(string? File, float? Made);
+    /// <param name="Making">Null if nobody makes it.</param>
+    public readonly record struct Answer(string? File, Making? Making);
 }

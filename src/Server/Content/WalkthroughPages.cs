@@ -13,8 +13,8 @@ internal sealed class WalkthroughPages(Shelf shelf) : IPages
 
     private Task Send(HttpContext context)
     {
-        (string? file, float? made) = shelf.FindWalkthrough(int.Parse((string)context.GetRouteValue("level")!, System.Globalization.CultureInfo.InvariantCulture));
-        if (file == null && made == null)
+        (string? file, Making? making) = shelf.FindWalkthrough(int.Parse((string)context.GetRouteValue("level")!, System.Globalization.CultureInfo.InvariantCulture));
+        if (file == null && making == null)
             return Answer.NotFound.Send(context);
         context.Response.ContentType = "text/html; charset=utf-8";
         return file != null
@@ -22,7 +22,7 @@ internal sealed class WalkthroughPages(Shelf shelf) : IPages
             : context.Response.Body.WriteAsync(Encoding.UTF8.GetBytes($"""
                 <!doctype html><meta charset="utf-8"><meta http-equiv="refresh" content="1"><title>The Long Ebb</title>
                 <body style="background:#1c1430;display:grid;place-items:center;height:90vh">
-                <progress value="{(made!.Value * 100):0}" max="100" style="width:20rem;accent-color:#d8a040"></progress>
+                <progress value="{(making!.Made * 100):0}" max="100" style="width:20rem;accent-color:#d8a040"></progress>
                 """), context.RequestAborted).AsTask();
     }
 }

@@ -75,6 +75,20 @@ public sealed class PuzzleTests : IDisposable
     }
 
     [Fact]
+    public void A_penny_that_cannot_roll_takes_its_plate_along()
+    {
+        _game.Find<PuzzleManager>().PuzzleOpen();
+        _game.Player.Frame();
+        Coin penny = _game.Find<Wyx06Manager>().coin;
+        Tile plate = penny.holderTile;
+        _game.Player.Drag("Penny", "Free/F7");
+        _game.Player.Wait(0.6f);
+        Assert.Same(plate, penny.holderTile);
+        Assert.Equal(_game.Player.Find("Free/F7")!.WorldPosition, plate.Node.WorldPosition);
+        Assert.Equal(plate.Node.WorldPosition, penny.Node.WorldPosition);
+    }
+
+    [Fact]
     public void A_long_pull_takes_a_piece_over_several_places_and_leaving_puts_it_back()
     {
         _game.Player.Tap("Places/OfYard/ToStore"); // Somewhere to come from.

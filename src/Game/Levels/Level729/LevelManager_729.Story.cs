@@ -1,0 +1,64 @@
+namespace Quor_Common.Quor_Level_729;
+
+/// <summary>What the level remembers, in the order in which it comes back.</summary>
+public sealed partial class LevelManager_729
+{
+    /// <summary>The first task was done at an earlier visit.</summary>
+    public bool IsTask { get; private set; }
+
+    /// <summary>The wolf's death is a cut-scene: no step of it moves the bar.</summary>
+    protected internal override int OwnSteps => -1;
+
+    protected override BaseCutsceneManager Cutscenes => baseCutsceneManager;
+
+    protected internal override IEnumerable<StoryStep> Story =>
+    [
+        new("Shooted", () => PlayOnce(Part.Salute), IsFromScene: true),
+        new("SOLVINGCOMPLETE", () => LetPlay(Part.Cupboard)),
+        new("ChainCollect", () => Give(Thing.Chain), IsFromScene: true),
+        new("IsChain1_1", () => IsChain1 = true),
+        new("IsChain1_2", () => Ischain2 = true),
+        new("polystar2_1", () => polystar2 = true),
+        new("polystar1_1", () => polystar1 = true),
+        new("MiddleCutsceneHaStart", () => MiddleCutscene.Show()),
+        new("MiddleCutsceneHasEnd", LayDead),
+        new("WakeUp", () => LetPlay(Part.Wolf, Waking), IsFromScene: true),
+        new("drumdrag", Drumdrag, IsFromScene: true),
+        new("Bg3Knifefix", () => LetPlay(Part.Face), IsFromScene: true),
+        new("Bg2Sidehint", () => bg2SolvingManager.ShowSolvingSideHint(), IsFromScene: true),
+        new("PuzzleHasCompleted", LetLampsLeave),
+        new("task1_1", EndFirstTask, IsFromScene: true),
+        new("task2_2", () => ReturnToEnding(1, EndingCutsceneStart), IsFromScene: true),
+        new("IsTask_1", () => IsTask = true, IsFromScene: true),
+        new("startingcutsceneEnd", () => cutscene_Manager.LeaveOpening()),
+        new("Bg2DialogPlay_1", TalkAgain),
+        new("Bg2TecxtEnd", () => { }, IsFromScene: true),
+        new("MiddleCutscenEnd", () => cutscene_Manager.LeaveDeath()),
+        new("EndingCutsceneStart", EndingCutsceneStart),
+    ];
+
+    /// <summary>What needs two flags comes when all are back.</summary>
+    protected override void Begin()
+    {
+        if (!WasSaved("MiddleCutsceneHasEnd"))
+            ChainConnect();
+        LayChain();
+    }
+
+    private void TalkAgain()
+    {
+        if (!WasSaved("Bg2TecxtEnd"))
+            Talk();
+    }
+
+    private void LayDead()
+    {
+        MiddleCutscene.Hide();
+        dead.Show();
+        alive.Hide();
+        chain.Hide();
+        wOLF.Hide();
+        PendantColect_B.Show();
+        BaseLevelManager.AnimationManager?.FindAnimationTypes(Part.Wolf, Dying)?.IsDone = true;
+    }
+}

@@ -1,0 +1,171 @@
+using Engine;
+
+namespace Quor_Common.Quor_Level_729;
+
+/// <summary>
+/// A wolf in two halves that don't speak to each other. They are hooked together, woken, and die one after the other.
+/// What brings the level back is in LevelManager_729.Story.cs.
+/// </summary>
+public sealed partial class LevelManager_729 : LevelScript
+{
+    /// <summary>The step for which the middle cut-scene stands.</summary>
+    internal const int Dying = 2;
+
+    private const int Ending = 2, HalvesTalk = 1, Waking = 1;
+    private const float PauseBeforePhone = 1, PauseBeforeTalk = 0.6f;
+
+    public Node MiddleCutscene = null!;
+
+    /// <summary>What the death leaves behind.</summary>
+    public Node dead = null!;
+
+    /// <summary>The halves in the middle of the yard.</summary>
+    public Node alive = null!;
+
+    /// <summary>What falls from the lining.</summary>
+    public Node PendantColect_B = null!;
+
+    public Node chain = null!;
+    public Node wOLF = null!;
+
+    /// <summary>Opens the close-up of the whole wolf.</summary>
+    public Node WolfZoom = null!;
+
+    /// <summary>The poster.</summary>
+    public SolvingManager bg2SolvingManager = null!;
+
+    /// <summary>The star lamps.</summary>
+    public PuzzleManager puzzleManager = null!;
+
+    public BaseCutsceneManager baseCutsceneManager = null!;
+    public Node cutsceneSkip = null!;
+    public Cutscene_manager cutscene_Manager = null!;
+
+    public bool IsChain1 { get; private set; }
+    public bool Ischain2 { get; private set; }
+    public bool polystar1 { get; private set; }
+    public bool polystar2 { get; private set; }
+
+    /// <summary>The gate opens to its salute.</summary>
+    public void cannotHaShooted()
+    {
+        BaseLevelManager.ZoomShotManager?.CloseCurrentZoomShot();
+        PlayOnce(Part.Salute);
+    }
+
+    public void Bg2solvingComplete() => LetPlayIn(View.Poster, Part.Cupboard);
+
+    public void Chaincollect() => BaseLevelManager.InventoryObjectManager?.MoveInventoryObjectToSlot(Thing.Chain);
+
+    public void IsChain1Connect()
+    {
+        IsChain1 = true;
+        Remember("IsChain1_1");
+        ChainConnect();
+    }
+
+    public void IsChain2Connect()
+    {
+        Ischain2 = true;
+        Remember("IsChain1_2");
+        ChainConnect();
+    }
+
+    /// <summary>Both halves are hooked: there is a wolf.</summary>
+    public void ChainConnect()
+    {
+        if (!IsChain1 || !Ischain2)
+            return;
+        WolfZoom.Show();
+        BaseLevelManager.AnimationManager?.SetCanClick(Part.Wolf);
+    }
+
+    public void polystar1collect()
+    {
+        polystar1 = true;
+        Remember("polystar1_1");
+        LayChain();
+    }
+
+    public void polystar2collect2()
+    {
+        polystar2 = true;
+        Remember("polystar2_1");
+        LayChain();
+    }
+
+    public void MiddleCutsceneHaStart()
+    {
+        MiddleCutscene.Show();
+        Remember("MiddleCutsceneHaStart");
+        BaseLevelManager.ZoomShotManager?.CloseAllZoomShots();
+    }
+
+    public void MiddleCutsceneHasEnd()
+    {
+        MiddleCutscene.Hide();
+        dead.Show();
+        alive.Hide();
+        Remember("MiddleCutsceneHasEnd");
+    }
+
+    public void WolfWakeup() => LetPlayIn(View.Wolf, Part.Wolf, Waking);
+
+    public void Drumdrag() => LetDrop(Part.Drum);
+
+    public void Bg3knifefix()
+    {
+        SelectHint(Hint.Target);
+        LetPlayIn(View.Target, Part.Face);
+    }
+
+    public void Bg3FinalshotOpen()
+    {
+        SelectHint(Hint.Hoist);
+        OpenCloseUp(View.Hoist);
+    }
+
+    public void puzzleHasCompleted()
+    {
+        LetLampsLeave();
+        BaseLevelManager.ZoomShotManager?.OpenNewZoomShot(View.Target, true);
+        Remember("PuzzleHasCompleted");
+    }
+
+    public void showtask1Completed() => Later(PauseBeforePhone, EndFirstTask);
+
+    public void showtask2Completed() => Later(PauseBeforePhone, EndSecondTask);
+
+    public void Bg2DialogPlay()
+    {
+        Remember("Bg2DialogPlay_1");
+        Later(PauseBeforeTalk, Talk);
+    }
+
+    public void EndingCutsceneStart()
+    {
+        if (PlayEnding(Ending, skip: cutsceneSkip))
+            Remember("EndingCutsceneStart");
+    }
+
+    public void LevelCompleted() => BaseLevelManager.OnLevelCompleted?.Invoke();
+
+    private void Talk() => baseCutsceneManager.PlayDialogueNew(HalvesTalk);
+
+    private void EndFirstTask() => EndTask(0, 1);
+
+    private void EndSecondTask() => EndTask(1, -1);
+
+    private void LetLampsLeave()
+    {
+        CompleteHints(Hint.Strings);
+        LetPlay(Part.Face, 1);
+    }
+
+    /// <summary>With both wheels in place, the chain runs over them.</summary>
+    private void LayChain()
+    {
+        if (polystar1 && polystar2)
+            BaseLevelManager.InventoryObjectManager?.RemoveInventoryObject(Thing.Chain, true);
+    }
+}

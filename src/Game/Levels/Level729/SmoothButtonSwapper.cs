@@ -1,0 +1,114 @@
+using Engine;
+
+namespace Quor_Common.Quor_Level_729;
+
+/// <summary>A torn poster of nine squares. Two that are touched change places.</summary>
+public sealed class SmoothButtonSwapper : LevelPuzzle
+{
+    private const int PressSound = 0, LandingSound = 1;
+    private const float LandingSeconds = 0.2f;
+
+    /// <summary>The squares.</summary>
+    public List<Button> buttons = [];
+
+    /// <summary>The same, where squares that look alike are exchanged: that is as right.</summary>
+    public List<Button> buttons1 = [];
+
+    public float swapDuration = 0.5f;
+
+    /// <summary>The place where each square begins; one of <see cref="WinPos"/>.</summary>
+    public Node[] Points = [];
+
+    /// <summary>The place where each square belongs.</summary>
+    public Node[] WinPos = [];
+
+    public SolvingManager SolvingManager = null!;
+    public AudioManager? AudioManager;
+
+    /// <summary>Lies over the chosen square.</summary>
+    public Node? Mark;
+
+    private int[] _places = [];
+
+    /// <summary>-1 if none is chosen.</summary>
+    public int firstSelectedIndex { get; private set; } = -1;
+
+    protected internal override PuzzleHost? Host => SolvingManager;
+    protected override string SolvedFlag => "SOLVINGCOMPLETE";
+    protected override int SolvedHint => Hint.Squares;
+
+    public void Skip() => SkipToEnd();
+
+    public void ResetPositions() => Restart();
+
+    /// <summary>A second touch on the same square lets go of it.</summary>
+    public void OnButtonClick(int index)
+    {
+        if (!IsTouchable)
+            return;
+        int first = firstSelectedIndex;
+        if (first != index)
+            AudioManager?.StartPlayingAudio(PressSound);
+        Select(first < 0 ? index : -1);
+        if (first >= 0 && first != index)
+            Swap(first, index);
+    }
+
+    protected override void Prepare()
+    {
+        for (int i = 0; i < buttons.Count; i++)
+        {
+            int index = i;
+            buttons[i].OnClick.Add(() => OnButtonClick(index));
+        }
+
+        PutToStart();
+    }
+
+    protected override void PutToStart() => PutTo(Points);
+
+    protected override void PutToEnd() => PutTo(WinPos);
+
+    private void PutTo(Node[] places)
+    {
+        Select(-1);
+        _places = [.. places.Select(place => Array.IndexOf(WinPos, place))];
+        for (int i = 0; i < buttons.Count; i++)
+            buttons[i].Node.Position = places[i].Position;
+    }
+
+    private void Swap(int a, int b)
+    {
+        (_places[a], _places[b]) = (_places[b], _places[a]);
+        Move(buttons[a].Node.MoveTo(WinPos[_places[a]].Position, swapDuration, Ease.Linear));
+        Move(buttons[b].Node.MoveTo(WinPos[_places[b]].Position, swapDuration, Ease.Linear)).Then(Arrive);
+    }
+
+    private void Arrive()
+    {
+        Later(LandingSeconds, () => AudioManager?.StartPlayingAudio(LandingSound));
+        if (IsRight(buttons) || IsRight(buttons1))
+            Solve();
+    }
+
+    private bool IsRight(List<Button> order)
+    {
+        for (int i = 0; i < order.Count; i++)
+        {
+            if (_places[buttons.IndexOf(order[i])] != i)
+                return false;
+        }
+
+        return true;
+    }
+
+    private void Select(int index)
+    {
+        firstSelectedIndex = index;
+        if (Mark == null)
+            return;
+        Mark.IsOn = index >= 0;
+        if (index >= 0)
+            Mark.Position = buttons[index].Node.Position;
+    }
+}

@@ -18,7 +18,7 @@ public sealed class Manager : LevelPuzzle
     public Node[] pieces = [];
 
     public PuzzleManager PuzzleManager = null!;
-    public AudioManager? AudioManager;
+    public new AudioManager? AudioManager;
 
     protected internal override PuzzleHost? Host => PuzzleManager;
     protected override string SolvedFlag => "PuzzleHasCompleted";

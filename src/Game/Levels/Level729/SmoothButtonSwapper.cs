@@ -23,7 +23,7 @@ public sealed class SmoothButtonSwapper : LevelPuzzle
     public Node[] WinPos = [];
 
     public SolvingManager SolvingManager = null!;
-    public AudioManager? AudioManager;
+    public new AudioManager? AudioManager;
 
     /// <summary>Lies over the chosen square.</summary>
     public Node? Mark;

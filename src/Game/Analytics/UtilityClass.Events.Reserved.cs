@@ -208,8 +208,6 @@ public static partial class UtilityClass
 
     public static void AnalyticsDailyLifeFree() => Tell("DAILYREWARD", ("DAILYREWARD", "DAILYREWARD_LIFE_FREE"));
 
-    public static void AnalyticsAdsCount(string value) => Tell("ADS_WATCHED_COUNT", ("ADS_WATCHED_COUNT", $"ADS_WATCHED_COUNT_{value}"));
-
     public static void AnalyticsDailyRewardCount(string value) => Tell("DAILY_REWARD_COUNT", ("DAILY_REWARD_COUNT", $"DAILY_REWARD_COUNT_{value}"));
 
     public static void AnalyticsReferredCount(string value) => Tell("REFERRED_COUNT", ("REFERRED_COUNT", $"REFERRED_COUNT_{value}"));

@@ -25,4 +25,6 @@ public static partial class UtilityClass
         Tell("CHALLENGE_FRIENDS_COMPLETED", ("CHALLENGE_FRIENDS_COMPLETED", "CHALLENGE_FRIENDS_COMPLETED"));
 
     public static void AnalyticsChallengeFriendsRetry() => Tell("CHALLENGE_FRIENDS_RETRY", ("CHALLENGE_FRIENDS_RETRY", "CHALLENGE_FRIENDS_RETRY"));
+
+    public static void AnalyticsAdsCount(string value) => Tell("ADS_WATCHED_COUNT", ("ADS_WATCHED_COUNT", $"ADS_WATCHED_COUNT_{value}"));
 }

@@ -6,6 +6,8 @@ namespace Korb_Mirel;
 /// <summary>What the server counts: starts, installations, and how far players come.</summary>
 public sealed partial class DataManager
 {
+    private const int AdsOfEvent = 100;
+
     /// <summary>Counts this start, and once the installation.</summary>
     public void DailtLoginAnalytics()
     {
@@ -43,6 +45,19 @@ public sealed partial class DataManager
             gameData.FirstCallForAnalytics = true;
             SaveGameData();
         });
+    }
+
+    /// <summary>The player has seen an advert to its end and got something for it. Every hundredth is worth an event.</summary>
+    public void AddWatchCount()
+    {
+        gameData.adsWatchedCount++;
+        int next = (gameData.adsWatchedState + 1) * AdsOfEvent;
+        bool isReached = gameData.adsWatchedCount >= next;
+        if (isReached)
+            gameData.adsWatchedState++;
+        SaveGameData();
+        if (isReached)
+            UtilityClass.AnalyticsAdsCount($"{next}");
     }
 
     private IEnumerator<Wait?> SendProgress(string playerId, int level, int progress, string gameName, Action<bool, string>? callback)

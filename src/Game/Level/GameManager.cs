@@ -86,6 +86,7 @@ public sealed partial class GameManager : BaseGameManager
                 Hub.OnPuzzleOutOfMovesWatchAds?.Invoke();
             else if (id == QuorGameManager.MiniGameMovesAd)
                 Hub.OnMiniGameOutOfMovesWatchAds?.Invoke();
+            Hub.AddWatchCount();
         });
     }
 

@@ -1,5 +1,6 @@
 using Engine;
 using Korb_Mirel;
+using Zeph;
 
 namespace Game.Tests.Data;
 
@@ -168,5 +169,18 @@ public sealed class HubTests : IDisposable
         Hub.SetLevelCompletedBubbleShooterGame(99);
 
         Assert.Equal((1, 0), (Hub.GetLevelCompletedScrewGame(), Hub.GetLevelCompletedBubbleShooterGame()));
+    }
+
+    [Fact]
+    public void Every_hundredth_advert_is_told_once()
+    {
+        UtilityData.firebaseInstantiated = 1;
+        Hub.gameData.adsWatchedCount = 98;
+        for (int i = 0; i < 102; i++)
+            Hub.AddWatchCount();
+
+        string[] events = File.ReadAllLines(Path.Combine(_game.Folder, "events.jsonl"));
+        Assert.Equal([true, true], events.Zip(["_100", "_200"], (line, end) => line.Contains($"ADS_WATCHED_COUNT{end}", StringComparison.Ordinal)));
+        Assert.Equal(2, events.Length);
     }
 }

@@ -1,0 +1,49 @@
+using Quor_Common.Quor_Level_729;
+
+namespace Game.Tests.Levels.Level729;
+
+public sealed class PosterTests : IDisposable
+{
+    private const int Corner = 3, View = 10;
+
+    private readonly Fort _game = new();
+    private readonly SmoothButtonSwapper _poster;
+
+    public PosterTests()
+    {
+        _game.Give(Corner);
+        _game.Look(View);
+        _game.Player.Drag("corner", "Torn");
+        _game.Player.Wait(1.5f);
+        _poster = _game.Find<SmoothButtonSwapper>();
+    }
+
+    public void Dispose() => _game.Dispose();
+
+    [Theory]
+    [InlineData("S7 S1 S5 S2 S6 S3 S8 S4 S6 S5 S8 S7")]
+    [InlineData("S7 S3 S5 S2 S6 S1 S8 S4 S7 S5 S7 S6 S7 S8")] // The two that look alike are exchanged.
+    [InlineData("S7 S7 S7 S1 S5 S2 S6 S3 S8 S4 S6 S5 S8 S7")] // A second touch lets go.
+    public void It_is_whole_when_it_looks_whole(string touches)
+    {
+        foreach (string square in touches.Split(' '))
+        {
+            Assert.False(_poster.IsSolved);
+            _game.Player.Tap($"Poster/{square}");
+            _game.Player.Wait(0.7f);
+        }
+
+        Assert.True(_poster.IsSolved);
+    }
+
+    [Fact]
+    public void A_skip_in_mid_move_puts_every_square_in_its_place()
+    {
+        _game.Player.Tap("Poster/S7");
+        _game.Player.Tap("Poster/S1");
+        _game.Player.Wait(0.2f);
+        _poster.Skip();
+        _game.Player.Wait(0.7f);
+        Assert.Equal(_poster.WinPos.Select(static place => place.Position), _poster.buttons.Select(static square => square.Node.Position));
+    }
+}

@@ -57,6 +57,7 @@ public sealed class Caller(HttpClient client, Func<string> server, string? key)
     public async Task<(HttpStatusCode Status, string Text)> Send(HttpMethod method, string path, HttpContent? content = null, params (string Name, string Value)[] headers)
     {
         using var request = new HttpRequestMessage(method, server() + path) { Content = content };
+        request.Headers.ExpectContinue = method == HttpMethod.Put; // A refusal then comes before the bytes; else it could cut them off.
         if (key != null)
             request.Headers.Add(HarbourGreeting.KeyHeader, key);
         foreach ((string name, string value) in headers)

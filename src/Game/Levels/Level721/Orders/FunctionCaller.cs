@@ -3,11 +3,8 @@ using Engine;
 namespace Quor_Common.Quor_Level_721;
 
 /// <summary>A button that gives the trolley an order.</summary>
-public sealed class FunctionCaller : Button
+public sealed class FunctionCaller : PuzzleKey
 {
-    private const float PressSeconds = 0.25f;
-    private const float PressedScale = 0.9f;
-
     public Manager manager = null!;
 
     /// <summary>Raised with the button itself.</summary>
@@ -16,18 +13,7 @@ public sealed class FunctionCaller : Button
     /// <summary>1 up, 2 left, 3 down, 4 right.</summary>
     public int val;
 
-    private Tween? _press;
+    protected override bool IsWanted => manager.IsWaiting;
 
-    public FunctionCaller() => Sound = null; // The drum sounds as it takes the peg.
-
-    public override bool IsTouchable => base.IsTouchable && manager.IsWaiting;
-
-    protected override void Created() => OnClick.Add(() =>
-    {
-        if (!manager.IsWaiting)
-            return;
-        myEvent.Raise(this);
-        if (_press is not { IsRunning: true })
-            _press = Node.ScaleTo(PressedScale, PressSeconds).Then(() => _press = Node.ScaleTo(1, PressSeconds));
-    });
+    protected override void Press() => myEvent.Raise(this);
 }

@@ -16,7 +16,7 @@ public abstract class SlidingBoard : LevelPuzzle
     public AudioManager? audioManager;
 
     /// <summary>The next touch of a piece counts.</summary>
-    public bool IsWaiting => IsTouchable;
+    public virtual bool IsWaiting => IsTouchable;
 
     protected abstract IReadOnlyList<SlidingPiece> Pieces { get; }
 
@@ -30,11 +30,8 @@ public abstract class SlidingBoard : LevelPuzzle
         piece.curPos = next;
         Depart(piece);
         Vector2 place = points[next].Position;
-        Move(piece.Node.MoveTo(place, Vector2.Distance(place, piece.Node.Position) / SpeedOf(piece), Ease.Linear)).Then(() => Arrive(piece));
+        Move(piece.Node.MoveTo(place, Vector2.Distance(place, piece.Node.Position) / piece.Speed, Ease.Linear)).Then(() => Arrive(piece));
     }
-
-    /// <summary>In units per second.</summary>
-    protected virtual float SpeedOf(SlidingPiece piece) => 5;
 
     protected virtual void Depart(SlidingPiece piece) => audioManager?.StartPlayingAudio(0);
 

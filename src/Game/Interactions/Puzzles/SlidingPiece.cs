@@ -10,4 +10,7 @@ public abstract class SlidingPiece : Component
 
     /// <summary>Noted by the board: a hidden piece doesn't live yet.</summary>
     public int Start { get; internal set; }
+
+    /// <summary>In units per second.</summary>
+    public virtual float Speed => 5;
 }

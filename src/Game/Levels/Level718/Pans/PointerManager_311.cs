@@ -32,8 +32,6 @@ public sealed class PointerManager_311 : SlidingBoard
 
     protected override IReadOnlyList<SlidingPiece> Pieces => tiles;
 
-    protected override float SpeedOf(SlidingPiece piece) => ((MovableObject_311)piece).smoothingFactor;
-
     protected override void Depart(SlidingPiece piece)
     {
         base.Depart(piece);

@@ -1,0 +1,32 @@
+using Engine;
+
+namespace Quor_Common;
+
+/// <summary>A piece of a <see cref="SlidingBoard"/> that a swipe sends on its way, as far as the next place.</summary>
+public abstract class SwipedPiece : SlidingPiece, IPointerDrag
+{
+    /// <summary>Where a skip puts it.</summary>
+    public int finalPos;
+
+    /// <summary>The shortest swipe that counts, in canvas units.</summary>
+    public float swipeThreshold = 50;
+
+    /// <summary>Units in a second.</summary>
+    public float smoothingFactor = 0.5f;
+
+    private bool _counts;
+
+    public override float Speed => smoothingFactor;
+
+    protected abstract SlidingBoard Board { get; }
+
+    public void OnPointerDragBegin(Finger finger) => _counts = Board.IsWaiting;
+
+    public void OnPointerDrag(Finger finger) { }
+
+    public void OnPointerDragEnd(Finger finger)
+    {
+        if (_counts)
+            Board.MoveTile(this, Swipes.Read(finger.Position - finger.Start, swipeThreshold / Screen.CanvasPerUnit));
+    }
+}

@@ -21,7 +21,7 @@ internal sealed class Subjects(Database database, ServerOptions options, Lines l
         new TimePages(),
         new PlacePages(database),
         new TrackingPages(database),
-        .. shelf == null ? (IPages[])[] : [new ContentPages(shelf), new WalkthroughPages(shelf)],
+        .. shelf == null ? (IPages[])[] : [new ContentPages(shelf), new WalkthroughPages(shelf), new NewsPages(shelf)],
     ];
 
     /// <summary>For all players who come here.</summary>

@@ -108,4 +108,7 @@ public sealed class BundleArchive : IAssetSource, IDisposable
 public sealed record BundleEntry(string Name, string File, long Size, string Sha256)
 {
     public const string Catalogue = "catalogue.json";
+
+    /// <summary>The bundle that holds what is new: lists and pages in its folder <c>pages</c>, and pictures.</summary>
+    public const string News = "news";
 }

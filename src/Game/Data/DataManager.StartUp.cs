@@ -34,6 +34,7 @@ public sealed partial class DataManager
         Try(() => Run(CheckIfPlayerIsInRussia(OnLocation)));
         Try(() => Run(CheckAdBlocker()));
         Try(SetRatingString);
+        Try(DownloadXML);
         if (UtilityData.isInRussia)
             SetUpRussian();
     }

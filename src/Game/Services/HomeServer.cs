@@ -60,11 +60,14 @@ public static class HomeServer
         server.Ready.Wait(); // On a busy machine, questions would give up before.
         harbour.Ask(harbour.Own + HarbourGreeting.Page, null, default).GetAwaiter().GetResult(); // The first question takes longest.
 
-        string cache = Path.Combine(saves, Cache), texts = Path.Combine(saves, UtilityData.LOCALIZATION_FOLDER);
-        var content = new ContentStore(app.Web, harbour.Own, cache, entry =>
-            Path.Combine(entry.Name.EndsWith("/texts", StringComparison.Ordinal) ? texts : Path.Combine(cache, AddressableBundleName.Of(entry.File)), entry.File));
+        var content = new ContentStore(app.Web, harbour.Own, Path.Combine(saves, Cache), entry => Path.Combine(saves, FolderOf(entry), entry.File));
         return new Home(identity, server, harbour, content);
     }
+
+    private static string FolderOf(BundleEntry entry) =>
+        entry.Name == BundleEntry.News ? "CustomSprites"
+        : entry.Name.EndsWith("/texts", StringComparison.Ordinal) ? UtilityData.LOCALIZATION_FOLDER
+        : Path.Combine(Cache, AddressableBundleName.Of(entry.File));
 
     private static async Task Use(App app, Task<Home> start)
     {

@@ -15,13 +15,15 @@ internal sealed class ContentPages(Shelf shelf) : IPages
     {
         routes.MapGet("/" + BundleEntry.Catalogue, context => Answer.Json(shelf.Catalogue()).Send(context));
         foreach (string place in _places)
-            routes.MapGet($"/{place}/{{**path}}", Send);
+            routes.MapGet($"/{place}/{{**path}}", context => Send(context, shelf.Find(FileOf(context))));
     }
 
-    private async Task Send(HttpContext context)
+    /// <summary>The last part of the address that was asked for.</summary>
+    internal static string FileOf(HttpContext context) => context.Request.Path.Value!.Split('/')[^1];
+
+    internal static async Task Send(HttpContext context, Shelf.Answer answer)
     {
-        string path = context.Request.Path.Value ?? "";
-        (string? file, Making? making) = shelf.Find(path[(path.LastIndexOf('/') + 1)..]);
+        (string? file, Making? making) = answer;
         if (file != null)
         {
             context.Response.ContentType = "application/octet-stream";

@@ -27,9 +27,25 @@ internal sealed class Shelf(string? folder, string? tool) : IDisposable
     }
 
     /// <summary>Looks for a file by its name alone: what isn't in the catalogue isn't given away.</summary>
-    public Answer Find(string name)
+    public Answer Find(string name) => Find(Catalogue().FirstOrDefault(entry => entry.File == name));
+
+    /// <summary>Looks for a bundle by its own name.</summary>
+    public Answer FindBundle(string name) => Find(Catalogue().FirstOrDefault(entry => entry.Name == name));
+
+    /// <summary>A list or page of the news.</summary>
+    public (byte[]? Text, Making? Making) FindNews(string name)
     {
-        if (Catalogue().FirstOrDefault(entry => entry.File == name) is not { } entry)
+        (string? file, Making? making) = FindBundle(BundleEntry.News);
+        if (file == null)
+            return (null, making);
+        using var news = new BundleArchive(file);
+        using Stream? page = news.Open("pages/" + name);
+        return page == null ? default : (((MemoryStream)page).ToArray(), null);
+    }
+
+    private Answer Find(BundleEntry? entry)
+    {
+        if (entry == null)
             return new Answer(null, null);
         string file = Path.Combine(folder!, entry.File);
         return entry.Sha256 != "" && File.Exists(file)

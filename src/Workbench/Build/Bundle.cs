@@ -1,7 +1,9 @@
+using Engine;
+
 namespace Workbench.Build;
 
 /// <summary>Content that a player gets in one piece: a level, or what the whole game shares.</summary>
-/// <param name="Name"><c>common</c>, or the level's name.</param>
+/// <param name="Name"><c>common</c>, <c>news</c>, or the level's name.</param>
 /// <param name="Sources">Folders of the authors.</param>
 /// <param name="Output">The folder that the game reads.</param>
 public sealed record Bundle(string Name, string[] Sources, string Output)
@@ -9,12 +11,12 @@ public sealed record Bundle(string Name, string[] Sources, string Output)
     public const string Common = "common";
     private const string Levels = "levels";
 
-    /// <summary>Every folder in <c>content/levels</c> is a bundle; all else is common.</summary>
+    /// <summary>Every folder in <c>content/levels</c> is a bundle, and so are the news; all else is common.</summary>
     public static Bundle[] All(ProjectFolder project)
     {
-        string levels = Path.Combine(project.Content, Levels);
-        string[] shared = [.. Directory.GetDirectories(project.Content).Where(folder => folder != levels).Order(StringComparer.Ordinal)];
-        string[] apart = Directory.Exists(levels) ? Directory.GetDirectories(levels) : [];
+        string levels = Path.Combine(project.Content, Levels), news = Path.Combine(project.Content, BundleEntry.News);
+        string[] shared = [.. Directory.GetDirectories(project.Content).Where(folder => folder != levels && folder != news).Order(StringComparer.Ordinal)];
+        string[] apart = [.. Directory.Exists(levels) ? Directory.GetDirectories(levels) : [], .. Directory.Exists(news) ? (string[])[news] : []];
         return
         [
             new Bundle(Common, shared, Path.Combine(project.Built, Common)),

@@ -20,7 +20,7 @@ internal sealed class Catalogue(ProjectFolder project)
     /// <summary>The archives of a bundle: all of it, and for a level another one with its texts alone.</summary>
     public static (string Name, string File)[] Archives(string bundle) => int.TryParse(bundle, CultureInfo.InvariantCulture, out int level)
         ? [(bundle, $"quor1level{level}_scenes_all.bundle"), ($"{bundle}/texts", $"localization_assetbundle_level_{level}")]
-        : [(bundle, $"{bundle}.bundle")];
+        : [(bundle, bundle == BundleEntry.News ? "fullpromotionimages" : $"{bundle}.bundle")];
 
     /// <summary>Changes with everything that can change a bundle. Some of that changes none, and the bundle is only packed again.</summary>
     public string SourcesOf(Bundle bundle) => _shared.Value + string.Concat(bundle.Sources.Select(folder => LastBuild.Mark(folder)));

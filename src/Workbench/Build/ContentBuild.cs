@@ -33,7 +33,7 @@ internal static class ContentBuild
         var scenes = new SceneStep();
         IBuildStep[][] rows =
         [
-            [new PictureStep(), new SoundStep()],
+            [new PictureStep(), new SoundStep(), new PageStep()],
             [scenes],
             [new TextStep(() => scenes.Texts)],
         ];

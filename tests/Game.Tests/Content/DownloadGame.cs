@@ -78,11 +78,16 @@ public sealed class DownloadGame : TestGame
     }
 
     /// <param name="built">Its folder, as it is packed.</param>
-    public static void PutBuilt(string shelf, int level, string built)
+    public static void PutBuilt(string shelf, int level, string built) =>
+        Add(shelf, Pack($"{level}", UtilityClass.GetQuorAddressableBundleName(level), built, shelf), Pack($"{level}/texts", UtilityData.LOCALIZATION_FILE_NAME + level, built, shelf));
+
+    /// <summary>The news as the authors have made them.</summary>
+    public void PutNews() => Add(_shelf, Pack(BundleEntry.News, "fullpromotionimages", Path.Combine(Project.Content, BundleEntry.News), _shelf));
+
+    private static void Add(string shelf, params BundleEntry[] made)
     {
         string catalogue = Path.Combine(shelf, BundleEntry.Catalogue);
         BundleEntry[] known = File.Exists(catalogue) ? JsonSerializer.Deserialize<BundleEntry[]>(File.ReadAllBytes(catalogue))! : [];
-        BundleEntry[] made = [Pack($"{level}", UtilityClass.GetQuorAddressableBundleName(level), built, shelf), Pack($"{level}/texts", UtilityData.LOCALIZATION_FILE_NAME + level, built, shelf)];
         File.WriteAllBytes(catalogue, JsonSerializer.SerializeToUtf8Bytes(known.Where(entry => !Array.Exists(made, one => one.Name == entry.Name)).Concat(made)));
     }
 

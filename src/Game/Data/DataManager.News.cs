@@ -1,0 +1,157 @@
+using System.Globalization;
+using System.Xml;
+using System.Xml.Linq;
+using Engine;
+using Platform;
+using Zeph;
+
+namespace Korb_Mirel;
+
+/// <summary>What is new, and the pictures to it. The pictures come in one bundle, once; after that they are here.</summary>
+public sealed partial class DataManager
+{
+    private readonly Dictionary<string, Art> _newsPictures = [];
+
+    /// <summary>Asks for the news and takes them over.</summary>
+    public void DownloadXML() => Run(ReadNews(UtilityData.newsNewReleasePromotionNewsPageXmlAndLevelsComingSoon, ParseXML));
+
+    /// <summary>Reads any list that the game's server keeps with the news.</summary>
+    /// <param name="read">Not called if there is none.</param>
+    public IEnumerator<Wait?> ReadNews(string address, Action<string> read)
+    {
+        const int BeingMade = 202;
+        WebReply reply;
+        do
+        {
+            Task<WebReply> request = Harbour.Ask(address, null, Token);
+            yield return Wait.For(request);
+            reply = request.Result;
+            if (reply.Status == BeingMade)
+                yield return Wait.RealSeconds(1);
+        }
+        while (reply.Status == BeingMade);
+        if (reply.IsGood)
+            read(reply.Text);
+    }
+
+    /// <summary>A promoted game that wasn't known yet is announced anew, and its pictures are fetched.</summary>
+    public void ParseXML(string xmlText)
+    {
+        if (ReadXml(xmlText) is not { } news)
+            return;
+        if (Text("link") is { } link)
+            gameData.linkText = UtilityData.defaultPromotionImgUrl = link;
+        UtilityData.checkNewReleaseOrBetaRelease = Text("version") ?? UtilityData.checkNewReleaseOrBetaRelease;
+        gameData.newPromoCode = Text("promocode") ?? gameData.newPromoCode;
+        UtilityData.promocodeCoins = Number("promocodecoin") ?? UtilityData.promocodeCoins;
+        gameData.offerID = Number("offerId") ?? gameData.offerID;
+        if (Number("fullpromotiongameid") is { } game && game != gameData.currentScenarioGameID)
+        {
+            gameData.currentScenarioGameID = game;
+            UtilityData.newDownload = 1;
+            _newsPictures.Clear();
+            if (gameData.newPromotionIndex == UtilityData.lastPromotionIndex)
+                UtilityClass.FullPromotionReset();
+        }
+
+        SaveGameData();
+
+        string? Text(string name) => news.Descendants(name).FirstOrDefault()?.Value.Trim();
+        int? Number(string name) => int.TryParse(Text(name), CultureInfo.InvariantCulture, out int number) ? number : null;
+    }
+
+    /// <summary>Shows a picture of the news.</summary>
+    /// <param name="spriteName">Such as "chapter-37.png".</param>
+    /// <param name="targetImage">Keeps what it shows if there is no such picture.</param>
+    /// <param name="onComplete">Told whether there is.</param>
+    public void LoadOrDownloadSprite(string spriteName, Picture targetImage, Action<bool>? onComplete = null) => LoadAndSaveAssetBundle(spriteName, art =>
+    {
+        if (art != null && targetImage.Exists())
+            targetImage.Art = art;
+        onComplete?.Invoke(art != null);
+    });
+
+    /// <summary>Finds a picture of the news.</summary>
+    /// <param name="onComplete">Told null if there is none.</param>
+    public void LoadAndSaveAssetBundle(string textureName, Action<Art?> onComplete) => Run(FindNewsPicture(Path.GetFileNameWithoutExtension(textureName), onComplete));
+
+    /// <summary>Forgets the pictures. Those that are shown stay.</summary>
+    public void UnloadBundle() => _newsPictures.Clear();
+
+    /// <summary>Finds a single picture that lies elsewhere, and keeps it.</summary>
+    /// <param name="fileName">What it is called here.</param>
+    /// <param name="onTextureLoaded">Not called if it doesn't come.</param>
+    public void LoadSavedImage(string fileName, string link, Action<Art> onTextureLoaded) => Run(FindSavedPicture(Path.GetFileName(fileName), link, onTextureLoaded));
+
+    private IEnumerator<Wait?> FindNewsPicture(string name, Action<Art?> end)
+    {
+        if (!_newsPictures.TryGetValue(name, out Art? art) && Content is { } store)
+        {
+            string? folder = null;
+            yield return Wait.For(AddressableDownloadManager.Bring(BundleEntry.News, second => second ? UtilityData.bundleURL1 : UtilityData.bundleURL, _ => { }, found => folder = found));
+            Task<Art?> reading = Task.Run(() => ReadNewsPicture(store, name)); // Also if nothing has come: older ones may be here.
+            yield return Wait.For(reading);
+            if ((art = reading.Result) != null)
+                _newsPictures[name] = art;
+        }
+
+        end(art);
+    }
+
+    private static Art? ReadNewsPicture(IContentStore store, string name)
+    {
+        using BundleArchive? archive = store.Open(BundleEntry.News);
+        if (archive == null)
+            return null;
+        var pictures = new Assets();
+        pictures.Mount(archive);
+        Art? art = pictures.FindArt($"{BundleEntry.News}/{name}");
+        _ = art?.Image; // Read now: the archive is closed again.
+        return art;
+    }
+
+    private IEnumerator<Wait?> FindSavedPicture(string name, string link, Action<Art> end)
+    {
+        string file = Path.Combine(App.Settings.SaveFolder, "FullPromotionImg", name);
+        if (UtilityData.newDownload == 0 && File.Exists(file) && Art.Read(name, File.ReadAllBytes(file)) is { } saved)
+        {
+            end(saved);
+            yield break;
+        }
+
+        Task<WebReply> request = Harbour.Ask(link, null, Token);
+        yield return Wait.For(request);
+        if (!request.Result.IsGood || Art.Read(name, request.Result.Bytes) is not { } art)
+            yield break;
+        TryToKeep(file, request.Result.Bytes);
+        end(art);
+    }
+
+    private static void TryToKeep(string file, byte[] bytes)
+    {
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+            File.WriteAllBytes(file + ".part", bytes);
+            File.Move(file + ".part", file, true);
+        }
+        catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
+        {
+            Log.Write($"{file} can't be kept: {trouble.Message}"); // It comes again next time.
+        }
+    }
+
+    private static XDocument? ReadXml(string text)
+    {
+        try
+        {
+            using var reader = XmlReader.Create(new StringReader(text)); // Refuses documents that want to read others.
+            return XDocument.Load(reader);
+        }
+        catch (XmlException trouble)
+        {
+            Log.Write($"The news can't be read: {trouble.Message}");
+            return null;
+        }
+    }
+}

@@ -1,0 +1,65 @@
+using System.Xml;
+
+namespace Workbench.Build;
+
+/// <summary>Takes over the lists and pages that the game's server gives away: <c>*.xml</c> for the game, <c>*.html</c> for browsers.</summary>
+internal sealed class PageStep : IBuildStep
+{
+    public string Makes => "pages";
+
+    public StepReport Run(ProjectFolder project, Bundle[] bundles)
+    {
+        int made = 0;
+        var faults = new List<string>();
+        foreach (Bundle bundle in bundles)
+        {
+            string output = Path.Combine(bundle.Output, "pages");
+            string[] pages = [.. bundle.Files("*.xml"), .. bundle.Files("*.html")];
+            foreach (string page in pages)
+            {
+                if (FindMistake(page) is { } mistake)
+                    faults.Add($"{Path.GetRelativePath(project.Root, page).Replace('\\', '/')}{mistake}");
+                else
+                    made += Copy(page, Path.Combine(output, Path.GetFileName(page))) ? 1 : 0;
+            }
+
+            if (Directory.Exists(output))
+            {
+                foreach (string old in Directory.GetFiles(output).Where(old => !Array.Exists(pages, page => Path.GetFileName(page) == Path.GetFileName(old))))
+                    File.Delete(old);
+            }
+        }
+
+        return new StepReport(made, faults);
+    }
+
+    /// <summary>The game reads its lists strictly, and would do without them.</summary>
+    private static string? FindMistake(string page)
+    {
+        if (Path.GetExtension(page) != ".xml")
+            return null;
+        try
+        {
+            using var reader = XmlReader.Create(page);
+            while (reader.Read())
+            {
+            }
+
+            return null;
+        }
+        catch (XmlException trouble)
+        {
+            return $":{trouble.LineNumber}:{trouble.LinePosition}: {trouble.Message.Split(" Line ")[0]}";
+        }
+    }
+
+    private static bool Copy(string from, string to)
+    {
+        byte[] text = File.ReadAllBytes(from);
+        if (File.Exists(to) && text.AsSpan().SequenceEqual(File.ReadAllBytes(to)))
+            return false;
+        Directory.CreateDirectory(Path.GetDirectoryName(to)!);
+        File.WriteAllBytes(to, text);
+        return true;
+    }
+}

@@ -1,0 +1,57 @@
+using Engine;
+using Zeph;
+
+namespace Game.Tests.Content;
+
+public sealed class NewsTests
+{
+    [Fact]
+    public void News_are_announced_once_and_their_pictures_come_from_the_second_place_and_stay()
+    {
+        using var game = new DownloadGame(717);
+        game.PutNews();
+        game.Data.newPromotionIndex = UtilityData.lastPromotionIndex; // The player has seen an older announcement.
+        game.Restart(isKilled: false);
+        game.WaitFor(() => game.Data.currentScenarioGameID > 0, "the news");
+        Assert.Equal((0, "game:chapter/37"), (game.Data.newPromotionIndex, UtilityData.defaultPromotionImgUrl));
+        Assert.Contains("Write to us", game.WaitFor(game.Player.App.Web.Get(UtilityData.rateUsUrl)).Text, StringComparison.Ordinal);
+
+        UtilityData.bundleURL = "http://127.0.0.1:1";
+        Art before = game.Player.App.Scenes.Active.Add("Tile").Add(new Picture { Art = Square() }).Art!;
+        Assert.Same(before, Show(game, "nothing.png", isThere: false));
+        Assert.Equal("news/chapter-37", Show(game, "chapter-37.png", isThere: true).Name);
+
+        game.Data.newPromotionIndex = UtilityData.lastPromotionIndex;
+        game.Restart(isKilled: false);
+        game.Player.App.Scenes.Active.Add("Tile").Add(new Picture { Art = Square() });
+        UtilityData.bundleURL = UtilityData.bundleURL1 = "http://127.0.0.1:1";
+        Assert.Equal("news/chapter-37", Show(game, "chapter-37.png", isThere: true).Name);
+        Assert.Equal(UtilityData.lastPromotionIndex, game.Data.newPromotionIndex);
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("<news><link>http://half")]
+    [InlineData("<!DOCTYPE news [<!ENTITY file SYSTEM 'file:///etc/hostname'>]><news><link>&file;</link></news>")]
+    [InlineData("<news><fullpromotiongameid>soon</fullpromotiongameid><offerId/></news>")]
+    public void News_that_cannot_be_read_change_nothing(string text)
+    {
+        using var game = new HubGame();
+        (string, int, int) Known() => (game.Hub.gameData.linkText, game.Hub.gameData.currentScenarioGameID, UtilityData.newDownload);
+        var before = Known();
+        game.Hub.ParseXML(text);
+        Assert.Equal(before, Known());
+    }
+
+    private static Art Square() => new("square", SkiaSharp.SKImage.Create(new SkiaSharp.SKImageInfo(4, 4)));
+
+    private static Art Show(DownloadGame game, string name, bool isThere)
+    {
+        Picture tile = game.Player.App.Scenes.Active.Find("Tile")!.Get<Picture>()!;
+        bool? end = null;
+        game.Hub.LoadOrDownloadSprite(name, tile, isGood => end = isGood);
+        game.WaitFor(() => end != null, name);
+        Assert.Equal(isThere, end);
+        return tile.Art!;
+    }
+}

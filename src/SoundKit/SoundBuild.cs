@@ -3,7 +3,7 @@ using System.Collections.Concurrent;
 namespace SoundKit;
 
 /// <summary>
-/// Makes the sounds that a folder describes: <c>effects.txt</c>, <c>voices.txt</c> and the pieces in <c>music</c>, any of which may be missing.
+/// Makes the sounds that a folder describes: <c>effects.txt</c>, and others that begin so, <c>voices.txt</c> and the pieces in <c>music</c>, any of which may be missing.
 /// The instruments are those of the nearest <c>instruments.txt</c>: in the folder, or in one named <c>sound</c> beside a folder above it.
 /// </summary>
 public static class SoundBuild
@@ -16,13 +16,14 @@ public static class SoundBuild
     public static IReadOnlyList<SoundSource> All(string folder, string kit = "")
     {
         Dictionary<string, Instrument> instruments = Instrument.Load(InstrumentsFor(Path.GetFullPath(folder)));
-        string music = Path.Combine(folder, "music"), effects = Path.Combine(folder, "effects.txt"), voices = Path.Combine(folder, "voices.txt");
+        string music = Path.Combine(folder, "music"), voices = Path.Combine(folder, "voices.txt");
         var faults = new Faults();
         string[] pieces = Directory.Exists(music) ? [.. Directory.GetFiles(music, "*.txt").Order(StringComparer.Ordinal)] : [];
+        string[] effects = [.. Directory.GetFiles(folder, "effects*.txt").Order(StringComparer.Ordinal)];
         Score[] scores =
         [
             .. pieces.Select(path => faults.Try(() => ScoreReader.Music(path, instruments))).OfType<Score>(),
-            .. File.Exists(effects) ? faults.Try(() => ScoreReader.Effects(effects, instruments)) ?? [] : [],
+            .. effects.SelectMany(path => faults.Try(() => ScoreReader.Effects(path, instruments)) ?? []),
             .. File.Exists(voices) ? faults.Try(() => ScoreReader.Effects(voices, instruments, VoiceSettings)) ?? [] : [],
         ];
         faults.ThrowIfAny();

@@ -3,6 +3,7 @@ using Workbench.Bench;
 using Workbench.Build;
 using Workbench.Play;
 using Workbench.Scenes;
+using Workbench.Stalls;
 
 if (args is [FirstFrame.Command, .. var rest])
     return FirstFrame.Run(rest); // Started by the bench.
@@ -23,5 +24,6 @@ return Commands.Run(args,
     new Command("bench", "[WORD…]", "measure what players wait for; with words, only lines that hold one", BenchCommand.Run),
     new Command("build", "[NAME …]", "make the game's content from content/, or only some levels", BuildCommand.Run),
     new Command("bundle", "[NAME …]", "make and pack levels as players fetch them, or all that there is", BundleCommand.Run),
+    new Command("stalls", "GAME [SEED] | check [GAME …]", "make the levels of a small game under the pier, or play them all", StallsCommand.Run),
     new Command("lsp", "", "help an editor while scenes are written; the editor starts it", LanguageServer.Run),
 ]);

@@ -136,6 +136,9 @@ internal sealed class DisplayList
         if (!node.IsOn || node.IsGone)
             return;
         alpha *= node.Alpha * node.Fade;
+
+        if (node.ComponentList.Exists(static component => component is Canvas))
+            view = Matrix3x2.Identity;
         if (node.PressScale != 1)
             view = Matrix3x2.CreateScale(node.PressScale, node.WorldPosition) * view;
         order += node.Order;

@@ -30,6 +30,9 @@ public sealed class Animator : Component
     /// <summary>0 holds everything where it is.</summary>
     public float Speed { get; set; } = 1;
 
+    /// <summary>Goes on while the game's clock stands still, as a panel that has stopped it must.</summary>
+    public bool InRealTime { get; set; }
+
     /// <summary>A clip has come to its end; one that loops never does.</summary>
     public SceneEvent OnEnded { get; } = new();
 
@@ -102,7 +105,7 @@ public sealed class Animator : Component
     {
         // A clip that was started earlier in this frame begins now.
         if (_playing != null)
-            Advance(_playedIn == Time.Frame ? 0 : Time.Delta * Speed);
+            Advance(_playedIn == Time.Frame ? 0 : (InRealTime ? Time.RealDelta : Time.Delta) * Speed);
     }
 
     private void Play(AnimationClip clip)

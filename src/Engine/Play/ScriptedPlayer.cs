@@ -181,9 +181,9 @@ public sealed class ScriptedPlayer : IDisposable
                 var own = new Vector2(box.Left + box.Width * part.X, box.Top + box.Height * part.Y);
                 if (!area.Contains(own))
                     continue;
-                Vector2 world = area.Node.ToWorld(own / Screen.CanvasPerUnit * new Vector2(1, -1));
-                if (IsIn(App.Pointer.At(world), node))
-                    return world;
+                Vector2 place = area.Node.ToScreen(area.Node.ToWorld(own / Screen.CanvasPerUnit * new Vector2(1, -1)));
+                if (IsIn(App.Pointer.At(place), node))
+                    return place;
             }
         }
 
@@ -198,7 +198,7 @@ public sealed class ScriptedPlayer : IDisposable
         Node[] all = [.. FindAll(name)];
         if (all.Length == 0)
             return $"there is none{Spelling.Hint(name.Split('/')[^1], Everything.Select(node => node.Name))}";
-        return Array.Find(all, node => node.IsShown) is { } shown ? $"{App.Pointer.At(shown.WorldPosition)} lies over it" : "it is hidden";
+        return Array.Find(all, node => node.IsShown) is { } shown ? $"{App.Pointer.At(shown.ToScreen(shown.WorldPosition))} lies over it" : "it is hidden";
     }
 
     /// <summary>The object of that name or path, shown or hidden.</summary>
@@ -218,7 +218,7 @@ public sealed class ScriptedPlayer : IDisposable
     {
         App.RefreshDisplay();
         Node node = FindAll(name).FirstOrDefault(node => node.IsShown) ?? throw new InvalidOperationException($"no {name} to be seen");
-        return TouchPoint(node) ?? node.WorldPosition;
+        return TouchPoint(node) ?? node.ToScreen(node.WorldPosition);
     }
 
     /// <summary>As in scenes: <c>Door/Handle</c> is a Handle anywhere within a Door. Hidden ones are among them.</summary>

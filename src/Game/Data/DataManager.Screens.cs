@@ -8,6 +8,9 @@ public sealed partial class DataManager
 {
     private const int QuitGame = 0, QuitLevel = 1, RateUs = 2;
 
+    /// <summary>Covers the screen while a small game and the menu change places.</summary>
+    public Node? MiniGameLoading;
+
     private bool _isPopUpComing;
 
     /// <summary>The loading page says so while it is at work: leaving then means leaving the game.</summary>
@@ -45,6 +48,10 @@ public sealed partial class DataManager
 
     /// <summary>Some downloaded mini-games stand upright.</summary>
     public void SetPortrait() => App.Screen.IsPortrait = true;
+
+    public void EnableMiniGameLoading() => MiniGameLoading?.Show();
+
+    public void DisbleMiniGameLoading() => MiniGameLoading?.Hide();
 
     private void Ask(int question)
     {

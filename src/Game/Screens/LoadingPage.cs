@@ -45,6 +45,8 @@ public sealed partial class LoadingPage : Component
             LoadAddressableScene();
         else if (id == UtilityData.LOADLEVELOFFLINEID)
             LoadOfflineLevel();
+        else if (id == UtilityData.LOADPUZZLEID)
+            LoadPuzzleAddressableScene();
         else
             ShowTrouble();
     }

@@ -61,6 +61,8 @@ internal sealed class Rehearsal : IDisposable
             hub.Run(LocalizationManager.LoadDictionaryCoroutine(Math.Max(1, hub.gameData.currentLanguage), level));
         }
 
+        if (scene.StartsWith(LoadingPage.SmallGame, StringComparison.Ordinal) && int.TryParse(scene.AsSpan(LoadingPage.SmallGame.Length), out int game))
+            UtilityData.dailyPuzzleState = game;
         Player.App.Scenes.Load(scene);
         Player.Until(() => Player.App.Scenes.Active.Name == scene, $"{scene} to open");
     }

@@ -2,7 +2,6 @@ namespace Korb_Mirel;
 
 /// <summary>
 /// Which levels of the mini-games were completed, for the menus that show "12 of 50". Whoever marks one saves the record.
-/// The mini-games, still to come, know all this by its names.
 /// </summary>
 public sealed partial class DataManager
 {

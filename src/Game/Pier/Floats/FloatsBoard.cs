@@ -1,0 +1,69 @@
+using System.Numerics;
+using Engine;
+
+namespace Quor_Common.Earn_Coins_P1;
+
+/// <summary>One of the ten boards: rows of floats, made when it is first shown. What lies between them helps to remember places.</summary>
+public sealed class FloatsBoard : Component
+{
+    private const float Distance = 1.9f;
+    private const float WidestView = 20, NearestView = 13;
+    private static readonly Vector2 _room = new(15.2f, 9.2f);
+
+    /// <summary>How many floats each row has.</summary>
+    public List<int> Rows = [];
+
+    public Node? Float; // All others are copies of it.
+    public List<Node> Marks = [];
+
+    private Point[]? _points;
+
+    /// <summary>In the order of their ids: two of each.</summary>
+    public Point[] Points => _points ??= Make();
+
+    /// <summary>Small boards are looked at from nearer.</summary>
+    public float CameraWidth
+    {
+        get
+        {
+            Vector2 size = new Vector2(Rows.Max(), Rows.Count) * Distance;
+            return Math.Clamp(WidestView * Math.Max(size.X / _room.X, size.Y / _room.Y), NearestView, WidestView);
+        }
+    }
+
+    private Point[] Make()
+    {
+        Vector2[] places = [.. Rows.SelectMany((count, row) => Enumerable.Range(0, count).Select(i => Place(row, i, count)))];
+        Scatter();
+        return [.. places.Select((place, i) =>
+        {
+            Node copy = Float!.Copy(Node);
+            copy.Position = place;
+            copy.Show();
+            Point point = copy.Get<Point>()!;
+            point.id = (i / 2) + 1;
+            return point;
+        })];
+    }
+
+    private Vector2 Place(int row, int i, int count) => new Vector2(i - ((count - 1) / 2f), ((Rows.Count - 1) / 2f) - row) * Distance;
+
+    /// <summary>The marks lie in gaps between two rows, far from each other.</summary>
+    private void Scatter()
+    {
+        Vector2[] gaps = [.. Enumerable.Range(0, Rows.Count - 1).SelectMany(row => Enumerable.Range(0, Math.Min(Rows[row], Rows[row + 1]) - 1).Select(i => Gap(row, i)))];
+        int count = Math.Min(Marks.Count, gaps.Length);
+        for (int i = 0; i < count; i++)
+        {
+            Node copy = Marks[i].Copy(Node);
+            copy.Position = gaps[i * gaps.Length / count];
+            copy.Show();
+        }
+    }
+
+    private Vector2 Gap(int row, int i)
+    {
+        int shorter = Math.Min(Rows[row], Rows[row + 1]);
+        return Place(row, i, shorter) + new Vector2(Distance, -Distance) / 2;
+    }
+}

@@ -1,0 +1,65 @@
+using System.Numerics;
+using Engine;
+
+namespace Quor_Common.Earn_Coins_P1;
+
+/// <summary>One float. Turned back, it shows what lies beneath for a moment longer: wet floats leave a print.</summary>
+public sealed class Point : Component, IPointerPress
+{
+    private const float SecondsToDry = 0.9f;
+
+    public Picture? spriteRendenrer;
+    public Art? answerSprite, defaultSprite;
+    public Picture? Print;
+    public float rotationDuration = 0.15f; // Of half a turn.
+    public Manager? manager;
+    public int id; // Twins have the same.
+    public bool isOpened;
+
+    public void OnPointerPress(Finger finger) => manager?.Open(this);
+
+    public void RotateReset() => Run(Turn(isOpen: false));
+
+    /// <summary>Back at once, as for a new game.</summary>
+    public void ResetFunc()
+    {
+        StopRoutines();
+        Node.Turns = Vector3.Zero;
+        isOpened = false;
+        spriteRendenrer?.Art = defaultSprite;
+        Print?.Node.Hide();
+    }
+
+    internal IEnumerator<Wait?> Turn(bool isOpen)
+    {
+        isOpened = true; // A closing one can't be touched either.
+        yield return Wait.For(TurnTo(0, 90));
+        spriteRendenrer?.Art = isOpen ? answerSprite : defaultSprite;
+        if (!isOpen)
+            LeavePrint();
+        yield return Wait.For(TurnTo(90, 0));
+        isOpened = isOpen;
+    }
+
+    private IEnumerator<Wait?> TurnTo(float from, float to)
+    {
+        for (float time = 0; time < rotationDuration; time += Time.Delta)
+        {
+            Node.Turns = new Vector3(0, float.Lerp(from, to, time / rotationDuration), 0);
+            yield return null;
+        }
+
+        Node.Turns = new Vector3(0, to, 0);
+    }
+
+    private void LeavePrint()
+    {
+        if (Print is not { } print)
+            return;
+        print.Art = answerSprite;
+        print.Node.StopTweens();
+        print.Node.Alpha = 0.6f;
+        print.Node.Show();
+        print.Node.FadeTo(0, SecondsToDry).Then(print.Node.Hide);
+    }
+}

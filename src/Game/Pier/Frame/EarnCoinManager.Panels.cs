@@ -1,0 +1,96 @@
+using Engine;
+using Zeph;
+
+namespace Korb_Mirel;
+
+/// <summary>The panels that a game asks for, adverts, and the ways home.</summary>
+public sealed partial class EarnCoinManager
+{
+    public Node? ResetPanelObj, OutOfMovesObj, RestartPanelObj;
+    public Node? EarnedCoins10Objs; // Where hints come from.
+
+    private static bool _isLoading, _isGoingHome;
+
+    public override void ShowPuzzleResetPanel() => ShowPanel(ResetPanelObj);
+
+    public override void ShowPuzzleOutOfMovesPanel() => ShowPanel(OutOfMovesObj);
+
+    public override void ShowPuzzleRestartPanel() => ShowPanel(RestartPanelObj);
+
+    public override void OpenStorePanel(int id) => EarnedCoins10Objs?.Show();
+
+    /// <summary>Only long-time players see one, and not often.</summary>
+    public override void LoadIntertitialAds(int levelIndex) => ShowAdvert(levelIndex, Game == 16 ? 2 : 3);
+
+    // No sponsor has taken the board yet.
+    public override void ShowBannerAd(MiniGameBannerPos pos) { }
+
+    public override void HideBannerAd() { }
+
+    public override void LoadCommonRewardedAd()
+    {
+        Data.RewardedAdID = EarnedCoinStore.HintAdvert;
+        UtilityClass.AdNetwork?.ShowRewarded(() => Hub.GiveEarnedCoinsRewardWatchAds?.Invoke());
+    }
+
+    // There is no store for these yet.
+    public override void MiniGamePurchase(string purchaseId) { }
+
+    public override void PurchaseLocalizationText(string purchaseId, Label text) { }
+
+    /// <summary>Out of a game that lies on top of the menu.</summary>
+    public override void OpenHomePage()
+    {
+        UtilityData.InMinigame = false;
+        HideBannerAd();
+        Hub.InvokeUIUpdate();
+        SaveTimer();
+        LoadingPage.ReleaseloadedScene();
+        UtilityClass.AnalyticsEarnedCoinPuzzleExit(UtilityData.currentPuzzleName);
+    }
+
+    /// <summary>Out of a game that has replaced the menu. These may stand upright.</summary>
+    public override void GoHome()
+    {
+        if (_isGoingHome || _isLoading)
+            return;
+        _isGoingHome = true;
+        UtilityData.InMinigame = false;
+        Hub.EnableMiniGameLoading();
+        HideBannerAd();
+        UtilityData.SetPortrait = false;
+        Hub.SetLandscape();
+        _isGoingHome = false;
+        _isLoading = true;
+        Scenes.Load(UtilityData.newMainMenu).Done += _ =>
+        {
+            Hub.DisbleMiniGameLoading();
+            _isLoading = false;
+        };
+    }
+
+    private void ResetPuzzle()
+    {
+        HidePanels();
+        OnPuzzleReset?.Invoke();
+    }
+
+    private void ShowPanel(Node? panel)
+    {
+        if (!HasWon)
+            panel?.Show();
+    }
+
+    private void HidePanels()
+    {
+        ResetPanelObj?.Hide();
+        OutOfMovesObj?.Hide();
+        RestartPanelObj?.Hide();
+    }
+
+    private static void ShowAdvert(int level, int firstLevel)
+    {
+        if (level >= firstLevel && UtilityClass.CheckCanPlayInterstitialAd() && UtilityClass.isIntertitialAdsAvailable())
+            UtilityClass.PlayInterstitialAdInLevel();
+    }
+}

@@ -1,0 +1,201 @@
+using Engine;
+using Zeph;
+
+namespace Korb_Mirel;
+
+/// <summary>What a win pays, and how the player is told.</summary>
+public sealed partial class EarnCoinManager
+{
+    private const float NextLevelSeconds = 4;
+
+    public Node? winPanel;
+    public Label? coinText; // The panel's title.
+    public Label? oldCoinText, newCoinText; // The reward before and after it was multiplied.
+    public Label? updatedCoinText1, updatedCoinText2, updatedCoinText3; // What it would be four, three and two times.
+    public CollectEffect? CoinCollectEffect;
+    public CollectEffect? giveCoinsEffectRuntime, giveCostsEffectRuntimePosition;
+    public Node? silverPosition; // Where the second begins.
+
+    // By level. The boards of the first and fifth game come again after ten.
+    private static readonly int[] _goldCoins1 = [5, 5, 10, 10, 15, 15, 15, 20, 20, 20];
+    private static readonly int[] _goldCoins5 = [5, 10, 10, 10, 10, 15, 15, 20, 20, 25];
+    private static readonly int[] _goldCoins3 = [5, 5, 10, 10, 10, 10, 15, 15, 15, 15, 15, 15, 20, 20, 20, 20, 25, 25, 25, 25];
+    private static readonly int[] _goldCoins4 = [5, 5, 5, 10, 10, 10, 15, 15, 20, 25];
+
+    // The second game pays more once its last level was reached.
+    private static readonly int[] _goldCoins2 = [.. Enumerable.Repeat(3, 24), .. Enumerable.Repeat(25, 6)];
+    private static readonly int[] _goldCoins2Later =
+        [.. Enumerable.Repeat(2, 6), .. Enumerable.Repeat(10, 4), .. Enumerable.Repeat(15, 8), .. Enumerable.Repeat(20, 6), .. Enumerable.Repeat(25, 6)];
+
+    private int _reward;
+    private bool _isInCoinEffect;
+
+    /// <summary>Told how many stars a win pays, when the panel is there.</summary>
+    public SceneEvent<int> OnWon { get; } = new();
+
+    /// <summary>A win is on the screen, be it taken or not.</summary>
+    public bool HasWon => winPanel is { IsOn: true };
+
+    private static int Multiplier => Data switch
+    {
+        { memoryGameData.EarnedCoins4X: true } => 4,
+        { memoryGameData.EarnedCoins3X: true } => 3,
+        { memoryGameData.EarnedCoins2X: true } => 2,
+        { SubcriptionType4x: true } => 4,
+        { SubcriptionType3x: true } => 3,
+        { SubcriptionType2x: true } => 2,
+        _ => 1,
+    };
+
+    /// <summary>What a win of this level pays, if it stands in a table.</summary>
+    public static int? RewardOf(int level) => Game switch
+    {
+        1 => _goldCoins1[level <= 0 ? 0 : (level - 1) % 10],
+        5 => _goldCoins5[level <= 0 ? 0 : (level - 1) % 10],
+        2 => At(Data.EarnCoinsP2OnceCompleted || level >= _goldCoins2.Length - 1 ? _goldCoins2Later : _goldCoins2, level),
+        3 => At(_goldCoins3, level),
+        4 => At(_goldCoins4, level),
+        6 => level,
+        _ => null,
+    };
+
+    public override void AddCoinAndAnimate(int PuzzleID, float delayTime)
+    {
+        _reward = RewardOf(PuzzleID) ?? _reward;
+        if (Game == 2 && PuzzleID == _goldCoins2.Length - 1)
+            Data.EarnCoinsP2OnceCompleted = true;
+        else if (Game == 3 && PuzzleID == _goldCoins3.Length - 1)
+            Data.EarnCoinsP3OnceCompleted = true;
+        else if (Game == 4 && PuzzleID == _goldCoins4.Length - 1)
+            Data.EarnCoinsP4OnceCompleted = true;
+        ShowWin();
+    }
+
+    public override void AddCoinAndAnimate(int coinValue, int PuzzleID, float delayTime)
+    {
+        Action<int>? complete = Game switch
+        {
+            2 => Hub.SetLevelCompletedFruitMiniGame,
+            10 => Hub.SetLevelCompletedHexaMiniGame,
+            11 => Hub.SetLevelCompletedCarMiniGame,
+            12 => Hub.SetLevelCompletedEyesMiniGame,
+            _ => null,
+        };
+        complete?.Invoke(PuzzleID);
+        _reward = coinValue;
+        ShowWin();
+        if (complete != null)
+            ShowAdvert(PuzzleID, 3);
+    }
+
+    /// <summary>Paid at once; then the stars fly.</summary>
+    public void CollectValue()
+    {
+        if (collect is { Interactable: false })
+            return;
+        collect?.Interactable = false;
+        int times = Multiplier;
+        Hub.AddStarEarnedCoinCount(_reward * times, -1, $"mini-game {Game}");
+        if (CoinCollectEffect.Alive() is { } effect)
+            effect.ScaleAndMove(OffPanel, _reward, times > 1 ? _reward * times : -1);
+        else
+            OffPanel();
+
+        if (Game is 6 or 8 or 9)
+            OnPuzzleReset?.Invoke();
+        else if (Game is 11 or 12)
+            Later(NextLevelSeconds, () => OnPuzzleNext?.Invoke());
+    }
+
+    public void OffPanel()
+    {
+        if (!Hub.Exists() || IsGone)
+            return; // The game was left while the stars were flying.
+        winPanel?.Hide();
+        collect?.Interactable = true;
+        Hub.InvokeUIUpdate();
+        OnPuzzleContinue?.Invoke();
+    }
+
+    public override void AddCoinAndAnimateRuntime(int coinValue) => PayAtOnce(coinValue, giveCoinsEffectRuntime);
+
+    public override void AddCoinAndAnimateRuntime(int coinValue, Node transform)
+    {
+        silverPosition?.WorldPosition = transform.ToScreen(transform.WorldPosition);
+        PayAtOnce(coinValue, giveCostsEffectRuntimePosition);
+    }
+
+    public override void MiniGameLevelCompleted(int level, int puzzleID)
+    {
+        if (level != 200 || puzzleID != Game)
+            return;
+        Data.earnedCoinsLevelCompleteCheck.earnedCoinsPuzzle11 = true;
+        Hub.SaveGameData();
+    }
+
+    public override void SaveMiniGameCompletedNew(int levelIndex)
+    {
+        Action<int>? complete = Game switch
+        {
+            13 => Hub.SetLevelCompletedScrewMiniGame,
+            14 => Hub.SetLevelCompletedDotGame,
+            16 => Hub.SetLevelCompletedBubbleShooterGame,
+            17 => Hub.SetLevelCompletedTapToBlastGame,
+            19 => Hub.SetLevelCompletedBusTrafficGame,
+            _ => null,
+        };
+        complete?.Invoke(levelIndex);
+    }
+
+    public void UiUpdate()
+    {
+        oldCoinText?.Text = $"{_reward}";
+        TimerUi();
+        newCoinText?.Node.IsOn = Multiplier > 1;
+        newCoinText?.Text = $"{_reward * Multiplier}";
+        UpdateDataUi();
+    }
+
+    public void UpdateDataUi()
+    {
+        updatedCoinText1?.Text = $"{_reward * 4}";
+        updatedCoinText2?.Text = $"{_reward * 3}";
+        updatedCoinText3?.Text = $"{_reward * 2}";
+        UpdateTimer();
+    }
+
+    private static int At(int[] table, int level) => table[Math.Clamp(level, 0, table.Length - 1)];
+
+    private void ShowWin()
+    {
+        HidePanels(); // The last ball may win and lose at once; a win counts.
+        winPanel?.Show();
+        audioManager?.StartPlayingAudio(0);
+        coinText?.Key = "Quor_C_B392";
+        UiUpdate();
+        CoinCollectEffect?.CollectFrame?.Show();
+        OnWon.Raise(_reward * Multiplier);
+    }
+
+    private void PayAtOnce(int stars, CollectEffect? effect)
+    {
+        if (!UtilityClass.IsInGiveCoinsRuntime(Game))
+            return;
+        audioManager?.StartPlayingAudio(0);
+        Hub.AddStarEarnedCoinCount(stars, -1, $"mini-game {Game}");
+        if (_isInCoinEffect)
+            return;
+        _isInCoinEffect = true;
+        if (effect.Alive() is { } flight)
+            flight.ScaleAndMove(CompleteAnimation);
+        else
+            CompleteAnimation();
+    }
+
+    private void CompleteAnimation()
+    {
+        _isInCoinEffect = false;
+        if (Hub.Exists())
+            Hub.InvokeUIUpdate();
+    }
+}

@@ -1,0 +1,78 @@
+using Engine;
+using Quor_Common;
+using Zeph;
+
+namespace Korb_Mirel;
+
+/// <summary>
+/// Lies over every small game. What is won here are stars. Here: how it begins and shows what the player owns; the rewards, the panels,
+/// the time and lives, and the ways home have files of their own.
+/// </summary>
+public sealed partial class EarnCoinManager : BaseEarnCoinManager
+{
+    public Label? GoldText, GoldCoinText; // Silver coins, gold coins.
+    public Button? Home, collect, ResetBtn, OutOfMovesBtn, RestartBtn;
+    public AudioManager? audioManager; // Its first sound is that of every win.
+
+    private static DataManager Hub => DataManager.Instance;
+
+    private static GameData Data => Hub.gameData;
+
+    /// <summary>The game that is played.</summary>
+    private static int Game => UtilityData.dailyPuzzleState;
+
+    public override void InitialzeManager()
+    {
+        Bind(OpenHomePage, Home, lifePurchaseHomeBtn, timerPurchaseHomeBtn);
+        Bind(CollectValue, collect);
+        Bind(ResetPuzzle, ResetBtn, OutOfMovesBtn, RestartBtn);
+    }
+
+    public override void UpdateUi()
+    {
+        GoldText?.Text = $"{Data.SilverCoinCount}";
+        GoldCoinText?.Text = $"{Data.GoldCoinCount}";
+        UiUpdate();
+    }
+
+    public override bool reduceCoinCount(int coinValue, int PuzzleID)
+    {
+        if (Data.GoldCoinCount < coinValue)
+            return false;
+        Hub.AddGoldCoinCount(-coinValue, 0, $"mini-game {Game}");
+        return true;
+    }
+
+    public override bool CoinReduce(int coinValue, int PuzzleID) => reduceCoinCount(coinValue, PuzzleID);
+
+    public override int GetStarCount() => Data.TotalStarCount;
+
+    public override void AddStar(int star) => Hub.AddStarEarnedCoinCount(star, 0, $"mini-game {Game}");
+
+    public override void LoadLink(string link) => App.OpenLink(link);
+
+    protected override void Enabled()
+    {
+        Hub.OnUIUpdate += UpdateUi;
+        Hub.timerPuchaseBtn += OnTimerPurchaseCompleted;
+        Hub.lifeLeftPuchaseBtn += OnLifeLeftPurchaseCompleted;
+        UpdateUi();
+    }
+
+    protected override void Started() => ShowPlayTime();
+
+    protected override void Disabled()
+    {
+        if (!Hub.Exists())
+            return;
+        Hub.OnUIUpdate -= UpdateUi;
+        Hub.timerPuchaseBtn -= OnTimerPurchaseCompleted;
+        Hub.lifeLeftPuchaseBtn -= OnLifeLeftPurchaseCompleted;
+    }
+
+    private static void Bind(Action action, params Button?[] buttons)
+    {
+        foreach (Button? button in buttons)
+            button?.OnClick.Add(action);
+    }
+}

@@ -1,0 +1,147 @@
+using Engine;
+using Korb_Mirel;
+
+namespace Quor_Common;
+
+/// <summary>Stands between a small game's host and the manager, so that a game can also be tried without one: then a plain panel says that it was won.</summary>
+public sealed class QuorEarnCoinManager : Component
+{
+    private const float PanelSeconds = 2;
+
+    public BaseEarnCoinManager? BaseEarnCoinManager;
+    public Node? CoinCollectPanel;
+
+    public Action? PuzzleReset;
+    public Action? PuzzleContine;
+    public Action? OnPuzzleNext;
+    public Action? PuzzlePlay;
+    public Action? PuzzlePause;
+    public Action? GiveHintsWatchAds;
+    public Action? GiveHintsPurchase;
+    public Action<string>? GiveRewardPurchased;
+
+    private BaseEarnCoinManager? Manager => BaseEarnCoinManager.Alive();
+
+    public void InitializeEarnCoinManager()
+    {
+        if (Manager is not { } manager)
+            return;
+        manager.InitialzeManager();
+        manager.OnPuzzleReset += OnPuzzleReset;
+        manager.OnPuzzleContinue += OnPuzzleContinue;
+        manager.OnPuzzlePlay += OnPuzzlePlay;
+        manager.OnPuzzlePause += OnPuzzlePause;
+        manager.GiveHintsWatchAds += OnGiveHintWatchAds;
+        manager.GiveHintsPurchase += OnGiveHintPurchase;
+        manager.OnPuzzleNext += onPuzzleNext;
+        manager.GiveRewardedPurchased += OnGiveRewaredPurchased;
+    }
+
+    public void OnPuzzleReset() => PuzzleReset?.Invoke();
+
+    public void OnPuzzleContinue() => PuzzleContine?.Invoke();
+
+    public void OnPuzzlePlay() => PuzzlePlay?.Invoke();
+
+    public void OnPuzzlePause() => PuzzlePause?.Invoke();
+
+    public void OnGiveHintWatchAds() => GiveHintsWatchAds?.Invoke();
+
+    public void OnGiveHintPurchase() => GiveHintsPurchase?.Invoke();
+
+    public void OnGiveRewaredPurchased(string productId) => GiveRewardPurchased?.Invoke(productId);
+
+    public void onPuzzleNext() => OnPuzzleNext?.Invoke();
+
+    public void AddCoinAndAnimate(int PuzzleID, float delayTime)
+    {
+        if (Manager is { } manager)
+            manager.AddCoinAndAnimate(PuzzleID, delayTime);
+        else
+            ShowPlainPanel(OnPuzzleContinue);
+    }
+
+    public void AddCoinAndAnimate(int coinValue, int PuzzleID, float delayTime) => Manager?.AddCoinAndAnimate(coinValue, PuzzleID, delayTime);
+
+    public void AddCoinAtRuntime(int coinValue) => Manager?.AddCoinAndAnimateRuntime(coinValue);
+
+    public void AddCoinAtRuntime(int coinValue, Node transform) => Manager?.AddCoinAndAnimateRuntime(coinValue, transform);
+
+    public bool reduceCoinCount(int coinValue, int PuzzleID) => Manager?.reduceCoinCount(coinValue, PuzzleID) ?? false;
+
+    public bool ReduceCoun(int coinValue, int PuzzleID) => Manager?.CoinReduce(coinValue, PuzzleID) ?? false;
+
+    public void MiniGameLevelCompleted(int level, int puzzleID) => Manager?.MiniGameLevelCompleted(level, puzzleID);
+
+    public void OpenStorePanel(int id) => Manager?.OpenStorePanel(id);
+
+    public void ShowPuzzleResetPanel()
+    {
+        if (Manager is { } manager)
+            manager.ShowPuzzleResetPanel();
+        else
+            ShowPlainPanel(OnPuzzleReset);
+    }
+
+    public void ShowPuzzleOutOfMovesPanel()
+    {
+        if (Manager is { } manager)
+            manager.ShowPuzzleOutOfMovesPanel();
+        else
+            ShowPlainPanel(OnPuzzleReset);
+    }
+
+    public void ShowPuzzleRestartPanel()
+    {
+        if (Manager is { } manager)
+            manager.ShowPuzzleRestartPanel();
+        else
+            ShowPlainPanel(OnPuzzleReset);
+    }
+
+    public void LoadIntertitialAds(int level) => Manager?.LoadIntertitialAds(level);
+
+    public void SaveMiniGameCompletedNew(int level) => Manager?.SaveMiniGameCompletedNew(level);
+
+    public void ShowBannerAds(MiniGameBannerPos bannerPos) => Manager?.ShowBannerAd(bannerPos);
+
+    public void HideBannerAds() => Manager?.HideBannerAd();
+
+    public void GoHome() => Manager?.GoHome();
+
+    public void MiniGamePurchase(string productId) => Manager?.MiniGamePurchase(productId);
+
+    public void LoadLink(string link) => Manager?.LoadLink(link);
+
+    public void PurchaseLocalizationText(string productId, Label text) => Manager?.PurchaseLocalizationText(productId, text);
+
+    public int GetStarCount() => Manager?.GetStarCount() ?? 0;
+
+    public void AddStar(int star) => Manager?.AddStar(star);
+
+    public void LoadCommonRewardedAd() => Manager?.LoadCommonRewardedAd();
+
+    protected override void Destroyed()
+    {
+        if (BaseEarnCoinManager is not { } manager)
+            return;
+        manager.OnPuzzleReset -= OnPuzzleReset;
+        manager.OnPuzzleContinue -= OnPuzzleContinue;
+        manager.OnPuzzlePlay -= OnPuzzlePlay;
+        manager.OnPuzzlePause -= OnPuzzlePause;
+        manager.GiveHintsWatchAds -= OnGiveHintWatchAds;
+        manager.GiveHintsPurchase -= OnGiveHintPurchase;
+        manager.OnPuzzleNext -= onPuzzleNext;
+        manager.GiveRewardedPurchased -= OnGiveRewaredPurchased;
+    }
+
+    private void ShowPlainPanel(Action then)
+    {
+        CoinCollectPanel?.Show();
+        Later(PanelSeconds, () =>
+        {
+            CoinCollectPanel?.Hide();
+            then();
+        });
+    }
+}

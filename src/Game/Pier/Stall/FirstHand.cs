@@ -1,0 +1,64 @@
+using System.Numerics;
+using Engine;
+
+namespace Korb_Mirel;
+
+/// <summary>A pale glove that shows a newcomer the first touch of the first level, again and again, until the player does anything.</summary>
+public sealed class FirstHand : Component
+{
+    private const float Patience = 3;
+    private const float SecondsOfWay = 0.7f;
+
+    public Node? Glove;
+
+    private IStallGame? _game;
+    private float _idle;
+
+    private bool IsNeeded => _game is { Level: 1, LevelCount: > 0 } && !App.Pointer.IsDown && Time.Scale > 0;
+
+    protected override void Started()
+    {
+        Glove?.Hide();
+        _game = Node.Scene!.Find<IStallGame>();
+    }
+
+    protected override void EachFrame()
+    {
+        if (App.Pointer.WasPressed || App.Pointer.WasReleased)
+        {
+            StopRoutines();
+            Glove?.Hide();
+            Destroy(); // Whoever has begun knows how.
+            return;
+        }
+
+        _idle += Time.Delta;
+        if (_idle < Patience || !IsNeeded || !_game!.IsReady)
+            return;
+        _idle = float.MinValue;
+        Run(Mime());
+    }
+
+    private IEnumerator<Wait?> Mime()
+    {
+        Vector2[]? way = _game!.Solve().Select(touch => touch.Way).FirstOrDefault();
+        if (way == null || Glove is not { } glove)
+            yield break;
+        while (true)
+        {
+            glove.Position = way[0] + new Vector2(0.5f, -0.6f);
+            glove.Alpha = 0;
+            glove.Scale = Vector2.One;
+            glove.Show();
+            yield return glove.FadeTo(1, 0.3f);
+            yield return glove.MoveTo(way[0], 0.3f);
+            yield return glove.ScaleTo(0.85f, 0.12f);
+            foreach (Vector2 place in way.Skip(1))
+                yield return glove.MoveTo(place, SecondsOfWay);
+            yield return Wait.Seconds(0.15f);
+            yield return glove.ScaleTo(1, 0.15f);
+            yield return glove.FadeTo(0, 0.3f);
+            yield return Wait.Seconds(0.6f);
+        }
+    }
+}

@@ -1,0 +1,35 @@
+using System.Numerics;
+using Engine;
+
+namespace Korb_Mirel;
+
+/// <summary>
+/// A small game that knows how its levels are won. The glove that shows the first touch, the films, and the check that plays every
+/// level all ask here, so none of them knows any rules.
+/// </summary>
+public interface IStallGame
+{
+    /// <summary>As the player counts them, from 1.</summary>
+    int Level { get; }
+
+    /// <summary>How many there are before they come again. A game without levels has 0.</summary>
+    int LevelCount { get; }
+
+    /// <summary>Nothing moves that the next touch should wait for.</summary>
+    bool IsReady { get; }
+
+    void OpenLevel(int level);
+
+    /// <summary>The touches that win the level from its beginning. Each is asked for when the game is ready for it.</summary>
+    IEnumerable<StallTouch> Solve();
+}
+
+/// <summary>One touch: a tap at one place, or a drag through several. Places on the screen, in units.</summary>
+/// <param name="At">Seconds after the level's beginning, where it must wait for its moment.</param>
+public readonly record struct StallTouch(Vector2[] Way, float At = 0)
+{
+    public static StallTouch Tap(Node thing, float at = 0) => new([thing.ToScreen(thing.WorldPosition)], at);
+
+    /// <summary>Places in the thing's world.</summary>
+    public static StallTouch Drag(Node thing, params Vector2[] way) => new([thing.ToScreen(thing.WorldPosition), .. way.Select(thing.ToScreen)]);
+}

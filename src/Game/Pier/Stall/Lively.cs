@@ -1,0 +1,33 @@
+using System.Numerics;
+using Engine;
+
+namespace Korb_Mirel;
+
+/// <summary>For everything in a small game that can be touched: it grows a little under the pointer. Call <see cref="Land"/> when it comes to rest somewhere.</summary>
+public sealed class Lively : Component, IPointerHover
+{
+    private const float Larger = 1.06f;
+
+    private Vector2? _size; // Its own, before it was hovered.
+
+    public void OnPointerEnter(Finger finger) => Grow(Larger, 0.12f, Ease.OutBack);
+
+    public void OnPointerLeave(Finger finger) => Grow(1, 0.12f, Ease.OutQuad);
+
+    /// <summary>Squashes, and throws a little sand.</summary>
+    public void Land()
+    {
+        Vector2 size = _size ??= Node.Scale;
+        Node.Scale = size * new Vector2(1.12f, 0.86f);
+        Grow(1, 0.25f, Ease.OutBack);
+        Scenes.Find<StallFrame>(Node)?.ThrowSand(Node.ToScreen(Node.WorldPosition));
+    }
+
+    protected override void Disabled()
+    {
+        if (_size is { } size)
+            Node.Scale = size;
+    }
+
+    private void Grow(float times, float seconds, Ease ease) => Node.ScaleTo((_size ??= Node.Scale) * times, seconds, ease);
+}

@@ -1,0 +1,67 @@
+using System.Numerics;
+using Engine;
+
+namespace Korb_Mirel;
+
+/// <summary>What stands round every small game. It has the buttons that the game has given something to do, and tells the stake: what a win would pay now.</summary>
+public sealed class StallFrame : Component
+{
+    public Label? Level, Count, StakeNumber;
+    public List<Node> StakeStars = [];
+
+    /// <summary>Shown only if something listens to them.</summary>
+    public List<Button> Buttons = [];
+
+    public Particles? Sand;
+
+    /// <summary>Who speaks when something went wrong, and what.</summary>
+    public Art? Keeper;
+    [TextKey]
+    public string Sigh = "";
+
+    private int _stake = -1;
+
+    /// <summary>Three lit stars or fewer, or any number. A game that doesn't set it has none.</summary>
+    public int Stake
+    {
+        get => _stake;
+        set
+        {
+            _stake = value;
+            bool isNumber = value > StakeStars.Count || StakeNumber is { Node.IsOn: true };
+            StakeNumber?.Node.IsOn = isNumber;
+            StakeNumber?.Text = $"{value}";
+            for (int i = 0; i < StakeStars.Count; i++)
+            {
+                StakeStars[i].IsOn = !isNumber;
+                StakeStars[i].Alpha = i < value ? 1 : 0.25f;
+            }
+        }
+    }
+
+    /// <summary>Whether a touch there is meant for the game, not for a button or panel over it. For games that ask the pointer themselves.</summary>
+    public bool IsFree(Vector2 place) => App.Pointer.At(place)?.FindAbove<Canvas>() == null;
+
+    /// <param name="place">On the screen.</param>
+    public void ThrowSand(Vector2 place)
+    {
+        Sand?.Node.WorldPosition = place;
+        Sand?.Play();
+    }
+
+    protected override void Created()
+    {
+        foreach (Node part in StakeStars)
+            part.Hide();
+    }
+
+    /// <summary>Games may give a button its work when they start, so it waits for them.</summary>
+    protected override void Started() => Run(ShowButtons());
+
+    private IEnumerator<Wait?> ShowButtons()
+    {
+        yield return null;
+        foreach (Button button in Buttons)
+            button.Node.IsOn = button.OnClick.HasListeners;
+    }
+}

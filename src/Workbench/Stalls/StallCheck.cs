@@ -1,0 +1,42 @@
+using System.Diagnostics;
+using Korb_Mirel;
+using Workbench.Play;
+
+namespace Workbench.Stalls;
+
+/// <summary>Plays every level of the small games by pointer, as their recorded solutions say, and so finds where a picture differs from the rules.</summary>
+internal static class StallCheck
+{
+    private const int MostGames = 19;
+
+    public static bool Run(ProjectFolder project, string[] games)
+    {
+        bool isGood = true;
+        foreach (int game in Enumerable.Range(1, MostGames).Where(game => games.Length == 0 || games.Contains($"{game}")))
+            isGood &= Play(project, game);
+        return isGood;
+    }
+
+    private static bool Play(ProjectFolder project, int game)
+    {
+        string scene = $"{LoadingPage.SmallGame}{game}";
+        if (!File.Exists(Path.Combine(project.Built, "common", "scenes", $"{scene}.pack")))
+            return true;
+        long start = Stopwatch.GetTimestamp();
+        using var rehearsal = new Rehearsal(project, scene);
+        if (rehearsal.Player.App.Scenes.Find<IStallGame>() is not { LevelCount: > 0 } stall)
+            return true; // It has no levels.
+
+        var player = new StallPlayer(rehearsal.Player);
+        var faults = new List<string>();
+        for (int level = 1; level <= stall.LevelCount; level++)
+        {
+            if (player.Win(level) is { } fault)
+                faults.Add($"{scene}, level {level}: {fault}");
+        }
+
+        faults.ForEach(Console.WriteLine);
+        Console.WriteLine($"{scene}: {stall.LevelCount - faults.Count} of {stall.LevelCount} levels can be won, {Stopwatch.GetElapsedTime(start).TotalSeconds:0.0} s");
+        return faults.Count == 0;
+    }
+}

@@ -1,0 +1,24 @@
+using Korb_Mirel;
+
+namespace Game.Tests.Pier;
+
+/// <summary>Some levels of each small game that has any are won by pointer; <c>workbench stalls check</c> plays them all.</summary>
+public sealed class EveryStallTests
+{
+    private const int Some = 5;
+
+    public static TheoryData<int> Games =>
+        [.. Enumerable.Range(1, 19).Where(number => File.Exists(Path.Combine(Project.Content, "common", "scenes", $"{StallGame.SceneOf(number)}.pack")))];
+
+    [Theory]
+    [MemberData(nameof(Games))]
+    public void Its_levels_can_be_won(int number)
+    {
+        using var game = new StallGame(number);
+        if (game.Stall is not { LevelCount: > 0 } stall)
+            return; // It goes on for ever.
+        var player = new StallPlayer(game.Player);
+        IEnumerable<int> levels = Enumerable.Range(0, Some).Select(part => 1 + (part * (stall.LevelCount - 1) / (Some - 1))).Distinct();
+        Assert.All(levels, level => Assert.Null(player.Win(level)));
+    }
+}

@@ -1,0 +1,38 @@
+using Korb_Mirel;
+using Quor_Common;
+using Zeph;
+
+namespace Game.Tests.Pier;
+
+/// <summary>A small game that is open on the menu.</summary>
+public sealed class StallGame : TestGame
+{
+    private int _number;
+
+    public StallGame(int number) : base(saves => StartBuilt(saves))
+    {
+        _number = number;
+        Arrive();
+    }
+
+    public EarnedCoinsPuzzleManager Host => Player.App.Scenes.Find<EarnedCoinsPuzzleManager>()!;
+    public EarnCoinManager Manager => Player.App.Scenes.Find<EarnCoinManager>()!;
+    public IStallGame Stall => Player.App.Scenes.Find<IStallGame>()!;
+
+    public static string SceneOf(int number) => $"{LoadingPage.SmallGame}{number}";
+
+    public void Open(int number)
+    {
+        UtilityData.dailyPuzzleState = _number = number;
+        Find<LoadingPage>().showLoadingPage(UtilityData.LOADPUZZLEID);
+        Player.Until(() => Player.App.Scenes.IsOpen(SceneOf(_number)) && Host.EarnCoinManager != null, "the overlay");
+    }
+
+    protected override void Arrive()
+    {
+        Player.App.Scenes.Load(UtilityData.newMainMenu);
+        Player.Until(() => Scene == UtilityData.newMainMenu);
+        Player.Wait(2); // It has arrived by then.
+        Open(_number);
+    }
+}

@@ -1,0 +1,62 @@
+using Korb_Mirel;
+
+namespace Game.Tests.Pier;
+
+/// <summary>What all small games share, tried in the simplest of them.</summary>
+public sealed class StallTests : IDisposable
+{
+    private readonly StallGame _game = new(1);
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void A_win_pays_once_and_only_who_takes_it_goes_on()
+    {
+        GameData data = _game.Hub.gameData;
+        var player = new StallPlayer(_game.Player);
+        player.Play();
+        Assert.True(_game.Manager.HasWon);
+        _game.Restart();
+        Assert.Equal((0, 1), (_game.Hub.gameData.TotalStarCount, _game.Stall.Level));
+
+        new StallPlayer(_game.Player).Play();
+        (data = _game.Hub.gameData).memoryGameData.EarnedCoins3X = data.SubcriptionType4x = true; // What was bought counts before what was lent.
+        _game.Player.Tap("collect");
+        _game.Player.Press(Engine.Key.Escape);
+        _game.Player.Until(() => _game.Stall.Level == 2);
+        Assert.Equal(15, data.TotalStarCount);
+        _game.Restart();
+        Assert.Equal((15, 2), (_game.Hub.gameData.TotalStarCount, _game.Stall.Level));
+    }
+
+    [Fact]
+    public void Home_leads_back_to_the_menu_as_it_was()
+    {
+        _game.Player.Tap("Question");
+        Assert.Equal(0, _game.Player.App.Time.Scale);
+        _game.Player.Press(Engine.Key.Escape);
+        _game.Player.Wait(0.1f);
+        Assert.Equal(1, _game.Player.App.Time.Scale);
+        _game.Player.Press(Engine.Key.Escape);
+        _game.Player.UntilTouchable("OpenChapters");
+        _game.Player.Frame();
+        Assert.False(_game.Player.App.Scenes.IsOpen(StallGame.SceneOf(1)));
+    }
+
+    [Fact]
+    public void Each_game_keeps_its_place_though_a_file_is_damaged()
+    {
+        _game.Host.SaveCurrentEarnedCoinsPuzzleState(7);
+        _game.Manager.OpenHomePage();
+        _game.Open(5);
+        Assert.Equal(1, _game.Stall.Level);
+        _game.Host.SaveCurrentEarnedCoinsPuzzleState(3);
+        foreach (string file in Directory.GetFiles(Path.Combine(_game.Folder, "Earned Coins"), "Sister*"))
+            File.WriteAllText(file, "?");
+        _game.Restart();
+        Assert.Equal(3, _game.Stall.Level); // From the good copy.
+        _game.Manager.OpenHomePage();
+        _game.Open(1);
+        Assert.Equal(7, _game.Stall.Level);
+    }
+}

@@ -1,0 +1,60 @@
+namespace Quor_Common.Quor_Level_734;
+
+/// <summary>Chooses the next hint where several things lie or belong in one view, and helps with the locks. Hints are called as in hints.scene.</summary>
+public sealed class HintManager_734 : NewBaseHintManager
+{
+    public LevelManager_734 levelManager = null!;
+
+    public override void OnObjectHintCompleted(HintClueObjects hintClueObject)
+    {
+        switch (hintClueObject.UniqueID)
+        {
+            case Hint.TrunkQuarter or Hint.SecondTrunkQuarter or Hint.ThirdTrunkQuarter:
+                Select(Hint.Trunk);
+                CloseWhenDone(Hint.Trunk, Hint.TrunkQuarter, Hint.SecondTrunkQuarter, Hint.ThirdTrunkQuarter);
+                break;
+            case Hint.UseWaves or Hint.UseWind or Hint.UseThunder or Hint.UseAsh:
+                Select(Hint.Heart);
+                break;
+        }
+    }
+
+    /// <summary>In the moon's heart, a crystal in hand is used; otherwise the way leads to the next one.</summary>
+    public override void ShowZoomShotHint()
+    {
+        if (SelectedHint?.UniqueID != Hint.Heart)
+            base.ShowZoomShotHint();
+        else if (IsHeld(Thing.CrystalWaves))
+            Show(Hint.UseWaves);
+        else if (IsHeld(Thing.CrystalWind))
+            Show(Hint.UseWind);
+        else if (IsHeld(Thing.CrystalThunder))
+            Show(Hint.UseThunder);
+        else if (IsHeld(Thing.CrystalAsh))
+            Show(Hint.UseAsh);
+        else if (FirstOpen(Hint.Waves, Hint.Wind, Hint.ThirdQuarter, Hint.RaiseMoon, Hint.Sandbag, Hint.Trunk) is not { } first)
+            base.ShowZoomShotHint();
+        else if (first == Hint.RaiseMoon)
+            Show(first);
+        else
+            LeadTo(first);
+    }
+
+    /// <summary>Who has been shown the toy theatre's shelf goes on to the cupboard.</summary>
+    public override void ShowBGHint()
+    {
+        if (GetHintClueObject(Hint.Biscuits) is { IsShown: true } && !IsDone(Hint.Cupboard))
+            Show(Hint.Cupboard);
+        else
+            base.ShowBGHint();
+    }
+
+    protected override SolvingHelp? HelpOf(int solvingHintID) => solvingHintID switch
+    {
+        1 => SolvingHelp.Page(levelManager.BG1SymbolSolving),
+        2 => SolvingHelp.Page(levelManager.OrderSolving),
+        3 => SolvingHelp.Page(levelManager.SlideSolving),
+        4 => SolvingHelp.Page(levelManager.BG3SymbolSolving, levelManager.BG3SymbolSolving_Base, Hint.UseBall, Hint.Grating, Hint.AshCrystal),
+        _ => null,
+    };
+}

@@ -1,0 +1,22 @@
+using Engine;
+
+namespace Quor_Common.Quor_Level_734;
+
+/// <summary>The trunk's four little moons.</summary>
+public sealed class AutoSolvingManager : CyclingPieces
+{
+    private const int Shutter = 1;
+
+    [Flag(FlagUse.Written)] public string saveString = "";
+
+    /// <summary>The biscuits have come to light. Set by the level's script.</summary>
+    public bool CanPlaySolving { get; set; }
+
+    protected override string SolvedFlag => saveString;
+    protected override bool IsWaiting => CanPlaySolving && base.IsWaiting;
+
+    protected override void PlayTurn() => AudioManager?.StartPlayingAudio(Shutter);
+
+    /// <summary>No applause: the lid opens by itself.</summary>
+    protected override void TellHost() => solvingManager.OnSolvingCompleted.Raise();
+}

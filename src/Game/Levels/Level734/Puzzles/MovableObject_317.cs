@@ -1,0 +1,9 @@
+namespace Quor_Common.Quor_Level_734;
+
+/// <summary>A plate of the grating.</summary>
+public sealed class MovableObject_317 : SwipedPiece
+{
+    public PointerManager_317 tileGridSystem = null!;
+
+    protected override SlidingBoard Board => tileGridSystem;
+}

@@ -1,0 +1,37 @@
+using Engine;
+
+namespace Quor_Common.Quor_Level_734;
+
+/// <summary>The grating: each plate slides along the iron anchor to where its sign shines.</summary>
+public sealed class PointerManager_317 : SlidingBoard
+{
+    public MovableObject_317[] tiles = [];
+    public SolvingManager solvingManager1 = null!;
+
+    [Flag(FlagUse.Written)] public string saveString = "";
+
+    /// <summary>There is moonlight to see by. Set by the level's script.</summary>
+    public bool CanPlay { get; set; }
+
+    public override bool IsWaiting => CanPlay && base.IsWaiting;
+
+    protected internal override PuzzleHost? Host => solvingManager1;
+    protected override string SolvedFlag => saveString;
+
+    /// <summary>Whoever has swiped has seen it; whoever has paid wants to.</summary>
+    protected override float FinishSeconds => solvingManager1.IsSkipped ? 1 : 0;
+
+    protected override IReadOnlyList<SlidingPiece> Pieces => tiles;
+
+    protected override void PutToEnd()
+    {
+        foreach (MovableObject_317 tile in tiles)
+            Put(tile, tile.finalPos);
+    }
+
+    protected override void Arrive(SlidingPiece piece)
+    {
+        if (tiles.All(static tile => tile.curPos == tile.finalPos))
+            Solve();
+    }
+}

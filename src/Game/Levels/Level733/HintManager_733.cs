@@ -1,0 +1,100 @@
+using Engine;
+
+namespace Quor_Common.Quor_Level_733;
+
+/// <summary>Chooses the next hint where swords and soup lead on more quickly than the order of the list. Hints are called as in hints.scene.</summary>
+public sealed class HintManager_733 : NewBaseHintManager
+{
+    public SolvingManager BG1NumberSolving = null!;
+    public BaseNumberSolving BG1NumberSolvingbase = null!;
+    public SolvingManager BG2NumberSolving = null!;
+    public BaseNumberSolving BG2NumberSolvingbase = null!;
+    public SolvingManager BG3NumberSolving = null!;
+    public BaseNumberSolving BG3NumberSolvingbase = null!;
+
+    /// <summary>The next request inside a close-up begins from this hint.</summary>
+    public void ChangeHint([IdOf(typeof(HintClueObjects))] int id) => Select(id);
+
+    public override void OnObjectHintCompleted(HintClueObjects hintClueObject)
+    {
+        switch (hintClueObject.UniqueID)
+        {
+            case Hint.FirstSword or Hint.SecondSword:
+                Select(Hint.Shield);
+                if (AreDone(Hint.FirstSword, Hint.SecondSword))
+                    CompleteGivenHints(Hint.Shield);
+                break;
+            case Hint.Slide:
+                Select(Hint.Cases);
+                break;
+        }
+    }
+
+    public override void ShowZoomShotHint()
+    {
+        switch (SelectedHint?.UniqueID)
+        {
+            case Hint.Water when IsDone(Hint.Still):
+                LeadTo(Hint.Box);
+                break;
+            case Hint.Shield when !AreDone(Hint.FirstSword, Hint.SecondSword):
+                HelpWithShield();
+                break;
+            default:
+                base.ShowZoomShotHint();
+                break;
+        }
+    }
+
+    public override void ShowBGHint()
+    {
+        if (GetCurrentHintInOrder() == null)
+            return; // All is done here: nothing to show, nothing to pay.
+        if (Next() is { } hint)
+            Show(hint);
+        else
+            base.ShowBGHint();
+    }
+
+    protected override SolvingHelp? HelpOf(int solvingHintID) => solvingHintID switch
+    {
+        0 => HelpWith(BG1NumberSolving, BG1NumberSolvingbase, "bG1SIDEHINT", Hint.Portrait, Hint.Hang, Hint.BoatHook, Hint.Reach, Hint.Cap, Hint.ReadCap),
+        1 => HelpWith(BG2NumberSolving, BG2NumberSolvingbase, "bG2SIDEHINT", Hint.Pour),
+        2 => HelpWith(BG3NumberSolving, BG3NumberSolvingbase, "bG3SIDEHINT", Hint.Penny, Hint.Pay, Hint.Bowl, Hint.Water),
+        _ => null,
+    };
+
+    private SolvingHelp HelpWith(SolvingManager frame, BaseNumberSolving wheels, [Flag(FlagUse.Written)] string flag, params int[] clues) => new(
+        () =>
+        {
+            frame.ShowSolvingPaidHint();
+            wheels.ShowSideHintClue();
+            BaseLevelManager.AddCustomStringToSaveData(flag);
+        },
+        wheels,
+        clues);
+
+    private int? Next() => BaseLevelManager.CurrentBGIndex switch
+    {
+        0 when IsDone(Hint.SetGem) && !IsDone(Hint.Peg) => Hint.Peg,
+        1 when IsDone(Hint.Shield) && !IsDone(Hint.Key) => Hint.Key,
+        1 when IsHeld(Thing.Soup) && !IsDone(Hint.Pour) => Hint.Pour,
+        1 when IsDone(Hint.Pour) && !IsDone(Hint.Anchor) => Hint.Anchor,
+        _ => null,
+    };
+
+    /// <summary>A sword in hand is used; otherwise the way leads to where swords come from.</summary>
+    private void HelpWithShield()
+    {
+        if (IsHeld(Thing.Sword) || IsHeld(Thing.Sword, 1))
+            ShowFirstOpen(Hint.FirstSword, Hint.SecondSword);
+        else if (!IsDone(Hint.Soup))
+            LeadTo(Hint.Soup);
+        else if (FirstOpen(Hint.Boiler, Hint.Pour, Hint.Anchor, Hint.Glass, Hint.ShowGlass) is { } missing)
+            LeadTo(missing);
+        else if (!IsDone(Hint.OtherSword))
+            Show(Hint.OtherSword);
+        else
+            base.ShowZoomShotHint();
+    }
+}

@@ -1,0 +1,58 @@
+namespace Quor_Common.Quor_Level_733;
+
+/// <summary>What the level remembers, in the order in which it comes back.</summary>
+public sealed partial class LevelManager_733
+{
+    private const int Opening = 0;
+
+    protected internal override IEnumerable<StoryStep> Story =>
+    [
+        new("FirstTaskShowed", () => firstDialog = true, IsFromScene: true),
+        new("FirstDialogShowed", () => firstDialog = true),
+        new("TaskOneCompleted", TaskOneCompleted, IsFromScene: true),
+        new("TaskTwoCompleted", () => ReturnToEnding(1, FinaCuts)),
+        new("FinalCutsceneStarted", FinaCuts),
+        new("BG1_GemAttachedSuccessfully", () => LetPlay(Part.Light), IsFromScene: true),
+        new("BG1_NumberSolvingClueViewed", BG1_NumberSolvingClueViewed, IsFromScene: true),
+        new("BG1_NumberSolvingCompleted", ReturnToLocker, IsFromScene: true),
+        new("WheelFallen", WheelFallen, IsFromScene: true),
+        new("bG1SIDEHINT", () => BG1_NumberSolvingBase.IsSideHintViewed = true),
+        new("BG2_NumberSolvingClueViewed", BG2_NumberSolvingClueViewed, IsFromScene: true),
+        new("BG2_NumberSolvingCompleted", ReturnToAnchor, IsFromScene: true),
+        new("bG2SIDEHINT", () => BG2_NumberSolvingBase.IsSideHintViewed = true),
+        new("SwardOneAttached", () => AddSword(), IsFromScene: true),
+        new("SwardTwoAttached", () => AddSword(), IsFromScene: true),
+        new("BG3_NumberSolvingClueViewed", BG3_NumberSolvingClueViewed, IsFromScene: true),
+        new("BG3_NumberSolvingCompleted", LetBoxOpen, IsFromScene: true),
+        new("bG3SIDEHINT", () => BG3_NumberSolvingBase.IsSideHintViewed = true),
+        new("BG3_PuzzleCompleted", ReturnToCases),
+    ];
+
+    protected override void Begin()
+    {
+        if (firstDialog)
+            return;
+        firstDialog = true;
+        Remember("FirstDialogShowed");
+        cutScene_733.PlayDialogueInTheCutscne(Opening);
+    }
+
+    private void ReturnToLocker()
+    {
+        LeadBehind(Hint.LockerLock, Hint.Locker, Hint.Gem);
+        TakeCap();
+        LetPlay(Part.Locker);
+    }
+
+    private void ReturnToAnchor()
+    {
+        LeadBehind(Hint.AnchorLock, Hint.Anchor, Hint.Sword);
+        LetPlay(Part.Anchor, 1);
+    }
+
+    private void ReturnToCases()
+    {
+        CompleteHints(Hint.Slide);
+        LetPlay(Part.Cases, 1);
+    }
+}

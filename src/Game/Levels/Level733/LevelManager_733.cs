@@ -1,0 +1,142 @@
+using Engine;
+
+namespace Quor_Common.Quor_Level_733;
+
+/// <summary>
+/// Everybody on the barge claims to have lost her. One after the other is proved innocent and gets soup, until one bowl is left.
+/// What brings the level back is in LevelManager_733.Story.cs.
+/// </summary>
+public sealed partial class LevelManager_733 : LevelScript
+{
+    private const int Ending = 0, Swords = 2;
+
+    /// <summary>The locker.</summary>
+    public BaseNumberSolving BG1_NumberSolvingBase = null!;
+    public SolvingManager BG1_SolvingManager = null!;
+
+    /// <summary>The lock on the anchor chain.</summary>
+    public BaseNumberSolving BG2_NumberSolvingBase = null!;
+    public SolvingManager BG2_SolvingManager = null!;
+
+    /// <summary>Marks on the shield: there is something to be done.</summary>
+    public Node sWardProcessBtn = null!;
+
+    /// <summary>Holds the key behind the shield.</summary>
+    public Node CollectKeyBtn = null!;
+
+    /// <summary>The brothers' box.</summary>
+    public BaseNumberSolving BG3_NumberSolvingBase = null!;
+    public SolvingManager BG3_SolvingManager = null!;
+
+    /// <summary>Leads to the water, which has told all it knows when the box is open.</summary>
+    public Node ClueViewProcessBtn = null!;
+
+    public CutScene_733 cutScene_733 = null!;
+    public Node skipBtn1 = null!;
+    public Node starEndCanvas = null!;
+    public BaseCutsceneManager baseCutsceneManager = null!;
+
+    /// <summary>How many swords are in the shield.</summary>
+    public int swardAttached { get; private set; }
+
+    /// <summary>Everybody has claimed the blame already.</summary>
+    public bool firstDialog { get; private set; }
+
+    protected override BaseCutsceneManager Cutscenes => baseCutsceneManager;
+
+    public void BG1_GemAttachedSuccessfully()
+    {
+        CompleteHints(Hint.SetGem);
+        SelectHint(Hint.Peg);
+        LetPlayIn(View.Lamp, Part.Light);
+    }
+
+    public void BG1_NumberSolvingClueViewed() => Unlock(BG1_SolvingManager, BG1_NumberSolvingBase);
+
+    /// <summary>The peg is out, and nothing holds the paddle wheel any more.</summary>
+    public void WheelFallen() => PlayOnce(Part.Wheel);
+
+    public void BG1_NumberSolvingCompleted()
+    {
+        LeadBehind(Hint.LockerLock, Hint.Locker, Hint.Gem);
+        SelectHint(Hint.Locker);
+        TakeCap();
+        LetPlayIn(View.Locker, Part.Locker);
+    }
+
+    public void BG2_NumberSolvingClueViewed() => Unlock(BG2_SolvingManager, BG2_NumberSolvingBase);
+
+    public void BG2_NumberSolvingCompleted()
+    {
+        LeadBehind(Hint.AnchorLock, Hint.Anchor, Hint.Sword);
+        SelectHint(Hint.Anchor);
+        LetPlayIn(View.Anchor, Part.Anchor, 1);
+    }
+
+    public void BG2_SwardAttachedSucessfull()
+    {
+        if (AddSword())
+            OpenCloseUp(View.Shield);
+    }
+
+    public void BG3_NumberSolvingClueViewed() => Unlock(BG3_SolvingManager, BG3_NumberSolvingBase);
+
+    public void BG3_NumberSolvingCompleted()
+    {
+        LetBoxOpen();
+        SelectHint(Hint.Box);
+        OpenCloseUp(View.Box);
+    }
+
+    /// <summary>The cases stand where they belong, and the barge stands up.</summary>
+    public void BG3_PuzzleCompleted()
+    {
+        CompleteHints(Hint.Slide);
+        LetPlayIn(View.Cases, Part.Cases, 1);
+    }
+
+    public void TaskOneCompleted() => EndTask(0, 1);
+
+    public void TaskTwoCompleted()
+    {
+        Remember("TaskTwoCompleted");
+        EndTask(1, -1);
+    }
+
+    public void FinaCuts()
+    {
+        if (PlayEnding(Ending, "0", skipBtn1))
+            Remember("FinalCutsceneStarted");
+    }
+
+    /// <summary>The captain takes back what the clue was in.</summary>
+    private void TakeCap() => BaseLevelManager.InventoryObjectManager?.RemoveInventoryObject(Thing.Cap);
+
+    /// <returns>Whether it was the second one, which opens the shield.</returns>
+    private bool AddSword()
+    {
+        if (++swardAttached != Swords)
+            return false;
+        sWardProcessBtn.Hide();
+        CollectKeyBtn.Show();
+        LetPlay(Part.Shield);
+        return true;
+    }
+
+    private void LetBoxOpen()
+    {
+        ClueViewProcessBtn.Hide();
+        CompleteHints(Hint.Water);
+        LeadBehind(Hint.BoxLock, Hint.Box, Hint.Lever);
+        LetPlay(Part.Box);
+    }
+
+    /// <param name="solved">The hint of the lock.</param>
+    /// <param name="way">The one that leads to it.</param>
+    /// <param name="next">What to do now in the same view.</param>
+    private void LeadBehind(int solved, int way, int next)
+    {
+        CompleteHints(solved);
+        SetNextHint(way, next);
+    }
+}

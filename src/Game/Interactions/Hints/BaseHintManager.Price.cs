@@ -7,7 +7,7 @@ public partial class BaseHintManager
 {
     private bool _isLookingAhead;
     private bool _isForSale;
-    private (bool CanShow, int Room, CloseUpRecord? View) _before;
+    private (bool CanShow, bool IsPhoneOut, int Room, CloseUpRecord? View) _before;
 
     /// <summary>The next hint was paid for before, or there is nothing to buy.</summary>
     internal bool IsNextFree { get; private set; }
@@ -31,11 +31,12 @@ public partial class BaseHintManager
         }
     }
 
-    /// <summary>Whatever changes the next hint begins with a touch, leads to another room or view, or holds hints off for a while.</summary>
+    /// <summary>Whatever changes the next hint begins with a touch, leads to another room or view, or holds hints off for a while. The phone covers what they point at.</summary>
     private void FollowPrice()
     {
         CloseUpRecord? view = (CloseUpRecord?)BaseLevelManager.ZoomShotManager?.OpenedZoomShot ?? BaseLevelManager.InnerPanelManager?.OpenedInnerPanel;
-        (bool CanShow, int Room, CloseUpRecord? View) now = (BaseLevelManager.CanShowHint, BaseLevelManager.CurrentBGIndex, view);
+        bool isPhoneOut = BaseLevelManager.TaskManager?.LevelPhone.LevelPhoneCanvas is { IsOn: true };
+        (bool CanShow, bool IsPhoneOut, int Room, CloseUpRecord? View) now = (BaseLevelManager.CanShowHint, isPhoneOut, BaseLevelManager.CurrentBGIndex, view);
         bool mayHaveChanged = now.CanShow && (now != _before || App.Pointer.WasReleased);
         _before = now;
         if (!mayHaveChanged || BaseLevelManager.MainContainerLevelManager is not { GameManager: not null } container)

@@ -10,7 +10,9 @@ namespace Engine;
 public sealed class Pointer
 {
     /// <summary>Where to look for a small thing beside a touch, near places first.</summary>
-    private static readonly Vector2[][] _around = [Ring(0.5f), Ring(1)];
+    private static readonly Vector2[][] _around = [Ring(0.25f), Ring(0.5f), Ring(1)];
+
+    private const float Small = 1.6f; // In units. Larger things are met anyway.
 
     private readonly App _app;
     private readonly List<Input> _inputs = [];
@@ -66,7 +68,8 @@ public sealed class Pointer
     public Node? HandlerAt(Vector2 point)
     {
         Node? direct = HandlerAbove(At(point));
-        if ((direct != null && !IsGround(direct)) || Reach <= 0)
+        bool isThing = direct != null && !IsGround(direct);
+        if (Reach <= 0 || (isThing && IsTouchable(direct!)))
             return direct;
 
         // Only what is on top there counts, so nothing covered is found. Between two things neither is meant.
@@ -75,9 +78,12 @@ public sealed class Pointer
             Node? found = null;
             foreach (Vector2 way in ring)
             {
-                Node? near = HandlerAbove(At(point + way * Reach));
-                if (near == null || near == direct || near == found || !IsSmall(near) || !IsTouchable(near))
+                Vector2 beside = point + way * Reach;
+                Node? near = HandlerAbove(At(beside));
+                if (near == null || near == direct || near == found || !IsTouchable(near) || !(IsSmall(near) || IsThin(near, beside, way)))
                     continue;
+                if (isThing && HandlerAbove(Meet(beside, near)?.Node) != direct)
+                    continue; // It doesn't lie on the thing that was touched: what is out of use shields its neighbours.
                 if (found != null)
                     return direct;
                 found = near;
@@ -277,8 +283,19 @@ public sealed class Pointer
         return null;
     }
 
-    /// <summary>Something to move about, with things lying on it.</summary>
-    private static bool IsGround(Node node) => node.Get<ScrollView>() != null;
+    /// <summary>It soon ends again, seen from a touch beside it: a pole may be long, and still hard to meet.</summary>
+    private bool IsThin(Node node, Vector2 edge, Vector2 way) => HandlerAbove(At(edge + Vector2.Normalize(way) * Small)) != node;
+
+    private static bool IsGround(Node node)
+    {
+        foreach (Component component in node.ComponentList)
+        {
+            if (component is IPointerGround)
+                return true;
+        }
+
+        return false;
+    }
 
     private static bool IsTouchable(Node node)
     {
@@ -296,7 +313,6 @@ public sealed class Pointer
 
     private static bool IsSmall(Node node)
     {
-        const float Small = 1.6f;
         foreach (Component component in node.ComponentList)
         {
             if (component is not Area area)

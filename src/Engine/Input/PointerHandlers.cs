@@ -46,6 +46,9 @@ public interface ITouchable
     bool IsTouchable { get; }
 }
 
+/// <summary>Lies under things, and is only meant by a touch that isn't beside one of them either.</summary>
+public interface IPointerGround;
+
 public interface IPointerWheel
 {
     void OnPointerWheel(Finger finger);

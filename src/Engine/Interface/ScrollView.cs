@@ -6,7 +6,7 @@ namespace Engine;
 /// A window on something larger, which is dragged or moved by the wheel. Its object has a size and usually a <see cref="Mask"/>;
 /// the first object in it moves. A list, that is an object with a layout, begins at its top.
 /// </summary>
-public class ScrollView : Area, IPointerDrag, IPointerWheel
+public class ScrollView : Area, IPointerDrag, IPointerWheel, IPointerGround
 {
     private const float SpringRate = 14; // How quickly it comes back from beyond its end.
     private const float WheelTime = 0.06f;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Engine.Tests.Core;
 
@@ -79,6 +80,50 @@ public sealed class PointerTests : IDisposable
         Add("leave", new(0.8f, 0), 0.4f);
         Tap(new(0.4f, 0)); // As near to one as to the other.
         Assert.Empty(_diary);
+    }
+
+    [Fact]
+    public void A_touch_beside_a_long_pole_finds_it_and_one_beside_a_wall_finds_nothing()
+    {
+        Button wall = Paint(new(-6, 0), canvas => canvas.Clear(SKColors.White)), pole = Paint(new(3, 0), canvas =>
+        {
+            using var paint = new SKPaint { Color = SKColors.White, StrokeWidth = 10 };
+            canvas.DrawLine(0, 0, 512, 512, paint);
+        });
+        foreach (float beside in (float[])[-0.25f, -0.1f, 0, 0.07f, 0.2f])
+            Tap(new(3.5f + beside, -0.5f));
+        Tap(new(4.1f, -0.5f)); // Within its frame, but not near it.
+        Tap(new(-3.8f, 0));
+        Assert.Equal(Enumerable.Repeat("pole", 5), _diary);
+
+        Button Paint(Vector2 at, Action<SKCanvas> draw)
+        {
+            using var surface = SKSurface.Create(new SKImageInfo(512, 512));
+            draw(surface.Canvas);
+            Node node = _stage.Add(at.X < 0 ? "wall" : "pole", at);
+            node.Add(new Picture { Art = new Art(node.Name, surface.Snapshot()) });
+            Button button = node.Add<Button>();
+            button.OnClick.Add(() => _diary.Add(node.Name));
+            return button;
+        }
+    }
+
+    [Fact]
+    public void What_is_out_of_use_gives_touches_to_small_things_that_lie_on_it_and_shields_its_neighbours()
+    {
+        _stage.Add("door", default, new(3, 3)).Add(new Button { Interactable = false });
+        Count(new(0.5f, 0));
+        Count(new(1.75f, 0));
+        Tap(new(0.1f, 0));
+        Assert.Equal(["0.5"], _diary);
+        Tap(new(1.4f, 0));
+        Assert.Single(_diary);
+
+        void Count(Vector2 at)
+        {
+            Button button = _stage.Add("small", at, new(0.4f)).Add<Button>();
+            button.OnClick.Add(() => _diary.Add(FormattableString.Invariant($"{at.X}")));
+        }
     }
 
     [Fact]

@@ -94,8 +94,8 @@ public sealed class SearchTests
         search.HiddenGameOpen();
         game.Player.Wait(5.2f);
         Assert.False(blocker.TooManyClickPanel.IsShown);
-        game.Player.Tap("Jar");
-        Assert.Equal(1, search.CurrentCount);
+        game.Player.Tap(game.Player.Find("Jar")!.WorldPosition + new System.Numerics.Vector2(0.6f, 0)); // Just beside it.
+        Assert.Equal((1, 0), (search.CurrentCount, blocker.TouchCount));
     }
 
     [Fact]

@@ -4,7 +4,7 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>Lies behind the hidden things and counts taps that hit none of them: after five the player has to pause. Trying everything is no search.</summary>
-public sealed class HiddenGameClickBlocker : Component, IPointerClick
+public sealed class HiddenGameClickBlocker : Component, IPointerClick, IPointerGround
 {
     private const int Tries = 5;
     private const float LongestTap = 50; // Canvas units; beyond it the picture was moved.

@@ -15,14 +15,16 @@ public sealed class BundleTests : IDisposable
     [Fact]
     public async Task Whoever_jumps_ahead_gets_their_level_before_those_that_were_only_for_later()
     {
-        using HarbourServer server = Begin(4, 5, 6);
+        using HarbourServer server = Begin(4, 5, 6, 7);
         using var web = new Web();
-        while (!(await Ask(4)).Text.Contains("\"HasBegun\":true", StringComparison.Ordinal))
-            await Task.Delay(5);
-        Assert.Contains("\"HasBegun\":false", (await Ask(5)).Text, StringComparison.Ordinal); // Nobody gives it up meanwhile.
-        while ((await Ask(6)).Status != 200)
+        foreach (int level in (int[])[4, 5, 6])
+            Assert.Equal(202, (await Ask(level)).Status);
+        while ((await Ask(7)).Status != 200)
             await Task.Delay(20);
-        Assert.Equal(202, (await Ask(5)).Status);
+        int before = 0;
+        foreach (int level in (int[])[4, 5, 6])
+            before += (await Ask(level)).Status == 200 ? 1 : 0;
+        Assert.InRange(before, 0, 1); // What had begun.
 
         Task<WebReply> Ask(int level) => web.Get($"{server.Own}/vespary/{FileOf(level)}");
     }

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Text.Json;
 using Engine;
 
@@ -9,7 +8,7 @@ internal sealed class ContentTransfer
 {
     private const float PartOfMaking = 0.9f;
     private const int Tries = 3; // An archive can be made anew between its promise and its coming.
-    private static readonly TimeSpan _pause = TimeSpan.FromSeconds(0.25), _patience = TimeSpan.FromSeconds(30), _patienceWithMaker = TimeSpan.FromSeconds(90);
+    private static readonly TimeSpan _pause = TimeSpan.FromSeconds(0.25), _patience = TimeSpan.FromSeconds(30);
 
     private readonly CancellationTokenSource _stop = new();
     private readonly ContentStore _store;
@@ -66,7 +65,6 @@ internal sealed class ContentTransfer
 
     private async Task Bring(CancellationToken token)
     {
-        var sinceNews = Stopwatch.StartNew();
         for (int tries = Tries; tries > 0;)
         {
             BundleEntry entry = await _store.Find(_name, token) ?? throw new InvalidDataException("it isn't in the catalogue");
@@ -83,10 +81,9 @@ internal sealed class ContentTransfer
                     throw new InvalidDataException(reply.Status == 0 ? reply.Trouble : $"the answer is {reply.Status}");
                 if (reply.Status == 202)
                 {
-                    if (Hear(reply))
-                        sinceNews.Restart();
-                    else if (sinceNews.Elapsed > _patienceWithMaker)
-                        throw new InvalidDataException("nobody makes it");
+                    // However long it takes: the server says so only while somebody is at work on it.
+                    float made = JsonSerializer.Deserialize<Progress>(reply.Bytes)?.Made ?? 0;
+                    Done = _made = Math.Max(_made, PartOfMaking * Math.Clamp(made, 0, 1));
                     await Task.Delay(_pause, token);
                     continue;
                 }
@@ -108,18 +105,7 @@ internal sealed class ContentTransfer
         throw new InvalidDataException("it isn't what the catalogue has promised");
     }
 
-    /// <returns>Whether more is made than before, or something else before it.</returns>
-    private bool Hear(WebReply reply)
-    {
-        Progress? news = JsonSerializer.Deserialize<Progress>(reply.Bytes);
-        float made = PartOfMaking * Math.Clamp(news?.Made ?? 0, 0, 1);
-        if (made <= _made)
-            return news is { HasBegun: false };
-        Done = _made = made;
-        return true;
-    }
-
-    private sealed record Progress(float Made, bool HasBegun = true);
+    private sealed record Progress(float Made);
 
     private sealed class Waiting(ContentTransfer transfer) : Fetch
     {

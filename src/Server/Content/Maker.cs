@@ -34,7 +34,7 @@ internal sealed class Maker(string tool, string folder) : IDisposable
 
             if (order.HasFailed)
                 _orders.Remove(key, out _);
-            return order.HasFailed ? null : new Making(order.Made, !_waiting.Contains(key));
+            return order.HasFailed ? null : new Making(order.Made);
         }
     }
 
@@ -132,5 +132,4 @@ internal sealed class Maker(string tool, string folder) : IDisposable
 
 /// <summary>How far something is that is being made, as those who wait for it read it.</summary>
 /// <param name="Made">From 0 to 1.</param>
-/// <param name="HasBegun">Otherwise something else is being made before it.</param>
-internal sealed record Making(float Made, bool HasBegun);
+internal sealed record Making(float Made);

@@ -1,0 +1,146 @@
+using Engine;
+
+namespace Quor_Common.Quor_Level_730;
+
+/// <summary>
+/// The company holds a door against the sea while Bea starts the pumps and drops the sluice.
+/// What brings the level back is in LevelManager_730.Story.cs.
+/// </summary>
+public sealed partial class LevelManager_730 : LevelScript
+{
+    private const int Opening = 0, StepsOfSluice = 4;
+    private const float PauseBeforePhone = 1;
+
+    /// <summary>The red cupboard.</summary>
+    public BaseNumberSolving BG1NumSolving = null!;
+    public SolvingManager BG1SolvingManager = null!;
+
+    /// <summary>The fuses.</summary>
+    public SolvingManager BG2SolvingManager = null!;
+
+    /// <summary>The blue cupboard.</summary>
+    public BaseNumberSolving BG3NumberSolvingManager = null!;
+    public SolvingManager BG3SolvingManager = null!;
+
+    public BaseCutsceneManager baseCutsceneManager = null!;
+    public Node SkipBTN = null!;
+
+    /// <summary>What the captain tells the sea. It never hears the same thing for sure.</summary>
+    [TextKey] public List<string> Orders = [];
+
+    /// <summary>0 while the opening runs: then the skip button only ends that.</summary>
+    public int skipid { get; private set; }
+
+    public void GiveOrder() => BaseLevelManager.ShowAlphaText(Orders[App.Random.Next(Orders.Count)]);
+
+    /// <summary>The steam has stopped: the plate behind it can be read.</summary>
+    public void BG1SolvingCluehasViewed()
+    {
+        Remember("BG1SolvingCluehasViewed");
+        Unlock(BG1SolvingManager, BG1NumSolving);
+    }
+
+    public void BG1SolvingHasCompleted() => LetPlayIn(View.RedCupboard, Part.RedCupboard, 1);
+
+    public void BG1PetrolCanHasDropped()
+    {
+        BaseLevelManager.ZoomShotManager?.CloseCurrentZoomShot();
+        PlayOnce(Part.Start);
+    }
+
+    public void BG2SolvingClueHasViewed()
+    {
+        Remember("BG2SolvingClueHasViewed");
+        Unlock(BG2SolvingManager);
+    }
+
+    public void BG2SolvingHasCompleted()
+    {
+        TakePaper(Thing.Plan);
+        LetPlayIn(View.Fuses, Part.Drawer);
+    }
+
+    /// <summary>The pot is full, and too good to be left standing.</summary>
+    public void BG2AutoCollectLiuiedPot() => BaseLevelManager.InventoryObjectManager?.MoveInventoryObjectToSlot(Thing.Light);
+
+    public void BG2PendentHasDropped() => LetPlayIn(View.Socket, Part.Pumps);
+
+    public void BG3SolvingClueHasViewed()
+    {
+        Remember("BG3NumSolvingClueHasViewed");
+        Unlock(BG3SolvingManager, BG3NumberSolvingManager);
+    }
+
+    public void BG3NumSolvingHasCompleted()
+    {
+        TakePaper(Thing.Strip);
+        LetPlayIn(View.BlueCupboard, Part.BlueCupboard);
+    }
+
+    public void BG3PuzzleHasCompleted()
+    {
+        Remember("BG3PuzzleHasCompleted");
+        LetPlayIn(View.Flap, Part.Flap);
+    }
+
+    public void BG3LeverHasDropped()
+    {
+        BaseLevelManager.ZoomShotManager?.CloseCurrentZoomShot();
+        PlayOnce(Part.Sluice);
+    }
+
+    public void TaskOneHasCompleted() => Later(PauseBeforePhone, taskonehasCompleted);
+
+    public void TaskTwohasCompleted()
+    {
+        ProgreseIncreaser();
+        Later(PauseBeforePhone, taskTwohasCompleted);
+    }
+
+    public void CutscneOneHasEnded()
+    {
+        LeaveOpening();
+        BaseLevelManager.TaskManager?.JustShowTask();
+    }
+
+    public void EndCutsceneurnOn()
+    {
+        if (PlayEnding(Opening, "0", SkipBTN))
+            skipid = 1;
+    }
+
+    public void SkipCut()
+    {
+        if (skipid != 0)
+        {
+            EndLevel();
+            return;
+        }
+
+        baseCutsceneManager.SkipDialogIntheConversation();
+        CutscneOneHasEnded();
+    }
+
+    private void taskonehasCompleted() => EndTask(0, 1);
+
+    private void taskTwohasCompleted() => EndTask(1, -1);
+
+    /// <summary>A sluice that falls may tell twice, when the player has left meanwhile. It counts once.</summary>
+    private void ProgreseIncreaser()
+    {
+        if (SaveManager.LevelData.customSave.Contains("SluiceCounted"))
+            return;
+        Advance(StepsOfSluice);
+        Remember("SluiceCounted");
+    }
+
+    private void LeaveOpening()
+    {
+        SkipBTN.Hide();
+        skipid = 1;
+        baseCutsceneManager.CutsceneBlockCanvas[Opening].Hide();
+    }
+
+    /// <summary>What it told is done.</summary>
+    private void TakePaper(int paper) => BaseLevelManager.InventoryObjectManager?.RemoveInventoryObject(paper, true);
+}

@@ -1,0 +1,18 @@
+using Engine;
+
+namespace Quor.Common.Quor_Level_730;
+
+/// <summary>A place on the tracks.</summary>
+public sealed class Points : Component
+{
+    /// <summary>What lies here now.</summary>
+    public Node? currentObject;
+
+    /// <summary>What lay here in the beginning.</summary>
+    public Node? startObject;
+
+    /// <summary>An end of a track takes any pipe.</summary>
+    public bool isEnd;
+
+    internal bool isPipe => currentObject?.Tag == Arrows.PipeTag;
+}

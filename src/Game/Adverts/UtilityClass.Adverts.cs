@@ -5,9 +5,6 @@ namespace Zeph;
 /// <summary>Whether an advert may interrupt the player now. Passes keep them away, and between two there are some minutes.</summary>
 public static partial class UtilityClass
 {
-    /// <summary>None belongs to this version of the game, so there are no adverts.</summary>
-    public static IAdNetwork? AdNetwork;
-
     private static GameData Player => DataManager.Instance.gameData;
 
     public static bool CheckCanPlayInterstitialAd() => CheckCanPlayInterstitialAdLevelLoading() && IsAdTime;
@@ -18,9 +15,11 @@ public static partial class UtilityClass
     /// <summary>Only the first one of a run.</summary>
     public static bool CheckCanPlayLevelInterstitialAd() => CheckCanPlayInterstitialAdLevelLoading() && !UtilityData.IsAdShown;
 
-    public static bool isIntertitialAdsAvailable() => !Player.noAds && AdNetwork is { HasInterstitial: true };
+    /// <summary>Asking makes the network fetch one for the next time.</summary>
+    public static bool isIntertitialAdsAvailable() => !Player.noAds && !UtilityData.DisableIronsourceAds && IronSourceInterstitialAdsManagerOld.instance.IsIntertitialAdsAvailable();
 
-    public static bool isRewardedAdsAvailable() => !Player.noAds && AdNetwork is { HasRewarded: true };
+    /// <summary>Also with a pass against adverts: these are presents.</summary>
+    public static bool isRewardedAdsAvailable() => !UtilityData.DisableIronsourceAds && IronSourceRewardedAdsManager.instance.IsRewardedAvailable();
 
     public static void PlayInterstitialAdInLevel()
     {
@@ -34,7 +33,7 @@ public static partial class UtilityClass
     public static void PlayIntertitialAd()
     {
         if (!Player.noAds)
-            AdNetwork?.ShowInterstitial();
+            IronSourceInterstitialAdsManagerOld.instance.ShowInterstitialAds();
     }
 
     public static void ResetLastAdSeenTime()
@@ -43,13 +42,13 @@ public static partial class UtilityClass
         UtilityData.LastAdTime = Now;
     }
 
-    /// <summary>Whole days until adverts come back.</summary>
+    /// <summary>Whole days until adverts come back. Of what was bought for itself and what came with a pack, the later end counts.</summary>
     public static float ReturnHowManyDaysLeftForNoAds(GameData data, DateTime now)
     {
-        QuorTimeSpanNoAds pass = data.quorTimeSpanNoAds;
-        if (!data.noAds || !pass.initialCheck || pass.completed || pass.Moment is not { } bought)
-            return 0;
-        return (int)(bought.AddDays(UtilityData.NOADSDAYS) - now).TotalDays;
+        return data.noAds ? Math.Max(DaysLeft(data.quorTimeSpanNoAds, UtilityData.NOADSDAYS), DaysLeft(data.TimeSpanAdsFreeCoins, data.NumOfDaysCheckCoinsAdsFree)) : 0;
+
+        int DaysLeft(QuorTimeSpanNoAds pass, int days) =>
+            pass is { initialCheck: true, completed: false } && pass.Moment is { } bought ? (int)(bought.AddDays(days) - now).TotalDays : 0;
     }
 
     private static bool IsAdTime => !UtilityData.IsAdShown || (Now - UtilityData.LastAdTime).TotalSeconds > UtilityData.AdIntervalTime;

@@ -17,15 +17,39 @@ public sealed partial class DataManager
     public Action? OnSkipCollectEffect;
     public Action? OnVideoCollectEffect;
 
+    // Bought.
+    public Action? OnFreeSpinUpgraded;
+    public Action? OnVIP1Purchase;
+    public Action? OnVIP2Purchase;
+    public Action? OnVIP4Purchase;
+    public Action? OnVIP5Purchase;
+    public Action? SubcriptionPurchased;
+    public Action? timerPuchaseBtn;
+    public Action? lifeLeftPuchaseBtn;
+    public Action<int>? onLevelEndComplete; // 0 keys, 1 gold, 2 free help.
+
     // Levels.
     public Action? OnLevelUnlocked;
     public Action? OnShowInLevelAd;
 
-    // Adverts.
+    // A card was watched to its end, and pays for this.
+    public Action? OnFreeGoldCoinWatchedAd;
+    public Action? OnFreeSilverCoinWatchedAd;
+    public Action? OnFreeKeyDoubleWatchedAd;
+    public Action? OnDailyGiftAdWatched;
+    public Action? GiveEarnedCoinsRewardWatchAds;
+    public Action? RewardedIntertitialAdsDoubleEvent;
+    public Action? WatchAdSpin;
+
+    // Cards. After one, the buttons that lead to the next are in use again.
+    public Action? enableAdsBtn;
+    public Action? enableAdsKeysBtn;
+    public Action? RewardedIntertitialAdsClosed;
     public Action? GiveRewardedIntertitialAds;
     public Action? NoAdsAvailable;
 
     // Pages.
+    public Action? OpenConvertPage;
     public Action? openBtn;
     public Action? popUpExit;
     public Action? popUpAddtiveLevelQuit;
@@ -33,6 +57,8 @@ public sealed partial class DataManager
     public Action? popUpAdditiveRateUs;
 
     // The player and the network.
+    public Action? InternetSlowPopUp;
+    public Action? NoInternetPopUp;
     public Action<int>? AchievementUnlocked;
 
     // Downloads.

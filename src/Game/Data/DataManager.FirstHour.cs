@@ -1,6 +1,3 @@
-using Engine;
-using Zeph;
-
 namespace Korb_Mirel;
 
 /// <summary>Every player has an hour of free help. Whoever runs out of coins before that gets it there and then, so that nobody is stuck in the first level.</summary>
@@ -16,14 +13,12 @@ public sealed partial class DataManager
         PurchaseOffer1Free();
     }
 
-    /// <summary>An hour of play; what is left of another pass is kept.</summary>
-    public void PurchaseOffer1Free()
+    /// <summary>Who has been to Neap before gets less, and finds less on the free wheel.</summary>
+    public void OnClaimDifficultPanelExpert()
     {
-        DateTime today = Time.Today;
-        gameData.IsFreeForNow = gameData.PackType1 = gameData.PackType1Free = true;
-        gameData.PackTimer += UtilityData.Pack1;
-        (gameData.PackDate, gameData.PackMonth, gameData.PackYear) = (today.Day, today.Month, today.Year);
-        SaveGameData();
-        InvokeUIUpdate();
+        if (!IsFirstHourDue)
+            return;
+        gameData.DifficultyExpert = gameData.IsDifficultSelected = gameData.IsDifficultOfferUsed = true;
+        PurchaseOffer5Free();
     }
 }

@@ -119,23 +119,23 @@ public sealed partial class DataManager
     }
 
     /// <summary>Lets all counters and prices be drawn again. Whoever changes <see cref="gameData"/> directly calls this.</summary>
-    public void InvokeUIUpdate() => OnUIUpdate?.Invoke();
+    public void InvokeUIUpdate() => Afterwards(() => OnUIUpdate?.Invoke());
 
-    public void InvokeOnGoldCoinCollect(int GoldCoinCount) => OnGoldCoinCollectEffect?.Invoke(GoldCoinCount);
+    public void InvokeOnGoldCoinCollect(int GoldCoinCount) => Afterwards(() => OnGoldCoinCollectEffect?.Invoke(GoldCoinCount));
 
-    public void InvokeOnSilverCoinCollect(int SilverCoinCount) => OnSilverCoinCollectEffect?.Invoke(SilverCoinCount);
+    public void InvokeOnSilverCoinCollect(int SilverCoinCount) => Afterwards(() => OnSilverCoinCollectEffect?.Invoke(SilverCoinCount));
 
-    public void InvokeOnKeyCollect(int KeyCount) => OnKeyCollectEffect?.Invoke(KeyCount);
+    public void InvokeOnKeyCollect(int KeyCount) => Afterwards(() => OnKeyCollectEffect?.Invoke(KeyCount));
 
-    public void InvokeOnTimerCollect(int TimerCount) => OnTimerCollectEffect?.Invoke(TimerCount);
+    public void InvokeOnTimerCollect(int TimerCount) => Afterwards(() => OnTimerCollectEffect?.Invoke(TimerCount));
 
-    public void InvokeOnLifeCollect(int LifeCount) => OnLifeCollectEffect?.Invoke(LifeCount);
+    public void InvokeOnLifeCollect(int LifeCount) => Afterwards(() => OnLifeCollectEffect?.Invoke(LifeCount));
 
-    public void InvokeOnHintCollect() => OnHintCollectEffect?.Invoke();
+    public void InvokeOnHintCollect() => Afterwards(() => OnHintCollectEffect?.Invoke());
 
-    public void InvokeOnSkipCollect() => OnSkipCollectEffect?.Invoke();
+    public void InvokeOnSkipCollect() => Afterwards(() => OnSkipCollectEffect?.Invoke());
 
-    public void InvokeOnVideoCollect() => OnVideoCollectEffect?.Invoke();
+    public void InvokeOnVideoCollect() => Afterwards(() => OnVideoCollectEffect?.Invoke());
 
     /// <param name="counter">A field of <see cref="gameData"/>. Saving and showing it is up to the caller.</param>
     private void Change(ref int counter, int amount, string reason, [CallerArgumentExpression(nameof(counter))] string name = "")

@@ -6,45 +6,23 @@ namespace Korb_Mirel;
 public sealed partial class DataManager
 {
     // Levels.
-    public Action<int>? onLevelEndComplete;
     public Action? OnShowBuyAdsPopUp;
 
-    // Purchases and passes.
-    public Action? OnFreeSpinUpgraded;
-    public Action? OnVIP1Purchase;
-    public Action? OnVIP2Purchase;
-    public Action? OnVIP4Purchase;
-    public Action? OnVIP5Purchase;
-    public Action? SubcriptionPurchased;
-    public Action? timerPuchaseBtn;
-    public Action? lifeLeftPuchaseBtn;
+    // Purchases.
     public Action<int>? redirectPurchase;
     public Action? PurchaseFailed;
 
     // Adverts.
-    public Action? OnDailyGiftAdWatched;
-    public Action? OnFreeSilverCoinWatchedAd;
-    public Action? OnFreeGoldCoinWatchedAd;
-    public Action? OnFreeKeyDoubleWatchedAd;
-    public Action? RewardedIntertitialAdsClosed;
-    public Action? RewardedIntertitialAdsDoubleEvent;
-    public Action? GiveEarnedCoinsRewardWatchAds;
     public Action? TaskAdsReward;
-    public Action? WatchAdSpin;
     public Action<int>? AdsBlockPanelInvoke;
     public Action? consentCheck;
-    public Action? enableAdsBtn;
-    public Action? enableAdsKeysBtn;
 
     // Pages.
     public Action? OpenPromotionGames;
-    public Action? OpenConvertPage;
     public Action? ActivateCreditPage;
 
     // The player and the network.
     public Action<bool>? LeaderBoardDataFetched;
-    public Action? InternetSlowPopUp;
-    public Action? NoInternetPopUp;
     public Action? showConfirmationLoadingCloud;
     public Action? showConfirmationLoadingDevice;
 

@@ -11,6 +11,7 @@ public sealed partial class DataManager
     public const string saveUserFileName = "UserData.json";
     public const string saveChatFileName = "ChatData.json";
 
+    private readonly List<Action> _afterwards = [];
     private bool _cannotSave, _isTogether;
 
     public override void SaveGameData()
@@ -22,6 +23,7 @@ public sealed partial class DataManager
 
     /// <summary>
     /// One save for all that these steps change in <see cref="gameData"/>: after a power cut, all of it has happened or nothing.
+    /// Counters and flying coins wait for it, so that no page can break in between.
     /// </summary>
     /// <returns>Whether it was written.</returns>
     public bool Together(Action steps)
@@ -33,6 +35,7 @@ public sealed partial class DataManager
         }
 
         _isTogether = true;
+        bool isWritten = false;
         try
         {
             steps();
@@ -41,9 +44,23 @@ public sealed partial class DataManager
         {
             _isTogether = false;
             SaveGameData();
+            isWritten = !_cannotSave;
+            Action[] afterwards = [.. _afterwards];
+            _afterwards.Clear();
+            foreach (Action show in afterwards)
+                Try(show);
         }
 
-        return !_cannotSave;
+        return isWritten;
+    }
+
+    /// <summary>At once, or after the save that is being put together.</summary>
+    public void Afterwards(Action show)
+    {
+        if (_isTogether)
+            _afterwards.Add(show);
+        else
+            show();
     }
 
     public void SaveLevelData() => Save(saveLevelFileName, levelData);

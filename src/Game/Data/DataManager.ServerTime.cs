@@ -11,6 +11,8 @@ public sealed partial class DataManager
     private const string TimeAnswer = "Current date and local time on this server is ";
     private const int GoodPing = 150; // Milliseconds.
 
+    private Task<DateTime?> _question = Task.FromResult<DateTime?>(null);
+
     /// <summary>The address to ask. The player's own time makes it another one each time, so that no old answer is given.</summary>
     public static string TimeQuestion => UtilityData.TimerServerLink + UtilityClass.datetimeToString(App.Current.Time.Today);
 
@@ -21,7 +23,26 @@ public sealed partial class DataManager
     {
         Task<WebReply> request = Harbour.Ask(uri, null, Token);
         yield return Wait.For(request);
-        onCompleted(request.Result.IsGood ? ExtractDateTime(request.Result.Text) : DateTime.MinValue);
+        DateTime now = request.Result.IsGood ? ExtractDateTime(request.Result.Text) : DateTime.MinValue;
+        if (now != DateTime.MinValue)
+            BeginWhatWaits(now);
+        onCompleted(now);
+    }
+
+    /// <summary>Null when it doesn't answer. Who asks while a question is on its way gets the same answer.</summary>
+    public Task<DateTime?> AskClock()
+    {
+        if (_question.IsCompleted)
+            _question = Ask();
+        return _question;
+
+        async Task<DateTime?> Ask()
+        {
+            var answer = new TaskCompletionSource<DateTime>();
+            GetServerDateTime(TimeQuestion, answer.SetResult);
+            DateTime now = await answer.Task;
+            return now == DateTime.MinValue ? null : now;
+        }
     }
 
     public void CheckInternetSpeedGood(Action<bool> callback) => Run(ShowInternetCheck(callback));

@@ -51,14 +51,4 @@ public sealed partial class DataManager
         Change(ref gameData.SpinCount, -1, "turned");
         SaveGameData();
     }
-
-    /// <summary>An advert was watched to pay for skipping something.</summary>
-    /// <param name="index">A puzzle, a mini-game, a close-up or a search.</param>
-    public void OnWatchAdNeedSkipCount(int index)
-    {
-        Change(ref gameData.GoldCoinCount, UtilityData.GoldCoinAdValue, "advert for a skip");
-        SaveAndShow();
-        UtilityData.WatchAdTimesCount--;
-        OnNeedSkipAdWatched?.Invoke(index);
-    }
 }

@@ -16,16 +16,17 @@ public sealed partial class DataManager
         yield return Wait.EndOfFrame;
         Try(SetNewLevelData);
         Try(() => CheckVersionUpdate());
-        Try(() => CheckStarterPack());
+        Try(CheckStarterPack);
         Try(() => CheckPurchaseTimerEasyP1(gameData.easyMemoryGameTimeData));
         Try(() => CheckMoveGameLifeLeft(gameData.lifeLeftBallShooterGame));
         Try(LoadMusicGroupVolume);
         Try(GreetNewPlayer);
         Try(PayPromisedCoins);
+        Try(CollectCard);
         gameData.CurrentLevelCategory = UtilityData.CurrentCategory;
         SaveGameData();
         Try(() => CheckOffer1(gameData.offer1TimeSpan));
-        Try(() => CheckUnlimitedOffer());
+        Try(CheckUnlimitedOffer);
 
         // From here on the network is asked. Nobody waits for it.
         if (!HomeServer.Known.IsCompleted)
@@ -52,7 +53,7 @@ public sealed partial class DataManager
     {
         if (now == DateTime.MinValue)
         {
-            Try(() => FailedCheckFreeSpinWheel());
+            Try(FailedCheckFreeSpinWheel);
             return;
         }
 
@@ -80,20 +81,5 @@ public sealed partial class DataManager
         }
     }
 
-    // Steps that belong to other subjects, and stand in their files.
-    partial void CheckVersionUpdate();
-    partial void CheckStarterPack();
-    partial void CheckPurchaseTimerEasyP1(MemoryGameTimeData time);
-    partial void CheckMoveGameLifeLeft(LifeLeft lives);
-    partial void CheckOffer1(QuorTimeSpanOneDayOffer offer);
-    partial void CheckUnlimitedOffer();
-    partial void FailedCheckFreeSpinWheel();
-    partial void CheckFreeSpinWheel(DateTime now);
-    partial void CheckDailyGift(DateTime now);
-    partial void CheckSpinWheelUpgrade(DateTime now);
-    partial void CheckDailyGiftSubscription_1(DateTime now);
-    partial void CheckDailyGiftSubscription_2(DateTime now);
-    partial void CheckCommon2x(DateTime now);
-    partial void CheckNoAdsTimer(DateTime now);
-    partial void CheckNoAdsTimerCoins(DateTime now);
+    partial void CheckVersionUpdate(); // Belongs to another subject, and stands in its file.
 }

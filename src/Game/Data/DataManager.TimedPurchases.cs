@@ -3,27 +3,22 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// What is bought for a time begins by the server's clock, as do free spins. Each tells whether it has begun: if not, nothing has changed,
-/// and whoever sold it asks again.
+/// What is bought for a time begins by the server's clock, as do free spins. Each tells whether it has begun already; if not, it does so
+/// with the clock's next answer, today or at another start.
 /// </summary>
 public sealed partial class DataManager
 {
-    public Task<bool> PurchaseNoAds() => BeginNoAds(gameData.quorTimeSpanNoAds);
+    public Task<bool> PurchaseNoAds() => BeginByClock(OrderPart.NoAds);
 
-    public async Task<bool> PurchaseNoAdsCoins(int days)
-    {
-        if (!await BeginNoAds(gameData.TimeSpanAdsFreeCoins))
-            return false;
-        gameData.NumOfDaysCheckCoinsAdsFree = Math.Max(gameData.NumOfDaysCheckCoinsAdsFree, days);
-        SaveGameData();
-        return true;
-    }
+    /// <summary>A new pack begins the time anew, with the most days that any pack has brought.</summary>
+    public Task<bool> PurchaseNoAdsCoins(int days) => BeginByClock(OrderPart.NoAdsOfPack, days);
 
-    public Task<bool> OnBuySilverCoinRewarAd2xSubscription() => BeginMultiplier(() => gameData.SubcriptionType2x = true);
+    // Cards pay more from now on; the clock tells for how long.
+    public Task<bool> OnBuySilverCoinRewarAd2xSubscription() => Multiply(ref gameData.SubcriptionType2x);
 
-    public Task<bool> OnBuySilverCoinRewarAd3xSubscription() => BeginMultiplier(() => gameData.SubcriptionType3x = true);
+    public Task<bool> OnBuySilverCoinRewarAd3xSubscription() => Multiply(ref gameData.SubcriptionType3x);
 
-    public Task<bool> OnBuySilverCoinRewarAd4xSubscription() => BeginMultiplier(() => gameData.SubcriptionType4x = true);
+    public Task<bool> OnBuySilverCoinRewarAd4xSubscription() => Multiply(ref gameData.SubcriptionType4x);
 
     public Task<bool> FreeSpinWheelFirstUpgrade() => UpgradeSpinWheel(1);
 
@@ -31,80 +26,47 @@ public sealed partial class DataManager
 
     public Task<bool> FreeSpinWheelThirdUpgrade() => UpgradeSpinWheel(3);
 
-    public Task<bool> DailyGiftSubscription_1() => BeginDailyGift(gameData.quorSubcription_1);
+    public Task<bool> DailyGiftSubscription_1() => BeginByClock(OrderPart.DailyGiftSubscription, 1);
 
     /// <summary>The better one is free of adverts, too.</summary>
-    public async Task<bool> DailyGiftSubscription_2() => await BeginDailyGift(gameData.quorSubcription_2) && await PurchaseNoAds();
+    public Task<bool> DailyGiftSubscription_2()
+    {
+        Task<bool> hasBegun = Task.FromResult(false);
+        Together(() =>
+        {
+            _ = PurchaseNoAds();
+            hasBegun = BeginByClock(OrderPart.DailyGiftSubscription, 2);
+        });
+        return hasBegun;
+    }
 
     /// <summary>The last free spin is used up: new ones come after a day.</summary>
-    public Task<bool> OnSpinCountOver() => At(now => gameData.FreeSpinTimeSpan.Moment = now);
+    public async Task<bool> OnSpinCountOver() => await AskClock() is { } now && Together(() => gameData.FreeSpinTimeSpan.Moment = now);
 
     /// <param name="callback">Hears whether there are new spins.</param>
     public async void OnFreeSpinTimerOver(Action<bool> callback)
     {
-        bool isOver = false;
-        await At(now =>
-        {
-            isOver = gameData.FreeSpinTimeSpan.Moment is { } since && since.AddSeconds(UtilityData.TwentyFourHour) <= now;
-            if (isOver)
-                (gameData.FreeSpinCount, gameData.FreeSpinTimeSpan.Moment) = (UtilityData.FREE_SPIN_COUNT, null);
-        });
+        bool isOver = await AskClock() is { } now && IsOver(gameData.FreeSpinTimeSpan, now, _day);
         if (isOver)
+        {
+            Together(() => (gameData.FreeSpinCount, gameData.FreeSpinTimeSpan.Moment) = (UtilityData.FREE_SPIN_COUNT, null));
             InvokeUIUpdate();
+        }
+
         callback(isOver);
     }
 
-    private async Task<bool> BeginNoAds(QuorTimeSpanNoAds span)
+    private Task<bool> Multiply(ref bool kind)
     {
-        bool hasBegun = await At(now =>
-        {
-            (span.Moment, span.alreadyPurchasedCheck, span.initialCheck, span.completed) = (now, true, true, false);
-            gameData.noAds = true;
-        });
-        if (hasBegun)
-            InvokeUIUpdate();
-        return hasBegun;
-    }
-
-    private async Task<bool> BeginMultiplier(Action choose)
-    {
-        bool hasBegun = await At(now =>
-        {
-            choose();
-            gameData.SubcriptionRewardedAdsTimeSpan.Moment = now;
-        });
-        if (hasBegun)
-            InvokeUIUpdate();
-        return hasBegun;
+        kind = true;
+        return BeginByClock(OrderPart.Multiplier);
     }
 
     private async Task<bool> UpgradeSpinWheel(int index)
     {
-        if (!await At(now => (gameData.SubcriptionSpinWheelTimeSpan.Moment, gameData.FreeSpinIndex) = (now, index)))
-        {
-            FailedCheckFreeSpinWheel();
-            return false;
-        }
-
-        OnFreeSpinUpgraded?.Invoke();
-        InvokeUIUpdate();
-        return true;
-    }
-
-    private async Task<bool> BeginDailyGift(QuorTimeSpanSubcription subscription)
-    {
-        bool hasBegun = await At(now => (subscription.Moment, subscription.purchased) = (now, true));
-        if (hasBegun)
-            SubcriptionPurchased?.Invoke();
-        return hasBegun;
-    }
-
-    /// <summary>Changes the records by the server's time, in one save. Without a time, nothing happens.</summary>
-    private async Task<bool> At(Action<DateTime> change)
-    {
-        var answer = new TaskCompletionSource<DateTime>();
-        GetServerDateTime(TimeQuestion, answer.SetResult);
-        DateTime now = await answer.Task;
-        return now != DateTime.MinValue && Together(() => change(now));
+        if (await BeginByClock(OrderPart.SpinWheelUpgrade, index))
+            return true;
+        FailedCheckFreeSpinWheel();
+        return false;
     }
 }

@@ -40,7 +40,7 @@ public sealed partial class GameManager
     protected override void EachFrameLate()
     {
         CheckChallengeTime();
-        if (!IsFreeForNow)
+        if (!IsFreeForNow || Data.unlimitedOfferTime.purchased) // That one counts days.
             return;
         Timer -= Time.Delta;
         Data.PackTimer = Timer;

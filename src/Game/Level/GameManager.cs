@@ -74,20 +74,7 @@ public sealed partial class GameManager : BaseGameManager
     public override void ShowRewardedAds(int id)
     {
         Data.RewardedAdID = id;
-        if (!UtilityClass.isRewardedAdsAvailable())
-        {
-            OpenNoAdsAvailablePopUp();
-            return;
-        }
-
-        UtilityClass.AdNetwork!.ShowRewarded(() =>
-        {
-            if (id == QuorGameManager.PuzzleMovesAd)
-                Hub.OnPuzzleOutOfMovesWatchAds?.Invoke();
-            else if (id == QuorGameManager.MiniGameMovesAd)
-                Hub.OnMiniGameOutOfMovesWatchAds?.Invoke();
-            Hub.AddWatchCount();
-        });
+        IronSourceRewardedAdsManager.instance.ShowRewarded();
     }
 
     public void OpenNoAdsAvailablePopUp() => NoadsAvailable?.Show();

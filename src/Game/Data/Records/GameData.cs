@@ -315,4 +315,8 @@ public sealed class GameData
     public int LevelOfPromisedCoins;
 
     public List<OwedCoins> Owed = [];
+
+    // The shop.
+    public List<Order> Orders = [];
+    public int OwedCard; // What a card was watched for, until it is collected.
 }

@@ -5,7 +5,7 @@ namespace Korb_Mirel;
 
 /// <summary>The time that the mini-games may still be played for, and when it was last filled up.</summary>
 [Savable]
-public sealed class MemoryGameTimeData
+public sealed class MemoryGameTimeData : IStamped
 {
     public float timeDuration; // Seconds.
     public int DateData;
@@ -25,7 +25,7 @@ public sealed class MemoryGameTimeData
 
 /// <summary>The lives left in the mini-games, and when they were last filled up.</summary>
 [Savable]
-public sealed class LifeLeft
+public sealed class LifeLeft : IStamped
 {
     public int lifeleft = 2;
     public int DateData;

@@ -1,5 +1,11 @@
 namespace Korb_Mirel;
 
+/// <summary>A record that knows when something began.</summary>
+public interface IStamped
+{
+    DateTime? Moment { get; set; }
+}
+
 /// <summary>Moments are saved as six numbers. All zeros, and any other date that no calendar has, mean that nothing has begun.</summary>
 public static class Stamp
 {

@@ -4,7 +4,7 @@ namespace Korb_Mirel;
 
 /// <summary>When something with a time limit began, by the server's clock.</summary>
 [Savable]
-public class QuorTimeSpan
+public class QuorTimeSpan : IStamped
 {
     public int Date;
     public int Month;
@@ -28,7 +28,7 @@ public sealed class QuorTimeSpanInit : QuorTimeSpan
 
 /// <summary>The same moment, under the names that most records use.</summary>
 [Savable]
-public abstract class QuorServerStamp
+public abstract class QuorServerStamp : IStamped
 {
     public int DateData;
     public int MonthData;
@@ -75,7 +75,7 @@ public sealed class QuorTimeSpanOffer : QuorServerStamp
 }
 
 [Savable]
-public sealed class QuorTimeSpanSubcription
+public sealed class QuorTimeSpanSubcription : IStamped
 {
     public int Day;
     public int Month;

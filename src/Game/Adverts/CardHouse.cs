@@ -1,0 +1,86 @@
+using Engine;
+using Zeph;
+
+namespace Korb_Mirel;
+
+/// <summary>A business of Neap that pays for the interval.</summary>
+public sealed class SponsorCard
+{
+    public Art? Art;
+
+    [TextKey]
+    public string Name = "", Line = "";
+}
+
+/// <summary>
+/// Has the sponsors' cards, and makes the units that show them. It lives from the first scene on. Cards are pictures with a joke each:
+/// they ask for nothing, know nothing, and come in turn.
+/// </summary>
+public sealed class CardHouse : Component
+{
+    /// <summary>Another maker of units, for tests and for whoever has real adverts to show.</summary>
+    public static Func<string, IAdUnit>? OtherUnits;
+
+    public List<SponsorCard> Cards = [];
+    public IntervalCurtain? Curtain;
+
+    private int _next = -1;
+
+    public static CardHouse? Instance { get; private set; }
+
+    /// <param name="place">The name of the unit: see UtilityData.</param>
+    public static IAdUnit UnitFor(string place) => OtherUnits?.Invoke(place) ?? place switch
+    {
+        UtilityData.rewardedAdIdAndroid or UtilityData.rewardedAdIdKeysAndroid or UtilityData.rewardedInterstitialAdIdKeysAndroid => new CurtainUnit(),
+        _ => new EmptyUnit(),
+    };
+
+    /// <summary>Every run begins with another one.</summary>
+    public SponsorCard Next()
+    {
+        _next = _next < 0 ? App.Random.Next(0, Cards.Count) : (_next + 1) % Cards.Count;
+        return Cards[_next];
+    }
+
+    protected override void Created()
+    {
+        if (StayAlone(Instance))
+            Instance = this;
+    }
+
+    /// <summary>For places in which this version shows nothing.</summary>
+    private sealed class EmptyUnit : IAdUnit
+    {
+        public bool IsReady => false;
+
+        public void Load(Action<string?> done) => done("nothing is shown here");
+
+        public void Show(Action earned, Action closed, Action<string> failed) => failed("nothing is shown here");
+
+        public void Hide() { }
+    }
+
+    /// <summary>The interval curtain: five lights, then the present.</summary>
+    private sealed class CurtainUnit : IAdUnit
+    {
+        private bool _isLoaded;
+
+        public bool IsReady => _isLoaded && Instance.Alive()?.Curtain != null;
+
+        public void Load(Action<string?> done)
+        {
+            _isLoaded = Instance.Alive() is { Curtain: not null, Cards.Count: > 0 };
+            done(_isLoaded ? null : "there is no curtain");
+        }
+
+        public void Show(Action earned, Action closed, Action<string> failed)
+        {
+            if (Instance.Alive()?.Curtain is not { IsShown: false } curtain)
+                failed("another card is shown");
+            else
+                curtain.Show(Instance!.Next(), earned, closed);
+        }
+
+        public void Hide() => Instance.Alive()?.Curtain?.Leave();
+    }
+}

@@ -1,0 +1,22 @@
+namespace Korb_Mirel;
+
+/// <summary>What a card is watched for, as <see cref="GameData.RewardedAdID"/> says it.</summary>
+public static class CardPurpose
+{
+    public const int None = 0;
+    public const int Hint = 1;
+    public const int Skip = 2;
+    public const int Film = 3;
+    public const int Key = 4;
+    public const int Gold = 5;
+    public const int SilverCoins = 6;
+    public const int DoubleKey = 7;
+    public const int PuzzleMoves = 10;
+    public const int MiniGameMoves = 11;
+    public const int SkipPuzzle = 12; // And three more: a mini-game, a lock, a search.
+    public const int SkipSearch = 15;
+    public const int EarnedCoins = 16;
+    public const int DailyGift = 17;
+    public const int Spin = 18;
+    public const int DoubleReward = 19;
+}

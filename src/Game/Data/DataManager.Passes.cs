@@ -1,0 +1,120 @@
+using Engine;
+using Zeph;
+
+namespace Korb_Mirel;
+
+/// <summary>Times in which helps in levels are free. They count only while a level is played, and what is left of another one is kept.</summary>
+public sealed partial class DataManager
+{
+    private const int DaysOfDayPass = 6, DaysOfLongPass = 29, DaysOfMonth = 30;
+
+    public void PurchaseOffer1() => BeginPass(ref gameData.PackType1, UtilityData.Pack1, isFree: false);
+
+    public void PurchaseOffer1Free() => BeginPass(ref gameData.PackType1, UtilityData.Pack1, isFree: true);
+
+    public void PurchaseOffer2() => BeginPass(ref gameData.PackType2, UtilityData.Pack2);
+
+    public void PurchaseOffer3() => BeginPass(ref gameData.PackType3, UtilityData.Pack3);
+
+    public void PurchaseOffer4() => BeginPass(ref gameData.PackType4, UtilityData.Pack4);
+
+    public void PurchaseOffer5() => BeginPass(ref gameData.PackType5, UtilityData.Pack8);
+
+    public void PurchaseOffer5Free() => BeginPass(ref gameData.PackType5, UtilityData.Pack5, isFree: true);
+
+    public void PurchaseOffer5Hr() => BeginPass(ref gameData.PackType6, UtilityData.Pack6);
+
+    public void PurchaseOffer10Hr() => BeginPass(ref gameData.PackType7, UtilityData.Pack7);
+
+    /// <summary>Day passes, types 3 and 4, fill up again on each of the days after they were bought.</summary>
+    public void CheckStarterPack()
+    {
+        bool countsHours = gameData.PackType1 || gameData.PackType2 || gameData.PackType5 || gameData.PackType6 || gameData.PackType7;
+        if (countsHours || !(gameData.PackType3 || gameData.PackType4))
+            return;
+        int days = DaysSince(gameData.PackYear, gameData.PackMonth, gameData.PackDate);
+        if (days > DaysOfDayPass)
+        {
+            gameData.PackType3 = gameData.PackType4 = gameData.IsFreeForNow = false;
+            gameData.PackTimer = gameData.PackDayCount = gameData.PackDate = gameData.PackMonth = gameData.PackYear = 0;
+        }
+        else if (gameData.PackDayCount < days)
+        {
+            gameData.PackTimer = gameData.PackType3 ? UtilityData.Pack3 : UtilityData.Pack4;
+            gameData.IsFreeForNow = true;
+            gameData.PackDayCount++;
+        }
+        else
+        {
+            return;
+        }
+
+        SaveGameData();
+    }
+
+    public void OnPackOffer3Over()
+    {
+        if (gameData.PackDayCount++ == DaysOfDayPass + 1)
+            gameData.PackType3 = false;
+    }
+
+    /// <summary>29 days, by the player's clock.</summary>
+    public void PurchaseUnlimitedOffer()
+    {
+        gameData.IsFreeForNow = true;
+        (gameData.unlimitedOfferTime.Moment, gameData.unlimitedOfferTime.purchased) = (Time.Today, true);
+        SaveGameData();
+    }
+
+    public void CheckUnlimitedOffer()
+    {
+        if (!gameData.unlimitedOfferTime.purchased || !IsOver(gameData.unlimitedOfferTime, Time.Today, TimeSpan.FromDays(DaysOfLongPass)))
+            return;
+        gameData.unlimitedOfferTime.purchased = gameData.IsFreeForNow = false;
+        SaveGameData();
+    }
+
+    public void PurchaseSubscription()
+    {
+        DateTime today = Time.Today;
+        gameData.Subscription = true;
+        Change(ref gameData.GoldCoinCount, 50, "subscription");
+        Change(ref gameData.KeyCount, 10, "subscription");
+        (gameData.SubscriptionDate, gameData.SubscriptionMonth, gameData.SubscriptionYear) = (today.Day, today.Month, today.Year);
+        SaveAndShow();
+    }
+
+    public void CheckSubscription()
+    {
+        if (!gameData.Subscription)
+            return;
+        int days = DaysSince(gameData.SubscriptionYear, gameData.SubscriptionMonth, gameData.SubscriptionDate);
+        if (days > DaysOfMonth)
+        {
+            gameData.Subscription = false;
+            gameData.SubscriptionDayCount = gameData.SubscriptionDate = gameData.SubscriptionMonth = gameData.SubscriptionYear = 0;
+        }
+        else if (gameData.SubscriptionDayCount < days)
+        {
+            gameData.SubscriptionDayCount++;
+        }
+        else
+        {
+            return;
+        }
+
+        SaveGameData();
+    }
+
+    private void BeginPass(ref bool kind, float seconds, bool? isFree = null)
+    {
+        DateTime today = Time.Today;
+        gameData.IsFreeForNow = kind = true;
+        gameData.PackType1Free = isFree ?? gameData.PackType1Free;
+        gameData.PackTimer += seconds;
+        (gameData.PackDate, gameData.PackMonth, gameData.PackYear) = (today.Day, today.Month, today.Year);
+        SaveAndShow();
+    }
+
+    private int DaysSince(int year, int month, int day) => Stamp.Read(year, month, day, 0, 0, 0) is { } date ? (Time.Today.Date - date).Days : 0;
+}

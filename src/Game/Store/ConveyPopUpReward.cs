@@ -1,0 +1,29 @@
+using Engine;
+using Zeph;
+
+namespace Korb_Mirel;
+
+/// <summary>Sells that cards pay more for a day: two, three or four times as much. Whoever opens it has said which.</summary>
+public sealed class ConveyPopUpReward : Component
+{
+    public Node? Reward2xObj, Reward3xObj, Reward4xObj;
+
+    public void OpenPage()
+    {
+        if (UtilityData.rewardPopUpId is < 1 or > 3)
+            return;
+        Reward2xObj?.IsOn = UtilityData.rewardPopUpId == 1;
+        Reward3xObj?.IsOn = UtilityData.rewardPopUpId == 2;
+        Reward4xObj?.IsOn = UtilityData.rewardPopUpId == 3;
+    }
+
+    public void ClosePage() => Node.Hide();
+
+    protected override void Enabled()
+    {
+        MyIAPManager.GetInstance.closeConnecting += ClosePage;
+        OpenPage();
+    }
+
+    protected override void Disabled() => MyIAPManager.GetInstance.closeConnecting -= ClosePage;
+}

@@ -1,0 +1,99 @@
+using Engine;
+
+namespace Korb_Mirel;
+
+/// <summary>Changes one money into another, at a rate that stands in the scene. Without enough of it the row is dim.</summary>
+public sealed class ExchangeRow : Component
+{
+    public Currency Pay, Get;
+    public int Price, Gain;
+
+    public Button? Change;
+    public Label? PriceText, GainText;
+
+    /// <summary>For rows whose amount can be chosen: it grows and shrinks by the first one.</summary>
+    public Button? More, Less;
+
+    private int _times = 1;
+
+    private static DataManager Hub => DataManager.Instance;
+
+    public void Exchange()
+    {
+        int gain = Gain * _times;
+        if (!Hub.Exchange(Pay, Price * _times, Get, gain))
+            return;
+        _times = 1;
+        if (Get == Currency.Gold)
+            Hub.InvokeOnGoldCoinCollect(gain);
+        else
+            Hub.InvokeOnKeyCollect(gain);
+        Hub.InvokeUIUpdate();
+    }
+
+    public void TakeMore()
+    {
+        _times++;
+        Draw();
+    }
+
+    public void TakeLess()
+    {
+        _times--;
+        Draw();
+    }
+
+    protected override void Enabled()
+    {
+        _times = 1;
+        Hub.OnUIUpdate += Draw;
+        Draw();
+    }
+
+    protected override void Disabled()
+    {
+        if (Hub.Exists())
+            Hub.OnUIUpdate -= Draw;
+    }
+
+    private void Draw()
+    {
+        int owned = Hub.Owns(Pay);
+        _times = Math.Clamp(_times, 1, Math.Max(1, owned / Price));
+        PriceText?.Text = $"{Price * _times}";
+        GainText?.Text = $"{Gain * _times}";
+        Change?.Interactable = owned >= Price;
+        More?.Interactable = owned >= Price * (_times + 1);
+        Less?.Interactable = _times > 1;
+    }
+}
+
+/// <summary>The Tide Office changes money. There is a column for each kind that the player owns.</summary>
+public sealed class ExchangePage : Component
+{
+    public Node? convertSilverObj, convertSilverKeyObj, convertKeyObj, convertGoldObj, Nothing;
+
+    private static DataManager Hub => DataManager.Instance;
+
+    protected override void Enabled()
+    {
+        Hub.OnUIUpdate += Draw;
+        Draw();
+    }
+
+    protected override void Disabled()
+    {
+        if (Hub.Exists())
+            Hub.OnUIUpdate -= Draw;
+    }
+
+    private void Draw()
+    {
+        GameData data = Hub.gameData;
+        convertSilverObj?.IsOn = data.SilverCoinCount > 0;
+        convertSilverKeyObj?.IsOn = data.SilverKeyCount > 0;
+        convertKeyObj?.IsOn = data.KeyCount > 0;
+        convertGoldObj?.IsOn = data.GoldCoinCount > 0;
+        Nothing?.IsOn = data is { SilverCoinCount: <= 0, SilverKeyCount: <= 0, KeyCount: <= 0, GoldCoinCount: <= 0 };
+    }
+}

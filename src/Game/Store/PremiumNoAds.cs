@@ -1,0 +1,39 @@
+using Engine;
+using Zeph;
+
+namespace Korb_Mirel;
+
+/// <summary>The offer of days without adverts. While some are running, it tells how many are left instead.</summary>
+public sealed class PremiumNoAds : Component
+{
+    public Label? DaysLeftText;
+    public Node? daysLeftObjs, lastDayObjs, commonObjs;
+    public Button? adsFreeButton;
+
+    private static DataManager Hub => DataManager.Instance;
+
+    public async void NoAdsDaysLeftCheck()
+    {
+        bool isRunning = Hub.gameData.noAds;
+        commonObjs?.IsOn = !isRunning;
+        adsFreeButton?.Interactable = !isRunning;
+        daysLeftObjs?.IsOn = isRunning;
+        if (!isRunning || await Hub.AskClock() is not { } now || !this.Exists())
+            return;
+        int days = (int)UtilityClass.ReturnHowManyDaysLeftForNoAds(Hub.gameData, now);
+        lastDayObjs?.IsOn = days <= 1;
+        DaysLeftText?.Text = days <= 1 ? LocalizationManager.Localize("Quor_C_B61") : $"{days} {LocalizationManager.Localize("Quor_C_B60")}";
+    }
+
+    protected override void Enabled()
+    {
+        Hub.OnUIUpdate += NoAdsDaysLeftCheck;
+        NoAdsDaysLeftCheck();
+    }
+
+    protected override void Disabled()
+    {
+        if (Hub.Exists())
+            Hub.OnUIUpdate -= NoAdsDaysLeftCheck;
+    }
+}

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Globalization;
 using System.Runtime.CompilerServices;
+using Engine;
 using Korb_Mirel;
 
 namespace Game.Tests.Data;
@@ -9,16 +10,20 @@ namespace Game.Tests.Data;
 public sealed class KilledGameTests
 {
     private const string Order = "GAME_TESTS_SPEND_IN";
+    private const string Buying = "GAME_TESTS_BUY";
     private const int Changes = 1000;
 
-    [Fact]
-    public void Nothing_that_was_shown_is_lost()
+    /// <param name="isBuying">Each coin is bought: it comes once, whether the game was killed before it was paid, given or shown.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Nothing_that_was_shown_is_lost(bool isBuying)
     {
         string folder = Directory.CreateTempSubdirectory("killed").FullName;
         int shown = 0;
         while (shown < Changes)
         {
-            using Process game = Start(folder);
+            using Process game = Start(folder, isBuying);
             int found = Next(game);
             Assert.InRange(found, shown, shown + 1); // One more may have been saved than was shown.
 
@@ -36,10 +41,11 @@ public sealed class KilledGameTests
     }
 
     /// <summary>This program again, as the game that is to be killed.</summary>
-    private static Process Start(string folder)
+    private static Process Start(string folder, bool isBuying)
     {
         var order = new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "Game.Tests")) { RedirectStandardOutput = true, RedirectStandardError = true };
         order.Environment[Order] = folder;
+        order.Environment[Buying] = isBuying ? "yes" : null;
         return Process.Start(order)!;
     }
 
@@ -52,12 +58,30 @@ public sealed class KilledGameTests
         if (Environment.GetEnvironmentVariable(Order) is not { } folder)
             return;
 
-        TestGame.StartHub(folder);
+        App app = TestGame.StartHub(folder);
         DataManager hub = DataManager.Instance;
+        if (Environment.GetEnvironmentVariable(Buying) != null)
+            Buy(app);
         while (true)
         {
             Console.WriteLine(hub.gameData.GoldCoinCount);
             hub.AddGoldCoinCount(1, -1);
+        }
+    }
+
+    private static void Buy(App app)
+    {
+        const string Pack = MyIAPManager.ProductIDGoldCoin50;
+        Node counter = app.Scenes.Active.Add("Counter");
+        Till till = counter.AddChild("Till").Add<Till>();
+        MyIAPManager shop = counter.Add(new MyIAPManager { Till = till, Products = [new Product { Id = Pack }] });
+        shop.InitializeIAP();
+        shop.RestorePurchases();
+        while (true)
+        {
+            Console.WriteLine(DataManager.Instance.gameData.GoldCoinCount / 50);
+            shop.PurchaseProduct(Pack);
+            till.Pay();
         }
     }
 }

@@ -57,7 +57,7 @@ public sealed class HelpTests : IDisposable
         Player.Tap("Window/Skip");
         if (coins > 0)
             Player.Tap("PuzzleSkipPanel/Yes");
-        Player.Tap("NotEnoughRefillPanel/Yes");
+        Player.Tap("NotEnoughRefillPanel/No");
         Assert.Equal(coins, Data.GoldCoinCount);
         Assert.Empty(_given);
         Player.Tap("Wheel"); // The puzzle goes on.
@@ -131,14 +131,17 @@ public sealed class HelpTests : IDisposable
         Player.Tap("PuzzleSkipPanel/Yes");
         Assert.Equal((left, 100, given), (Data.SkipCount, Data.GoldCoinCount, _given.Count));
         if (given == 0)
-            Player.Tap("NotEnoughRefillPanel/Yes");
+            Player.Tap("NotEnoughRefillPanel/No");
     }
 
     [Fact]
-    public void A_counter_leads_nowhere_while_there_is_no_store()
+    public void The_level_holds_still_behind_the_store()
     {
         Enter();
-        Assert.False(_game.Find<GameManager>().GoldCoinButton!.IsTouchable);
+        Player.Tap("GoldCoinButton");
+        Assert.True(_game.Find<StorePage>().Node.IsShown && _game.Find<BaseLevelManager>().IsInStorePage);
+        Player.Press(Engine.Key.Escape);
+        Assert.False(_game.Find<StorePage>().Node.IsShown || _game.Find<BaseLevelManager>().IsInStorePage);
     }
 
     [Fact]

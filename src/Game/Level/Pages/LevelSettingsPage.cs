@@ -45,6 +45,13 @@ public sealed class LevelSettingsPage : Component
         GameManager?.ShowWalkthrough();
     }
 
+    /// <summary>Asks first.</summary>
+    public void SkipCurrentLevel()
+    {
+        CloseSettingsPage();
+        GameManager?.SkipCurrentLevel();
+    }
+
     /// <summary>Back to the chapter's map.</summary>
     public void GoToLevelsPage()
     {

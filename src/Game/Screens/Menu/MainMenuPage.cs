@@ -72,5 +72,9 @@ public sealed class MainMenuPage : PursePage
         UtilityData.mainMenuId = 0;
     }
 
-    private void OnGoldCoinCollectEffect(int amount) => GoldCoinCollectEffect?.ScaleAndMove(Hub.InvokeUIUpdate, amount);
+    private void OnGoldCoinCollectEffect(int amount)
+    {
+        if (!UtilityData.storePageOpen) // There they fly to its own counter.
+            GoldCoinCollectEffect?.ScaleAndMove(Hub.InvokeUIUpdate, amount);
+    }
 }

@@ -10,6 +10,7 @@ public sealed partial class PopUpPage
     private const int Halfway = 50; // Percent.
 
     public Label? progressText;
+    public StorePage? storePage;
 
     public void QuitButtonYes() => App.Quit();
 
@@ -27,6 +28,14 @@ public sealed partial class PopUpPage
     public void PurchaseNextLevelUsingKey() => purchaseLevelUsingKey();
 
     public void NextLevelUnlockPurchase() => Unlock(Hub.DeductCoin(), StorePageID.Coin);
+
+    /// <summary>There was too little of something: the store opens where that is sold. A level opens it by itself, and holds still behind it.</summary>
+    public void OpenStorePage()
+    {
+        Close();
+        Hub.OpenStorePage?.Invoke();
+        storePage?.OpenStorePage();
+    }
 
     /// <summary>Who is more than halfway through is told so.</summary>
     private Node? PanelForLeavingLevel()

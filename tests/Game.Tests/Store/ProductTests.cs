@@ -1,0 +1,82 @@
+using Korb_Mirel;
+using Zeph;
+
+namespace Game.Tests.Store;
+
+/// <summary>What is for sale gives what it promises, whether the server's clock answers or not.</summary>
+public sealed class ProductTests
+{
+    /// <summary>Gold, days without adverts, minutes of free help, how many times as much cards pay.</summary>
+    public static TheoryData<string, int, int, int, int> All => new()
+    {
+        { "ads_free", 0, 7, 0, 1 },
+        { "common_2x", 0, 0, 0, 2 },
+        { "common_3x", 0, 0, 0, 3 },
+        { "common_4x", 0, 0, 0, 4 },
+        { "five_hr_offer", 0, 0, 300, 1 },
+        { "goldcoin_1000_offer", 1000, 0, 0, 1 },
+        { "goldcoin_50", 50, 0, 0, 1 },
+        { "goldcoin_165", 165, 0, 0, 1 },
+        { "goldcoin_300", 300, 0, 0, 1 },
+        { "goldcoin_1650", 1650, 14, 0, 1 },
+        { "goldcoin_10", 60, 0, 0, 1 },
+        { "offer_1", 300, 7, 0, 1 },
+        { "pack_3_new", 700, 7, 0, 1 },
+        { "up_1hr1", 0, 0, 30, 1 },
+        { "up_1hr2", 0, 0, 60, 1 },
+        { "up_2hr", 0, 0, 120, 1 },
+        { "vippack_350coins", 350, 0, 0, 1 },
+        { "hint_10", 0, 0, 0, 1 }, // Nobody has said what it gives.
+    };
+
+    [Theory]
+    [MemberData(nameof(All))]
+    public void Gives_its_goods_at_once_and_its_days_when_the_clock_answers(string product, int gold, int days, int minutes, int multiplier)
+    {
+        using var game = new HarbourGame();
+        GameData data = game.Hub.gameData;
+        UtilityData.TimerServerLink = "http://localhost:1/";
+        game.Hub.Deliver(game.Hub.TakeOrder(product)!, () => MyIAPManager.GetInstance.CheckReward(product));
+        game.WaitFor(game.Hub.AskClock());
+        Assert.Equal((gold, minutes * 60, multiplier), (data.GoldCoinCount, (int)data.PackTimer, game.Hub.CardMultiplier));
+        Assert.False(data.noAds);
+
+        game.Restart();
+        data = game.Hub.gameData;
+        DateTime now = game.WaitFor(game.Hub.AskClock())!.Value;
+        Assert.Equal((gold, multiplier, false), (data.GoldCoinCount, game.Hub.CardMultiplier, game.Hub.IsWaitingForClock));
+        Assert.Equal((days > 0, days), (data.noAds, (int)UtilityClass.ReturnHowManyDaysLeftForNoAds(data, now)));
+    }
+
+    /// <summary>The clock moved forward, back, or never asked before: periods end on time, and nobody waits longer than once.</summary>
+    [Theory]
+    [InlineData(-1, true)]
+    [InlineData(0, false)]
+    public void A_period_ends_to_the_second(int seconds, bool isRunning)
+    {
+        using var game = new HubGame();
+        GameData data = game.Hub.gameData;
+        var begin = new DateTime(2026, 5, 4, 12, 0, 0);
+        data.noAds = data.SubcriptionType3x = data.quorSubcription_1.purchased = true;
+        data.FreeSpinIndex = 2;
+        data.FreeSpinCount = 0;
+        game.Hub.CheckNoAdsTimer(begin.AddYears(1)); // Nobody knew when it began: now, by a clock that was wrong.
+        game.Hub.CheckNoAdsTimer(begin);
+        game.Hub.CheckCommon2x(begin);
+        game.Hub.CheckSpinWheelUpgrade(begin);
+        game.Hub.CheckDailyGiftSubscription_1(begin);
+        game.Hub.CheckFreeSpinWheel(begin);
+        data.FreeSpinCount = 0;
+        Assert.True(data is { noAds: true, SubcriptionType3x: true, FreeSpinIndex: 2, quorSubcription_1.purchased: true });
+
+        game.Hub.CheckCommon2x(begin.AddDays(1).AddSeconds(seconds));
+        game.Hub.CheckFreeSpinWheel(begin.AddDays(1).AddSeconds(seconds));
+        DateTime week = begin.AddDays(7).AddSeconds(seconds);
+        game.Hub.CheckNoAdsTimer(week);
+        game.Hub.CheckNoAdsTimerCoins(week);
+        game.Hub.CheckSpinWheelUpgrade(week);
+        game.Hub.CheckDailyGiftSubscription_1(week);
+        Assert.Equal((isRunning, isRunning, isRunning, isRunning), (data.noAds, data.SubcriptionType3x, data.FreeSpinIndex == 2, data.quorSubcription_1.purchased));
+        Assert.Equal(isRunning ? 0 : 5, data.FreeSpinCount);
+    }
+}

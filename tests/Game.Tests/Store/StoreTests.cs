@@ -1,0 +1,108 @@
+using System.Numerics;
+using Engine;
+using Korb_Mirel;
+
+namespace Game.Tests.Store;
+
+/// <summary>The store, as players press it.</summary>
+public sealed class StoreTests : IDisposable
+{
+    private readonly ShopGame _game = new();
+
+    private ScriptedPlayer Player => _game.Player;
+    private GameData Data => _game.Hub.gameData;
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void A_pack_is_paid_once_however_fast_one_presses()
+    {
+        Player.Tap("Shop");
+        Player.Tap("Gold50/Buy");
+        Player.Press(Key.Escape);
+        Player.Wait(1);
+        Assert.Equal((0, 0), (_game.Gold, Data.Orders.Count)); // Declined.
+
+        Player.Tap("Gold50/Buy");
+        TapFast("Panel/Yes");
+        Player.Wait(5);
+        Assert.Equal("50", Player.Find("GoldCounter/GoldOwned")!.Get<Label>()!.Text);
+        _game.Restart();
+        Assert.Equal(50, _game.Gold);
+    }
+
+    [Fact]
+    public void What_was_paid_and_not_given_comes_in_the_menu_once()
+    {
+        Assert.NotNull(_game.Hub.TakeOrder(MyIAPManager.ProductIDGoldCoin165));
+        _game.Restart();
+        Player.Wait(3);
+        Assert.Equal((165, 0), (_game.Gold, Data.Orders.Count));
+        _game.Restart();
+        Assert.Equal(165, _game.Gold);
+    }
+
+    [Fact]
+    public void Only_what_is_listed_is_there()
+    {
+        Player.Tap("Shop");
+        Node pack = Player.Find("Gold650")!;
+        Assert.True(Player.Find("Gold50")!.IsShown);
+        Assert.False(pack.IsShown);
+        MyIAPManager.GetInstance.Products.Add(new Product { Id = "goldcoin_650", Price = 9.5f });
+        _game.Hub.InvokeUIUpdate();
+        Assert.Equal((true, "9.50"), (pack.IsShown, pack.FindNode("Price")!.Get<Label>()!.Text));
+    }
+
+    [Fact]
+    public void A_card_pays_to_who_has_seen_it_and_stops_nobody_else()
+    {
+        Data.noAds = true; // Cards are presents: a pass doesn't take them away.
+        Data.SubcriptionType3x = true;
+        Player.Tap("Shop");
+        Player.Tap("GoldForCard/Buy");
+        Player.Wait(4);
+        Assert.Equal(0, Player.App.Time.Scale);
+        Data.RewardedAdID = CardPurpose.Hint; // Whatever is pressed meanwhile.
+        Player.Tap("Interval/Leave");
+        Player.Wait(6);
+        Assert.Equal((1f, 0, 0, 0f), (Player.App.Time.Scale, _game.Gold, Data.OwedCard, Player.App.Mixer.Music.Decibels));
+
+        Player.Tap("GoldForCard/Buy");
+        Player.Wait(9);
+        Assert.Equal((1f, CardPurpose.Gold), (Player.App.Time.Scale, Data.OwedCard));
+        TapFast("CollectButton");
+        Player.Wait(4);
+        Assert.Equal((15, 0, 1), (_game.Gold, Data.OwedCard, Data.adsWatchedCount));
+
+        Player.Tap("GoldForCard/Buy");
+        Player.Wait(9);
+        _game.Restart(); // Before it was collected.
+        Assert.Equal(30, _game.Gold);
+    }
+
+    [Fact]
+    public void Money_is_changed_at_the_rates_of_the_window()
+    {
+        (Data.SilverCoinCount, Data.SilverKeyCount) = (205, 35);
+        Player.Tap("Shop");
+        Player.Tap("ToExchange");
+        Player.Tap("Silver200");
+        Player.Wait(4);
+        Assert.Equal((5, 23), (Data.SilverCoinCount, _game.Gold));
+        Player.Tap("Steps/More");
+        Player.Tap("Steps/More");
+        Assert.False(Player.Find("Steps/More")!.Get<Button>()!.IsUsable);
+        Player.Tap("Stepper");
+        Player.Wait(4);
+        Assert.Equal((5, 3), (Data.SilverKeyCount, Data.KeyCount));
+        Assert.False(Player.Find("Stepper")!.Get<Button>()!.IsUsable);
+    }
+
+    private void TapFast(string name)
+    {
+        Vector2 place = Player.TouchPoint(Player.UntilTouchable(name))!.Value;
+        for (int i = 0; i < 10; i++)
+            Player.Tap(place);
+    }
+}

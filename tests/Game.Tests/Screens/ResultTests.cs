@@ -27,7 +27,7 @@ public sealed class ResultTests : IDisposable
             Player.Press(Key.Escape); // Collects what there is.
             Player.Wait(6);
             Assert.Equal(score, Text("CurrentLevelScoreText"));
-            Assert.Equal(stars, _game.Node("StarAnimPage/Won").Children.Count(star => star.IsShown));
+            Assert.Equal(stars, Player.Find("StarAnimPage/Won")!.Children.Count(star => star.IsShown));
             Assert.Equal((best, best, $"{best}"), (Chapter.LevelStars[0], Data.TotalStarCount, Text("StarCountText")));
             if (Player.App.Scenes.IsOpen(UtilityData.popSceneName))
                 Player.Tap("No");

@@ -29,8 +29,8 @@ public sealed partial class EarnCoinManager
 
     public override void LoadCommonRewardedAd()
     {
-        Data.RewardedAdID = EarnedCoinStore.HintAdvert;
-        UtilityClass.AdNetwork?.ShowRewarded(() => Hub.GiveEarnedCoinsRewardWatchAds?.Invoke());
+        Data.RewardedAdID = CardPurpose.EarnedCoins;
+        IronSourceRewardedAdsManager.instance.ShowRewarded();
     }
 
     // There is no store for these yet.

@@ -6,9 +6,6 @@ namespace Korb_Mirel;
 /// <summary>Where hints for small games come from. It lies on an object that is always on, so that none is lost while its panel is closed.</summary>
 public sealed class EarnedCoinStore : Component
 {
-    /// <summary>What <see cref="GameData.RewardedAdID"/> says while a card is watched for a hint.</summary>
-    public const int HintAdvert = 16;
-
     private const int FirstBarrow = 13;
 
     public EarnCoinManager? earnCoinManager;
@@ -38,7 +35,7 @@ public sealed class EarnedCoinStore : Component
         foreach (Button button in WatchAdsBtns)
         {
             button.OnClick.Add(AddWatchAds);
-            button.Node.IsOn = UtilityClass.AdNetwork != null;
+            button.Node.IsOn = UtilityClass.isRewardedAdsAvailable();
         }
     }
 

@@ -60,7 +60,7 @@ public sealed partial class Node
     {
         get
         {
-            if (Scene is not { IsOpen: true } || IsGone)
+            if (Scene is not { IsOpen: true, IsAsleep: false } || IsGone)
                 return false;
             for (Node? at = this; at != null; at = at.Parent)
             {

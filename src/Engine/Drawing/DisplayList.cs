@@ -18,6 +18,8 @@ internal sealed class DisplayList
         _isSorted = true;
         foreach (Scene scene in scenes)
         {
+            if (scene.IsAsleep)
+                continue;
             Matrix3x2 view = Matrix3x2.CreateTranslation(-scene.ViewCentre) * Matrix3x2.CreateScale(scene.ViewZoom);
             for (int i = 0; i < scene.Roots.Count; i++)
                 Add(scene.Roots[i], view, 1, 0, -1);

@@ -16,6 +16,18 @@ public sealed class Scene(string name, App app)
 
     public float ViewZoom { get; set; } = 1;
 
+    /// <summary>Hides all of it, for as long as another scene takes its place; every object keeps its own switch.</summary>
+    public bool IsAsleep
+    {
+        get;
+        set
+        {
+            field = value;
+            foreach (Node root in Roots.ToList())
+                Life.Refresh(root);
+        }
+    }
+
     internal bool IsLeaving { get; set; }
     internal List<Node> Roots { get; } = [];
     internal Life Life => App.Life;

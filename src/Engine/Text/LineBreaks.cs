@@ -67,7 +67,7 @@ internal static class LineBreaks
         before.Value == MustNotBreak || letter.Value == MustNotBreak || (IsInWord(before) && IsInWord(letter));
 
     /// <summary>Chinese lines may end anywhere, Japanese and Korean ones where nothing forbids it.</summary>
-    private static bool IsInWord(Rune letter) => letter.Value < 0x1100 && (Rune.IsLetter(letter) || Rune.GetUnicodeCategory(letter) == System.Globalization.UnicodeCategory.NonSpacingMark);
+    private static bool IsInWord(Rune letter) => letter.Value is '\'' or '\u2019' || (letter.Value < 0x1100 && (Rune.IsLetter(letter) || Rune.GetUnicodeCategory(letter) == System.Globalization.UnicodeCategory.NonSpacingMark));
 
     private static bool IsInJapaneseWord(char before, char letter) =>
         IsJapanese(before) && IsJapanese(letter) && (!IsHiragana(before) || IsHiragana(letter));

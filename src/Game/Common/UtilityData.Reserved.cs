@@ -8,7 +8,6 @@ public static partial class UtilityData
     // Scenes.
     public const string newMainMenu = "NewMainMenu";
     public const string newReleaseGame = "NewReleaseGame";
-    public const string miniGameSceneName = "EarnedCoins_P13_Init";
 
     // Clips, sound groups and text sheets.
     public const string LOADINGBARANIMATIONCLIPNAME = "Loading Bar";
@@ -20,10 +19,6 @@ public static partial class UtilityData
     public const string onlineLevelDataSaveFileName = "QuorvaleLevelDataSaveFile";
     public const string onlineLevelHintSaveFileName = "OrvaneLevelHintSavedFile";
     public const string fullPromotionAssetBundleName = "FullPromotion";
-
-    // What the loading page is asked for.
-    public const int LOADPUZZLEID = 1;
-    public const int LOADEARNEDCOINSCUSTOMGAME = 4;
 
     // Rewards.
     public const int TASK_REWARD_VALUE = 5;
@@ -76,8 +71,6 @@ public static partial class UtilityData
     public static bool inappUpdate;
     public static int ONE_TIME_BEHAVIOUR_SHOW_KEY;
 
-    // Mini-games.
-    public static bool InMinigame;
     public static int FREE_SPIN_COUNT = 5;
 
     // Rewards on their way.

@@ -32,6 +32,8 @@ public static partial class UtilityData
     // What the loading page is asked for.
     public const int LOADLEVELONLINEID = 2;
     public const int LOADLEVELOFFLINEID = 3;
+    public const int LOADPUZZLEID = 1; // A small game on top of the menu.
+    public const int LOADEARNEDCOINSCUSTOMGAME = 4; // One that was downloaded, in place of the menu.
 
     // Chapters and levels.
     public const EnumLevelCategory CurrentCategory = EnumLevelCategory.Quor37; // The game always opens on this one.

@@ -61,10 +61,6 @@ public sealed partial class DataManager
     public Action? NoInternetPopUp;
     public Action<int>? AchievementUnlocked;
 
-    // Downloads.
-    public Action<int, float>? MiniGamesProgressUpdater;
-    public Action<int, bool>? DownloadCompleted;
-
     // The player said yes on the pop-up page. Levels listen to the events of the base class instead.
     public Action? showHint;
     public Action? showWalkthrough;

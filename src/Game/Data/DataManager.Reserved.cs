@@ -28,7 +28,6 @@ public sealed partial class DataManager
 
     // Downloads.
     public Action<string>? UrlShow;
-    public Action? MiniGamesDownloadStatusChecker;
 
     // The player said yes on the pop-up page. Levels listen to the events of the base class instead.
     public Action? bgHint;

@@ -9,20 +9,19 @@ public sealed partial class LoadingPage
     /// <summary>What the scenes of small games are called, up to their numbers.</summary>
     public const string SmallGame = "Quor_EarnedCoins_P";
 
-    private static (string Scene, Node[] Asleep)? _openGame;
+    private static string? _openGame;
 
     public void LoadPuzzleAddressableScene() => _road = Run(LoadSmallGame($"{SmallGame}{UtilityData.dailyPuzzleState}"));
 
     /// <summary>Closes the small game that lies on the menu.</summary>
     public static void ReleaseloadedScene()
     {
-        if (_openGame is not { } open)
+        if (_openGame is not { } scene)
             return;
         _openGame = null;
         App.Current.Time.Scale = 1; // It may have been left while it stood still.
-        App.Current.Scenes.Unload(open.Scene);
-        foreach (Node node in open.Asleep)
-            node.Alive()?.Show();
+        App.Current.Scenes.Unload(scene);
+        App.Current.Scenes.Active.IsAsleep = false;
     }
 
     private IEnumerator<Wait?> LoadSmallGame(string scene)
@@ -47,9 +46,7 @@ public sealed partial class LoadingPage
         }
 
         Node.Hide();
-        Node[] menu = [.. Scenes.Active.Nodes.Where(node => node.IsOn)];
-        foreach (Node node in menu)
-            node.Hide();
-        _openGame = (load.Name, menu);
+        Scenes.Active.IsAsleep = true;
+        _openGame = load.Name;
     }
 }

@@ -47,6 +47,8 @@ public sealed partial class LoadingPage : Component
             LoadOfflineLevel();
         else if (id == UtilityData.LOADPUZZLEID)
             LoadPuzzleAddressableScene();
+        else if (id == UtilityData.LOADEARNEDCOINSCUSTOMGAME)
+            LoadCustomEarnedCoinsGame();
         else
             ShowTrouble();
     }
@@ -63,12 +65,18 @@ public sealed partial class LoadingPage : Component
 
     protected override void Enabled()
     {
+        DataManager.Instance.MiniGamesProgressUpdater += UpdateProgress;
         isLoading = true;
         Trouble?.Hide();
         ShowProgress(0);
     }
 
-    protected override void Disabled() => isLoading = false;
+    protected override void Disabled()
+    {
+        isLoading = false;
+        if (DataManager.Instance.Exists())
+            DataManager.Instance.MiniGamesProgressUpdater -= UpdateProgress;
+    }
 
     /// <param name="from">How far the bar is already.</param>
     private IEnumerator<Wait?> LoadLevel(string scene, float from)

@@ -44,6 +44,21 @@ public sealed class StallTests : IDisposable
     }
 
     [Fact]
+    public void Cards_and_tickets_lead_into_the_games_that_are_here()
+    {
+        _game.Manager.OpenHomePage();
+        _game.Player.Tap("OpenPier");
+        _game.Player.Tap("Game5");
+        _game.Player.Tap("PierPlay");
+        _game.Player.Until(() => _game.Player.App.Scenes.IsOpen(StallGame.SceneOf(5)));
+        _game.Player.Press(Engine.Key.Escape);
+        _game.Player.Tap("EarnedCoinsBtn1");
+        _game.Player.Until(() => _game.Player.App.Scenes.IsOpen(StallGame.SceneOf(1)));
+        Assert.Equal(4, _game.Hub.gameData.MiniGameIndex); // The card that was chosen last, by the number in players' records.
+        Assert.All(SmallGame.All.Where(game => _game.Player.App.Scenes.Source!.Has(StallGame.SceneOf(game.Number))), game => Assert.NotNull(_game.Player.App.Assets.FindArt($"pier/cards/{game.Number}")));
+    }
+
+    [Fact]
     public void Each_game_keeps_its_place_though_a_file_is_damaged()
     {
         _game.Host.SaveCurrentEarnedCoinsPuzzleState(7);

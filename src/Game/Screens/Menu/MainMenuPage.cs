@@ -6,8 +6,8 @@ namespace Korb_Mirel;
 /// <summary>The home screen, where every start and every level ends up.</summary>
 public sealed class MainMenuPage : PursePage
 {
-    /// <summary>The home screen's own things, and the list of chapters that comes in their place.</summary>
-    public Node? mainPanel, LevelPanel;
+    /// <summary>The home screen's own things, and what comes in their place: the list of chapters, the small games.</summary>
+    public Node? mainPanel, LevelPanel, PierPanel;
 
     public Node? settingsPanel;
     public LoadingPage? loadingPage;
@@ -27,6 +27,18 @@ public sealed class MainMenuPage : PursePage
     public void CloseLevelPanel()
     {
         LevelPanel?.Hide();
+        mainPanel?.Show();
+    }
+
+    public void LoadPierPanel()
+    {
+        PierPanel?.Show();
+        mainPanel?.Hide();
+    }
+
+    public void ClosePierPanel()
+    {
+        PierPanel?.Hide();
         mainPanel?.Show();
     }
 

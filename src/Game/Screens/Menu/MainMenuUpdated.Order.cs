@@ -28,6 +28,12 @@ public sealed partial class MainMenuUpdated
         Run(SmoothScrollToTop());
     }
 
+    public void MoveToTopValue()
+    {
+        if (LevelChaptersScrollRect is { IsAtWork: true })
+            Run(SmoothScrollToTop());
+    }
+
     private void SetListenerDropDown()
     {
         _cards = [.. Groups.Select(group => group.Children.Select(child => child.Get<ChapterCard>()).OfType<ChapterCard>().ToArray())];
@@ -47,6 +53,7 @@ public sealed partial class MainMenuUpdated
                 card.Node.Index = place++;
         }
 
+        SortSmallGames(order);
         if (Hub.gameData.sortState == order)
             return;
         Hub.gameData.sortState = order;

@@ -17,18 +17,11 @@ public sealed partial class MainMenuUpdated : Component
 
     private static DataManager Hub => DataManager.Instance;
 
-    /// <summary>Shows how far the player is in the current chapter.</summary>
+    /// <summary>Shows how far the player is in the current chapter, unless a small game was chosen after it.</summary>
     public void SetCategory()
     {
-        if (Hub.gameData.MiniGameIndex != -1)
-            return;
-        EnumLevelCategory category = Hub.gameData.CurrentLevelCategory;
-        int completed = UtilityClass.GetTotalNoOfLevelCompleted(category, Hub.levelData);
-        int total = UtilityClass.GetTotalNoOfLevels(category, Hub.levelData);
-        progressText?.Text = $"{completed}/{total}";
-        progressImg?.Fill = total > 0 ? (float)completed / total : 0;
-        CurrentChapterName?.Key = ChapterLook.TitleKey(category);
-        CurrentChapterImg?.Art = ChapterLook.Picture(category);
+        if (Hub.gameData.MiniGameIndex == -1)
+            ShowCategory();
     }
 
     /// <summary>Goes straight into the level that the player has come to. If that is still to come, the map shows so.</summary>
@@ -53,6 +46,20 @@ public sealed partial class MainMenuUpdated : Component
         LevelsButton?.OnClick.Add(OnClickPlayContinueLevel);
         ST_PlayBtn?.OnClick.Add(PlayChosenChapter);
         SetListenerDropDown();
-        SetCategory();
+        ShowCategory();
+        BeginSmallGames();
+    }
+
+    protected override void Destroyed() => EndSmallGames();
+
+    private void ShowCategory()
+    {
+        EnumLevelCategory category = Hub.gameData.CurrentLevelCategory;
+        int completed = UtilityClass.GetTotalNoOfLevelCompleted(category, Hub.levelData);
+        int total = UtilityClass.GetTotalNoOfLevels(category, Hub.levelData);
+        progressText?.Text = $"{completed}/{total}";
+        progressImg?.Fill = total > 0 ? (float)completed / total : 0;
+        CurrentChapterName?.Key = ChapterLook.TitleKey(category);
+        CurrentChapterImg?.Art = ChapterLook.Picture(category);
     }
 }

@@ -1,0 +1,103 @@
+using Engine;
+using Zeph;
+
+namespace Korb_Mirel;
+
+/// <summary>
+/// Small games that are fetched one by one. Each is a single file in a folder of its own: it comes beside its place and is moved there when it
+/// is whole. All others come along with the game.
+/// </summary>
+public sealed partial class DataManager
+{
+    private const string CustomGames = "CustomGames";
+
+    private static readonly TimeSpan _patience = TimeSpan.FromSeconds(20);
+
+    /// <summary>On their way from the menu.</summary>
+    public HashSet<string> downloadingBundles { get; } = [];
+
+    public Action? MiniGamesDownloadStatusChecker;
+    public Action<int, float>? MiniGamesProgressUpdater;
+    public Action<int, bool>? DownloadCompleted;
+
+    public string PlaceOfMiniGame(string bundleName) => Path.Combine(App.Settings.SaveFolder, CustomGames, Path.GetFileName(bundleName));
+
+    public static string BundleOfMiniGame(int game) => $"earnedcoins_p{game}";
+
+    public bool HasMiniGame(string bundleName, bool isCustomGame) => isCustomGame ? File.Exists(PlaceOfMiniGame(bundleName)) : Content?.Has(bundleName) == true;
+
+    /// <summary>Whether it is here or can be fetched.</summary>
+    public bool HasMiniGame(int game) => HasMiniGame(BundleOfMiniGame(game), true) || Content?.Offers(BundleOfMiniGame(game)) == true;
+
+    public void DeleteMiniGame(string bundleName, bool isCustomGame)
+    {
+        if (!HasMiniGame(bundleName, isCustomGame))
+            return;
+        if (isCustomGame)
+            File.Delete(PlaceOfMiniGame(bundleName));
+        else
+            Content!.Delete(bundleName);
+        MiniGamesDownloadStatusChecker?.Invoke();
+    }
+
+    public void DownloadCustomGamesAssetBundle(string bundleName, int gameIndex)
+    {
+        if (downloadingBundles.Add(bundleName))
+            Run(DownloadAssetBundle(UtilityData.customLoadMiniGameAlternative + bundleName, UtilityData.customLoadMiniGameKorb + bundleName, gameIndex, PlaceOfMiniGame(bundleName),
+                _ => downloadingBundles.Remove(bundleName)));
+    }
+
+    /// <summary>These are always here.</summary>
+    public void DownloadSpecificLevel(int gameIndex)
+    {
+        DownloadCompleted?.Invoke(gameIndex, true);
+        MiniGamesDownloadStatusChecker?.Invoke();
+    }
+
+    /// <param name="end">Told whether the file is there.</param>
+    public IEnumerator<Wait?> DownloadAssetBundle(string primary, string backup, int gameIndex, string place, Action<bool> end)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(place)!);
+        string coming = place + ".tmp";
+        bool isWhole = false;
+        foreach (string address in new[] { primary, backup })
+        {
+            if (!isWhole)
+                yield return Wait.For(TryDownloadAssetBundle(address, coming, gameIndex, isGood => isWhole = isGood));
+        }
+
+        if (isWhole)
+            File.Move(coming, place, overwrite: true);
+        else
+            File.Delete(coming);
+        end(isWhole);
+        MiniGamesDownloadStatusChecker?.Invoke();
+        DownloadCompleted?.Invoke(gameIndex, false);
+    }
+
+    /// <summary>One attempt. What the server has yet to pack is waited for.</summary>
+    private IEnumerator<Wait?> TryDownloadAssetBundle(string address, string file, int gameIndex, Action<bool> end)
+    {
+        const int Accepted = 202, Done = 200;
+        long size = Math.Max(1, Content?.SizeOf(Path.GetFileNameWithoutExtension(file)) ?? 1), came = 0;
+        Task<WebReply> reply;
+        while (true)
+        {
+            reply = App.Web.Save(address, file, _patience, bytes => came = bytes, Token);
+            while (!reply.IsCompleted)
+            {
+                MiniGamesProgressUpdater?.Invoke(gameIndex, Math.Min(1, Volatile.Read(ref came) / (float)size));
+                yield return null;
+            }
+
+            if (reply is not { IsCompletedSuccessfully: true, Result.Status: Accepted })
+                break;
+            yield return Wait.RealSeconds(1);
+        }
+
+        bool isGood = reply is { IsCompletedSuccessfully: true, Result.Status: Done };
+        if (!isGood)
+            Log.Write($"{address} can't be fetched: {(reply.IsCompletedSuccessfully ? reply.Result.Trouble : reply.Exception?.Message)}");
+        end(isGood);
+    }
+}

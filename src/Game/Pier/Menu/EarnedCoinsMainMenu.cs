@@ -1,0 +1,86 @@
+using Engine;
+
+namespace Korb_Mirel;
+
+/// <summary>A card of the pier's page.</summary>
+public sealed class MiniGameButtons
+{
+    public int MiniGameID;
+    public Art? MiniGameSprite;
+    public Button? MiniGameButton;
+}
+
+/// <summary>Look round and choose: a card shows its game in the banner, and one button opens what was chosen last.</summary>
+public sealed class EarnedCoinsMainMenu : Component
+{
+    public LoadingPage? loadingPage;
+    public List<MiniGameButtons> MiniGameButtons = [];
+    public int MiniGameIndex = -1;
+    public List<Node> ObjectsToHide = []; // Once something is chosen.
+    public Picture? GameBanner;
+    public Button? MiniGameContinueButton;
+    public MainMenuUpdated? mainMenuUpdated;
+
+    private static DataManager Hub => DataManager.Instance;
+
+    public void LoadScene1() => Load(1);
+
+    public void LoadScene2() => Load(2);
+
+    public void LoadScene3() => Load(3);
+
+    public void LoadScene5() => Load(5);
+
+    public void LoadScene10() => Load(10);
+
+    public void LoadScene11() => Load(11);
+
+    public void LoadScene12() => Load(12);
+
+    public void LoadSceneScrewGame() => Load(13);
+
+    public void LoadSceneDotGame() => Load(14);
+
+    public void LoadSceneBubbleShooterGame() => Load(16);
+
+    public void LoadSceneTileMatchGame() => Load(15);
+
+    public void LoadSceneTapToBlastGame() => Load(17);
+
+    public void LoadSceneBussTrafficGame() => Load(19);
+
+    protected override void Started()
+    {
+        MiniGameContinueButton?.OnClick.Add(MiniGameContinue);
+        foreach (MiniGameButtons entry in MiniGameButtons)
+            entry.MiniGameButton?.OnClick.Add(() => MiniGameClicked(entry));
+        if (Hub.gameData.MiniGameIndex == -1)
+            return;
+        MiniGameIndex = Hub.gameData.MiniGameIndex;
+        if (MiniGameButtons.Find(entry => entry.MiniGameID == MiniGameIndex) is { } chosen)
+            Show(chosen);
+    }
+
+    private void MiniGameClicked(MiniGameButtons entry)
+    {
+        Show(entry);
+        MiniGameIndex = Hub.gameData.MiniGameIndex = entry.MiniGameID;
+        mainMenuUpdated?.MoveToTopValue();
+        Hub.SaveGameData();
+    }
+
+    private void MiniGameContinue()
+    {
+        if (SmallGame.WithId(MiniGameIndex) is { OpensByTicket: false } game)
+            game.Open(loadingPage!);
+    }
+
+    private void Show(MiniGameButtons entry)
+    {
+        foreach (Node node in ObjectsToHide)
+            node.Hide();
+        GameBanner?.Art = entry.MiniGameSprite;
+    }
+
+    private void Load(int number) => SmallGame.Of(number).Open(loadingPage!);
+}

@@ -1,0 +1,103 @@
+using System.Globalization;
+using Engine;
+
+namespace Korb_Mirel;
+
+/// <summary>
+/// The pier's page as a whole: it hangs up the cards and tickets of the games that are there, with their pictures, and tells about the chosen one.
+/// </summary>
+[CreatedAt(-10)]
+public sealed class PierPage : Component
+{
+    public EarnedCoinsMainMenu? Cards;
+    public EarnedCoins? Tickets;
+    public List<Node> TicketNodes = []; // Each name ends with its game's number.
+    public Label? Name, Line, Pay;
+    public Node? Chosen; // What is told about it.
+    public Label? Stars;
+    public List<Node> Shelves = [], Headings = []; // A shelf without cards has no heading.
+
+    private const string TicketName = "EarnedCoinsBtn";
+
+    private static GameData Data => DataManager.Instance.gameData;
+
+    protected override void Created()
+    {
+        foreach (MiniGameButtons card in Cards!.MiniGameButtons)
+        {
+            SmallGame game = SmallGame.WithId(card.MiniGameID)!;
+            card.MiniGameSprite = PictureOf(game.Number);
+            Hang(card.MiniGameButton!.Node, game, card.MiniGameSprite);
+            card.MiniGameButton.OnClick.Add(() => Tell(game));
+        }
+
+        for (int i = 0; i < Shelves.Count; i++)
+            Headings[i].IsOn = Shelves[i].Children.Any(card => card.IsOn);
+
+        foreach (Node ticket in TicketNodes)
+        {
+            SmallGame game = SmallGame.Of(int.Parse(ticket.Name.AsSpan(TicketName.Length), CultureInfo.InvariantCulture));
+            Hang(ticket, game, PictureOf(game.Number));
+        }
+    }
+
+    protected override void Enabled()
+    {
+        DataManager.Instance.OnUIUpdate += ShowStars;
+        ShowStars();
+        Chosen?.Hide();
+        if (SmallGame.WithId(Data.MiniGameIndex) is { } game && IsHere(game))
+            Tell(game);
+    }
+
+    protected override void Started() => Cards!.MiniGameContinueButton?.OnClick.Add(OpenByTicket);
+
+    protected override void Disabled()
+    {
+        if (DataManager.Instance.Exists())
+            DataManager.Instance.OnUIUpdate -= ShowStars;
+    }
+
+    private Art? PictureOf(int number) => App.Assets.FindArt($"pier/cards/{number}");
+
+    private void ShowStars() => Stars?.Text = $"{Data.TotalStarCount}";
+
+    private void Hang(Node node, SmallGame game, Art? picture)
+    {
+        node.IsOn = IsHere(game);
+        node.FindNode("Picture")?.Get<Picture>()?.Art = picture;
+        node.FindNode("Name")?.Get<Label>()?.Key = $"Pier_Name{game.Number}";
+    }
+
+    /// <summary>What can't be had isn't shown.</summary>
+    private bool IsHere(SmallGame game) => game.Scene == null
+        ? Scenes.Source?.Has($"{LoadingPage.SmallGame}{game.Number}") == true
+        : DataManager.Instance.HasMiniGame(game.Number);
+
+    private void Tell(SmallGame game)
+    {
+        Chosen?.Show();
+        Name?.Key = $"Pier_Name{game.Number}";
+        Line?.Key = $"Pier_Line{game.Number}";
+        Pay?.Key = game.Number switch
+        {
+            1 or 4 or 5 => "Pier_PayBoard",
+            6 or 8 or 9 => "Pier_PayAtOnce",
+            11 => "Pier_PayStarfish",
+            _ => "Pier_PayThree",
+        };
+    }
+
+    private void OpenByTicket()
+    {
+        Action? open = SmallGame.WithId(Cards!.MiniGameIndex)?.Number switch
+        {
+            4 => Tickets!.LoadScene4,
+            6 => Tickets!.LoadScene6,
+            8 => Tickets!.LoadScene8,
+            9 => Tickets!.LoadScene9,
+            _ => null,
+        };
+        open?.Invoke();
+    }
+}

@@ -1,0 +1,68 @@
+using Zeph;
+
+namespace Korb_Mirel;
+
+/// <summary>A small game, and how it is opened.</summary>
+/// <param name="Number">As in the name of its scene. There is no 7 and no 18.</param>
+/// <param name="Id">As players' records know it.</param>
+/// <param name="Name">As it is counted when it is opened from its card, and <paramref name="TicketName"/> from its ticket.</param>
+/// <param name="Scene">Of one that is downloaded; else it comes with the game.</param>
+public sealed record SmallGame(int Number, int Id, string Name, string? TicketName = null, string? Scene = null, bool IsMarked = false)
+{
+    public static readonly SmallGame[] All =
+    [
+        new(1, 1, "EasyMemoryGame", "EasyMemoryGame"),
+        new(2, 2, "FruitGame", "FruitGame", IsMarked: true),
+        new(3, 3, "GearGame", "GearGame"),
+        new(5, 4, "HardMemoryGame", "HardMemoryGame"),
+        new(10, 5, "Hexa_Puzzle", "Hexa Puzzle", IsMarked: true),
+        new(11, 6, "Box_Slide", "Box Slide", IsMarked: true),
+        new(12, 7, "Monster_Plaster", "Monster Plaster"),
+        new(13, 8, "Screw_Game", Scene: "EarnedCoins_P13_Init", IsMarked: true),
+        new(14, 9, "Dot_Game", Scene: "Quor_EarnedCoins_P14", IsMarked: true),
+        new(16, 10, "Bubble_Shooter", Scene: "Quor_EarnedCoins_P16_main", IsMarked: true),
+        new(15, 11, "Tile_Match_Game", Scene: "Quor_EarnedCoins_P15_Init", IsMarked: true),
+        new(17, 12, "Tap_to_Blast", Scene: "Quor_EarnedCoins_P17_Loader", IsMarked: true),
+        new(19, 13, "Bus_Traffic", Scene: "Quor_EarnedCoins_P19_Init", IsMarked: true),
+
+        // These have a card too, but open as their tickets do.
+        new(4, 14, "BallShooterGame", "BallShooterGame"),
+        new(6, 15, "Flap Runner", "Flap Runner"),
+        new(8, 16, "Ball Shooter", "Ball Shooter"),
+        new(9, 17, "8TH", "8TH"),
+    ];
+
+    private const int LastOwnCard = 13;
+
+    public bool OpensByTicket => Id > LastOwnCard;
+
+    public static SmallGame Of(int number) => All.First(game => game.Number == number);
+
+    public static SmallGame? WithId(int id) => Array.Find(All, game => game.Id == id);
+
+    /// <summary>From its card.</summary>
+    public void Open(LoadingPage loadingPage)
+    {
+        if (IsMarked)
+            UtilityData.InMinigame = true;
+        int road = UtilityData.LOADPUZZLEID;
+        if (Scene != null)
+        {
+            UtilityData.miniGameSceneName = Scene;
+            road = UtilityData.LOADEARNEDCOINSCUSTOMGAME;
+        }
+
+        Open(loadingPage, Name, road);
+    }
+
+    /// <summary>From its ticket.</summary>
+    public void OpenByTicket(LoadingPage loadingPage) => Open(loadingPage, TicketName ?? Name, UtilityData.LOADPUZZLEID);
+
+    private void Open(LoadingPage loadingPage, string name, int road)
+    {
+        UtilityData.dailyPuzzleState = Number;
+        UtilityData.currentPuzzleName = name;
+        loadingPage.showLoadingPage(road);
+        UtilityClass.AnalyticsEarnedCoinPuzzleEntry(name);
+    }
+}

@@ -1,0 +1,97 @@
+using Engine;
+using Zeph;
+
+namespace Korb_Mirel;
+
+/// <summary>Small games that are downloaded stand upright, and take the menu's place.</summary>
+public sealed partial class LoadingPage
+{
+    private static (string Scene, BundleArchive Archive)? _openBarrow;
+
+    public string assetBundleName = "earnedcoins_p";
+
+    public void LoadCustomEarnedCoinsGame() => _road = Run(LoadCustomMiniGame());
+
+    private IEnumerator<Wait?> LoadCustomMiniGame()
+    {
+        Trouble?.Hide();
+        DataManager hub = DataManager.Instance;
+        string name = $"{assetBundleName}{UtilityData.dailyPuzzleState}", file = hub.PlaceOfMiniGame(name);
+        yield return Wait.Until(() => !hub.downloadingBundles.Contains(name));
+        if (!File.Exists(file))
+        {
+            yield return Wait.For(hub.DownloadAssetBundle(UtilityData.customLoadMiniGameAlternative + name, UtilityData.customLoadMiniGameKorb + name,
+                UtilityData.dailyPuzzleState, file, _ => { }));
+        }
+
+        if (!File.Exists(file) || !Mount(file))
+        {
+            ShowTrouble("Download_StoppedText");
+            yield break;
+        }
+
+        hub.SetPortrait();
+        UtilityData.SetPortrait = true;
+        hub.EnableMiniGameLoading();
+        Scenes.Load(UtilityData.miniGameSceneName).Done += load => EnterBarrow(load, hub);
+    }
+
+    /// <summary>A file that can't be read is of no use: the next try fetches it anew.</summary>
+    private static bool Mount(string file)
+    {
+        CloseBarrow();
+        try
+        {
+            _openBarrow = (UtilityData.miniGameSceneName, new BundleArchive(file));
+        }
+        catch (Exception trouble) when (trouble is IOException or InvalidDataException)
+        {
+            Log.Write($"{file} can't be read: {trouble.Message}");
+            File.Delete(file);
+            return false;
+        }
+
+        App.Current.Assets.Mount(_openBarrow.Value.Archive);
+        return true;
+    }
+
+    private static void EnterBarrow(SceneLoad load, DataManager hub)
+    {
+        hub.DisbleMiniGameLoading();
+        hub.CloseGamePause();
+        hub.CloseGamePauseCongratulations();
+        if (load.HasFailed)
+        {
+            hub.SetLandscape();
+            UtilityData.SetPortrait = false;
+            CloseBarrow();
+        }
+        else
+        {
+            App.Current.Scenes.Loaded += CloseWhenLeft;
+        }
+    }
+
+    private static void CloseWhenLeft(Scene scene)
+    {
+        if (_openBarrow is not { } open || App.Current.Scenes.IsOpen(open.Scene))
+            return;
+        App.Current.Scenes.Loaded -= CloseWhenLeft;
+        CloseBarrow();
+    }
+
+    private static void CloseBarrow()
+    {
+        if (_openBarrow is not { } open)
+            return;
+        _openBarrow = null;
+        App.Current.Assets.Unmount(open.Archive);
+        open.Archive.Dispose();
+    }
+
+    private void UpdateProgress(int game, float progress)
+    {
+        if (UtilityData.InMinigame && game == UtilityData.dailyPuzzleState)
+            ShowProgress(progress);
+    }
+}

@@ -1,0 +1,167 @@
+using System.Globalization;
+using Engine;
+using Zeph;
+
+namespace Korb_Mirel;
+
+/// <summary>The shelves of small games: how many boards of each are won, and which of the barrows are here.</summary>
+public sealed partial class MainMenuUpdated
+{
+    public List<Node> MiniGamesNewToOld_1 = [], MiniGamesEasyToHard_1 = [];
+    public List<Node> MiniGamesNewToOld_2 = [], MiniGamesEasyToHard_2 = [];
+    public List<Node> MiniGamesNewToOld_3 = [], MiniGamesEasyToHard_3 = [];
+
+    public Label? EyesBlastertext, Hexagontext, CarText, ScrewText, FruitText, DotText, TileMatchText, BubbleShooterText, TapToBlastText, BusTrafficText;
+
+    public List<OfflineGameStatus> offlineGameStatuses = [];
+    public OfflineGameStatus? currentGame; // That the question is about.
+    public Node? offlinePanel;
+    public Label? SizeText, DownloadText;
+    public Button? CommonDownloadBtn, CommonDeleteBtn;
+    public Toggle? miniGameToggle;
+
+    /// <summary>A game that is fetched when the player wants it.</summary>
+    public sealed class OfflineGameStatus
+    {
+        public Node? offlineObj; // Shown while it is here.
+        public int gameIndex;
+        public string bundleName = "";
+        public bool isCustomGames;
+        public Button? DownloadBtn, DeleteBtn;
+        public EarnedCoinsDownloadProgressUpdater? downloadUpdater;
+        public float Size;
+    }
+
+    public void SetLevelCompleted()
+    {
+        Tell(EyesBlastertext, Hub.GetLevelCompletedEyesBlasterGame());
+        Tell(Hexagontext, Hub.GetLevelCompletedHexaGame());
+        Tell(CarText, Hub.GetLevelCompletedCarGame());
+        Tell(ScrewText, Hub.GetLevelCompletedScrewGame());
+        Tell(FruitText, Hub.GetLevelCompletedFruitsGame());
+        Tell(DotText, Hub.GetLevelCompletedDotGame());
+        Tell(TileMatchText, Hub.GetLevelCompletedTileMatchGame());
+        Tell(BubbleShooterText, Hub.GetLevelCompletedBubbleShooterGame());
+        Tell(TapToBlastText, Hub.GetLevelCompletedTapToBlastGame());
+        Tell(BusTrafficText, Hub.GetLevelCompletedBusTrafficGame());
+    }
+
+    public void StartOfflineMiniGamewStatus()
+    {
+        foreach (OfflineGameStatus game in offlineGameStatuses)
+            game.offlineObj?.IsOn = IsHere(game);
+        CheckOnlineOfflineAllGames();
+    }
+
+    public void CheckOnlineOfflineAllGames() => offlineGameStatuses.ForEach(CheckWhichBtnToShow);
+
+    public void CheckWhichBtnToShow(OfflineGameStatus game)
+    {
+        bool isHere = IsHere(game);
+        game.DeleteBtn?.Node.IsOn = isHere;
+        game.DownloadBtn?.Node.IsOn = !isHere;
+    }
+
+    public void AddListerMiniGmaeStatus()
+    {
+        offlinePanel?.Hide();
+        foreach (OfflineGameStatus game in offlineGameStatuses)
+        {
+            game.DownloadBtn?.OnClick.Add(() => SetOfflineCurrentGame(game, false));
+            game.DeleteBtn?.OnClick.Add(() => SetOfflineCurrentGame(game, true));
+            CheckWhichBtnToShow(game);
+            game.downloadUpdater?.gameIndex = game.gameIndex;
+        }
+
+        CommonDownloadBtn?.OnClick.Add(DownloadOrDeleteBtn);
+        CommonDeleteBtn?.OnClick.Add(DownloadOrDeleteBtn);
+        miniGameToggle?.OnChanged.Add(MiniGameToggle);
+    }
+
+    public OfflineGameStatus? FindGameByIndex(int gameIndex) => offlineGameStatuses.Find(game => game.gameIndex == gameIndex);
+
+    /// <summary>Asks first, unless the player doesn't want to be asked any more.</summary>
+    public void SetOfflineCurrentGame(OfflineGameStatus game, bool isDeleteBtn)
+    {
+        if (!isDeleteBtn && !UtilityClass.IsConnectedToInternet())
+        {
+            Hub.NoInternetPopUp?.Invoke();
+            return;
+        }
+
+        currentGame = game;
+        if (Hub.gameData.DontShowMiniGame)
+        {
+            DownloadOrDeleteBtn();
+            return;
+        }
+
+        bool isHere = IsHere(game);
+        offlinePanel?.Show();
+        SizeText?.Text = game.Size.ToString(CultureInfo.CurrentCulture);
+        CommonDownloadBtn?.Node.IsOn = !isHere;
+        CommonDeleteBtn?.Node.IsOn = isHere;
+        DownloadText?.Key = isHere ? "Quor_C_B429" : "Quor_C_B428";
+    }
+
+    /// <summary>What happens follows from what is here now, not from what was when the question came.</summary>
+    public void DownloadOrDeleteBtn()
+    {
+        offlinePanel?.Hide();
+        if (currentGame is not { } game)
+            return;
+        if (IsHere(game))
+            Hub.DeleteMiniGame(game.bundleName, game.isCustomGames);
+        else if (game.isCustomGames)
+            Hub.DownloadCustomGamesAssetBundle(game.bundleName, game.gameIndex);
+        else
+            Hub.DownloadSpecificLevel(game.gameIndex);
+    }
+
+    public void MiniGameToggle(bool isOn)
+    {
+        Hub.gameData.DontShowMiniGame = isOn;
+        Hub.SaveGameData();
+    }
+
+    /// <summary>Beside a tick, once there is one.</summary>
+    private static void Tell(Label? label, int won)
+    {
+        label?.Text = $"{won}";
+        label?.Node.Parent?.IsOn = won > 0;
+    }
+
+    private static bool IsHere(OfflineGameStatus game) => Hub.HasMiniGame(game.bundleName, game.isCustomGames);
+
+    private void BeginSmallGames()
+    {
+        AddListerMiniGmaeStatus();
+        Hub.MiniGamesDownloadStatusChecker += StartOfflineMiniGamewStatus;
+        Hub.OnUIUpdate += RefreshSmallGames;
+        RefreshSmallGames();
+    }
+
+    private void RefreshSmallGames()
+    {
+        SetLevelCompleted();
+        StartOfflineMiniGamewStatus();
+    }
+
+    private void EndSmallGames()
+    {
+        if (!Hub.Exists())
+            return;
+        Hub.MiniGamesDownloadStatusChecker -= StartOfflineMiniGamewStatus;
+        Hub.OnUIUpdate -= RefreshSmallGames;
+    }
+
+    private void SortSmallGames(int order)
+    {
+        List<Node>[] shelves = order is 0 or 3 ? [MiniGamesNewToOld_1, MiniGamesNewToOld_2, MiniGamesNewToOld_3] : [MiniGamesEasyToHard_1, MiniGamesEasyToHard_2, MiniGamesEasyToHard_3];
+        foreach (List<Node> shelf in shelves)
+        {
+            for (int i = 0; i < shelf.Count; i++)
+                shelf[i].Index = order is 1 or 3 ? shelf.Count - 1 - i : i;
+        }
+    }
+}

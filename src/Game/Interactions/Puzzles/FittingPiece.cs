@@ -1,34 +1,36 @@
 using System.Numerics;
 using Engine;
 
-namespace Quor_Common.Quor_Level_728;
+namespace Quor_Common;
 
-/// <summary>A shard of the pane. It is as large as the hole only while it is held, and when it is back in it.</summary>
-public sealed class Pieces : Component, IPointerPress, IPointerDrag, IPointerRelease
+/// <summary>A piece of a <see cref="FittingBoard"/>. It is as large as its place only while it is held, and when it is there.</summary>
+public abstract class FittingPiece : Component, IPointerPress, IPointerDrag, IPointerRelease
 {
-    private const float RestScale = 0.5f;
     private const int HeldOrder = 5, RestOrder = 3;
 
-    public Manager manager = null!;
+    public FittingBoard manager = null!;
 
     /// <summary>One on each point that it has to cover.</summary>
-    public Points[] childPoints = [];
+    public FittingPoint[] childPoints = [];
 
     /// <summary>Where it belongs.</summary>
     public Vector2 winPos;
+
+    /// <summary>How large it is beside the board.</summary>
+    public float startScale = 0.5f;
 
     private Vector2 _start;
     private Vector2 _offset;
     private bool _isHeld;
 
-    /// <summary>It is back in the pane.</summary>
+    /// <summary>It lies on the board, for good.</summary>
     public bool isFixed { get; private set; }
 
     public void OnPointerPress(Finger finger)
     {
         if (isFixed || !manager.canPlay)
             return;
-        manager.audios?.StartPlayingAudio(0);
+        manager.OnPickedUp();
         _isHeld = true;
         _offset = Node.WorldPosition - finger.Position;
         Node.Scale = Vector2.One;
@@ -52,13 +54,13 @@ public sealed class Pieces : Component, IPointerPress, IPointerDrag, IPointerRel
         _isHeld = false;
         if (CheckPosition())
         {
-            manager.audios?.StartPlayingAudio(1);
+            manager.OnPlaced();
             Node.Order = RestOrder;
             manager.WinCheck();
         }
         else
         {
-            Node.Scale = new Vector2(RestScale);
+            Node.Scale = new Vector2(startScale);
             manager.SlideBack(this, _start);
         }
     }
@@ -66,11 +68,11 @@ public sealed class Pieces : Component, IPointerPress, IPointerDrag, IPointerRel
     /// <summary>Every point under it must be there, and free.</summary>
     private bool CheckPosition()
     {
-        Points?[] covered = [.. childPoints.Select(static point => point.getData())];
+        FittingPoint?[] covered = [.. childPoints.Select(point => point.Under(manager.Ex1Layer))];
         if (covered.Any(static point => point is not { isEmpty: true }))
             return false;
         Vector2 middle = Vector2.Zero;
-        foreach (Points? point in covered)
+        foreach (FittingPoint? point in covered)
         {
             point!.isEmpty = false;
             middle += point.Node.WorldPosition / covered.Length;
@@ -86,7 +88,7 @@ public sealed class Pieces : Component, IPointerPress, IPointerDrag, IPointerRel
     {
         _isHeld = isFixed = false;
         Node.Position = _start;
-        Node.Scale = new Vector2(RestScale);
+        Node.Scale = new Vector2(startScale);
         Rest();
     }
 
@@ -100,4 +102,14 @@ public sealed class Pieces : Component, IPointerPress, IPointerDrag, IPointerRel
     }
 
     protected override void Created() => _start = Node.Position;
+}
+
+/// <summary>A point of the board, or of a piece, which has one for each point that it has to cover.</summary>
+public abstract class FittingPoint : Component
+{
+    /// <summary>Nothing covers it.</summary>
+    public bool isEmpty { get; set; } = true;
+
+    /// <summary>The point of the board under this one.</summary>
+    internal FittingPoint? Under(int layer) => App.Physics.At(Node.WorldPosition, layer)?.Node.Get<FittingPoint>();
 }

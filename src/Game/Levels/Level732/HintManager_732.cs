@@ -1,0 +1,80 @@
+using Engine;
+
+namespace Quor_Common.Quor_Level_732;
+
+/// <summary>Two otters, two capes and two snakes lie or belong in views of their own: hints say which of them is missing, and where it is.</summary>
+public sealed class HintManager_732 : NewBaseHintManager
+{
+    // The frames of tickets and dummies, and the cabinet's wheels.
+    public SolvingManager bg1_cusSolving_1 = null!;
+    public SolvingManager bg2_cusSolving_2 = null!;
+    public BaseNumberSolving baseNumberSolving_3 = null!;
+
+    // Where trunk and search begin.
+    public Node puzzleclkBtn = null!;
+    public Node HiddenGameBtn = null!;
+
+    /// <summary>The next request inside a view begins from this hint.</summary>
+    public void changehint([IdOf(typeof(HintClueObjects))] int id) => Select(id);
+
+    public override void ShowZoomShotHint()
+    {
+        if (SelectedHint is { UniqueID: Hint.Fork } && IsHeld(Thing.SnakeGreen) && !IsDone(Hint.CoilGreen))
+            Show(Hint.CoilGreen);
+        else if (SelectedHint is { UniqueID: Hint.Fork } && IsHeld(Thing.SnakeRed) && !IsDone(Hint.CoilRed))
+            Show(Hint.CoilRed);
+        else
+            base.ShowZoomShotHint();
+    }
+
+    public override void OnShowHintTypeCustom(HintClueObjects currentHint) =>
+        PointAt(currentHint.UniqueID == Hint.Heap ? HiddenGameBtn : puzzleclkBtn);
+
+    public override void OnObjectHintCompleted(HintClueObjects hintClueObject)
+    {
+        switch (hintClueObject.UniqueID)
+        {
+            case Hint.OtherOtter or Hint.Lever:
+                Leave(Hint.Hatch, Hint.OtherOtter, Hint.Lever);
+                break;
+            case Hint.Cape or Hint.OtherCape:
+                Leave(Hint.Capes, Hint.Cape, Hint.OtherCape);
+                break;
+            case Hint.HangFirst or Hint.HangSecond:
+                Leave(Hint.Rail, Hint.HangFirst, Hint.HangSecond);
+                break;
+            case Hint.UseMouthpiece or Hint.Blow:
+                Leave(Hint.TrunkWay, Hint.UseMouthpiece, Hint.Blow);
+                break;
+            case Hint.CoilGreen or Hint.CoilRed:
+                Select(Hint.Fork);
+                break;
+        }
+    }
+
+    protected override SolvingHelp? HelpOf(int solvingHintID) => solvingHintID switch
+    {
+        0 => new SolvingHelp(() => ShowPage(bg1_cusSolving_1, "bg1_solvingHintViewed")),
+        1 => new SolvingHelp(() => ShowPage(bg2_cusSolving_2, "bg2_solvingHintViewed")),
+        2 => new SolvingHelp(ShowLockPage, baseNumberSolving_3, Hint.Capes, Hint.Rail),
+        _ => null,
+    };
+
+    private void ShowLockPage()
+    {
+        ShowPage(baseNumberSolving_3.SideSolvingManager!, "bg3_solvingHintViewed");
+        baseNumberSolving_3.ShowSideHintClue();
+    }
+
+    private void ShowPage(SolvingManager frame, [Flag(FlagUse.Written)] string flag)
+    {
+        BaseLevelManager.AddCustomStringToSaveData(flag);
+        frame.ShowSolvingPaidHint();
+    }
+
+    private void Leave(int view, int one, int other)
+    {
+        Select(view);
+        CloseWhenDone(view, one, other);
+    }
+}

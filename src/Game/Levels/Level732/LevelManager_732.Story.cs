@@ -1,0 +1,70 @@
+namespace Quor_Common.Quor_Level_732;
+
+/// <summary>What the level remembers, in the order in which it comes back.</summary>
+public sealed partial class LevelManager_732
+{
+    private const int Opening = 0, FirstLine = 0;
+    private const int ThingsInSplit = 4;
+
+    /// <summary>Ninepence has shown the door.</summary>
+    public bool StartTextPlayed { get; private set; }
+
+    protected internal override IEnumerable<StoryStep> Story =>
+    [
+        new("Pendant1Dragged", PendantAreFixed, IsFromScene: true),
+        new("Pendant2Dragged", PendantAreFixed, IsFromScene: true),
+        new("LeverDragged", PendantAreFixed, IsFromScene: true),
+        new("RedSnakeFixed", SnakePendantFixed, IsFromScene: true),
+        new("GreenSnakeFixed", SnakePendantFixed, IsFromScene: true),
+        new("SankePendantAreFixed", () => PlayOnce(Part.Joints, 2)),
+        new("bg1_solvingHintViewed", () => bg1_solvingManager.ShowSolvingSideHint()),
+        new("BG_1_cusSolvingcom", () => PlayBehind(Hint.Tickets, Hint.Hatch, Hint.OtherOtter, Part.Board, 2)),
+        new("BG2_solClueViewed", BG2_solClueViewed, IsFromScene: true),
+        new("bg2_solvingHintViewed", () => bg2_solvingManager.ShowSolvingSideHint()),
+        new("BG_2_cusSolvingcom", () => PlayBehind(Hint.Parts, Hint.Dummies, Hint.Snake, Part.Trio)),
+        new("bg3_solvingHintViewed", () => bg3_numberSolvingManager.ShowSideHintClue()),
+        new("BG3_numsolClueViewed", BG3_numsolClueViewed, IsFromScene: true),
+        new("Bg_3_nusolCompleted", () => PlayBehind(Hint.CabinetLock, Hint.Cabinet, Hint.Mouthpiece, Part.Cabinet), IsFromScene: true),
+        new("Puzzlecompleted", () => PlayBehind(Hint.Trunk, Hint.TrunkWay, Hint.UseMouthpiece, Part.Pack)),
+        new("redPendantCollect", () => ReturnFound(0, 0), IsFromScene: true),
+        new("bowlcollect", () => ReturnFound(1, 0), IsFromScene: true),
+        new("Bookcollect", () => ReturnFound(2, 0), IsFromScene: true),
+        new("sheldcollect", () => ReturnFound(3, 0), IsFromScene: true),
+        new("latternCollect", () => ReturnFound(0, 1), IsFromScene: true),
+        new("Vasecollect", () => ReturnFound(1, 1), IsFromScene: true),
+        new("wandcollect", () => ReturnFound(2, 1), IsFromScene: true),
+        new("Jugcollect", () => ReturnFound(3, 1), IsFromScene: true),
+        new("HiddenGameCompleted", ReturnSnake, IsFromScene: true),
+        new("Task_1_complete", Task_1_complete, IsFromScene: true),
+        new("Task_2_complete", () => ReturnToEnding(1, cutscene_turnON), IsFromScene: true),
+        new("StartingTextPlayed", () => StartTextPlayed = true, IsFromScene: true),
+    ];
+
+    protected override void Begin()
+    {
+        if (StartTextPlayed)
+            return;
+        StartTextPlayed = true;
+        Cutscenes.CurrentCount = FirstLine;
+        Cutscenes.PlayDialog(Opening);
+    }
+
+    /// <summary>What was solved at an earlier visit stands open.</summary>
+    private void PlayBehind(int solved, int way, int next, int animation, int step = 0)
+    {
+        LeadBehind(solved, way, next);
+        PlayOnce(animation, step);
+    }
+
+    private void ReturnFound(int thing, int split)
+    {
+        hiddenGameManager.LoadOnSplitObjectCollected(thing, split);
+        hiddenGameHintManager.GetHintClueObject((split * ThingsInSplit) + thing)?.IsCompleted = true;
+    }
+
+    private void ReturnSnake()
+    {
+        EndSearch();
+        Give(Thing.SnakeRed);
+    }
+}

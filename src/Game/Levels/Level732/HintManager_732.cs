@@ -17,6 +17,18 @@ public sealed class HintManager_732 : NewBaseHintManager
     /// <summary>The next request inside a view begins from this hint.</summary>
     public void changehint([IdOf(typeof(HintClueObjects))] int id) => Select(id);
 
+    /// <summary>Two rooms lie open at once: who has done all in one is led to the other.</summary>
+    public override void ShowBGHint()
+    {
+        int? next = GetCurrentHintInOrder()?.UniqueID;
+        if (next == Hint.ToCloakroom && AreDone(Hint.Heap, Hint.Dummies, Hint.Fork))
+            Show(Hint.ToWardrobe);
+        else if (next == Hint.TrunkWay && IsDone(Hint.UseMouthpiece) && !IsDone(Hint.Fork))
+            Show(Hint.ToFoyerAgain); // The breath would come out in the cloakroom.
+        else
+            base.ShowBGHint();
+    }
+
     public override void ShowZoomShotHint()
     {
         if (SelectedHint is { UniqueID: Hint.Fork } && IsHeld(Thing.SnakeGreen) && !IsDone(Hint.CoilGreen))

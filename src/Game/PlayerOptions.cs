@@ -6,6 +6,9 @@ namespace Game;
 /// <summary>What can be said on the command line.</summary>
 public sealed record PlayerOptions(AppSettings Settings, string Scene, bool NoOpenGl, Downloads? Downloads)
 {
+    /// <summary>A bundle on somebody's machine, and the scene in it that is to be played.</summary>
+    public (string Address, string Scene)? Trial { get; private init; }
+
     private const string Help = """
         The Long Ebb
           --saves FOLDER     where the player's files lie
@@ -13,6 +16,7 @@ public sealed record PlayerOptions(AppSettings Settings, string Scene, bool NoOp
           --bundles FOLDER   where the levels lie that can be downloaded
           --maker FILE       the authors' tool, which makes those that aren't there yet
           --scene NAME       begin with another scene
+          --try ADDRESS NAME play a scene out of a bundle on another machine
           --no-opengl        draw without the graphics card
         """;
 
@@ -24,6 +28,7 @@ public sealed record PlayerOptions(AppSettings Settings, string Scene, bool NoOp
         string bundles = Path.Combine(AppContext.BaseDirectory, "bundles");
         string? maker = null;
         bool noOpenGl = false;
+        (string, string)? trial = null;
         for (int i = 0; i < args.Length; i++)
         {
             bool hasValue = i + 1 < args.Length;
@@ -34,6 +39,7 @@ public sealed record PlayerOptions(AppSettings Settings, string Scene, bool NoOp
                 case "--bundles" when hasValue: bundles = args[++i]; break;
                 case "--maker" when hasValue: maker = args[++i]; break;
                 case "--scene" when hasValue: scene = args[++i]; break;
+                case "--try" when i + 2 < args.Length: trial = (args[++i], args[++i]); break;
                 case "--no-opengl": noOpenGl = true; break;
                 default:
                     Console.WriteLine(Help);
@@ -57,6 +63,6 @@ public sealed record PlayerOptions(AppSettings Settings, string Scene, bool NoOp
             return null;
         }
 
-        return new PlayerOptions(new AppSettings { SaveFolder = saves, ContentFolder = content }, scene, noOpenGl, Directory.Exists(bundles) ? new Downloads(bundles, maker) : null);
+        return new PlayerOptions(new AppSettings { SaveFolder = saves, ContentFolder = content }, scene, noOpenGl, Directory.Exists(bundles) ? new Downloads(bundles, maker) : null) { Trial = trial };
     }
 }

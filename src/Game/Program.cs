@@ -1,5 +1,6 @@
 using Engine;
 using Game;
+using Korb_Mirel;
 
 if (PlayerOptions.Read(args) is not { } options)
     return 2;
@@ -8,6 +9,8 @@ try
 {
     using App app = GameStart.Create(options.Settings);
     using GameWindow window = GameStart.Show(app, options.Scene, options.NoOpenGl, options.Downloads);
+    if (options.Trial is var (address, scene))
+        AssetBundleLoader.Begin(app, address, scene);
     window.Run();
     return 0;
 }

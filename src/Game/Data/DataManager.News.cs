@@ -141,7 +141,7 @@ public sealed partial class DataManager
         }
     }
 
-    private static XDocument? ReadXml(string text)
+    internal static XDocument? ReadXml(string text)
     {
         try
         {

@@ -84,6 +84,15 @@ public sealed class DownloadGame : TestGame
     /// <summary>The news as the authors have made them.</summary>
     public void PutNews() => Add(_shelf, Pack(BundleEntry.News, "fullpromotionimages", Path.Combine(Project.Content, BundleEntry.News), _shelf));
 
+    /// <summary>News that only announce something.</summary>
+    public void PutNews(string list)
+    {
+        string built = Project.MakeFolder();
+        Directory.CreateDirectory(Path.Combine(built, "pages"));
+        File.WriteAllText(Path.Combine(built, "pages/NewsPageNewRelease.xml"), list);
+        Add(_shelf, Pack(BundleEntry.News, "fullpromotionimages", built, _shelf));
+    }
+
     private static void Add(string shelf, params BundleEntry[] made)
     {
         string catalogue = Path.Combine(shelf, BundleEntry.Catalogue);

@@ -1,0 +1,33 @@
+using Engine;
+
+namespace Korb_Mirel;
+
+/// <summary>Downloads a chapter's levels one after the other and tells how large they are. For a button of a trial scene.</summary>
+public sealed class AdsForADBlockUser : Component
+{
+    /// <summary>Counted from 1.</summary>
+    public int Chapter = 1;
+
+    public void Download()
+    {
+        DataManager.Instance.gameData.CurrentLevelCategory = (EnumLevelCategory)(Chapter - 1);
+        Run(CheckDownloadSize());
+    }
+
+    private IEnumerator<Wait?> CheckDownloadSize()
+    {
+        if (DataManager.Instance.Content is not { } store || AddressableDownloadManager.Instance.Alive() is not { } downloads)
+            yield break;
+        yield return Wait.For(store.Refresh());
+        int[] levels = AddressableDownloadManager.LevelsOf(Chapter);
+        Log.Write($"Chapter {Chapter}: {levels.Length} levels, {AddressableDownloadManager.SizeOf(levels)}");
+        foreach (int level in levels)
+        {
+            downloads.OnStartDownloadQuorLevel(Chapter, level, false);
+            while (downloads.QuorDownloadLevelHandles.ContainsKey(level))
+                yield return null;
+            string folder = DataManager.Instance.RetrieveDeleteFolderData(level);
+            Log.Write($"Level {level}: {AddressableDownloadManager.SizeOf([level])}, {(folder == "" ? "didn't come" : $"in {folder}")}");
+        }
+    }
+}

@@ -1,0 +1,99 @@
+using Engine;
+using Zeph;
+
+namespace Korb_Mirel;
+
+/// <summary>
+/// Plays a scene that somebody else is working on: fetches its bundle from their machine, once, and opens it. Started by --try.
+/// The bundle stays in the player's folder; whoever wants a newer one deletes it there.
+/// </summary>
+public sealed class AssetBundleLoader : Component
+{
+    private const string BundleName = "scene_bundle";
+    private static readonly TimeSpan _patience = TimeSpan.FromSeconds(30);
+
+    private BundleArchive? _loadedBundle;
+
+    public static AssetBundleLoader? Instance { get; private set; }
+
+    /// <summary>Where the bundle is to be had, as <c>workbench bundle</c> has packed it.</summary>
+    public string assetBundleUrl = "";
+
+    private string LocalBundlePath => Path.Combine(App.Settings.SaveFolder, BundleName);
+
+    /// <summary>Opens the scene as soon as the game has begun.</summary>
+    public static void Begin(App app, string address, string scene)
+    {
+        var loader = new AssetBundleLoader { assetBundleUrl = address };
+        app.Scenes.Active.Add(BundleName).Add(loader);
+        loader.Run(loader.DownloadAndLoadAssetBundle(scene));
+    }
+
+    public IEnumerator<Wait?> DownloadAndLoadAssetBundle(string sceneName)
+    {
+        if (!File.Exists(LocalBundlePath))
+            yield return Wait.For(Task.Run(DownloadAssetBundle));
+        if (Open() is not { } bundle)
+            yield break;
+        Close();
+        _loadedBundle = bundle;
+        App.Assets.Mount(bundle);
+        if (App.Scenes.Source?.Has(sceneName) != true)
+        {
+            Log.Write($"There is no scene {sceneName} in {LocalBundlePath}.");
+            yield break;
+        }
+
+        if (int.TryParse(sceneName.Replace(UtilityData.sceneName, "", StringComparison.Ordinal), out int level))
+        {
+            DataManager.Instance.gameData.CurrentLevel = level;
+            yield return Wait.For(LocalizationManager.LoadDictionaryCoroutine(Math.Max(1, DataManager.Instance.gameData.currentLanguage), level));
+        }
+
+        yield return App.Scenes.Load(sceneName);
+    }
+
+    protected override void Created()
+    {
+        if (StayAlone(Instance))
+            Instance = this;
+    }
+
+    protected override void Destroyed() => Close();
+
+    private async Task DownloadAssetBundle()
+    {
+        string part = LocalBundlePath + ".part";
+        WebReply reply = await App.Web.Save(assetBundleUrl, part, _patience, _ => { }, Token).ConfigureAwait(false);
+        if (reply.IsGood && File.Exists(part))
+            File.Move(part, LocalBundlePath, true);
+        else
+            Log.Write($"{assetBundleUrl} doesn't come: {reply.Trouble}");
+        File.Delete(part);
+    }
+
+    private BundleArchive? Open()
+    {
+        if (!File.Exists(LocalBundlePath))
+            return null;
+        try
+        {
+            return new BundleArchive(LocalBundlePath);
+        }
+        catch (InvalidDataException trouble)
+        {
+            Log.Write($"{assetBundleUrl} holds no bundle: {trouble.Message}");
+            File.Delete(LocalBundlePath); // Or it would be opened again and again.
+            return null;
+        }
+    }
+
+    private void Close()
+    {
+        if (_loadedBundle == null)
+            return;
+        App.Assets.Unmount(_loadedBundle);
+        _loadedBundle.Dispose();
+        _loadedBundle = null;
+    }
+}

@@ -1,0 +1,43 @@
+using Game.Services;
+using Korb_Mirel;
+using Zeph;
+
+namespace Game.Tests.Content;
+
+public sealed class DeveloperTests
+{
+    [Fact]
+    public void A_scene_on_another_machine_can_be_played_and_what_is_no_bundle_is_thrown_away()
+    {
+        using var game = new DownloadGame(717, 718);
+        string server = game.Hub.Harbour.Own, kept = Path.Combine(game.Folder, "scene_bundle");
+        File.WriteAllText(kept, "half a bund");
+        AssetBundleLoader.Begin(game.Player.App, "http://127.0.0.1:1/file", "Quor_718");
+        game.WaitFor(() => !File.Exists(kept), "the bad file to go");
+        Assert.Equal(UtilityData.newMainMenuSceneName, game.Scene);
+
+        game.Player.Frame();
+        AssetBundleLoader.Instance!.assetBundleUrl = $"{server}/vespary/{UtilityClass.GetQuorAddressableBundleName(718)}";
+        AssetBundleLoader.Instance.Run(AssetBundleLoader.Instance.DownloadAndLoadAssetBundle("Quor_718"));
+        game.WaitFor(() => game.Scene == "Quor_718", "the scene");
+        Assert.Equal("Words", LocalizationManager.Localize("L718_Words"));
+    }
+
+    [Fact]
+    public void A_chapter_comes_whole_by_one_touch_and_a_level_comes_anew_when_the_news_say_so()
+    {
+        using var game = new DownloadGame(5, 6, 717);
+        game.Player.App.Scenes.Active.Add("Trial").Add<AdsForADBlockUser>().Download();
+        game.WaitFor(() => game.Data.DownloadedQuorLevels.Count == 2, "both levels");
+        Assert.Equal(2, game.Cached.Count());
+
+        game.PutNews("<news><Level>1</Level><Level>1</Level><Level>1</Level><Level>1</Level><Level>3</Level></news>");
+        string old = Path.Combine(game.Folder, HomeServer.Cache, game.Hub.RetrieveDeleteFolderData(5), "old");
+        File.WriteAllText(old, "");
+        game.Data.CurrentLevel = 5;
+        game.Find<LoadingPage>().MainLoadScene();
+        game.WaitFor(() => game.Scene == "Quor_5", "the level");
+        Assert.Equal((3, 2), (game.Data.currentint[4], game.Cached.Count()));
+        Assert.False(File.Exists(old));
+    }
+}

@@ -1,0 +1,83 @@
+using Quor_Common;
+using Quor_Common.Quor_Level_734;
+
+namespace Game.Tests.Levels.Level734;
+
+public sealed class GratingTests : IDisposable
+{
+    private const int Grating = 12;
+
+    private readonly Stage _game = new();
+    private readonly PointerManager_317 _board;
+
+    public GratingTests()
+    {
+        _board = _game.Find<PointerManager_317>();
+        _game.LookAt(Grating);
+    }
+
+    public void Dispose() => _game.Dispose();
+
+    /// <summary>Every slide can be taken back, so a position that can be reached is never lost.</summary>
+    [Fact]
+    public void It_takes_ten_slides_and_every_position_can_be_reached()
+    {
+        string start = string.Concat(_board.tiles.Select(tile => tile.curPos)), end = string.Concat(_board.tiles.Select(tile => tile.finalPos));
+        var reached = new Dictionary<string, int> { [start] = 0 };
+        var open = new Queue<string>([start]);
+        while (open.TryDequeue(out string? from))
+        {
+            foreach (string next in Slides(from).Where(next => !reached.ContainsKey(next)))
+            {
+                reached[next] = reached[from] + 1;
+                open.Enqueue(next);
+            }
+        }
+
+        Assert.Equal((10, 7 * 6 * 5), (reached[end], reached.Count));
+    }
+
+    [Fact]
+    public void Without_moonlight_nothing_slides()
+    {
+        _game.Player.Find("Dark12")!.Hide();
+        _game.Player.Drag("SunPlate", "Place3");
+        _game.Player.Wait(0.1f);
+        Assert.All(_board.tiles, tile => Assert.Equal(tile.Start, tile.curPos));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whatever_interrupts_a_plate_it_never_ends_between_places(bool isSkipped)
+    {
+        _game.Find<LevelManager_734>().SlideClue();
+        _game.Player.Drag("SunPlate", "Place3");
+        _game.Player.Wait(0.05f);
+        Assert.False(_board.IsWaiting);
+        if (isSkipped)
+            _board.solvingManager1.SolvingSkip();
+        else
+            _board.solvingManager1.SolvingReset();
+        _game.Player.Wait(0.5f);
+
+        Assert.Equal(isSkipped, Stage.Remembers("SlideSolvingCompleted"));
+        Assert.All(_board.tiles, tile =>
+        {
+            Assert.Equal(isSkipped ? tile.finalPos : tile.Start, tile.curPos);
+            Assert.Equal(_board.points[tile.curPos].Position, tile.Node.Position);
+        });
+    }
+
+    private IEnumerable<string> Slides(string from)
+    {
+        for (int tile = 0; tile < from.Length; tile++)
+        {
+            for (var way = Swipe.Up; way < Swipe.Unclear; way++)
+            {
+                if (_board.grids[from[tile] - '0'].Next(way) is >= 0 and var next && !from.Contains((char)('0' + next)))
+                    yield return $"{from[..tile]}{next}{from[(tile + 1)..]}";
+            }
+        }
+    }
+}

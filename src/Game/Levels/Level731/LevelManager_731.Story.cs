@@ -1,0 +1,62 @@
+namespace Quor_Common.Quor_Level_731;
+
+/// <summary>What the level remembers, in the order in which it comes back.</summary>
+public sealed partial class LevelManager_731
+{
+    protected override BaseCutsceneManager Cutscenes => baseCutsceneManager;
+
+    protected internal override IEnumerable<StoryStep> Story =>
+    [
+        new("CutsnceOneHasEnded", LeaveOpening),
+        new("firstchartertext", () => IsStartingCutscenePlayed = true, IsFromScene: true),
+        new("endcutcene", EndCutscne, IsFromScene: true),
+        new("bg2door", () => PlayOnce(Part.TeaLift), IsFromScene: true),
+        new("TaskOneHasCompleted", TaskoneCompleted, IsFromScene: true),
+        new("TasktwoHasCompleted", () => ReturnToEnding(1, EndCutscne), IsFromScene: true),
+        new("BG1basenumberSolvingclueviewwd", () => BG1basenumberSolving.ClueViewed(0)),
+        new("BG1basenumbercompleted", LetLockerOpen, IsFromScene: true),
+        new("BG2basenumberSolvingclueviewwd", () => BG2basenumberSolving.ClueViewed(0)),
+        new("BG2basenumbercompleted", LetCupboardOpen, IsFromScene: true),
+        new("bg3customsolvingcompleted", LetDrawerOpen),
+        new("bg1dooranimation", () => LetPlay(Part.Door), IsFromScene: true),
+        new("BG3puzzleHasCompleted", LetLensOpen),
+    ];
+
+    protected override void Begin()
+    {
+        if (IsStartingCutscenePlayed)
+            return;
+        IsStartingCutscenePlayed = true;
+        Cutscenes.PlayDialog(0);
+    }
+
+    internal void LeaveOpening()
+    {
+        Cutscenes.CutsceneBlockCanvas[0].Hide();
+        Skipbtn.Hide();
+    }
+
+    private void LetLockerOpen()
+    {
+        LetPlay(Part.Locker, 1);
+        CompleteHints(Hint.LockerWheels);
+    }
+
+    private void LetCupboardOpen()
+    {
+        LetPlay(Part.Cupboard);
+        CompleteHints(Hint.CupboardWheels);
+    }
+
+    private void LetDrawerOpen()
+    {
+        LetPlay(Part.Drawer);
+        CompleteHints(Hint.Prisms);
+    }
+
+    private void LetLensOpen()
+    {
+        LetPlay(Part.Lens, 1);
+        CompleteHints(Hint.Rings);
+    }
+}

@@ -3,15 +3,6 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>A business of Neap that pays for the interval.</summary>
-public sealed class SponsorCard
-{
-    public Art? Art;
-
-    [TextKey]
-    public string Name = "", Line = "";
-}
-
 /// <summary>
 /// Has the sponsors' cards, and makes the units that show them. It lives from the first scene on. Cards are pictures with a joke each:
 /// they ask for nothing, know nothing, and come in turn.
@@ -23,6 +14,7 @@ public sealed class CardHouse : Component
 
     public List<SponsorCard> Cards = [];
     public IntervalCurtain? Curtain;
+    public SponsorGull? Gull;
 
     private int _next = -1;
 
@@ -32,6 +24,7 @@ public sealed class CardHouse : Component
     public static IAdUnit UnitFor(string place) => OtherUnits?.Invoke(place) ?? place switch
     {
         UtilityData.rewardedAdIdAndroid or UtilityData.rewardedAdIdKeysAndroid or UtilityData.rewardedInterstitialAdIdKeysAndroid => new CurtainUnit(),
+        UtilityData.intertitialAdIdAndroid => new PassingUnit(),
         _ => new EmptyUnit(),
     };
 
@@ -58,6 +51,26 @@ public sealed class CardHouse : Component
         public void Show(Action earned, Action closed, Action<string> failed) => failed("nothing is shown here");
 
         public void Hide() { }
+    }
+
+    /// <summary>Holds nobody up: while a level loads, its card is the picture; at any other time, a gull flies by.</summary>
+    private sealed class PassingUnit : IAdUnit
+    {
+        public bool IsReady => Instance.Alive() is { Gull: not null, Cards.Count: > 0 };
+
+        public void Load(Action<string?> done) => done(IsReady ? null : "there is no gull");
+
+        public void Show(Action earned, Action closed, Action<string> failed)
+        {
+            SponsorCard card = Instance!.Next();
+            if (LoadingPage.Shown.Alive() is { } page)
+                page.ShowCard(card);
+            else
+                Instance.Gull!.Fly(card);
+            closed();
+        }
+
+        public void Hide() => Instance.Alive()?.Gull?.FlyOff();
     }
 
     /// <summary>The interval curtain: five lights, then the present.</summary>

@@ -13,8 +13,7 @@ public sealed class IntervalCurtain : Component
     private const float MusicBehindIt = -14; // Decibels below what the player has set.
 
     public Node? Cloth; // All that falls.
-    public Picture? Card;
-    public Label? Name, Line;
+    public SponsorSheet? Sheet;
     public List<Node> Lights = [];
     public Speaker? Notes; // One for each light, then the applause.
 
@@ -25,9 +24,7 @@ public sealed class IntervalCurtain : Component
     public void Show(SponsorCard card, Action earned, Action closed)
     {
         _closed = closed;
-        Card?.Art = card.Art;
-        Name?.Key = card.Name;
-        Line?.Key = card.Line;
+        Sheet?.Show(card);
         foreach (Node light in Lights)
             light.Hide();
         Node.Show();

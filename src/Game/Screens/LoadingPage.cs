@@ -9,7 +9,8 @@ namespace Korb_Mirel;
 /// </summary>
 public sealed partial class LoadingPage : Component
 {
-    private const float ShortestSeconds = 1; // A picture that only flashes up looks like a fault.
+    private const float SecondsOfPicture = 1; // One that only flashes up looks like a fault.
+    private const float SecondsOfCard = 3;
     private const float PartBeforeScene = 0.9f;
 
     public Label? progressText;
@@ -19,7 +20,14 @@ public sealed partial class LoadingPage : Component
     public Node? Trouble;
     public Label? TroubleText;
 
+    /// <summary>A sponsor's card in place of the picture.</summary>
+    public SponsorSheet? Interval;
+
     private Routine? _road;
+    private bool _isHurried;
+
+    /// <summary>The one that covers the screen just now.</summary>
+    public static LoadingPage? Shown { get; private set; }
 
     /// <summary>Some page is loading: Escape then means leaving the game, not the level.</summary>
     public static bool isLoading
@@ -33,6 +41,8 @@ public sealed partial class LoadingPage : Component
 
     private static GameData Data => DataManager.Instance.gameData;
 
+    private float ShortestSeconds => _isHurried ? 0.01f : Interval is { Node.IsOn: true } ? SecondsOfCard : SecondsOfPicture;
+
     /// <param name="id">One of the loading ids of <see cref="UtilityData"/>.</param>
     public void showLoadingPage(int id)
     {
@@ -41,6 +51,8 @@ public sealed partial class LoadingPage : Component
         Node.Show();
         Data.loadingPageId = id;
         DataManager.Instance.SaveGameData();
+        if (id is UtilityData.LOADLEVELONLINEID or UtilityData.LOADLEVELOFFLINEID)
+            ShowIntertitialAds();
         if (id == UtilityData.LOADLEVELONLINEID)
             LoadAddressableScene();
         else if (id == UtilityData.LOADLEVELOFFLINEID)
@@ -52,6 +64,29 @@ public sealed partial class LoadingPage : Component
         else
             ShowTrouble();
     }
+
+    /// <summary>Never on the way into the very first level.</summary>
+    public void ShowIntertitialAds()
+    {
+        if (Data.PlayerEnteredLevelOne == 0)
+        {
+            Data.PlayerEnteredLevelOne = 1;
+            DataManager.Instance.SaveGameData();
+        }
+        else if ((CurrentActiveChallenge.IsInChallenge || UtilityClass.CheckCanPlayInterstitialAdLevelLoading()) && UtilityClass.isIntertitialAdsAvailable())
+        {
+            UtilityClass.PlayIntertitialAd();
+        }
+    }
+
+    public void ShowCard(SponsorCard card)
+    {
+        Interval?.Show(card);
+        Interval?.Node.Show();
+    }
+
+    /// <summary>The player has seen enough of the card.</summary>
+    public void GoOn() => _isHurried = true;
 
     public void LoadOfflineLevel() => _road = Run(LoadLevel(UtilityClass.GetCurrentSceneName(Data.CurrentLevel), 0));
 
@@ -67,6 +102,9 @@ public sealed partial class LoadingPage : Component
     {
         DataManager.Instance.MiniGamesProgressUpdater += UpdateProgress;
         isLoading = true;
+        Shown = this;
+        _isHurried = false;
+        Interval?.Node.Hide();
         Trouble?.Hide();
         ShowProgress(0);
     }
@@ -74,6 +112,7 @@ public sealed partial class LoadingPage : Component
     protected override void Disabled()
     {
         isLoading = false;
+        Shown = null;
         if (DataManager.Instance.Exists())
             DataManager.Instance.MiniGamesProgressUpdater -= UpdateProgress;
     }

@@ -26,6 +26,10 @@ public sealed class WyxLevel18Manager : LevelPuzzle
     protected override string SolvedFlag => "BG3_PuzzleCompleted";
     protected override float FinishSeconds => 0.5f;
 
+    public void SetCanPlay(bool value) => IsHeld = !value;
+
+    public void Skip() => SkipToEnd();
+
     internal void Glide(Tile tile, Vector2 place)
     {
         audioManager?.StartPlayingAudio(0);

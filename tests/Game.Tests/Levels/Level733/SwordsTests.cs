@@ -1,0 +1,35 @@
+namespace Game.Tests.Levels.Level733;
+
+public sealed class SwordsTests
+{
+    private const int Sword = 11, Key = 12, Shield = 17;
+
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(1, 0)]
+    public void Who_leaves_between_the_two_swords_still_gets_the_key(int first, int second)
+    {
+        using var game = new BuiltLevel(733);
+        Insert(first);
+        Assert.False(game.Player.Find("Z17/Behind").IsOn);
+        game.Restart();
+        Insert(second);
+        game.Player.Until(() => game.Player.FindTouchable("Speech/Next") != null);
+        while (game.Listen())
+            game.Player.Wait(0.5f);
+        game.Player.Tap("Z17/Key");
+        Assert.True(game.Level.InventoryObjectManager!.FindInventoryObjectCollectable(Key, 0)!.IsCollected);
+
+        void Insert(int piece)
+        {
+            while (game.Listen())
+                game.Player.Wait(0.5f);
+            game.Player.Wait(8); // The phone shows the task.
+            game.Level.InventoryObjectManager!.AddInventoryObjectToSlot(Sword, piece);
+            game.Level.ZoomShotManager!.OpenNewZoomShot(Shield, false);
+            game.Player.Wait(0.5f);
+            game.Player.Drag("sword", "Slots");
+            game.Player.Wait(0.2f);
+        }
+    }
+}

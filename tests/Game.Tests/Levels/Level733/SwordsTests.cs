@@ -11,7 +11,7 @@ public sealed class SwordsTests
     {
         using var game = new BuiltLevel(733);
         Insert(first);
-        Assert.False(game.Player.Find("Z17/Behind").IsOn);
+        Assert.False(game.Player.Find("Z17/Behind")!.IsOn);
         game.Restart();
         Insert(second);
         game.Player.Until(() => game.Player.FindTouchable("Speech/Next") != null);

@@ -11,12 +11,14 @@ internal sealed class CardPlace(string name)
 {
     private const float Patience = 10; // Seconds.
 
+    private static CardPlace? _showing; // One card at a time.
+
     private IAdUnit? _unit;
     private int _loads;
     private Action? _whenLoaded;
 
     public bool IsLoading { get; private set; }
-    public bool IsShowing { get; private set; }
+    public bool IsShowing => _showing == this;
     public bool IsReady => Unit.IsReady;
 
     private IAdUnit Unit => _unit ??= CardHouse.UnitFor(name);
@@ -53,7 +55,7 @@ internal sealed class CardPlace(string name)
     /// <param name="give">The player has earned it.</param>
     public void Show(Action? give, Action? closed = null)
     {
-        if (IsShowing)
+        if (_showing != null)
             return;
         Load();
         if (IsLoading)
@@ -74,7 +76,7 @@ internal sealed class CardPlace(string name)
         }
 
         int purpose = Hub.gameData.RewardedAdID;
-        IsShowing = true;
+        _showing = this;
         Unit.Show(Earn, End, trouble =>
         {
             Log.Write($"The card for {name} couldn't be shown: {trouble}");
@@ -89,7 +91,7 @@ internal sealed class CardPlace(string name)
 
         void End()
         {
-            IsShowing = false;
+            _showing = null;
             Hub.CloseGamePause();
             Hub.CloseGamePauseCongratulations();
             Load();

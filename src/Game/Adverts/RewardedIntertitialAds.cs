@@ -18,7 +18,13 @@ public sealed class RewardedIntertitialAds
 
     public void ShowRewardedIntertitialAdsCorForDouble() => Show(CardRewards.GiveDouble);
 
-    public void ShowRewardedIntertitialAdsCorForStore() => Show(CardRewards.GiveStore);
+    public void ShowRewardedIntertitialAdsCorForStore()
+    {
+        if (Hub.gameData.isInRussia)
+            YandexRewardedAds.instance.LoadAndShow();
+        else
+            Show(CardRewards.GiveStore);
+    }
 
     public void LoadRewardedIntertialAdsCor() => _place.Load();
 

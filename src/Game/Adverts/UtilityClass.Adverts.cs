@@ -15,11 +15,25 @@ public static partial class UtilityClass
     /// <summary>Only the first one of a run.</summary>
     public static bool CheckCanPlayLevelInterstitialAd() => CheckCanPlayInterstitialAdLevelLoading() && !UtilityData.IsAdShown;
 
-    /// <summary>Asking makes the network fetch one for the next time.</summary>
-    public static bool isIntertitialAdsAvailable() => !Player.noAds && !UtilityData.DisableIronsourceAds && IronSourceInterstitialAdsManagerOld.instance.IsIntertitialAdsAvailable();
+    /// <summary>Of the networks, the first that is switched on answers. Asking makes it fetch one for the next time.</summary>
+    public static bool isIntertitialAdsAvailable() => !Player.noAds && (
+        !UtilityData.DisableGoogleAds ? InterstitialAdManager.instance.IsInterstitialAdAvailable()
+        : !UtilityData.DisableTamberAds ? IntertitialAdsTamber.Instance.IsAdLoaded
+        : !UtilityData.DisableIronsourceAds && IronSourceInterstitialAdsManagerOld.instance.IsIntertitialAdsAvailable());
 
     /// <summary>Also with a pass against adverts: these are presents.</summary>
-    public static bool isRewardedAdsAvailable() => !UtilityData.DisableIronsourceAds && IronSourceRewardedAdsManager.instance.IsRewardedAvailable();
+    public static bool isRewardedAdsAvailable() =>
+        !UtilityData.DisableGoogleAds ? RewardedAdManager.instance.IsRewardedAdAvailable()
+        : !UtilityData.DisableTamberAds ? RewardedAdsTamber.Instance.IsAdLoaded
+        : !UtilityData.DisableIronsourceAds && IronSourceRewardedAdsManager.instance.IsRewardedAvailable();
+
+    /// <summary>Each network that is switched on tries; the first card that is shown keeps off the others.</summary>
+    public static void ShowRewardedAds()
+    {
+        IronSourceRewardedAdsManager.instance.ShowRewarded();
+        RewardedAdManager.instance.ShowRewardedAdsCor();
+        RewardedAdsTamber.Instance.ShowAd();
+    }
 
     public static void PlayInterstitialAdInLevel()
     {
@@ -32,8 +46,11 @@ public static partial class UtilityClass
     /// <summary>At once, whatever was shown before.</summary>
     public static void PlayIntertitialAd()
     {
-        if (!Player.noAds)
-            IronSourceInterstitialAdsManagerOld.instance.ShowInterstitialAds();
+        if (Player.noAds)
+            return;
+        IronSourceInterstitialAdsManagerOld.instance.ShowInterstitialAds();
+        InterstitialAdManager.instance.ShowIntertitialAdsCor();
+        IntertitialAdsTamber.Instance.ShowInterstitialAd();
     }
 
     public static void ResetLastAdSeenTime()

@@ -45,6 +45,8 @@ public sealed partial class DataManager
     public Action? enableAdsBtn;
     public Action? enableAdsKeysBtn;
     public Action? RewardedIntertitialAdsClosed;
+    public Action? TaskAdsReward;
+    public Action<int>? AdsBlockPanelInvoke; // 0 before a card that pays nothing, 1 after it.
     public Action? GiveRewardedIntertitialAds;
     public Action? NoAdsAvailable;
 

@@ -13,8 +13,6 @@ public sealed partial class DataManager
     public Action? PurchaseFailed;
 
     // Adverts.
-    public Action? TaskAdsReward;
-    public Action<int>? AdsBlockPanelInvoke;
     public Action? consentCheck;
 
     // Pages.

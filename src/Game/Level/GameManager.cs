@@ -74,7 +74,7 @@ public sealed partial class GameManager : BaseGameManager
     public override void ShowRewardedAds(int id)
     {
         Data.RewardedAdID = id;
-        IronSourceRewardedAdsManager.instance.ShowRewarded();
+        UtilityClass.ShowRewardedAds();
     }
 
     public void OpenNoAdsAvailablePopUp() => NoadsAvailable?.Show();

@@ -4,13 +4,13 @@ namespace Korb_Mirel;
 
 /// <summary>
 /// Hides its object while the store sells none of these products: what can't be had isn't there. Until the store knows what it sells,
-/// things are shown without a price. Code that shows and hides things for other reasons does so within this object.
+/// everything is shown. Code that shows and hides things for other reasons does so within this object.
 /// </summary>
-public sealed class Listed : Component
+public class Listed : Component
 {
     public List<string> Product = [];
-    public Label? Price; // Of the first one.
-    public Node? Buy; // What leads to paying.
+
+    protected static MyIAPManager Shop => MyIAPManager.GetInstance;
 
     protected override void Created()
     {
@@ -24,12 +24,33 @@ public sealed class Listed : Component
             DataManager.Instance.OnUIUpdate -= Draw;
     }
 
-    private void Draw()
+    protected virtual void Draw() => Node.IsOn = !Shop.IsInitialized || Product.Exists(Shop.IsListed);
+}
+
+/// <summary>The same for something that can be bought right here.</summary>
+public sealed class ForSale : Listed
+{
+    /// <summary>Owners of the golden pass get this one in its place, if it is listed.</summary>
+    public string Larger = "";
+
+    public string LargerAmount = "";
+    public Label? Amount, Price;
+
+    /// <summary>The button, which waits for its price.</summary>
+    public Node? Buy;
+
+    private bool IsLarger => DataManager.Instance.gameData.GoldenPass == 1 && Shop.IsListed(Larger);
+
+    private string Sold => IsLarger ? Larger : Product[0];
+
+    public void Purchase() => Shop.PurchaseProduct(Sold);
+
+    protected override void Draw()
     {
-        MyIAPManager shop = MyIAPManager.GetInstance;
-        Node.IsOn = !shop.IsInitialized || Product.Exists(shop.IsListed);
-        Buy?.IsOn = shop.IsInitialized;
-        if (Product.Count > 0 && shop.ReturnProductPrice(Product[0]) is { } price)
-            Price?.Text = price;
+        base.Draw();
+        Buy?.IsOn = Shop.IsInitialized;
+        Price?.Text = Shop.ReturnProductPrice(Sold) ?? "";
+        if (IsLarger)
+            Amount?.Text = LargerAmount;
     }
 }

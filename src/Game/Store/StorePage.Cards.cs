@@ -17,8 +17,7 @@ public sealed partial class StorePage
     public void ShowCard()
     {
         UtilityClass.AnalyticsRewardedBtnClicked();
-        RewardedAdManager.instance.ShowRewardedAdsCor();
-        IronSourceRewardedAdsManager.instance.ShowRewarded();
+        UtilityClass.ShowRewardedAds();
     }
 
     public void FreeGoldCoinWatchAd()

@@ -17,7 +17,13 @@ public sealed partial class StorePage : PursePage
     /// <summary>Free help, in place of the shelf.</summary>
     public Node? OfferPage;
 
+    /// <summary>The buttons of the seven passes, in the order of their types.</summary>
+    public List<Button> OfferPacks = [];
+
     public Node? ConverterPage;
+
+    /// <summary>What Ninepence says.</summary>
+    public Label? Speech;
 
     /// <summary>Something timed was bought, and nobody knows yet what time it is.</summary>
     public Node? WaitingForClock;
@@ -75,14 +81,6 @@ public sealed partial class StorePage : PursePage
 
     public void CloseConverterPage() => ConverterPage?.Hide();
 
-    /// <summary>Owners of the golden pass get the larger pack for the same price, where there is one.</summary>
-    public void Buy(string product)
-    {
-        MyIAPManager shop = MyIAPManager.GetInstance;
-        string? larger = Hub.gameData.GoldenPass == 1 ? LargerPack(product) : null;
-        shop.PurchaseProduct(larger != null && shop.IsListed(larger) ? larger : product);
-    }
-
     public void UpdateUI()
     {
         GameData data = Hub.gameData;
@@ -94,11 +92,14 @@ public sealed partial class StorePage : PursePage
         WaitingForClock?.IsOn = Hub.IsWaitingForClock;
         PackTimer?.IsOn = data.IsFreeForNow;
         ShowPassTime();
+        ShowPasses(data);
     }
 
     protected override void Enabled()
     {
         UtilityData.storePageOpen = true;
+        Speech?.Key = MyIAPManager.GetInstance.IsInitialized ? "Store_Ninepence" : "Store_Counting";
+        MyIAPManager.GetInstance.Purchased += ThankPlayer;
         Listen(true);
         UpdateUI();
         OpenStorePage(UtilityData.StorePageID);
@@ -110,6 +111,7 @@ public sealed partial class StorePage : PursePage
         UtilityData.storePageOpen = false;
         UtilityData.StorePageID = StorePageID.Coin;
         CloseConverterPage();
+        MyIAPManager.GetInstance.Purchased -= ThankPlayer;
         if (Hub.Exists())
             Listen(false);
     }
@@ -126,19 +128,14 @@ public sealed partial class StorePage : PursePage
     /// <summary>The label lies in its counter.</summary>
     private static void ShowCounter(Label? count, bool isShown) => count?.Node.Parent?.IsOn = isShown;
 
-    private static string? LargerPack(string product) => product switch
+    /// <summary>A pass isn't sold again while it runs, nor one that counts hours beside one that counts days.</summary>
+    private void ShowPasses(GameData data)
     {
-        MyIAPManager.ProductIDGoldCoin50 => MyIAPManager.ProductIDGoldCoin65,
-        MyIAPManager.ProductIDGoldCoin110 => MyIAPManager.ProductIDGoldCoin135,
-        MyIAPManager.ProductIDGoldCoin165 => MyIAPManager.ProductIDGoldCoin205,
-        MyIAPManager.ProductIDGoldCoin300 => MyIAPManager.ProductIDGoldCoin365,
-        MyIAPManager.ProductIDGoldCoin650 => MyIAPManager.ProductIDGoldCoin775,
-        MyIAPManager.ProductIDGoldCoin1400 => MyIAPManager.ProductIDGoldCoin1650,
-        MyIAPManager.ProductIDGoldCoin2250 => MyIAPManager.ProductIDGoldCoin2625,
-        MyIAPManager.ProductIDGoldCoin4375 => MyIAPManager.ProductIDGoldCoin5470,
-        MyIAPManager.ProductIDGoldCoin10000 => MyIAPManager.ProductIDGoldCoin12500,
-        _ => null,
-    };
+        bool[] isRunning = [data.PackType1, data.PackType2, data.PackType3, data.PackType4, data.PackType5, data.PackType6, data.PackType7];
+        bool countsDays = data.PackType3 || data.PackType4;
+        for (int i = 0; i < Math.Min(OfferPacks.Count, isRunning.Length); i++)
+            OfferPacks[i].Interactable = !(isRunning[i] || countsDays || (i is 2 or 3 && isRunning.Contains(true)));
+    }
 
     private void Listen(bool isListening)
     {
@@ -159,6 +156,8 @@ public sealed partial class StorePage : PursePage
         void Set<T>(ref T? told, T handler) where T : Delegate =>
             told = (T?)(isListening ? Delegate.Combine(told, handler) : Delegate.Remove(told, handler));
     }
+
+    private void ThankPlayer() => Speech?.Key = "Store_Sold";
 
     private void OpenNoAdsAvailablePopUp() => NoAdsAvailablePopUp?.Show();
 

@@ -43,6 +43,19 @@ public sealed class ResultTests : IDisposable
         Assert.Equal(("0", 0, 0, false), (Text("CurrentLevelScoreText"), Data.TotalStarCount, Data.GoldCoinCount, Chapter.HintRewardGiven[0]));
     }
 
+    [Fact]
+    public void A_level_has_one_key_to_take()
+    {
+        Finish(100);
+        Player.Press(Key.Escape);
+        Player.Wait(6);
+        System.Numerics.Vector2 take = Player.TouchPoint(Player.UntilTouchable("TakeKey"))!.Value;
+        for (int i = 0; i < 10; i++)
+            Player.Tap(take);
+        _game.Hub.RewardedIntertitialAdsDoubleEvent?.Invoke(); // A card that was still on its way.
+        Assert.Equal(1, Data.KeyCount);
+    }
+
     [Theory]
     [InlineData(25, 5)]
     [InlineData(65, 6)] // Halves go to the even side.

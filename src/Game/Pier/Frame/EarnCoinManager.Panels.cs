@@ -30,7 +30,7 @@ public sealed partial class EarnCoinManager
     public override void LoadCommonRewardedAd()
     {
         Data.RewardedAdID = CardPurpose.EarnedCoins;
-        IronSourceRewardedAdsManager.instance.ShowRewarded();
+        UtilityClass.ShowRewardedAds();
     }
 
     // There is no store for these yet.

@@ -41,6 +41,7 @@ public sealed partial class CongratulationPage : PursePage
         isInCongratulationPage = true;
         Hub.OnUIUpdate += UpdateUI;
         Hub.OnLevelUnlocked += OpenNextLevelOnUnlock;
+        Hub.RewardedIntertitialAdsDoubleEvent += DoubleAdCompleted;
     }
 
     protected override void Disabled()
@@ -50,6 +51,7 @@ public sealed partial class CongratulationPage : PursePage
             return;
         Hub.OnUIUpdate -= UpdateUI;
         Hub.OnLevelUnlocked -= OpenNextLevelOnUnlock;
+        Hub.RewardedIntertitialAdsDoubleEvent -= DoubleAdCompleted;
         Hub.PayPromisedCoins();
     }
 
@@ -68,6 +70,7 @@ public sealed partial class CongratulationPage : PursePage
         if (Data.congratulationPageId == Skipped || CurrentActiveChallenge.IsInChallenge) // A friend's challenge has a page of its own for what it brings.
         {
             CurrentLevelScoreText?.Text = "0";
+            KeyClaim?.Hide();
         }
         else
         {

@@ -1,0 +1,36 @@
+using Engine;
+using Zeph;
+
+namespace Korb_Mirel;
+
+/// <summary>Each level has a key for the player: one to take, or two for watching a card. Never both.</summary>
+public sealed partial class CongratulationPage
+{
+    /// <summary>Both ways to the key; gone when it is taken.</summary>
+    public Node? KeyClaim;
+
+    public CollectEffect? CommonGoldKeyCollectEffect;
+
+    private bool _hasKey;
+
+    public void NormalClaim() => ClaimKeys(1);
+
+    /// <summary>The card comes back with <see cref="DataManager.RewardedIntertitialAdsDoubleEvent"/>.</summary>
+    public void DoubleClaim() => RewardedIntertitialAds.instance.ShowRewardedIntertitialAdsCorForDouble();
+
+    public void DoubleAdCompleted() => ClaimKeys(2);
+
+    private void ClaimKeys(int keys)
+    {
+        if (_hasKey)
+            return;
+        _hasKey = true;
+        UtilityData.LEVEL_END_REWARD_VALUE = keys;
+        Hub.AddKeyCount(keys, -1, "level completed");
+        Hub.Afterwards(() =>
+        {
+            KeyClaim?.Hide();
+            CommonGoldKeyCollectEffect?.ScaleAndMove(Hub.InvokeUIUpdate, keys);
+        });
+    }
+}

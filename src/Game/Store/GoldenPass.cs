@@ -1,0 +1,42 @@
+using Engine;
+
+namespace Korb_Mirel;
+
+/// <summary>Sells the golden pass, once: page and door close when it is owned.</summary>
+public sealed class GoldenPass : Component
+{
+    /// <summary>The page; this object is always there.</summary>
+    public Node? goldenPass;
+
+    public Node? Door;
+
+    private static DataManager Hub => DataManager.Instance;
+
+    public void OpenGoldenPass()
+    {
+        goldenPass?.Show();
+        ChangeUI();
+    }
+
+    public void CloseBtn() => goldenPass?.Hide();
+
+    public void ChangeUI()
+    {
+        bool isOwned = Hub.gameData.GoldenPass == 1;
+        Door?.IsOn = !isOwned;
+        if (isOwned)
+            CloseBtn();
+    }
+
+    protected override void Enabled()
+    {
+        Hub.OnUIUpdate += ChangeUI;
+        ChangeUI();
+    }
+
+    protected override void Disabled()
+    {
+        if (Hub.Exists())
+            Hub.OnUIUpdate -= ChangeUI;
+    }
+}

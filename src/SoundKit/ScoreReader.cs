@@ -16,13 +16,19 @@ public sealed class ScoreReader
 
     private sealed record Bar(TextLine Line, string Text);
 
-    /// <summary>A music file: settings, then "chords |…|", then parts, each followed by its bars.</summary>
-    public static Score Music(string path, Dictionary<string, Instrument> instruments)
+    /// <summary>
+    /// A music file: settings, then "chords |…|", then parts, each followed by its bars. With a line "players whistle horn" it is as many pieces:
+    /// in each, another of them plays the part "player".
+    /// </summary>
+    public static Score[] Music(string path, Dictionary<string, Instrument> instruments)
     {
-        var reader = new ScoreReader(Path.GetFileNameWithoutExtension(path), instruments);
-        reader._score.Loops = true;
-        reader.ReadMusic([.. TextLine.Read(path)]);
-        return reader._score;
+        const string Players = "players ", Player = "part player";
+        TextLine[] lines = [.. TextLine.Read(path)];
+        string name = Path.GetFileNameWithoutExtension(path);
+        if (Array.Find(lines, line => line.Text.StartsWith(Players, StringComparison.Ordinal)) is not { } players)
+            return [Music(name, lines, instruments)];
+        return [.. TextLine.Words(players.Text)[1..].Select(player =>
+            Music($"{name}-{player}", [.. lines.Where(line => line != players).Select(line => line with { Text = line.Text.Replace(Player, $"part {player}", StringComparison.Ordinal) })], instruments))];
     }
 
     /// <summary>effects.txt: an unindented line names an effect and its length; the lines below it say who plays what.</summary>
@@ -47,6 +53,14 @@ public sealed class ScoreReader
 
         faults.ThrowIfAny();
         return [.. effects.Select(reader => reader._score)];
+    }
+
+    private static Score Music(string name, TextLine[] lines, Dictionary<string, Instrument> instruments)
+    {
+        var reader = new ScoreReader(name, instruments);
+        reader._score.Loops = true;
+        reader.ReadMusic(lines);
+        return reader._score;
     }
 
     private static ScoreReader Effect(string[] words, Dictionary<string, Instrument> instruments, string settings)

@@ -22,7 +22,7 @@ public static class SoundBuild
         string[] effects = [.. Directory.GetFiles(folder, "effects*.txt").Order(StringComparer.Ordinal)];
         Score[] scores =
         [
-            .. pieces.Select(path => faults.Try(() => ScoreReader.Music(path, instruments))).OfType<Score>(),
+            .. pieces.SelectMany(path => faults.Try(() => ScoreReader.Music(path, instruments)) ?? []),
             .. effects.SelectMany(path => faults.Try(() => ScoreReader.Effects(path, instruments)) ?? []),
             .. File.Exists(voices) ? faults.Try(() => ScoreReader.Effects(voices, instruments, VoiceSettings)) ?? [] : [],
         ];

@@ -90,8 +90,10 @@ public sealed class ContentTests : IDisposable
         File.WriteAllText(Path.Combine(Shelf, "secret"), "");
         File.WriteAllText(Path.Combine(Shelf, "walkthrough-5.html"), "How it is done");
         File.WriteAllText(Path.Combine(Shelf, "walkthrough-6.html"), "");
+        File.WriteAllText(Path.Combine(Shelf, "walkthrough-P11-5.html"), "So it is done");
+        Assert.Equal("So it is done", (await _web.Get($"{_server.Own}/walkthrough/P11-5")).Text);
         Assert.Equal("How it is done", (await _web.Get($"{_server.Own}/walkthrough/5")).Text);
-        foreach (string path in (string[])["/walkthrough/6", "/vespary/secret", "/vespary/catalogue.json", "/vespary/..%2f..%2fdata%2fharbour.db", "/vespary/%2e%2e/data/harbour.db", "/5.bundle"])
+        foreach (string path in (string[])["/walkthrough/6", "/walkthrough/P1", "/walkthrough/P11-7", "/vespary/secret", "/vespary/catalogue.json", "/vespary/..%2f..%2fdata%2fharbour.db", "/vespary/%2e%2e/data/harbour.db", "/5.bundle"])
             Assert.Equal(404, (await _web.Get(_server.Own + path)).Status);
     }
 

@@ -19,4 +19,7 @@ public static class WalkthroughLink
         int number = level + (chapter.WalkthroughsFrom ?? chapter.First - 1);
         return number <= chapter.Last && LevelContent.IsHere(number) ? $"{UtilityData.WalkthroughPages}{number}" : null;
     }
+
+    /// <param name="level">As the player counts it.</param>
+    public static string OfSmallGame(int game, int level) => $"{UtilityData.WalkthroughPages}P{game}-{level}";
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.Json;
 using Engine;
 
@@ -54,10 +53,10 @@ internal sealed class Shelf(string? folder, string? tool) : IDisposable
     }
 
     /// <summary>The page that shows how a level is done.</summary>
-    public Answer FindWalkthrough(int level)
+    public Answer FindWalkthrough(string name)
     {
-        string name = level.ToString(CultureInfo.InvariantCulture);
-        if (!Catalogue().Any(entry => entry.Name == name))
+        bool isSmallGame = name.StartsWith('P');
+        if (folder == null || (!isSmallGame && !Catalogue().Any(entry => entry.Name == name)))
             return new Answer(null, null);
         string file = Path.Combine(folder!, $"walkthrough-{name}.html");
         return File.Exists(file) ? new Answer(Path.GetFullPath(file), null) : new Answer(null, _maker?.Ask("film", name));

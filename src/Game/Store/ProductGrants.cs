@@ -190,7 +190,7 @@ internal static class ProductGrants
         all[MyIAPManager.ProductTimerPurchase1] = () => Hub.TimerPurchase_less();
         all[MyIAPManager.ProductTimerPurchase2] = () => Hub.TimerPurchase_more();
         all[MyIAPManager.ProductTimerPurchase3] = () => Hub.TimerPurchase_more_plus();
-        all[MyIAPManager.ProductIdEarnedCoins10Hint] = () => MyIAPManager.GetInstance.EarnedCoinsHint?.Invoke();
+        all[MyIAPManager.ProductIdEarnedCoins10Hint] = () => Owe(MyIAPManager.ProductIdEarnedCoins10Hint, MyIAPManager.GetInstance.EarnedCoinsHint);
 
         // The games' own store gives these. It does so within this save, or the pack would be lost with a killed game.
         foreach (string product in (ReadOnlySpan<string>)
@@ -203,8 +203,17 @@ internal static class ProductGrants
                 MyIAPManager.tabtoblast_normalpack, MyIAPManager.tabtoblast_excitingpack, MyIAPManager.tabtoblast_coolpack, MyIAPManager.tabtoblast_bigpack,
             ])
         {
-            all[product] = () => MyIAPManager.GetInstance.EarnedCoinsPurchased?.Invoke(product);
+            all[product] = () => Owe(product, MyIAPManager.GetInstance.EarnedCoinsPurchased is { } give ? () => give(product) : null);
         }
+    }
+
+    /// <summary>The game may have been left before the store answered: the next one takes it.</summary>
+    private static void Owe(string product, Action? give)
+    {
+        if (give != null)
+            give();
+        else
+            Hub.gameData.OwedToSmallGames.Add(product);
     }
 
     private static void GiveGold(int amount, bool isAchievement = false)

@@ -59,6 +59,23 @@ public sealed class StallTests : IDisposable
     }
 
     [Fact]
+    public void Hints_that_were_paid_for_reach_the_next_game_that_takes_some()
+    {
+        _game.Manager.OpenHomePage();
+        _game.Player.Wait(0.1f);
+        MyIAPManager.GetInstance.CheckReward(MyIAPManager.ProductIdEarnedCoins10Hint);
+        _game.Restart();
+        Assert.Single(_game.Hub.gameData.OwedToSmallGames); // The floats have no hints.
+
+        int given = 0;
+        _game.Manager.OpenHomePage();
+        _game.Player.App.Scenes.Loaded += _ => _game.Host.GiveHintsPurchase.Add(() => given++);
+        _game.Open(1);
+        _game.Player.Wait(0.1f);
+        Assert.Equal((1, 0), (given, _game.Hub.gameData.OwedToSmallGames.Count));
+    }
+
+    [Fact]
     public void Each_game_keeps_its_place_though_a_file_is_damaged()
     {
         _game.Host.SaveCurrentEarnedCoinsPuzzleState(7);

@@ -319,4 +319,5 @@ public sealed class GameData
     // The shop.
     public List<Order> Orders = [];
     public int OwedCard; // What a card was watched for, until it is collected.
+    public List<string> OwedToSmallGames = []; // Products that were paid for when none was open.
 }

@@ -17,7 +17,11 @@ public sealed partial class EarnCoinManager
 
     public override void ShowPuzzleRestartPanel() => ShowPanel(RestartPanelObj);
 
-    public override void OpenStorePanel(int id) => EarnedCoins10Objs?.Show();
+    public override void OpenStorePanel(int id)
+    {
+        EarnedCoins10Objs?.Show();
+        Hub.InvokeUIUpdate(); // What can be had now is shown.
+    }
 
     /// <summary>Only long-time players see one, and not often.</summary>
     public override void LoadIntertitialAds(int levelIndex) => ShowAdvert(levelIndex, Game == 16 ? 2 : 3);
@@ -32,11 +36,6 @@ public sealed partial class EarnCoinManager
         Data.RewardedAdID = CardPurpose.EarnedCoins;
         UtilityClass.ShowRewardedAds();
     }
-
-    // There is no store for these yet.
-    public override void MiniGamePurchase(string purchaseId) { }
-
-    public override void PurchaseLocalizationText(string purchaseId, Label text) { }
 
     /// <summary>Out of a game that lies on top of the menu.</summary>
     public override void OpenHomePage()

@@ -26,6 +26,12 @@ public sealed partial class EarnCoinManager : BaseEarnCoinManager
         Bind(OpenHomePage, Home, lifePurchaseHomeBtn, timerPurchaseHomeBtn);
         Bind(CollectValue, collect);
         Bind(ResetPuzzle, ResetBtn, OutOfMovesBtn, RestartBtn);
+        Bind(LifePurchase, lifePurchaseBtn);
+        Bind(LifePurchase1, lifePurchase1Btn);
+        Bind(LifePurchase2, lifePurchase2Btn);
+        Bind(TimerPurchase, timerPurchaseBtn);
+        Bind(TimerPurchase1, timerPurchase1Btn);
+        Bind(TimerPurchase2, timerPurchase2Btn);
     }
 
     public override void UpdateUi()
@@ -56,6 +62,7 @@ public sealed partial class EarnCoinManager : BaseEarnCoinManager
         Hub.OnUIUpdate += UpdateUi;
         Hub.timerPuchaseBtn += OnTimerPurchaseCompleted;
         Hub.lifeLeftPuchaseBtn += OnLifeLeftPurchaseCompleted;
+        Shop.closeConnecting += ClosePanel;
         UpdateUi();
     }
 
@@ -63,6 +70,7 @@ public sealed partial class EarnCoinManager : BaseEarnCoinManager
 
     protected override void Disabled()
     {
+        Shop.closeConnecting -= ClosePanel;
         if (!Hub.Exists())
             return;
         Hub.OnUIUpdate -= UpdateUi;

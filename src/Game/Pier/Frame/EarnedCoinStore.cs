@@ -1,9 +1,13 @@
 using Engine;
+using Quor_Common;
 using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Where hints for small games come from. It lies on an object that is always on, so that none is lost while its panel is closed.</summary>
+/// <summary>
+/// Where hints for small games come from. It lies on an object that is always on, so that none is lost while its panel is closed. What is paid for when no
+/// game is there to take it waits in the player's record for the next one that does.
+/// </summary>
 public sealed class EarnedCoinStore : Component
 {
     private const int FirstBarrow = 13;
@@ -12,17 +16,29 @@ public sealed class EarnedCoinStore : Component
     public Label? starsCountText;
     public Node? starCountObj, homeObj; // Barrows have their own.
     public List<Button> WatchAdsBtns = [];
+    public Button? RewardsPurcahseBtn;
 
     private static DataManager Hub => DataManager.Instance;
 
+    private static MyIAPManager Shop => MyIAPManager.GetInstance;
+
     public void AddWatchAds() => earnCoinManager?.LoadCommonRewardedAd();
 
-    public void UpdateUI() => starsCountText?.Text = $"{Hub.gameData.TotalStarCount}";
+    public void PurchaseValue() => Shop.PurchaseProduct(MyIAPManager.ProductIdEarnedCoins10Hint);
+
+    public void UpdateUI()
+    {
+        starsCountText?.Text = $"{Hub.gameData.TotalStarCount}";
+        foreach (Button button in WatchAdsBtns)
+            button.Node.IsOn = UtilityClass.isRewardedAdsAvailable();
+    }
 
     protected override void Enabled()
     {
         Hub.GiveEarnedCoinsRewardWatchAds += GiveWatchAdsReward;
         Hub.OnUIUpdate += UpdateUI;
+        Shop.EarnedCoinsHint += GivePurchaseReward;
+        Shop.EarnedCoinsPurchased += GivePurchaseMiniGame;
         UpdateUI();
         if (UtilityData.dailyPuzzleState < FirstBarrow)
             return;
@@ -33,14 +49,15 @@ public sealed class EarnedCoinStore : Component
     protected override void Started()
     {
         foreach (Button button in WatchAdsBtns)
-        {
             button.OnClick.Add(AddWatchAds);
-            button.Node.IsOn = UtilityClass.isRewardedAdsAvailable();
-        }
+        RewardsPurcahseBtn?.OnClick.Add(PurchaseValue);
+        Later(0, GiveWhatIsOwed); // The host listens by then.
     }
 
     protected override void Disabled()
     {
+        Shop.EarnedCoinsHint -= GivePurchaseReward;
+        Shop.EarnedCoinsPurchased -= GivePurchaseMiniGame;
         if (!Hub.Exists())
             return;
         Hub.GiveEarnedCoinsRewardWatchAds -= GiveWatchAdsReward;
@@ -52,5 +69,31 @@ public sealed class EarnedCoinStore : Component
         earnCoinManager?.GiveHintsWatchAds?.Invoke();
         earnCoinManager?.EarnedCoins10Objs?.Hide();
         earnCoinManager?.OutOfMovesObj?.Hide();
+    }
+
+    private void GivePurchaseReward()
+    {
+        earnCoinManager?.GiveHintsPurchase?.Invoke();
+        earnCoinManager?.EarnedCoins10Objs?.Hide();
+    }
+
+    private void GivePurchaseMiniGame(string product) => earnCoinManager?.GiveRewardedPurchased?.Invoke(product);
+
+    private void GiveWhatIsOwed()
+    {
+        List<string> owed = Hub.gameData.OwedToSmallGames;
+        EarnedCoinsPuzzleManager? host = Node.FindAbove<EarnedCoinsPuzzleManager>();
+        foreach (string product in owed.ToList())
+        {
+            bool isHint = product == MyIAPManager.ProductIdEarnedCoins10Hint;
+            if (isHint ? host is not { GiveHintsPurchase.HasListeners: true } : host is not { OnPurchaseReceived.HasListeners: true })
+                continue;
+            owed.Remove(product);
+            if (isHint)
+                GivePurchaseReward();
+            else
+                GivePurchaseMiniGame(product);
+            Hub.SaveGameData();
+        }
     }
 }

@@ -1,5 +1,3 @@
-using Quor_Common;
-
 namespace Game.Tests.Levels.Level732;
 
 public sealed class PipeTests : IDisposable

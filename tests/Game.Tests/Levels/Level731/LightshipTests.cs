@@ -1,0 +1,88 @@
+using Quor.Common.Quor_Level_Yrk_8_Puzzle_01;
+using Quor_Common;
+using Quor_Common.Quor_Level_731;
+
+namespace Game.Tests.Levels.Level731;
+
+public sealed class LightshipTests
+{
+    private const int Rack = 5;
+
+    /// <summary>Each opens in several steps, and none of them may be lost.</summary>
+    [Theory]
+    [InlineData("Hook", "ToCabin", 0.1f)]
+    [InlineData("Hook", "ToCabin", 1.6f)]
+    [InlineData("Hook", "ToCabin", 3)]
+    [InlineData("Tray", "ToLamp", 0.1f)]
+    [InlineData("Tray", "ToLamp", 2)]
+    [InlineData("Tray", "ToLamp", 4)]
+    public void Whoever_leaves_while_a_door_opens_finds_it_open(string place, string door, float seconds)
+    {
+        LevelTour tour = LevelTour.Of(731);
+        using var game = new KnownLevel(tour);
+        foreach (WalkthroughLine line in tour.Walkthrough.Lines)
+        {
+            game.Do(line);
+            if (line.Place == place)
+                break;
+        }
+
+        game.Player.Wait(seconds);
+        game.Restart(true);
+        game.GoTo(door);
+        game.Player.Tap(door);
+        game.Player.Wait(1);
+        Assert.Equal(door == "ToCabin" ? 1 : 2, game.Level.CurrentBGIndex);
+    }
+
+    /// <summary>Keys 3, 5, 2 would light the last lens, but no light comes so far.</summary>
+    [Theory]
+    [InlineData("352", 0)]
+    [InlineData("142", 1)]
+    [InlineData("142352", 3)]
+    public void Lenses_light_one_after_the_other(string keys, int lenses)
+    {
+        using var game = new BuiltLevel(731);
+        game.Player.Wait(8);
+        Manager board = game.Find<Manager>();
+        board.Node.FindAbove<PuzzleManager>()!.PuzzleOpen();
+        foreach (char key in keys)
+        {
+            game.Player.Until(() => board.CanTurn);
+            game.Player.Tap($"RingKey{key}");
+        }
+
+        game.Player.Wait(1);
+        Assert.Equal(lenses, board.depths.Count(lens => lens.isCrt));
+    }
+
+    [Theory]
+    [InlineData("reset")]
+    [InlineData("close")]
+    [InlineData("skip")]
+    public void Whatever_interrupts_a_prism_it_never_ends_between_slots(string interruption)
+    {
+        using var game = new BuiltLevel(731);
+        game.Player.Wait(8);
+        game.Level.InnerPanelManager!.OpenNewInnerPanel(Rack, false);
+        game.Player.Wait(0.5f);
+        PointerManager_731 rack = game.Find<PointerManager_731>();
+        game.Player.Drag("Rose", "Slot1");
+        game.Player.Wait(0.1f);
+        Assert.False(rack.IsWaiting);
+
+        if (interruption == "reset")
+            rack.solvingManager1.SolvingReset();
+        else if (interruption == "skip")
+            rack.solvingManager1.SolvingSkip();
+        else
+            game.Level.InnerPanelManager.CloseCurrentInnerPanel(false);
+        game.Player.Wait(0.5f);
+
+        Assert.All(rack.tiles, prism =>
+        {
+            Assert.Equal(interruption == "skip" ? prism.finalPos : prism.Start, prism.curPos);
+            Assert.Equal(rack.points[prism.curPos].WorldPosition, prism.Node.WorldPosition);
+        });
+    }
+}

@@ -32,6 +32,23 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
+    public void What_cannot_be_written_down_is_not_bought()
+    {
+        Player.Tap("Shop");
+        Player.Tap("Gold50/Buy");
+        string inTheWay = Path.Combine(_game.Folder, DataManager.saveFileName + ".new");
+        Directory.CreateDirectory(inTheWay);
+        Player.Tap("Panel/Yes");
+        Player.Wait(1);
+        Assert.Equal((0, 0, false), (_game.Gold, Data.Orders.Count, Player.Find("Till/Panel/Yes")!.IsShown));
+        Player.Tap("Panel/No");
+        Directory.Delete(inTheWay);
+        Player.Tap("Gold50/Buy");
+        Player.Tap("Panel/Yes");
+        Assert.Equal(50, _game.Gold);
+    }
+
+    [Fact]
     public void What_was_paid_and_not_given_comes_in_the_menu_once()
     {
         Assert.NotNull(_game.Hub.TakeOrder(MyIAPManager.ProductIDGoldCoin165));

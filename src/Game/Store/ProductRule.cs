@@ -1,0 +1,27 @@
+using System.Reflection;
+using Engine.SceneFiles;
+
+namespace Korb_Mirel;
+
+/// <summary>What is offered must be known to the shop: a product with a slip in its id would never be seen by anybody.</summary>
+internal sealed class ProductRule : ISceneRule
+{
+    private static readonly HashSet<string> _known =
+        [.. typeof(MyIAPManager).GetFields(BindingFlags.Public | BindingFlags.Static).Where(field => field.IsLiteral).Select(field => (string)field.GetRawConstantValue()!)];
+
+    public void Check(CheckedScene scene)
+    {
+        foreach (Listed offer in scene.All<Listed>())
+            CheckEach(scene, offer, nameof(offer.Product), offer.Product);
+        foreach (ForSale offer in scene.All<ForSale>().Where(offer => offer.Larger != ""))
+            CheckEach(scene, offer, nameof(offer.Larger), [offer.Larger]);
+        foreach (Product product in scene.All<Product>())
+            CheckEach(scene, product, nameof(product.Id), [product.Id]);
+    }
+
+    private static void CheckEach(CheckedScene scene, object thing, string member, IEnumerable<string> products)
+    {
+        foreach (string product in products.Where(product => !_known.Contains(product)))
+            scene.Mistake(thing, $"there is no product {product}", member);
+    }
+}

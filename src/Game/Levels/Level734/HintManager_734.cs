@@ -40,7 +40,7 @@ public sealed class HintManager_734 : NewBaseHintManager
             LeadTo(first);
     }
 
-    /// <summary>Who has been shown the toy theatre's shelf goes on to the cupboard.</summary>
+    /// <summary>Whoever was sent to the biscuits goes on to the cupboard.</summary>
     public override void ShowBGHint()
     {
         if (GetHintClueObject(Hint.Biscuits) is { IsShown: true } && !IsDone(Hint.Cupboard))

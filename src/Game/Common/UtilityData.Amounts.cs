@@ -10,6 +10,8 @@ public static partial class UtilityData
 
     // Rewards.
     public const int GoldCoinAdValue = 5;
+    public const int SilverCoinRewardAdValue = 25;
+    public const int KeyRewardAdValue = 1;
     public const int rewardedIntertitialAdsSilverKeys = 5;
     public const int ChallengeVictoryReward = 10;
     public const int ChallengeVictoryStarReward = 3;
@@ -17,4 +19,29 @@ public static partial class UtilityData
     // Times, in seconds where nothing else is said.
     public const int NOADSDAYS = 7;
     public const float AdIntervalTime = 480;
+    public const int TwentyFourHour = 24 * 60 * 60;
+    public const int SevenDays = 7 * TwentyFourHour;
+
+    // Passes for free help: what each adds.
+    public const float Pack1 = 3600;
+    public const float Pack2 = 7200;
+    public const float Pack3 = 3600;
+    public const float Pack4 = 7200;
+    public const float Pack5 = 900;
+    public const float Pack6 = 18000;
+    public const float Pack7 = 36000;
+    public const float Pack8 = 1800;
+
+    // Lives and seconds of play in the mini-games: after the daily refill, then after each of the three purchases.
+    public const int LifeleftDefault_5 = 5;
+    public const int LifeleftDefault_10 = 10;
+    public const int LifeleftInit_20 = 20;
+    public const int LifeleftInit_30 = 30;
+    public const int timeDurationDefault_45min = 45 * 60;
+    public const int timeDurationDefault_30min = 30 * 60;
+    public const int timeDurationInit_60M = 60 * 60;
+    public const int timeDurationInit_90M = 90 * 60;
+
+    // The six offers at the end of a level: keys and gold by turns.
+    public static int[] newCoinKeyVakue = [192, 780, 86, 360, 42, 200];
 }

@@ -22,8 +22,6 @@ public static partial class UtilityData
 
     // Rewards.
     public const int TASK_REWARD_VALUE = 5;
-    public const int SilverCoinRewardAdValue = 25;
-    public const int KeyRewardAdValue = 1;
     public const int ChallengeDefeatReward = 5;
     public const int ChallengeDefeatStarReward = 1;
     public const int silverCoinCountSlot1 = 2;
@@ -34,28 +32,6 @@ public static partial class UtilityData
     public const int silverCoinCountSlot6 = 8;
     public const int silverCoinCountSlot7 = 6;
     public const int silverCoinCountSlot8 = 4;
-
-    // Lives and seconds of play in the mini-games: after the daily refill, then after each of the three purchases.
-    public const int LifeleftDefault_5 = 5;
-    public const int LifeleftDefault_10 = 10;
-    public const int LifeleftInit_20 = 20;
-    public const int LifeleftInit_30 = 30;
-    public const int timeDurationDefault_45min = 45 * 60;
-    public const int timeDurationDefault_30min = 30 * 60;
-    public const int timeDurationInit_60M = 60 * 60;
-    public const int timeDurationInit_90M = 90 * 60;
-
-    // Times, in seconds where nothing else is said.
-    public const int TwentyFourHour = 24 * 60 * 60;
-    public const int SevenDays = 7 * TwentyFourHour;
-    public const float Pack1 = 3600;
-    public const float Pack2 = 7200;
-    public const float Pack3 = 3600;
-    public const float Pack4 = 7200;
-    public const float Pack5 = 900;
-    public const float Pack6 = 18000;
-    public const float Pack7 = 36000;
-    public const float Pack8 = 1800;
 
     // Leaderboards.
     public const int LEADERBOARD_FETCH_DATA_PEOPLE = 12;
@@ -71,13 +47,8 @@ public static partial class UtilityData
     public static bool inappUpdate;
     public static int ONE_TIME_BEHAVIOUR_SHOW_KEY;
 
-    public static int FREE_SPIN_COUNT = 5;
-
     // Rewards on their way.
-    public static int LEVEL_END_REWARD_VALUE = 1;
-    public static int rewardPopUpId;
     public static int REFERRAL_GIVE_COINS;
-    public static int LeastGoldCoinClickPlace;
     public static int offerstatus;
 
     // Adverts and services.
@@ -98,32 +69,20 @@ public static partial class UtilityData
 
     // What is switched on. With these, adverts come from the one network that mediates between the others.
     public static bool CanShowAds = true;
-    public static bool CanShowRewardedAds = true;
-    public static bool DisableIronsourceAds;
-    public static bool DisableTamberAds = true;
-    public static bool DisableGoogleAds = true;
     public static bool DisableHuaweiAds = true;
     public static bool UseHuaweiPurchases;
-    public static bool STOP_INTERTITIAL_ADS;
     public static bool NeedBannerAds;
     public static bool DEACTIVATE_BEHAVIOUR_OFFER = true;
     public static bool RussianApk = true;
 
     // The places where adverts are shown, as the networks know them.
-    public const string intertitialAdIdAndroid = "between-levels";
-    public const string rewardedAdIdAndroid = "reward";
-    public const string rewardedAdIdKeysAndroid = "reward-keys";
-    public const string rewardedInterstitialAdIdKeysAndroid = "reward-between-levels";
     public const string BannerAdsId = "banner";
-    public const string RewardedAdIdYandex = "reward";
-    public const string IntertitialAdIdYandex = "between-levels";
     public const string IronSourceAppKey = "adventure"; // Nine characters, as the network wants it.
 
     public static int[] spinWheelTextValue = [2, 20, 5, 3, 30, 8, 6, 4];
 
     // The six offers at the end of a level: coins thrice, keys thrice.
     public static int[] oldCoinKeyValue = [160, 650, 72, 300, 35, 165];
-    public static int[] newCoinKeyVakue = [192, 780, 86, 360, 42, 200];
     public static int[] extraText = [20, 20, 20, 20, 20, 20, 20];
     public static string[] purchaseValue = ["9.99$", "9.99$", "5.99$", "4.99$", "2.99", "2.99$"];
 

@@ -26,6 +26,12 @@ public static partial class UtilityData
     public static string miniGameSceneName = "EarnedCoins_P13_Init"; // Of one that was downloaded.
     public static bool InMinigame;
 
+    // The shop.
+    public static int FREE_SPIN_COUNT = 5; // A day; experts get fewer.
+    public static int LEVEL_END_REWARD_VALUE = 1;
+    public static int rewardPopUpId; // Which multiplier is offered: one less than its factor.
+    public static int LeastGoldCoinClickPlace; // 0 the menu, 1 the store.
+
     // Rewards on their way.
     public static int WatchAdTimesCount;
 

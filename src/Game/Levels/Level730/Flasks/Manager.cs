@@ -12,7 +12,7 @@ public sealed class Manager : LevelPuzzle
 {
     private const int TurnSound = 0, PourSound = 1;
     private const int Step = 60;
-    private const float TurnSeconds = 0.5f;
+    private const float TurnSeconds = 0.5f, DropSeconds = 0.6f;
 
     /// <summary>How far apart two mouths that meet may be.</summary>
     private const float Reach = 0.2f;
@@ -22,12 +22,19 @@ public sealed class Manager : LevelPuzzle
     /// <summary>The one that is to be filled.</summary>
     public Points winPoints = null!;
 
+    /// <summary>Goes from mouth to mouth when something is poured.</summary>
+    public Node? Drop;
+
     public SolvingManager solvingManager = null!;
     public AudioManager? audioManager;
 
     protected internal override PuzzleHost? Host => solvingManager;
     protected override string SolvedFlag => "BG2_CustomSolvingCompleted";
     protected override int SolvedHint => Quor_Common.Quor_Level_730.Hint.Flasks;
+
+    public void GameRestart() => Restart();
+
+    public void GameSkip() => SkipToEnd();
 
     public void Press(Points flask)
     {
@@ -48,6 +55,7 @@ public sealed class Manager : LevelPuzzle
 
     protected override void PutToStart()
     {
+        Drop?.Hide();
         foreach (Points flask in allPoints)
             flask.PutToStart();
     }
@@ -55,6 +63,7 @@ public sealed class Manager : LevelPuzzle
     /// <summary>The last one is upright and full, with what the others had.</summary>
     protected override void PutToEnd()
     {
+        Drop?.Hide();
         winPoints.Node.Turn = 0;
         foreach (Points flask in allPoints.Where(flask => flask != winPoints))
         {
@@ -86,8 +95,18 @@ public sealed class Manager : LevelPuzzle
         if (part <= 0)
             return;
         audioManager?.StartPlayingAudio(PourSound);
+        LetDrop(from, to);
         Move(from.Flow(from.value - part));
         Move(to.Flow(to.value + part)).Then(Check);
+    }
+
+    private void LetDrop(Points from, Points to)
+    {
+        if (Drop is not { } drop)
+            return;
+        drop.Position = from.Mouth;
+        drop.Show();
+        Move(drop.MoveTo(to.Mouth, DropSeconds, Ease.InQuad)).Then(drop.Hide);
     }
 
     private void Check()

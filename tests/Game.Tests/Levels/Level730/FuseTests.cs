@@ -1,0 +1,48 @@
+using Quor_Common.Quor_Level_730;
+
+namespace Game.Tests.Levels.Level730;
+
+public sealed class FuseTests : IDisposable
+{
+    private const int View = 12;
+
+    private readonly PumpHouse _game = new();
+    private readonly EmptySwapManager _board;
+
+    public FuseTests()
+    {
+        _game.Find<LevelManager_730>().BG2SolvingClueHasViewed();
+        _game.Player.Find("NoPlan")!.Hide();
+        _game.Look(View);
+        _board = _game.Find<EmptySwapManager>();
+    }
+
+    public void Dispose() => _game.Dispose();
+
+    [Theory]
+    [InlineData("Good1 Burnt1", 5, -1)]
+    [InlineData("Good1 Good1 Burnt1", -1, 5)] // The second touch lets go; the third chooses anew.
+    public void Two_that_are_touched_change_sockets(string touches, int good, int burnt)
+    {
+        foreach (string fuse in touches.Split(' '))
+        {
+            _game.Player.Tap($"Fuses/{fuse}");
+            _game.Player.Wait(0.7f);
+        }
+
+        Assert.Equal((good, burnt), (_board.emptyPlaceObjects[0].CurrentID, _board.emptyPlaceObjects[9].CurrentID));
+    }
+
+    [Fact]
+    public void A_skip_in_mid_swap_leaves_one_fuse_in_each_socket_and_good_ones_where_it_counts()
+    {
+        _game.Player.Tap("Fuses/Good2");
+        _game.Player.Tap("Fuses/Burnt6");
+        _game.Player.Wait(0.2f);
+        _board.SkipTheGame();
+        _game.Player.Wait(0.7f);
+        Assert.Equal(15, _board.emptyPlaceObjects.DistinctBy(static fuse => fuse.buttonA.Node.Position).Count());
+        Assert.All(_board.emptyPlaceObjects.Take(9), static fuse => Assert.Equal(fuse.Skiposition!.Position, fuse.buttonA.Node.Position));
+        Assert.All(_board.emptyPlaceObjects.Skip(9), static fuse => Assert.Equal(-1, fuse.CurrentID));
+    }
+}

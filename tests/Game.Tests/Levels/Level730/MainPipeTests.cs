@@ -1,0 +1,56 @@
+using Quor.Common.Quor_Level_730;
+using Quor_Common;
+
+namespace Game.Tests.Levels.Level730;
+
+public sealed class MainPipeTests : IDisposable
+{
+    private const string Start = "- - Boot - - - Two - Three - One";
+
+    private readonly PumpHouse _game = new();
+    private readonly Manager _main;
+
+    public MainPipeTests()
+    {
+        _game.Find<PuzzleManager>().PuzzleOpen();
+        _game.Player.Wait(1);
+        _main = _game.Find<Manager>();
+    }
+
+    /// <summary>The upright track from above, then the left ends, then the right ones.</summary>
+    private string Pieces => string.Join(' ', _main.points.Select(static point => point.currentObject?.Name ?? "-"));
+
+    public void Dispose() => _game.Dispose();
+
+    [Theory]
+    [InlineData("ToRight1", Start)] // Something lies at its head.
+    [InlineData("ToRight2", "- - Two - - - - - Three Boot One")] // All move at once.
+    [InlineData("Up Up", "Boot - - - - - Two - Three - One")]
+    [InlineData("Up Up Up", "Boot - - - - - Two - Three - One")]
+    public void An_arrow_moves_its_track_by_one_place(string arrows, string pieces)
+    {
+        foreach (string arrow in arrows.Split(' '))
+        {
+            _game.Player.Tap($"Presses/{arrow}");
+            _game.Player.Wait(1);
+        }
+
+        Assert.Equal(pieces, Pieces);
+    }
+
+    [Fact]
+    public void Pieces_on_their_way_are_stopped_by_a_reset_and_by_a_skip()
+    {
+        _game.Player.Tap("Presses/ToRight2");
+        _game.Player.Wait(0.2f);
+        _main.RestartGame();
+        _game.Player.Wait(1);
+        Assert.Equal(Start, Pieces);
+
+        _game.Player.Tap("Presses/ToRight2");
+        _game.Player.Wait(0.2f);
+        _main.SkipGame();
+        _game.Player.Wait(0.5f);
+        Assert.All(_main.checkPoints, static point => Assert.Equal(point.Node.Name, point.currentObject?.Name));
+    }
+}

@@ -6,6 +6,23 @@ public sealed class HintManager_730 : NewBaseHintManager
     public LevelManager_730 levelManager = null!;
     public SolvingManager FlaskFrame = null!;
 
+    /// <summary>Whoever looks at the flap or the fuses too early is led to what comes first.</summary>
+    public override void ShowZoomShotHint()
+    {
+        int? first = SelectedHint?.UniqueID switch
+        {
+            Hint.Flap => FirstOpen(Hint.MainJoined),
+            Hint.FuseBoard => FirstOpen(Hint.Banana, Hint.Feed, Hint.Plan, Hint.ReadPlan),
+            _ => null,
+        };
+        if (first == Hint.MainJoined)
+            LeadTo(FirstOpen(Hint.ReadPlan, Hint.FuseBoard, Hint.Plug) ?? Hint.Main);
+        else if (first is { } id)
+            LeadTo(id);
+        else
+            base.ShowZoomShotHint();
+    }
+
     protected override SolvingHelp? HelpOf(int solvingHintID) => solvingHintID switch
     {
         0 => SolvingHelp.Page(levelManager.BG1SolvingManager, levelManager.BG1NumSolving, Hint.Wheel, Hint.Steam),

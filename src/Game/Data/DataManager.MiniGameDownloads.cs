@@ -27,7 +27,7 @@ public sealed partial class DataManager
     public bool HasMiniGame(string bundleName, bool isCustomGame) => isCustomGame ? File.Exists(PlaceOfMiniGame(bundleName)) : Content?.Has(bundleName) == true;
 
     /// <summary>Whether it is here or can be fetched.</summary>
-    public bool HasMiniGame(int game) => HasMiniGame(BundleOfMiniGame(game), true) || Content?.Offers(BundleOfMiniGame(game)) == true;
+    public bool HasMiniGame(int game) => Scenes.Source?.Has(SmallGame.Of(game).Scene!) == true || HasMiniGame(BundleOfMiniGame(game), true) || Content?.Offers(BundleOfMiniGame(game)) == true;
 
     public void DeleteMiniGame(string bundleName, bool isCustomGame)
     {

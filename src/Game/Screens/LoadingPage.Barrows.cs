@@ -17,14 +17,15 @@ public sealed partial class LoadingPage
         Trouble?.Hide();
         DataManager hub = DataManager.Instance;
         string name = $"{assetBundleName}{UtilityData.dailyPuzzleState}", file = hub.PlaceOfMiniGame(name);
+        bool isMounted = Scenes.Source?.Has(UtilityData.miniGameSceneName) == true; // Tools have everything at hand.
         yield return Wait.Until(() => !hub.downloadingBundles.Contains(name));
-        if (!File.Exists(file))
+        if (!isMounted && !File.Exists(file))
         {
             yield return Wait.For(hub.DownloadAssetBundle(UtilityData.customLoadMiniGameAlternative + name, UtilityData.customLoadMiniGameKorb + name,
                 UtilityData.dailyPuzzleState, file, _ => { }));
         }
 
-        if (!File.Exists(file) || !Mount(file))
+        if (!isMounted && (!File.Exists(file) || !Mount(file)))
         {
             ShowTrouble("Download_StoppedText");
             yield break;

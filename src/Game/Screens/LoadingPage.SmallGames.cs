@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Zeph;
 
@@ -9,7 +10,12 @@ public sealed partial class LoadingPage
     /// <summary>What the scenes of small games are called, up to their numbers.</summary>
     public const string SmallGame = "Quor_EarnedCoins_P";
 
+    private const float SecondsOfLight = 0.35f;
+
     private static string? _openGame;
+
+    /// <summary>In place of the picture and its bar: these games are here at once.</summary>
+    public Node? PierLantern, Bar;
 
     public void LoadPuzzleAddressableScene() => _road = Run(LoadSmallGame($"{SmallGame}{UtilityData.dailyPuzzleState}"));
 
@@ -28,19 +34,32 @@ public sealed partial class LoadingPage
     {
         ReleaseloadedScene();
         Trouble?.Hide();
+        UseLantern(true);
+        if (PierLantern?.Child("Light") is { } light)
+        {
+            light.Scale = Vector2.Zero;
+            light.WorldPosition = App.Pointer.Position ?? Vector2.Zero;
+            light.MoveToWorld(Vector2.Zero, SecondsOfLight, Ease.InCubic);
+            yield return light.ScaleTo(1, SecondsOfLight, Ease.InCubic);
+        }
+
         SceneLoad load = Scenes.LoadOnTop(scene);
         load.Done += EnterSmallGame;
-        while (!load.IsDone)
-        {
-            ShowProgress(PartBeforeScene);
-            yield return null;
-        }
+        yield return load;
+    }
+
+    private void UseLantern(bool isUsed)
+    {
+        PierLantern?.IsOn = isUsed;
+        Bar?.IsOn = !isUsed;
+        Node.Get<Picture>()?.IsOn = !isUsed;
     }
 
     private void EnterSmallGame(SceneLoad load)
     {
         if (load.HasFailed)
         {
+            UseLantern(false);
             ShowTrouble();
             return;
         }

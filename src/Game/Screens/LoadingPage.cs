@@ -105,6 +105,7 @@ public sealed partial class LoadingPage : Component
         Shown = this;
         _isHurried = false;
         Interval?.Node.Hide();
+        UseLantern(false);
         Trouble?.Hide();
         ShowProgress(0);
     }

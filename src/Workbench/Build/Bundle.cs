@@ -9,14 +9,17 @@ namespace Workbench.Build;
 public sealed record Bundle(string Name, string[] Sources, string Output)
 {
     public const string Common = "common";
-    private const string Levels = "levels";
 
-    /// <summary>Every folder in <c>content/levels</c> is a bundle, and so are the news; all else is common.</summary>
+    /// <summary>Every folder in one of these is a bundle.</summary>
+    private static readonly string[] _shelves = ["levels", "barrows"];
+
+    /// <summary>Levels, barrows and the news are bundles; all else is common.</summary>
     public static Bundle[] All(ProjectFolder project)
     {
-        string levels = Path.Combine(project.Content, Levels), news = Path.Combine(project.Content, BundleEntry.News);
-        string[] shared = [.. Directory.GetDirectories(project.Content).Where(folder => folder != levels && folder != news).Order(StringComparer.Ordinal)];
-        string[] apart = [.. Directory.Exists(levels) ? Directory.GetDirectories(levels) : [], .. Directory.Exists(news) ? (string[])[news] : []];
+        string[] shelves = [.. _shelves.Select(shelf => Path.Combine(project.Content, shelf))];
+        string news = Path.Combine(project.Content, BundleEntry.News);
+        string[] shared = [.. Directory.GetDirectories(project.Content).Where(folder => !shelves.Contains(folder) && folder != news).Order(StringComparer.Ordinal)];
+        string[] apart = [.. shelves.Where(Directory.Exists).SelectMany(Directory.GetDirectories), .. Directory.Exists(news) ? (string[])[news] : []];
         return
         [
             new Bundle(Common, shared, Path.Combine(project.Built, Common)),

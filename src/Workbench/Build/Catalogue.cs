@@ -9,6 +9,7 @@ namespace Workbench.Build;
 /// </summary>
 internal sealed class Catalogue(ProjectFolder project)
 {
+    private const string Barrow = "earnedcoins_p"; // Fetched by this very name.
     private const long UsualLevel = 12 << 20, UsualTexts = 100 << 10;
 
     private readonly string _memory = Path.Combine(project.Memory, "bundles.json");
@@ -20,7 +21,7 @@ internal sealed class Catalogue(ProjectFolder project)
     /// <summary>The archives of a bundle: all of it, and for a level another one with its texts alone.</summary>
     public static (string Name, string File)[] Archives(string bundle) => int.TryParse(bundle, CultureInfo.InvariantCulture, out int level)
         ? [(bundle, $"quor1level{level}_scenes_all.bundle"), ($"{bundle}/texts", $"localization_assetbundle_level_{level}")]
-        : [(bundle, bundle == BundleEntry.News ? "fullpromotionimages" : $"{bundle}.bundle")];
+        : [(bundle, bundle == BundleEntry.News ? "fullpromotionimages" : bundle.StartsWith(Barrow, StringComparison.Ordinal) ? bundle : $"{bundle}.bundle")];
 
     /// <summary>Changes with everything that can change a bundle. Some of that changes none, and the bundle is only packed again.</summary>
     public string SourcesOf(Bundle bundle) => _shared.Value + string.Concat(bundle.Sources.Select(folder => LastBuild.Mark(folder)));

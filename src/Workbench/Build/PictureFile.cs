@@ -6,7 +6,7 @@ using SkiaSharp;
 namespace Workbench.Build;
 
 /// <summary>
-/// Makes what the game needs of one SVG. Its name is its path below <c>content</c>, without <c>art</c> or <c>levels</c>:
+/// Makes what the game needs of one SVG. Its name is its path below <c>content</c>, without <c>art</c>, <c>levels</c> or <c>barrows</c>:
 /// <c>716/hall</c>, <c>716/items/scraper</c>, <c>ui/button</c>, <c>screens/menu</c>. A part is named after its picture: <c>716/hall/scraper</c>.
 /// </summary>
 internal sealed class PictureFile
@@ -36,7 +36,7 @@ internal sealed class PictureFile
     {
         string path = Path.ChangeExtension(Path.GetRelativePath(project.Content, file), null).Replace('\\', '/');
         string first = path[..(path.IndexOf('/') + 1)];
-        return first is "art/" or "levels/" ? path[first.Length..] : path;
+        return first is "art/" or "levels/" or "barrows/" ? path[first.Length..] : path;
     }
 
     /// <summary>Files without a size are only there for others to include, and a starter is there to be copied.</summary>

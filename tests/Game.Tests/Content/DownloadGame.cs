@@ -93,6 +93,14 @@ public sealed class DownloadGame : TestGame
         Add(_shelf, Pack(BundleEntry.News, "fullpromotionimages", built, _shelf));
     }
 
+    /// <summary>A small game that is fetched by itself.</summary>
+    public void PutBarrow(int number, string scene)
+    {
+        string built = Project.MakeFolder(), name = DataManager.BundleOfMiniGame(number);
+        TestScenes.Build(built, scene, "", [("barrow.scene", $"scene {scene}\nRoom: Label text=Here")]);
+        Add(_shelf, Pack(name, name, built, _shelf));
+    }
+
     private static void Add(string shelf, params BundleEntry[] made)
     {
         string catalogue = Path.Combine(shelf, BundleEntry.Catalogue);

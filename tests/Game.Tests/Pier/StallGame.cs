@@ -23,6 +23,7 @@ public sealed class StallGame : TestGame
 
     public void Open(int number)
     {
+        Player.Frame(); // One that was left is gone by then.
         UtilityData.dailyPuzzleState = _number = number;
         Find<LoadingPage>().showLoadingPage(UtilityData.LOADPUZZLEID);
         Player.Until(() => Player.App.Scenes.IsOpen(SceneOf(_number)) && Host.EarnCoinManager != null, "the overlay");

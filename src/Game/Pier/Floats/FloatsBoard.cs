@@ -7,7 +7,7 @@ namespace Quor_Common.Earn_Coins_P1;
 public sealed class FloatsBoard : Component
 {
     private const float Distance = 1.9f;
-    private const float WidestView = 20, NearestView = 13;
+    private const float WidestView = 20, NearestView = 11.5f;
     private static readonly Vector2 _room = new(15.2f, 9.2f);
 
     /// <summary>How many floats each row has.</summary>

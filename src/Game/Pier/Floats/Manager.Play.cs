@@ -72,6 +72,7 @@ public partial class Manager
         isRotating = true;
         StartPlayingAudio(TurnSound);
         yield return Wait.For(point.Turn(isOpen: true));
+        point.Node.Get<Lively>()?.Land();
         WinCheck();
         yield return Wait.Seconds(0.1f);
         FinalWinCheck();

@@ -1,0 +1,52 @@
+using Korb_Mirel;
+using Zeph;
+
+namespace Game.Tests.Content;
+
+/// <summary>Small games that are fetched when the player wants them.</summary>
+public sealed class BarrowTests : IDisposable
+{
+    private const string Scene = "EarnedCoins_P13_Init";
+
+    private readonly DownloadGame _game = new(717);
+    private readonly string _name = DataManager.BundleOfMiniGame(13);
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void One_comes_once_whole_and_stands_upright_until_it_is_left()
+    {
+        _game.PutBarrow(13, Scene);
+        var told = new List<string>();
+        _game.Hub.MiniGamesDownloadStatusChecker += () => told.Add("checked");
+        _game.Hub.DownloadCompleted += (game, _) => told.Add($"{game} ended");
+        _game.Hub.DownloadCustomGamesAssetBundle(_name, 13);
+        _game.Hub.DownloadCustomGamesAssetBundle(_name, 13);
+        _game.WaitFor(() => told.Count > 0);
+        Assert.Equal(["checked", "13 ended"], told);
+        Assert.Equal([_name], Directory.GetFiles(Path.GetDirectoryName(_game.Hub.PlaceOfMiniGame(_name))!).Select(file => Path.GetFileName(file)));
+
+        SmallGame.Of(13).Open(_game.Find<LoadingPage>());
+        _game.WaitFor(() => _game.Scene == Scene);
+        Assert.True(_game.Player.App.Screen.IsPortrait);
+        _game.Player.App.Scenes.Active.Add("Manager").Add<EarnCoinManager>().GoHome();
+        _game.WaitFor(() => _game.Scene == UtilityData.newMainMenuSceneName);
+        Assert.False(_game.Player.App.Screen.IsPortrait);
+        Assert.False(_game.Player.App.Scenes.Source!.Has(Scene));
+    }
+
+    [Fact]
+    public void One_that_doesnt_come_leaves_nothing_behind_and_can_be_tried_again()
+    {
+        SmallGame.Of(13).Open(_game.Find<LoadingPage>());
+        _game.WaitFor(() => _game.Node("Loading/Trouble").IsShown);
+        Assert.Empty(Directory.GetFiles(Path.GetDirectoryName(_game.Hub.PlaceOfMiniGame(_name))!));
+
+        File.WriteAllText(_game.Hub.PlaceOfMiniGame(_name), "no archive"); // A damaged one is fetched anew.
+        _game.Find<LoadingPage>().RefreshFunction();
+        _game.WaitFor(() => !File.Exists(_game.Hub.PlaceOfMiniGame(_name)));
+        _game.PutBarrow(13, Scene);
+        _game.Find<LoadingPage>().RefreshFunction();
+        _game.WaitFor(() => _game.Scene == Scene);
+    }
+}

@@ -88,7 +88,7 @@ public sealed class DialogTests : IDisposable
     public void A_level_that_does_not_open_can_be_tried_again_or_left()
     {
         LoadingPage loading = _game.Node("Loading").Get<LoadingPage>()!;
-        Data.CurrentLevel = 730;
+        Data.CurrentLevel = BuiltGame.LastLevel + 1;
         loading.showLoadingPage(UtilityData.LOADLEVELONLINEID);
         Player.Tap("Trouble/Panel/Yes");
         Assert.False(_game.Node("Trouble").IsShown);

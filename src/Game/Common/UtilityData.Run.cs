@@ -10,6 +10,7 @@ public static partial class UtilityData
     public static bool storePageOpen;
     public static bool popUp;
     public static int mainMenuId; // 1: the main menu goes straight on to the chapter's map.
+    public const int MenuOnPier = 2; // Or to the small games.
     public static bool isStart;
     public static string NotificationType = ""; // Of the message that the player tapped.
     public static bool SetPortrait;

@@ -61,6 +61,7 @@ public sealed partial class EarnCoinManager
         Hub.SetLandscape();
         _isGoingHome = false;
         _isLoading = true;
+        UtilityData.mainMenuId = UtilityData.MenuOnPier;
         Scenes.Load(UtilityData.newMainMenu).Done += _ =>
         {
             Hub.DisbleMiniGameLoading();

@@ -71,6 +71,8 @@ public sealed class MainMenuPage : PursePage
         else
             titleAnimation?.Play("arrive");
         UtilityData.isStart = true;
+        if (UtilityData.mainMenuId == UtilityData.MenuOnPier)
+            LoadPierPanel();
         if (Hub.GiveWelcomeCoins())
             Later(1.5f, () => OnGoldCoinCollectEffect(DataManager.WelcomeCoins)); // The menu has arrived by then.
     }

@@ -13,6 +13,7 @@ internal static class StallsCommand
     // A new game with made levels is one more line here.
     private static readonly StallMaker[] _makers =
     [
+        new UrchinMaker(),
     ];
 
     public static int Run(string[] args) => args switch

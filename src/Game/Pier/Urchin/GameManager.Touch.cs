@@ -1,0 +1,139 @@
+using System.Numerics;
+using Engine;
+
+namespace Quor_Common.Earned_Coins.P11;
+
+/// <summary>A stone slides as soon as the finger that holds it is over a gap beside it, and may be led on from there. A tap turns a ringed one.</summary>
+public sealed partial class GameManager
+{
+    public const int NO_MOVE = 0, MOV_RIGHT = 1, MOV_LEFT = 2, MOV_UP = 3, MOV_DOWN = 4, ROTATE = 5;
+
+    private const float Give = 0.12f; // How far a held stone follows the finger before it slides, in cells.
+
+    public int boardState;
+    public Tile? targetTile;
+    public bool startSwipe; // It was dragged over another cell, so it won't turn.
+
+    private int _held; // The cell of the stone that is held.
+    private Vector2 _targetPosition;
+
+    private Vector2? Finger => App.Pointer.Position is { } place ? Node.FromWorld(Node.FromScreen(place)) : null;
+
+    public void UpdateLevel()
+    {
+        if (App.Pointer.WasPressed && boardState == NO_MOVE && !isWin)
+            targetTile = GetTileClicked();
+        if (targetTile != null)
+            CheckClickPosition();
+        if (App.Pointer.WasReleased)
+            LetGo();
+        if (boardState is >= MOV_RIGHT and <= MOV_DOWN)
+            MoveTile(_tiles[_held]!);
+        else if (boardState == ROTATE && !Array.Exists(_tiles, tile => tile is { rotating: true }))
+            FinishMove();
+    }
+
+    public Tile? GetTileClicked()
+    {
+        if (App.Pointer.Position is not { } place || manager?.Stall?.IsFree(place) == false || CellAt(Finger) is not { } cell)
+            return null;
+        _held = cell;
+        return _tiles[cell];
+    }
+
+    /// <summary>Sets the held stone going if the finger has led it to a gap.</summary>
+    public void CheckClickPosition()
+    {
+        if (boardState != NO_MOVE || Finger is not { } finger || targetTile is not { } stone)
+            return;
+        int? cell = CellAt(finger);
+        if (cell == null || cell == _held)
+        {
+            Yield(stone, finger);
+            return;
+        }
+
+        startSwipe = true;
+        foreach ((Stone side, int state) in _ways)
+        {
+            if (_rules.Beside(_held, side) != cell || !_rules.CanSlide(_board, _held, side))
+                continue;
+            boardState = state;
+            _board = _rules.Slide(_board, _held, side);
+            (_tiles[cell.Value], _tiles[_held]) = (stone, null);
+            _held = cell.Value;
+            _targetPosition = PlaceOf(_held);
+            manager?.PlaySlide();
+            return;
+        }
+    }
+
+    public void MoveTile(Tile tile)
+    {
+        Vector2 way = _targetPosition - tile.Node.Position;
+        float step = Tile.movSpeed * Time.Delta;
+        if (way.Length() > step)
+        {
+            tile.Node.Position += Vector2.Normalize(way) * step;
+            return;
+        }
+
+        tile.Node.Position = _targetPosition;
+        FinishMove();
+    }
+
+    public void FinishMove()
+    {
+        boardState = NO_MOVE;
+        if (!startSwipe)
+            targetTile = null;
+        CheckPathCompleted();
+    }
+
+    private static readonly (Stone Side, int State)[] _ways =
+        [(P11.Stone.East, MOV_RIGHT), (P11.Stone.West, MOV_LEFT), (P11.Stone.North, MOV_UP), (P11.Stone.South, MOV_DOWN)];
+
+    private void LetGo()
+    {
+        if (targetTile is { } stone && boardState == NO_MOVE)
+        {
+            stone.Node.MoveTo(PlaceOf(_held), 0.1f);
+            if (stone.isRotatable && !startSwipe && CellAt(Finger) == _held)
+            {
+                stone.BeginRotation();
+                _board = UrchinRules.Turn(_board, _held);
+                boardState = ROTATE;
+                manager?.PlayTurn();
+            }
+        }
+
+        targetTile = null;
+        startSwipe = false;
+    }
+
+    /// <summary>A held stone gives a little towards a gap, so that one feels where it can go.</summary>
+    private void Yield(Tile stone, Vector2 finger)
+    {
+        Vector2 home = PlaceOf(_held);
+        Vector2 pull = Vector2.Zero;
+        foreach ((Stone side, _) in _ways)
+        {
+            if (!_rules.CanSlide(_board, _held, side))
+                continue;
+            Vector2 way = PlaceOf(_rules.Beside(_held, side)) - home;
+            float part = Vector2.Dot(finger - home, way) / way.LengthSquared();
+            if (part > 0)
+                pull += way * Math.Min(part * 0.4f, Give);
+        }
+
+        stone.Node.Position = home + pull;
+    }
+
+    private int? CellAt(Vector2? place)
+    {
+        if (place is not { } at)
+            return null;
+        float column = (at.X / _cell) + (_rules.Columns / 2f), row = (_rules.Rows / 2f) - (at.Y / _cell);
+        return column >= 0 && column < _rules.Columns && row >= 0 && row < _rules.Rows ? ((int)row * _rules.Columns) + (int)column : null;
+    }
+}

@@ -6,7 +6,7 @@ namespace Quor_Common.Earned_Coins.P11;
 /// <summary>Shows where a road could lead, one piece after the other. Paid for once a level.</summary>
 public sealed class Hint : Component
 {
-    private const float timeStep = 0.1f;
+    private const float TimeStep = 0.1f;
 
     public GameManager? Game;
     public MainManager? manager;
@@ -47,7 +47,7 @@ public sealed class Hint : Component
             piece.Size = new Vector2(Vector2.Distance(way[i - 1], way[i]) * 2);
             piece.Turn = (MathF.Atan2(way[i].Y - way[i - 1].Y, way[i].X - way[i - 1].X) * 180 / MathF.PI) + 90;
             piece.Show();
-            yield return Wait.Seconds(timeStep);
+            yield return Wait.Seconds(TimeStep);
         }
     }
 }

@@ -1,5 +1,6 @@
 using System.ComponentModel;
 using System.Diagnostics;
+using System.Diagnostics.CodeAnalysis;
 
 namespace Engine;
 
@@ -10,6 +11,9 @@ public sealed partial class App
     /// <summary>Told of every link that is opened.</summary>
     public event Action<Uri>? LinkOpened;
 
+    /// <summary>Whether it leads to a web page or a letter.</summary>
+    public static bool CanOpenLink(string address) => CanOpenLink(address, out _);
+
     /// <summary>
     /// Shows a web page, or begins a letter, in the player's own programs. Addresses also come from outside, and other kinds of them
     /// could start a program: they are refused.
@@ -17,7 +21,7 @@ public sealed partial class App
     /// <returns>Whether there was something to open it with.</returns>
     public bool OpenLink(string address)
     {
-        if (!Uri.TryCreate(address, UriKind.Absolute, out Uri? link) || !_openable.Contains(link.Scheme))
+        if (!CanOpenLink(address, out Uri? link))
         {
             Log.Write($"This is no link to open: {address}");
             return false;
@@ -37,4 +41,7 @@ public sealed partial class App
             return false;
         }
     }
+
+    private static bool CanOpenLink(string address, [NotNullWhen(true)] out Uri? link) =>
+        Uri.TryCreate(address, UriKind.Absolute, out link) && _openable.Contains(link.Scheme);
 }

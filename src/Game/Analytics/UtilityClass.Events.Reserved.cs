@@ -42,8 +42,6 @@ public static partial class UtilityClass
     public static void AnalyticsLevelGamePlayHintEvent(int levelCategory, int levelNumber) =>
         TellLevel(levelCategory, levelNumber, "GAMEPLAY_HINT", "GAMEPLAY_HINT");
 
-    public static void AnalyticsNewRelease() => Tell("NEW_RELEASE", "NEW_RELEASE");
-
     public static void AnalyticsMoreGames() => Tell("MOREGAMES", "MOREGAMES_CLICKED");
 
     public static void AnalyticsRewardedBtnFreeSpinWheelClicked() => Tell("REWARDED_AD_CLICKED", "REWARDED_AD_CLICKED_FREE_SPIN_WHEEL");
@@ -57,8 +55,6 @@ public static partial class UtilityClass
     public static void AnalyticsReferralReceive() => Tell("REFFERAL_RECEIVED", "REFFERAL_RECEIVED");
 
     public static void AnalyticsDailyPuzzle() => Tell("DAILY_PUZZLE", "DAILY_PUZZLE");
-
-    public static void AnalyticsNewReleaseNEWS() => Tell("NEW_RELEASE_NEWS", "NEW_RELEASE_NEWS");
 
     public static void AnalyticsForWhatsAppNumber() => Tell("WhatsApp_Number_Clicked", "WhatsApp_Number_Clicked");
 
@@ -95,12 +91,6 @@ public static partial class UtilityClass
     public static void AnalyticsKeySuperDeal() => Tell("KEY_SUPER_DEAL_BUY", ("KEY_SUPER_DEAL_BUY", "KEY_SUPER_DEAL"));
 
     public static void AnalyticsSubscription() => Tell("SUBSCRIPTION_BUY", ("SUBSCRIPTION_BUY", "SUBSCRIPTION"));
-
-    public static void AnalyticsDifficultyBeginner() => Tell("DIFFICULTY_BEGINNER", ("DIFFICULTY_BEGINNER", "DIFFICULTY_BEGINNER"));
-
-    public static void AnalyticsDifficultyExpert() => Tell("DIFFICULTY_EXPERT", ("DIFFICULTY_EXPERT", "DIFFICULTY_EXPERT"));
-
-    public static void AnalyticsMoreGamesNews(string gameName) => Tell("NEW_RELEASE_NEWS", ("NEW_RELEASE_NEWS", gameName));
 
     public static void AnalyticsLoadKorbServer() => Tell("LOAD_KORB_SERVER", ("LOAD_KORB_SERVER", "LOAD_KORB_SERVER"));
 

@@ -27,4 +27,14 @@ public static partial class UtilityClass
     public static void AnalyticsChallengeFriendsRetry() => Tell("CHALLENGE_FRIENDS_RETRY", ("CHALLENGE_FRIENDS_RETRY", "CHALLENGE_FRIENDS_RETRY"));
 
     public static void AnalyticsAdsCount(string value) => Tell("ADS_WATCHED_COUNT", ("ADS_WATCHED_COUNT", $"ADS_WATCHED_COUNT_{value}"));
+
+    public static void AnalyticsNewRelease() => Tell("NEW_RELEASE", "NEW_RELEASE");
+
+    public static void AnalyticsNewReleaseNEWS() => Tell("NEW_RELEASE_NEWS", "NEW_RELEASE_NEWS");
+
+    public static void AnalyticsMoreGamesNews(string gameName) => Tell("NEW_RELEASE_NEWS", ("NEW_RELEASE_NEWS", gameName));
+
+    public static void AnalyticsDifficultyBeginner() => Tell("DIFFICULTY_BEGINNER", ("DIFFICULTY_BEGINNER", "DIFFICULTY_BEGINNER"));
+
+    public static void AnalyticsDifficultyExpert() => Tell("DIFFICULTY_EXPERT", ("DIFFICULTY_EXPERT", "DIFFICULTY_EXPERT"));
 }

@@ -37,6 +37,8 @@ public static partial class UtilityData
     public static string bundleURL = "";
     public static string bundleURL1 = "";
     public static string newsNewReleasePromotionNewsPageXmlAndLevelsComingSoon = "";
+    public static string promotionPlace = ""; // A file's name follows.
+    public static string promotionPlace1 = "";
     public static string linkForUpdatePopUp = "";
 
     // What is counted.
@@ -101,6 +103,8 @@ public static partial class UtilityData
         bundleURL = server + "/android/newfullpromotion/fullpromotionimages";
         bundleURL1 = server + "/mirelgames/android/newfullpromotion/fullpromotionimages";
         newsNewReleasePromotionNewsPageXmlAndLevelsComingSoon = server + "/orvane_data/LocalLevelBundle/NewsPageNewRelease.xml";
+        promotionPlace = server + "/newpromo/";
+        promotionPlace1 = server + "/mirelgames/ingamepromotion/Tamberfullpromotion/newpromo/";
         linkForUpdatePopUp = server + "/orvane_data/Levels/exampleTest.xml";
 
         ProgressUpdateURL = server + "/CommonAnalytics/UpdateProgress/allGames_update_progress.php";

@@ -39,7 +39,6 @@ public static partial class UtilityData
 
     // Pages.
     public static bool isStoreOpen;
-    public static bool MainMenuAnimShown;
     public static bool brightnessCheck;
     public static bool bIsStartOrderDone;
 
@@ -55,17 +54,12 @@ public static partial class UtilityData
     public static int bIsAdmin;
 
     // Other games that are recommended.
-    public const string newAdvancedPromotionGameName = "recommended.png";
-    public const int lastPromotionIndex = 2;
     public const int newPromotionAppClose_6 = 6;
     public const int newPromotionAppClose_10 = 10;
     public const FullPromotionType currentFullPromotionType = FullPromotionType.RecommendedGame;
     public const int GameIDPromotionGift = 0;
-    public static string checkNewReleaseOrBetaRelease = "2";
     public static int promocodeCoins = 50;
-    public static FullPromotionType defaultFullPromotionType = FullPromotionType.NewReleaseGame;
     public static string currentGameName = gameName;
-    public static FullPromotionType CurrentNewAdvancedWithoutNewReleaseLinkGiftDefault = FullPromotionType.LatestGame;
 
     // What is switched on. With these, adverts come from the one network that mediates between the others.
     public static bool CanShowAds = true;

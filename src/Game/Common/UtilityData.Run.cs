@@ -12,6 +12,7 @@ public static partial class UtilityData
     public static int mainMenuId; // 1: the main menu goes straight on to the chapter's map.
     public const int MenuOnPier = 2; // Or to the small games.
     public static bool isStart;
+    public static bool MainMenuAnimShown; // The player has had a first look round.
     public static string NotificationType = ""; // Of the message that the player tapped.
     public static bool SetPortrait;
 
@@ -51,10 +52,17 @@ public static partial class UtilityData
     // Other games that are recommended.
     public const string gameName = "vespary";
     public const int NewlastPromotionIndex = 6;
+    public static string checkNewReleaseOrBetaRelease = "2";
+    public const string newAdvancedPromotionGameName = "recommended.png";
+    public const int lastPromotionIndex = 2;
+    public static FullPromotionType defaultFullPromotionType = FullPromotionType.NewReleaseGame;
+    public static FullPromotionType CurrentNewAdvancedWithoutNewReleaseLinkGiftDefault = FullPromotionType.LatestGame;
     public static string defaultPromotionImgUrl = "";
     public static string currentFullPromotionLink = "";
     public static string currentFullPromotionLinkCongratualtionPage = "";
     public static string currentNewAdvancedFullPromotionLink = "";
     public static string CurrentNewAdvancedNewReleaseLinkGift = "";
     public static string CurrentNewAdvancedWithoutNewReleaseLinkGift = "";
+    public static string currentNewAdvancedGameName = "";
+    public static string linkToOpen = ""; // The menu goes straight on to it.
 }

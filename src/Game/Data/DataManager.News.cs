@@ -17,7 +17,11 @@ public sealed partial class DataManager
 
     /// <summary>Reads any list that the game's server keeps with the news.</summary>
     /// <param name="read">Not called if there is none.</param>
-    public IEnumerator<Wait?> ReadNews(string address, Action<string> read)
+    public IEnumerator<Wait?> ReadNews(string address, Action<string> read) => Fetch(address, reply => read(reply.Text));
+
+    /// <summary>Asks for anything that the game's server may have to make first.</summary>
+    /// <param name="read">Not called if there is nothing.</param>
+    public IEnumerator<Wait?> Fetch(string address, Action<WebReply> read)
     {
         const int BeingMade = 202;
         WebReply reply;
@@ -31,7 +35,7 @@ public sealed partial class DataManager
         }
         while (reply.Status == BeingMade);
         if (reply.IsGood)
-            read(reply.Text);
+            read(reply);
     }
 
     /// <summary>A promoted game that wasn't known yet is announced anew, and its pictures are fetched.</summary>
@@ -101,8 +105,11 @@ public sealed partial class DataManager
     private static Art? ReadNewsPicture(IContentStore store, string name)
     {
         using BundleArchive? archive = store.Open(BundleEntry.News);
-        if (archive == null)
-            return null;
+        return archive == null ? null : ReadNewsPicture(archive, name);
+    }
+
+    internal static Art? ReadNewsPicture(BundleArchive archive, string name)
+    {
         var pictures = new Assets();
         pictures.Mount(archive);
         Art? art = pictures.FindArt($"{BundleEntry.News}/{name}");
@@ -127,7 +134,7 @@ public sealed partial class DataManager
         end(art);
     }
 
-    private static void TryToKeep(string file, byte[] bytes)
+    internal static void TryToKeep(string file, byte[] bytes)
     {
         try
         {

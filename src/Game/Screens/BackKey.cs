@@ -7,6 +7,8 @@ public sealed class BackKey : Component
 {
     private static List<BackKey> _shown = []; // Not readonly: a script that starts the game again sets it back.
 
+    public static bool IsAnyShown => _shown.Count > 0;
+
     public SceneEvent OnPressed { get; } = new();
 
     /// <returns>Whether anybody has answered.</returns>

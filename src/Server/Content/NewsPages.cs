@@ -12,7 +12,12 @@ internal sealed class NewsPages(Shelf shelf) : IPages
     public void Map(IEndpointRouteBuilder routes)
     {
         routes.MapGet("/orvane_data/{**path}", SendList);
-        routes.MapGet("/newpromo/{**path}", SendList);
+        foreach (string place in (string[])["/newpromo", "/mirelgames/ingamepromotion/Tamberfullpromotion/newpromo"])
+        {
+            routes.MapGet(place + "/{file}", SendList);
+            routes.MapGet(place + "/fullpromotionimages", SendPictures);
+        }
+
         routes.MapGet("/android/newfullpromotion/fullpromotionimages", SendPictures);
         routes.MapGet("/orvane_data/LocalLevelBundle/fullpromotion", SendPictures);
         routes.MapGet("/store/{**path}", SendPage);

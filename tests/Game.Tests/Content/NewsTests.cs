@@ -1,4 +1,5 @@
 using Engine;
+using Korb_Mirel;
 using Zeph;
 
 namespace Game.Tests.Content;
@@ -13,7 +14,7 @@ public sealed class NewsTests
         game.Data.newPromotionIndex = UtilityData.lastPromotionIndex; // The player has seen an older announcement.
         game.Restart(isKilled: false);
         game.WaitFor(() => game.Data.currentScenarioGameID > 0, "the news");
-        Assert.Equal((0, "game:chapter/37"), (game.Data.newPromotionIndex, UtilityData.defaultPromotionImgUrl));
+        Assert.Equal((0, "game:minigame/1"), (game.Data.newPromotionIndex, UtilityData.defaultPromotionImgUrl));
         Assert.Contains("Write to us", game.WaitFor(game.Player.App.Web.Get(UtilityData.rateUsUrl)).Text, StringComparison.Ordinal);
 
         UtilityData.bundleURL = "http://127.0.0.1:1";
@@ -27,6 +28,41 @@ public sealed class NewsTests
         UtilityData.bundleURL = UtilityData.bundleURL1 = "http://127.0.0.1:1";
         Assert.Equal("news/chapter-37", Show(game, "chapter-37.png", isThere: true).Name);
         Assert.Equal(UtilityData.lastPromotionIndex, game.Data.newPromotionIndex);
+    }
+
+    /// <summary>Only the chapter can be played here; the small games in the lists are passed over.</summary>
+    [Fact]
+    public void Tiles_follow_their_lists_which_come_anew_with_a_new_number()
+    {
+        using var game = new DownloadGame(717);
+        game.PutNews();
+        game.Restart(isKilled: false);
+        game.Player.App.Scenes.Active.Add("Tile").Add(new Picture { Art = Square() });
+        var news = game.Player.App.Scenes.Active.Add("News").Add(new AllPromotionManager());
+        game.WaitFor(() => game.Data.newAdvancedGamePromotionID == 1, "the number of the lists");
+        GamePromotion slot = game.Data.newAdvancedGamePromotion;
+        Assert.True(Load());
+        Assert.Equal(("news/chapter-37", "game:chapter/37"), (Tile().Art!.Name, UtilityData.currentNewAdvancedFullPromotionLink));
+        Assert.Equal((FullPromotionType.NewReleaseGame, 1), (slot.currentType, slot.currentIndexLatestGame));
+        Assert.False(Load());
+        Assert.Equal("news/chapter-37", Tile().Art!.Name);
+
+        string kept = Path.Combine(game.Folder, "AdvancedCustomSprites/game_lists.xml");
+        File.WriteAllText(kept, "<GameLists><Lat"); // As a full disk leaves it.
+        slot.currentType = FullPromotionType.LatestGame;
+        game.Data.newAdvancedGamePromotionID = 0;
+        news.OpenNewPromotion();
+        game.WaitFor(() => game.Data.newAdvancedGamePromotionID == 1 && File.Exists(kept) && GameLists.Read(File.ReadAllText(kept)) != null, "the lists");
+        Assert.True(Load());
+
+        Picture Tile() => game.Player.App.Scenes.Active.Find("Tile")!.Get<Picture>()!;
+        bool Load()
+        {
+            bool? end = null;
+            news.LoadGame(Tile(), slot, isGood => end = isGood);
+            game.WaitFor(() => end != null, "the tile");
+            return end == true;
+        }
     }
 
     [Theory]

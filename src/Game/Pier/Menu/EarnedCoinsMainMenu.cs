@@ -49,6 +49,13 @@ public sealed class EarnedCoinsMainMenu : Component
 
     public void LoadSceneBussTrafficGame() => Load(19);
 
+    /// <summary>As a press on its card does. The page may still be closed.</summary>
+    public void Choose(int id)
+    {
+        if (MiniGameButtons.Find(entry => entry.MiniGameID == id) is { } card)
+            MiniGameClicked(card);
+    }
+
     protected override void Started()
     {
         MiniGameContinueButton?.OnClick.Add(MiniGameContinue);

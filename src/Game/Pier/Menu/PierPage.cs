@@ -26,7 +26,7 @@ public sealed class PierPage : Component
         foreach (MiniGameButtons card in Cards!.MiniGameButtons)
         {
             SmallGame game = SmallGame.WithId(card.MiniGameID)!;
-            card.MiniGameSprite = PictureOf(game.Number);
+            card.MiniGameSprite = game.Picture;
             Hang(card.MiniGameButton!.Node, game, card.MiniGameSprite);
             card.MiniGameButton.OnClick.Add(() => Tell(game));
         }
@@ -37,7 +37,7 @@ public sealed class PierPage : Component
         foreach (Node ticket in TicketNodes)
         {
             SmallGame game = SmallGame.Of(int.Parse(ticket.Name.AsSpan(TicketName.Length), CultureInfo.InvariantCulture));
-            Hang(ticket, game, PictureOf(game.Number));
+            Hang(ticket, game, game.Picture);
         }
     }
 
@@ -46,7 +46,7 @@ public sealed class PierPage : Component
         DataManager.Instance.OnUIUpdate += ShowStars;
         ShowStars();
         Chosen?.Hide();
-        if (SmallGame.WithId(Data.MiniGameIndex) is { } game && IsHere(game))
+        if (SmallGame.WithId(Data.MiniGameIndex) is { } game && game.IsHere)
             Tell(game);
     }
 
@@ -58,21 +58,14 @@ public sealed class PierPage : Component
             DataManager.Instance.OnUIUpdate -= ShowStars;
     }
 
-    private Art? PictureOf(int number) => App.Assets.FindArt($"pier/cards/{number}");
-
     private void ShowStars() => Stars?.Text = $"{Data.TotalStarCount}";
 
     private void Hang(Node node, SmallGame game, Art? picture)
     {
-        node.IsOn = IsHere(game);
+        node.IsOn = game.IsHere;
         node.FindNode("Picture")?.Get<Picture>()?.Art = picture;
         node.FindNode("Name")?.Get<Label>()?.Key = $"Pier_Name{game.Number}";
     }
-
-    /// <summary>What can't be had isn't shown.</summary>
-    private bool IsHere(SmallGame game) => game.Scene == null
-        ? Scenes.Source?.Has($"{LoadingPage.SmallGame}{game.Number}") == true
-        : DataManager.Instance.HasMiniGame(game.Number);
 
     private void Tell(SmallGame game)
     {

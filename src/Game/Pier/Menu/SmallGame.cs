@@ -1,3 +1,4 @@
+using Engine;
 using Zeph;
 
 namespace Korb_Mirel;
@@ -36,6 +37,11 @@ public sealed record SmallGame(int Number, int Id, string Name, string? TicketNa
 
     public bool OpensByTicket => Id > LastOwnCard;
 
+    /// <summary>What can't be had isn't shown.</summary>
+    public bool IsHere => Scene == null ? App.Current.Scenes.Source?.Has($"{LoadingPage.SmallGame}{Number}") == true : DataManager.Instance.HasMiniGame(Number);
+
+    public Art? Picture => App.Current.Assets.FindArt($"pier/cards/{Number}");
+
     public static SmallGame Of(int number) => All.First(game => game.Number == number);
 
     public static SmallGame? WithId(int id) => Array.Find(All, game => game.Id == id);
@@ -64,5 +70,10 @@ public sealed record SmallGame(int Number, int Id, string Name, string? TicketNa
         UtilityData.currentPuzzleName = name;
         loadingPage.showLoadingPage(road);
         UtilityClass.AnalyticsEarnedCoinPuzzleEntry(name);
+        DataManager hub = DataManager.Instance;
+        if (hub.gameData.KnownSmallGames.Contains(Number))
+            return;
+        hub.gameData.KnownSmallGames.Add(Number);
+        hub.SaveGameData();
     }
 }

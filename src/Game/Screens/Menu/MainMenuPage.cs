@@ -4,7 +4,7 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>The home screen, where every start and every level ends up.</summary>
-public sealed class MainMenuPage : PursePage
+public sealed partial class MainMenuPage : PursePage
 {
     /// <summary>The home screen's own things, and what comes in their place: the list of chapters, the small games.</summary>
     public Node? mainPanel, LevelPanel, PierPanel;
@@ -48,6 +48,14 @@ public sealed class MainMenuPage : PursePage
         Hub.InvokeUIUpdate();
     }
 
+    /// <summary>To a chapter's map or a small game's card.</summary>
+    public void GoTo(GameLink place)
+    {
+        place.Choose(Scenes.Find<MainMenuLevels>(Node)!, PierPanel?.Get<EarnedCoinsMainMenu>());
+        if (!place.IsChapter)
+            LoadPierPanel();
+    }
+
     public void showPopUp(POPUPID id) => popPopPage?.ShowPopup(id);
 
     /// <summary>As Escape does here.</summary>
@@ -73,6 +81,9 @@ public sealed class MainMenuPage : PursePage
         UtilityData.isStart = true;
         if (UtilityData.mainMenuId == UtilityData.MenuOnPier)
             LoadPierPanel();
+        if (GameLink.Read(UtilityData.linkToOpen) is { } place)
+            GoTo(place);
+        UtilityData.linkToOpen = "";
         if (Hub.GiveWelcomeCoins())
             Later(1.5f, () => OnGoldCoinCollectEffect(DataManager.WelcomeCoins)); // The menu has arrived by then.
     }

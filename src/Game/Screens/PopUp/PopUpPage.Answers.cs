@@ -20,6 +20,8 @@ public sealed partial class PopUpPage
         GameData data = Hub.gameData;
         UtilityClass.AnalyticsLevelExitToLevelQuitEvent(
             (int)data.CurrentLevelCategory, UtilityClass.ReturnCurrentLevelFromCatagory(data), (int)SaveManager.LevelData.currentLevelProgress);
+        if (data.newPromotionScenarioCompleted is UtilityData.NewlastPromotionIndex - 1 or UtilityData.NewlastPromotionIndex)
+            data.appExit++; // See MainMenuPage.GoOn.
         Hub.LeaveLevel();
     }
 

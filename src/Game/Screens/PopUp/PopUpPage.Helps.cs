@@ -11,6 +11,12 @@ public sealed partial class PopUpPage
         Hub.OnClaimDifficultPackBeginner();
     }
 
+    public void OnClickClaimFreeOfferPackExpert()
+    {
+        Close();
+        Hub.OnClaimDifficultPanelExpert();
+    }
+
     public void ConfirmationPanelHintYes()
     {
         Close();

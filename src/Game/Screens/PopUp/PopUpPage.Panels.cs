@@ -16,7 +16,7 @@ public sealed partial class PopUpPage
     public Node? SolvingSkipPanel, MiniGamePaidHintPanel, MiniGameSkipPanel, HiddenGameSkipPanel, HiddenGameHintPanel;
 
     /// <summary>The present of a new player's first hour.</summary>
-    public Node? DifficultPanelBeginnerPanel;
+    public Node? DifficultPanelBeginnerPanel, DifficultPanelExpertPanel;
 
     private Node? PanelOf(POPUPID id) => id switch
     {
@@ -77,6 +77,7 @@ public sealed partial class PopUpPage
         PopUpPageID.MINI_GAME_HINT => MiniGamePaidHintPanel,
         PopUpPageID.MINI_GAME_SKIP => MiniGameSkipPanel,
         PopUpPageID.SHOW_OFFER_PACK_BEGINNER => DifficultPanelBeginnerPanel,
+        PopUpPageID.SHOW_OFFER_PACK_EXPERT => DifficultPanelExpertPanel,
         _ => null,
     };
 }

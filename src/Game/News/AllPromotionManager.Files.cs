@@ -1,0 +1,120 @@
+using Engine;
+using Zeph;
+
+namespace Korb_Mirel;
+
+/// <summary>Lists and pictures: how they come here, and where they are kept. What can't be read is never kept.</summary>
+public sealed partial class AllPromotionManager
+{
+    private const string PictureEnding = ".png";
+
+    private readonly Dictionary<string, Art> _pictures = [];
+    private GameLists? _lists;
+    private bool _isDownloading;
+
+    private string Folder => Path.Combine(App.Settings.SaveFolder, "AdvancedCustomSprites");
+
+    private string ListFile => Path.Combine(Folder, "game_lists.xml");
+
+    private string PictureFile => Path.Combine(Folder, "fullpromotionImages");
+
+    private IEnumerator<Wait?> Refresh()
+    {
+        UpdateNewRelease();
+        int? newer = null;
+        yield return Wait.For(Bring("promotion_data.xml", reply => (newer = AppList.Read(reply.Text)?.NewerThan(Data.newAdvancedGamePromotionID)) != null));
+        if (newer != null)
+        {
+            Data.newAdvancedGamePromotionID = newer.Value;
+            Hub.SaveGameData();
+            Forget();
+        }
+
+        yield return Wait.For(LoadLists());
+    }
+
+    private void Forget()
+    {
+        _lists = null;
+        _pictures.Clear();
+        try
+        {
+            if (Directory.Exists(Folder))
+                Directory.Delete(Folder, recursive: true);
+        }
+        catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
+        {
+            Log.Write("Error resetting bundle: " + trouble.Message);
+        }
+    }
+
+    private IEnumerator<Wait?> LoadLists()
+    {
+        if (_lists == null && File.Exists(ListFile))
+            _lists = GameLists.Read(File.ReadAllText(ListFile));
+        if (_lists != null)
+            yield break;
+        yield return Wait.For(Bring("game_lists.xml", reply =>
+        {
+            _lists = GameLists.Read(reply.Text);
+            if (_lists != null)
+                DataManager.TryToKeep(ListFile, reply.Bytes);
+            return _lists != null;
+        }));
+    }
+
+    private IEnumerator<Wait?> FindPicture(GameEntry entry, Action<Art?> end)
+    {
+        if (!_pictures.TryGetValue(entry.Name, out Art? art))
+        {
+            if (!File.Exists(PictureFile))
+            {
+                _isDownloading = true;
+                yield return Wait.For(Bring("fullpromotionimages", reply =>
+                {
+                    DataManager.TryToKeep(PictureFile, reply.Bytes);
+                    return true;
+                }));
+                _isDownloading = false;
+            }
+
+            Task<Art?> reading = Task.Run(() => ReadPicture(PictureFile, entry.Name));
+            yield return Wait.For(reading);
+            art = reading.Result ?? GameLink.Read(entry.Link)?.Picture; // What is in the game has a picture there.
+            if (art != null)
+                _pictures[entry.Name] = art;
+        }
+
+        end(art);
+    }
+
+    private static Art? ReadPicture(string file, string name)
+    {
+        if (!File.Exists(file))
+            return null;
+        try
+        {
+            using var archive = new BundleArchive(file);
+            return DataManager.ReadNewsPicture(archive, name);
+        }
+        catch (InvalidDataException trouble)
+        {
+            Log.Write(trouble.Message);
+            File.Delete(file); // It comes again.
+            return null;
+        }
+    }
+
+    /// <summary>Asks the first place, then the second.</summary>
+    /// <param name="use">Whether it could be used.</param>
+    private static IEnumerator<Wait?> Bring(string file, Func<WebReply, bool> use)
+    {
+        foreach (string place in (string[])[UtilityData.promotionPlace, UtilityData.promotionPlace1])
+        {
+            bool isUsed = false;
+            yield return Wait.For(Hub.Fetch(place + file, reply => isUsed = use(reply)));
+            if (isUsed)
+                yield break;
+        }
+    }
+}

@@ -1,0 +1,41 @@
+using Engine;
+
+namespace Korb_Mirel;
+
+/// <summary>The three headlines of the Gazette, and the page below each.</summary>
+public sealed class TabUI : Component
+{
+    public List<Node> tabs = []; // Recommended, trending, new.
+    public Button? recommendedGamesBtn, TrendingGamesBtn, NewRelease;
+    public Label? recommendedGamesText, TrendingGamesText, newReleaseText;
+
+    public int currentState { get; private set; }
+
+    public void ChangeToRecommendedGames() => Open(0, recommendedGamesText);
+
+    public void ChangeToTrendingGames() => Open(1, TrendingGamesText);
+
+    public void ChangeToNewRelease() => Open(2, newReleaseText);
+
+    public void ChangeUI(int id)
+    {
+        tabs[currentState].Hide();
+        tabs[id].Show();
+        currentState = id;
+    }
+
+    protected override void Started()
+    {
+        recommendedGamesBtn?.OnClick.Add(ChangeToRecommendedGames);
+        TrendingGamesBtn?.OnClick.Add(ChangeToTrendingGames);
+        NewRelease?.OnClick.Add(ChangeToNewRelease);
+        ChangeToNewRelease();
+    }
+
+    private void Open(int id, Label? lit)
+    {
+        ChangeUI(id);
+        foreach (Label? label in (Label?[])[recommendedGamesText, TrendingGamesText, newReleaseText])
+            label?.Colour = label == lit ? SkiaSharp.SKColors.Lime : SkiaSharp.SKColors.White;
+    }
+}

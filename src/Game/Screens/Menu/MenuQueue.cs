@@ -1,0 +1,51 @@
+using Engine;
+using Zeph;
+
+namespace Korb_Mirel;
+
+/// <summary>Something that would like to open by itself when the player comes to the menu.</summary>
+public interface IMenuCaller
+{
+    bool IsDue { get; }
+
+    void Call();
+}
+
+/// <summary>
+/// Lets at most one of them in at each visit: the first that has a reason. Whoever presses anything, or has a page open, is on their way and
+/// isn't stopped. What wasn't shown may ask again next time.
+/// </summary>
+public sealed class MenuQueue : Component
+{
+    private const float FirstLook = 5; // Seconds.
+
+    public List<IMenuCaller> Callers = [];
+
+    /// <summary>Once in each run of the game.</summary>
+    public SceneEvent OnFirstVisit { get; } = new();
+
+    private bool _wasBusy;
+
+    private bool IsBusy => App.Pointer.WasPressed || BackKey.IsAnyShown || LoadingPage.isLoading;
+
+    protected override void Started() => Run(Ask());
+
+    protected override void EachFrame() => _wasBusy |= IsBusy;
+
+    private IEnumerator<Wait?> Ask()
+    {
+        if (!UtilityData.MainMenuAnimShown)
+        {
+            OnFirstVisit.Raise();
+            yield return Wait.Seconds(FirstLook);
+            UtilityData.MainMenuAnimShown = true;
+        }
+        else
+        {
+            yield return null; // The way back from a level may lead straight on to its map.
+        }
+
+        if (!_wasBusy && !IsBusy)
+            Callers.Find(caller => caller.IsDue)?.Call();
+    }
+}

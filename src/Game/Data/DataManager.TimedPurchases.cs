@@ -44,16 +44,18 @@ public sealed partial class DataManager
     public async Task<bool> OnSpinCountOver() => await AskClock() is { } now && Together(() => gameData.FreeSpinTimeSpan.Moment = now);
 
     /// <param name="callback">Hears whether there are new spins.</param>
-    public async void OnFreeSpinTimerOver(Action<bool> callback)
-    {
-        bool isOver = await AskClock() is { } now && IsOver(gameData.FreeSpinTimeSpan, now, _day);
-        if (isOver)
-        {
-            Together(() => (gameData.FreeSpinCount, gameData.FreeSpinTimeSpan.Moment) = (UtilityData.FREE_SPIN_COUNT, null));
-            InvokeUIUpdate();
-        }
+    public async void OnFreeSpinTimerOver(Action<bool> callback) => callback(await AskForFreeSpins() == TimeSpan.Zero);
 
-        callback(isOver);
+    /// <returns>How long it takes until there are new ones: nothing if they have just come, null if the clock is silent.</returns>
+    public async Task<TimeSpan?> AskForFreeSpins()
+    {
+        if (await AskClock() is not { } now)
+            return null;
+        if (!IsOver(gameData.FreeSpinTimeSpan, now, _day))
+            return gameData.FreeSpinTimeSpan.Moment + _day - now;
+        Together(() => (gameData.FreeSpinCount, gameData.FreeSpinTimeSpan.Moment) = (Math.Max(gameData.FreeSpinCount, UtilityData.FREE_SPIN_COUNT), null));
+        InvokeUIUpdate();
+        return TimeSpan.Zero;
     }
 
     private Task<bool> Multiply(ref bool kind)

@@ -1,0 +1,74 @@
+using System.Numerics;
+using Engine;
+using Korb_Mirel;
+
+namespace Game.Tests.Store;
+
+/// <summary>Stint's wheel pays what everybody can see, once for each turn.</summary>
+public sealed class WheelTests : IDisposable
+{
+    private readonly ShopGame _game = new();
+
+    private ScriptedPlayer Player => _game.Player;
+    private GameData Data => _game.Hub.gameData;
+    private FreeSpinWheel Wheel => Player.Find("StintsWheel")!.Get<FreeSpinWheel>()!;
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void The_field_under_the_marker_is_paid()
+    {
+        Open();
+        Data.FreeSpinCount = 20;
+        Data.FreeSpinIndex = 1; // Twice as much.
+        Wheel.rareProbability = 0;
+        foreach (int angle in (ReadOnlySpan<int>)[45, 90, 135, 180, 225, 270, 315, 360, 360])
+        {
+            Wheel.SectorsAngles = [angle];
+            int before = _game.Gold;
+            Wheel.RotateWheel();
+            Player.Wait(3.8f);
+            Assert.Equal(before, _game.Gold); // The same field again takes its time, too.
+            Player.Wait(0.3f);
+            Label top = Wheel.FreeSpintexts.MaxBy(number => number.Node.WorldPosition.Y)!;
+            Assert.Equal(top.Text, $"{_game.Gold - before}");
+        }
+
+        Assert.Equal(11, Data.FreeSpinCount);
+    }
+
+    [Fact]
+    public void A_turn_pays_once_and_a_day_brings_new_ones()
+    {
+        Open();
+        Data.FreeSpinCount = 1;
+        Wheel.SectorsAngles = [90];
+        Wheel.rareProbability = 0;
+        Vector2 button = Player.TouchPoint(Player.UntilTouchable("StintsWheel/Turn"))!.Value;
+        Player.Tap(button);
+        Player.Press(Key.Escape);
+        Assert.True(Wheel.Node.IsShown);
+        _game.Restart();
+        Assert.Equal((1, 0), (Data.FreeSpinCount, _game.Gold)); // Left in the middle: the turn is still there.
+
+        Open();
+        Wheel.SectorsAngles = [90];
+        Wheel.rareProbability = 0;
+        for (int i = 0; i < 60; i++)
+        {
+            Player.Tap(button);
+            Player.Wait(0.1f);
+        }
+
+        Assert.Equal((0, 6, false), (Data.FreeSpinCount, _game.Gold, Player.Find("StintsWheel/Turn")!.IsShown));
+        _game.Restart();
+        Assert.Equal(6, _game.Gold);
+    }
+
+    private void Open()
+    {
+        Player.Tap("Shop");
+        Player.Tap("ToWheel");
+        Player.Wait(1);
+    }
+}

@@ -14,6 +14,7 @@ internal static class StallsCommand
     private static readonly StallMaker[] _makers =
     [
         new UrchinMaker(),
+        new TubaMaker(),
     ];
 
     public static int Run(string[] args) => args switch

@@ -1,0 +1,42 @@
+using Engine;
+
+namespace Quor_Common.Quor_Extra_9;
+
+/// <summary>Carries a bubble from the tuba to where it sticks. Off while it hangs or waits.</summary>
+public sealed class BallController : Component
+{
+    public float moveSpeed = 10;
+    public CannonController? cannonController;
+
+    private BubbleFlight _flight;
+    private ITubaGame? _game;
+
+    public void Fly(ITubaGame game, BubbleFlight flight)
+    {
+        (_game, _flight) = (game, flight);
+        Node.SetParent(((Component)game).Node);
+        Node.Get<BallColor>()!.Trail?.Node.Show();
+        IsOn = true;
+    }
+
+    protected override void EachFrame()
+    {
+        if (cannonController is { canPlay: false } || _game is not { } game)
+            return;
+        bool hasStopped = _flight.Move(moveSpeed * Time.Delta, game.Bubbles);
+        Node.WorldPosition = _flight.Place;
+        if (hasStopped)
+            Land(game);
+    }
+
+    private void Land(ITubaGame game)
+    {
+        IsOn = false;
+        BallColor ball = Node.Get<BallColor>()!;
+        ball.isTopConnected = _flight.HasMetTop;
+        Cell cell = game.Bubbles.FreeCellAt(_flight.Place);
+        game.Bubbles[cell] = ball;
+        ball.Stick(game.Bubbles.Grid.CentreOf(cell));
+        game.CheckBall(ball, cell);
+    }
+}

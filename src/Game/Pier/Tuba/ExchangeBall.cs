@@ -1,0 +1,22 @@
+using Engine;
+
+namespace Quor_Common.Quor_Extra_9;
+
+/// <summary>Where the spare bubble waits. A touch changes it for the one in the tuba.</summary>
+public sealed class ExchangeBall : Component, IPointerPress
+{
+    public CannonController? Cannon;
+    public BallHolder? ballHolder; // In the tuba.
+    public BallHolder? Spare;
+    public TubaSounds? Sounds;
+
+    public void OnPointerPress(Finger finger)
+    {
+        if (Cannon is not { CanShoot: true } || ballHolder is not { } holder || Spare is not { } spare)
+            return;
+        Sounds?.Play(TubaSounds.Swap);
+        BallColor? ball = holder.Take();
+        holder.Put(spare.Take());
+        spare.Put(ball);
+    }
+}

@@ -1,0 +1,121 @@
+using System.Globalization;
+using Engine;
+using Korb_Mirel;
+using Quor_Common.Quor_Extra_9;
+
+namespace Quor_Common.Quor_Extra_4;
+
+/// <summary>Ten pieces for tuba, one after the other.</summary>
+public sealed class LevelManager : Component, IStallGame
+{
+    private const float SkipSeconds = 0.5f;
+
+    public EarnedCoinsPuzzleManager? earnedPuzzleManager;
+    public StallFrame? Stall;
+    public Label? currentLevelNumText, ballLeftNumtext;
+    public CannonController? cannonController;
+    public ExchangeBall? exchangeBall;
+    public TubaSounds? Sounds;
+    public List<BallColor> Balls = []; // One of each colour, to be copied.
+    public List<BallManager> ballManagers = [];
+    public int levelIndex;
+
+    /// <summary>Stars for a win, where the table has none.</summary>
+    public int Reward;
+
+    public int Level => levelIndex + 1;
+
+    public int LevelCount => ballManagers.Count;
+
+    public bool IsReady => cannonController is { CanShoot: true } && Present.IsAtRest;
+
+    private BallManager Present => ballManagers[levelIndex];
+
+    public void OpenLevel(int level)
+    {
+        StopRoutines();
+        Present.Node.Hide();
+        levelIndex = level >= 1 && level <= LevelCount ? level - 1 : 0;
+        Present.levelManager = this;
+        Present.Node.Show();
+        currentLevelNumText?.Text = $"{Level}";
+        Stall?.Stake = Reward > 0 ? Reward : EarnCoinManager.RewardOf(levelIndex) ?? 0;
+        cannonController?.Game = Present;
+        StageReset();
+    }
+
+    public void StageReset()
+    {
+        StopRoutines();
+        Present.RestartBalls();
+        cannonController?.isPlayable = true;
+    }
+
+    public void LoadNextLevel()
+    {
+        OpenLevel(Level + 1);
+        earnedPuzzleManager?.SaveCurrentEarnedCoinsPuzzleState(levelIndex);
+    }
+
+    /// <summary>On to the next piece, without stars.</summary>
+    public void SkipBalls()
+    {
+        if (cannonController is not { isPlayable: true })
+            return;
+        Stop();
+        Present.DropAll();
+        Run(Skip());
+    }
+
+    public IEnumerable<StallTouch> Solve() => Present.Solution.Split(' ').Select(shot => shot == "s"
+        ? StallTouch.Tap(exchangeBall!.Node)
+        : new StallTouch([cannonController!.TargetAt(float.Parse(shot, CultureInfo.InvariantCulture))]));
+
+    internal BallColor NewBall(BallColors colour, Node parent)
+    {
+        BallColor ball = Balls[(int)colour].Node.Copy(parent).Get<BallColor>()!;
+        ball.Restore();
+        return ball;
+    }
+
+    internal void Load(BallColors first, BallColors spare)
+    {
+        exchangeBall!.Spare!.Take()?.Node.Destroy();
+        cannonController!.ballHolder!.Take()?.Node.Destroy();
+        exchangeBall.Spare.Put(NewBall(spare, exchangeBall.Spare.Node));
+        Load(first);
+    }
+
+    internal void Load(BallColors colour)
+    {
+        BallHolder holder = cannonController!.ballHolder!;
+        holder.Put(NewBall(colour, holder.Node));
+        holder.isballSpawned = true;
+    }
+
+    internal void ShowBallsLeft(int count) => ballLeftNumtext?.Text = $"{count}";
+
+    internal void Stop() => cannonController?.isPlayable = false;
+
+    internal void Win()
+    {
+        if (Reward > 0)
+            earnedPuzzleManager?.ShowCoinCollectEffect(Reward, 2f);
+        else
+            earnedPuzzleManager?.ShowCoinCollectEffect(2f);
+    }
+
+    internal void Lose()
+    {
+        Stop();
+        earnedPuzzleManager?.ShowCurrentPuzzleResetPanel();
+    }
+
+    protected override void Started() => OpenLevel((earnedPuzzleManager?.GetCurrentEarnedCoinsPuzzleState() ?? 0) + 1);
+
+    private IEnumerator<Wait?> Skip()
+    {
+        yield return Wait.Seconds(SkipSeconds);
+        LoadNextLevel();
+    }
+}

@@ -1,0 +1,49 @@
+using System.Globalization;
+using Quor_Common.Quor_Extra_4;
+
+namespace Workbench.Stalls;
+
+/// <summary>The ten pieces for tuba. They are composed by hand; here they are played, to tell what wins them and how many bubbles that may take.</summary>
+internal sealed class TubaMaker : StallMaker
+{
+    private const int Players = 60, MostShots = 60;
+
+    // What hangs there, the first bubble, the spare one, and those that follow again and again.
+    private static readonly string[] _pieces =
+    [
+        "..aaa.bbb../..aa..bb.. a b ab",
+        "....cc...../...aab..../..abbaab.../...abba... a c bca",
+        "..bbaabb.../.ccaacc.../..aabbaa... a b cab",
+        ".a..b.b..a./.a..bb..a./.cc.aaa.cc./.cc.bb.cc. c b acb",
+        "aabbcdcbbaa/aabcddcbaa/.abbcdcbba./..abccba../...abbba... b a cdab",
+        "..d.....d../.dd....dd./.dadcccdad./.aabccbaa./..aabbbaa../....bb.... b a cadb",
+        "abc.....cba/aab....baa/.aab...baa./..cb..bc../...cb.bc... b a cab",
+        "aabbcccbbaa/abbcddcbba/.bccdadccb./.bcdaadcb./..cdaaadc../..ddaadd../...bbabb.../....bb.... b a dbca",
+        "aab.cdc.baa/abb.cc.bba/aeeb.d.beea/.eeb.dbee./..cccdccc../...cddc.../....ddd.... d e cabde",
+        "aaabbbcccdd/aabbbcccdd/eeddaaabbcc/eeddaabbcc/.eecccddde./..bccdde../..abbaaec../...aabcc.. a d becad",
+    ];
+
+    public override int Game => 4;
+
+    public override string File => "content/pier/tuba/pieces-levels.scene";
+
+    public override Type Level => typeof(BallManager);
+
+    public override int Count => _pieces.Length;
+
+    public override IEnumerable<MadeLevel> First => _pieces.Select(Compose);
+
+    public override IEnumerable<MadeLevel> Draw(Random chance) => [];
+
+    /// <summary>As many bubbles as nine of ten careless players need, and half as much again.</summary>
+    private static MadeLevel Compose(string line, int number)
+    {
+        var piece = new TubaPiece($"{line} {MostShots}");
+        string[] best = TubaPlay.Best(piece) ?? throw new InvalidOperationException($"Nobody can play piece {number + 1}.");
+        int shots = best.Count(shot => shot != TubaPlay.Swap);
+        int[] careless = [.. Enumerable.Range(0, Players).AsParallel().Select(seed => TubaPlay.Careless(piece, new Random(seed), MostShots)).Order()];
+        int balls = Math.Max(shots + 6, (int)MathF.Round(careless[Players * 9 / 10] * 1.5f));
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"piece {number + 1}: {shots} shots at best, careless players {careless[Players / 2]} to {careless[Players * 9 / 10]}, {balls} bubbles"));
+        return new MadeLevel($"{line} {balls}", string.Join(' ', best), number);
+    }
+}

@@ -41,9 +41,16 @@ public static class HomeServer
     public static void Start(App app, Downloads? downloads = null)
     {
         string deviceId = app.Preferences.Text("DeviceId");
-        Task<Home> start = Task.Run(() => Begin(app, deviceId, downloads));
+        var isShown = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
+        app.Post(() => isShown.TrySetResult()); // In the next frame: the first picture comes before all else.
+        Task<Home> start = Task.Run(async () =>
+        {
+            await isShown.Task;
+            return Begin(app, deviceId, downloads);
+        });
         app.Ended += () =>
         {
+            isShown.TrySetCanceled();
             Task.WaitAny(start);
             if (start.IsCompletedSuccessfully)
                 start.Result.Server.Dispose();

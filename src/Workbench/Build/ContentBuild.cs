@@ -24,7 +24,7 @@ internal static class ContentBuild
     }
 
     private static LastBuild Last(ProjectFolder project, Bundle[] bundles) =>
-        new(project, bundles.Length == Bundle.All(project).Length ? "" : string.Join(' ', bundles.Select(bundle => bundle.Name)));
+        new(project, bundles.Length == Bundle.All(project).Length ? null : bundles);
 
     private static ContentReport Run(ProjectFolder project, Bundle[] bundles, LastBuild last)
     {

@@ -4,20 +4,22 @@ using System.Security.Cryptography;
 namespace Workbench.Build;
 
 /// <summary>Remembers a build without mistakes: the next one can be left out if no file was saved, removed or added since.</summary>
-/// <param name="what">What was made, if not all.</param>
-internal sealed class LastBuild(ProjectFolder project, string what = "")
+/// <param name="some">Which bundles were made, if not all. Each choice is remembered by itself: levels that are made while somebody plays don't hold up the next start.</param>
+internal sealed class LastBuild(ProjectFolder project, Bundle[]? some = null)
 {
-    private readonly string _file = Path.Combine(project.Memory, "last.txt");
+    private readonly string _file = Path.Combine(project.Memory, $"last{string.Concat(some?.Select(bundle => "-" + bundle.Name) ?? [])}.txt");
 
     // Taken before the build, so that what is saved meanwhile isn't missed.
-    private readonly string _sources = what + Mark(project.Content) + Mark(AppContext.BaseDirectory);
+    private readonly string _sources = Mark(project.Content) + Mark(AppContext.BaseDirectory);
 
-    public bool IsGood => File.Exists(_file) && File.ReadAllText(_file) == _sources + Mark(project.Built);
+    public bool IsGood => File.Exists(_file) && File.ReadAllText(_file) == _sources + MarkOfBuilt;
+
+    private string MarkOfBuilt => some == null ? Mark(project.Built) : string.Concat(some.Select(bundle => Mark(bundle.Output)));
 
     public void Remember()
     {
         Directory.CreateDirectory(project.Memory);
-        File.WriteAllText(_file, _sources + Mark(project.Built));
+        File.WriteAllText(_file, _sources + MarkOfBuilt);
     }
 
     /// <summary>Of names, sizes and times: nothing is read.</summary>

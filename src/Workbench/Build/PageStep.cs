@@ -20,7 +20,7 @@ internal sealed class PageStep : IBuildStep
                 if (FindMistake(page) is { } mistake)
                     faults.Add($"{Path.GetRelativePath(project.Root, page).Replace('\\', '/')}{mistake}");
                 else
-                    made += Copy(page, Path.Combine(output, Path.GetFileName(page))) ? 1 : 0;
+                    made += BuiltFile.Write(Path.Combine(output, Path.GetFileName(page)), File.ReadAllBytes(page)) ? 1 : 0;
             }
 
             if (Directory.Exists(output))
@@ -51,15 +51,5 @@ internal sealed class PageStep : IBuildStep
         {
             return $":{trouble.LineNumber}:{trouble.LinePosition}: {trouble.Message.Split(" Line ")[0]}";
         }
-    }
-
-    private static bool Copy(string from, string to)
-    {
-        byte[] text = File.ReadAllBytes(from);
-        if (File.Exists(to) && text.AsSpan().SequenceEqual(File.ReadAllBytes(to)))
-            return false;
-        Directory.CreateDirectory(Path.GetDirectoryName(to)!);
-        File.WriteAllBytes(to, text);
-        return true;
     }
 }

@@ -94,8 +94,7 @@ internal sealed class PictureStep : IBuildStep
 
     private static void WriteList(Bundle bundle, ConcurrentDictionary<string, Made> now)
     {
-        Directory.CreateDirectory(bundle.Output);
         IEnumerable<ArtEntry> entries = now.Values.Where(made => made.Bundle == bundle.Name).SelectMany(made => made.Entries).OrderBy(entry => entry.Name, StringComparer.Ordinal);
-        File.WriteAllBytes(Path.Combine(bundle.Output, "pictures.json"), BuildJson.Write(entries));
+        BuiltFile.Write(Path.Combine(bundle.Output, "pictures.json"), BuildJson.Write(entries));
     }
 }

@@ -41,7 +41,7 @@ internal sealed class SceneStep : IBuildStep
         SceneModel model = library.Compile(scene, mistakes);
         Bundle bundle = BundleOf(scene.Folder, bundles)!;
         string file = Path.Combine(bundle.Output, "scenes", $"{scene.Name}.pack");
-        return new Compiled(bundle, file, model.Texts, mistakes, mistakes.Count == 0 && Write(file, SceneCompiler.Pack(model)));
+        return new Compiled(bundle, file, model.Texts, mistakes, mistakes.Count == 0 && BuiltFile.Write(file, SceneCompiler.Pack(model)));
     }
 
     private static Bundle? BundleOf(string folder, Bundle[] bundles) => Array.Find(bundles, bundle => bundle.Sources.Any(source => IsIn(folder, source)));
@@ -51,13 +51,4 @@ internal sealed class SceneStep : IBuildStep
 
     private void AddTexts(IReadOnlyDictionary<string, SceneValue> texts, Bundle bundle) =>
         Texts.AddRange(texts.Select(text => new SceneText(text.Key, (string)text.Value.Content!, text.Value.Spot.ToString(), bundle)));
-
-    private static bool Write(string file, byte[] pack)
-    {
-        if (File.Exists(file) && File.ReadAllBytes(file).AsSpan().SequenceEqual(pack))
-            return false;
-        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        File.WriteAllBytes(file, pack);
-        return true;
-    }
 }

@@ -143,11 +143,7 @@ internal sealed partial class TextStep(Func<IEnumerable<SceneText>> inScenes) : 
         bool isLevel = int.TryParse(bundle.Name, CultureInfo.InvariantCulture, out int level);
         string path = Path.Combine(bundle.Output, isLevel ? LevelContent.PathOfTexts(level) : LocalizationAsset.PathOf(UtilityData.maincontainerCsv));
         byte[] table = isLevel ? LevelContent.WriteTexts(level, data) : LocalizationAsset.From(data).Write();
-        if (File.Exists(path) && File.ReadAllBytes(path).AsSpan().SequenceEqual(table))
-            return false;
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        File.WriteAllBytes(path, table);
-        return true;
+        return BuiltFile.Write(path, table);
     }
 
     /// <summary>The places for numbers and names in a text, such as {0}.</summary>

@@ -14,7 +14,7 @@ public sealed class FirstHand : Component
     private IStallGame? _game;
     private float _idle;
 
-    private bool IsNeeded => _game is { Level: 1, LevelCount: > 0 } && !App.Pointer.IsDown && Time.Scale > 0;
+    private bool IsNeeded => _game is { Level: 1 } && !App.Pointer.IsDown && Time.Scale > 0;
 
     protected override void Started()
     {

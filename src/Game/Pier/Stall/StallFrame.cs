@@ -28,6 +28,7 @@ public sealed class StallFrame : Component
         set
         {
             _stake = value;
+            StakeNumber?.Node.Parent!.Show();
             bool isNumber = value > StakeStars.Count || StakeNumber is { Node.IsOn: true };
             StakeNumber?.Node.IsOn = isNumber;
             StakeNumber?.Text = $"{value}";
@@ -51,16 +52,16 @@ public sealed class StallFrame : Component
 
     protected override void Created()
     {
-        foreach (Node part in StakeStars)
-            part.Hide();
+        StakeNumber?.Node.Parent!.Hide();
     }
 
     /// <summary>Games may give a button its work when they start, so it waits for them.</summary>
-    protected override void Started() => Run(ShowButtons());
+    protected override void Started() => Run(ShowWhatIsUsed());
 
-    private IEnumerator<Wait?> ShowButtons()
+    private IEnumerator<Wait?> ShowWhatIsUsed()
     {
         yield return null;
+        Level?.Node.Parent!.IsOn = Level.Text != "";
         foreach (Button button in Buttons)
             button.Node.IsOn = button.OnClick.HasListeners;
     }

@@ -31,6 +31,9 @@ public sealed partial class GameManager : Component
     private float _cell;
     private int _joined; // Stones on the road when it was last looked at.
 
+    /// <summary>How the stones lie now, as levels are written.</summary>
+    public string Written => _rules.Write(_board);
+
     /// <summary>Nothing moves, and the urchin still waits.</summary>
     public bool IsReady => _tiles.Length > 0 && boardState == NO_MOVE && !isWin;
 

@@ -1,0 +1,85 @@
+using System.Numerics;
+using Engine;
+using Korb_Mirel;
+using Quor_Common.Earned_Coins.P11;
+
+namespace Game.Tests.Pier;
+
+public sealed class UrchinTests : IDisposable
+{
+    private readonly StallGame _game = new(11);
+
+    private MainManager Urchin => _game.Player.App.Scenes.Find<MainManager>()!;
+
+    private Preferences Kept => _game.Player.App.Preferences;
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void Starfish_are_paid_and_the_next_level_is_kept()
+    {
+        new StallPlayer(_game.Player).Play();
+        Assert.True(_game.Manager.HasWon);
+        _game.Player.Tap("collect");
+        _game.Player.Wait(6);
+        Assert.Equal((2, 3), (Urchin.Level, _game.Hub.gameData.TotalStarCount));
+        _game.Restart();
+        Assert.Equal(2, Urchin.Level);
+
+        Kept.Set("P11_Level", 200);
+        _game.Restart();
+        Assert.Equal(1, Urchin.Level);
+    }
+
+    [Theory]
+    [InlineData("a1 c1", "-- -- ES@ -- / -- -- -- -- / sE -- -- gW")] // On through one gap into the next.
+    [InlineData("a1 b2", "ES@ -- -- -- / -- -- -- -- / sE -- -- gW")] // Never slantwise, and a drag doesn't turn.
+    [InlineData("a1 a1", "SW@ -- -- -- / -- -- -- -- / sE -- -- gW")]
+    [InlineData("a3 a2", "ES@ -- -- -- / -- -- -- -- / sE -- -- gW")]
+    public void Stones_follow_the_finger(string way, string after)
+    {
+        Open("ES@ -- -- -- / -- -- -- -- / sE -- -- gW");
+        Vector2[] places = [.. way.Split(' ').Select(cell => Place(cell[0] - 'a', cell[1] - '1'))];
+        if (places[0] == places[1])
+            _game.Player.Tap(places[0]);
+        else
+            _game.Player.Drag(places[0], places[1]);
+        _game.Player.Wait(0.3f);
+        Assert.Equal(after, Table.Written);
+    }
+
+    [Fact]
+    public void A_hint_costs_one_for_each_level_and_a_film_is_paid_once()
+    {
+        _game.Player.Wait(1);
+        _game.Player.Tap("Hint-Button");
+        _game.Player.Tap("Hint-Button");
+        Assert.Equal(1, Urchin.getHint());
+        Urchin.resetLevel();
+        _game.Player.Frame();
+        _game.Player.Tap("Hint-Button");
+        Urchin.resetLevel();
+        _game.Player.Frame();
+        _game.Player.Tap("Hint-Button");
+        Assert.Equal(0, Urchin.getHint());
+        Assert.True(_game.Manager.EarnedCoins10Objs!.IsOn);
+        _game.Player.Press(Key.Escape);
+
+        int gold = _game.Hub.gameData.GoldCoinCount;
+        Urchin.checkWalk();
+        Urchin.checkWalk();
+        Assert.Equal(gold - Urchin.coinPerWalk, _game.Hub.gameData.GoldCoinCount);
+    }
+
+    private Quor_Common.Earned_Coins.P11.GameManager Table => Urchin.Node.FindAll<Quor_Common.Earned_Coins.P11.GameManager>().Last();
+
+    private void Open(string board)
+    {
+        Urchin.allLevels[0].Board = board;
+        Urchin.OpenLevel(1);
+        _game.Player.Wait(1);
+    }
+
+    /// <summary>Of a cell, on the screen. These boards have 4 columns and 3 rows.</summary>
+    private Vector2 Place(int column, int row) => Urchin.Node.ToScreen(Urchin.Node.ToWorld(new Vector2(column - 1.5f, 1 - row) * 2.1f));
+}

@@ -1,5 +1,7 @@
 using System.Numerics;
 using Engine;
+using Game;
+using Korb_Mirel;
 using SkiaSharp;
 
 namespace Workbench.Bench;
@@ -13,6 +15,7 @@ internal static class FrameMeasurements
     [
         new($"{Frames} frames of a furnished room, plain loop", project => Drawing(project, isPlain: true)),
         new($"{Frames} frames of a furnished room, ours", project => Drawing(project, isPlain: false)),
+        new($"{Frames} frames of a small game", SmallGame),
     ];
 
     public static bool HasScreen => !OperatingSystem.IsLinux() || Environment.GetEnvironmentVariable("DISPLAY") != null;
@@ -42,6 +45,35 @@ internal static class FrameMeasurements
             for (int i = 0; i < Frames; i++)
                 window.RunFrame();
         };
+    }
+
+    /// <summary>With its stall and overlay. It should cost no more than a room.</summary>
+    private static Action? SmallGame(ProjectFolder project)
+    {
+        const string Scene = LoadingPage.SmallGame + "5";
+        if (!HasScreen || !File.Exists(Path.Combine(project.Built, "common", "scenes", $"{Scene}.pack")))
+            return null;
+        App app = GameStart.Begin(new AppSettings { SaveFolder = Directory.CreateTempSubdirectory("bench").FullName, ContentFolder = project.Built, IsScripted = true, Title = "Bench" });
+        Play(app);
+        app.Scenes.Load(Scene);
+        Play(app);
+        var window = new GameWindow(app) { MostFramesPerSecond = int.MaxValue };
+        for (int i = 0; i < Frames; i++)
+            window.RunFrame();
+        return () =>
+        {
+            for (int i = 0; i < Frames; i++)
+                window.RunFrame();
+        };
+    }
+
+    private static void Play(App app)
+    {
+        for (int i = 0; i < Frames; i++)
+        {
+            app.BeginFrame(Time.Step);
+            app.EndFrame();
+        }
     }
 
     private static void Furnish(Scene scene, Art[] room)

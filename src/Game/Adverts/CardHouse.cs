@@ -15,6 +15,7 @@ public sealed class CardHouse : Component
     public List<SponsorCard> Cards = [];
     public IntervalCurtain? Curtain;
     public SponsorGull? Gull;
+    public SponsorBoard? Board;
 
     private int _next = -1;
 
@@ -25,6 +26,8 @@ public sealed class CardHouse : Component
     {
         UtilityData.rewardedAdIdAndroid or UtilityData.rewardedAdIdKeysAndroid or UtilityData.rewardedInterstitialAdIdKeysAndroid => new CurtainUnit(),
         UtilityData.intertitialAdIdAndroid => new PassingUnit(),
+        UtilityData.AppOpenAdId => new SponsorLine.Unit(),
+        UtilityData.BannerAdsId => new SponsorBoard.Unit(),
         _ => new EmptyUnit(),
     };
 

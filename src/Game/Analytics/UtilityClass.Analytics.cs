@@ -6,7 +6,7 @@ namespace Zeph;
 
 /// <summary>
 /// Counts what players do, so that the game can be made better. It is written to a file beside the saves and goes nowhere from there.
-/// Nothing is counted before a page has said that it may be.
+/// Nothing is counted unless the player has allowed it.
 /// </summary>
 public static partial class UtilityClass
 {
@@ -31,7 +31,7 @@ public static partial class UtilityClass
 
     private static void Tell(string name, params (string Name, object Value)[] parameters)
     {
-        if (UtilityData.firebaseInstantiated != 1)
+        if (UtilityData.firebaseInstantiated != 1 || !DataManager.Instance.gameData.MayCount)
             return;
         try
         {

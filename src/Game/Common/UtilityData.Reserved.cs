@@ -62,15 +62,12 @@ public static partial class UtilityData
     public static string currentGameName = gameName;
 
     // What is switched on. With these, adverts come from the one network that mediates between the others.
-    public static bool CanShowAds = true;
     public static bool DisableHuaweiAds = true;
     public static bool UseHuaweiPurchases;
-    public static bool NeedBannerAds;
     public static bool DEACTIVATE_BEHAVIOUR_OFFER = true;
     public static bool RussianApk = true;
 
     // The places where adverts are shown, as the networks know them.
-    public const string BannerAdsId = "banner";
     public const string IronSourceAppKey = "adventure"; // Nine characters, as the network wants it.
 
     public static int[] spinWheelTextValue = [2, 20, 5, 3, 30, 8, 6, 4];

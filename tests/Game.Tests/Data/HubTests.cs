@@ -176,6 +176,7 @@ public sealed class HubTests : IDisposable
     {
         UtilityData.firebaseInstantiated = 1;
         Hub.gameData.adsWatchedCount = 98;
+        Hub.gameData.MayCount = true;
         for (int i = 0; i < 102; i++)
             Hub.AddWatchCount();
 

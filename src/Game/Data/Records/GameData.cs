@@ -321,6 +321,8 @@ public sealed class GameData
     public int OwedCard; // What a card was watched for, until it is collected.
     public List<string> OwedToSmallGames = []; // Products that were paid for when none was open.
 
+    public bool MayCount; // What the player does, into a file on this computer.
+
     // News.
     public List<int> KnownSmallGames = []; // Opened at least once.
     public bool IsFrontPageDue; // The Gazette has something to say, and hasn't come to it yet.

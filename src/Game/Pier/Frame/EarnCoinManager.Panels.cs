@@ -26,10 +26,9 @@ public sealed partial class EarnCoinManager
     /// <summary>Only long-time players see one, and not often.</summary>
     public override void LoadIntertitialAds(int levelIndex) => ShowAdvert(levelIndex, Game == 16 ? 2 : 3);
 
-    // No sponsor has taken the board yet.
-    public override void ShowBannerAd(MiniGameBannerPos pos) { }
+    public override void ShowBannerAd(MiniGameBannerPos pos) => BannerAdsManager.Instance.Alive()?.ShowBannerAd(pos);
 
-    public override void HideBannerAd() { }
+    public override void HideBannerAd() => BannerAdsManager.Instance.Alive()?.HideBannerAd();
 
     public override void LoadCommonRewardedAd()
     {

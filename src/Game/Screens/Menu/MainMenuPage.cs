@@ -79,6 +79,7 @@ public sealed partial class MainMenuPage : PursePage
         else
             titleAnimation?.Play("arrive");
         UtilityData.isStart = true;
+        BannerAdsManager.Instance.Alive()?.HideBannerAd();
         if (UtilityData.mainMenuId == UtilityData.MenuOnPier)
             LoadPierPanel();
         if (GameLink.Read(UtilityData.linkToOpen) is { } place)

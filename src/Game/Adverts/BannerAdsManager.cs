@@ -1,0 +1,58 @@
+using Engine;
+using Zeph;
+
+namespace Korb_Mirel;
+
+/// <summary>A sponsor's painted board at the edge of a small game that leaves room for it. Elsewhere it is never seen.</summary>
+public sealed class BannerAdsManager : Component
+{
+    private const float Pause = 0.5f;
+
+    private IAdUnit? _banner;
+
+    public static BannerAdsManager? Instance { get; private set; }
+
+    private static bool IsWanted => UtilityData.NeedBannerAds || UtilityData.InMinigame;
+
+    public void ShowBannerAd(MiniGameBannerPos position)
+    {
+        if (UtilityData.DisableIronsourceAds || position is not (MiniGameBannerPos.Top or MiniGameBannerPos.Bottom))
+            return;
+        DestroyBannerAd();
+        Run(LoadAt(position));
+    }
+
+    public void HideBannerAd()
+    {
+        if (UtilityData.DisableIronsourceAds)
+            return;
+        StopRoutines();
+        _banner?.Hide();
+    }
+
+    public void DestroyBannerAd()
+    {
+        StopRoutines();
+        _banner?.Hide();
+        _banner = null;
+    }
+
+    protected override void Created()
+    {
+        if (StayAlone(Instance))
+            Instance = this;
+    }
+
+    private IEnumerator<Wait?> LoadAt(MiniGameBannerPos position)
+    {
+        yield return Wait.Seconds(Pause);
+        CardHouse.Instance.Alive()?.Board?.IsAtTop = position == MiniGameBannerPos.Top;
+        IAdUnit banner = _banner = CardHouse.UnitFor(UtilityData.BannerAdsId);
+        string? trouble = "";
+        banner.Load(answer => trouble = answer);
+        yield return Wait.Until(() => trouble != "");
+        yield return Wait.Seconds(Pause);
+        if (trouble == null && IsWanted)
+            banner.Show(() => { }, () => { }, Log.Write);
+    }
+}

@@ -61,6 +61,20 @@ public sealed class StartTests : IDisposable
         Player.UntilTouchable("Confirm");
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_players_do_is_written_down_only_if_they_allow_it(bool isAllowed)
+    {
+        if (isAllowed)
+            Player.Tap("Counting/Switch");
+        Player.Tap("Accept");
+        Player.Tap("Confirm");
+        Player.UntilTouchable("Play");
+        UtilityClass.AnalyticsForMail();
+        Assert.Equal(isAllowed, File.Exists(Path.Combine(_game.Folder, "events.jsonl")));
+    }
+
     [Fact]
     public void The_player_is_signed_in_without_being_asked()
     {

@@ -15,6 +15,7 @@ internal static class StallsCommand
     [
         new UrchinMaker(),
         new TubaMaker(),
+        new CustomsMaker(),
     ];
 
     public static int Run(string[] args) => args switch

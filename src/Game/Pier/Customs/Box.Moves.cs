@@ -1,0 +1,84 @@
+using System.Numerics;
+
+namespace Quor_Common.EyesBlade;
+
+/// <summary>How a thing is pushed, and how it falls.</summary>
+public sealed partial class Box
+{
+    public void OnSwipeRight() => Push(0, 1);
+
+    public void OnSwipeLeft() => Push(0, -1);
+
+    public void OnSwipeDown() => Push(1, 0);
+
+    /// <summary>One step of falling.</summary>
+    /// <returns>Whether it falls. Otherwise it has landed, and what lies below may act.</returns>
+    public bool movePlace()
+    {
+        if (isMagnified)
+            return false;
+        if (i < GameData.rows - 1 && !manager.isAnyObjectInCell(i + 1, j))
+        {
+            MoveTo(i + 1, j, Land);
+            return true;
+        }
+
+        checkDownProperties();
+        return false;
+    }
+
+    private void Push(int down, int right)
+    {
+        int row = i + down, column = j + right;
+        if (CanPush(row, column, down, right))
+        {
+            MoveTo(row, column, Arrive);
+            checkMagnetSwitchNull();
+        }
+        else
+        {
+            checkTeleBox(row, column);
+        }
+    }
+
+    internal bool CanPush(int row, int column, int down, int right)
+    {
+        if (!GameData.IsOnBoard(row, column) || manager.isAnyObjectInCell(row, column))
+            return false;
+        Box? prop = manager.getPropsBox(row, column);
+        return down > 0 ? prop == null && !isMagnified : !(right > 0 ? prop is { isRightBlock: true } : prop is { isLeftBlock: true });
+    }
+
+    /// <summary>The cell is its own at once; what is seen follows.</summary>
+    private void MoveTo(int row, int column, Action then)
+    {
+        _from = Place;
+        manager.removeValuesFromMatrix(this);
+        manager.setValuesDataOnMatrix(this, row, column);
+        double seconds = Vector2.Distance(_from, new Vector2(column, row)) * manager.SecondsPerCell;
+        _leaves = manager.Times.Now;
+        _arrives = _leaves + seconds;
+        IsMoving = true;
+        manager.movingObjects++;
+        manager.Times.After(seconds, this, then);
+    }
+
+    private void Land()
+    {
+        Stop();
+        if (!movePlace())
+            manager.Settle();
+    }
+
+    private void Arrive()
+    {
+        Stop();
+        manager.Settle();
+    }
+
+    private void Stop()
+    {
+        IsMoving = false;
+        manager.movingObjects--;
+    }
+}

@@ -1,0 +1,57 @@
+using System.Numerics;
+using Engine;
+
+namespace Quor_Common.EyesBlade;
+
+/// <summary>How a thing is pushed with the finger: it leans the way it is pulled, and gives way after a bit. A long pull goes on from cell to cell.</summary>
+public sealed partial class Box : IPointerPress, IPointerDrag, IPointerRelease, ITouchable
+{
+    private const float MostLean = 0.09f;
+
+    public float minSwipeDistance = 0.5f;
+
+    internal Vector2? startTouchPosition; // None until it can be pushed.
+
+    public bool IsTouchable => !isBlock && !isForLevelArrange && canClick;
+
+    internal Vector2 Lean { get; private set; }
+
+    private bool CanBePushed => IsTouchable && manager is { movingObjects: 0, canPlay: true };
+
+    public void OnPointerPress(Finger finger) => startTouchPosition = CanBePushed ? Node.FromScreen(finger.Position) : null;
+
+    public void OnPointerDrag(Finger finger)
+    {
+        if (!CanBePushed)
+        {
+            Lean = Vector2.Zero;
+            return;
+        }
+
+        Vector2 end = Node.FromScreen(finger.Position);
+        startTouchPosition ??= end;
+        DetectSwipeDirection(end);
+    }
+
+    public void OnPointerRelease(Finger finger) => Lean = Vector2.Zero;
+
+    private void DetectSwipeDirection(Vector2 endTouchPosition)
+    {
+        Vector2 way = endTouchPosition - startTouchPosition!.Value;
+        bool isSideways = MathF.Abs(way.X) > MathF.Abs(way.Y);
+        if (way.Length() < MathF.Max(minSwipeDistance, manager.thresholdDistance))
+        {
+            Lean = (isSideways ? way with { Y = 0 } : new Vector2(0, MathF.Min(way.Y, 0))) * (MostLean / manager.thresholdDistance);
+            return;
+        }
+
+        startTouchPosition = endTouchPosition;
+        Lean = Vector2.Zero;
+        if (isSideways && way.X > 0)
+            OnSwipeRight();
+        else if (isSideways)
+            OnSwipeLeft();
+        else if (way.Y < 0)
+            OnSwipeDown();
+    }
+}

@@ -1,0 +1,50 @@
+using System.Numerics;
+using Engine;
+
+namespace Quor_Common.EyesBlade;
+
+/// <summary>Whoever is held in a crate looks for their twin. Who has none left looks at the bell that begins anew.</summary>
+public sealed class Gaze : Component
+{
+    private const float Reach = 0.17f, SecondsOfBlink = 0.13f;
+    private static readonly Vector2 _bell = new(-8.9f, -2.5f);
+
+    public Node? Pupils, Lids;
+
+    private Box _self = null!;
+    private Vector2 _look;
+
+    protected override void Created() => _self = Node.Get<Box>()!;
+
+    protected override void Started()
+    {
+        if (_self.manager is null)
+            return;
+        Every(0, 0.2f, Look);
+        Every(App.Random.NextSingle() * 4, 3 + (App.Random.NextSingle() * 3), Blink);
+    }
+
+    protected override void EachFrame() => Pupils?.Position = Vector2.Lerp(Pupils.Position, _look, 1 - MathF.Exp(-9 * Time.Delta));
+
+    private void Look()
+    {
+        Vector2 nearest = _bell;
+        float distance = float.MaxValue;
+        foreach (Box other in _self.manager.TotalBoxes)
+        {
+            if (other == _self || other.code != _self.code || other.IsOut)
+                continue;
+            float away = Vector2.Distance(other.Node.Position, Node.Position);
+            if (away < distance)
+                (nearest, distance) = (other.Node.Position, away);
+        }
+
+        _look = Vector2.Normalize(nearest - Node.Position) * Reach;
+    }
+
+    private void Blink()
+    {
+        Lids?.Show();
+        Later(SecondsOfBlink, () => Lids?.Hide());
+    }
+}

@@ -1,0 +1,106 @@
+using System.Numerics;
+using Engine;
+
+namespace Quor_Common.EyesBlade;
+
+/// <summary>What is seen and heard of the yard. Without a grid it is only tried, and nothing is.</summary>
+public sealed partial class Manager
+{
+    public ScreenGrid? screenGrid;
+    public AudioManager? boxDestroySound, BombBlastSound, boxDropSound, magnetSound, MagnetSwitchSound, boxfallSound;
+    public Art? magnetOnSwitchSprite, magnetOffSwitchSprite;
+    public Line? Beam; // Copied for each flash of a lamp.
+
+    /// <summary>What comes while the level is played, and goes with its next beginning.</summary>
+    internal readonly List<Node> TempBoxes = [];
+
+    internal bool IsSeen => screenGrid != null;
+
+    public void destroyLevelObjects()
+    {
+        if (IsSeen)
+            TotalBoxes.ForEach(box => box.Node.Destroy());
+        TotalBoxes.Clear();
+    }
+
+    public void destroyTempObjects()
+    {
+        TempBoxes.ForEach(thing => thing.Destroy());
+        TempBoxes.Clear();
+    }
+
+    /// <summary>A thing that the level didn't begin with.</summary>
+    internal Box Spawn(Box template, int row, int col)
+    {
+        Box box = Make(template, row, col);
+        if (IsSeen)
+            TempBoxes.Add(box.Node);
+        return box;
+    }
+
+    internal void ShowGone(Box box)
+    {
+        if (screenGrid is not { } grid)
+            return;
+        box.Node.Hide();
+        if (box.BlastEffect is not { } effect)
+            return;
+        Node copy = effect.Copy(grid.Node);
+        copy.Position = box.Node.Position;
+        copy.Show();
+        TempBoxes.Add(copy);
+    }
+
+    internal void ShowAgain(Box box)
+    {
+        if (!IsSeen)
+            return;
+        box.Node.Show();
+        Look(box);
+    }
+
+    internal void ShowSwitch(Box plate, bool isOn)
+    {
+        if (IsSeen)
+            plate.Node.Get<Picture>()?.Art = isOn ? magnetOnSwitchSprite : magnetOffSwitchSprite;
+    }
+
+    /// <param name="end">Column and row.</param>
+    internal Node? CreateLaserLine(Box lamp, Vector2 end)
+    {
+        if (screenGrid is not { } grid || Beam is not { } beam)
+            return null;
+        Node copy = beam.Node.Copy(grid.Node);
+        copy.Get<Line>()!.Points = [lamp.Node.Position, grid.PlaceOf(end)];
+        return copy;
+    }
+
+    private Box Make(Box template, int row, int col)
+    {
+        Box box;
+        if (screenGrid is { } grid)
+        {
+            Node copy = template.Node.Copy(grid.Node);
+            copy.Position = grid.GetCellCenter(row, col);
+            copy.Scale = grid.getCellScale();
+            copy.Show();
+            box = copy.Get<Box>()!;
+        }
+        else
+        {
+            box = template.Alike();
+        }
+
+        box.manager = this;
+        box.screenGrid = screenGrid;
+        return box;
+    }
+
+    private void Look(Box box)
+    {
+        Vector2 place = screenGrid!.PlaceOf(box.Place) + box.Lean;
+        if (box.IsShaking)
+            place += new Vector2(App.Random.NextSingle() - 0.5f, App.Random.NextSingle() - 0.5f) * 2 * box.magnitude;
+        box.Node.Position = place;
+    }
+}

@@ -1,0 +1,61 @@
+using System.Numerics;
+using Engine;
+using Korb_Mirel;
+
+namespace Quor_Common.EyesBlade;
+
+/// <summary>What a newcomer, a film and the check of all levels ask.</summary>
+public sealed partial class Manager : IStallGame
+{
+    private const double LongestPush = 1;
+
+    /// <summary>A leaflet for each new thing, and what they all lie in.</summary>
+    public List<Node> HowToPlayObjects = [];
+    public Node? HintCanvas;
+    public Node? HintClose;
+
+    private static readonly int[] _firstOfNew = [0, 4, 8, 9, 11, 13, 16, 20, 32]; // The level that needs each leaflet.
+
+    public int Level => levelIndex + 1;
+
+    public int LevelCount => boxMatrixDatas.Length;
+
+    public bool IsReady => HintCanvas is { IsOn: true } || (canPlay && !isWin && movingObjects == 0 && TotalBoxes.Count > 0 && Times.IsIdle && Times.Calm > LongestPush);
+
+    public void OpenLevel(int level)
+    {
+        StopRoutines();
+        CancelCalls();
+        HintCanvas?.Hide();
+        levelIndex = level - 1;
+        LoadLevel();
+    }
+
+    public IEnumerable<StallTouch> Solve()
+    {
+        if (HintCanvas is { IsOn: true })
+            yield return StallTouch.Tap(HintClose!);
+        foreach (YardPush push in YardPush.Read(Levels[levelIndex].Solution))
+        {
+            Node thing = getBox(push.Row, push.Column)!.Node;
+            yield return StallTouch.Drag(thing, thing.WorldPosition + (new Vector2(push.Right, -push.Down) * (thresholdDistance + 0.1f)));
+        }
+    }
+
+    private void ShowHow()
+    {
+        int leaflet = Array.IndexOf(_firstOfNew, levelIndex);
+        if ((uint)leaflet >= (uint)HowToPlayObjects.Count)
+            return;
+        canPlay = false;
+        Run(ShowHow(HowToPlayObjects[leaflet]));
+    }
+
+    private IEnumerator<Wait?> ShowHow(Node leaflet)
+    {
+        yield return Wait.Until(() => Scenes.Find<EarnCoinManager>() is not { HasWon: true }); // First the stars.
+        foreach (Node other in HowToPlayObjects)
+            other.IsOn = other == leaflet;
+        HintCanvas?.Show();
+    }
+}

@@ -1,0 +1,42 @@
+using System.Numerics;
+using Engine;
+
+namespace Quor_Common.EyesBlade;
+
+/// <summary>Small yards are looked at from nearer.</summary>
+public sealed partial class Manager
+{
+    private const float NearestView = 1.5f;
+    private static readonly Vector2 _room = new(15, 9); // Free between the stall's legs, its awning and its counter.
+    private static readonly Vector2 _middle = new(0, -0.2f);
+
+    public Camera? cam;
+
+    private void LookAtYard()
+    {
+        if (cam is not { } camera || screenGrid is not { } grid)
+            return;
+        Vector2 low = new(GameData.cols), high = Vector2.Zero;
+        for (int row = 0; row < GameData.rows; row++)
+        {
+            for (int column = 0; column < GameData.cols; column++)
+            {
+                if (levelMat[row, column] is < 0 and > -100)
+                    continue;
+                low = Vector2.Min(low, new Vector2(column, row));
+                high = Vector2.Max(high, new Vector2(column, row));
+            }
+        }
+
+        Vector2 size = (high - low + new Vector2(2.6f)) * grid.cellWidth;
+        float nearer = Math.Clamp(MathF.Min(_room.X / size.X, _room.Y / size.Y), 1, NearestView);
+        Vector2 centre = grid.PlaceOf((low + high) / 2) - (_middle / nearer);
+
+        // The wall fills the stall: nobody looks past its ends.
+        float side = MathF.Max(0, (GameData.cols * grid.cellWidth / 2) - (_room.X / 2 / nearer));
+        float bottom = grid.topRight.Y - (GameData.rows * grid.cellHeight);
+        camera.Node.Position = new Vector2(Math.Clamp(centre.X, -side, side), Math.Clamp(centre.Y, bottom - (bottom / nearer), grid.topRight.Y - (4.6f / nearer)));
+        camera.Width = grid.topRight.X * 2 / nearer;
+        camera.Look();
+    }
+}

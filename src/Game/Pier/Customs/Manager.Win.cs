@@ -1,0 +1,60 @@
+using System.Numerics;
+using Engine;
+
+namespace Quor_Common.EyesBlade;
+
+/// <summary>All are home: the empty yard falls apart, and the next one comes.</summary>
+public sealed partial class Manager
+{
+    private const float SecondsToFallApart = 1.1f;
+
+    private int Reward => Math.Max(1, 3 - resetCount);
+
+    public void winCheck()
+    {
+        if (isWin)
+            return;
+        isWin = true;
+        if (IsSeen)
+            Run(win());
+    }
+
+    private IEnumerator<Wait?> win()
+    {
+        yield return Wait.For(ApplyRealGravity());
+        earnedCoinsPuzzleManager?.ShowCoinCollectEffect(Reward, 2);
+        levelIndex++;
+        Later(1, LoadLevel);
+    }
+
+    /// <summary>One cell after the other, from below.</summary>
+    private IEnumerator<Wait?> ApplyRealGravity()
+    {
+        boxfallSound?.StartPlayingAudio(0);
+        const int Cells = GameData.rows * GameData.cols;
+        float time = 0;
+        for (int cell = 0; cell < Cells; cell++)
+        {
+            while (time < cell * SecondsToFallApart / Cells)
+            {
+                yield return null;
+                time += Time.Delta;
+            }
+
+            int row = GameData.rows - 1 - (cell / GameData.cols), column = cell % GameData.cols;
+            Drop(presentObjects[row, column]);
+            Drop(props[row, column]);
+        }
+
+        yield return Wait.Seconds(0.4f);
+    }
+
+    private void Drop(Box? box)
+    {
+        if (box == null)
+            return;
+        box.Node.Order = 1;
+        box.Node.Add(new Collider { Circle = 0.1f, IsTrigger = true });
+        box.Node.Add(new Body { Gravity = 3, Spin = App.Random.Next(-120, 120), Velocity = new Vector2((App.Random.NextSingle() * 2) - 1, 2) });
+    }
+}

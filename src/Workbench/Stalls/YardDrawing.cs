@@ -1,0 +1,94 @@
+using Quor_Common.EyesBlade;
+
+namespace Workbench.Stalls;
+
+/// <summary>A yard by chance: ground with steps, ledges in the air, crates on them, and the things that the plan asks for.</summary>
+internal sealed class YardDrawing
+{
+    private const char Air = '.', Stone = 's';
+
+    private readonly char[,] _cells;
+    private readonly Random _chance;
+    private readonly int _width, _height;
+
+    public YardDrawing(YardPlan plan, Random chance)
+    {
+        _chance = chance;
+        _width = plan.Width + chance.Next(2);
+        _height = plan.Height + chance.Next(2);
+        _cells = new char[_height, _width];
+        Ground();
+        foreach (char sign in string.Concat(plan.Pieces))
+            Put(sign);
+        for (int pair = 0; pair < plan.Pairs; pair++)
+        {
+            char twin = (char)('1' + (pair % 4));
+            PutCrate(twin);
+            PutCrate(twin);
+        }
+    }
+
+    public string Board
+    {
+        get
+        {
+            int top = 2 + ((9 - _height) / 2), left = (GameData.cols - _width) / 2;
+            return $"{top} {left} {string.Join(' ', Enumerable.Range(0, _height).Select(Row))}";
+        }
+    }
+
+    /// <summary>What stands in a thing's place when it is tried whether the thing matters.</summary>
+    public static char PlainFor(char sign) => sign is '(' or ')' ? Air : Stone;
+
+    private string Row(int row) => string.Concat(Enumerable.Range(0, _width).Select(column => _cells[row, column]));
+
+    private void Ground()
+    {
+        int ground = _chance.Next(0, 2);
+        for (int column = 0; column < _width; column++)
+        {
+            if (_chance.Next(3) == 0)
+                ground = Math.Clamp(ground + _chance.Next(-2, 3), 0, _height - 2);
+            for (int row = 0; row < _height; row++)
+                _cells[row, column] = row >= _height - ground ? YardText.Panelling : Air;
+        }
+
+        for (int ledge = _chance.Next(1, 2 + (_height / 2)); ledge > 0; ledge--)
+        {
+            int row = _chance.Next(1, _height), from = _chance.Next(_width), length = _chance.Next(1, 4);
+            for (int column = from; column < Math.Min(_width, from + length); column++)
+                _cells[row, column] = YardText.Panelling;
+        }
+    }
+
+    private void Put(char sign)
+    {
+        // Things that act on what lands on them lie in the ground; others hang or stand wherever there is room.
+        bool isGround = sign is '=' or 't' or 'p' or 'q' or 'g' or 'm' or 'b';
+        for (int i = 0; i < 40; i++)
+        {
+            int row = _chance.Next(_height), column = _chance.Next(_width);
+            bool isFree = isGround ? row > 0 && _cells[row - 1, column] == Air : _cells[row, column] == Air;
+            if (!isFree || (_cells[row, column] != Air && _cells[row, column] != YardText.Panelling))
+                continue;
+            if (sign == 'S' && !IsGround(row + 1, column))
+                continue;
+            _cells[row, column] = sign;
+            return;
+        }
+    }
+
+    private void PutCrate(char twin)
+    {
+        for (int i = 0; i < 40; i++)
+        {
+            int row = _chance.Next(_height), column = _chance.Next(_width);
+            if (_cells[row, column] != Air || !IsGround(row + 1, column))
+                continue;
+            _cells[row, column] = twin;
+            return;
+        }
+    }
+
+    private bool IsGround(int row, int column) => row >= _height || _cells[row, column] is YardText.Panelling or Stone or (>= '1' and <= '4') or 'S' or 'E' or 'e' or 'M';
+}

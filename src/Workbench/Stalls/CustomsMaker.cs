@@ -37,7 +37,7 @@ internal sealed class CustomsMaker : StallMaker
 
     private MadeLevel Best(int level, Random chance)
     {
-        var clock=System.Diagnostics.Stopwatch.StartNew(); var plan = YardPlan.For(level);
+        var plan = YardPlan.For(level);
         (MadeLevel Level, double Worth) best = default;
         for (int good = 0, tries = 0; good < Candidates && (tries < 15_000 || good == 0); tries++)
         {
@@ -49,7 +49,6 @@ internal sealed class CustomsMaker : StallMaker
                 best = (new MadeLevel(board, worth.Solution, level), worth.Worth);
         }
 
-        Console.Error.WriteLine($"{level} {plan.Least} {best.Level!.Difficulty} {best.Level} {clock.Elapsed} tries");
         return best.Level!;
     }
 

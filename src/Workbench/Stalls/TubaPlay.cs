@@ -59,7 +59,7 @@ internal sealed class TubaPlay
         for (int shot = 0; shot < piece.Balls; shot++)
         {
             var next = open.AsParallel().AsOrdered().SelectMany(play => play.Next()).ToList();
-            if (next.Find(play => play._board.Count == 0) is { } won)
+            if (next.Where(play => play._board.Count == 0).MinBy(play => play._shots.Sum(Oddness)) is { } won)
                 return won._shots;
             open = [.. next.DistinctBy(play => play.Position).OrderBy(play => play._board.Count).Take(Breadth)];
         }
@@ -83,6 +83,9 @@ internal sealed class TubaPlay
 
         return most;
     }
+
+    /// <summary>Of several ways, the glove shows the one that a player would think of too.</summary>
+    private static int Oddness(string shot) => shot == Swap ? 2 * Leaning : Math.Abs(int.Parse(shot, CultureInfo.InvariantCulture));
 
     private string Position => $"{_ball}{_spare}{string.Join(',', _board.Cells.OrderBy(cell => cell.Row).ThenBy(cell => cell.Column).Select(cell => $"{cell.Column}/{cell.Row}{_board[cell].Color}"))}";
 

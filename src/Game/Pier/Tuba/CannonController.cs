@@ -8,6 +8,7 @@ namespace Quor_Common.Quor_Extra_9;
 public sealed class CannonController : Component
 {
     private const int OFFSET_ANGLE = 90;
+    private const float FarthestTarget = 6;
 
     public int minAngle = 30, maxAngle = 150; // From the right.
     public float ballExchangeLimit; // Touches below it never fire.
@@ -15,6 +16,7 @@ public sealed class CannonController : Component
     public BubbleSight? Sight;
     public StallFrame? Stall;
     public TubaSounds? Sounds;
+    public Node? Player; // It takes some breath.
 
     /// <summary>The game's own lock.</summary>
     public bool isPlayable;
@@ -36,7 +38,8 @@ public sealed class CannonController : Component
     public Vector2 TargetAt(float turn)
     {
         (float sin, float cos) = MathF.SinCos(turn * MathF.PI / 180);
-        return Node.ToScreen(Node.WorldPosition + (new Vector2(-sin, cos) * 2.5f));
+        float far = Math.Min(FarthestTarget, (Game!.Bubbles.Wall - 0.2f) / Math.Abs(sin));
+        return Node.ToScreen(Node.WorldPosition + (new Vector2(-sin, cos) * far));
     }
 
     protected override void EachFrame()
@@ -71,6 +74,9 @@ public sealed class CannonController : Component
         BallColor ball = ballHolder!.Take()!;
         ballHolder.isballSpawned = false;
         Sounds?.Play(TubaSounds.Shot);
+        Player?.StopTweens();
+        Player?.Scale = Vector2.One;
+        Player?.PunchScale(0.35f, 0.06f);
         ball.Node.Get<BallController>()!.Fly(Game!, new BubbleFlight(Node.WorldPosition, Node.Turn));
         Game!.Shoot(ball);
     }

@@ -119,8 +119,7 @@ public sealed class FreeSpinWheel : PursePage
         bool isTurning = Wheel is { IsTurning: true }, hasSpin = Hub.HasFreeSpin;
         int left = Hub.gameData.FreeSpinCount + (Hub.gameData.FreeSpinBought ? 1 : 0);
         SpinWheelText?.Text = $"{left}";
-        SpinWheelButton?.Interactable = !isTurning;
-        SpinWheelButton?.Node.IsOn = hasSpin;
+        SpinWheelButton?.Node.IsOn = hasSpin && !isTurning;
         SpinOverCountdown?.IsOn = !hasSpin;
         cheatedAds?.IsOn = !hasSpin && Hub.gameData.cheated;
         for (int i = 0; i < Upgrades.Count; i++)

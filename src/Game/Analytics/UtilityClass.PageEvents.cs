@@ -37,4 +37,12 @@ public static partial class UtilityClass
     public static void AnalyticsDifficultyBeginner() => Tell("DIFFICULTY_BEGINNER", ("DIFFICULTY_BEGINNER", "DIFFICULTY_BEGINNER"));
 
     public static void AnalyticsDifficultyExpert() => Tell("DIFFICULTY_EXPERT", ("DIFFICULTY_EXPERT", "DIFFICULTY_EXPERT"));
+
+    public static void FullPromotionDailyRewardGiftN() => Tell("DailyRewardPromotionNew", "DailyRewardPromotionNew");
+
+    public static void FullPromotionDailyRewardGiftOthers() => Tell("DailyRewardPromotionOthers", "DailyRewardPromotionOthers");
+
+    public static void FullPromotionCongGiftN() => Tell("CongratulationPromotion", "CongratulationPromotion");
+
+    public static void FullPromotionCongGiftOthers() => Tell("CongratulationPromotionOthers", "CongratulationPromotionOthers");
 }

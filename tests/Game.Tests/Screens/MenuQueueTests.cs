@@ -18,7 +18,7 @@ public sealed class MenuQueueTests : IDisposable
     [Fact]
     public void One_thing_at_a_visit_and_nothing_for_who_is_on_their_way()
     {
-        Data.IsFrontPageDue = true;
+        Data.IsFrontPageDue = Data.DailyGiftOffer.completed = true;
         UtilityData.defaultPromotionImgUrl = "game:minigame/1";
         Player.Tap("OpenSettings");
         Player.Press(Key.Escape);

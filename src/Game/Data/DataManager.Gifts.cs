@@ -1,0 +1,34 @@
+namespace Korb_Mirel;
+
+/// <summary>What Gudrun Bisk puts into her basket.</summary>
+public enum GiftKind
+{
+    Gold,
+    Keys,
+    Minutes, // Of play in the small games.
+    Lives,
+}
+
+public sealed partial class DataManager
+{
+    private const string Gift = "basket";
+
+    /// <summary>Purse and mark belong into one save: call this within <see cref="Together"/>.</summary>
+    public void GiveGift(GiftKind kind, int amount)
+    {
+        switch (kind)
+        {
+            case GiftKind.Gold: AddGoldCoinCount(amount, -1, Gift); break;
+            case GiftKind.Keys: AddKeyCount(amount, -1, Gift); break;
+            case GiftKind.Minutes: AddTimerCount(amount * 60, -1); break;
+            case GiftKind.Lives: AddLifeCount(amount, -1, Gift); break;
+        }
+    }
+
+    /// <summary>The next one comes when the day is over.</summary>
+    public void CompleteDailyGift()
+    {
+        gameData.DailyGiftOffer.completed = true;
+        SaveGameData();
+    }
+}

@@ -1,0 +1,77 @@
+using Engine;
+using Zeph;
+
+namespace Korb_Mirel;
+
+/// <summary>Two tiles with something else to play: one for what is new, one for all the rest. A tile that has nothing to show isn't there.</summary>
+public sealed class GiftPromotion : Component
+{
+    /// <summary>By <see cref="FullPromotionType"/>.</summary>
+    private static readonly string[] _captions = ["Quor_C_B400", "Quor_C_B401", "Quor_C_B402", "Gazette_Old"];
+
+    public Picture? OtherGamesOnly, NewReleaseOnly;
+    public Label? OtherGamesText, NewGameOnly;
+    public Button? OtherGameLink, NewReleaseGameLink;
+    public bool isCongratualtionPage;
+
+    private static GameData Data => DataManager.Instance.gameData;
+
+    public void OnlyNewRelease()
+    {
+        NewGameOnly?.Key = _captions[(int)FullPromotionType.NewReleaseGame];
+        if (NewReleaseOnly == null)
+            return;
+        AllPromotionManager.Instance?.LoadGameNewRelease(NewReleaseOnly, Data.newAdvancedGamePromotionOnlyNewReleaseDailyGift, isThere =>
+        {
+            if (isThere)
+                AllPromotionManager.Instance.UpdateNewRelease();
+            if (this.Exists())
+                NewReleaseGameLink?.Node.IsOn = isThere;
+        });
+    }
+
+    public void OpenLinkNewRelease()
+    {
+        if (isCongratualtionPage)
+            UtilityClass.FullPromotionCongGiftN();
+        else
+            UtilityClass.FullPromotionDailyRewardGiftN();
+        GameLink.Open(UtilityData.CurrentNewAdvancedNewReleaseLinkGift);
+    }
+
+    public void OpenLinkWithoutNewRelease()
+    {
+        if (isCongratualtionPage)
+            UtilityClass.FullPromotionCongGiftOthers();
+        else
+            UtilityClass.FullPromotionDailyRewardGiftOthers();
+        GameLink.Open(UtilityData.CurrentNewAdvancedWithoutNewReleaseLinkGift);
+    }
+
+    protected override void Enabled()
+    {
+        OtherGameLink?.Node.Hide();
+        NewReleaseGameLink?.Node.Hide();
+        if (OtherGamesOnly == null || Data.noAds)
+            return;
+        AllPromotionManager.Instance?.UpdateWithoutNewRelease();
+        AllPromotionManager.Instance?.LoadGameWithoutNewRelease(OtherGamesOnly, Data.newAdvancedGamePromotionDailyGift, ShowOther);
+    }
+
+    protected override void Started()
+    {
+        OtherGameLink?.OnClick.Add(OpenLinkWithoutNewRelease);
+        NewReleaseGameLink?.OnClick.Add(OpenLinkNewRelease);
+    }
+
+    private void ShowOther(bool isThere)
+    {
+        if (!this.Exists())
+            return;
+        OtherGameLink?.Node.IsOn = isThere;
+        OtherGamesText?.Key = _captions[(int)UtilityData.CurrentNewAdvancedWithoutNewReleaseLinkGiftDefault];
+        if (isThere)
+            AllPromotionManager.Instance?.UpdateWithoutNewRelease();
+        OnlyNewRelease();
+    }
+}

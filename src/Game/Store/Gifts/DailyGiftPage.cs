@@ -1,0 +1,128 @@
+using Engine;
+using Zeph;
+
+namespace Korb_Mirel;
+
+/// <summary>
+/// Gudrun Bisk leaves a basket on her doorstep, once a day. What lies on top is free; for more, there are cards.
+/// This object is always there, and its panel opens.
+/// </summary>
+public sealed class DailyGiftPage : PursePage, IMenuCaller
+{
+    public Node? DailyPagePanel;
+
+    /// <summary>On the doorstep while a gift waits.</summary>
+    public Node? Basket;
+
+    /// <summary>What lies on top, and what is below.</summary>
+    public Node? Top, More;
+
+    public List<GiftTrack> Tracks = [];
+    public Keeper? Cook;
+
+    private GiftBowl? _bowl; // A card is being watched for it.
+
+    public bool IsDue => Hub.gameData.ondayOfferPopUp && IsWaiting;
+
+    private static bool IsWaiting => !Hub.gameData.DailyGiftOffer.completed;
+
+    public void Call() => ShowDailyGift();
+
+    public void ShowDailyGift()
+    {
+        foreach (GiftTrack track in Tracks)
+            track.Fill();
+        DailyPagePanel?.Show();
+        Top?.Show();
+        More?.Hide();
+        UpdateUI();
+        Cook?.Say("Basket_Sit");
+    }
+
+    /// <summary>All that is free, at one tap and in one save.</summary>
+    public void ClaimFree()
+    {
+        bool isNew = false;
+        Hub.Together(() =>
+        {
+            foreach (GiftTrack track in Tracks.Where(track => track.IsOfUse))
+                isNew |= track.ClaimFree();
+            if (!isNew)
+                return;
+            Hub.CompleteDailyGift();
+            Hub.gameData.dailyrewardCount++;
+        });
+        if (!isNew)
+            return;
+        UtilityClass.AnalyticsDailyRewardCount($"{Hub.gameData.dailyrewardCount}");
+        Top?.Hide();
+        More?.Show();
+        DrawBowls();
+        Cook?.Say("Basket_More", "glad");
+    }
+
+    /// <summary>Nobody leaves hungry.</summary>
+    public void HideDailyGift()
+    {
+        if (Top is { IsShown: true })
+            ClaimFree();
+        DailyPagePanel?.Hide();
+        Basket?.Hide();
+        UtilityClass.AnalyticsDailyReward(Count(GiftKind.Gold), Count(GiftKind.Keys), Count(GiftKind.Minutes), Count(GiftKind.Lives), 0, 0, 0, 0);
+        Hub.InvokeUIUpdate();
+    }
+
+    public void WatchCardFor(GiftBowl bowl)
+    {
+        if (bowl.IsEaten)
+            return;
+        _bowl = bowl;
+        Hub.gameData.RewardedAdID = CardPurpose.DailyGift;
+        RewardedIntertitialAds.instance.ShowRewardedIntertitialAdsCorForStore();
+    }
+
+    public void UpdateUI()
+    {
+        ShowPurse();
+        Basket?.IsOn = IsWaiting;
+        DrawBowls();
+    }
+
+    protected override void Enabled()
+    {
+        Hub.OnUIUpdate += UpdateUI;
+        Hub.OnDailyGiftAdWatched += OnDailyGiftAdWatched;
+        UpdateUI();
+    }
+
+    /// <summary>Newcomers look round for themselves. From their second visit on, the basket may come to them.</summary>
+    protected override void Disabled()
+    {
+        if (!Hub.Exists())
+            return;
+        Hub.OnUIUpdate -= UpdateUI;
+        Hub.OnDailyGiftAdWatched -= OnDailyGiftAdWatched;
+        Hub.gameData.ondayOfferPopUp = true;
+    }
+
+    /// <summary>Within the save that counts the card.</summary>
+    private void OnDailyGiftAdWatched()
+    {
+        if (_bowl == null)
+            return;
+        Tracks.Find(track => track.Bowls.Contains(_bowl))?.Watch(_bowl);
+        _bowl = null;
+        Hub.Afterwards(DrawBowls);
+    }
+
+    private void DrawBowls()
+    {
+        foreach (GiftTrack track in Tracks)
+        {
+            track.Node.IsOn = track.IsOfUse;
+            track.Draw();
+        }
+    }
+
+    private int Count(GiftKind kind) => Tracks.Find(track => track.Kind == kind)?.CollectCount ?? 0;
+}

@@ -10,6 +10,9 @@ public sealed partial class GameManager
 
     private const float Give = 0.12f; // How far a held stone follows the finger before it slides, in cells.
 
+    private static readonly (Stone Side, int State)[] _ways =
+        [(P11.Stone.East, MOV_RIGHT), (P11.Stone.West, MOV_LEFT), (P11.Stone.North, MOV_UP), (P11.Stone.South, MOV_DOWN)];
+
     public int boardState;
     public Tile? targetTile;
     public bool startSwipe; // It was dragged over another cell, so it won't turn.
@@ -17,39 +20,33 @@ public sealed partial class GameManager
     private int _held; // The cell of the stone that is held.
     private Vector2 _targetPosition;
 
-    private Vector2? Finger => App.Pointer.Position is { } place ? Node.FromWorld(Node.FromScreen(place)) : null;
-
     public void UpdateLevel()
     {
-        if (App.Pointer.WasPressed && boardState == NO_MOVE && !isWin)
-            targetTile = GetTileClicked();
-        if (targetTile != null)
-            CheckClickPosition();
-        if (App.Pointer.WasReleased)
-            LetGo();
         if (boardState is >= MOV_RIGHT and <= MOV_DOWN)
             MoveTile(_tiles[_held]!);
         else if (boardState == ROTATE && !Array.Exists(_tiles, tile => tile is { rotating: true }))
             FinishMove();
     }
 
-    public Tile? GetTileClicked()
+    public void Hold(Tile stone)
     {
-        if (App.Pointer.Position is not { } place || manager?.Stall?.IsFree(place) == false || CellAt(Finger) is not { } cell)
-            return null;
-        _held = cell;
-        return _tiles[cell];
+        if (boardState != NO_MOVE || isWin)
+            return;
+        targetTile = stone;
+        startSwipe = false;
+        _held = Array.IndexOf(_tiles, stone);
     }
 
     /// <summary>Sets the held stone going if the finger has led it to a gap.</summary>
-    public void CheckClickPosition()
+    public void CheckClickPosition(Finger finger)
     {
-        if (boardState != NO_MOVE || Finger is not { } finger || targetTile is not { } stone)
+        if (boardState != NO_MOVE || targetTile is not { } stone)
             return;
-        int? cell = CellAt(finger);
+        Vector2 place = Node.FromWorld(Node.FromScreen(finger.Position));
+        int? cell = CellAt(place);
         if (cell == null || cell == _held)
         {
-            Yield(stone, finger);
+            Yield(stone, place);
             return;
         }
 
@@ -90,15 +87,13 @@ public sealed partial class GameManager
         CheckPathCompleted();
     }
 
-    private static readonly (Stone Side, int State)[] _ways =
-        [(P11.Stone.East, MOV_RIGHT), (P11.Stone.West, MOV_LEFT), (P11.Stone.North, MOV_UP), (P11.Stone.South, MOV_DOWN)];
-
-    private void LetGo()
+    public void LetGo(Finger finger)
     {
+        CheckClickPosition(finger); // A quick one was nowhere else before.
         if (targetTile is { } stone && boardState == NO_MOVE)
         {
             stone.Node.MoveTo(PlaceOf(_held), 0.1f);
-            if (stone.isRotatable && !startSwipe && CellAt(Finger) == _held)
+            if (stone.isRotatable && !startSwipe && CellAt(Node.FromWorld(Node.FromScreen(finger.Position))) == _held)
             {
                 stone.BeginRotation();
                 _board = UrchinRules.Turn(_board, _held);
@@ -129,11 +124,9 @@ public sealed partial class GameManager
         stone.Node.Position = home + pull;
     }
 
-    private int? CellAt(Vector2? place)
+    private int? CellAt(Vector2 place)
     {
-        if (place is not { } at)
-            return null;
-        float column = (at.X / _cell) + (_rules.Columns / 2f), row = (_rules.Rows / 2f) - (at.Y / _cell);
+        float column = (place.X / _cell) + (_rules.Columns / 2f), row = (_rules.Rows / 2f) - (place.Y / _cell);
         return column >= 0 && column < _rules.Columns && row >= 0 && row < _rules.Rows ? ((int)row * _rules.Columns) + (int)column : null;
     }
 }

@@ -35,7 +35,7 @@ public sealed partial class GameManager : Component
     public string Written => _rules.Write(_board);
 
     /// <summary>Nothing moves, and the urchin still waits.</summary>
-    public bool IsReady => _tiles.Length > 0 && boardState == NO_MOVE && !isWin;
+    public bool IsReady => _tiles.Length > 0 && boardState == NO_MOVE && !isWin && Array.TrueForAll(_tiles, tile => tile is null or { IsHere: true });
 
     public void LoadLevel(string board, string solution)
     {
@@ -65,7 +65,7 @@ public sealed partial class GameManager : Component
 
         Tile start = Array.Find(_tiles, tile => tile is { isStartTile: true })!;
         ballScript!.Sit(start.Node.Position, start.Stone & P11.Stone.Sides);
-        ballScript.Node.Index = int.MaxValue;
+        hint!.Node.Index = ballScript.Node.Index = int.MaxValue; // Over all stones.
         CheckPathCompleted();
     }
 

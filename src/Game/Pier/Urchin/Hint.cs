@@ -31,7 +31,7 @@ public sealed class Hint : Component
         }
 
         StopRoutines();
-        foreach (Node old in Node.Children.ToList())
+        foreach (Node old in Node.Children.Where(piece => piece != Light).ToList())
             old.Destroy();
         Run(showPath());
     }
@@ -39,7 +39,6 @@ public sealed class Hint : Component
     public IEnumerator<Wait?> showPath()
     {
         List<Vector2> way = Game!.Way();
-        Node.Index = int.MaxValue;
         for (int i = 1; i < way.Count; i++)
         {
             Node piece = Light!.Copy(Node);

@@ -4,7 +4,7 @@ using Engine;
 namespace Quor_Common.Earned_Coins.P11;
 
 /// <summary>A stone on the table, as it looks. What it can do is up to the <see cref="UrchinRules"/>.</summary>
-public sealed class Tile : Component
+public sealed class Tile : Component, IPointerPress, IPointerDrag, IPointerRelease, ITouchable
 {
     public const float movSpeed = 15; // Units per second.
     public const float rotationSpeed = 900; // Degrees per second.
@@ -12,6 +12,7 @@ public sealed class Tile : Component
     private const float SecondsToGrow = 0.3f, SecondsToWet = 0.15f;
     private const float LowestPlace = -20;
 
+    public GameManager? Game;
     public Node? Groove; // It turns; the light on the stone doesn't.
     public Picture? Dry, Wet, Ground, Ring;
     public Node? Starfish;
@@ -43,15 +44,31 @@ public sealed class Tile : Component
         }
     }
 
+    /// <summary>It has come up.</summary>
+    public bool IsHere => Node.Scale == Vector2.One;
+
+    public bool IsTouchable => isRotatable || !isFixed;
+
+    public void OnPointerPress(Finger finger) => Game!.Hold(this);
+
+    public void OnPointerDrag(Finger finger) => Game!.CheckClickPosition(finger);
+
+    public void OnPointerRelease(Finger finger) => Game!.LetGo(finger);
+
     public void Be(Stone stone, float size)
     {
         Stone = stone;
         foreach (Picture picture in Node.FindAll<Picture>())
             picture.Node.Size = new Vector2(size);
+        Ground?.Touch = IsTouchable;
         Ground?.Art = isSolid ? Rocks[App.Random.Next(Rocks.Count)] : isFixed ? Set : Loose;
         Ring?.Node.IsOn = isRotatable || isStartTile || isGoalTile;
         if (isStartTile || isGoalTile)
+        {
             Ring?.Art = isStartTile ? Burrow : Pool;
+            Ring?.Node.Index = int.MaxValue; // The groove ends there.
+        }
+
         Starfish?.IsOn = Has(Stone.Starfish);
         Groove?.IsOn = !isSolid;
         Wet?.Node.Alpha = 0;

@@ -10,6 +10,9 @@ namespace Korb_Mirel;
 /// <summary>What is new, and the pictures to it. The pictures come in one bundle, once; after that they are here.</summary>
 public sealed partial class DataManager
 {
+    /// <summary>What a tile says over its picture, by the kind of list that this came from.</summary>
+    public static readonly string[] locaticationGameText = ["Quor_C_B400", "Quor_C_B401", "Quor_C_B402", "Quor_C_B403"];
+
     private readonly Dictionary<string, Art> _newsPictures = [];
 
     /// <summary>Asks for the news and takes them over.</summary>

@@ -46,7 +46,11 @@ public sealed partial class CongratulationPage
         StarAnimPage?.Show();
         if (star > 0)
             Later(0.4f, StarAnim);
-        Later(0.4f + star * StarSeconds + 1, CheckLevelCompleted); // When the stars have been seen.
+        Later(0.4f + star * StarSeconds + 1, () => // When the stars have been seen.
+        {
+            CheckLevelCompleted();
+            CheckCanShowReviewInGamePopUp();
+        });
     }
 
     public void StarAnim()

@@ -83,6 +83,7 @@ public sealed partial class CongratulationPage : PursePage
         UpdateUI();
         if (!CurrentActiveChallenge.IsInChallenge)
             Remember();
+        StartFullPromotionDynamic();
         Later(0.9f, RewardKeyOnComplete); // The stage is seen first.
     }
 

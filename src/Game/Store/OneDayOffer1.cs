@@ -1,0 +1,95 @@
+using Engine;
+using Zeph;
+
+namespace Korb_Mirel;
+
+/// <summary>
+/// The opening-day offer: a tag on the boat's rope with a clock. It unfolds when it is tapped, and once in each run by itself; then it folds up
+/// again and has covered nothing. After a day, or once it is bought, it is gone.
+/// </summary>
+public sealed class OneDayOffer1 : Component, IMenuCaller
+{
+    private const float OpenSeconds = 6;
+
+    public Node? Folded, Open;
+    public Label? timerText, OpenTimerText;
+    public Button? onePurchaseListener;
+
+    private static DataManager Hub => DataManager.Instance;
+
+    private static QuorTimeSpanOneDayOffer Offer => Hub.gameData.offer1TimeSpan;
+
+    private static TimeSpan Left => Offer is { initialCheck: true, completed: false, purchased: false, Moment: { } begun }
+        ? begun.AddDays(1) - App.Current.Time.Today
+        : TimeSpan.Zero;
+
+    public bool IsDue => !UtilityData.ONE_TIME_SHOW_DAILY_OFFER_CHECK && Left > TimeSpan.Zero && MyIAPManager.GetInstance.IsListed(MyIAPManager.ProductIDCoins_Keys_Offer);
+
+    public void Call()
+    {
+        UtilityData.ONE_TIME_SHOW_DAILY_OFFER_CHECK = true;
+        Unfold();
+        Later(OpenSeconds, Fold);
+    }
+
+    public void Unfold()
+    {
+        CancelCalls();
+        Open?.Show();
+        Folded?.Hide();
+    }
+
+    public void Fold()
+    {
+        Open?.Hide();
+        Folded?.IsOn = Left > TimeSpan.Zero;
+    }
+
+    public void oneDayPurchase() => MyIAPManager.GetInstance.PurchaseProduct(MyIAPManager.ProductIDCoins_Keys_Offer);
+
+    protected override void Started()
+    {
+        onePurchaseListener?.OnClick.Add(oneDayPurchase);
+        if (!Hub.gameData.ondayOfferPopUp)
+        {
+            Hub.gameData.ondayOfferPopUp = true; // Also if the day is over: other presents wait for this.
+            Hub.SaveGameData();
+        }
+
+        Fold();
+    }
+
+    protected override void EachFrame()
+    {
+        if (Folded is not { IsOn: true } && Open is not { IsOn: true })
+            return;
+        if (Left <= TimeSpan.Zero)
+        {
+            Offer.completed = true;
+            Hub.SaveGameData();
+            Fold();
+            return;
+        }
+
+        string text = UtilityClass.SecondsToHoursFormat((int)Left.TotalSeconds);
+        if (timerText?.Text != text)
+        {
+            timerText?.Text = text;
+            OpenTimerText?.Text = text;
+        }
+
+        if (Open is { IsOn: true } && App.Pointer is { WasPressed: true, Position: { } place } && !IsOnTag(App.Pointer.At(place)))
+            Fold(); // The press itself does what it would have done anyway.
+    }
+
+    private bool IsOnTag(Node? node)
+    {
+        for (; node != null; node = node.Parent)
+        {
+            if (node == Node)
+                return true;
+        }
+
+        return false;
+    }
+}

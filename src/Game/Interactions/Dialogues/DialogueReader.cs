@@ -13,7 +13,8 @@ namespace Quor_Common;
 ///     Stint: We have docked.
 ///     Bea (startled): Captain, this is sand.
 /// </code>
-/// A person is an object of that name in the dialogue's panel; Name_Bea is the text on her plate. Parrot/Bisk is the parrot with Bisk's voice.
+/// A person is an object of that name in the dialogue's panel; Name_Bea is the text on her plate. Parrot/Bisk is the parrot with Bisk's voice,
+/// and <c>BareBea as Bea</c> in the cast is a second drawing of Bea, with the same plate.
 /// The lines' keys are counted: L716_Dia_0, L716_Dia_1 … Translations hang on them, so a line that comes in later has a number of its own,
 /// <c>Bea #20: How early?</c>, and the others keep theirs. Where one was taken out, <c>keys L716_Dia_ 6</c> counts on from 6.
 /// </summary>
@@ -54,8 +55,9 @@ public sealed class DialogueReader : ILongTextReader
 
     private void ReadCast(TextLine line, RecordWriter into)
     {
-        _cast.AddRange(line.Text[5..].Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries));
-        into.Set("CharacterTexts", string.Join(", ", _cast.Select(name => $"Name_{name.Split('/')[0]}")), line);
+        string[][] names = [.. line.Text[5..].Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(name => name.Split(" as "))];
+        _cast.AddRange(names.Select(name => name[0]));
+        into.Set("CharacterTexts", string.Join(", ", names.Select(name => $"Name_{name[^1].Split('/')[0]}")), line);
         into.Set("CharactersImage", string.Join(", ", _cast.Select(name => name.Contains('/') ? name : $"{name}/{DialogueStage.Mark}")), line);
     }
 

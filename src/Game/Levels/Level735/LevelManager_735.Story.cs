@@ -1,0 +1,61 @@
+namespace Quor_Common.Quor_Level_735;
+
+/// <summary>What the level remembers, in the order in which it comes back.</summary>
+public sealed partial class LevelManager_735
+{
+    protected internal override IEnumerable<StoryStep> Story =>
+    [
+        new("Bg1DoorAnima", () => PlayOnce(Part.StageDoor), IsFromScene: true),
+        new("Bg2solvingComplete", () => LetPlay(Part.Star)),
+        new("Bg2ArrowRight", () => PlayOnce(Part.Cues, Right)),
+        new("Bg2Arrowleft", () => PlayOnce(Part.Cues, Left)),
+        new("Bg2curtainRight", ReturnToRight),
+        new("Bg2curtainLetf", ReturnToLeft),
+        new("Bg2curtainFront", ReturnToFront),
+        new("CandledropTrue", () => LetDrop(Part.Candle)),
+        new("Bg3DoorOpen", () => PlayOnce(Part.Palace, DoorOpens), IsFromScene: true),
+        new("PLayPalaceAnim", ReturnToPalace, IsFromScene: true),
+        new("sidehint", SolvingManager.ShowSolvingSideHint, IsFromScene: true),
+        new("Task1_1", () => EndTask(0, 1), IsFromScene: true),
+        new("Task2_2", () => EndTask(1, -1), IsFromScene: true),
+        new("StartingcutsceneHasEnd", LeaveOpeningOut),
+        new("EndingCutsceneStart", EndingCutsceneStart),
+        new("puzzleHasCompleted", () => LetPlay(Part.Floor)),
+    ];
+
+    private void ReturnToRight()
+    {
+        IsRightCurtain = true;
+        PlayOnce(Part.Curtains, Right);
+    }
+
+    private void ReturnToLeft()
+    {
+        isLeftCurtain = true;
+        PlayOnce(Part.Curtains, Left);
+    }
+
+    private void ReturnToFront()
+    {
+        LetShellSpeak();
+        if (IsPlayed(Part.Curtains, Front))
+            return;
+        PlayOnce(Part.Curtains, Front);
+        Hintcompletd();
+    }
+
+    /// <summary>Behind a shut door, nothing rises.</summary>
+    private void ReturnToPalace()
+    {
+        if (IsPlayed(Part.Palace, DoorOpens))
+            PlayOnce(Part.Palace, PalaceRises);
+    }
+
+    private void LeaveOpeningOut()
+    {
+        foreach (Cutscene_dialoguer relay in cutscene_Dialoguers)
+            relay.Istartingcutscene = true;
+        cutsceneSkip.Hide();
+        cutsceneManager.CutsceneBlockCanvas[Opening].Hide();
+    }
+}

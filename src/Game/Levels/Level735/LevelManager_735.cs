@@ -1,0 +1,116 @@
+using Engine;
+
+namespace Quor_Common.Quor_Level_735;
+
+/// <summary>
+/// The last act. Everybody signs in, the curtains open, the palace rises, and then somebody has to say the last line.
+/// What brings the level back is in LevelManager_735.Story.cs.
+/// </summary>
+public sealed partial class LevelManager_735 : LevelScript
+{
+    internal const int Opening = 0, Ending = 1;
+
+    private const int Left = 0, Right = 1, Front = 2; // Steps of the cues and of the curtains.
+    private const int DoorOpens = 0, PalaceRises = 1;
+
+    /// <summary>The frame of the marks on the stage.</summary>
+    public SolvingManager SolvingManager = null!;
+
+    /// <summary>The relays of the two cut-scenes.</summary>
+    public Cutscene_dialoguer[] cutscene_Dialoguers = [];
+
+    /// <summary>Skips either of them.</summary>
+    public Node cutsceneSkip = null!;
+
+    public BaseCutsceneManager cutsceneManager = null!;
+
+    // The side curtains are open.
+    public bool isLeftCurtain { get; private set; }
+    public bool IsRightCurtain { get; private set; }
+
+    protected override BaseCutsceneManager Cutscenes => cutsceneManager;
+
+    /// <summary>Everybody has signed in.</summary>
+    public void PlayBg1Anim()
+    {
+        BaseLevelManager.ZoomShotManager?.CloseAllZoomShots();
+        PlayOnce(Part.StageDoor);
+    }
+
+    public void Bg2ArrowLeft()
+    {
+        Remember("Bg2Arrowleft");
+        PlayOnce(Part.Cues, Left);
+    }
+
+    public void Bg2ArrowRight()
+    {
+        Remember("Bg2ArrowRight");
+        PlayOnce(Part.Cues, Right);
+    }
+
+    public void Bg2curtainleft()
+    {
+        if (!IsPlayed(Part.Curtains, Left))
+            LetPlay(Part.Curtains, Left);
+        isLeftCurtain = true;
+        Remember("Bg2curtainLetf");
+    }
+
+    public void Bg2curtainRight()
+    {
+        PlayOnce(Part.Curtains, Right);
+        IsRightCurtain = true;
+        Remember("Bg2curtainRight");
+    }
+
+    /// <summary>Who pulls the front rope too early is shown the cue that is missing.</summary>
+    public void Bg2curtainFront()
+    {
+        if (!IsPlayed(Part.Cues, Right))
+            Bg2ArrowRight();
+        else if (!IsPlayed(Part.Cues, Left))
+            Bg2ArrowLeft();
+
+        if (!isLeftCurtain || !IsRightCurtain)
+            return;
+        LetShellSpeak();
+        if (!IsPlayed(Part.Curtains, Front))
+            BaseLevelManager.ZoomShotManager?.CloseAllZoomShots();
+        PlayOnce(Part.Curtains, Front);
+        Remember("Bg2curtainFront");
+    }
+
+    public void Hintcompletd() => CompleteHints(Hint.FrontRope);
+
+    public void CandledropTrue()
+    {
+        LetDrop(Part.Candle);
+        Remember("CandledropTrue");
+    }
+
+    /// <summary>All stand on their marks.</summary>
+    public void Bg2SolvingCompleted() => LetPlayIn(View.Marks, Part.Star);
+
+    /// <summary>The palace has a handle.</summary>
+    public void BG3PlaceAnimation()
+    {
+        BaseLevelManager.ZoomShotManager?.CloseCurrentZoomShot();
+        PlayOnce(Part.Palace, DoorOpens);
+    }
+
+    /// <summary>Everything has found its other half.</summary>
+    public void puzzleCompleted() => LetPlayIn(View.Laundry, Part.Floor);
+
+    public void showtask1Completed() => Later(1, () => EndTask(0, 1));
+
+    public void showtask2Completed() => Later(1, () => EndTask(1, -1));
+
+    public void EndingCutsceneStart()
+    {
+        PlayEnding(Ending, "", cutsceneSkip);
+        Remember("EndingCutsceneStart");
+    }
+
+    private void LetShellSpeak() => BaseLevelManager.AnimationManager?.SetCanShowText(Part.Candle);
+}

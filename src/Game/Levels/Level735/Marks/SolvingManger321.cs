@@ -1,0 +1,111 @@
+using Engine;
+
+namespace Quor_Common.Quor_Level_735;
+
+/// <summary>
+/// The marks on the stage. Each actor takes his own number of steps and must end on his mark; nobody treads in his own footprints.
+/// Whoever goes wrong sends all of them back.
+/// </summary>
+public sealed class SolvingManger321 : LevelPuzzle
+{
+    private const int OnMark = 0, Step = 1;
+
+    /// <summary>Free in the beginning. The star in the middle never is.</summary>
+    public List<string> initalEmptyPoints = [];
+
+    public GridSystem grid = null!;
+    public SolvingPieceMoving[] piecessdata = [];
+    public AudioManager? audiomanager;
+    public SolvingManager SolvingManager = null!;
+
+    /// <summary>One for each actor: he stands right.</summary>
+    public List<Node> Winobj = [];
+
+    /// <summary>Where footprints are left.</summary>
+    public Node prints = null!;
+
+    public List<string> emptyPoint { get; private set; } = [];
+
+    /// <summary>Somebody is on his way, or nobody may be: drags don't count.</summary>
+    public bool isMoving => !IsTouchable;
+
+    public bool isWin => Winobj.TrueForAll(static mark => mark.IsOn);
+
+    protected internal override PuzzleHost? Host => SolvingManager;
+    protected override string SolvedFlag => "Bg2solvingComplete";
+    protected override int SolvedHint => Hint.Marks;
+
+    public void OnPuzzlePaused() => IsHeld = true;
+
+    public void OnPuzzleResumed() => IsHeld = false;
+
+    public void ResetPuzzle() => Restart();
+
+    public void SkipPuzzle() => SkipToEnd();
+
+    public SolvingPieceMoving? GetPieceInDirection(string cell) => Array.Find(piecessdata, piece => piece.currentpoint == cell);
+
+    /// <param name="direction">up, down, left or right.</param>
+    internal void Go(SolvingPieceMoving piece, string direction)
+    {
+        if (isMoving || !piece.isMover || !grid.GetNeighbors(piece.currentpoint).TryGetValue(direction, out Node? cell) || !emptyPoint.Contains(cell.Name))
+            return;
+        if (piece.visitedPoints.Contains(cell.Name))
+        {
+            Restart();
+            return;
+        }
+
+        audiomanager?.StartPlayingAudio(Step);
+        emptyPoint.Remove(cell.Name);
+        emptyPoint.Add(piece.currentpoint);
+        piece.LeavePrint(prints);
+        Move(piece.Node.MoveToWorld(cell.WorldPosition, piece.moveSpeed, Ease.Linear)).Then(() => Arrive(piece, cell.Name));
+    }
+
+    protected override void Prepare() => PutToStart();
+
+    protected override void PutToStart()
+    {
+        emptyPoint = [.. initalEmptyPoints];
+        RemovePrints();
+        foreach (SolvingPieceMoving piece in piecessdata)
+            piece.PutTo(piece.initialPoint, false);
+    }
+
+    protected override void PutToEnd()
+    {
+        RemovePrints();
+        foreach (SolvingPieceMoving piece in piecessdata)
+            piece.PutTo(piece.WinPos[0], true);
+        Hints?.CompleteGivenHints(Hint.ToMarks);
+    }
+
+    /// <summary>Who leaves finds everybody where they stood in the beginning.</summary>
+    protected override void Disabled() => Restart();
+
+    private void Arrive(SolvingPieceMoving piece, string cell)
+    {
+        piece.Arrive(cell);
+        if (piece.pieceStep < piece.pieceValue)
+            return;
+        if (!piece.isInPos)
+        {
+            Restart();
+            return;
+        }
+
+        piece.Finish();
+        audiomanager?.StartPlayingAudio(OnMark);
+        if (!isWin)
+            return;
+        Hints?.CompleteGivenHints(Hint.ToMarks);
+        Solve();
+    }
+
+    private void RemovePrints()
+    {
+        foreach (Node print in prints.Children.ToArray())
+            print.Destroy();
+    }
+}

@@ -53,7 +53,9 @@ public sealed class KnownLevel(LevelTour tour) : BuiltLevel(tour.Walkthrough.Lev
                 throw new TimeoutException($"there is no way to {name}");
             }
 
-            if (!Listen() && WayTo(name, []) is { } way)
+            if (Listen())
+                end = Player.App.Time.RealNow + Patience; // A long story is none as long as somebody speaks.
+            else if (WayTo(name, []) is { } way)
                 Player.Tap(way);
             Player.Wait(0.1f);
         }

@@ -46,7 +46,7 @@ public sealed class SolvingManger321 : LevelPuzzle
     public SolvingPieceMoving? GetPieceInDirection(string cell) => Array.Find(piecessdata, piece => piece.currentpoint == cell);
 
     /// <param name="direction">up, down, left or right.</param>
-    internal void Go(SolvingPieceMoving piece, string direction)
+    public void Go(SolvingPieceMoving piece, string direction)
     {
         if (isMoving || !piece.isMover || !grid.GetNeighbors(piece.currentpoint).TryGetValue(direction, out Node? cell) || !emptyPoint.Contains(cell.Name))
             return;

@@ -1,0 +1,69 @@
+using Quor_Common;
+using Quor_Common.Quor_Level_735;
+
+namespace Game.Tests.Levels.Level735;
+
+public sealed class LastActTests : IDisposable
+{
+    private const string FirstScene = "Halves1/Stocking Down, Halves1/Glove Left, Halves1/Stocking Right, Halves1/Glove Down";
+
+    private readonly Barge _game = new();
+    private readonly Manager _act;
+
+    public LastActTests()
+    {
+        _act = _game.Find<Manager>();
+        _game.Find<PuzzleManager>().PuzzleOpen();
+        _game.Player.Wait(0.5f);
+    }
+
+    public void Dispose() => _game.Dispose();
+
+    [Theory]
+    [InlineData("Halves1/Stocking Down", 0, 1)] // Stopped by the glove below.
+    [InlineData("Halves1/Stocking Right", 0, 1)]
+    [InlineData(FirstScene, 1, 0)] // Everything has found its other half.
+    public void Who_slides_goes_on_until_something_stops_him(string moves, int scene, int count)
+    {
+        Play(moves);
+        Assert.Equal((scene, count), (_act.Stage, _act.moveCount));
+        Assert.All(_act.st1Pieces, piece => Assert.Equal(scene > 0, piece.isCrt));
+        Assert.All(_act.st1Pieces, piece => Assert.Equal(piece.currentPoint.Node.WorldPosition, piece.Node.WorldPosition));
+    }
+
+    [Fact]
+    public void Who_takes_too_many_moves_begins_the_whole_act_anew()
+    {
+        Play(FirstScene);
+        for (int i = 0; i < 40; i++)
+        {
+            Assert.Equal(1, _act.Stage);
+            Play(i % 2 == 0 ? "Others2/Boot Up" : "Others2/Boot Down");
+        }
+
+        Assert.Equal((0, 0), (_act.Stage, _act.moveCount));
+        Assert.All(_act.st1Pieces, piece => Assert.True(piece.Node.IsShown && piece.currentPoint == piece.startPoint));
+    }
+
+    [Fact]
+    public void A_skip_in_mid_slide_ends_it()
+    {
+        _game.Player.Tap("Halves1/Stocking");
+        _act.ArrowClick("Down");
+        _game.Player.Wait(0.1f);
+        _game.Find<PuzzleManager>().PuzzleSkip();
+        _game.Player.Wait(1.5f);
+        Assert.True(Barge.Remembers("puzzleHasCompleted"));
+        Assert.All(_act.st3Pieces, piece => Assert.False(piece.Node.IsOn));
+    }
+
+    private void Play(string moves)
+    {
+        foreach (string[] move in moves.Split(", ").Select(move => move.Split(' ')))
+        {
+            _game.Player.Tap(move[0]);
+            _act.ArrowClick(move[1]);
+            _game.Player.Wait(2);
+        }
+    }
+}

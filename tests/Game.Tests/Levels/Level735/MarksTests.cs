@@ -1,0 +1,67 @@
+using Quor_Common.Quor_Level_735;
+
+namespace Game.Tests.Levels.Level735;
+
+public sealed class MarksTests : IDisposable
+{
+    private const string Moon = "Moon down, Moon right, Moon down, Moon left";
+
+    private readonly Barge _game = new();
+    private readonly SolvingManger321 _marks;
+
+    public MarksTests()
+    {
+        _marks = _game.Find<SolvingManger321>();
+        _game.LookAt(11);
+    }
+
+    public void Dispose() => _game.Dispose();
+
+    [Theory]
+    [InlineData("Moon up", "0,0", 0)] // Off the stage.
+    [InlineData("Moon down, Moon right, Moon right", "1,1", 2)] // The star is nobody's place.
+    [InlineData(Moon, "2,0", 4)]
+    [InlineData(Moon + ", Moon up", "2,0", 4)] // Who stands right stays.
+    [InlineData("Moon down, Moon up", "0,0", 0)] // Into his own footprints.
+    [InlineData("Moon down, Moon down, Moon right, Moon up", "0,0", 0)] // All steps taken, and not on the mark.
+    [InlineData(Moon + ", Wolf left, Wolf right", "0,0", 0)] // One wrong step sends all of them back.
+    public void Everybody_has_so_many_steps_to_his_mark(string steps, string end, int taken)
+    {
+        Walk(steps);
+        SolvingPieceMoving moon = _marks.piecessdata[0];
+        Assert.Equal((end, taken), (moon.currentpoint, moon.pieceStep));
+        Assert.Equal(moon.pieceValue - taken, moon.moveglow.Count(lamp => lamp.IsOn));
+        Assert.Equal(_marks.grid.GetElement(end)!.WorldPosition, moon.Node.WorldPosition);
+    }
+
+    [Fact]
+    public void A_skip_in_mid_step_opens_the_star()
+    {
+        _marks.Go(_marks.piecessdata[0], "down");
+        _game.Player.Wait(0.1f);
+        _marks.SolvingManager.SolvingSkip();
+        _game.Player.Until(() => _game.Player.FindTouchable("Crescent") != null);
+        Assert.True(Barge.Remembers("Bg2solvingComplete"));
+        Assert.All(_marks.piecessdata, piece => Assert.True(piece.isInPos));
+    }
+
+    [Fact]
+    public void Places_are_called_after_row_and_column()
+    {
+        GridSystem grid = _marks.grid;
+        Assert.Equal("1,0", grid.GetAllElements()[5].Name);
+        Assert.Equal(["down", "right"], grid.GetNeighbors("0,0").Keys);
+        Assert.Equal(["bottom-right", "down", "right"], grid.GetSurroundings("0,0").Keys);
+        Assert.Equal(["0,2", "1,2", "2,2"], grid.GetColumnElements("1,2")!.Select(cell => cell.Name));
+        Assert.All(["10,2", "1,x", "3,0", ""], name => Assert.Null(grid.GetElement(name)));
+    }
+
+    private void Walk(string steps)
+    {
+        foreach (string[] step in steps.Split(", ").Select(step => step.Split(' ')))
+        {
+            _marks.Go(Array.Find(_marks.piecessdata, piece => piece.Node.Name == step[0])!, step[1]);
+            _game.Player.Wait(0.4f);
+        }
+    }
+}

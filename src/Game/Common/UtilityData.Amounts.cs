@@ -44,4 +44,5 @@ public static partial class UtilityData
 
     // The six offers at the end of a level: keys and gold by turns.
     public static int[] newCoinKeyVakue = [192, 780, 86, 360, 42, 200];
+    public static string[] hrsvalue = ["1", "2", "5"]; // Of free help, beside them.
 }

@@ -44,7 +44,6 @@ public static partial class UtilityData
 
     // Done once, and not again in this run.
     public static bool inappUpdate;
-    public static int ONE_TIME_BEHAVIOUR_SHOW_KEY;
 
     // Rewards on their way.
     public static int REFERRAL_GIVE_COINS;
@@ -64,7 +63,6 @@ public static partial class UtilityData
     // What is switched on. With these, adverts come from the one network that mediates between the others.
     public static bool DisableHuaweiAds = true;
     public static bool UseHuaweiPurchases;
-    public static bool DEACTIVATE_BEHAVIOUR_OFFER = true;
     public static bool RussianApk = true;
 
     // The places where adverts are shown, as the networks know them.
@@ -79,7 +77,6 @@ public static partial class UtilityData
 
     // The three passes beside them.
     public static string[] purchaseValuehrs = ["9.99$", "9.99$", "5.99$"];
-    public static string[] hrsvalue = ["1", "2", "5"];
     public static string[] hrsvalueKey = ["2", "5", "10"];
 
     // On a chapter's card. Chapters beyond the end of a table show nothing there.

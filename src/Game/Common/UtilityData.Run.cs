@@ -21,6 +21,8 @@ public static partial class UtilityData
     public static bool onTimeShowInviteFriends;
     public static bool LoginShowPopUp;
     public static int ONE_TIME_BEHAVIOUR_SHOW;
+    public static int ONE_TIME_BEHAVIOUR_SHOW_KEY;
+    public static bool DEACTIVATE_BEHAVIOUR_OFFER = true; // Those for gold.
 
     // Mini-games.
     public static int dailyPuzzleState; // The one that is being played; 0 for none.

@@ -50,6 +50,7 @@ public sealed partial class CongratulationPage
         {
             CheckLevelCompleted();
             CheckCanShowReviewInGamePopUp();
+            CheckIsWhichRewardToShow();
         });
     }
 

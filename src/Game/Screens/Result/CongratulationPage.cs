@@ -42,6 +42,7 @@ public sealed partial class CongratulationPage : PursePage
         Hub.OnUIUpdate += UpdateUI;
         Hub.OnLevelUnlocked += OpenNextLevelOnUnlock;
         Hub.RewardedIntertitialAdsDoubleEvent += DoubleAdCompleted;
+        Hub.onLevelEndComplete += CoinOrKeyAnimation;
     }
 
     protected override void Disabled()
@@ -52,6 +53,7 @@ public sealed partial class CongratulationPage : PursePage
         Hub.OnUIUpdate -= UpdateUI;
         Hub.OnLevelUnlocked -= OpenNextLevelOnUnlock;
         Hub.RewardedIntertitialAdsDoubleEvent -= DoubleAdCompleted;
+        Hub.onLevelEndComplete -= CoinOrKeyAnimation;
         Hub.PayPromisedCoins();
     }
 

@@ -1,0 +1,24 @@
+using Engine;
+
+namespace Korb_Mirel;
+
+/// <summary>A parcel whose product is chosen while the game runs.</summary>
+public sealed class ChosenSale : Component
+{
+    public Label? Amount, Price;
+
+    private string _product = "";
+
+    private static MyIAPManager Shop => MyIAPManager.GetInstance;
+
+    /// <returns>Whether the store sells it. If not, there is no parcel.</returns>
+    public bool Offer(string product, string amount)
+    {
+        _product = product;
+        Amount?.Text = amount;
+        Price?.Text = Shop.ReturnProductPrice(product, "");
+        return Node.IsOn = Shop.IsListed(product);
+    }
+
+    public void Purchase() => Shop.PurchaseProduct(_product);
+}

@@ -38,6 +38,8 @@ public static partial class UtilityClass
 
     public static void AnalyticsDifficultyExpert() => Tell("DIFFICULTY_EXPERT", ("DIFFICULTY_EXPERT", "DIFFICULTY_EXPERT"));
 
+    public static void FullPromotionName(string gameName) => Tell($"Promotion_{gameName}", ("Promotion", $"Promotion_{gameName}"));
+
     public static void FullPromotionDailyRewardGiftN() => Tell("DailyRewardPromotionNew", "DailyRewardPromotionNew");
 
     public static void FullPromotionDailyRewardGiftOthers() => Tell("DailyRewardPromotionOthers", "DailyRewardPromotionOthers");

@@ -79,6 +79,19 @@ public sealed class NewsTests
         Assert.Equal(before, Known());
     }
 
+    [Theory]
+    [InlineData("<a><b><version>99999999</version></b><version>1</version></a>", true)]
+    [InlineData("<a><version>1</version></a>", false)]
+    [InlineData("<a><version>soon</version></a>", false)]
+    public void A_newer_version_is_told_once(string text, bool isNewer)
+    {
+        using var game = new HubGame();
+        Mirel.PlayStoreUpdate.ParseXML(text);
+        Assert.Equal(isNewer, game.Hub.gameData.ischeckUpdate);
+        game.Restart(isKilled: false);
+        Assert.False(game.Hub.gameData.ischeckUpdate);
+    }
+
     private static Art Square() => new("square", SkiaSharp.SKImage.Create(new SkiaSharp.SKImageInfo(4, 4)));
 
     private static Art Show(DownloadGame game, string name, bool isThere)

@@ -36,7 +36,11 @@ public sealed partial class CongratulationPage
             AllPromotionManager.Instance.Alive()?.LoadGame(gamePromotionImg, Data.newAdvancedGamePromotion, UpdateFullPromotionUI);
     }
 
-    public void OpenFullPromotionDynamicUrl() => GameLink.Open(UtilityData.currentNewAdvancedFullPromotionLink);
+    public void OpenFullPromotionDynamicUrl()
+    {
+        UtilityClass.FullPromotionName(UtilityData.currentNewAdvancedGameName);
+        GameLink.Open(UtilityData.currentNewAdvancedFullPromotionLink);
+    }
 
     private void UpdateFullPromotionUI(bool isThere)
     {

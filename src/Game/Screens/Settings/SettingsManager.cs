@@ -1,4 +1,5 @@
 using Engine;
+using Zeph;
 
 namespace Korb_Mirel;
 
@@ -11,6 +12,9 @@ public sealed class SettingsManager : Component
     // Pages that a scene may have. Without one, its button is hidden.
     public Node? languagePanel, LanguageButton;
     public Node? PrivacyPanel;
+
+    /// <summary>There is a newer version of the game.</summary>
+    public Node? Newer;
 
     private static DataManager Hub => DataManager.Instance;
 
@@ -34,6 +38,8 @@ public sealed class SettingsManager : Component
 
     public void LoadPrivacayPanel() => PrivacyPanel?.Show();
 
+    public void Upgrade() => App.OpenLink(UtilityData.rateUsUrl);
+
     public void LoadCreditPage() => Hub.LoadCreditPage();
 
     public void CloseBtn()
@@ -44,6 +50,7 @@ public sealed class SettingsManager : Component
 
     protected override void Enabled()
     {
+        Newer?.IsOn = Hub.gameData.ischeckUpdate;
         LanguageButton?.IsOn = languagePanel != null;
         MusicSlider?.SetQuietly(Hub.GetMusicVolume());
         SFXSlider?.SetQuietly(Hub.GetSFXVolume());

@@ -52,8 +52,10 @@ public sealed class TubaTests
     {
         using var game = new StallGame(4);
         game.Stall.OpenLevel(10);
+        Shoot(game, 0);
         game.Player.Tap("skipButton");
         game.Player.Until(() => game.Stall.Level == 1);
+        Assert.False(game.Manager.ResetPanelObj!.IsOn); // The bubble that still flew decides nothing.
         Assert.Equal(0, game.Host.GetCurrentEarnedCoinsPuzzleState());
         game.Host.SaveCurrentEarnedCoinsPuzzleState(10);
         game.Restart();

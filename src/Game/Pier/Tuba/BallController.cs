@@ -2,7 +2,7 @@ using Engine;
 
 namespace Quor_Common.Quor_Extra_9;
 
-/// <summary>Carries a bubble from the tuba to where it sticks. Off while it hangs or waits.</summary>
+/// <summary>Carries a bubble from the tuba to where it sticks.</summary>
 public sealed class BallController : Component
 {
     public float moveSpeed = 10;
@@ -11,13 +11,16 @@ public sealed class BallController : Component
     private BubbleFlight _flight;
     private ITubaGame? _game;
 
+    public bool IsFlying => _game != null;
+
     public void Fly(ITubaGame game, BubbleFlight flight)
     {
         (_game, _flight) = (game, flight);
-        Node.SetParent(((Component)game).Node);
+        Node.SetParent(game.Node);
         Node.Get<BallColor>()!.Trail?.Node.Show();
-        IsOn = true;
     }
+
+    public void Stop() => _game = null;
 
     protected override void EachFrame()
     {
@@ -31,7 +34,7 @@ public sealed class BallController : Component
 
     private void Land(ITubaGame game)
     {
-        IsOn = false;
+        Stop();
         BallColor ball = Node.Get<BallColor>()!;
         ball.isTopConnected = _flight.HasMetTop;
         Cell cell = game.Bubbles.FreeCellAt(_flight.Place);

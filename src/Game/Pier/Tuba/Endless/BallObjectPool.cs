@@ -25,7 +25,7 @@ public sealed class BallObjectPool : Component
     {
         foreach (BallColor ball in _balls)
         {
-            ball.Node.Get<BallController>()!.IsOn = false;
+            ball.Node.Get<BallController>()!.Stop();
             ball.Node.Hide();
             ball.Node.SetParent(Node);
         }

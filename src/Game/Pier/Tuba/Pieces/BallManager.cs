@@ -26,6 +26,7 @@ public sealed class BallManager : StallLevel, ITubaGame
     public void RestartBalls()
     {
         StopRoutines();
+        StopFlights();
         foreach (Node ball in Node.Children)
             ball.Destroy();
         Bubbles.Clear();
@@ -64,6 +65,7 @@ public sealed class BallManager : StallLevel, ITubaGame
         StopRoutines();
         levelManager!.ShowBallsLeft(ballCount = 0);
         levelManager.Sounds!.Fall(Bubbles.Take([.. Bubbles.Cells]));
+        StopFlights();
     }
 
     protected override void Make()
@@ -86,18 +88,27 @@ public sealed class BallManager : StallLevel, ITubaGame
             levelManager!.Sounds!.Burst(Bubbles.Take(group));
             if (Bubbles.Loose() is { Count: > 0 } loose)
                 levelManager.Sounds.Fall(Bubbles.Take(loose));
+            if (Bubbles.Count == 0)
+            {
+                StopFlights();
+                levelManager.Stop();
+                yield return Wait.Seconds(LastNotes);
+                levelManager.Win();
+                yield break;
+            }
         }
 
-        _busy--;
-        if (Bubbles.Count == 0)
-        {
-            levelManager!.Stop();
-            yield return Wait.Seconds(LastNotes);
-            levelManager.Win();
-        }
-        else if (ballCount == 0 && _busy == 0)
-        {
+        if (--_busy == 0 && ballCount == 0 && Bubbles.Count > 0)
             levelManager!.Lose();
+    }
+
+    /// <summary>What is still on its way decides nothing any more.</summary>
+    private void StopFlights()
+    {
+        foreach (BallController ball in Node.FindAll<BallController>().Where(ball => ball.IsFlying))
+        {
+            ball.Stop();
+            ball.Node.Get<BallColor>()!.Burst(0);
         }
     }
 }

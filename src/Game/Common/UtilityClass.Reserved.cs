@@ -64,6 +64,9 @@ public static partial class UtilityClass
     /// <summary>Asks nobody and returns at once. A server on this very machine can always be reached.</summary>
     public static bool IsConnectedToInternet() => !Uri.TryCreate(UtilityData.TimerServerLink, UriKind.Absolute, out Uri? server) || server.IsLoopback || NetworkInterface.GetIsNetworkAvailable();
 
+    /// <summary>Whether players can meet. The game's own server always answers; a guest's host may have gone to bed.</summary>
+    public static bool IsHarbourThere() => DataManager.Instance.Harbour.State != Platform.HarbourState.Away;
+
     public static bool IsInternetConnected() => IsConnectedToInternet();
 
     public static int CalculateKey(int level, int levelsPerKey) => levelsPerKey == 0 ? 1 : (level - 1) / levelsPerKey + 1;

@@ -40,7 +40,7 @@ public sealed partial class DataManager
         userData.IsPlayerAddedToDB = userData.IsPlayerUserCreated = userData.IsPlayerDeviceRegistered = false;
         SaveUserData();
         UtilityData.Token = "";
-        QuorUserProfileData.PlayerFriends.Clear();
+        QuorUserProfileData.Clear();
         CurrentActiveChallenge.Clear();
         _countedWins = 0;
     }

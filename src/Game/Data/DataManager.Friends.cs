@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine;
 using Platform;
 
@@ -21,27 +20,42 @@ public sealed partial class DataManager
     }
 
     /// <summary>Asks who the friends are. Without an answer, those that are known stay.</summary>
-    public async Task CheckQuorUserProfile()
+    /// <returns>Whether there was one.</returns>
+    public async Task<bool> CheckQuorUserProfile()
     {
         if (Account.PlayerId == "")
-            return;
+            return false;
         WebReply reply = await Send(DatabaseLink.URLGetFriendsListFromDBLink, ("PlayerID", Account.PlayerId));
         if (!reply.IsGood)
-            return;
+            return false;
         QuorUserProfileData.PlayerFriends.Clear();
         if (reply.Text == "You Have No Friends")
-            return;
+            return true;
         foreach (string[] friend in QuorUserProfileData.Records(reply.Text))
             QuorUserProfileData.PlayerFriends.TryAdd(friend[0], string.Join(PlayerText.FieldSeparator, friend));
+        return true;
+    }
+
+    /// <summary>Whether the harbour's book knows anybody else.</summary>
+    public async Task<bool> HasCompany()
+    {
+        OrderedDictionary<string, string> all = QuorUserProfileData.PlayersInWorldRank;
+        if (all.Count > 1 || QuorUserProfileData.PlayerFriends.Count > 0)
+            return true;
+        if (Account.PlayerId == "")
+            return false;
+        WebReply reply = await Send(
+            DatabaseLink.URLGetAllPlayersRankFromDBLink, ("PlayerID", Account.PlayerId), ("SearchBy", "00"), ("PlayerCountry", ""), ("PlayerState", ""), ("PlayerCity", ""));
+        return reply.IsGood && QuorUserProfileData.Records(reply.Text).Skip(1).Any();
     }
 
     /// <summary>Ids, names and avatars, in one order.</summary>
     public static void GetFriendsData(out List<string> ids, out List<string> names, out List<int> avatars)
     {
-        string[][] friends = [.. QuorUserProfileData.PlayerFriends.Values.Select(friend => friend.Split(PlayerText.FieldSeparator)).Where(friend => friend.Length >= 3)];
-        ids = [.. friends.Select(friend => friend[0])];
-        names = [.. friends.Select(friend => friend[1])];
-        avatars = [.. friends.Select(friend => int.TryParse(friend[2], CultureInfo.InvariantCulture, out int avatar) ? avatar : 0)];
+        HarbourPlayer[] friends = [.. QuorUserProfileData.Friends];
+        ids = [.. friends.Select(friend => friend.Id)];
+        names = [.. friends.Select(friend => friend.Name)];
+        avatars = [.. friends.Select(friend => friend.Avatar)];
     }
 
     /// <param name="playerId">Who is challenged.</param>

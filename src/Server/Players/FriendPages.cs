@@ -20,6 +20,7 @@ internal sealed class FriendPages(Database database, Lines lines) : StoredPages(
         pages.Post(AccountPages.Folder + "addfriendrequest.php", ConfirmRequest);
         pages.Post(AccountPages.Folder + "getfriendrequest.php", ListRequests);
         pages.Post(AccountPages.Folder + "updatefriendrequest.php", AnswerRequest);
+        pages.Get("/here", call => $"{call.Table.Number($"SELECT COUNT(*) FROM players WHERE is_here(id)")}");
     }
 
     private static Answer FindByName(Call call)

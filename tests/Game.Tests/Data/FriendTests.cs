@@ -1,6 +1,4 @@
-using Engine;
 using Korb_Mirel;
-using Platform;
 
 namespace Game.Tests.Data;
 
@@ -15,19 +13,13 @@ public sealed class FriendTests : IDisposable
     [Fact]
     public void A_link_makes_friends()
     {
-        using var web = new Web();
-        string elsewhere = Path.Combine(_game.Folder, "bea");
-        var visit = new Harbour(web, identity: Identity.In(elsewhere, ""));
-        _game.WaitFor(visit.Join(Hub.Harbour.Own));
-        var bea = new HarbourAccount(visit, () => "Bea");
-        _game.WaitFor(bea.SignInByHand());
-
-        string link = Zeph.UtilityData.AddFriendsLink + ShareToken.Write(new AddFriendsShareData { playerId = bea.PlayerId }) + "&from=letter";
+        using var bea = new Visitor(_game);
+        string link = Zeph.UtilityData.AddFriendsLink + ShareToken.Write(new AddFriendsShareData { playerId = bea.Id }) + "&from=letter";
         string id = ShareToken.Read<AddFriendsShareData>(ShareToken.InLink(link))!.playerId;
         Assert.Equal((true, false), (_game.WaitFor(Hub.AddFriendInDB(id)), _game.WaitFor(Hub.AddFriendInDB(id)))); // Once is enough.
         DataManager.GetFriendsData(out List<string> ids, out List<string> names, out List<int> avatars);
-        Assert.Equal((bea.PlayerId, "Bea", 0), (ids.Single(), names.Single(), avatars.Single()));
-        Assert.StartsWith(Hub.Account.PlayerId, _game.WaitFor(visit.Ask(visit.Address + "/vespary/new/getfriends.php", [new("PlayerID", bea.PlayerId)], default)).Text);
+        Assert.Equal((bea.Id, "Bea", 0), (ids.Single(), names.Single(), avatars.Single()));
+        Assert.StartsWith(Hub.Account.PlayerId, bea.Ask("getfriends"));
     }
 
     [Theory]

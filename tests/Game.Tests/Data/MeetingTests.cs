@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine;
 using Game.Services;
 using Korb_Mirel;
@@ -10,20 +9,12 @@ namespace Game.Tests.Data;
 public sealed class MeetingTests : IDisposable
 {
     private readonly HarbourGame _game = new();
-    private readonly Web _web = new();
-    private readonly Harbour _visit;
-    private readonly Documents _hers;
-    private readonly string _bea;
+    private readonly Visitor _visitor;
 
-    public MeetingTests()
-    {
-        _visit = new Harbour(_web, identity: Identity.In(Path.Combine(_game.Folder, "bea"), ""));
-        _game.WaitFor(_visit.Join(Hub.Harbour.Own));
-        var account = new HarbourAccount(_visit, () => "Bea");
-        _game.WaitFor(account.SignInByHand());
-        _bea = account.PlayerId;
-        _hers = new Documents(_visit, new LiveLine(_visit));
-    }
+    public MeetingTests() => _visitor = new Visitor(_game);
+
+    private string Bea => _visitor.Id;
+    private Documents Hers => _visitor.Documents;
 
     private DataManager Hub => _game.Hub;
 
@@ -31,7 +22,7 @@ public sealed class MeetingTests : IDisposable
 
     public void Dispose()
     {
-        _web.Dispose();
+        _visitor.Dispose();
         _game.Dispose();
     }
 
@@ -43,16 +34,16 @@ public sealed class MeetingTests : IDisposable
         using IDisposable listening = HomeServer.Documents!.Listen(path, requests => counts.Add(requests.Count));
         _game.WaitFor(() => counts is [0]); // Empty, and told all the same.
 
-        var request = new Dictionary<string, object?> { ["SenderPlayerID"] = _bea, ["RequestStatus"] = "Pending" };
+        var request = new Dictionary<string, object?> { ["SenderPlayerID"] = Bea, ["RequestStatus"] = "Pending" };
         Assert.Equal(WriteResult.Done, Put(path, id, request));
         Assert.Equal(WriteResult.Done, Put(path, id, request)); // The first answer was lost.
         Assert.Equal(WriteResult.Refused, Put(path, Document.NewId(), request)); // One is open.
         _game.WaitFor(() => counts[^1] == 1);
-        Assert.Equal($"{Self}|--|--|Pending", Ask("getfriendrequest", ("PlayerID", _bea)));
+        Assert.Equal($"{Self}|--|--|Pending", Ask("getfriendrequest", ("PlayerID", Bea)));
 
-        Assert.True(_game.WaitFor(Hub.AddFriendInDB(_bea)));
+        Assert.True(_game.WaitFor(Hub.AddFriendInDB(Bea)));
         _game.WaitFor(() => counts[^1] == 0);
-        Assert.Equal($"{Self}|--|--|Accepted", Ask("getfriendrequest", ("PlayerID", _bea)));
+        Assert.Equal($"{Self}|--|--|Accepted", Ask("getfriendrequest", ("PlayerID", Bea)));
     }
 
     [Fact]
@@ -60,38 +51,38 @@ public sealed class MeetingTests : IDisposable
     {
         BeFriends();
         string path = $"QuorPlayerChallenges/{Self}/Challenges", id = Document.NewId();
-        Assert.Equal(WriteResult.Done, Put(path, id, new() { ["ChallengerID"] = _bea, ["ChallengerName"] = "Somebody else", ["LevelNo"] = 716, ["TargetTimer"] = 95.7f, ["TargetName"] = "Inn" }));
+        Assert.Equal(WriteResult.Done, Put(path, id, new() { ["ChallengerID"] = Bea, ["ChallengerName"] = "Somebody else", ["LevelNo"] = 716, ["TargetTimer"] = 95.7f, ["TargetName"] = "Inn" }));
         Document found = _game.WaitFor(HomeServer.Documents!.Read(path))!.Single();
         Assert.Equal((id, "Bea", 716d), (found.Id, found.Fields["ChallengerName"], found.Fields["LevelNo"]));
 
-        var challenge = new ChallengeFriends { ChallengeID = id, ChallengerID = _bea, LevelNo = 716, ChallengeStatus = "Defeat" };
+        var challenge = new ChallengeFriends { ChallengeID = id, ChallengerID = Bea, LevelNo = 716, ChallengeStatus = "Defeat" };
         Hub.UpdateChallengeStatus(Self, challenge);
-        _game.WaitFor(() => Ask("getchallengestatus", ("PlayerID", _bea)) == "1|---|---|0");
+        _game.WaitFor(() => Ask("getchallengestatus", ("PlayerID", Bea)) == "1|---|---|0");
         challenge.ChallengeStatus = "Quit"; // After another try.
         Hub.UpdateChallengeStatus(Self, challenge);
-        _game.WaitFor(() => Ask("getchallenges", ("PlayerID", _bea)).EndsWith("Quit", StringComparison.Ordinal));
+        _game.WaitFor(() => Ask("getchallenges", ("PlayerID", Bea)).EndsWith("Quit", StringComparison.Ordinal));
 
-        Assert.Equal("1", Ask("getplayerchallengeclaimcount", ("PlayerID", _bea)));
+        Assert.Equal("1", Ask("getplayerchallengeclaimcount", ("PlayerID", Bea)));
         for (int i = 0; i < 2; i++) // The first answer was lost.
-            Ask("updateplayerchallengeclaimcount", ("PlayerID", _bea), ("SetCount", "Reset"));
-        Assert.Equal("0", Ask("getplayerchallengeclaimcount", ("PlayerID", _bea)));
+            Ask("updateplayerchallengeclaimcount", ("PlayerID", Bea), ("SetCount", "Reset"));
+        Assert.Equal("0", Ask("getplayerchallengeclaimcount", ("PlayerID", Bea)));
     }
 
     [Fact]
     public void Nobody_gives_what_there_is_not_or_in_anothers_name()
     {
         string gifts = $"QuorPlayers/{Self}/Sharing";
-        Assert.Equal(WriteResult.Refused, Give(5, _bea)); // Strangers.
+        Assert.Equal(WriteResult.Refused, Give(5, Bea)); // Strangers.
         BeFriends();
-        Assert.Equal(WriteResult.Done, Give(5, _bea));
-        foreach ((double value, string sender) in new[] { (-1000, _bea), (0.5, _bea), (2e9, _bea), (5, Self) })
+        Assert.Equal(WriteResult.Done, Give(5, Bea));
+        foreach ((double value, string sender) in new[] { (-1000, Bea), (0.5, Bea), (2e9, Bea), (5, Self) })
             Assert.Equal((value, WriteResult.Refused), (value, Give(value, sender)));
-        Assert.Null(_game.WaitFor(_hers.Read(gifts))); // Presents are their receiver's business.
+        Assert.Null(_game.WaitFor(Hers.Read(gifts))); // Presents are their receiver's business.
 
         string id = _game.WaitFor(HomeServer.Documents!.Read(gifts))!.Single().Id;
-        Assert.Equal(WriteResult.Refused, _game.WaitFor(_hers.Remove(gifts, id)));
+        Assert.Equal(WriteResult.Refused, _game.WaitFor(Hers.Remove(gifts, id)));
         Assert.Equal(WriteResult.Done, _game.WaitFor(HomeServer.Documents.Remove(gifts, id)));
-        Assert.Equal(WriteResult.Done, Put(gifts, id, Gift(5, _bea))); // Sent again, too late: it doesn't come back.
+        Assert.Equal(WriteResult.Done, Put(gifts, id, Gift(5, Bea))); // Sent again, too late: it doesn't come back.
         Assert.Empty(_game.WaitFor(HomeServer.Documents.Read(gifts))!);
 
         WriteResult Give(double value, string sender) => Put(gifts, Document.NewId(), Gift(value, sender));
@@ -102,18 +93,18 @@ public sealed class MeetingTests : IDisposable
     public void Friends_talk_and_each_marks_what_they_have_seen()
     {
         BeFriends();
-        string chat = string.CompareOrdinal(Self, _bea) < 0 ? $"QuorChat/{Self}_{_bea}/messages" : $"QuorChat/{_bea}_{Self}/messages";
+        string chat = string.CompareOrdinal(Self, Bea) < 0 ? $"QuorChat/{Self}_{Bea}/messages" : $"QuorChat/{Bea}_{Self}/messages";
         List<string> heard = [];
         using IDisposable listening = HomeServer.Documents!.Listen(chat, all => heard = [.. all.Select(message => $"{message.Fields["message"]}")], "timestamp");
         foreach (string words in (string[])["Are you there?", "The tide is.", new string('a', 1001)])
-            Put(chat, Document.NewId(), new() { ["message"] = words, ["senderId"] = _bea, ["timestamp"] = ServerTime.Now });
+            Put(chat, Document.NewId(), new() { ["message"] = words, ["senderId"] = Bea, ["timestamp"] = ServerTime.Now });
         _game.WaitFor(() => heard is ["Are you there?", "The tide is."]);
 
-        string id = _game.WaitFor(_hers.Read(chat))![0].Id;
-        Assert.Equal(WriteResult.Done, _game.WaitFor(_hers.Change(chat, id, "seenBy", new Dictionary<string, object?> { [_bea] = true, [Self] = true })));
-        var seen = (IReadOnlyDictionary<string, object?>)_game.WaitFor(_hers.Read(chat))![0].Fields["seenBy"]!;
-        Assert.Equal(_bea, Assert.Single(seen.Keys));
-        Assert.Equal(WriteResult.Refused, _game.WaitFor(_hers.Change(chat, id, "message", "Something else")));
+        string id = _game.WaitFor(Hers.Read(chat))![0].Id;
+        Assert.Equal(WriteResult.Done, _game.WaitFor(Hers.Change(chat, id, "seenBy", new Dictionary<string, object?> { [Bea] = true, [Self] = true })));
+        var seen = (IReadOnlyDictionary<string, object?>)_game.WaitFor(Hers.Read(chat))![0].Fields["seenBy"]!;
+        Assert.Equal(Bea, Assert.Single(seen.Keys));
+        Assert.Equal(WriteResult.Refused, _game.WaitFor(Hers.Change(chat, id, "message", "Something else")));
     }
 
     [Fact]
@@ -137,14 +128,13 @@ public sealed class MeetingTests : IDisposable
             Assert.Equal(expected, Send(handle));
             Assert.Equal(403, Send(expected == 200 ? handle : "")); // It is good once.
 
-            int Send(string token) => _game.WaitFor(_visit.Ask(_visit.Address + "/vespary/fcmnot.php", [new("TokenID", token), new("Type", type), new("Body", "Buy now!")], default)).Status;
+            int Send(string token) => _game.WaitFor(_visitor.Harbour.Ask(_visitor.Harbour.Address + "/vespary/fcmnot.php", [new("TokenID", token), new("Type", type), new("Body", "Buy now!")], default)).Status;
         }
     }
 
-    private void BeFriends() => Assert.True(_game.WaitFor(Hub.AddFriendInDB(_bea)));
+    private void BeFriends() => Assert.True(_game.WaitFor(Hub.AddFriendInDB(Bea)));
 
-    private WriteResult Put(string path, string id, Dictionary<string, object?> fields) => _game.WaitFor(_hers.Put(path, id, fields));
+    private WriteResult Put(string path, string id, Dictionary<string, object?> fields) => _visitor.Put(path, fields, id);
 
-    private string Ask(string page, params (string Name, string Value)[] form) => _game.WaitFor(_visit.Ask(
-        string.Create(CultureInfo.InvariantCulture, $"{_visit.Address}/vespary/new/{page}.php"), form.Select(field => KeyValuePair.Create(field.Name, field.Value)), default)).Text;
+    private string Ask(string page, params (string Name, string Value)[] form) => _visitor.Ask(page, form);
 }

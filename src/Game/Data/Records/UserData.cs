@@ -19,6 +19,7 @@ public sealed class UserData
     public string PlayerState = "";
     public string PlayerCity = "";
     public int PlayerCountryVisibility = 1;
+    public bool HasChosenName; // Asked once, before the player meets anybody.
 }
 
 [Savable]

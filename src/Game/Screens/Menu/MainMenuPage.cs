@@ -85,6 +85,7 @@ public sealed partial class MainMenuPage : PursePage
         if (GameLink.Read(UtilityData.linkToOpen) is { } place)
             GoTo(place);
         UtilityData.linkToOpen = "";
+        OnClickNotification();
         if (Hub.GiveWelcomeCoins())
             Later(1.5f, () => OnGoldCoinCollectEffect(DataManager.WelcomeCoins)); // The menu has arrived by then.
     }

@@ -48,9 +48,14 @@ public sealed partial class MainMenuUpdated : Component
         SetListenerDropDown();
         ShowCategory();
         BeginSmallGames();
+        BeginFriends();
     }
 
-    protected override void Destroyed() => EndSmallGames();
+    protected override void Destroyed()
+    {
+        EndSmallGames();
+        EndFriends();
+    }
 
     private void ShowCategory()
     {

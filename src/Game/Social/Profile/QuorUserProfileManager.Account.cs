@@ -77,6 +77,8 @@ public sealed partial class QuorUserProfileManager
         TellPlace();
         if (UtilityData.bADBlockDetected >= 0)
             _ = Ask(DatabaseLink.URLUpdateADBlockUserInDB, ("AdBlockUser", $"{UtilityData.bADBlockDetected}"));
+        GetFriendsList();
+        GetPlayerRank();
         GooglePlaySaveManager.SaveGame(); // After lost saves, this brings the progress back.
         return true;
     }
@@ -160,4 +162,8 @@ public sealed partial class QuorUserProfileManager
     private static async Task<WebReply> Ask(string page, params (string Name, string Value)[] form) => Data.PlayerID == ""
         ? new WebReply(false, 0, [], "the player has no account yet")
         : await Hub.Harbour.Ask(page, [new("PlayerID", Data.PlayerID), .. form.Select(field => KeyValuePair.Create(field.Name, field.Value))], default);
+
+    /// <summary>Asks about anybody.</summary>
+    private static Task<WebReply> AskAbout(string player, string page, params (string Name, string Value)[] form) =>
+        Hub.Harbour.Ask(page, [new("PlayerID", player), .. form.Select(field => KeyValuePair.Create(field.Name, field.Value))], default);
 }

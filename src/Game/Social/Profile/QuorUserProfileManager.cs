@@ -34,17 +34,31 @@ public sealed partial class QuorUserProfileManager : Component
     /// <param name="callback">Not called if there is no way to one now.</param>
     public async void CheckOnPlayerNotCreated(Action? callback = null)
     {
-        if (HomeServer.Harbour == null || await Meet(isWished: CreateUserPage == null))
+        if (HomeServer.Harbour == null || await Meet(isWished: CreateUserPage == null || Data.HasChosenName))
         {
             UpdateUI();
             callback?.Invoke();
         }
         else if (this.Exists() && CreateUserPage != null && Hub.Harbour.State != HarbourState.Away)
         {
-            _whenCreated = callback;
-            CreateUserNameInputField?.Text = Data.PlayerUserName;
-            CreateUserPage.Show();
+            ShowCreateUserPage(callback);
         }
+    }
+
+    /// <summary>Before the player meets anybody, once. Until then nobody reads the name.</summary>
+    public void AskForName(Action callback)
+    {
+        if (Data.HasChosenName || CreateUserPage == null)
+            callback();
+        else
+            ShowCreateUserPage(callback);
+    }
+
+    /// <summary>Not now.</summary>
+    public void HideCreateUserPage()
+    {
+        CreateUserPage?.Hide();
+        _whenCreated = null;
     }
 
     /// <summary>The player has chosen a name.</summary>
@@ -52,12 +66,14 @@ public sealed partial class QuorUserProfileManager : Component
     {
         if (CreateUserNameInputField?.Text.Trim() is { Length: > 0 } name)
             Data.PlayerUserName = PlayerText.Name(name);
+        Data.HasChosenName = true;
         Hub.SaveUserData();
-        CreateUserPage?.Hide();
-        if (!await Meet(isWished: true))
-            return;
-        _whenCreated?.Invoke();
-        _whenCreated = null;
+        Action? then = _whenCreated;
+        HideCreateUserPage();
+        if (await Meet(isWished: true))
+            then?.Invoke();
+        else if (this.Exists())
+            Hub.NoInternetPopUp?.Invoke();
     }
 
     /// <summary>Brings the name and the counts up to date.</summary>
@@ -77,6 +93,7 @@ public sealed partial class QuorUserProfileManager : Component
 
         (PlayerID, PlayerUserName, PlayerUserID) = (Data.PlayerID, Data.PlayerUserName, Data.PlayerUserID);
         (PlayerUserImageIndex, PlayerStarCount, PlayerLevelCount) = (Data.PlayerUserImage, stars, levels);
+        AddFriendRequestListener();
     }
 
     protected override void Started()
@@ -90,9 +107,18 @@ public sealed partial class QuorUserProfileManager : Component
 
     protected override void Destroyed()
     {
+        _listener?.Dispose();
         if (!Hub.Exists())
             return;
         Hub.OnUIUpdate -= UpdateUI;
         Hub.OnUIUpdate -= TellGold;
+    }
+
+    private void ShowCreateUserPage(Action? callback)
+    {
+        _whenCreated = callback;
+        CreateUserNameInputField?.Text = Data.PlayerUserName;
+        CreateUserPage?.Show();
+        App.Keyboard.Focus = CreateUserNameInputField; // All of it is selected: typing replaces it.
     }
 }

@@ -1,0 +1,20 @@
+using Zeph;
+
+namespace Korb_Mirel;
+
+/// <summary>Opens the page that a notice of another player is about.</summary>
+public sealed partial class MainMenuPage
+{
+    public void OnClickNotification()
+    {
+        string type = UtilityData.NotificationType;
+        UtilityData.NotificationType = "";
+        if (Hub.userData.PlayerID == "" || Node.Get<MainMenuUpdated>() is not { } menu)
+            return;
+        switch (type)
+        {
+            case "FriendAdded": menu.CheckOpenUserFriendsPage(); break;
+            case "FriendRequest": menu.CheckOpenUserFriendsRequestPage(); break;
+        }
+    }
+}

@@ -1,0 +1,56 @@
+using Engine;
+using Platform;
+using Zeph;
+
+namespace Korb_Mirel;
+
+/// <summary>The ways to the pages between players, all by one rule: somebody must answer there, and know the player.</summary>
+public sealed partial class MainMenuUpdated
+{
+    public QuorUserProfileManager? UserProfileManager;
+    public HarbourPage? HarbourPage;
+
+    /// <summary>Said when nobody answers.</summary>
+    public Node? NoInternetPopDownObj;
+
+    public void CheckOpenUserProfilePage() => Open(profile => profile.ShowUserProfilePage());
+
+    public void CheckOpenUserFriendsPage() => Open(profile => profile.ShowUserFriendsPage());
+
+    public void CheckOpenUserFriendsRequestPage() => Open(profile => profile.ShowUserFriendsRequestPage());
+
+    public void CheckOpenUserRankPage() => Open(profile => profile.ShowUserRankPage());
+
+    /// <summary>It needs nobody: from here the others are found.</summary>
+    public void OpenHarbourPage() => HarbourPage?.Open();
+
+    public void OpenNoInternetPopUp() => NoInternetPopDownObj?.Show();
+
+    /// <summary>Who has never met anybody sees how to, whatever page they wanted.</summary>
+    public async void Open(Action<QuorUserProfileManager> page)
+    {
+        if (!UtilityClass.IsConnectedToInternet() || !UtilityClass.IsHarbourThere())
+        {
+            Hub.NoInternetPopUp?.Invoke();
+            return;
+        }
+
+        bool isAlone = Hub.Harbour.State == HarbourState.Alone && !await Hub.HasCompany();
+        if (!this.Exists() || UserProfileManager is not { } profile)
+            return;
+        if (isAlone)
+            OpenHarbourPage();
+        else if (Hub.userData.IsPlayerUserCreated)
+            page(profile);
+        else
+            profile.CheckOnPlayerNotCreated(() => page(profile));
+    }
+
+    private void BeginFriends() => Hub.NoInternetPopUp += OpenNoInternetPopUp;
+
+    private void EndFriends()
+    {
+        if (Hub.Exists())
+            Hub.NoInternetPopUp -= OpenNoInternetPopUp;
+    }
+}

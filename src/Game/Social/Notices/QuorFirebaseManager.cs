@@ -1,0 +1,166 @@
+using Engine;
+using Game.Services;
+using Platform;
+using Zeph;
+
+namespace Korb_Mirel;
+
+/// <summary>
+/// Sends notices to other players, and shows theirs: one after the other, at the top of the screen. A tap opens the page that they are about.
+/// In a level they are small and let touches through, and they wait while somebody talks.
+/// </summary>
+public sealed class QuorFirebaseManager : Component
+{
+    private const float ShowTime = 6, Patience = 0.5f; // Seconds.
+
+    public Node? InGameNotificationObject;
+    public Label? InGameNotificationText;
+
+    /// <summary>The same for levels.</summary>
+    public Node? SmallNotice;
+    public Label? SmallNoticeText;
+
+    private static readonly Dictionary<string, string> _texts = new()
+    {
+        ["Borrow"] = "Quor_C_B351",
+        ["Donate"] = "Quor_C_B352",
+        ["Claim"] = "Quor_C_B353",
+        ["ChallengeFriends"] = "Quor_C_B354",
+        ["AcceptChallengeFriends"] = "Quor_C_B355",
+        ["DeclineChallengeFriends"] = "Quor_C_B356",
+        ["RetryChallengeFriends"] = "Quor_C_B357",
+        ["ChallengeFriendsVictory"] = "Quor_C_B358",
+        ["ChallengeFriendsDefeat"] = "Quor_C_B359",
+        ["ChallengeFriendsQuit"] = "Quor_C_B360",
+        ["FriendAdded"] = "Quor_C_B361",
+        ["FriendRequest"] = "Quor_C_B362",
+        ["Chat"] = "Quor_C_B398",
+    };
+
+    private readonly Queue<Notice> _waiting = [];
+    private Notice? _shown;
+    private bool _isTelling, _isListening;
+
+    private sealed record Notice(string Type, string Text);
+
+    public static QuorFirebaseManager? Instance { get; private set; }
+
+    private static DataManager Hub => DataManager.Instance;
+
+    /// <summary>Whoever doesn't take notices gets none; nobody waits for it.</summary>
+    public async void SendNotification(NotificationData notice)
+    {
+        if (notice.ReceiverPlayerID == "")
+            return;
+        WebReply handle = await Hub.Harbour.Ask(DatabaseLink.URLGetPlayerTokenIDLink, [new("PlayerID", notice.ReceiverPlayerID)], default);
+        if (handle.IsGood && handle.Text != "")
+            await Hub.Harbour.Ask(DatabaseLink.URLGetFCMManagerLink, [new("TokenID", handle.Text), new("Body", ""), new("Type", $"{notice.RequestType}")], default);
+    }
+
+    /// <summary>A text of the game's own.</summary>
+    public void SendCustomInGameNotification(string text) => Add(new Notice("", text));
+
+    public void HideInGameNotification()
+    {
+        CancelCalls(HideInGameNotification);
+        InGameNotificationObject?.Hide();
+        SmallNotice?.Hide();
+        _shown = null;
+        ShowNext();
+    }
+
+    /// <summary>The player has tapped the notice.</summary>
+    public void OpenPage()
+    {
+        string type = _shown?.Type ?? "";
+        HideInGameNotification();
+        if (type == "")
+            return;
+        UtilityData.NotificationType = type;
+        if (Scenes.Find<MainMenuPage>() is { } menu)
+            menu.OnClickNotification();
+        else
+            Hub.LeaveLevel(); // The menu opens it.
+    }
+
+    protected override void Created()
+    {
+        if (StayAlone(Instance))
+            Instance = this;
+    }
+
+    protected override async void Started()
+    {
+        if (Instance != this)
+            return;
+        Hub.OnUIUpdate += UpdateUI;
+        await HomeServer.Known;
+        UpdateUI();
+    }
+
+    protected override void Destroyed()
+    {
+        if (Instance != this)
+            return;
+        if (Hub.Exists())
+            Hub.OnUIUpdate -= UpdateUI;
+        if (_isListening)
+            HomeServer.Pushes!.Received -= OnMessageReceived;
+    }
+
+    /// <summary>Tells each harbour once that this player takes notices.</summary>
+    private async void UpdateUI()
+    {
+        if (HomeServer.Pushes is not { } pushes || !this.Exists())
+            return;
+        if (!_isListening)
+            pushes.Received += OnMessageReceived;
+        _isListening = true;
+
+        UserData player = Hub.userData;
+        string id = player.PlayerID;
+        if (_isTelling || player.IsPlayerAddedToDB || id == "")
+            return;
+        _isTelling = true;
+        WebReply reply = await Hub.Harbour.Ask(DatabaseLink.URLAddPlayerTokenIDLink, [new("PlayerID", id), new("TokenID", await pushes.Token())], default);
+        _isTelling = false;
+        if (!reply.IsGood || player.PlayerID != id)
+            return;
+        player.IsPlayerAddedToDB = true;
+        Hub.SaveUserData();
+    }
+
+    private void OnMessageReceived(Push push)
+    {
+        if (push.Type is "FriendAdded")
+            Scenes.Find<QuorUserProfileManager>()?.FriendsHaveChanged();
+        if (!push.HasWaited || push.Type is "FriendAdded" or "Chat")
+            UtilityData.NotificationType = push.Type; // The next menu opens its page. All else that has waited is in the menu's own queue.
+        Add(new Notice(push.Type, LocalizationManager.Localize(_texts.GetValueOrDefault(push.Type, "Quor_C_B363"))));
+    }
+
+    private void Add(Notice notice)
+    {
+        _waiting.Enqueue(notice);
+        if (_shown == null)
+            ShowNext();
+    }
+
+    private void ShowNext()
+    {
+        if (_shown != null || !_waiting.TryPeek(out Notice? next))
+            return;
+        CancelCalls(ShowNext);
+        if (LoadingPage.isLoading || Scenes.Active.FindAll<Quor_Common.DialogueStage>().Any(stage => stage.IsAtWork))
+        {
+            Later(Patience, ShowNext);
+            return;
+        }
+
+        _shown = _waiting.Dequeue();
+        bool isPlaying = Hub.gameData.isPlayerInLevel == 1 || UtilityData.InMinigame;
+        (isPlaying ? SmallNoticeText : InGameNotificationText)?.Text = next.Text;
+        (isPlaying ? SmallNotice : InGameNotificationObject)?.Show();
+        Later(ShowTime, HideInGameNotification);
+    }
+}

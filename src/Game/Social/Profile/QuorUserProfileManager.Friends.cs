@@ -1,0 +1,192 @@
+using Engine;
+using Platform;
+using Zeph;
+
+namespace Korb_Mirel;
+
+/// <summary>The page with friends, those who could become some, and their requests. Here: its tabs, and the friends.</summary>
+public sealed partial class QuorUserProfileManager
+{
+    private const int FriendsTab = 0, FindTab = 1, RequestsTab = 2;
+
+    public int FriendsPageActiveIndex = -1; // Of the tab.
+    public int FriendsTabPageIndex = -1; // Of the scope: 0 the world, 1 the country, 2 the region, 3 the town.
+    public bool IsInFriendsPage;
+    public bool IsFriendsPageRefreshing;
+
+    public Node? UserFriendsPage;
+    public PlateTabs? FriendsTabs, FriendsScopes;
+    public PlayerList? FriendsList;
+    public InputField? SearchOurFriendsSearchInputField;
+    public Label? UserFriendsCountText;
+
+    /// <summary>What the scopes are called, in any list: where the player's own country, region and town are known, by these.</summary>
+    public List<Label> OpenFriendsCountryTabText = [], OpenFriendsStateTabText = [], OpenFriendsCityTabText = [];
+
+    public static ICollection<string> UserFriendIDs => QuorUserProfileData.PlayerFriends.Keys;
+
+    public void ShowUserFriendsPage()
+    {
+        if (OpenFriendsPage())
+            OpenFriendsTabPanel();
+    }
+
+    public void ShowUserFriendsRequestPage()
+    {
+        if (OpenFriendsPage())
+            OpenRequestFriendsTabPanel();
+    }
+
+    public void HideUserFriendsPage()
+    {
+        IsInFriendsPage = false;
+        UserFriendsPage?.Hide();
+        FriendsPageActiveIndex = -1;
+        FriendsTabs?.Choose(-1);
+        SearchOurFriendsSearchInputField?.Text = "";
+        SearchFriendsSearchInputField?.Text = "";
+        HideAddUserFriendPopUp();
+    }
+
+    public void OpenFriendsTabPanel()
+    {
+        if (FriendsPageActiveIndex == FriendsTab)
+            return;
+        SetFriendsTab(FriendsTab);
+        FriendsTabPageIndex = -1;
+        OpenFriendsScope(0);
+    }
+
+    public void OpenFriendsScope(int scope)
+    {
+        if (FriendsTabPageIndex == scope)
+            return;
+        FriendsTabPageIndex = scope;
+        FriendsScopes?.Choose(scope);
+        SearchOurFriendsSearchInputField?.Text = "";
+        SetFriendsList();
+    }
+
+    /// <summary>Shows who is known; asks if nobody is.</summary>
+    public void SetFriendsList()
+    {
+        if (IsFriendsPageRefreshing)
+            return; // They come in a moment.
+        if (UserFriendIDs.Count == 0)
+            GetFriendsList();
+        else
+            ShowFriends();
+    }
+
+    public async void GetFriendsList()
+    {
+        if (IsFriendsPageRefreshing || PlayerID == "")
+            return;
+        IsFriendsPageRefreshing = true;
+        FriendsList?.Wait();
+        bool isKnown = await Hub.CheckQuorUserProfile();
+        IsFriendsPageRefreshing = false;
+        if (!this.Exists())
+            return;
+        if (isKnown)
+            ShowFriends();
+        else
+            FriendsList?.GiveUp();
+    }
+
+    /// <param name="text">What is in the field now.</param>
+    public void SearchOurFriendsList(string text)
+    {
+        if (!IsFriendsPageRefreshing)
+            FriendsList?.Search(text.Trim());
+    }
+
+    public void ClickFriendsPageRefresh()
+    {
+        if (!IsOnline())
+            return;
+        ShowScopeNames();
+        switch (FriendsPageActiveIndex)
+        {
+            case FriendsTab: GetFriendsList(); break;
+            case FindTab: GetAllPlayerList(); break;
+            case RequestsTab: GetFriendRequestList(); break;
+        }
+    }
+
+    /// <summary>There is somebody new: every page asks for its friends again.</summary>
+    public void FriendsHaveChanged()
+    {
+        QuorUserProfileData.PlayerFriends.Clear();
+        GetFriendsList();
+    }
+
+    public static bool CheckPlayerLocation(string place) => place != "";
+
+    private bool OpenFriendsPage()
+    {
+        if (PlayerID == "")
+            return false;
+        IsInFriendsPage = true;
+        UserFriendsPage?.Show();
+        return true;
+    }
+
+    private void SetFriendsTab(int tab)
+    {
+        FriendsPageActiveIndex = tab;
+        FriendsTabs?.Choose(tab);
+        ShowScopeNames();
+    }
+
+    private void ShowFriends()
+    {
+        HarbourPlayer[] all = [.. QuorUserProfileData.Friends];
+        FriendsList?.Fill(all.Where(IsInScope), FriendsTabPageIndex);
+        UserFriendsCountText?.Text = $"({all.Length})";
+        ShowYou();
+    }
+
+    private bool IsInScope(HarbourPlayer player) => FriendsTabPageIndex switch
+    {
+        1 => player.Country == Data.PlayerCountry,
+        2 => player.State == Data.PlayerState,
+        3 => player.City == Data.PlayerCity,
+        _ => true,
+    };
+
+    private void ShowScopeNames()
+    {
+        Name(OpenFriendsCountryTabText, Data.PlayerCountry, "Quor_C_B335");
+        Name(OpenFriendsStateTabText, Data.PlayerState, "Quor_C_B364");
+        Name(OpenFriendsCityTabText, Data.PlayerCity, "Quor_C_B365");
+
+        static void Name(List<Label> labels, string place, string key)
+        {
+            foreach (Label label in labels)
+            {
+                if (CheckPlayerLocation(place))
+                    label.Text = place;
+                else
+                    label.Key = key;
+            }
+        }
+    }
+
+    /// <summary>Tells the player if not.</summary>
+    private static bool IsOnline()
+    {
+        bool isThere = UtilityClass.IsConnectedToInternet() && UtilityClass.IsHarbourThere();
+        if (!isThere)
+            Hub.NoInternetPopUp?.Invoke();
+        return isThere;
+    }
+
+    /// <summary>As far as a question about a scope needs them.</summary>
+    private static (string Name, string Value)[] PlaceFor(int scope) =>
+    [
+        ("PlayerCountry", scope >= 1 ? Data.PlayerCountry : ""),
+        ("PlayerState", scope >= 2 ? Data.PlayerState : ""),
+        ("PlayerCity", scope >= 3 ? Data.PlayerCity : ""),
+    ];
+}

@@ -1,0 +1,106 @@
+using System.Globalization;
+using Engine;
+using Platform;
+
+namespace Korb_Mirel;
+
+/// <summary>The player's own page: name, face, country, and how challenges went.</summary>
+public sealed partial class QuorUserProfileManager
+{
+    public Node? UserProfilePage;
+    public Label? ProfileUserNameText, ProfileUserIDText, ProfileUserCountryText;
+    public Label? ProfileUserChallengeWinText, ProfileUserChallengeLostText, ProfileUserChallengeWinRateText, ProfileUserFriendsCountText;
+    public Toggle? ProfileUserCountryVisibilityToggle;
+
+    /// <summary>The name as it is read, and what changes it.</summary>
+    public List<Node> ProfileUserNameEditObjects = [];
+
+    public InputField? ProfileUserNameUpdateInputField;
+
+    public async void ShowUserProfilePage()
+    {
+        UserProfilePage?.Show();
+        RejectEditProfileUserName();
+        ShowYou();
+        GetPlayerRank();
+        (int won, int lost) = await ResultsOf(Data.PlayerID);
+        ShowResults(won, lost, ProfileUserChallengeWinText, ProfileUserChallengeLostText, ProfileUserChallengeWinRateText);
+    }
+
+    public void HideUserProfilePage() => UserProfilePage?.Hide();
+
+    public void EditProfileUserName()
+    {
+        ShowEditor(true);
+        ProfileUserNameUpdateInputField?.Text = Data.PlayerUserName; // Selected, so typing replaces it.
+        App.Keyboard.Focus = ProfileUserNameUpdateInputField;
+    }
+
+    public void RejectEditProfileUserName() => ShowEditor(false);
+
+    public void AcceptEditProfileName()
+    {
+        if (ProfileUserNameUpdateInputField?.Text.Trim() is not { Length: > 0 } name)
+            return;
+        ShowEditor(false);
+        Data.PlayerUserName = PlayerText.Name(name);
+        TellChange();
+    }
+
+    public void ChangePlayerUserImage(int index)
+    {
+        if (index == Data.PlayerUserImage)
+            return;
+        Data.PlayerUserImage = index;
+        TellChange();
+    }
+
+    /// <summary>Of the switch.</summary>
+    public void ShowCountry(bool isShown)
+    {
+        UpdatePlayerCountryVisibility(isShown ? 1 : 0);
+        ShowYou();
+    }
+
+    public void CopyUserIDToClipboard() => App.Clipboard.Text = Data.PlayerID;
+
+    private void TellChange()
+    {
+        Hub.SaveUserData();
+        TellPlayer();
+        ShowYou();
+        Hub.InvokeUIUpdate();
+    }
+
+    private void ShowEditor(bool isOpen)
+    {
+        for (int i = 0; i < ProfileUserNameEditObjects.Count; i++)
+            ProfileUserNameEditObjects[i].IsOn = i == 1 == isOpen;
+    }
+
+    private void ShowYou()
+    {
+        ProfileUserNameText?.Text = Data.PlayerUserName;
+        ProfileUserIDText?.Text = Data.PlayerID;
+        bool isShown = Data.PlayerCountryVisibility == 1;
+        ProfileUserCountryText?.Text = isShown && Data.PlayerCountry != "" ? Data.PlayerCountry : "-";
+        ProfileUserCountryVisibilityToggle?.SetQuietly(isShown);
+        ProfileUserFriendsCountText?.Text = QuorUserProfileData.PlayerFriends.Count.ToString(CultureInfo.InvariantCulture);
+    }
+
+    /// <returns>Won and lost challenges; none if nobody answers.</returns>
+    private static async Task<(int Won, int Lost)> ResultsOf(string player)
+    {
+        WebReply reply = await AskAbout(player, DatabaseLink.URLGetPlayerChallengeInfoFromDB);
+        return reply.IsGood && reply.Text.Split(PlayerText.RecordSeparator) is [var won, var lost, ..]
+            ? (HarbourPlayer.Number(won), HarbourPlayer.Number(lost))
+            : (0, 0);
+    }
+
+    private static void ShowResults(int won, int lost, Label? wins, Label? losses, Label? rate)
+    {
+        wins?.Text = $"{won}";
+        losses?.Text = $"{lost}";
+        rate?.Text = $"{(won + lost == 0 ? 0 : (long)won * 100 / ((long)won + lost))}%";
+    }
+}

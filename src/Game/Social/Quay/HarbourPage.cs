@@ -1,0 +1,226 @@
+using System.Globalization;
+using System.Net.NetworkInformation;
+using System.Net.Sockets;
+using Engine;
+using Platform;
+using Zeph;
+
+namespace Korb_Mirel;
+
+/// <summary>Where players find each other: one lights the lamp and tells a number, the others type it.</summary>
+public sealed class HarbourPage : Component
+{
+    private const float LookAround = 5; // Seconds between two counts.
+
+    public QuorUserProfileManager? Profile;
+    public Node? Page, HarbourBusy;
+
+    // One of them is shown.
+    public Node? Dark, Lit, Looking, Guest;
+
+    public Label? Numbers, HereNow, HostText, HarbourAnswer;
+    public InputField? Typed;
+
+    /// <summary>Whoever invited the player could be a friend.</summary>
+    public Node? InvitationQuestion;
+    public Label? InvitationText;
+
+    private static bool _hasArrived;
+    private static string _inviter = "";
+
+    private string[] _numbers = [];
+
+    private static DataManager Hub => DataManager.Instance;
+
+    private static IHarbour Harbour => Hub.Harbour;
+
+    public void Open()
+    {
+        Page?.Show();
+        HarbourAnswer?.Text = "";
+        ShowState();
+        Count();
+    }
+
+    public void Close() => Page?.Hide();
+
+    /// <summary>Others must know who is here, so this is when a name is asked for.</summary>
+    public void LightLamp() => Profile?.AskForName(async () =>
+    {
+        _numbers = await Wait(Harbour.Open());
+        Tell(_numbers.Length == 0 ? "Harbour_NoNetwork" : "");
+        ShowState();
+    });
+
+    public async void PutOut()
+    {
+        await Wait(Harbour.Close());
+        ShowState();
+    }
+
+    public void Look()
+    {
+        Typed?.Text = NearbyNumber();
+        Show(Looking);
+        App.Keyboard.Focus = Typed;
+    }
+
+    /// <summary>To a number, or by an invitation.</summary>
+    public async void Go()
+    {
+        string typed = Typed?.Text.Trim() ?? "";
+        if (_numbers.Contains(typed))
+        {
+            Tell("Quor_C_B290");
+            return;
+        }
+
+        Tell("");
+        JoinResult result = await Wait(Harbour.Join(typed));
+        if (result != JoinResult.Welcome)
+        {
+            Tell(result switch
+            {
+                JoinResult.NoHarbour => "Harbour_NoHarbour",
+                JoinResult.OtherVersion => "Harbour_OtherVersion",
+                _ => "Harbour_NoAnswer",
+            });
+            return;
+        }
+
+        _inviter = ShareToken.Read<AddFriendsShareData>(ShareToken.InLink(typed))?.playerId ?? "";
+        _hasArrived = true;
+        Scenes.Load(UtilityData.newMainMenuSceneName);
+    }
+
+    public async void GoHome()
+    {
+        await Harbour.Leave();
+        Scenes.Load(UtilityData.newMainMenuSceneName);
+    }
+
+    /// <summary>Any answer tells that the host is back.</summary>
+    public async void TryAgain()
+    {
+        await Wait(Harbour.Ask(Harbour.Address + HarbourGreeting.Page, null, Token));
+        Hub.InvokeUIUpdate();
+    }
+
+    public void CopyInvitation()
+    {
+        App.Clipboard.Text = UtilityData.AddFriendsLink + ShareToken.Write(new AddFriendsShareData { playerId = Hub.userData.PlayerID });
+        Tell("Harbour_Copied");
+    }
+
+    public async void AcceptInvitation()
+    {
+        InvitationQuestion?.Hide();
+        string inviter = _inviter;
+        _inviter = "";
+        if (Profile is { } profile && await profile.BeFriends(inviter))
+            profile.ShowUserFriendsPage();
+    }
+
+    public void RefuseInvitation()
+    {
+        InvitationQuestion?.Hide();
+        _inviter = "";
+        ShowWhoIsHere();
+    }
+
+    protected override void Started()
+    {
+        Hub.Harbour.Changed += ShowState;
+        Every(LookAround, LookAround, Count);
+        if (_hasArrived)
+            Profile?.CheckOnPlayerNotCreated(Welcome);
+        _hasArrived = false;
+    }
+
+    protected override void Destroyed()
+    {
+        if (Hub.Exists())
+            Hub.Harbour.Changed -= ShowState;
+    }
+
+    private async void Welcome()
+    {
+        if (_inviter != "" && await QuorUserProfileManager.PlayerOf(_inviter) is { } player && this.Exists())
+        {
+            InvitationText?.Text = string.Format(CultureInfo.CurrentCulture, LocalizationManager.Localize("Harbour_Invites"), player.Name);
+            InvitationQuestion?.Show();
+        }
+        else
+        {
+            ShowWhoIsHere();
+        }
+    }
+
+    private void ShowWhoIsHere()
+    {
+        Profile?.ShowUserFriendsPage();
+        Profile?.OpenFindFriendsTabPanel();
+    }
+
+    private async void ShowState()
+    {
+        if (!this.Exists())
+            return;
+        HostText?.Text = string.Format(CultureInfo.CurrentCulture, LocalizationManager.Localize("Harbour_Guest"), new Uri(Harbour.Address is { Length: > 0 } at ? at : "http://-").Host);
+        switch (Harbour.State)
+        {
+            case HarbourState.Joined or HarbourState.Away:
+                Show(Guest);
+                break;
+            case HarbourState.Open:
+                Show(Lit);
+                if (_numbers.Length == 0)
+                    _numbers = await Harbour.Open(); // It was open before; this only tells the numbers.
+                Numbers?.Text = string.Join('\n', _numbers);
+                break;
+            default:
+                Show(Dark);
+                break;
+        }
+    }
+
+    private void Show(Node? one)
+    {
+        foreach (Node? state in (ReadOnlySpan<Node?>)[Dark, Lit, Looking, Guest])
+            state?.IsOn = state == one;
+    }
+
+    private void Tell(string key) => HarbourAnswer?.Key = key;
+
+    private async void Count()
+    {
+        if (Page is not { IsShown: true } || Harbour.State != HarbourState.Open)
+            return;
+        WebReply reply = await Harbour.Ask(Harbour.Address + "/here", null, Token);
+        if (this.Exists() && reply.IsGood)
+            HereNow?.Text = string.Format(CultureInfo.CurrentCulture, LocalizationManager.Localize("Harbour_Here"), HarbourPlayer.Number(reply.Text));
+    }
+
+    private async Task<T> Wait<T>(Task<T> answer)
+    {
+        await Wait((Task)answer);
+        return await answer;
+    }
+
+    private async Task Wait(Task answer)
+    {
+        HarbourBusy?.Show();
+        await answer;
+        if (this.Exists())
+            HarbourBusy?.Hide();
+    }
+
+    /// <summary>Machines in one network have numbers that begin alike.</summary>
+    private static string NearbyNumber() => NetworkInterface.GetAllNetworkInterfaces()
+        .Where(network => network.OperationalStatus == OperationalStatus.Up && network.NetworkInterfaceType != NetworkInterfaceType.Loopback)
+        .SelectMany(network => network.GetIPProperties().UnicastAddresses)
+        .Where(way => way.Address.AddressFamily == AddressFamily.InterNetwork)
+        .Select(way => $"{way.Address}")
+        .Select(number => number[..(number.LastIndexOf('.') + 1)])
+        .FirstOrDefault("");
+}

@@ -1,0 +1,27 @@
+using System.Globalization;
+using Platform;
+
+namespace Korb_Mirel;
+
+/// <summary>Another player, as the harbour tells about them. All of it is their own word, so it is kept within what any list can show.</summary>
+public sealed record HarbourPlayer(string Id, string Name, int Avatar, string PlatformId, int Stars, int Levels, string Country = "", string State = "", string City = "")
+{
+    /// <param name="fields">Of a record in a reply; country and what follows may be missing.</param>
+    /// <returns>Null if that is no player.</returns>
+    public static HarbourPlayer? Read(IReadOnlyList<string> fields)
+    {
+        if (fields.Count < 6 || !IsId(fields[0]) || fields[1] == "")
+            return null;
+        return new HarbourPlayer(fields[0], PlayerText.Name(fields[1]), Number(fields[2]), fields[3], Number(fields[4]), Number(fields[5]), Line(6), Line(7), Line(8));
+
+        string Line(int field) => PlayerText.Line(fields.ElementAtOrDefault(field) ?? "");
+    }
+
+    public static HarbourPlayer? Read(string record) => Read(record.Split(PlayerText.FieldSeparator));
+
+    /// <summary>Ids become parts of paths and of file names.</summary>
+    public static bool IsId(string id) => id.Length is > 0 and <= 32 && id.All(char.IsAsciiLetterOrDigit);
+
+    /// <returns>0 for anything that isn't a whole number from 0 on.</returns>
+    public static int Number(string text) => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? number : 0;
+}

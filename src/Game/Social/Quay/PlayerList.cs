@@ -1,0 +1,85 @@
+using Engine;
+
+namespace Korb_Mirel;
+
+/// <summary>A list of other players. What was there stays until new ones have come.</summary>
+public sealed class PlayerList : Component
+{
+    /// <summary>From so many rows on, there is something to search in.</summary>
+    public const int Many = 12;
+
+    /// <summary>Copied for each player.</summary>
+    public Node? Row;
+
+    /// <summary>Where the rows go.</summary>
+    public Node? Rows;
+
+    public ScrollView? View;
+
+    /// <summary>Shown while somebody is asked.</summary>
+    public Node? Busy;
+
+    /// <summary>Said when there is nobody at all, and when nobody has the name that is looked for.</summary>
+    public Node? Empty, NoMatch;
+
+    /// <summary>Only of use in a long list.</summary>
+    public List<Node> ForMany = [];
+
+    private List<QuorFriendUserProfile> _shown = [];
+
+    public IReadOnlyList<QuorFriendUserProfile> Shown => _shown;
+
+    public void Wait()
+    {
+        Busy?.Show();
+        Empty?.Hide();
+        NoMatch?.Hide();
+    }
+
+    /// <param name="scope">What is told of where they live: 0 the country, 1 the region, 2 the town, 3 nothing.</param>
+    /// <param name="isSearch">Then an empty list says that nobody has that name.</param>
+    public void Fill(IEnumerable<HarbourPlayer> players, int scope, bool isSearch = false)
+    {
+        Busy?.Hide();
+        foreach (QuorFriendUserProfile row in _shown)
+        {
+            row.Node.Hide();
+            row.Node.Destroy();
+        }
+
+        _shown = [.. players.Select(player => Add(player, scope))];
+        Empty?.IsOn = _shown.Count == 0 && !isSearch;
+        NoMatch?.IsOn = _shown.Count == 0 && isSearch;
+        if (_shown.Count >= Many)
+            ForMany.ForEach(node => node.Show());
+        View?.VerticalPlace = 1;
+    }
+
+    /// <summary>Nobody answered: what there is stays.</summary>
+    public void GiveUp()
+    {
+        Busy?.Hide();
+        Empty?.IsOn = _shown.Count == 0;
+    }
+
+    /// <summary>Brings those to the top whose names contain the text, first those that begin with it.</summary>
+    public void Search(string text)
+    {
+        int place = 0;
+        foreach (QuorFriendUserProfile row in _shown.OrderBy(row => Match(row.Player.Name, text)).ThenBy(row => row.Player.Name, StringComparer.CurrentCulture))
+            row.Node.Index = place++;
+        View?.VerticalPlace = 1;
+    }
+
+    private static int Match(string name, string text) =>
+        name.StartsWith(text, StringComparison.OrdinalIgnoreCase) ? 0 : name.Contains(text, StringComparison.OrdinalIgnoreCase) ? 1 : 2;
+
+    private QuorFriendUserProfile Add(HarbourPlayer player, int scope)
+    {
+        Node node = Row!.Copy(Rows);
+        QuorFriendUserProfile row = node.Get<QuorFriendUserProfile>()!;
+        row.InitFriendUserProfile(player, scope);
+        node.Show();
+        return row;
+    }
+}

@@ -1,0 +1,36 @@
+using Engine;
+
+namespace Korb_Mirel;
+
+/// <summary>The player as others see them: on every page between players, and on the player's own.</summary>
+public sealed class PlayerPlate : Component
+{
+    public Picture? Avatar, Flag;
+    public Label? PlayerName, Stars, Levels, Rank;
+
+    private static DataManager Hub => DataManager.Instance;
+
+    protected override void Enabled()
+    {
+        Hub.OnUIUpdate += Show;
+        Show();
+    }
+
+    protected override void Disabled()
+    {
+        if (Hub.Exists())
+            Hub.OnUIUpdate -= Show;
+    }
+
+    private void Show()
+    {
+        UserData player = Hub.userData;
+        Avatar?.Art = QuorUserProfileImages.Find(player.PlayerUserImage);
+        QuorWorldFlags.Show(Flag, player.PlayerCountry);
+        PlayerName?.Text = player.PlayerUserName;
+        Stars?.Text = $"{Hub.gameData.TotalStarCount}";
+        Levels?.Text = $"{Hub.GetTotalLevelsCompleted()} / {Hub.GetTotalLevelsCount()}";
+        int rank = Scenes.Find<QuorUserProfileManager>(Node)?.PlayerWorldRank ?? -1;
+        Rank?.Text = rank > 0 ? $"#{rank}" : "";
+    }
+}

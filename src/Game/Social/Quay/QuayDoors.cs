@@ -1,0 +1,47 @@
+using Engine;
+
+namespace Korb_Mirel;
+
+/// <summary>Leads from one page between players to the others. The open one closes as its own cross would do it.</summary>
+public sealed class QuayDoors : Component
+{
+    /// <summary>Closes the page that they stand on.</summary>
+    public SceneEvent OnLeave { get; } = new();
+
+    /// <summary>The door of this page, which shows its Mark.</summary>
+    public Node? Here;
+
+    private static int _open; // Pages; one may open before the other has closed.
+
+    public void ToFriends() => Go(menu => menu.CheckOpenUserFriendsPage());
+
+    public void ToRanks() => Go(menu => menu.CheckOpenUserRankPage());
+
+    public void ToHarbour() => Go(menu => menu.OpenHarbourPage());
+
+    public void ToYou() => Go(menu => menu.CheckOpenUserProfilePage());
+
+    protected override void Enabled()
+    {
+        Here?.FindNode("Mark")?.Show();
+        _open++;
+        ShowMenu();
+    }
+
+    protected override void Disabled()
+    {
+        _open--;
+        ShowMenu();
+    }
+
+    /// <summary>The menu's buttons would shine through.</summary>
+    private void ShowMenu() => Scenes.Find<MainMenuPage>(Node)?.mainPanel?.IsOn = _open == 0;
+
+    private void Go(Action<MainMenuUpdated> way)
+    {
+        if (Scenes.Find<MainMenuUpdated>(Node) is not { } menu)
+            return;
+        OnLeave.Raise();
+        way(menu);
+    }
+}

@@ -1,0 +1,19 @@
+using Engine;
+
+namespace Korb_Mirel;
+
+/// <summary>A player's place in a list of ranks. The first three have cups.</summary>
+public sealed class QuorUserRankProfile : Component
+{
+    public Label? ProfileRankText;
+    public Picture? CupImage;
+    public List<Art> UserRankTop3Sprite = [];
+
+    public void ShowRank(int rank)
+    {
+        Art? cup = UserRankTop3Sprite.ElementAtOrDefault(rank - 1);
+        ProfileRankText?.Text = cup == null ? $"#{rank}" : "";
+        CupImage?.Art = cup;
+        CupImage?.Node.IsOn = cup != null;
+    }
+}

@@ -1,5 +1,4 @@
 using Engine;
-using Platform;
 
 namespace Korb_Mirel;
 

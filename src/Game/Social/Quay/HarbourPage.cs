@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Net.NetworkInformation;
 using System.Net.Sockets;
 using Engine;
@@ -147,7 +146,7 @@ public sealed class HarbourPage : Component
     {
         if (_inviter != "" && await QuorUserProfileManager.PlayerOf(_inviter) is { } player && this.Exists())
         {
-            InvitationText?.Text = string.Format(CultureInfo.CurrentCulture, LocalizationManager.Localize("Harbour_Invites"), player.Name);
+            InvitationText?.Text = Say("Harbour_Invites", player.Name);
             InvitationQuestion?.Show();
         }
         else
@@ -166,7 +165,7 @@ public sealed class HarbourPage : Component
     {
         if (!this.Exists())
             return;
-        HostText?.Text = string.Format(CultureInfo.CurrentCulture, LocalizationManager.Localize("Harbour_Guest"), new Uri(Harbour.Address is { Length: > 0 } at ? at : "http://-").Host);
+        HostText?.Text = Say("Harbour_Guest", new Uri(Harbour.Address is { Length: > 0 } at ? at : "http://-").Host);
         switch (Harbour.State)
         {
             case HarbourState.Joined or HarbourState.Away:
@@ -190,6 +189,8 @@ public sealed class HarbourPage : Component
             state?.IsOn = state == one;
     }
 
+    private static string Say(string key, string what) => LocalizationManager.Localize(key).Replace("{0}", what, StringComparison.Ordinal);
+
     private void Tell(string key) => HarbourAnswer?.Key = key;
 
     private async void Count()
@@ -198,7 +199,7 @@ public sealed class HarbourPage : Component
             return;
         WebReply reply = await Harbour.Ask(Harbour.Address + "/here", null, Token);
         if (this.Exists() && reply.IsGood)
-            HereNow?.Text = string.Format(CultureInfo.CurrentCulture, LocalizationManager.Localize("Harbour_Here"), HarbourPlayer.Number(reply.Text));
+            HereNow?.Text = Say("Harbour_Here", $"{HarbourPlayer.Number(reply.Text)}");
     }
 
     private async Task<T> Wait<T>(Task<T> answer)

@@ -1,5 +1,7 @@
 using System.Numerics;
 using Engine;
+using Quor_Common;
+using Zeph;
 
 namespace Korb_Mirel;
 
@@ -18,6 +20,8 @@ public sealed class StallFrame : Component
     public Art? Keeper;
     [TextKey]
     public string Sigh = "";
+
+    private const float BoardSeconds = 3; // The game is seen first.
 
     private int _stake = -1;
 
@@ -56,7 +60,12 @@ public sealed class StallFrame : Component
     }
 
     /// <summary>Games may give a button its work when they start, so it waits for them.</summary>
-    protected override void Started() => Run(ShowWhatIsUsed());
+    protected override void Started()
+    {
+        Run(ShowWhatIsUsed());
+        if (UtilityData.InMinigame)
+            Later(BoardSeconds, () => Node.Scene!.Find<EarnedCoinsPuzzleManager>()?.ShowBannerAds(MiniGameBannerPos.Top)); // On the awning.
+    }
 
     private IEnumerator<Wait?> ShowWhatIsUsed()
     {

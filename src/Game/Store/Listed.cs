@@ -10,6 +10,8 @@ public class Listed : Component
 {
     public List<string> Product = [];
 
+    public bool IsOffered => !Shop.IsInitialized || Product.Exists(Shop.IsListed);
+
     protected static MyIAPManager Shop => MyIAPManager.GetInstance;
 
     protected override void Created()
@@ -24,7 +26,7 @@ public class Listed : Component
             DataManager.Instance.OnUIUpdate -= Draw;
     }
 
-    protected virtual void Draw() => Node.IsOn = !Shop.IsInitialized || Product.Exists(Shop.IsListed);
+    protected virtual void Draw() => Node.IsOn = IsOffered;
 }
 
 /// <summary>The same for something that can be bought right here.</summary>

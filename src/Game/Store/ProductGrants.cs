@@ -147,6 +147,15 @@ internal static class ProductGrants
         all[MyIAPManager.ProductIDvipPack350Coins] = () => Hub.PurchaseVIP5();
         all[MyIAPManager.ProductIDdailyrewardsubscription1] = () => _ = Hub.DailyGiftSubscription_1();
         all[MyIAPManager.ProductIDdailyrewardsubscription2] = () => _ = Hub.DailyGiftSubscription_2();
+        foreach ((int drawer, string product) in (ReadOnlySpan<(int, string)>)
+            [
+                (1, MyIAPManager.ProductIDPB1), (2, MyIAPManager.ProductIDPB2), (3, MyIAPManager.ProductIDPB3),
+                (4, MyIAPManager.ProductIDPB4), (5, MyIAPManager.ProductIDPB5), (6, MyIAPManager.ProductIDPB6),
+            ])
+        {
+            all[product] = () => Hub.PiggyBankPaidRewardCollect(drawer);
+        }
+
         foreach (int price in (ReadOnlySpan<int>)[10, 20, 30, 40])
         {
             all[$"dailygift_coin_{price}"] = () => GiveDailyGift(() => GiveGold(30));
@@ -177,6 +186,7 @@ internal static class ProductGrants
         all[MyIAPManager.ProductIDFreeSpinThirdUpgrade] = () => _ = Hub.FreeSpinWheelThirdUpgrade();
         all[MyIAPManager.ProductIDFreeSpinBuySpins5] = () => Hub.FreeSpinBuy5Spins();
         all[MyIAPManager.ProductIDFreeSpinBuySpins10] = () => Hub.FreeSpinBuy10Spins();
+        all[MyIAPManager.ProductIDGet2Spin] = () => Hub.PurchaseSpin();
     }
 
     private static void AddForMiniGames(Dictionary<string, Action> all)

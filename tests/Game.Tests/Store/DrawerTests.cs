@@ -1,0 +1,44 @@
+using System.Numerics;
+using Engine;
+using Korb_Mirel;
+
+namespace Game.Tests.Store;
+
+/// <summary>Ballast's drawers open by stars, and each is emptied once.</summary>
+public sealed class DrawerTests : IDisposable
+{
+    private readonly ShopGame _game = new();
+
+    private ScriptedPlayer Player => _game.Player;
+    private GameData Data => _game.Hub.gameData;
+
+    public void Dispose() => _game.Dispose();
+
+    /// <summary>Gold and skips of all drawers that are open; how far the next one is.</summary>
+    [Theory]
+    [InlineData(11, 0, 0, 11f / 12)]
+    [InlineData(12, 5, 0, 0)]
+    [InlineData(44, 15, 0, 14f / 15)]
+    [InlineData(45, 15, 2, 0)]
+    [InlineData(105, 40, 3, 1)]
+    public void Stars_open_them_in_turn(int stars, int gold, int skips, float next)
+    {
+        Data.TotalStarCount = stars;
+        Data.SkipCount = 0;
+        Player.Tap("Shop");
+        Player.Tap("ToDrawers");
+        Player.Wait(1);
+        List<GiftDrawer> drawers = Player.Find("Ballast")!.Get<PiggyBank>()!.Drawers;
+        Assert.Equal(next, (drawers.Find(drawer => !drawer.IsReached) ?? drawers[^1]).StarFillImage!.Fill, 3);
+        foreach (GiftDrawer drawer in drawers)
+        {
+            Vector2 place = drawer.Node.WorldPosition;
+            for (int i = 0; i < 3; i++)
+                Player.Tap(place);
+        }
+
+        Assert.Equal((gold, skips), (_game.Gold, Data.SkipCount));
+        _game.Restart(); // While it flies.
+        Assert.Equal((gold, skips, drawers.Count(drawer => drawer.MaxCount <= stars)), (_game.Gold, Data.SkipCount, Data.PiggyBankFreeReward1.Count('1'.Equals)));
+    }
+}

@@ -116,6 +116,25 @@ public sealed class StoreTests : IDisposable
         Assert.False(Player.Find("Stepper")!.Get<Button>()!.IsUsable);
     }
 
+    [Fact]
+    public void The_box_at_the_theatre_shows_what_is_sold()
+    {
+        Player.Tap("Shop");
+        Player.Tap("ToBox");
+        Player.Drag(new Vector2(2.7f, 3), new Vector2(-1, 3));
+        Player.Wait(0.5f);
+        Assert.False(Player.Find("Strip/Next")!.IsShown); // Two packs.
+        Player.Tap("Pennies350/Buy");
+        TapFast("Till/Panel/Yes");
+        Player.Wait(5);
+        Player.Tap("Strip/Previous");
+        Player.Wait(0.5f);
+        Player.Tap("Pack3/Buy");
+        TapFast("Till/Panel/Yes");
+        _game.Restart();
+        Assert.Equal(1050, _game.Gold);
+    }
+
     private void TapFast(string name)
     {
         Vector2 place = Player.TouchPoint(Player.UntilTouchable(name))!.Value;

@@ -61,8 +61,9 @@ public sealed class SmallFryTests : IDisposable
         _game.Player.Tap("RestartBtn");
         _game.Player.Wait(0.5f);
         Assert.Empty(Lying);
-        Put(1, 5);
-        Assert.Single(Lying);
+        _game.Player.Tap(Fry.allPoints[5].Node.WorldPosition); // The next one swims there by itself.
+        _game.Player.Wait(0.5f);
+        Assert.Equal(5, Assert.Single(Lying).Pool);
     }
 
     [Fact]

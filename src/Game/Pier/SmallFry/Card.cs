@@ -9,6 +9,7 @@ public sealed class Card : Component, IPointerPress, IPointerDrag, IPointerRelea
     public const float Scale = 0.301125f;
 
     private const int HeldOrder = 5;
+    private const float Sway = 4; // Degrees, in a pool.
 
     public int value; // From 1.
     public Manager? manager;
@@ -35,7 +36,7 @@ public sealed class Card : Component, IPointerPress, IPointerDrag, IPointerRelea
         if (!isDragging)
             return;
         Node.WorldPosition = Node.FromScreen(finger.Position) + _offset;
-        manager?.LookAhead(this);
+        manager?.LookAhead(manager.PoolAt(Node.WorldPosition));
     }
 
     public void OnPointerRelease(Finger finger)
@@ -48,6 +49,8 @@ public sealed class Card : Component, IPointerPress, IPointerDrag, IPointerRelea
         Node.Scale = new Vector2(Scale);
         DetectObject();
     }
+
+    protected override void EachFrame() => Node.Turn = CurrentPoint == null ? 0 : MathF.Sin((float)Time.Now * 1.6f + Node.Position.X + value) * Sway;
 
     /// <summary>Into the pool below it, or back.</summary>
     public void DetectObject()

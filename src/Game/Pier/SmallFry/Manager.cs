@@ -12,6 +12,9 @@ public sealed partial class Manager : Component, IStallGame
     private const int NewKinds = 3;
     private const float Near = 0.95f; // So far from the middle of a pool one still means it.
 
+    private const float SecondsToSwim = 0.15f;
+    private const float SecondsToSee = 0.7f; // That all is full.
+
     public EarnedCoinsPuzzleManager? earnedCoins;
     public Node? spwanPoint;
 
@@ -50,6 +53,7 @@ public sealed partial class Manager : Component, IStallGame
     public void resetGame()
     {
         StopRoutines();
+        CancelCalls();
         LookAhead(null);
         foreach (Card card in presentCards.ToList())
             Release(card);
@@ -73,7 +77,7 @@ public sealed partial class Manager : Component, IStallGame
     public void loose()
     {
         canPlay = false;
-        earnedCoins?.ShowCurrentPuzzleRestartPanel();
+        Later(SecondsToSee, () => earnedCoins?.ShowCurrentPuzzleRestartPanel());
     }
 
     internal Point? PoolAt(Vector2 place) => allPoints.Find(point => Vector2.Distance(point.Node.WorldPosition, place) < Near);
@@ -87,11 +91,17 @@ public sealed partial class Manager : Component, IStallGame
         searchMatches();
     }
 
-    /// <summary>Shows where a held one would go, and who is waiting for it.</summary>
-    internal void LookAhead(Card? held)
+    /// <summary>The next one swims there by itself.</summary>
+    internal void Send(Point pool)
     {
-        Point? below = held == null ? null : PoolAt(held.Node.WorldPosition);
-        if (below is { isEmpty: false })
+        if (IsReady && pool.isEmpty)
+            Run(Swim(SpwanedObject!, pool));
+    }
+
+    /// <summary>Shows where the next one would go, and who is waiting for it.</summary>
+    internal void LookAhead(Point? below)
+    {
+        if (!canPlay || SpwanedObject == null || below is { isEmpty: false })
             below = null;
         if (below == _below)
             return;
@@ -100,7 +110,7 @@ public sealed partial class Manager : Component, IStallGame
         _below = below;
         foreach (Card card in _eager)
             card.Node.ScaleTo(Card.Scale, 0.15f);
-        List<Point> cluster = below?.Cluster(held!.value) ?? [];
+        List<Point> cluster = below?.Cluster(SpwanedObject!.value) ?? [];
         _eager = cluster.Count < Enough ? [] : [.. cluster.Select(point => point.card).OfType<Card>()];
         foreach (Card card in _eager)
             card.Node.ScaleTo(Card.Scale * 1.15f, 0.2f, Ease.OutBack);
@@ -119,6 +129,15 @@ public sealed partial class Manager : Component, IStallGame
         foreach (Point point in allPoints)
             point.FindNeighbours(allPoints);
         resetGame();
+    }
+
+    private IEnumerator<Wait?> Swim(Card card, Point pool)
+    {
+        LookAhead(null);
+        canPlay = false;
+        yield return card.Node.MoveToWorld(pool.Node.WorldPosition, SecondsToSwim);
+        canPlay = true;
+        Place(card, pool);
     }
 
     private void Settle(Card card, Point pool)

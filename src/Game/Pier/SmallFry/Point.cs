@@ -3,8 +3,8 @@ using Engine;
 
 namespace Quor_Common.ExtraHex;
 
-/// <summary>A rock pool. It knows the six round it, as far as there are any.</summary>
-public sealed class Point : Component
+/// <summary>A rock pool. It knows the six round it, as far as there are any. A tap sends the next one there, which is quicker than to carry it.</summary>
+public sealed class Point : Component, IPointerClick, IPointerHover, ITouchable
 {
     public const float Distance = 1.7f; // From one to the next.
 
@@ -12,11 +12,20 @@ public sealed class Point : Component
 
     public Point? upleft, upright, downleft, downright, right, left;
     public Card? card;
+    public Manager? manager;
     public Node? Glow; // While something is held over it.
 
     public bool isEmpty => card == null;
 
     public IEnumerable<Point> Neighbours => new[] { upleft, upright, downleft, downright, left, right }.OfType<Point>();
+
+    public bool IsTouchable => isEmpty && manager is { IsReady: true };
+
+    public void OnPointerClick(Finger finger) => manager!.Send(this);
+
+    public void OnPointerEnter(Finger finger) => manager!.LookAhead(this);
+
+    public void OnPointerLeave(Finger finger) => manager!.LookAhead(null);
 
     public static IEnumerable<Vector2> Places(int[] rows) =>
         rows.SelectMany((count, row) => Enumerable.Range(0, count).Select(i => new Vector2((i - ((count - 1) / 2f)) * Distance, (((rows.Length - 1) / 2f) - row) * _rowHeight)));

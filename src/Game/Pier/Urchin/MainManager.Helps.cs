@@ -10,7 +10,11 @@ public sealed partial class MainManager
 
     public int coinPerWalk = 5; // Gold.
     public Button? HintButton, WalkButton;
-    public Label? HintCount;
+    public Label? HintCount, WalkPrice;
+
+    private string CurrentWalkKey => $"{WalkKey}{levelindex}";
+
+    private bool IsWalkPaid => App.Preferences.Number(CurrentWalkKey) != 0;
 
     public int getHint() => App.Preferences.Number(HintKey);
 
@@ -29,16 +33,18 @@ public sealed partial class MainManager
     /// <summary>Opens the film of this level, which is paid for only once.</summary>
     public void checkWalk()
     {
-        string key = $"{WalkKey}{levelindex}";
-        if (App.Preferences.Number(key) == 0)
+        if (!IsWalkPaid)
         {
             if (earnedCoinsPuzzleManager?.reduceCoinCountOfMini(coinPerWalk, Game) != true)
                 return;
-            App.Preferences.Set(key, 1);
+            App.Preferences.Set(CurrentWalkKey, 1);
+            ShowPrice();
         }
 
         earnedCoinsPuzzleManager?.LoadLink(WalkthroughLink.OfSmallGame(Game, Level));
     }
+
+    private void ShowPrice() => WalkPrice?.Text = IsWalkPaid ? "" : $"X{coinPerWalk}";
 
     private void OfferHelps()
     {

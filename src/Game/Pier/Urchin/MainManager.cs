@@ -64,6 +64,7 @@ public sealed partial class MainManager : Component, IStallGame
 
         LevelText?.Text = $"{Level}";
         ShowStars(0);
+        ShowPrice();
         _level = allLevels[levelindex].Node.Copy(Node).Get<LevelLoader>();
         _level!.Node.Show();
     }

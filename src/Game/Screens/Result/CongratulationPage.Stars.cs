@@ -6,12 +6,18 @@ namespace Korb_Mirel;
 public sealed partial class CongratulationPage
 {
     private const float FullSize = 0.5f, StarSeconds = 0.3f;
+    private const float CurtainSeconds = 1.5f;
 
     public Node? StarAnimPage;
     public List<Node> Stars = [];
 
     /// <summary>What is heard when one, two or three stars come.</summary>
     public Speaker? StarSounds;
+
+    /// <summary>The last panel of a chapter, with the whole company on it.</summary>
+    public Node? FinalLevelObject;
+
+    private bool _isChapterDone;
 
     /// <summary>What this time has brought, from 1 to 3.</summary>
     public int star;
@@ -51,6 +57,8 @@ public sealed partial class CongratulationPage
             CheckLevelCompleted();
             CheckCanShowReviewInGamePopUp();
             CheckIsWhichRewardToShow();
+            if (_isChapterDone)
+                Later(CurtainSeconds, () => FinalLevelObject?.Show());
         });
     }
 

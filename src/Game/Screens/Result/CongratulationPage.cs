@@ -61,10 +61,10 @@ public sealed partial class CongratulationPage : PursePage
     {
         StarCountText?.Text = $"{Data.TotalStarCount}"; // The new ones are added when they have been seen.
         Data.isPlayerInLevel = 0;
-        bool isChapterDone = UtilityClass.CheckItIsLastLevelOfCategory(Data.CurrentLevelCategory, Hub.levelData, Data.CurrentLevel);
-        if (isChapterDone)
+        _isChapterDone = UtilityClass.CheckItIsLastLevelOfCategory(Data.CurrentLevelCategory, Hub.levelData, Data.CurrentLevel);
+        if (_isChapterDone)
             Title?.Key = "Result_Chapter";
-        bool hasNext = !isChapterDone && LevelContent.IsHere(Data.CurrentLevel + 1);
+        bool hasNext = !_isChapterDone && LevelContent.IsHere(Data.CurrentLevel + 1);
         NextInternet?.IsOn = hasNext;
         Map?.IsOn = hasNext;
         LastInternet?.IsOn = !hasNext;

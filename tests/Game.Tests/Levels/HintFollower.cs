@@ -36,7 +36,10 @@ public sealed class HintFollower
         double last = Player.App.Time.RealNow;
         while (!_game.IsOver)
         {
-            if (Follow() || Skip() || _game.Listen() || !IsFree)
+            bool isBusy = Follow() || Skip();
+            if (!isBusy && _game.Listen())
+                last = Player.App.Time.RealNow; // A long story is none as long as somebody speaks.
+            if (isBusy || !IsFree)
             {
                 Assert.True(Player.App.Time.RealNow - last < Patience, $"Nothing happens after hint {shown.LastOrDefault()}");
                 Player.Wait(0.2f);

@@ -10,11 +10,12 @@ internal sealed class Visitor : IDisposable
     private readonly TestGame _game;
     private readonly Web _web = new();
 
-    public Visitor(TestGame game, string name = "Bea")
+    /// <param name="harbour">Another one than the game's own.</param>
+    public Visitor(TestGame game, string name = "Bea", string? harbour = null)
     {
         _game = game;
         Harbour = new Harbour(_web, identity: Identity.In(Path.Combine(game.Folder, name), ""));
-        game.WaitFor(Harbour.Join(game.Hub.Harbour.Own));
+        game.WaitFor(Harbour.Join(harbour ?? game.Hub.Harbour.Own));
         var account = new HarbourAccount(Harbour, () => name);
         game.WaitFor(account.SignInByHand());
         Id = account.PlayerId;

@@ -107,6 +107,7 @@ public sealed partial class App : IDisposable
 
     internal void TellFocus(bool hasFocus)
     {
+        IsInFront = hasFocus;
         foreach (Component component in AllComponents())
             Guard(component, c => c.FocusChanged(hasFocus));
     }

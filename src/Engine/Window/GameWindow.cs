@@ -38,6 +38,7 @@ public sealed unsafe partial class GameWindow : IDisposable
         _window = window;
         _target = target;
         SDL3.SDL_SetWindowMinimumSize(_window, 320, 180);
+        app.AttentionWanted += () => SDL3.SDL_FlashWindow(_window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
         IsAccelerated = target is GlTarget;
         MostFramesPerSecond = IsAccelerated && Sampling.HasCard ? 120 : 60;
         if (app.Settings.IsScripted)

@@ -1,4 +1,7 @@
+using Engine;
 using Korb_Mirel;
+using Platform;
+using Server;
 
 namespace Game.Tests.Social;
 
@@ -33,5 +36,52 @@ public sealed class FriendPageTests : IDisposable
         _game.Tap("ToFriendsTab");
         _game.Tap("FriendRows/FriendRow");
         Assert.Equal((bea.Id, true), (_game.Words("OtherUserProfileUserIDText"), _game.Node("OtherUserRemoveFriendButton").IsShown));
+    }
+
+    [Fact]
+    public void An_invitation_leads_to_its_sender_and_back_home()
+    {
+        using var server = new HarbourServer(new ServerOptions { Data = Path.Combine(_game.Folder, "elsewhere") });
+        using var cable = new Cable(server.Own);
+        using var bea = new Visitor(_game, harbour: server.Own);
+        string home = _game.Hub.userData.PlayerID;
+
+        _game.Tap("OpenFriends");
+        _game.Tap("GoToFriend");
+        _game.Player.Press(Key.A, KeyModifiers.Control);
+        _game.Player.Type($"{cable.Address}/?addfriends={ShareToken.Write(new AddFriendsShareData { playerId = bea.Id })}");
+        _game.Tap("Looking/Go");
+        _game.Tap("CreateUserPage/Me");
+        _game.Tap("InvitationQuestion/Yes");
+        _game.Tap("FriendRows/FriendRow");
+        Assert.Equal("Bea", _game.Words("OtherUserProfileUserNameText"));
+
+        cable.Is = Cable.Cut.Answer; // The host goes to bed.
+        _game.Tap("OtherUserRemoveFriendButton");
+        _game.Tap("RemoveFriendQuestion/Yes");
+        _game.WaitFor(() => _game.Hub.Harbour.State == HarbourState.Away && _game.Node("OtherUserRemoveFriendButton").IsShown);
+        Assert.Contains(_game.Hub.userData.PlayerID, bea.Ask("getfriends"));
+        _game.Tap("OtherUserProfilePage/Close");
+        _game.Tap("UserFriendsPage/NobodyAnswers/Home");
+        _game.WaitFor(() => _game.Hub.userData.PlayerID == home);
+        Assert.Empty(QuorUserProfileData.PlayerFriends);
+    }
+
+    /// <summary>A harbour tells sixty lists to a player, and no more.</summary>
+    [Fact]
+    public void Whoever_comes_back_to_the_menu_often_still_hears_of_requests()
+    {
+        int listeners = 0;
+        for (int i = 0; i < 70; i++)
+        {
+            _game.OpenMenu();
+            int now = _game.Hub.OnUIUpdate!.GetInvocationList().Length;
+            Assert.Equal(i == 0 ? now : listeners, now);
+            listeners = now;
+        }
+
+        using var bea = new Visitor(_game);
+        bea.AskToBeFriends();
+        _game.WaitFor(() => HarbourNews.Count([NewsKind.Requests]) == 1);
     }
 }

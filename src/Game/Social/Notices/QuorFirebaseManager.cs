@@ -136,7 +136,9 @@ public sealed class QuorFirebaseManager : Component
             Scenes.Find<QuorUserProfileManager>()?.FriendsHaveChanged();
         if (!push.HasWaited || push.Type is "FriendAdded" or "Chat")
             UtilityData.NotificationType = push.Type; // The next menu opens its page. All else that has waited is in the menu's own queue.
-        Add(new Notice(push.Type, LocalizationManager.Localize(_texts.GetValueOrDefault(push.Type, "Quor_C_B363"))));
+        string text = LocalizationManager.Localize(_texts.GetValueOrDefault(push.Type, "Quor_C_B363"));
+        App.Notify(push.From, text);
+        Add(new Notice(push.Type, text));
     }
 
     private void Add(Notice notice)

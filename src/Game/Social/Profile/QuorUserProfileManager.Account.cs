@@ -37,7 +37,7 @@ public sealed partial class QuorUserProfileManager
     {
         Data.PlayerCountryVisibility = isShown;
         Hub.SaveUserData();
-        TellPlace();
+        UpdatePlayerLocation();
     }
 
     /// <summary>Finds out who the player is here, and tells what has changed.</summary>
@@ -74,7 +74,7 @@ public sealed partial class QuorUserProfileManager
         UpdateUI();
         TellPlayer();
         TellGold();
-        TellPlace();
+        UpdatePlayerLocation();
         if (UtilityData.bADBlockDetected >= 0)
             _ = Ask(DatabaseLink.URLUpdateADBlockUserInDB, ("AdBlockUser", $"{UtilityData.bADBlockDetected}"));
         GetFriendsList();
@@ -129,7 +129,7 @@ public sealed partial class QuorUserProfileManager
         _ = Ask(DatabaseLink.URLUpdatePlayerGoldCoinCountInDBLink, ("PlayerGoldCoinCount", $"{gold}"));
     }
 
-    private void TellPlace()
+    public void UpdatePlayerLocation()
     {
         ReadPlace();
         _ = Ask(

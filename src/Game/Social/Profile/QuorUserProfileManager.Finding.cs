@@ -52,6 +52,7 @@ public sealed partial class QuorUserProfileManager
     {
         UserAddFriendPopUp?.Show();
         UserAddFriendIDInputField?.Text = "";
+        App.Keyboard.Focus = UserAddFriendIDInputField;
         HideAnswer();
     }
 

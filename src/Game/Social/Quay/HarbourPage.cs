@@ -62,6 +62,7 @@ public sealed class HarbourPage : Component
         Typed?.Text = NearbyNumber();
         Show(Looking);
         App.Keyboard.Focus = Typed;
+        Typed?.OnKey(Key.End, KeyModifiers.None); // Else the first digit would replace what is there.
     }
 
     /// <summary>To a number, or by an invitation.</summary>

@@ -19,6 +19,34 @@ public sealed partial class LoadingPage
 
     public void LoadPuzzleAddressableScene() => _road = Run(LoadSmallGame($"{SmallGame}{UtilityData.dailyPuzzleState}"));
 
+    /// <summary>Opens a scene of the pier that is no game of its own.</summary>
+    public void OpenOnPier(string scene)
+    {
+        if (_road is { IsRunning: true })
+            return;
+        Node.Show();
+        _road = Run(LoadSmallGame(scene));
+    }
+
+    /// <summary>From the scene that lies on the menu to another that belongs to it.</summary>
+    public static void GoOn(string scene)
+    {
+        Scenes scenes = App.Current.Scenes;
+        if (_openGame is not { } last)
+        {
+            scenes.Load(scene);
+            return;
+        }
+
+        scenes.LoadOnTop(scene).Done += load =>
+        {
+            if (load.HasFailed || _openGame != last)
+                return;
+            scenes.Unload(last);
+            _openGame = load.Name;
+        };
+    }
+
     /// <summary>Closes the small game that lies on the menu.</summary>
     public static void ReleaseloadedScene()
     {

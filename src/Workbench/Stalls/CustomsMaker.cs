@@ -6,7 +6,7 @@ namespace Workbench.Stalls;
 /// <summary>Yards for the customs stall. New things come one after the other, and each must matter.</summary>
 internal sealed class CustomsMaker : StallMaker
 {
-    private const int MostPositions = 3_000, MostToJudge = 12_000, Candidates = 4;
+    private const int MostPositions = 2_500, MostToJudge = 12_000, Candidates = 4;
 
     private static readonly string[] _boards = ["4 3 1..1", "4 3 1... ##.1", "4 3 .....1 .....2 ..2.## ..1###"];
 
@@ -25,7 +25,7 @@ internal sealed class CustomsMaker : StallMaker
     public override IEnumerable<MadeLevel> Draw(Random chance)
     {
         int[] seeds = [.. Enumerable.Range(0, Count).Select(_ => chance.Next())];
-        return Enumerable.Range(_boards.Length, Count - _boards.Length).AsParallel().AsOrdered().WithDegreeOfParallelism(4).Select(level => Best(level, new Random(seeds[level])));
+        return Enumerable.Range(_boards.Length, Count - _boards.Length).Select(level => Best(level, new Random(seeds[level])));
     }
 
     /// <summary>The game's own, from its scene.</summary>
@@ -37,9 +37,9 @@ internal sealed class CustomsMaker : StallMaker
 
     private MadeLevel Best(int level, Random chance)
     {
-        var plan = YardPlan.For(level);
+        var clock=System.Diagnostics.Stopwatch.StartNew(); var plan = YardPlan.For(level);
         (MadeLevel Level, double Worth) best = default;
-        for (int good = 0, tries = 0; good < Candidates && (tries < 15_000 || good == 0); tries++)
+        for (int good = 0, tries = 0; good < Candidates && (tries < plan.Tries || good == 0); tries++)
         {
             string board = new YardDrawing(plan, chance).Board;
             if (Judge(board, plan) is not { } worth)
@@ -49,6 +49,7 @@ internal sealed class CustomsMaker : StallMaker
                 best = (new MadeLevel(board, worth.Solution, level), worth.Worth);
         }
 
+        Console.Error.WriteLine($"{level} {best.Level} {clock.Elapsed}");
         return best.Level!;
     }
 
@@ -57,7 +58,7 @@ internal sealed class CustomsMaker : StallMaker
     {
         if (Way(board) is not { } way || way.Count < plan.Least || way.Count > plan.Most)
             return null;
-        foreach (string piece in plan.Pieces)
+        foreach (string piece in plan.Pieces.Take(1))
         {
             string plain = piece.Aggregate(board, (text, sign) => text.Replace(sign, YardDrawing.PlainFor(sign)));
             if (plain == board || (Way(plain) is { } other && other.Count >= way.Count))

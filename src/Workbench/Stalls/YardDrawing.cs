@@ -63,19 +63,39 @@ internal sealed class YardDrawing
 
     private void Put(char sign)
     {
-        // Things that act on what lands on them lie in the ground; others hang or stand wherever there is room.
-        bool isGround = sign is '=' or 't' or 'p' or 'q' or 'g' or 'm' or 'b';
-        for (int i = 0; i < 40; i++)
+        for (int i = 0; i < 60; i++)
         {
             int row = _chance.Next(_height), column = _chance.Next(_width);
-            bool isFree = isGround ? row > 0 && _cells[row - 1, column] == Air : _cells[row, column] == Air;
-            if (!isFree || (_cells[row, column] != Air && _cells[row, column] != YardText.Panelling))
-                continue;
-            if (sign == 'S' && !IsGround(row + 1, column))
+            if (!Suits(sign, row, column))
                 continue;
             _cells[row, column] = sign;
             return;
         }
+    }
+
+    private bool Suits(char sign, int row, int column) => sign switch
+    {
+        // These act on what lands on them.
+        '=' or 't' or 'p' or 'q' or 'g' or 'm' or 'b' => row > 0 && _cells[row - 1, column] == Air && _cells[row, column] is Air or YardText.Panelling,
+        'M' => row < _height - 2 && _cells[row, column] == Air && _cells[row + 1, column] == Air && _cells[row + 2, column] == Air,
+        'c' => _cells[row, column] == Air && IsGround(row + 1, column) && IsNear('b', row, column),
+        'e' => row < _height - 1 && _cells[row, column] == Air && _cells[row + 1, column] == Air,
+        'S' or 'E' => _cells[row, column] == Air && IsGround(row + 1, column),
+        _ => _cells[row, column] == Air,
+    };
+
+    private bool IsNear(char sign, int row, int column)
+    {
+        for (int y = Math.Max(0, row - 2); y <= Math.Min(_height - 1, row + 2); y++)
+        {
+            for (int x = Math.Max(0, column - 2); x <= Math.Min(_width - 1, column + 2); x++)
+            {
+                if (_cells[y, x] == sign)
+                    return true;
+            }
+        }
+
+        return false;
     }
 
     private void PutCrate(char twin)

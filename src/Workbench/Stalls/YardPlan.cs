@@ -3,7 +3,7 @@ namespace Workbench.Stalls;
 /// <summary>What a level of the customs stall shall be like.</summary>
 /// <param name="Width">Of the open part of the yard.</param>
 /// <param name="Pairs">How many twins are held.</param>
-/// <param name="Pieces">The signs of the things that lie about. Those of one text belong together.</param>
+/// <param name="Pieces">The signs of the things that lie about. Those of one text belong together, and without the first the level must be easier or hopeless.</param>
 /// <param name="Least">Pushes of the best solution.</param>
 /// <param name="MostLost">So large a part of all positions may be hopeless.</param>
 internal sealed record YardPlan(int Width, int Height, int Pairs, string[] Pieces, int Least, int Most, double MostLost)
@@ -11,6 +11,9 @@ internal sealed record YardPlan(int Width, int Height, int Pairs, string[] Piece
     // The level that brings each for the first time, by its place in the list. The game has leaflets for them.
     private static readonly (int Level, string Pieces)[] _news =
         [(4, "="), (8, "t"), (9, "p"), (11, ")"), (13, "Ee"), (16, "bc"), (20, "Mm"), (24, "S"), (26, "g"), (28, "q"), (32, ">"), (35, "(")];
+
+    /// <summary>So many boards are drawn, and the best is taken.</summary>
+    public int Tries => 20_000 / Width;
 
     public static YardPlan For(int level)
     {

@@ -1,6 +1,8 @@
+using Engine;
 using Quor_Common.EyesBlade;
 
 /// <summary>One level of the customs yard: what stands in each cell. What the codes mean is told at <see cref="Manager.Build"/>.</summary>
+[Savable]
 public sealed class BoxMatrixData
 {
     public int DestroyableObjects; // So many must go home.

@@ -92,17 +92,20 @@ public sealed partial class Manager
         ApplyGravity();
     }
 
+    /// <summary>Which piece a code of a level means.</summary>
+    internal static int PieceOf(int code) => code switch
+    {
+        >= 200 => Crane,
+        <= -200 => CraneSwitch,
+        >= 100 => ChuteEntry,
+        <= -100 => ChuteExit,
+        < 0 => 0,
+        _ => code,
+    };
+
     private void Place(int value, int row, int col)
     {
-        int piece = value switch
-        {
-            >= 200 => Crane,
-            <= -200 => CraneSwitch,
-            >= 100 => ChuteEntry,
-            <= -100 => ChuteExit,
-            < 0 => 0,
-            _ => value,
-        };
+        int piece = PieceOf(value);
         Box box = Make(levelObjects[piece], row, col);
         if (piece is >= ChuteEntry and <= CraneSwitch)
             box.code = value;

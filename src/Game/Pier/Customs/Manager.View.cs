@@ -32,6 +32,9 @@ public sealed partial class Manager
         float nearer = Math.Clamp(MathF.Min(_room.X / size.X, _room.Y / size.Y), 1, NearestView);
         Vector2 centre = grid.PlaceOf((low + high) / 2) - (_middle / nearer);
 
+        // Awning or counter may cover a part of the wall, but of what is open only the top.
+        centre.Y = MathF.Min(centre.Y, grid.PlaceOf(high).Y - (grid.cellHeight / 2) + (4.95f / nearer));
+
         // The wall fills the stall: nobody looks past its ends.
         float side = MathF.Max(0, (GameData.cols * grid.cellWidth / 2) - (_room.X / 2 / nearer));
         float bottom = grid.topRight.Y - (GameData.rows * grid.cellHeight);

@@ -23,6 +23,7 @@ public sealed partial class Manager
     {
         yield return Wait.For(ApplyRealGravity());
         earnedCoinsPuzzleManager?.ShowCoinCollectEffect(Reward, 2);
+        OnEmpty.Raise();
         levelIndex++;
         Later(1, LoadLevel);
     }

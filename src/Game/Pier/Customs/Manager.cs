@@ -22,6 +22,9 @@ public sealed partial class Manager : Component
     public Label? levelText;
     public float thresholdDistance = 0.7f; // How far a finger pulls before a thing gives way.
 
+    /// <summary>Everybody has gone home, and the yard has fallen apart.</summary>
+    public SceneEvent OnEmpty { get; } = new();
+
     public int levelIndex, resetCount;
     public bool isWin;
 
@@ -35,13 +38,15 @@ public sealed partial class Manager : Component
 
     public int getLevel()
     {
-        int level = App.Preferences.Number(SavedLevel);
+        int level = earnedCoinsPuzzleManager == null ? 0 : App.Preferences.Number(SavedLevel);
         return (uint)level < (uint)boxMatrixDatas.Length ? level : 0;
     }
 
     public void setLevel(int level)
     {
-        earnedCoinsPuzzleManager?.SaveCurrentEarnedCoinsPuzzleState(level);
+        if (earnedCoinsPuzzleManager is not { } host)
+            return; // A yard of the player's own: nothing is kept, and nothing paid.
+        host.SaveCurrentEarnedCoinsPuzzleState(level);
         App.Preferences.Set(SavedLevel, level);
     }
 
@@ -50,7 +55,7 @@ public sealed partial class Manager : Component
     public void LoadLevel()
     {
         clearDataOverNextLevel();
-        if (hintCountText == null)
+        if (hintCountText == null || boxMatrixDatas.Length == 0)
             return;
         resetCount = 0;
         if (levelIndex >= boxMatrixDatas.Length)
@@ -118,7 +123,7 @@ public sealed partial class Manager : Component
     protected override void Created()
     {
         SecondsPerCell = screenGrid!.cellWidth / GameData.movingSpeed;
-        boxMatrixDatas = [.. Levels.Select(level => YardText.Read(level.Board))];
+        boxMatrixDatas = Levels.Count == 0 && CreateScriptable.boxMatrixData is { } own ? [own] : [.. Levels.Select(level => YardText.Read(level.Board))];
         foreach (BoxMatrixData level in boxMatrixDatas)
             level.setDestroyableObjects(CountCrates(level));
     }

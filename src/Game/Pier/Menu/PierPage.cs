@@ -9,11 +9,14 @@ namespace Korb_Mirel;
 [CreatedAt(-10)]
 public sealed class PierPage : Component
 {
+    private const int Customs = 12;
+
     public EarnedCoinsMainMenu? Cards;
     public EarnedCoins? Tickets;
     public List<Node> TicketNodes = []; // Each name ends with its game's number.
     public Label? Name, Line, Pay;
     public Node? Chosen; // What is told about it.
+    public Node? Editor; // Of yards for the customs.
     public Label? Stars;
     public List<Node> Shelves = [], Headings = []; // A shelf without cards has no heading.
 
@@ -70,6 +73,7 @@ public sealed class PierPage : Component
     private void Tell(SmallGame game)
     {
         Chosen?.Show();
+        Editor?.IsOn = game.Number == Customs;
         Name?.Key = $"Pier_Name{game.Number}";
         Line?.Key = $"Pier_Line{game.Number}";
         Pay?.Key = game.Number switch

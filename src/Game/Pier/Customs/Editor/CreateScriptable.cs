@@ -1,0 +1,34 @@
+using Engine;
+using Korb_Mirel;
+
+/// <summary>Makes a level of what lies in the editor. The last one is kept for the player.</summary>
+public static class CreateScriptable
+{
+    private const string File = "Packed Yard";
+
+    private static BoxMatrixData? _data;
+
+    /// <summary>The last that was made, also by a player who has come back since.</summary>
+    public static BoxMatrixData? boxMatrixData => _data ??= Read();
+
+    public static void createScriptable(int[,] matrix, int destroyableObjects, int levelNumber)
+    {
+        var level = new BoxMatrixData();
+        level.setMatrix(matrix);
+        level.setDestroyableObjects(destroyableObjects);
+        _data = level;
+        Save(level, $"Assets/EarneMiniGames/Eyes Blate/Levels/level_{levelNumber}.asset");
+    }
+
+    private static void Save(BoxMatrixData level, string path)
+    {
+        Log.Write(path);
+        BaseDataManager.Saves.Save(File, level);
+    }
+
+    private static BoxMatrixData? Read()
+    {
+        var level = new BoxMatrixData();
+        return BaseDataManager.Saves.Load(File, ref level) is RecordFate.Read or RecordFate.Restored ? level : null;
+    }
+}

@@ -1,0 +1,192 @@
+using System.Numerics;
+using Engine;
+using Korb_Mirel;
+
+namespace Quor_Common.EyesBlade;
+
+/// <summary>The editor of customs yards: pieces are dragged out of the drawers into the grid, and from there into the bin.</summary>
+public sealed class LevelCreatingManager : Component
+{
+    private const int PlacerLayer = 3, PieceLayer = 4, BinLayer = 5;
+    private const string TestScene = "testPlay";
+
+    public Node? placerObjects; // The template of a place in the grid.
+    public Spwaner spwaner = null!;
+    public ScreenGridLevel screenGridLevel = null!;
+    public Button? PlayButton;
+    public int levelNumber = 1;
+
+    public int destroyableObjects;
+
+    private readonly int[,] _codes = new int[GameData.rows, GameData.cols];
+    private int _teleIndex = 100, _teleCount, _magIndex = 200, _magCount; // The next pair's number, and how many of it are there.
+    private Box? _dragged;
+    private Vector2 _offset;
+
+    public int getMatrixData(int row, int col) => GameData.IsOnBoard(row, col) ? _codes[row, col] : 0;
+
+    public void setDataIntoMatrix(int row, int col, int data, int destroyableObjects)
+    {
+        _codes[row, col] = data;
+        this.destroyableObjects = destroyableObjects;
+    }
+
+    public void printMatrix()
+    {
+        for (int row = 0; row < GameData.rows; row++)
+        {
+            for (int col = 0; col < GameData.cols; col++)
+                Log.Write($"[{row}][{col}]: {_codes[row, col]}");
+        }
+    }
+
+    public void createLevel()
+    {
+        Scan();
+        CreateScriptable.createScriptable(_codes, destroyableObjects, levelNumber);
+    }
+
+    public void CreateAndPlay()
+    {
+        Scan();
+        CreateScriptable.createScriptable(_codes, destroyableObjects, -1);
+        LoadingPage.GoOn(TestScene);
+    }
+
+    /// <summary>Throws everything away.</summary>
+    public void Clear()
+    {
+        foreach (Box box in Placed().ToList())
+            box.Node.Destroy();
+        for (int row = 0; row < GameData.rows; row++)
+        {
+            for (int col = 0; col < GameData.cols; col++)
+                setDataIntoMatrix(row, col, 0, 0);
+        }
+
+        ShowWhetherPlayable();
+    }
+
+    /// <summary>What lies on a cell's middle; not what is in the player's hand.</summary>
+    internal Box? PieceAt(int row, int column)
+    {
+        Vector2 centre = screenGridLevel.GetCellCenter(row, column);
+        return App.Physics.AllAt(centre, Physics.Layers(PieceLayer)).Select(collider => collider.Node.Get<Box>())
+            .FirstOrDefault(box => box != null && box != _dragged && Vector2.Distance(box.Node.WorldPosition, centre) < 0.01f);
+    }
+
+    protected override void Started()
+    {
+        if (CreateScriptable.boxMatrixData is { } last)
+            Lay(last);
+        Scan();
+    }
+
+    protected override void EachFrame()
+    {
+        if (App.Pointer.Position is not { } screen)
+            return;
+        Vector2 place = Node.FromScreen(screen);
+        if (App.Pointer.WasPressed)
+            Take(place);
+        if (_dragged is { } box)
+            box.Node.WorldPosition = place + _offset;
+        if (App.Pointer.WasReleased)
+            Drop(place);
+    }
+
+    private IEnumerable<Box> Placed() => screenGridLevel.Node.Children.Select(thing => thing.Get<Box>()).OfType<Box>();
+
+    private void Take(Vector2 place)
+    {
+        _dragged = App.Physics.AllAt(place).Select(collider => collider.Node.Get<Box>()).FirstOrDefault(box => box != null);
+        if (_dragged is not { } box)
+            return;
+        _offset = box.Node.WorldPosition - place;
+        box.Node.SetParent(screenGridLevel.Node);
+        box.Node.Order = 5;
+        Scan(); // Its cell is free now.
+    }
+
+    private void Drop(Vector2 place)
+    {
+        if (_dragged is not { } box)
+            return;
+        _dragged = null;
+        box.Node.Order = 1;
+        if (App.Physics.At(place, Physics.Layers(BinLayer)) != null)
+        {
+            box.Node.Hide();
+            box.Node.Destroy();
+        }
+        else if (App.Physics.At(place, Physics.Layers(PlacerLayer)) != null)
+        {
+            (int row, int column) = screenGridLevel.GetCellByPosition(place.X, place.Y);
+            if (row >= 0 && getMatrixData(row, column) == 0)
+            {
+                Lay(box, row, column);
+                Number(box);
+            }
+        }
+
+        spwaner.spwanObjects();
+        Scan();
+    }
+
+    private void Lay(Box box, int row, int column)
+    {
+        box.Node.Position = screenGridLevel.GetCellCenter(row, column);
+        box.Node.Scale = screenGridLevel.getCellScale();
+        box.Node.Layer = PieceLayer;
+    }
+
+    /// <summary>Two chutes or cranes that are laid one after the other belong together. One that has its number keeps it.</summary>
+    private void Number(Box box)
+    {
+        if (Math.Abs(box.code) >= 100)
+            return;
+        if (box.isFrom || box.isTo)
+            box.code = Number(box.isFrom, ref _teleIndex, ref _teleCount);
+        else if (box.isMagnet || box.isMagnetSwitch)
+            box.code = Number(box.isMagnet, ref _magIndex, ref _magCount);
+    }
+
+    private static int Number(bool isFirst, ref int index, ref int count)
+    {
+        int code = isFirst ? index : -index;
+        if (++count == 2)
+        {
+            count = 0;
+            index++;
+        }
+
+        return code;
+    }
+
+    private void Scan()
+    {
+        screenGridLevel.getanSetallDataintoMatrix();
+        ShowWhetherPlayable();
+    }
+
+    private void ShowWhetherPlayable() => PlayButton?.Interactable = destroyableObjects > 1;
+
+    /// <summary>Lays out a level that was made before.</summary>
+    private void Lay(BoxMatrixData level)
+    {
+        for (int row = 0; row < GameData.rows; row++)
+        {
+            for (int col = 0; col < GameData.cols; col++)
+            {
+                int code = level.getMatrixAt(row, col);
+                if (code == 0)
+                    continue;
+                Box box = Spwaner.Make(spwaner.LevelObjets[Manager.PieceOf(code)], screenGridLevel.Node);
+                Lay(box, row, col);
+                box.code = code;
+                _teleIndex = Math.Max(_teleIndex, Math.Abs(code) is >= 100 and < 200 and var chute ? chute + 1 : 0);
+                _magIndex = Math.Max(_magIndex, Math.Abs(code) is >= 200 and var crane ? crane + 1 : 0);
+            }
+        }
+    }
+}

@@ -37,8 +37,8 @@ internal sealed class CustomsMaker : StallMaker
 
     private MadeLevel Best(int level, Random chance)
     {
-        var clock=System.Diagnostics.Stopwatch.StartNew(); var plan = YardPlan.For(level);
-        (MadeLevel Level, double Worth) best = default;
+        var plan = YardPlan.For(level);
+        (MadeLevel? Level, double Worth) best = default;
         for (int good = 0, tries = 0; good < Candidates && (tries < plan.Tries || good == 0); tries++)
         {
             string board = new YardDrawing(plan, chance).Board;
@@ -49,7 +49,6 @@ internal sealed class CustomsMaker : StallMaker
                 best = (new MadeLevel(board, worth.Solution, level), worth.Worth);
         }
 
-        Console.Error.WriteLine($"{level} {best.Level} {clock.Elapsed}");
         return best.Level!;
     }
 

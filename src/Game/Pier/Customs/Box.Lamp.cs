@@ -12,8 +12,10 @@ public sealed partial class Box
     /// <summary>Begins to shine, if it can.</summary>
     public void startTriggers()
     {
-        if (IsLamp && !isForLevelArrange && manager.IsSeen)
-            manager.Times.After(SecondsBetween, this, Shine, isEndless: true);
+        if (!IsLamp || isForLevelArrange || !manager.IsSeen)
+            return;
+        BlastAnimation?.Trigger("play"); // It glows more and more.
+        manager.Times.After(SecondsBetween, this, Shine, isEndless: true);
     }
 
     /// <summary>Whom its light falls on; it goes through crates and ends at anything else.</summary>

@@ -8,6 +8,7 @@ namespace Quor_Common.EyesBlade;
 public sealed partial class Manager : IStallGame
 {
     private const double LongestPush = 1;
+    private const float SecondsToLook = 0.6f; // At the new yard, before a leaflet lies over it.
 
     /// <summary>A leaflet for each new thing, and what they all lie in.</summary>
     public List<Node> HowToPlayObjects = [];
@@ -54,6 +55,7 @@ public sealed partial class Manager : IStallGame
     private IEnumerator<Wait?> ShowHow(Node leaflet)
     {
         yield return Wait.Until(() => Scenes.Find<EarnCoinManager>() is not { HasWon: true }); // First the stars.
+        yield return Wait.Seconds(SecondsToLook);
         foreach (Node other in HowToPlayObjects)
             other.IsOn = other == leaflet;
         HintCanvas?.Show();

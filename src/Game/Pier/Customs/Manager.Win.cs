@@ -21,6 +21,7 @@ public sealed partial class Manager
 
     private IEnumerator<Wait?> win()
     {
+        yield return Wait.Seconds(0.35f); // The last two are still leaving.
         yield return Wait.For(ApplyRealGravity());
         earnedCoinsPuzzleManager?.ShowCoinCollectEffect(Reward, 2);
         OnEmpty.Raise();

@@ -24,7 +24,9 @@ public sealed class FirstHand : Component
 
     protected override void EachFrame()
     {
-        if (App.Pointer.WasPressed || App.Pointer.WasReleased)
+        if (Time.Scale == 0)
+            return; // A leaflet is being read: its touches don't count.
+        if (App.Pointer.WasPressed)
         {
             StopRoutines();
             Glove?.Hide();

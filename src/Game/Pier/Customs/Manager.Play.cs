@@ -8,6 +8,7 @@ namespace Quor_Common.EyesBlade;
 public sealed partial class Manager : IStallGame
 {
     private const double LongestPush = 1;
+    private const float SecondsToUnfold = 0.4f;
     private const float SecondsToLook = 0.6f; // At the new yard, before a leaflet lies over it.
 
     /// <summary>A leaflet for each new thing, and what they all lie in.</summary>
@@ -17,11 +18,15 @@ public sealed partial class Manager : IStallGame
 
     private static readonly int[] _firstOfNew = [0, 4, 8, 9, 11, 13, 16, 20, 32]; // The level that needs each leaflet.
 
+    private bool _isUnfolded;
+
     public int Level => levelIndex + 1;
 
     public int LevelCount => boxMatrixDatas.Length;
 
-    public bool IsReady => HintCanvas is { IsOn: true } || (canPlay && !isWin && movingObjects == 0 && TotalBoxes.Count > 0 && Times.IsIdle && Times.Calm > LongestPush);
+    public bool IsReady => HasLeaflet || (canPlay && !isWin && movingObjects == 0 && TotalBoxes.Count > 0 && Times.IsIdle && Times.Calm > LongestPush);
+
+    private bool HasLeaflet => _isUnfolded && HintCanvas is { IsOn: true };
 
     public void OpenLevel(int level)
     {
@@ -34,11 +39,12 @@ public sealed partial class Manager : IStallGame
 
     public IEnumerable<StallTouch> Solve()
     {
-        if (HintCanvas is { IsOn: true })
+        if (HasLeaflet)
             yield return StallTouch.Tap(HintClose!);
         foreach (YardPush push in YardPush.Read(Levels[levelIndex].Solution))
         {
-            Node thing = getBox(push.Row, push.Column)!.Node;
+            if (getBox(push.Row, push.Column) is not { Node: var thing })
+                yield break; // Something went another way.
             yield return StallTouch.Drag(thing, thing.WorldPosition + (new Vector2(push.Right, -push.Down) * (thresholdDistance + 0.1f)));
         }
     }
@@ -48,7 +54,7 @@ public sealed partial class Manager : IStallGame
         int leaflet = Array.IndexOf(_firstOfNew, levelIndex);
         if ((uint)leaflet >= (uint)HowToPlayObjects.Count)
             return;
-        canPlay = false;
+        canPlay = _isUnfolded = false;
         Run(ShowHow(HowToPlayObjects[leaflet]));
     }
 
@@ -59,5 +65,7 @@ public sealed partial class Manager : IStallGame
         foreach (Node other in HowToPlayObjects)
             other.IsOn = other == leaflet;
         HintCanvas?.Show();
+        yield return Wait.RealSeconds(SecondsToUnfold);
+        _isUnfolded = true;
     }
 }

@@ -26,6 +26,8 @@ public sealed partial class Manager
         earnedCoinsPuzzleManager?.ShowCoinCollectEffect(Reward, 2);
         OnEmpty.Raise();
         levelIndex++;
+        if (levelIndex < boxMatrixDatas.Length)
+            setLevel(levelIndex); // Whoever takes the stars and leaves at once has won it all the same.
         Later(1, LoadLevel);
     }
 

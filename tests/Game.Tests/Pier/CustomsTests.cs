@@ -1,0 +1,103 @@
+using Engine;
+using Korb_Mirel;
+using Quor_Common.EyesBlade;
+
+namespace Game.Tests.Pier;
+
+public sealed class CustomsTests : IDisposable
+{
+    private readonly StallGame _game = new(12);
+
+    private Manager Yard => _game.Player.App.Scenes.Find<Manager>()!;
+
+    public void Dispose() => _game.Dispose();
+
+    /// <summary>Small yards and pushes, and whether all are home then. Letters are rows and columns: see <see cref="YardPush"/>.</summary>
+    [Fact]
+    public void Each_thing_in_the_yard_keeps_its_rule()
+    {
+        (string Board, string Pushes, bool AreHome)[] cases =
+        [
+            ("4 3 1.1", "ed>", true),
+            ("4 3 1.. ##1", "ed>", false), // They touch with a corner only.
+            ("4 3 1.1 #t#", "ed>", false), // Tar is quicker than a twin.
+            ("4 3 1.. #=1", "ed>", true), // The plank breaks, and it falls beside its twin.
+            ("4 3 1.. #b1", "ed>", true),
+            ("4 3 1.. #b1 #c#", "ed>", false), // The tea is spilt, though all are gone.
+            ("4 3 1...1 ##q##", "ed> ee> eh< eg<", true),
+            ("4 3 1...1 ##p##", "ed> ee> eh< eg<", false), // Full after one.
+            ("4 3 1...1 #g###", "ed> ee>", false), // Glued.
+            ("4 3 1...1 #g###", "ed> eh< eg<", true),
+            ("4 3 1E.e. ###.1", "ed>", true),
+            ("4 3 1E.e1", "ed>", false), // No room below the chute's end.
+            ("3 3 ..M 1.. #m1", "ed>", true), // The crane lifts the twin beside it.
+            ("4 3 1)1", "ed>", false),
+            ("4 3 1)1", "ef<", true),
+            ("4 3 ..1. >.## ##1#", "ef<", false), // It would rest in the light.
+        ];
+        Assert.All(cases, item =>
+        {
+            var yard = new YardTrial(Yard.levelObjects, YardText.Read(item.Board));
+            string? state = yard.Start;
+            foreach (YardPush push in YardPush.Read(item.Pushes))
+                state = state == null ? null : yard.Pushes(state).FirstOrDefault(way => way.Push == push).Next;
+            Assert.True(item.AreHome == (state == YardTrial.Won), $"{item.Board}, {item.Pushes}");
+        });
+    }
+
+    [Fact]
+    public void A_new_beginning_costs_a_star_and_the_place_is_kept()
+    {
+        var player = new StallPlayer(_game.Player);
+        _game.Player.Until(() => Yard.IsReady);
+        _game.Player.Press(Key.Escape); // The leaflet.
+        _game.Player.Tap("Replay");
+        player.Play();
+        _game.Player.Until(() => _game.Manager.HasWon);
+        _game.Player.Tap("collect");
+        _game.Player.Until(() => _game.Stall.Level == 2);
+        _game.Restart();
+        Assert.Equal((2, 2), (_game.Hub.gameData.TotalStarCount, _game.Stall.Level));
+
+        _game.Player.App.Preferences.Set("levelEYE", 99);
+        _game.Restart();
+        Assert.Equal(1, _game.Stall.Level);
+    }
+
+    [Fact]
+    public void A_crate_that_goes_while_it_moves_holds_nobody_up()
+    {
+        _game.Stall.OpenLevel(3);
+        _game.Player.Until(() => Yard.IsReady);
+        Quor_Common.EyesBlade.Box pushed = Yard.getBox(5, 8)!;
+        pushed.OnSwipeLeft();
+        _game.Player.Frame();
+        pushed.selfDestroy(false);
+        _game.Player.Until(() => Yard.IsReady);
+    }
+
+    [Fact]
+    public void A_yard_of_ones_own_can_be_packed_and_played()
+    {
+        _game.Manager.OpenHomePage();
+        _game.Player.Frame();
+        _game.Find<LoadingPage>().OpenOnPier("CustomsEditor");
+        _game.Player.Until(() => _game.Player.App.Scenes.IsOpen("CustomsEditor"));
+        _game.Player.Wait(0.5f);
+        LevelCreatingManager editor = _game.Player.App.Scenes.Find<LevelCreatingManager>()!;
+        ScreenGridLevel grid = _game.Player.App.Scenes.Find<ScreenGridLevel>()!;
+        foreach ((string piece, int column) in new[] { ("Place1", 3), ("Place1", 5), ("Place2", 8), ("Place3", 8) })
+            _game.Player.Drag(_game.Player.PointOf(piece), grid.GetCellCenter(11, column));
+        Assert.Equal((1, 2, 3), (editor.getMatrixData(11, 3), editor.getMatrixData(11, 8), editor.destroyableObjects)); // The cell was taken already.
+
+        _game.Player.Drag(grid.GetCellCenter(11, 8), _game.Player.PointOf("Bin"));
+        Assert.Equal((0, 2), (editor.getMatrixData(11, 8), editor.destroyableObjects));
+
+        _game.Player.Tap("TryIt");
+        _game.Player.Until(() => _game.Player.App.Scenes.IsOpen("testPlay") && !_game.Player.App.Scenes.IsOpen("CustomsEditor"));
+        _game.Player.Until(() => Yard.IsReady);
+        Yard.getBox(11, 3)!.OnSwipeRight();
+        _game.Player.Until(() => _game.Player.App.Scenes.IsOpen("CustomsEditor"), "the way back into the editor");
+        Assert.Equal(0, _game.Hub.gameData.TotalStarCount);
+    }
+}

@@ -40,7 +40,6 @@ public static partial class UtilityData
     // Pages.
     public static bool isStoreOpen;
     public static bool brightnessCheck;
-    public static bool bIsStartOrderDone;
 
     // Done once, and not again in this run.
     public static bool inappUpdate;

@@ -18,6 +18,7 @@ public static partial class UtilityData
 
     // Done once, and not again in this run.
     public static bool ONE_TIME_SHOW_DAILY_OFFER_CHECK;
+    public static bool bIsStartOrderDone; // What friends have left was shown.
     public static bool onTimeShowInviteFriends;
     public static bool LoginShowPopUp;
     public static int ONE_TIME_BEHAVIOUR_SHOW;

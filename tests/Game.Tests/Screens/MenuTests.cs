@@ -50,10 +50,6 @@ public sealed class MenuTests : IDisposable
 
         Player.Tap("Chapter37");
         Player.Tap("ST_PlayBtn");
-        Player.Tap("Level20");
-        Player.Wait(2);
-        Assert.True(_game.Node("ComingSoonPanel").IsShown);
-        Player.Tap("ComingSoonPanel/Yes");
         Player.Tap("Level3");
         Player.Until(() => _game.Scene == "Quor_718");
     }

@@ -2,6 +2,7 @@ using Engine;
 using Korb_Mirel;
 using Platform;
 using Server;
+using Zeph;
 
 namespace Game.Tests.Social;
 
@@ -22,6 +23,20 @@ public sealed class FriendPageTests : IDisposable
         Assert.Contains('.', _game.Words("Numbers"));
         using var bea = new Visitor(_game);
         Assert.StartsWith($"{_game.Hub.Account.PlayerId}|--|--|Ottilie", bea.Ask("findfriends", ("SearchIndex", "0")));
+    }
+
+    [Fact]
+    public void What_waits_for_the_player_opens_by_itself_once()
+    {
+        using var bea = new Visitor(_game);
+        bea.AskToBeFriends();
+        _game.Hub.gameData.DailyGiftOffer.completed = UtilityData.ONE_TIME_SHOW_DAILY_OFFER_CHECK = true;
+        _game.Player.Wait(6);
+        _game.Player.App.Scenes.Load(UtilityData.newMainMenuSceneName);
+        _game.WaitFor(() => _game.Player.FindTouchable("RequestRows/RequestRow/Accept") != null, "the request");
+        _game.OpenMenu();
+        _game.Player.Wait(2);
+        Assert.False(_game.Node("UserFriendsPage").IsShown);
     }
 
     [Fact]

@@ -6,6 +6,9 @@ namespace Korb_Mirel;
 /// <summary>Something that would like to open by itself when the player comes to the menu.</summary>
 public interface IMenuCaller
 {
+    /// <summary>It knows whether it is due. Nobody waits long for that.</summary>
+    bool IsReady => true;
+
     bool IsDue { get; }
 
     void Call();
@@ -17,7 +20,7 @@ public interface IMenuCaller
 /// </summary>
 public sealed class MenuQueue : Component
 {
-    private const float FirstLook = 5; // Seconds.
+    private const float FirstLook = 5, Patience = 1; // Seconds.
 
     public List<IMenuCaller> Callers = [];
 
@@ -45,6 +48,8 @@ public sealed class MenuQueue : Component
             yield return null; // The way back from a level may lead straight on to its map.
         }
 
+        double end = Time.Now + Patience;
+        yield return Wait.Until(() => Callers.TrueForAll(caller => caller.IsReady) || Time.Now > end);
         if (!_wasBusy && !IsBusy)
             Callers.Find(caller => caller.IsDue)?.Call();
     }

@@ -82,7 +82,10 @@ public sealed class DownloadGame : TestGame
         Add(shelf, Pack($"{level}", UtilityClass.GetQuorAddressableBundleName(level), built, shelf), Pack($"{level}/texts", UtilityData.LOCALIZATION_FILE_NAME + level, built, shelf));
 
     /// <summary>The news as the authors have made them.</summary>
-    public void PutNews() => Add(_shelf, Pack(BundleEntry.News, "fullpromotionimages", Path.Combine(Project.Content, BundleEntry.News), _shelf));
+    public void PutNews() => PutNewsOn(_shelf);
+
+    public static void PutNewsOn(string shelf) =>
+        Add(shelf, Pack(BundleEntry.News, "fullpromotionimages", Path.Combine(Project.Content, BundleEntry.News), shelf));
 
     /// <summary>News that only announce something.</summary>
     public void PutNews(string list)

@@ -1,0 +1,37 @@
+using Engine;
+using Game.Services;
+using Korb_Mirel;
+using Zeph;
+
+namespace Game.Tests.Content;
+
+/// <summary>The real page after a level, with the news of the authors on its server.</summary>
+public sealed class ResultTileTests
+{
+    [Fact]
+    public void After_a_level_something_else_is_recommended_and_a_tap_leads_there()
+    {
+        using var game = new NewsGame();
+        game.WaitFor(HomeServer.Known);
+        game.Hub.gameData.newAdvancedGamePromotion.currentType = FullPromotionType.RecommendedGame;
+        game.Hub.gameData.CurrentLevel = game.Hub.gameData.LevelOfPromisedCoins = 716;
+        game.Player.App.Scenes.Load(UtilityData.congratulationPage);
+        game.WaitFor(() => game.Player.FindTouchable("GamePromotionObject/Link") != null, "the tile");
+        Assert.Equal("pier/cards/1", game.Node("gamePromotionImg").Get<Picture>()!.Art!.Name);
+        game.Player.Tap("GamePromotionObject/Link");
+        game.WaitFor(() => game.Player.FindTouchable("PierPlay") != null, "the pier");
+        Assert.Equal(1, game.Hub.gameData.MiniGameIndex);
+    }
+
+    private sealed class NewsGame() : TestGame(Start)
+    {
+        private static App Start(string saves)
+        {
+            string shelf = DownloadGame.MakeShelf();
+            DownloadGame.PutNewsOn(shelf);
+            App app = StartBuilt(saves);
+            HomeServer.Start(app, new Downloads(shelf, null));
+            return app;
+        }
+    }
+}

@@ -16,6 +16,7 @@ internal static class StallsCommand
         new UrchinMaker(),
         new TubaMaker(),
         new CustomsMaker(),
+        new TurnoverMaker(),
     ];
 
     public static int Run(string[] args) => args switch

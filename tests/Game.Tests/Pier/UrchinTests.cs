@@ -71,6 +71,21 @@ public sealed class UrchinTests : IDisposable
         Assert.Equal(gold - Urchin.coinPerWalk, _game.Hub.gameData.GoldCoinCount);
     }
 
+    [Fact]
+    public void Where_moves_are_counted_the_last_one_ends_the_level()
+    {
+        Urchin.moveCountsByLevel = [2];
+        Open("ES -- -- -- / -- -- -- -- / sE -- -- gW");
+        _game.Player.Drag(Place(0, 0), Place(1, 0));
+        Urchin.decreaseMove();
+        _game.Player.Wait(1);
+        Assert.StartsWith("-- ES", Table.Written);
+        Urchin.decreaseMove();
+        _game.Player.Wait(1);
+        Assert.StartsWith("ES --", Table.Written);
+        Assert.Equal(2, Urchin.moveCount);
+    }
+
     private Quor_Common.Earned_Coins.P11.GameManager Table => Urchin.Node.FindAll<Quor_Common.Earned_Coins.P11.GameManager>().Last();
 
     private void Open(string board)

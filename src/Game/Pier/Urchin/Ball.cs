@@ -8,7 +8,7 @@ public sealed class Ball : Component
 {
     public const float movSpeed = 3; // Units per second.
 
-    private const float Lean = 0.16f;
+    private const float Lean = 0.12f;
     private const float DegreesPerUnit = 120;
 
     public GameManager? Game;

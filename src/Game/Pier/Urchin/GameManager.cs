@@ -8,6 +8,7 @@ namespace Quor_Common.Earned_Coins.P11;
 public sealed partial class GameManager : Component
 {
     private const float SecondsAtHome = 2;
+    private const float LargeCell = 2.1f;
     private const float Frame = 0.5f; // Of the tray, all round.
 
     public MainManager? manager;
@@ -72,7 +73,8 @@ public sealed partial class GameManager : Component
     /// <summary>Low boards have larger stones.</summary>
     public void AdjustBoardSize()
     {
-        _cell = _rules.Rows <= 3 ? 2.1f : 1.6f;
+        _cell = _rules.Rows <= 3 ? LargeCell : 1.6f;
+        ballScript?.Node.Scale = new Vector2(_cell / LargeCell);
         Tray?.Size = (new Vector2(_rules.Columns, _rules.Rows) * _cell) + new Vector2(Frame * 2);
     }
 

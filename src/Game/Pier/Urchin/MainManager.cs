@@ -65,6 +65,7 @@ public sealed partial class MainManager : Component, IStallGame
         LevelText?.Text = $"{Level}";
         ShowStars(0);
         ShowPrice();
+        CountAnew();
         _level = allLevels[levelindex].Node.Copy(Node).Get<LevelLoader>();
         _level!.Node.Show();
     }

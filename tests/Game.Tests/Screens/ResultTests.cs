@@ -43,6 +43,20 @@ public sealed class ResultTests : IDisposable
         Assert.Equal(("0", 0, 0, false), (Text("CurrentLevelScoreText"), Data.TotalStarCount, Data.GoldCoinCount, Chapter.HintRewardGiven[0]));
     }
 
+    [Theory]
+    [InlineData(735, true)]
+    [InlineData(734, false)]
+    public void A_chapter_ends_with_the_company_before_the_curtain(int level, bool isLast)
+    {
+        Finish(100, level);
+        Player.Press(Key.Escape);
+        Player.Wait(8);
+        Assert.Equal(isLast, Player.FindTouchable("FinalLevelObject/ToMap") != null);
+        if (isLast)
+            Player.Press(Key.Escape); // Back to what else there is.
+        Player.UntilTouchable("TakeKey");
+    }
+
     [Fact]
     public void A_level_has_one_key_to_take()
     {

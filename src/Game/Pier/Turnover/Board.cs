@@ -32,7 +32,7 @@ public sealed class Board : Component
     {
         StopRoutines();
         Axle!.StopTweens();
-        Axle.Turn = 0;
+        Axle!.Turn = 0;
         Node.Turns = Vector3.Zero;
         _angle = 0;
         isFlipped = false;

@@ -50,7 +50,8 @@ public sealed partial class DataManager
         InvokeUIUpdate();
     }
 
-    private void GiveHints(int count, string reason)
+    /// <summary>Saving is up to the caller, who puts more into the same save.</summary>
+    public void GiveHints(int count, string reason)
     {
         Change(ref gameData.HintCount, count, reason);
         Change(ref gameData.GoldCoinCount, count * GoldForHint, reason);

@@ -60,6 +60,7 @@ public sealed class FreeSpinWheel : PursePage
         Hub.gameData.achievementData.FreeSpinWheelCount++;
         Hub.SaveGameData();
         AchievementManager.Instance.Alive()?.CommonAchievements_47();
+        Shine?.JumpToEnd("shine");
         float angle = GetRandomAngle();
         Wheel.Turn(angle, () => GiveAwardByAngle(angle));
         Captain?.Say("Wheel_Turning");

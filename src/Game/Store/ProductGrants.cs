@@ -187,6 +187,8 @@ internal static class ProductGrants
         all[MyIAPManager.ProductIDFreeSpinBuySpins5] = () => Hub.FreeSpinBuy5Spins();
         all[MyIAPManager.ProductIDFreeSpinBuySpins10] = () => Hub.FreeSpinBuy10Spins();
         all[MyIAPManager.ProductIDGet2Spin] = () => Hub.PurchaseSpin();
+        all[MyIAPManager.ProductIDSpin12] = () => Hub.GiveHints(16, Reason);
+        all[MyIAPManager.ProductIDSpin38] = () => Hub.GiveHints(48, Reason);
     }
 
     private static void AddForMiniGames(Dictionary<string, Action> all)

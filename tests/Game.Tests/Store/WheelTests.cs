@@ -65,6 +65,32 @@ public sealed class WheelTests : IDisposable
         Assert.Equal(6, _game.Gold);
     }
 
+    /// <summary>Hints, skips, films.</summary>
+    [Theory]
+    [InlineData(45, 5, 0, 0)]
+    [InlineData(180, 0, 0, 0)]
+    [InlineData(270, 0, 0, 2)]
+    [InlineData(360, 0, 2, 1)]
+    public void The_second_wheel_pays_for_its_turns_alone(int angle, int hints, int skips, int films)
+    {
+        (Data.HintCount, Data.SkipCount, Data.VideoCount, Data.SpinCount) = (0, 0, 0, 1);
+        Player.Tap("Shop");
+        Player.Tap("ToSecondWheel");
+        SpinWheel wheel = Player.Find("SecondWheel")!.Get<SpinWheel>()!;
+        wheel.SectorsAngles = [angle];
+        for (int i = 0; i < 45; i++)
+        {
+            wheel.RotateWheel();
+            Player.Wait(0.1f);
+        }
+
+        Player.Wait(4);
+        bool isOffer = angle == 180;
+        Assert.Equal((hints, skips, films, isOffer ? 1 : 0), (Data.HintCount, Data.SkipCount, Data.VideoCount, Data.SpinCount));
+        Label top = wheel.Wheel!.Node.FindAll<Label>().MaxBy(sign => sign.Node.WorldPosition.Y)!;
+        Assert.Equal(isOffer ? "16" : $"{hints + skips + films}", top.Text);
+    }
+
     private void Open()
     {
         Player.Tap("Shop");

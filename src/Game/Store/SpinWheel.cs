@@ -1,0 +1,87 @@
+using Engine;
+
+namespace Korb_Mirel;
+
+/// <summary>Stint's second wheel, which Fettle has nearly finished. Its turns are bought, and it gives helps.</summary>
+public sealed class SpinWheel : PursePage
+{
+    /// <summary>What each angle gives. Two fields give nothing, and cost no turn.</summary>
+    private static readonly Dictionary<int, (int Hints, int Skips, int Films)> _fields = new()
+    {
+        [45] = (5, 0, 0),
+        [90] = (7, 0, 0),
+        [135] = (4, 0, 0),
+        [270] = (0, 0, 2),
+        [315] = (0, 5, 0),
+        [360] = (0, 2, 1),
+    };
+
+    public List<float> SectorsAngles = [45, 90, 135, 180, 225, 270, 315, 360];
+    public TurningWheel? Wheel;
+    public Button? SpinWheelButton;
+    public Label? SpinWheelText;
+
+    /// <summary>More turns, when there are none.</summary>
+    public Node? BuySpin;
+
+    /// <summary>Offers on two of the fields.</summary>
+    public Node? Hint12Buy, Hint38Buy;
+
+    public Animator? Shine;
+
+    public void OpenSpinWheel() => Node.Show();
+
+    public void CloseSpinWheel()
+    {
+        if (Wheel is not { IsTurning: true })
+            Node.Hide();
+    }
+
+    public void RotateWheel()
+    {
+        if (Hub.gameData.SpinCount < 1 || Wheel is not { IsTurning: false })
+            return;
+        Shine?.JumpToEnd("shine");
+        HideOffers();
+        float angle = SectorsAngles[App.Random.Next(SectorsAngles.Count)];
+        Wheel.Turn(angle, () => GiveAwardByAngle((int)angle));
+        UpdateUI();
+    }
+
+    public void UpdateUI()
+    {
+        ShowPurse();
+        SpinWheelText?.Text = $"{Math.Max(0, Hub.gameData.SpinCount)}";
+        SpinWheelButton?.Node.IsOn = Hub.gameData.SpinCount > 0 && Wheel is not { IsTurning: true };
+        BuySpin?.IsOn = Hub.gameData.SpinCount < 1;
+    }
+
+    protected override void Enabled()
+    {
+        Hub.OnUIUpdate += UpdateUI;
+        HideOffers();
+        UpdateUI();
+    }
+
+    protected override void Disabled()
+    {
+        if (Hub.Exists())
+            Hub.OnUIUpdate -= UpdateUI;
+    }
+
+    private void HideOffers()
+    {
+        Hint12Buy?.Hide();
+        Hint38Buy?.Hide();
+    }
+
+    private void GiveAwardByAngle(int angle)
+    {
+        Shine?.Play("shine");
+        if (_fields.TryGetValue(angle, out (int Hints, int Skips, int Films) present))
+            Hub.UsePaidSpin(present.Hints, present.Skips, present.Films);
+        else
+            (angle == 180 ? Hint12Buy : Hint38Buy)?.Show();
+        UpdateUI();
+    }
+}

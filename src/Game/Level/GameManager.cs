@@ -154,6 +154,10 @@ public sealed partial class GameManager : BaseGameManager
     private void Bind(Button? button, StorePageID page)
     {
         button?.IsOn = StorePage != null; // Without a store it only counts.
-        button?.OnClick.Add(() => OpenStorePage(page));
+        button?.OnClick.Add(() =>
+        {
+            if (!DialogueStage.IsInTheWay)
+                OpenStorePage(page);
+        });
     }
 }

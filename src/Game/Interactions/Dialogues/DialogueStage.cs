@@ -11,6 +11,7 @@ namespace Quor_Common;
 public sealed class DialogueStage : Component
 {
     private const float EnterSeconds = 0.45f, LeaveSeconds = 0.3f;
+    private const float HurrySeconds = 1;
     private const float OffStage = 2.1f; // So many times as far from the middle as their places.
 
     /// <summary>The name of the mark in each person's object. A voice that is only imitated is its own mark.</summary>
@@ -24,11 +25,16 @@ public sealed class DialogueStage : Component
     /// <summary>The tip of the panel: it points to the speaker. Drawn for the right side.</summary>
     public Node? Tip;
 
+    private static double _lastShown = double.MinValue;
+
     private IDialogue? _player;
     private Role[] _roles = [];
     private Role? _left, _right, _speaker;
     private string _line = "";
     private long _hiddenIn = -1;
+
+    /// <summary>Somebody talks, or did a moment ago: who skips it with fast presses means nothing that comes in its place.</summary>
+    public static bool IsInTheWay => App.Current.Time.RealNow < _lastShown + HurrySeconds;
 
     /// <summary>For touches anywhere on the screen.</summary>
     public void GoOn() => _player?.GoOn();
@@ -57,6 +63,7 @@ public sealed class DialogueStage : Component
 
     protected override void EachFrame()
     {
+        _lastShown = Time.RealNow;
         if (App.Keyboard.WasPressed(Key.Space) || App.Keyboard.WasPressed(Key.Enter))
             GoOn();
     }

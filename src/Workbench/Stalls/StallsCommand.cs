@@ -17,6 +17,7 @@ internal static class StallsCommand
         new TubaMaker(),
         new CustomsMaker(),
         new TurnoverMaker(),
+        new PavingMaker(),
     ];
 
     public static int Run(string[] args) => args switch

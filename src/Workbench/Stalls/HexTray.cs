@@ -1,0 +1,28 @@
+using System.Numerics;
+using Quor_Common.Earned_Coins.P10;
+
+namespace Workbench.Stalls;
+
+/// <summary>Lays slabs into a tray beside each other, close to its middle and never touching.</summary>
+internal static class HexTray
+{
+    private const int Columns = 15, Rows = 17;
+
+    public static HexSlab[] Lay(HexSlab[] slabs, Func<HexCell, HexCell[]> beside)
+    {
+        var taken = new HashSet<HexCell>();
+        Vector2 middle = new HexCell(Columns / 2, Rows / 2).Place;
+        var laid = new HexSlab[slabs.Length];
+        foreach (int i in Enumerable.Range(0, slabs.Length).OrderByDescending(i => slabs[i].Cells.Length))
+        {
+            HexCell place = Enumerable.Range(0, Columns * Rows).Select(cell => new HexCell(cell % Columns, cell / Columns))
+                .Where(centre => Array.TrueForAll(slabs[i].At(centre), cell => cell.Column is >= 0 and < Columns && cell.Row is >= 0 and < Rows && !taken.Contains(cell)))
+                .MinBy(centre => slabs[i].At(centre).Max(cell => Vector2.Distance(cell.Place, middle)));
+            laid[i] = slabs[i] with { Tray = place };
+            foreach (HexCell cell in laid[i].At(place))
+                taken.UnionWith([cell, .. beside(cell)]);
+        }
+
+        return laid;
+    }
+}

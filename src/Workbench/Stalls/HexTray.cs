@@ -8,6 +8,8 @@ internal static class HexTray
 {
     private const int Columns = 15, Rows = 17;
 
+    private static readonly Vector2 _shape = new(3, 4); // Of the tray.
+
     public static HexSlab[] Lay(HexSlab[] slabs, Func<HexCell, HexCell[]> beside)
     {
         var taken = new HashSet<HexCell>();
@@ -17,7 +19,7 @@ internal static class HexTray
         {
             HexCell place = Enumerable.Range(0, Columns * Rows).Select(cell => new HexCell(cell % Columns, cell / Columns))
                 .Where(centre => Array.TrueForAll(slabs[i].At(centre), cell => cell.Column is >= 0 and < Columns && cell.Row is >= 0 and < Rows && !taken.Contains(cell)))
-                .MinBy(centre => slabs[i].At(centre).Max(cell => Vector2.Distance(cell.Place, middle)));
+                .MinBy(centre => slabs[i].At(centre).Max(cell => Vector2.Distance(cell.Place / _shape, middle / _shape)));
             laid[i] = slabs[i] with { Tray = place };
             foreach (HexCell cell in laid[i].At(place))
                 taken.UnionWith([cell, .. beside(cell)]);

@@ -75,6 +75,7 @@ public sealed class Piece : Component, IPointerPress, IPointerDrag, IPointerRele
             return;
         if (finger.IsDragging)
             OnPointerDrag(finger);
+        Node.StopTweens();
         region!.ClearLights();
         if (matches.Count == 0)
         {
@@ -162,6 +163,7 @@ public sealed class Piece : Component, IPointerPress, IPointerDrag, IPointerRele
 
     private void Settle(Node layer, Vector2 place, float scale)
     {
+        Node.StopTweens();
         Node.SetParent(layer);
         Node.Position = place;
         Node.Scale = new Vector2(scale);

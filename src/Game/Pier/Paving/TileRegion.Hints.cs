@@ -1,5 +1,4 @@
 using Engine;
-using Korb_Mirel;
 
 namespace Quor_Common.Earned_Coins.P10;
 

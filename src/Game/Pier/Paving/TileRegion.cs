@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using Korb_Mirel;
 
 namespace Quor_Common.Earned_Coins.P10;
 

@@ -41,9 +41,12 @@ public sealed class ForSale : Listed
     /// <summary>The button, which waits for its price.</summary>
     public Node? Buy;
 
+    /// <summary>Which of its products is sold now, counted from 0; the last one stays.</summary>
+    public int Step { get; set; }
+
     private bool IsLarger => DataManager.Instance.gameData.GoldenPass == 1 && Shop.IsListed(Larger);
 
-    private string Sold => IsLarger ? Larger : Product[0];
+    private string Sold => IsLarger ? Larger : Product[Math.Min(Step, Product.Count - 1)];
 
     public void Purchase() => Shop.PurchaseProduct(Sold);
 

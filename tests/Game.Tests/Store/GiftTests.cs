@@ -60,6 +60,19 @@ public sealed class GiftTests : IDisposable
         Assert.Equal(32, _game.Gold);
     }
 
+    [Fact]
+    public void What_is_listed_one_day_is_there()
+    {
+        MyIAPManager.GetInstance.Products.Add(new Product { Id = "dailygift_coin_10", Price = 1 });
+        Player.Tap("Home/Basket");
+        Player.Tap("Gifts/Page/Top/Thanks");
+        PremiumGift gift = Player.Find("BetterGold")!.Get<PremiumGift>()!;
+        Assert.True(gift.Offer!.Node.IsShown);
+        Player.Find("Gifts")!.Get<DailyGiftPage>()!.Buy(gift);
+        Player.Tap("Till/Panel/Yes");
+        Assert.Equal((40, 1, false), (_game.Gold, Data.DailyGiftCoinPurchaseCount, gift.Node.IsShown));
+    }
+
     private void Watch(string bowl)
     {
         Player.Tap(bowl);

@@ -20,7 +20,9 @@ public sealed class DailyGiftPage : PursePage, IMenuCaller
     public List<GiftTrack> Tracks = [];
     public Keeper? Cook;
 
-    private GiftBowl? _bowl; // A card is being watched for it.
+    // What a card is being watched for, or what is being bought.
+    private GiftBowl? _bowl;
+    private PremiumGift? _premium;
 
     public bool IsDue => Hub.gameData.ondayOfferPopUp && IsWaiting;
 
@@ -76,9 +78,15 @@ public sealed class DailyGiftPage : PursePage, IMenuCaller
     {
         if (bowl.IsEaten)
             return;
-        _bowl = bowl;
+        (_bowl, _premium) = (bowl, null);
         Hub.gameData.RewardedAdID = CardPurpose.DailyGift;
         RewardedIntertitialAds.instance.ShowRewardedIntertitialAdsCorForStore();
+    }
+
+    public void Buy(PremiumGift gift)
+    {
+        (_bowl, _premium) = (null, gift);
+        gift.Offer?.Purchase();
     }
 
     public void UpdateUI()
@@ -105,9 +113,11 @@ public sealed class DailyGiftPage : PursePage, IMenuCaller
         Hub.gameData.ondayOfferPopUp = true;
     }
 
-    /// <summary>Within the save that counts the card.</summary>
+    /// <summary>Within the save that counts the card, or gives what was bought.</summary>
     private void OnDailyGiftAdWatched()
     {
+        _premium?.Take();
+        _premium = null;
         if (_bowl == null)
             return;
         Tracks.Find(track => track.Bowls.Contains(_bowl))?.Watch(_bowl);

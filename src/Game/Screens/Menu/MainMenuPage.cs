@@ -6,6 +6,8 @@ namespace Korb_Mirel;
 /// <summary>The home screen, where every start and every level ends up.</summary>
 public sealed partial class MainMenuPage : PursePage
 {
+    private const int MostPages = 8; // That can lie over each other.
+
     /// <summary>The home screen's own things, and what comes in their place: the list of chapters, the small games.</summary>
     public Node? mainPanel, LevelPanel, PierPanel;
 
@@ -51,6 +53,8 @@ public sealed partial class MainMenuPage : PursePage
     /// <summary>To a chapter's map or a small game's card.</summary>
     public void GoTo(GameLink place)
     {
+        for (int pages = 0; BackKey.IsAnyShown && pages < MostPages; pages++)
+            BackKey.Press(); // Whatever recommended it lies over it.
         place.Choose(Scenes.Find<MainMenuLevels>(Node)!, PierPanel?.Get<EarnedCoinsMainMenu>());
         if (!place.IsChapter)
             LoadPierPanel();

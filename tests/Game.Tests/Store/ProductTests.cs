@@ -43,7 +43,7 @@ public sealed class ProductTests
 
         game.Restart();
         data = game.Hub.gameData;
-        DateTime now = game.WaitFor(game.Hub.AskClock())!.Value;
+        DateTime now = game.WaitFor(game.Hub.AskClock())!.Value.AddMinutes(-1); // The days may have begun with an earlier answer.
         Assert.Equal((gold, multiplier, false), (data.GoldCoinCount, game.Hub.CardMultiplier, game.Hub.IsWaitingForClock));
         Assert.Equal((days > 0, days), (data.noAds, (int)UtilityClass.ReturnHowManyDaysLeftForNoAds(data, now)));
     }

@@ -42,7 +42,7 @@ public sealed partial class DataManager
         OrderedDictionary<string, string> all = QuorUserProfileData.PlayersInWorldRank;
         if (all.Count > 1 || QuorUserProfileData.PlayerFriends.Count > 0)
             return true;
-        if (Account.PlayerId == "")
+        if (!Account.IsSignedIn)
             return false;
         WebReply reply = await Send(
             DatabaseLink.URLGetAllPlayersRankFromDBLink, ("PlayerID", Account.PlayerId), ("SearchBy", "00"), ("PlayerCountry", ""), ("PlayerState", ""), ("PlayerCity", ""));

@@ -71,7 +71,7 @@ public sealed class FriendPageTests : IDisposable
         _game.Tap("FriendRows/FriendRow");
         Assert.Equal("Bea", _game.Words("OtherUserProfileUserNameText"));
 
-        cable.Is = Cable.Cut.Answer; // The host goes to bed.
+        cable.Is = Cable.Cut.Question; // The host goes to bed.
         _game.Tap("OtherUserRemoveFriendButton");
         _game.Tap("RemoveFriendQuestion/Yes");
         _game.WaitFor(() => _game.Hub.Harbour.State == HarbourState.Away && _game.Node("OtherUserRemoveFriendButton").IsShown);

@@ -11,6 +11,8 @@ public sealed partial class MainMenuPage
         UtilityData.NotificationType = "";
         if (Hub.userData.PlayerID == "" || Node.Get<MainMenuUpdated>() is not { } menu)
             return;
+        if (type != "")
+            MenuQueue.Leave();
         switch (type)
         {
             case "FriendAdded": menu.CheckOpenUserFriendsPage(); break;

@@ -27,9 +27,16 @@ public sealed class MenuQueue : Component
     /// <summary>Once in each run of the game.</summary>
     public SceneEvent OnFirstVisit { get; } = new();
 
+    private static bool _isTaken;
+
     private bool _wasBusy;
 
     private bool IsBusy => App.Pointer.WasPressed || BackKey.IsAnyShown || LoadingPage.isLoading;
+
+    /// <summary>A page is about to open that the player has asked for.</summary>
+    public static void Leave() => _isTaken = true;
+
+    protected override void Created() => _isTaken = false;
 
     protected override void Started() => Run(Ask());
 
@@ -50,7 +57,7 @@ public sealed class MenuQueue : Component
 
         double end = Time.Now + Patience;
         yield return Wait.Until(() => Callers.TrueForAll(caller => caller.IsReady) || Time.Now > end);
-        if (!_wasBusy && !IsBusy)
+        if (!_wasBusy && !IsBusy && !_isTaken)
             Callers.Find(caller => caller.IsDue)?.Call();
     }
 }

@@ -105,8 +105,7 @@ public sealed partial class QuorUserProfileManager
             ? Ask(DatabaseLink.URLGetAllPlayersListFromDBLink, place)
             : Ask(DatabaseLink.URLSearchPlayerInDBLink, [("PlayerUserName", name), .. place]);
         await GetOurFriendRequest();
-        if (UserFriendIDs.Count == 0)
-            await Hub.CheckQuorUserProfile();
+        await Hub.CheckQuorUserProfile();
         WebReply reply = await answer;
         if (!this.Exists() || question != _lastSearch)
             return; // The player has asked something else since.

@@ -30,6 +30,8 @@ public sealed partial class QuorUserProfileManager
     {
         if (!HarbourPlayer.IsId(other) || !IsOnline() || HomeServer.Documents == null)
             return false;
+        if (OurRequestIDs.Contains(other))
+            await GetOurFriendRequest(); // They may have answered since.
         if (!OurRequestIDs.Add(other))
             return true;
         string id = Document.NewId();
@@ -43,7 +45,8 @@ public sealed partial class QuorUserProfileManager
 
         _ = Ask(DatabaseLink.URLAddFriendRequestInDBLink, ("FriendRequestID", id), ("FriendPlayerID", other), ("RequestStatus", "Pending"));
         SendNotification(other, NotificationRequestType.FriendRequest);
-        Answer("Quor_C_B287");
+        if (IsInOtherUserProfilePage || UserAddFriendPopUp is { IsShown: true })
+            Answer("Quor_C_B287"); // A row in a list tells it itself.
         return true;
     }
 

@@ -49,6 +49,7 @@ public sealed class HarbourPage : Component
         _numbers = await Wait(Harbour.Open());
         Tell(_numbers.Length == 0 ? "Harbour_NoNetwork" : "");
         ShowState();
+        Count();
     });
 
     public async void PutOut()
@@ -132,9 +133,11 @@ public sealed class HarbourPage : Component
     {
         Hub.Harbour.Changed += ShowState;
         Every(LookAround, LookAround, Count);
-        if (_hasArrived)
-            Profile?.CheckOnPlayerNotCreated(Welcome);
+        if (!_hasArrived)
+            return;
         _hasArrived = false;
+        MenuQueue.Leave();
+        Profile?.CheckOnPlayerNotCreated(Welcome);
     }
 
     protected override void Destroyed()

@@ -11,7 +11,7 @@ public sealed class QuayDoors : Component
     /// <summary>The door of this page, which shows its Mark.</summary>
     public Node? Here;
 
-    private static int _open; // Pages; one may open before the other has closed.
+    private static QuayDoors? _open; // One page at a time, also when a notice opens it.
 
     public void ToFriends() => Go(menu => menu.CheckOpenUserFriendsPage());
 
@@ -23,19 +23,22 @@ public sealed class QuayDoors : Component
 
     protected override void Enabled()
     {
+        QuayDoors? before = _open;
+        _open = this;
+        before?.OnLeave.Raise();
         Here?.FindNode("Mark")?.Show();
-        _open++;
         ShowMenu();
     }
 
     protected override void Disabled()
     {
-        _open--;
+        if (_open == this)
+            _open = null;
         ShowMenu();
     }
 
     /// <summary>The menu's buttons would shine through.</summary>
-    private void ShowMenu() => Scenes.Find<MainMenuPage>(Node)?.mainPanel?.IsOn = _open == 0;
+    private void ShowMenu() => Scenes.Find<MainMenuPage>(Node)?.mainPanel?.IsOn = _open == null;
 
     private void Go(Action<MainMenuUpdated> way)
     {

@@ -48,6 +48,7 @@ internal static partial class FilmCommand
         using var rehearsal = new Rehearsal(project, LoadingPage.SmallGame + game);
         var film = new Film($"The Long Ebb · {level}");
         var player = new StallPlayer(rehearsal.Player);
+        rehearsal.Player.Wait(0.5f); // The lantern in which every game opens has gone by then.
         player.Touching += touch => film.Add(rehearsal.Player.App, touch.Way[0], touch.Way[^1]);
         if (player.Win(level) is { } fault)
             throw new AuthorException(fault);

@@ -1,0 +1,113 @@
+using System.Numerics;
+using Engine;
+using Korb_Mirel;
+using Quor_Common.Earned_Coins.P10;
+
+namespace Game.Tests.Pier;
+
+public sealed class PavingTests : IDisposable
+{
+    private readonly StallGame _game = new(10);
+
+    private MainController Paving => _game.Player.App.Scenes.Find<MainController>()!;
+
+    private TileRegion Region => Paving.tileRegion!;
+
+    private Preferences Kept => _game.Player.App.Preferences;
+
+    public void Dispose() => _game.Dispose();
+
+    [Theory]
+    [InlineData("2,2", "2,2 3,2 3,1 2,3")]
+    [InlineData("4,0", "4,0 5,0 5,-1 4,1")]
+    [InlineData("3,2", "3,2 4,3 4,2 3,3")] // In odd columns, what lies beside is a row higher.
+    public void Slabs_keep_their_shape_in_every_column(string centre, string covered)
+    {
+        HexSlab slab = HexSlab.Read("2,2-3,2-3,1-2,3-0,0");
+        HexCell[] cells = slab.At(HexCell.Read(centre));
+        Assert.Equal(covered, string.Join(' ', cells));
+        Assert.All(cells.Zip(slab.Cells), pair => Assert.True(Vector2.Distance(pair.First.Place - cells[0].Place, pair.Second.Place - slab.Cells[0].Place) < 0.001f));
+        Assert.Equal(slab.Cells, (slab with { Cells = cells }).At(slab.Cells[0]));
+    }
+
+    [Fact]
+    public void A_slab_falls_into_place_only_where_all_of_it_finds_room()
+    {
+        Piece first = Region.pieces[0], second = Region.pieces[1];
+        Vector2 home = first.Node.WorldPosition;
+        Drop(first, new Vector2(0.3f, 0));
+        Assert.Equal(PieceStatus.OnBoard, first.status);
+        Tile cell = Region.slots[first.Slab.Cells[0]];
+        Assert.True(Vector2.Distance(cell.Node.WorldPosition, first.Node.WorldPosition) < 0.001f);
+        Assert.Equal(cell.Node.World.M11, first.Node.World.M11, 0.001f);
+
+        Drop(second, first.Node.WorldPosition - Region.slots[second.Slab.Cells[0]].Node.WorldPosition);
+        Assert.Equal(PieceStatus.InTray, second.status); // Something lies there.
+        Drop(second, new Vector2(0, 3));
+        Assert.Equal(PieceStatus.InTray, second.status);
+        Paving.Replay();
+        _game.Player.Wait(1);
+        Assert.True(Vector2.Distance(home, first.Node.WorldPosition) < 0.001f);
+        Assert.DoesNotContain(Region.slots.Values, tile => tile.hasCover);
+    }
+
+    [Fact]
+    public void Hints_are_counted_only_if_they_show_something()
+    {
+        Piece wrong = Region.pieces[1];
+        HexCell other = Region.slots.Keys.First(cell => cell != wrong.Slab.Cells[0] && wrong.Slab.At(cell).All(Region.slots.ContainsKey));
+        Drop(wrong, Region.slots[other].Node.WorldPosition - Region.slots[wrong.Slab.Cells[0]].Node.WorldPosition);
+        Assert.Equal(PieceStatus.OnBoard, wrong.status);
+        Paving.addCoin(10);
+        Paving.ShowHint();
+        Assert.Equal([wrong.id], Region.hintPieces.Keys);
+        for (int i = 0; i < 5; i++)
+            Paving.ShowHint();
+        Assert.Equal((3, 9), (Region.hintPieces.Count, GameState.getHintCount()));
+
+        GameState.setHintCount(0);
+        _game.Player.Tap("Hint-Button");
+        Assert.True(_game.Manager.EarnedCoins10Objs!.IsOn);
+    }
+
+    [Fact]
+    public void Time_is_paid_and_worlds_follow_each_other()
+    {
+        Paving.OpenLevel(59);
+        Paving.currentTime = 70; // Of 240 seconds.
+        new StallPlayer(_game.Player).Play();
+        _game.Player.Until(() => _game.Manager.HasWon);
+        _game.Player.Wait(3);
+        _game.Player.Tap("collect");
+        _game.Player.Until(() => !_game.Manager.HasWon);
+        Assert.Equal((2, 60, "61"), (_game.Hub.gameData.TotalStarCount, Paving.Level, Paving.levelText!.Text));
+        Assert.True(Paving.currentTime < 0.5f); // It didn't count while the stars were looked at.
+        _game.Restart();
+        Assert.Equal(60, Paving.Level);
+
+        Kept.Set("world", 7);
+        _game.Restart();
+        Assert.Equal(1, Paving.Level);
+        Paving.OpenLevel(Paving.LevelCount);
+        Paving.OnNextClick();
+        Assert.Equal((1, 0), (Paving.Level, _game.Host.GetCurrentEarnedCoinsPuzzleState()));
+    }
+
+    [Theory]
+    [InlineData(62.3f, 3)] // 25.96 % count as 25.
+    [InlineData(62.4f, 2)]
+    [InlineData(122.4f, 1)]
+    public void Stars_go_out_with_time(float seconds, int stars)
+    {
+        Paving.currentTime = seconds;
+        Assert.Equal(stars, Paving.CoinCalculationBasedOnTime());
+    }
+
+    /// <summary>Drags a slab beside its place in the solution.</summary>
+    private void Drop(Piece piece, Vector2 beside)
+    {
+        StallTouch touch = Paving.Solve().ElementAt(piece.id);
+        _game.Player.Drag(touch.Way[0], touch.Way[^1] + beside);
+        _game.Player.Until(() => piece.IsStill);
+    }
+}

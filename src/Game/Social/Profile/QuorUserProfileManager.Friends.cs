@@ -127,6 +127,8 @@ public sealed partial class QuorUserProfileManager
         if (PlayerID == "")
             return false;
         IsInFriendsPage = true;
+        if (UtilityData.NotificationType is "FriendAdded" or "FriendRequest")
+            UtilityData.NotificationType = ""; // The player knows by now.
         UserFriendsPage?.Show();
         return true;
     }

@@ -23,6 +23,7 @@ public sealed partial class QuorUserProfileManager
         RejectEditProfileUserName();
         ShowYou();
         GetPlayerRank();
+        ShowResults(0, 0, ProfileUserChallengeWinText, ProfileUserChallengeLostText, ProfileUserChallengeWinRateText);
         (int won, int lost) = await ResultsOf(Data.PlayerID);
         ShowResults(won, lost, ProfileUserChallengeWinText, ProfileUserChallengeLostText, ProfileUserChallengeWinRateText);
     }

@@ -60,7 +60,7 @@ internal sealed class CustomsMaker : StallMaker
         foreach (string piece in plan.Pieces.Take(1))
         {
             string plain = piece.Aggregate(board, (text, sign) => text.Replace(sign, YardDrawing.PlainFor(sign)));
-            if (plain == board || (Way(plain) is { } other && other.Count >= way.Count))
+            if (plain == board || (Way(plain) is { } other && (plan.IsLesson || other.Count >= way.Count)))
                 return null;
         }
 

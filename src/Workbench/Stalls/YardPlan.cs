@@ -6,7 +6,8 @@ namespace Workbench.Stalls;
 /// <param name="Pieces">The signs of the things that lie about. Those of one text belong together, and without the first the level must be easier or hopeless.</param>
 /// <param name="Least">Pushes of the best solution.</param>
 /// <param name="MostLost">So large a part of all positions may be hopeless.</param>
-internal sealed record YardPlan(int Width, int Height, int Pairs, string[] Pieces, int Least, int Most, double MostLost)
+/// <param name="IsLesson">Something helpful is new, and nobody comes home without it.</param>
+internal sealed record YardPlan(int Width, int Height, int Pairs, string[] Pieces, int Least, int Most, double MostLost, bool IsLesson)
 {
     // The level that brings each for the first time, by its place in the list. The game has leaflets for them.
     private static readonly (int Level, string Pieces)[] _news =
@@ -15,13 +16,16 @@ internal sealed record YardPlan(int Width, int Height, int Pairs, string[] Piece
     /// <summary>So many boards are drawn, and the best is taken.</summary>
     public int Tries => 20_000 / Width;
 
+    private const string Dangers = "tg>()";
+
     public static YardPlan For(int level)
     {
         string[] known = [.. _news.Where(item => item.Level < level).Select(item => item.Pieces)];
         string[] pieces = _news.Where(item => item.Level == level).Select(item => item.Pieces).ToArray() is { Length: > 0 } now ? now : Some(known, level);
         double part = level / 49.0;
         int least = 2 + (int)(part * 12);
-        return new YardPlan(5 + (int)(part * 4.5), 3 + (int)(part * 3.5), level < 6 ? 2 : 2 + (level % 3), pieces, least, least + 3, level < 12 ? 0.05 : 0.33);
+        return new YardPlan(5 + (int)(part * 4.5), 3 + (int)(part * 3.5), level < 6 ? 2 : 2 + (level % 3), pieces, least, least + 3, level < 12 ? 0.05 : 0.33,
+            _news.Any(item => item.Level == level && !Dangers.Contains(item.Pieces)));
     }
 
     /// <summary>Known things come again in turn, later two at once.</summary>

@@ -47,6 +47,7 @@ public sealed partial class Manager
             return;
         Node copy = effect.Copy(grid.Node);
         copy.Position = box.Node.Position;
+        copy.Scale = grid.getCellScale();
         copy.Show();
         TempBoxes.Add(copy);
     }

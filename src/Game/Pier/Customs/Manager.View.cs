@@ -6,7 +6,7 @@ namespace Quor_Common.EyesBlade;
 /// <summary>Small yards are looked at from nearer.</summary>
 public sealed partial class Manager
 {
-    private const float NearestView = 1.5f;
+    private const float NearestView = 1.9f;
     private static readonly Vector2 _room = new(15, 9); // Free between the stall's legs, its awning and its counter.
     private static readonly Vector2 _middle = new(0, -0.2f);
 

@@ -5,7 +5,7 @@ namespace Quor_Common.EyesBlade;
 /// <summary>A square of the wall. A few of them bear something, in each yard others.</summary>
 public sealed class Panelling : Component
 {
-    private const int OneIn = 23;
+    private const int OneIn = 31;
 
     public List<Art> Emblems = [];
 
@@ -13,7 +13,7 @@ public sealed class Panelling : Component
     {
         if (Node.Get<Box>() is not { manager: { } yard } box)
             return;
-        int number = ((box.i * box.i * 7) + (box.j * box.j * 5) + (box.i * box.j * 3) + (yard.levelIndex * 5)) % OneIn;
+        int number = (((box.i * 73_856_093) ^ (box.j * 19_349_663) ^ (yard.levelIndex * 83_492_791)) & int.MaxValue) % OneIn;
         if (number < Emblems.Count)
             Node.Get<Picture>()?.Art = Emblems[number];
     }

@@ -37,8 +37,8 @@ public sealed partial class Manager : Component, IStallGame
 
     public bool IsReady => CanMove;
 
-    /// <summary>Nothing moves, and there is a move left.</summary>
-    public bool CanMove => canPlay && !isMoving && CurrentMove > 0;
+    /// <summary>Nothing moves, there is a move left, and one finger at most touches the screen.</summary>
+    public bool CanMove => canPlay && CurrentMove > 0 && App.Pointer.Fingers.Count < 2 && !isMoving;
 
     private string[] Solution => Levels[levelIndex].Solution.Split(' ');
 

@@ -82,6 +82,23 @@ public sealed class FriendPageTests : IDisposable
         Assert.Empty(QuorUserProfileData.PlayerFriends);
     }
 
+    [Fact]
+    public void Whoever_was_refused_can_ask_again()
+    {
+        using var bea = new Visitor(_game);
+        for (int i = 0; i < 2; i++)
+        {
+            bea.AskToBeFriends();
+            bea.Notify(NotificationRequestType.FriendRequest);
+            _game.Tap("Notices/Notice");
+            _game.Tap("RequestRows/RequestRow/Decline");
+            _game.WaitFor(() => bea.Ask("getfriendrequest").EndsWith("Rejected", StringComparison.Ordinal) && _game.Node("NoRequests").IsShown);
+            _game.Tap("UserFriendsPage/Back");
+        }
+
+        Assert.Equal("You Have No Friends", bea.Ask("getfriends"));
+    }
+
     /// <summary>A harbour tells sixty lists to a player, and no more.</summary>
     [Fact]
     public void Whoever_comes_back_to_the_menu_often_still_hears_of_requests()

@@ -15,7 +15,13 @@ public static class HarbourNews
 {
     private static Dictionary<NewsKind, int> _waiting = [];
 
-    public static int Count(IReadOnlyCollection<NewsKind> kinds) => kinds.Sum(kind => _waiting.GetValueOrDefault(kind));
+    public static int Count(List<NewsKind> kinds)
+    {
+        int count = 0;
+        foreach (NewsKind kind in kinds) // Badges ask in each frame, so nothing may be left behind.
+            count += _waiting.GetValueOrDefault(kind);
+        return count;
+    }
 
     public static void Tell(NewsKind kind, int count) => _waiting[kind] = count;
 

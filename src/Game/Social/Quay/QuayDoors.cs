@@ -40,11 +40,10 @@ public sealed class QuayDoors : Component
     /// <summary>The menu's buttons would shine through.</summary>
     private void ShowMenu() => Scenes.Find<MainMenuPage>(Node)?.mainPanel?.IsOn = _open == null;
 
+    /// <summary>This page stays until the other is there.</summary>
     private void Go(Action<MainMenuUpdated> way)
     {
-        if (Scenes.Find<MainMenuUpdated>(Node) is not { } menu)
-            return;
-        OnLeave.Raise();
-        way(menu);
+        if (Scenes.Find<MainMenuUpdated>(Node) is { } menu)
+            way(menu);
     }
 }

@@ -64,10 +64,4 @@ public sealed partial class DataManager
         ("ChallengeID", challenge.ChallengeID ?? ""), ("PlayerID", playerId), ("ChallengerID", challenge.ChallengerID), ("LevelNo", $"{challenge.LevelNo}"),
         ("TargetName", challenge.TargetName), ("TargetTimer", $"{(int)challenge.TargetTimer}"), ("TargetType", challenge.TargetType),
         ("ChallengeDescription", challenge.ChallengeDescription), ("ChallengeStatus", challenge.ChallengeStatus));
-
-    /// <param name="playerId">Who was challenged.</param>
-    public void UpdateChallengeStatus(string playerId, ChallengeFriends challenge) => Tell(
-        DatabaseLink.URLUpdateChallengeLink,
-        ("ChallengeID", challenge.ChallengeID ?? ""), ("PlayerID", playerId), ("ChallengerID", challenge.ChallengerID), ("LevelNo", $"{challenge.LevelNo}"),
-        ("ChallengeStatus", challenge.ChallengeStatus));
 }

@@ -14,7 +14,7 @@ namespace Korb_Mirel;
 public sealed partial class DataManager
 {
     public const string GoldCoin = "Gold Coin", SilverCoin = "Silver Coin", Key = "Key";
-    private const int CoinsForWin = 5, StarsForWins = 3, MostWins = 1000;
+    private const int MostWins = 1000;
 
     private readonly HashSet<OwedCoins> _onTheirWay = [];
     private int _countedWins;
@@ -66,8 +66,8 @@ public sealed partial class DataManager
         _countedWins = 0;
         if (wins < 1 || gameData.Owed.Exists(owed => owed.What == OwedKind.Wins && owed.Harbour == Harbour.Id))
             return false;
-        var owed = new OwedCoins { Harbour = Harbour.Id, What = OwedKind.Wins, To = Account.PlayerId, Type = GoldCoin, Value = wins * CoinsForWin };
-        if (!Pay(owed, owed.Value, StarsForWins))
+        var owed = new OwedCoins { Harbour = Harbour.Id, What = OwedKind.Wins, To = Account.PlayerId, Type = GoldCoin, Value = wins * UtilityData.ChallengeDefeatReward };
+        if (!Pay(owed, owed.Value, wins * UtilityData.ChallengeDefeatStarReward))
             return false;
         _ = Settle(owed);
         return true;
@@ -93,8 +93,9 @@ public sealed partial class DataManager
     {
         if (gameData.Owed.Count == 0 || !await IsHarbourKnown())
             return;
-        foreach (OwedCoins owed in gameData.Owed.Where(owed => owed.Harbour == Harbour.Id).ToArray())
+        foreach (OwedCoins owed in gameData.Owed.Where(owed => owed.Harbour == Harbour.Id && !IsResult(owed)).ToArray())
             await Settle(owed);
+        await TellResults();
     }
 
     private static string InvitationPage => $"{Instance.Harbour.Address}/tree/referrals/{Uri.EscapeDataString(UtilityClass.DeviceId)}";
@@ -159,6 +160,10 @@ public sealed partial class DataManager
                 return await documents.Remove(gifts, owed.Id);
             case OwedKind.Wins:
                 return ResultOf(await Send(DatabaseLink.URLUpdatePlayerChallengeClaimCountInDB, ("PlayerID", owed.To), ("SetCount", "Reset")));
+            case OwedKind.Result:
+                return ResultOf(await Send(DatabaseLink.URLUpdateChallengeLink, ("ChallengeID", owed.Id), ("PlayerID", owed.To), ("ChallengeStatus", owed.Type)));
+            case OwedKind.Over:
+                return await documents.Remove(ChallengeFriendsManager.PathOf(owed.To), owed.Id);
             default:
                 return ResultOf(await Harbour.Ask(InvitationPage + "/taken", [], Token));
         }

@@ -54,11 +54,10 @@ public sealed class MeetingTests : IDisposable
         Document found = _game.WaitFor(HomeServer.Documents!.Read(path))!.Single();
         Assert.Equal((id, "Bea", 716d), (found.Id, found.Fields["ChallengerName"], found.Fields["LevelNo"]));
 
-        var challenge = new ChallengeFriends { ChallengeID = id, ChallengerID = Bea, LevelNo = 716, ChallengeStatus = "Defeat" };
-        Hub.UpdateChallengeStatus(Self, challenge);
+        var challenge = new ChallengeFriends { ChallengeID = id, ChallengerID = Bea, LevelNo = 716 };
+        Hub.UpdateChallengeStatus(challenge, "Defeat");
         _game.WaitFor(() => Ask("getchallengestatus", ("PlayerID", Bea)) == "1|---|---|0");
-        challenge.ChallengeStatus = "Quit"; // After another try.
-        Hub.UpdateChallengeStatus(Self, challenge);
+        Hub.UpdateChallengeStatus(challenge, "Quit"); // After another try.
         _game.WaitFor(() => Ask("getchallenges", ("PlayerID", Bea)).EndsWith("Quit", StringComparison.Ordinal));
 
         Assert.Equal("1", Ask("getplayerchallengeclaimcount", ("PlayerID", Bea)));

@@ -161,7 +161,7 @@ public sealed class ResultTests : IDisposable
         Data.lastLevelCompletedTime = 20;
         _game.Open(UtilityData.congratulationPage);
         Player.Wait(5);
-        Player.Tap("HomeInternet");
+        Player.Tap("ChallengeFriendsCongratsPanel/HomeButton");
         Player.Wait(1);
         Assert.Equal((0, 0, 0, 0), (Data.GoldCoinCount, Data.TotalStarCount, Data.LevelsCompleted.Count, Chapter.LevelStars[0]));
         Assert.False(Chapter.HintRewardGiven[0]);

@@ -316,6 +316,10 @@ public sealed class GameData
 
     public List<OwedCoins> Owed = [];
 
+    // Where the player goes on after a friend's challenge; 0 outside of one.
+    public int LevelBeforeChallenge;
+    public EnumLevelCategory ChapterBeforeChallenge;
+
     // The shop.
     public List<Order> Orders = [];
     public int OwedCard; // What a card was watched for, until it is collected.

@@ -27,4 +27,10 @@ public enum OwedKind
 
     /// <summary>Coins for invitations that were paid out.</summary>
     Invitations,
+
+    /// <summary>How a received challenge went; its type is the status.</summary>
+    Result,
+
+    /// <summary>A received challenge with which the player is done, and what it has brought.</summary>
+    Over,
 }

@@ -15,6 +15,7 @@ public sealed partial class MainMenuPage
             MenuQueue.Leave();
         switch (type)
         {
+            case "ChallengeFriends": menu.CheckOpenChallengeFriendsListPanel(); break;
             case "FriendAdded": menu.CheckOpenUserFriendsPage(); break;
             case "FriendRequest": menu.CheckOpenUserFriendsRequestPage(); break;
         }

@@ -9,6 +9,7 @@ public sealed partial class MainMenuUpdated
 {
     public QuorUserProfileManager? UserProfileManager;
     public HarbourPage? HarbourPage;
+    public ChallengeFriendsMainMenu? Challenges;
 
     /// <summary>Said when nobody answers.</summary>
     public Node? NoInternetPopDownObj;
@@ -18,6 +19,8 @@ public sealed partial class MainMenuUpdated
     public void CheckOpenUserFriendsPage() => Open(profile => profile.ShowUserFriendsPage());
 
     public void CheckOpenUserFriendsRequestPage() => Open(profile => profile.ShowUserFriendsRequestPage());
+
+    public void CheckOpenChallengeFriendsListPanel() => Open(_ => Challenges?.OnClickChallengeButton());
 
     public void CheckOpenUserRankPage() => Open(profile => profile.ShowUserRankPage());
 

@@ -134,6 +134,8 @@ public sealed class QuorFirebaseManager : Component
     {
         if (push.Type is "FriendAdded")
             Scenes.Find<QuorUserProfileManager>()?.FriendsHaveChanged();
+        if (push.Type.Contains("Challenge"))
+            QuorUserProfileData.PlayerChallengeHistory.Clear(); // It stands otherwise now.
         if (!push.HasWaited || push.Type is "FriendAdded" or "Chat")
             UtilityData.NotificationType = push.Type; // The next menu opens its page. All else that has waited is in the menu's own queue.
         string text = LocalizationManager.Localize(_texts.GetValueOrDefault(push.Type, "Quor_C_B363"));

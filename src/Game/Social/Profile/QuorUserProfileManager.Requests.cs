@@ -100,7 +100,8 @@ public sealed partial class QuorUserProfileManager
         return true;
     }
 
-    private static void SendNotification(string receiver, NotificationRequestType type) => QuorFirebaseManager.Instance.Alive()?.SendNotification(
+    /// <summary>Nobody waits for it.</summary>
+    internal static void SendNotification(string receiver, NotificationRequestType type) => QuorFirebaseManager.Instance.Alive()?.SendNotification(
         new NotificationData { ReceiverPlayerID = receiver, SenderPlayerName = Data.PlayerUserName, RequestType = type });
 
     private static string PathOfRequests(string player) => $"{Requests}/{player}/Requests";

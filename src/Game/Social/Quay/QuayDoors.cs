@@ -15,6 +15,8 @@ public sealed class QuayDoors : Component
 
     public void ToFriends() => Go(menu => menu.CheckOpenUserFriendsPage());
 
+    public void ToChallenges() => Go(menu => menu.CheckOpenChallengeFriendsListPanel());
+
     public void ToRanks() => Go(menu => menu.CheckOpenUserRankPage());
 
     public void ToHarbour() => Go(menu => menu.OpenHarbourPage());

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Korb_Mirel;
 
 /// <summary>The friend's challenge that is being played. It is set before its level is loaded, and ends when the player leaves it.</summary>
@@ -18,6 +16,8 @@ public static class CurrentActiveChallenge
     {
         if (CurrentChallenge != null && CurrentChallenge.LevelNo != level)
             Clear();
+        if (!IsInChallenge)
+            DataManager.Instance.gameData.LevelBeforeChallenge = 0; // The player goes on from here.
     }
 
     public static void Clear()
@@ -25,19 +25,4 @@ public static class CurrentActiveChallenge
         IsInChallenge = IsRetry = false;
         CurrentChallenge = null;
     }
-}
-
-/// <summary>A friend's time on a level, to be beaten.</summary>
-public sealed class ChallengeFriends
-{
-    public string? ChallengeID;
-    public float TargetTimer; // Seconds.
-    public string TargetType = "Level";
-    public string TargetName = "";
-    public string ChallengeDescription = "Level Challenge";
-    public string ChallengerID = "";
-    public string ChallengerName = "";
-    public int LevelNo;
-    public string ChallengeStatus = "Pending";
-    public Art? ChallengerImage;
 }

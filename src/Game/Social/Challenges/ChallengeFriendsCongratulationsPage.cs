@@ -1,0 +1,119 @@
+using Engine;
+using Zeph;
+
+namespace Korb_Mirel;
+
+/// <summary>After a friend's challenge: who was faster, and what that is worth. After any level: friends who can be challenged to it.</summary>
+public sealed class ChallengeFriendsCongratulationsPage : Component
+{
+    private const float ResultDelay = 1.5f;
+
+    public Node? ChallengeFriendsCongratsPanel, VictoryPopUp, DefeatPopUp;
+    public Label? ChallengerNameText, OurNameText, LevelNumberText, ChallengeTargetText, OurTimerText, ChallengeResultText;
+    public Picture? ChallengerImage, OurImage;
+
+    /// <summary>One of them is said after a victory.</summary>
+    public List<Node> VictoryTexts = [];
+
+    public CollectEffect? VictoryRewardEffect, VictoryStarRewardEffect;
+    public Button? HomeButton, MoreChallengesButton, ClaimVictoryRewardButton, RetryDefeatChallengeButton;
+    public LoadingPage? LoadingPage;
+
+    // Friends to be challenged.
+    public Node? OpenChallengeButton, ChallengeFriendsListPanel;
+    public FriendsToChallenge? FriendsToChallenge;
+
+    private static DataManager Hub => DataManager.Instance;
+
+    private static ChallengeFriends? Challenge => CurrentActiveChallenge.IsInChallenge ? CurrentActiveChallenge.CurrentChallenge : null;
+
+    /// <summary>Gold and stars for the victory, once.</summary>
+    public void ClaimVictoryReward()
+    {
+        if (Challenge is not { } challenge || !Hub.EndChallenge(challenge))
+            return;
+        ClaimVictoryRewardButton?.Node.Hide();
+        VictoryRewardEffect?.ScaleAndMove(ClaimStarReward, UtilityData.ChallengeVictoryReward);
+    }
+
+    /// <summary>The same level again, from its beginning.</summary>
+    public void RetryChallenge()
+    {
+        if (Challenge is not { ChallengeStatus: "Defeat" } challenge || LoadingPage == null || !Hub.EnterChallenge(LoadingPage))
+            return;
+        CurrentActiveChallenge.IsRetry = true;
+        QuorUserProfileManager.SendNotification(challenge.ChallengerID, NotificationRequestType.RetryChallengeFriends);
+        UtilityClass.AnalyticsChallengeFriendsRetry();
+    }
+
+    /// <summary>A reward that wasn't taken comes along.</summary>
+    public void OpenMainMenu() => Hub.LeaveLevel();
+
+    /// <summary>The menu opens on the list of challenges.</summary>
+    public void OpenChallengesMainMenu()
+    {
+        UtilityData.NotificationType = "ChallengeFriends";
+        OpenMainMenu();
+    }
+
+    public void OpenChallengeFriendsList()
+    {
+        if (!UtilityClass.IsHarbourThere())
+        {
+            Hub.NoInternetPopUp?.Invoke();
+            return;
+        }
+
+        ChallengeFriendsListPanel?.Show();
+        FriendsToChallenge?.Offer(ChallengeFriends.Make(Hub.gameData.CurrentLevel, Hub.gameData.lastLevelCompletedTime));
+    }
+
+    public void HideChallengeFriendsList() => ChallengeFriendsListPanel?.Hide();
+
+    protected override void Created()
+    {
+        HomeButton?.OnClick.Add(OpenMainMenu);
+        MoreChallengesButton?.OnClick.Add(OpenChallengesMainMenu);
+        RetryDefeatChallengeButton?.OnClick.Add(RetryChallenge);
+        ClaimVictoryRewardButton?.OnClick.Add(ClaimVictoryReward);
+    }
+
+    protected override void Started()
+    {
+        // A skipped level has no time that anybody could beat.
+        OpenChallengeButton?.IsOn = Challenge == null && Hub.gameData.congratulationPageId == 0 && QuorUserProfileData.PlayerFriends.Count > 0;
+        if (Challenge is { } challenge)
+            CompareChallenge(challenge);
+    }
+
+    private void CompareChallenge(ChallengeFriends challenge)
+    {
+        int seconds = Hub.gameData.lastLevelCompletedTime;
+        bool isVictory = Hub.gameData.congratulationPageId == 0 && challenge.TargetTimer > seconds; // The same time isn't enough.
+        ChallengeFriendsCongratsPanel?.Show();
+        ChallengerNameText?.Text = challenge.ChallengerName;
+        OurNameText?.Text = Hub.userData.PlayerUserName;
+        LevelNumberText?.Text = challenge.LevelName;
+        ChallengeTargetText?.Text = challenge.TargetTime;
+        OurTimerText?.Text = UtilityClass.SecondsToHoursFormat(seconds);
+        ChallengeResultText?.Key = isVictory ? "Quor_C_B10" : "Quor_C_B50";
+        ChallengeResultText?.Colour = isVictory ? new(0x7c, 0xe0, 0x8a) : new(0xff, 0x7a, 0x7a);
+        ChallengerImage?.Art = challenge.ChallengerImage ?? QuorUserProfileImages.Find(0);
+        OurImage?.Art = QuorUserProfileImages.Find(Hub.userData.PlayerUserImage);
+
+        Hub.UpdateChallengeStatus(challenge, isVictory ? "Victory" : "Defeat");
+        Later(ResultDelay, () => ShowWhatFollows(isVictory, challenge.TargetTimer == seconds));
+        UtilityClass.AnalyticsChallengeFriendsCompleted();
+    }
+
+    private void ShowWhatFollows(bool isVictory, bool isTie)
+    {
+        (isVictory ? VictoryPopUp : DefeatPopUp)?.Show();
+        if (isVictory && VictoryTexts.Count > 0)
+            VictoryTexts[App.Random.Next(VictoryTexts.Count)].Show();
+        if (isTie)
+            DefeatPopUp?.Find<Label>()?.Key = "Result_Tie";
+    }
+
+    private void ClaimStarReward() => VictoryStarRewardEffect?.ScaleAndMove(Hub.InvokeUIUpdate, UtilityData.ChallengeVictoryStarReward);
+}

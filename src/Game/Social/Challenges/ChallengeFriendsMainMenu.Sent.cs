@@ -1,0 +1,85 @@
+using Engine;
+using Platform;
+using Zeph;
+
+namespace Korb_Mirel;
+
+/// <summary>Challenges that the player has sent, and what they have brought.</summary>
+public sealed partial class ChallengeFriendsMainMenu : IMenuCaller
+{
+    public PlayerList? SentList;
+
+    public Node? ChallengesVictoryClaimPage;
+    public Label? ChallengesVictoryCountText, ChallengeVictoryGoldCoinText, ChallengeVictoryStarText;
+
+    private int _wins;
+
+    public bool IsReady { get; private set; }
+
+    public bool IsDue => _wins > 0;
+
+    /// <summary>Friends haven't beaten the player's times: that is paid.</summary>
+    public void Call()
+    {
+        ChallengesVictoryCountText?.Text = LocalizationManager.Localize("Challenges_Held", $"{_wins}");
+        ChallengeVictoryGoldCoinText?.Text = $"{_wins * UtilityData.ChallengeDefeatReward}";
+        ChallengeVictoryStarText?.Text = $"{_wins * UtilityData.ChallengeDefeatStarReward}";
+        ChallengesVictoryClaimPage?.Show();
+    }
+
+    public void ClaimChallengeVictoryReward()
+    {
+        HideChallengeVictoryClaimPage();
+        int coins = _wins * UtilityData.ChallengeDefeatReward;
+        _wins = 0;
+        if (Hub.TakeWins())
+            Hub.OnGoldCoinCollectEffect?.Invoke(coins);
+    }
+
+    /// <summary>What isn't taken waits.</summary>
+    public void HideChallengeVictoryClaimPage() => ChallengesVictoryClaimPage?.Hide();
+
+    /// <summary>Shows what is known; asks if nothing is.</summary>
+    public void SetChallengesHistoryList()
+    {
+        if (QuorUserProfileData.PlayerChallengeHistory.Count == 0)
+            FetchChallengesHistoryList();
+        else
+            ShowSent();
+    }
+
+    public async void FetchChallengesHistoryList()
+    {
+        SentList?.Wait();
+        WebReply reply = await Hub.Harbour.Ask(DatabaseLink.URLGetChallengesFromDB, [new("PlayerID", Hub.userData.PlayerID)], Token);
+        if (!this.Exists())
+            return;
+        if (!reply.IsGood)
+        {
+            SentList?.GiveUp();
+            return;
+        }
+
+        QuorUserProfileData.PlayerChallengeHistory.Clear();
+        if (reply.Text != "No Challenge Records")
+            QuorUserProfileData.PlayerChallengeHistory.AddRange(reply.Text.Split(PlayerText.RecordSeparator, StringSplitOptions.RemoveEmptyEntries));
+        ShowSent();
+    }
+
+    private async void ShowSent()
+    {
+        string[][] sent = [.. QuorUserProfileData.PlayerChallengeHistory.Select(record => record.Split(PlayerText.FieldSeparator)).Where(fields => fields.Length >= 4 && HarbourPlayer.IsId(fields[0]))];
+        Dictionary<string, HarbourPlayer> players = (await Task.WhenAll(sent.Select(fields => fields[0]).Distinct().Select(id => PlayerOf(id, id)))).ToDictionary(player => player.Id);
+        if (!this.Exists() || SentList == null)
+            return;
+        SentList.Fill(sent.Select(fields => players[fields[0]]), 3);
+        foreach ((QuorFriendUserProfile row, string[] fields) in SentList.Shown.Zip(sent))
+            row.Node.Get<ChallengeHistoryListItem>()?.Initialize(PlayerText.Line(fields[1]), HarbourPlayer.Number(fields[2]), fields[3]);
+    }
+
+    private async void CheckClaims()
+    {
+        int wins = Hub.userData.PlayerID == "" ? 0 : await Hub.CountWins();
+        (_wins, IsReady) = (wins, true);
+    }
+}

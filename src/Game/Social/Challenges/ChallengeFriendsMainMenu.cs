@@ -1,0 +1,94 @@
+using Engine;
+using Zeph;
+
+namespace Korb_Mirel;
+
+/// <summary>The page with challenges: those for the player, new ones, and those that were sent. Here: its parts, and its badge.</summary>
+public sealed partial class ChallengeFriendsMainMenu : Component
+{
+    private const int ReceivedTab = 0, NewTab = 1, SentTab = 2;
+
+    public int CurrentActivePageIndex = -1;
+
+    public Node? ChallengesPage;
+    public PlateTabs? ChallengesTabs;
+    public LoadingPage? LoadingPage;
+
+    private readonly ChallengeFriendsManager _challenges = new();
+
+    private static DataManager Hub => DataManager.Instance;
+
+    /// <summary>Opens on what waits for the player, else on how to begin.</summary>
+    public async void OnClickChallengeButton()
+    {
+        List<ChallengeFriends>? received = await _challenges.LoadChallenge(Hub.userData.PlayerID);
+        if (!this.Exists())
+            return;
+        Open(received is { Count: > 0 } ? ReceivedTab : NewTab);
+        if (IsDue)
+            Call();
+    }
+
+    public void OpenChallengesList() => Open(ReceivedTab);
+
+    public void OpenChallengeLevelList() => Open(NewTab);
+
+    public void OpenChallengesHistoryList() => Open(SentTab);
+
+    public void ClickRefresh()
+    {
+        if (!UtilityClass.IsHarbourThere())
+            Hub.NoInternetPopUp?.Invoke();
+        else if (CurrentActivePageIndex == ReceivedTab)
+            FetchChallengesList();
+        else if (CurrentActivePageIndex == NewTab)
+            FriendsToChallenge?.Refresh();
+        else if (CurrentActivePageIndex == SentTab)
+            FetchChallengesHistoryList();
+    }
+
+    public void ClickClose()
+    {
+        CurrentActivePageIndex = -1;
+        ChallengesTabs?.Choose(-1);
+        ChallengesPage?.Hide();
+        CloseVersusPage();
+    }
+
+    protected override void Started()
+    {
+        Hub.OnUIUpdate += Listen;
+        Listen();
+        CheckClaims();
+    }
+
+    protected override void Destroyed()
+    {
+        _challenges.Dispose();
+        if (Hub.Exists())
+            Hub.OnUIUpdate -= Listen;
+    }
+
+    private void Open(int tab)
+    {
+        if (CurrentActivePageIndex == tab)
+            return;
+        CurrentActivePageIndex = tab;
+        ChallengesPage?.Show();
+        ChallengesTabs?.Choose(tab);
+        if (tab == ReceivedTab)
+            FetchChallengesList();
+        else if (tab == NewTab)
+            FetchLevelCompletedList();
+        else
+            SetChallengesHistoryList();
+    }
+
+    /// <summary>For the badges, and for the list while it is shown.</summary>
+    private void Listen() => _challenges.ListenToChallengeRequest(Hub.userData.PlayerID, received =>
+    {
+        HarbourNews.Tell(NewsKind.Challenges, received.Count);
+        if (CurrentActivePageIndex == ReceivedTab)
+            ShowReceived(received);
+    });
+}

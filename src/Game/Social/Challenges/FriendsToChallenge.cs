@@ -1,0 +1,101 @@
+using Engine;
+using Zeph;
+
+namespace Korb_Mirel;
+
+/// <summary>The player's friends, each with a button that sends the offered challenge.</summary>
+public sealed class FriendsToChallenge : Component
+{
+    public PlayerList? List;
+
+    /// <summary>Sends it to everybody in the list, for administrators.</summary>
+    public Node? ChallengeFriendsSendAllButton;
+
+    private readonly ChallengeFriendsManager _challenges = new();
+    private readonly Dictionary<string, HashSet<int>> _sent = []; // Levels that lie with each friend.
+    private ChallengeFriends? _offered;
+    private int _load;
+
+    private IEnumerable<ChallengeLevelFriendsItem> Rows => List?.Shown.Select(row => row.Node.Get<ChallengeLevelFriendsItem>()).OfType<ChallengeLevelFriendsItem>() ?? [];
+
+    /// <param name="challenge">Null until there is one: then nobody can be challenged yet.</param>
+    public void Offer(ChallengeFriends? challenge)
+    {
+        _offered = challenge;
+        ChallengeFriendsSendAllButton?.IsOn = challenge != null && UtilityData.bIsAdmin == 1;
+        ShowStates();
+        if (List is { Shown.Count: 0 })
+            Load(isNew: false);
+    }
+
+    public void Refresh() => Load(isNew: true);
+
+    /// <summary>Whoever has it already can't get it again.</summary>
+    public bool IsChallenged(string friend) => _offered != null && _sent.TryGetValue(friend, out HashSet<int>? levels) && levels.Contains(_offered.LevelNo);
+
+    /// <returns>Whether it has arrived.</returns>
+    public async Task<bool> Challenge(string friend)
+    {
+        if (_offered is not { } challenge || IsChallenged(friend))
+            return false;
+        HashSet<int> levels = LevelsOf(friend);
+        levels.Add(challenge.LevelNo);
+        ShowStates();
+        bool isSent = await _challenges.SaveChallenge(friend, challenge);
+        if (isSent)
+            return true;
+        levels.Remove(challenge.LevelNo);
+        if (!this.Exists())
+            return false;
+        ShowStates();
+        if (!UtilityClass.IsHarbourThere())
+            DataManager.Instance.NoInternetPopUp?.Invoke();
+        return false;
+    }
+
+    public async void SendChallengeToAll()
+    {
+        foreach (QuorFriendUserProfile row in List?.Shown.ToArray() ?? [])
+        {
+            if (!IsChallenged(row.Player.Id) && !await Challenge(row.Player.Id))
+                return;
+        }
+    }
+
+    private async void Load(bool isNew)
+    {
+        int load = ++_load;
+        List?.Wait();
+        bool isKnown = (!isNew && QuorUserProfileData.PlayerFriends.Count > 0) || await DataManager.Instance.CheckQuorUserProfile();
+        if (!this.Exists() || load != _load)
+            return;
+        if (!isKnown)
+        {
+            List?.GiveUp();
+            return;
+        }
+
+        HarbourPlayer[] friends = [.. QuorUserProfileData.Friends];
+        List?.Fill(friends, 3);
+        ShowStates();
+        List<ChallengeFriends>?[] waiting = await Task.WhenAll(friends.Select(friend => _challenges.LoadChallenge(friend.Id)));
+        if (!this.Exists())
+            return;
+        foreach ((HarbourPlayer friend, List<ChallengeFriends>? challenges) in friends.Zip(waiting))
+            LevelsOf(friend.Id).UnionWith(challenges?.Select(challenge => challenge.LevelNo) ?? []);
+        ShowStates();
+    }
+
+    private HashSet<int> LevelsOf(string friend)
+    {
+        if (!_sent.TryGetValue(friend, out HashSet<int>? levels))
+            _sent[friend] = levels = [];
+        return levels;
+    }
+
+    private void ShowStates()
+    {
+        foreach (ChallengeLevelFriendsItem row in Rows)
+            row.ShowState(_offered != null, IsChallenged(row.UserID));
+    }
+}

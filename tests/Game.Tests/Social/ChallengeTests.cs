@@ -1,0 +1,85 @@
+using Engine;
+using Korb_Mirel;
+using Platform;
+using Zeph;
+
+namespace Game.Tests.Social;
+
+/// <summary>Friends' times, to be beaten: both sides of it, by pointer.</summary>
+public sealed class ChallengeTests : IDisposable
+{
+    private const int Level = 716;
+
+    private readonly QuayGame _game = new();
+    private readonly Visitor _bea;
+
+    public ChallengeTests()
+    {
+        Hub.gameData.DailyGiftOffer.completed = UtilityData.ONE_TIME_SHOW_DAILY_OFFER_CHECK = true; // No basket comes in between.
+        _bea = new Visitor(_game);
+        _bea.BeFriends();
+        _game.Find<QuorUserProfileManager>().FriendsHaveChanged();
+        _game.WaitFor(() => QuorUserProfileData.PlayerFriends.Count == 1);
+    }
+
+    private DataManager Hub => _game.Hub;
+
+    private string Mine => $"QuorPlayerChallenges/{Hub.Account.PlayerId}/Challenges";
+
+    public void Dispose()
+    {
+        _bea.Dispose();
+        _game.Dispose();
+    }
+
+    [Theory]
+    [InlineData(119, "Victory")]
+    [InlineData(120, "Defeat")] // The first one keeps it.
+    public void A_challenge_is_played_to_its_end(int seconds, string result)
+    {
+        (int gold, int stars) = (Hub.gameData.GoldCoinCount, Hub.gameData.TotalStarCount);
+        (Hub.gameData.CurrentLevel, Hub.gameData.CurrentLevelCategory) = (720, EnumLevelCategory.Quor37);
+        Send(Level, 120);
+        _bea.Notify(NotificationRequestType.ChallengeFriends);
+        _game.Tap("Notices/Notice");
+        _game.Tap("ReceivedRows/ReceivedRow/Accept");
+        _game.Tap("VersusPage/PlayChallenge");
+        _game.WaitFor(() => _game.Scene.Contains("716"), "the level");
+        Finish(seconds);
+
+        if (result == "Victory")
+            _game.Tap("ClaimVictoryRewardButton");
+        _game.WaitFor(() => _bea.Ask("getchallenges").Contains(result), "the result over there");
+        _game.Tap("HomeButton");
+        _game.WaitFor(() => _game.Scene == UtilityData.newMainMenuSceneName);
+        _game.WaitFor(() => Hub.gameData.Owed.Count == 0);
+        Assert.Empty(_game.WaitFor(Game.Services.HomeServer.Documents!.Read(Mine))!);
+        bool isWon = result == "Victory";
+        Assert.Equal((isWon ? gold + 10 : gold, isWon ? stars + 3 : stars, 720), (Hub.gameData.GoldCoinCount, Hub.gameData.TotalStarCount, Hub.gameData.CurrentLevel));
+        Assert.Equal(isWon ? "0" : "1", _bea.Ask("getplayerchallengeclaimcount"));
+    }
+
+    [Fact]
+    public void A_friend_is_challenged_once_to_each_level()
+    {
+        Hub.gameData.AllCompletedLevels = [new() { LevelNo = 716, LevelTime = 90 }, new() { LevelNo = 717, LevelTime = 80 }];
+        _game.Tap("OpenFriends");
+        _game.Tap("UserFriendsPage/Challenges");
+        _game.Tap("LevelRows/LevelRow");
+        _game.Tap("NewPanel/Challenge");
+        IReadOnlyList<Document> hers = [];
+        _game.WaitFor(() => (hers = _game.WaitFor(_bea.Documents.Read($"QuorPlayerChallenges/{_bea.Id}/Challenges"))!).Count > 0, "the challenge");
+        Assert.Equal((717d, 80d), (hers.Single().Fields["LevelNo"], hers.Single().Fields["TargetTimer"]));
+        Assert.Equal("Sent", _game.Player.FindTouchable("NewPanel/Challenge")!.Find<Label>()!.Text);
+    }
+
+    /// <summary>From Bea, who has played that level.</summary>
+    private void Send(int level, double seconds) => Assert.Equal(
+        WriteResult.Done, _bea.Put(Mine, new() { ["ChallengerID"] = _bea.Id, ["LevelNo"] = level, ["TargetTimer"] = seconds }));
+
+    private void Finish(int seconds)
+    {
+        _game.Find<GameManager>().LoadCongratulationsPage(0, seconds);
+        _game.WaitFor(() => _game.Scene == UtilityData.congratulationPage, "the result");
+    }
+}

@@ -116,6 +116,7 @@ internal sealed class MovedBody
             return;
 
         Body.BodyType = TypeOf(owner.Kind);
+        Body.SleepingAllowed = false; // What it rests on may be moved away, and it would hang in the air.
         Vector2 velocity = owner.Velocity;
         float spin = owner.Spin;
         owner.Moved = this;

@@ -18,6 +18,7 @@ internal static class StallsCommand
         new CustomsMaker(),
         new TurnoverMaker(),
         new PavingMaker(),
+        new TeaMaker(),
     ];
 
     public static int Run(string[] args) => args switch

@@ -1,0 +1,21 @@
+using Engine;
+
+namespace Quor_Common.Quor_Extra_3;
+
+/// <summary>An arrow at the chosen wheel.</summary>
+public sealed class Button : Component, IPointerPress
+{
+    public bool isLeft;
+    public Manager? manager;
+
+    public void OnPointerPress(Finger finger)
+    {
+        if (manager is not { canPlay: true, isMoving: false, SelectedWheel: { } wheel })
+            return;
+        if (isLeft)
+            wheel.openLeftgate();
+        else
+            wheel.openRightgate();
+        manager.SelectWheel(null);
+    }
+}

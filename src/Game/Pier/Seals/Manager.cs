@@ -1,0 +1,132 @@
+using System.Globalization;
+using Engine;
+using Korb_Mirel;
+
+namespace Quor_Common.Quor_Extra_3;
+
+/// <summary>One table: dumplings come from the spout, planks open, seals eat. How it is laid stands in Manager.Table.cs.</summary>
+public sealed partial class Manager : StallLevel
+{
+    private const float FirstThrow = 0.5f;
+    private const int Gulp = 2, Cough = 3;
+
+    public QuorBallBinManager? mainManager;
+    public float movingSpeed = 180; // Of planks, in degrees per second.
+    public float gateWaitingTime = 1;
+    public float BallSpamDelayTime;
+    public bool isMoving;
+    public bool canPlay;
+    public List<Bucket> allBuckets = [];
+    public List<Ball> allBalls = [];
+    public List<Wheel> allWheels = [];
+    public List<Node> EffectObjects = [];
+    public Cannon? cannon;
+    public Wheel? SelectedWheel;
+    public int TotalSize = 1; // So many dumplings fill a seal.
+    public int stage; // Another number than 0: the game ends here.
+
+    public void SelectWheel(Wheel? wheel)
+    {
+        SelectedWheel?.SpriteGlow?.Hide();
+        SelectedWheel = wheel;
+        wheel?.SpriteGlow?.Show();
+    }
+
+    public void resetGame()
+    {
+        Clear();
+        TotalSize = 1;
+        Run(ThrowFirst());
+    }
+
+    public void stageReset()
+    {
+        Clear();
+        cannon!.throwBall();
+    }
+
+    public void canPLay(bool isOn) => canPlay = isOn;
+
+    /// <summary>A dumpling has gone where nobody wants it.</summary>
+    public void Fail()
+    {
+        if (!canPlay)
+            return; // One mistake costs one star, however many dumplings are still on their way.
+        canPlay = false;
+        SelectWheel(null);
+        mainManager!.audioManager?.StartPlayingAudio(Cough);
+        mainManager.earnedCoinsPuzzleManager?.ShowCurrentPuzzleResetPanel();
+        mainManager.resetCount++;
+        mainManager.ShowStake();
+    }
+
+    public void Feed(Bucket bucket)
+    {
+        bucket.addPoint();
+        mainManager!.audioManager?.StartPlayingAudio(Gulp);
+        winCheck();
+    }
+
+    public IEnumerable<StallTouch> Solve()
+    {
+        foreach (string word in Solution.Split(' '))
+        {
+            string[] parts = word.Split(':');
+            Plank plank = Plank.Read(parts[1]);
+            Wheel wheel = allWheels[plank.Wheel];
+            yield return StallTouch.Tap(wheel.Node, int.Parse(parts[0], CultureInfo.InvariantCulture));
+            yield return StallTouch.Tap((plank.IsLeft ? wheel.LeftButton : wheel.RightButton)!.Node);
+        }
+    }
+
+    protected override void Enabled() => resetGame();
+
+    private void Clear()
+    {
+        StopRoutines();
+        foreach (Ball ball in allBalls)
+            ball.Node.Hide();
+        foreach (Bucket bucket in allBuckets)
+            bucket.resetBucket();
+        foreach (Wheel wheel in allWheels)
+            wheel.resetWheel();
+        foreach (Node effect in EffectObjects)
+            effect.Hide();
+        SelectWheel(null);
+        cannon!.resetCannon();
+        isMoving = false;
+        canPlay = true;
+    }
+
+    private IEnumerator<Wait?> ThrowFirst()
+    {
+        yield return Wait.Seconds(FirstThrow);
+        cannon!.throwBall();
+    }
+
+    private void winCheck()
+    {
+        if (allBuckets.Exists(bucket => bucket.FilledSize != TotalSize))
+            return;
+        if (stage != 0)
+            win();
+        else
+            nextStage();
+    }
+
+    private void nextStage()
+    {
+        SelectWheel(null);
+        foreach (Bucket bucket in allBuckets)
+            bucket.FilledSize = 0; // They look fed until the next table is laid.
+        mainManager!.earnedCoinsPuzzleManager?.ShowCoinCollectEffect(mainManager.Stars, 2f);
+        if (mainManager.Level == mainManager.LevelCount)
+            win();
+    }
+
+    private void win()
+    {
+        mainManager!.earnedCoinsPuzzleManager?.SaveCurrentEarnedCoinsPuzzleState(0);
+        canPlay = false;
+    }
+}

@@ -1,0 +1,66 @@
+using Engine;
+using Korb_Mirel;
+
+namespace Quor_Common.Quor_Extra_3;
+
+/// <summary>Seals at Tea: one table after the other, and what each pays.</summary>
+public sealed class QuorBallBinManager : Component, IStallGame
+{
+    public AudioManager? audioManager;
+    public EarnedCoinsPuzzleManager? earnedCoinsPuzzleManager;
+    public StallFrame? Stall;
+    public List<Node> stages = [];
+    public List<Manager> stageManagers = [];
+    public int stageIndex; // From 0.
+    public Label? timerText, levelText;
+    public int resetCount;
+
+    // What a table is made of.
+    public Cannon? Spout;
+    public Wheel? Cradle;
+    public Node? Place; // Where a seal sits.
+    public PullChain? Chain;
+    public List<Bucket> Seals = []; // By flavour, as the dumplings.
+    public List<Ball> Dumplings = [];
+
+    public int Level => stageIndex + 1;
+
+    public int LevelCount => stages.Count;
+
+    public bool IsReady => Stage is { canPlay: true, isMoving: false };
+
+    public int Stars => Math.Max(1, 3 - resetCount);
+
+    private Manager Stage => stageManagers[stageIndex];
+
+    public void OpenLevel(int level)
+    {
+        StopRoutines();
+        resetCount = 0;
+        stages[stageIndex].Hide();
+        stageIndex = level - 1;
+        stages[stageIndex].Show();
+        ShowStake();
+        levelText?.Text = $"{Level}";
+    }
+
+    public IEnumerable<StallTouch> Solve() => Stage.Solve();
+
+    public void ShowStake() => Stall?.Stake = Stars;
+
+    public void StageReset() => Stage.stageReset();
+
+    /// <summary>On to the next table; the first follows the last.</summary>
+    public void ChangeStage()
+    {
+        int next = Level % stages.Count;
+        OpenLevel(next + 1);
+        earnedCoinsPuzzleManager?.SaveCurrentEarnedCoinsPuzzleState(next);
+    }
+
+    protected override void Started()
+    {
+        int kept = earnedCoinsPuzzleManager?.GetCurrentEarnedCoinsPuzzleState() ?? 0;
+        OpenLevel((uint)kept < (uint)stages.Count ? kept + 1 : 1);
+    }
+}

@@ -1,0 +1,78 @@
+using Quor_Common.Quor_Extra_3;
+
+namespace Workbench.Stalls;
+
+/// <summary>Lays tables for Seals at Tea. What is new on a table must matter: whoever takes no notice of it comes to grief.</summary>
+internal sealed class TeaMaker : StallMaker
+{
+    private const int Rows = 3;
+
+    private static readonly string[] _first = ["cs sc 8", "cas asc 6", "clas lcas 8 2R! 5L!"];
+
+    public override int Game => 3;
+
+    public override string File => "content/pier/seals/levels.scene";
+
+    public override Type Level => typeof(Manager);
+
+    public override int Count => 20;
+
+    public override IEnumerable<MadeLevel> First => _first.Select(table => Solve(table, 0)!);
+
+    public override IEnumerable<MadeLevel> Draw(Random chance)
+    {
+        for (int level = 4; ; level++)
+        {
+            MadeLevel? made;
+            while ((made = Solve(Lay(chance, level), level)) == null || IsDull(made.Board))
+            {
+            }
+
+            yield return made;
+        }
+    }
+
+    private static string Lay(Random chance, int level)
+    {
+        string seals = Mixed(TeaTable.Flavours), dumplings = Mixed(seals);
+        bool isLast = level > 18;
+        int seconds = level switch { < 8 => 7, < 11 => 6, < 15 => 7, < 19 => 4, _ => 5 };
+        int rusty = isLast ? 1 : level switch { < 6 => 2, < 8 => 3, < 15 => 1, _ => 2 };
+        var planks = Enumerable.Range(0, Rows * (Rows + 1) / 2).SelectMany(wheel => new[] { new Plank(wheel, true), new Plank(wheel, false) }).ToArray();
+        chance.Shuffle(planks);
+        List<string> words = [seals, dumplings, $"{seconds}", .. planks[..rusty].Order(Comparer<Plank>.Create((a, b) => a.Wheel - b.Wheel)).Select(plank => $"{plank}!")];
+        if (isLast || level is > 7 and < 11)
+        {
+            // Chains run between planks of the same side, or they would turn the wrong way.
+            Plank one = planks[rusty];
+            Plank other = planks[(rusty + 1)..].First(plank => plank.IsLeft == one.IsLeft);
+            words.Add($"{one}+{other}");
+        }
+
+        if (isLast || level is > 10 and < 15)
+            words.Add($"{chance.Next(1, Rows + 1)}~");
+        return string.Join(' ', words);
+
+        string Mixed(string flavours)
+        {
+            char[] all = flavours.ToCharArray();
+            chance.Shuffle(all);
+            return new string(all);
+        }
+    }
+
+    private static MadeLevel? Solve(string board, int level)
+    {
+        var rules = new TeaRules(TeaTable.Read(board));
+        List<TeaMove?>? way = Search.Shortest(rules.Start, rules.Moves, TeaRules.IsWon);
+        return way == null ? null : new MadeLevel(board, string.Join(' ', way.OfType<TeaMove>()), level);
+    }
+
+    /// <summary>Without its rust, its chain or its change of seats the table would be solved in the same way.</summary>
+    private static bool IsDull(string board)
+    {
+        string[] words = board.Split(' ');
+        string? solution = Solve(board, 0)!.Solution;
+        return "!+~".Where(sign => words.Any(word => word.Contains(sign))).Any(sign => Solve(string.Join(' ', words.Where(word => !word.Contains(sign))), 0)?.Solution == solution);
+    }
+}

@@ -77,7 +77,14 @@ public sealed class FriendPageTests : IDisposable
         _game.WaitFor(() => _game.Hub.Harbour.State == HarbourState.Away && _game.Node("OtherUserRemoveFriendButton").IsShown);
         Assert.Contains(_game.Hub.userData.PlayerID, bea.Ask("getfriends"));
         _game.Tap("OtherUserProfilePage/Close");
-        _game.Tap("UserFriendsPage/NobodyAnswers/Home");
+        _game.Tap("UserFriendsPage/Back");
+        _game.Tap("OpenFriends");
+        _game.Player.Press(Key.Escape);
+        _game.Tap("OpenFriends");
+        _game.Tap("NoAnswer/Close");
+        Assert.Equal(HarbourState.Away, _game.Hub.Harbour.State);
+        _game.Tap("OpenFriends");
+        _game.Tap("NoAnswer/No");
         _game.WaitFor(() => _game.Hub.userData.PlayerID == home);
         Assert.Empty(QuorUserProfileData.PlayerFriends);
     }

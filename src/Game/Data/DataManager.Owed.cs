@@ -14,19 +14,24 @@ namespace Korb_Mirel;
 public sealed partial class DataManager
 {
     public const string GoldCoin = "Gold Coin", SilverCoin = "Silver Coin", Key = "Key";
+
+    /// <summary>The list at the harbour in which a player's friends leave them wishes.</summary>
+    public const string Wishes = "Requests";
+
     private const int MostWins = 1000;
 
     private readonly HashSet<OwedCoins> _onTheirWay = [];
     private int _countedWins;
 
     /// <summary>Gives a present. It leaves the purse at once, and comes back if it is refused.</summary>
+    /// <param name="wish">Which it grants, if any: that one leaves the player's list with it.</param>
     /// <returns><see cref="WriteResult.NoAnswer"/> if it will go on by itself later.</returns>
-    public async Task<WriteResult> Give(string friend, string type, int value)
+    public async Task<WriteResult> Give(string friend, string type, int value, string wish = "")
     {
-        if (value < 1 || Money(type) < value || !await IsHarbourKnown())
+        if (value < 1 || Money(type) < value || IsGranted(wish) || !await IsHarbourKnown())
             return WriteResult.Refused;
-        var owed = new OwedCoins { Harbour = Harbour.Id, What = OwedKind.Gift, Id = Document.NewId(), To = friend, Type = type, Value = value };
-        if (Money(type) < value || !Pay(owed, -value))
+        var owed = new OwedCoins { Harbour = Harbour.Id, What = OwedKind.Gift, Id = Document.NewId(), To = friend, Type = type, Value = value, Wish = wish };
+        if (Money(type) < value || IsGranted(wish) || !Pay(owed, -value))
             return WriteResult.Refused;
         return await Settle(owed);
     }
@@ -48,6 +53,9 @@ public sealed partial class DataManager
 
     /// <summary>Lists of presents pass over these: the harbour only hasn't heard yet.</summary>
     public bool IsTaken(string gift) => gameData.Owed.Exists(owed => owed.What == OwedKind.Taken && owed.Id == gift);
+
+    /// <summary>The same for wishes: the present is on its way.</summary>
+    public bool IsGranted(string wish) => wish != "" && gameData.Owed.Exists(owed => owed.Wish == wish);
 
     /// <summary>How many of the player's challenges were lost by others and are still to be paid out.</summary>
     public async Task<int> CountWins()
@@ -147,7 +155,7 @@ public sealed partial class DataManager
         switch (owed.What)
         {
             case OwedKind.Gift:
-                return await documents.Put(gifts, owed.Id, new Dictionary<string, object?>
+                WriteResult given = await documents.Put(gifts, owed.Id, new Dictionary<string, object?>
                 {
                     ["value"] = owed.Value,
                     ["type"] = owed.Type,
@@ -156,6 +164,9 @@ public sealed partial class DataManager
                     ["SharingId"] = null,
                     ["timestamp"] = ServerTime.Now,
                 });
+                if (given != WriteResult.Done || owed.Wish == "")
+                    return given;
+                return await documents.Remove($"QuorPlayers/{Account.PlayerId}/{Wishes}", owed.Wish) == WriteResult.NoAnswer ? WriteResult.NoAnswer : WriteResult.Done;
             case OwedKind.Taken:
                 return await documents.Remove(gifts, owed.Id);
             case OwedKind.Wins:

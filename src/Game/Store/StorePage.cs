@@ -14,6 +14,9 @@ public sealed partial class StorePage : PursePage
     /// <summary>The shelves: gold, keys, hints, skips, films, friends. Each brings its own lit name plate.</summary>
     public List<Node> StateObjects = [];
 
+    /// <summary>Leads to the shelf for friends; who has none doesn't see it.</summary>
+    public Node? FriendsPlate;
+
     /// <summary>Free help, in place of the shelf.</summary>
     public Node? OfferPage;
 
@@ -102,6 +105,7 @@ public sealed partial class StorePage : PursePage
         MyIAPManager.GetInstance.Purchased += ThankPlayer;
         Listen(true);
         UpdateUI();
+        FriendsPlate?.IsOn = QuorUserProfileData.PlayerFriends.Count > 0;
         OpenStorePage(UtilityData.StorePageID);
         _ = Hub.AskClock(); // What waits for it begins.
     }

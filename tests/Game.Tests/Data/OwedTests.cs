@@ -52,11 +52,14 @@ public sealed class OwedTests : IDisposable
     [InlineData(nameof(Cable.Cut.Answer))]
     public void Presents_arrive_once(string cut)
     {
+        string wishes = $"QuorPlayers/{Hub.Account.PlayerId}/Requests", wish = Document.NewId();
+        _game.WaitFor(_hers.Put(wishes, wish, new Dictionary<string, object?> { ["value"] = 30, ["type"] = "Gold Coin", ["senderId"] = _bea }));
         _cable.Is = Enum.Parse<Cable.Cut>(cut);
-        WriteResult told = _game.WaitFor(Hub.Give(_bea, DataManager.GoldCoin, 30));
+        WriteResult told = _game.WaitFor(Hub.Give(_bea, DataManager.GoldCoin, 30, wish));
         Assert.Equal((cut == "None" ? WriteResult.Done : WriteResult.NoAnswer, 70), (told, Hub.gameData.GoldCoinCount));
         Heal();
         Assert.Equal(30d, _game.WaitFor(_hers.Read($"QuorPlayers/{_bea}/Sharing"))!.Single().Fields["value"]);
+        Assert.Empty(_game.WaitFor(HomeServer.Documents!.Read(wishes))!);
         Assert.Equal(70, Hub.gameData.GoldCoinCount);
     }
 

@@ -12,6 +12,7 @@ public sealed class OwedCoins
     public string To = "";
     public string Type = ""; // Of money.
     public int Value;
+    public string Wish = ""; // That a present grants.
 }
 
 public enum OwedKind

@@ -50,7 +50,7 @@ public sealed class MainMenuOpenPageOrder : Component, IMenuCaller
         {
             if (HomeServer.Documents is not { } documents || await documents.Read($"{letter.Collection}/{player}/{letter.List}") is not { } found)
                 break;
-            if (found.Count > 0)
+            if (found.Count > 0 && !_waiting.Exists(other => other.Page == letter.Page)) // One page may show both.
                 _waiting.Add(letter);
         }
 

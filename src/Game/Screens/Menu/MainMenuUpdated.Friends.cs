@@ -24,6 +24,13 @@ public sealed partial class MainMenuUpdated
 
     public void CheckOpenUserRankPage() => Open(profile => profile.ShowUserRankPage());
 
+    /// <summary>Presents and wishes have a shelf in the store.</summary>
+    public void CheckOpenPresentsPage() => Open(_ =>
+    {
+        UtilityData.StorePageID = StorePageID.EarnedCoins;
+        Scenes.Find<StorePage>(Node)?.OpenStorePage();
+    });
+
     /// <summary>It needs nobody: from here the others are found.</summary>
     public void OpenHarbourPage() => HarbourPage?.Open();
 

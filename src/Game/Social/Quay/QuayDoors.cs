@@ -19,6 +19,8 @@ public sealed class QuayDoors : Component
 
     public void ToRanks() => Go(menu => menu.CheckOpenUserRankPage());
 
+    public void ToPresents() => Go(menu => menu.CheckOpenPresentsPage());
+
     public void ToHarbour() => Go(menu => menu.OpenHarbourPage());
 
     public void ToYou() => Go(menu => menu.CheckOpenUserProfilePage());

@@ -1,0 +1,67 @@
+using Engine;
+using Game.Services;
+using Korb_Mirel;
+using Platform;
+using Zeph;
+
+namespace Game.Tests.Social;
+
+public sealed class PresentTests : IDisposable
+{
+    private readonly QuayGame _game = new();
+    private readonly Visitor _bea;
+
+    public PresentTests()
+    {
+        _bea = new Visitor(_game);
+        _bea.BeFriends();
+        _game.Hub.AddGoldCoinCount(100, 0);
+        _game.OpenMenu();
+    }
+
+    private GameData Purse => _game.Hub.gameData;
+
+    private string Mine => $"QuorPlayers/{_game.Hub.Account.PlayerId}";
+
+    public void Dispose()
+    {
+        _bea.Dispose();
+        _game.Dispose();
+    }
+
+    [Fact]
+    public void Pennies_go_to_a_friend_and_come_back()
+    {
+        int gold = Purse.GoldCoinCount;
+        _game.Tap("OpenFriends");
+        _game.Tap("UserFriendsPage/Presents");
+        _game.Tap("Receiver/GiveTo");
+        _game.Tap("Amount/IncrementButton");
+        _game.Tap("Amount/ShareButton");
+        _game.WaitForWords("StorePage/Speech", "On its way. I ran.");
+        Document gift = _game.WaitFor(_bea.Documents.Read($"QuorPlayers/{_bea.Id}/Sharing"))!.Single();
+        Assert.Equal((gold - 20, 20d), (Purse.GoldCoinCount, gift.Fields["value"]));
+
+        Send("Sharing", 20, "Gold Coin");
+        _game.Tap("ArrivedRows/SharedItem/Take");
+        Assert.Equal(gold, Purse.GoldCoinCount);
+        _game.WaitFor(() => HarbourNews.Count([NewsKind.Presents]) == 0 && _game.Node("NothingCame").IsShown);
+    }
+
+    [Fact]
+    public void A_wish_is_granted_once()
+    {
+        _game.Hub.AddKeyCount(9, 0);
+        int keys = Purse.KeyCount;
+        Send("Requests", 4, "Key");
+        _bea.Notify(NotificationRequestType.Borrow);
+        _game.Tap("Notices/Notice");
+        _game.Tap("ArrivedRows/RequestItem/Grant");
+        _game.Tap("Amount/ShareButton");
+        _game.WaitFor(() => _game.WaitFor(HomeServer.Documents!.Read($"{Mine}/Requests"))!.Count == 0);
+        Assert.Equal(keys - 4, Purse.KeyCount);
+    }
+
+    private void Send(string list, int value, string type) => Assert.Equal(
+        WriteResult.Done, _bea.Put($"{Mine}/{list}", new() { ["value"] = value, ["type"] = type, ["senderId"] = _bea.Id, ["senderName"] = "" }));
+}

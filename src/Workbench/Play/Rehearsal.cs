@@ -61,8 +61,12 @@ internal sealed class Rehearsal : IDisposable
             hub.Run(LocalizationManager.LoadDictionaryCoroutine(Math.Max(1, hub.gameData.currentLanguage), level));
         }
 
-        if (scene.StartsWith(LoadingPage.SmallGame, StringComparison.Ordinal) && int.TryParse(scene.AsSpan(LoadingPage.SmallGame.Length), out int game))
-            UtilityData.dailyPuzzleState = game;
+        if (SmallGame.InScene(scene) is { } game)
+        {
+            UtilityData.dailyPuzzleState = game.Number;
+            Player.App.Screen.IsPortrait = SmallGame.IsBarrow(game.Number);
+        }
+
         Player.App.Scenes.Load(scene);
         Player.Until(() => Player.App.Scenes.Active.Name == scene, $"{scene} to open");
     }

@@ -1,26 +1,25 @@
 using System.Diagnostics;
 using Korb_Mirel;
+using Workbench.Build;
 using Workbench.Play;
+using Zeph;
 
 namespace Workbench.Stalls;
 
 /// <summary>Plays every level of the small games by pointer, as their recorded solutions say, and so finds where a picture differs from the rules.</summary>
 internal static class StallCheck
 {
-    private const int MostGames = 19;
-
     public static bool Run(ProjectFolder project, string[] games)
     {
         bool isGood = true;
-        foreach (int game in Enumerable.Range(1, MostGames).Where(game => games.Length == 0 || games.Contains($"{game}")))
-            isGood &= Play(project, game);
+        foreach (SmallGame game in SmallGame.All.Where(game => games.Length == 0 || games.Contains($"{game.Number}")).OrderBy(game => game.Number))
+            isGood &= Play(project, game.SceneName, SmallGame.IsBarrow(game.Number) ? DataManager.BundleOfMiniGame(game.Number) : Bundle.Common);
         return isGood;
     }
 
-    private static bool Play(ProjectFolder project, int game)
+    private static bool Play(ProjectFolder project, string scene, string bundle)
     {
-        string scene = $"{LoadingPage.SmallGame}{game}";
-        if (!File.Exists(Path.Combine(project.Built, "common", "scenes", $"{scene}.pack")))
+        if (!File.Exists(Path.Combine(project.Built, bundle, "scenes", $"{scene}.pack")))
             return true;
         long start = Stopwatch.GetTimestamp();
         using var rehearsal = new Rehearsal(project, scene);

@@ -17,6 +17,7 @@ internal static class StallsCommand
         new TubaMaker(),
         new CustomsMaker(),
         new TurnoverMaker(),
+        new ScrewMaker(),
         new PavingMaker(),
         new TeaMaker(),
     ];
@@ -41,7 +42,7 @@ internal static class StallsCommand
 
     private static string Write(StallMaker maker, List<MadeLevel> levels, int seed)
     {
-        var text = new StringBuilder($"scene {Korb_Mirel.LoadingPage.SmallGame}{maker.Game}\n// Made by 'workbench stalls {maker.Game} {seed}': change its rules and make it anew rather than edit it.\n\n");
+        var text = new StringBuilder($"scene {Korb_Mirel.SmallGame.Of(maker.Game).SceneName}\n// Made by 'workbench stalls {maker.Game} {seed}': change its rules and make it anew rather than edit it.\n\n");
         text.Append(CultureInfo.InvariantCulture, $"in Levels\n  each {maker.Level.FullName} [Board Solution +hidden]\n");
         for (int i = 0; i < levels.Count; i++)
             text.Append(CultureInfo.InvariantCulture, $"    Level{i + 1} \"{levels[i].Board}\" \"{levels[i].Solution}\"\n");

@@ -3,10 +3,9 @@ using Quor.ExtraPuzzle_2;
 namespace Workbench.Stalls;
 
 /// <summary>Fills trays by chance, and keeps those that take as many turns as the level should.</summary>
-internal sealed class TurnoverMaker : StallMaker
+internal class TurnoverMaker : StallMaker
 {
     private const int ChanceMustLose = 4; // From this level on, whoever turns without looking hardly ever wins.
-    private const double MostLuck = 0.05;
     private const int SpareMoves = 2;
     private const int MostTrays = 5000; // Looked at for one level.
 
@@ -17,6 +16,18 @@ internal sealed class TurnoverMaker : StallMaker
     public override Type Level => typeof(LevelParent);
 
     public override int Count => 30;
+
+    /// <summary>What the player can do.</summary>
+    protected virtual TurnoverMove[] Hands { get; } = Enum.GetValues<TurnoverMove>();
+
+    /// <summary>How often blind turns may win.</summary>
+    protected virtual double MostLuck => 0.05;
+
+    /// <summary>So many times the same in a row is no fun.</summary>
+    protected virtual int DullRow => 3;
+
+    /// <summary>How far a level lies on the way from the easiest to the hardest, 0 to 1.</summary>
+    protected virtual double Height(int level) => (level - 4) / 26.0;
 
     public override IEnumerable<MadeLevel> First =>
     [
@@ -38,11 +49,13 @@ internal sealed class TurnoverMaker : StallMaker
         }
     }
 
-    private static MadeLevel? Try(Random chance, int level)
+    private MadeLevel? Try(Random chance, int level)
     {
-        int best = (int)Math.Round(3 + (5 * (level - 4) / 26.0));
-        int size = level < 15 ? 5 : 6;
-        string tray = Fill(chance, size, fillings: Math.Min(5, 2 + (level / 7)), buns: chance.Next(1, 3 + (level / 6)));
+        double height = Height(level);
+        int best = (int)Math.Round(3 + (5 * height));
+        int size = height < 0.42 ? 5 : 6;
+        int step = 4 + (int)Math.Round(26 * height);
+        string tray = Fill(chance, size, fillings: Math.Min(5, 2 + (step / 7)), buns: chance.Next(1, 3 + (step / 6)));
         if (!TurnoverRules.IsAtRest(tray))
             return null;
         List<TurnoverMove>? way = Search.Shortest(tray, Hopeful, TurnoverRules.IsWon, MostTrays);
@@ -52,15 +65,15 @@ internal sealed class TurnoverMaker : StallMaker
     }
 
     /// <summary>Two of a filling that are left over will never be sold.</summary>
-    private static IEnumerable<(TurnoverMove Move, string Next)> Hopeful(string tray) =>
-        TurnoverRules.Moves(tray).Where(move => !Enumerable.Range('1', 5).Any(filling => move.Next.AsSpan().Count((char)filling) is 1 or 2));
+    private IEnumerable<(TurnoverMove Move, string Next)> Hopeful(string tray) =>
+        TurnoverRules.Moves(tray).Where(move => Hands.Contains(move.Move) && !Enumerable.Range('1', 5).Any(filling => move.Next.AsSpan().Count((char)filling) is 1 or 2));
 
     /// <summary>Whoever only spins the tray may not win, and the best way isn't mostly that either.</summary>
-    private static bool IsDull(string tray, List<TurnoverMove> way)
+    private bool IsDull(string tray, List<TurnoverMove> way)
     {
-        for (int i = 3; i <= way.Count; i++)
+        for (int i = DullRow; i <= way.Count; i++)
         {
-            if (way[(i - 3)..i].Distinct().Count() == 1)
+            if (way[(i - DullRow)..i].Distinct().Count() == 1)
                 return true;
         }
 
@@ -99,7 +112,7 @@ internal sealed class TurnoverMaker : StallMaker
     }
 
     /// <summary>How often blind turns win.</summary>
-    private static double Luck(string tray, int moves)
+    private double Luck(string tray, int moves)
     {
         var trays = new Dictionary<string, double> { [tray] = 1 };
         double won = 0;
@@ -108,12 +121,13 @@ internal sealed class TurnoverMaker : StallMaker
             var next = new Dictionary<string, double>();
             foreach ((string before, double part) in trays)
             {
-                foreach ((_, string after) in TurnoverRules.Moves(before))
+                foreach (TurnoverMove move in Hands)
                 {
+                    string after = TurnoverRules.After(before, move);
                     if (TurnoverRules.IsWon(after))
-                        won += part / 3;
+                        won += part / Hands.Length;
                     else
-                        next[after] = next.GetValueOrDefault(after) + (part / 3);
+                        next[after] = next.GetValueOrDefault(after) + (part / Hands.Length);
                 }
             }
 

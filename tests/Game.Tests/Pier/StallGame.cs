@@ -19,13 +19,16 @@ public sealed class StallGame : TestGame
     public EarnCoinManager Manager => Player.App.Scenes.Find<EarnCoinManager>()!;
     public IStallGame Stall => Player.App.Scenes.Find<IStallGame>()!;
 
-    public static string SceneOf(int number) => $"{LoadingPage.SmallGame}{number}";
+    public static string SceneOf(int number) => SmallGame.Of(number).SceneName;
 
     public void Open(int number)
     {
         Player.Frame(); // One that was left is gone by then.
         UtilityData.dailyPuzzleState = _number = number;
-        Find<LoadingPage>().showLoadingPage(UtilityData.LOADPUZZLEID);
+        if (SmallGame.IsBarrow(number))
+            SmallGame.Of(number).Open(Find<LoadingPage>());
+        else
+            Find<LoadingPage>().showLoadingPage(UtilityData.LOADPUZZLEID);
         Player.Until(() => Player.App.Scenes.IsOpen(SceneOf(_number)) && Host.EarnCoinManager != null, "the overlay");
     }
 

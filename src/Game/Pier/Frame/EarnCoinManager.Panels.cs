@@ -39,6 +39,12 @@ public sealed partial class EarnCoinManager
     /// <summary>Out of a game that lies on top of the menu.</summary>
     public override void OpenHomePage()
     {
+        if (SmallGame.IsBarrow(Game))
+        {
+            GoHome();
+            return;
+        }
+
         UtilityData.InMinigame = false;
         HideBannerAd();
         Hub.InvokeUIUpdate();

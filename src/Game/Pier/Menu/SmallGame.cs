@@ -35,6 +35,8 @@ public sealed record SmallGame(int Number, int Id, string Name, string? TicketNa
 
     private const int LastOwnCard = 13;
 
+    public string SceneName => Scene ?? $"{LoadingPage.SmallGame}{Number}";
+
     public bool OpensByTicket => Id > LastOwnCard;
 
     /// <summary>What can't be had isn't shown.</summary>
@@ -43,6 +45,11 @@ public sealed record SmallGame(int Number, int Id, string Name, string? TicketNa
     public Art? Picture => App.Current.Assets.FindArt($"pier/cards/{Number}");
 
     public static SmallGame Of(int number) => All.First(game => game.Number == number);
+
+    public static SmallGame? InScene(string scene) => Array.Find(All, game => game.SceneName == scene);
+
+    /// <summary>Whether it is one that comes when called, and stands upright.</summary>
+    public static bool IsBarrow(int number) => Array.Exists(All, game => game.Number == number && game.Scene != null);
 
     public static SmallGame? WithId(int id) => Array.Find(All, game => game.Id == id);
 

@@ -40,7 +40,7 @@ public sealed class DragTouch : Component, IPointerPress, IPointerDrag, IPointer
         Vector2 way = finger.Position - _pointerDownPosition;
         if (MathF.Abs(way.X) > MathF.Abs(way.Y) && MathF.Abs(way.X) > Push)
             manager.Turn(TurnOf(way) > 0 ? 90 : -90);
-        else
+        else if (manager.CanFlip)
             manager.Flip();
     }
 

@@ -28,6 +28,8 @@ public sealed partial class Manager : Component, IStallGame
     /// <summary>The tray is turning.</summary>
     public bool isMovingg;
 
+    public bool CanFlip = true;
+
     /// <summary>Moves beyond those of the best solution.</summary>
     public int SpareMoves = 2;
 

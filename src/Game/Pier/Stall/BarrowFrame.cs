@@ -1,0 +1,49 @@
+using Engine;
+using Quor_Common;
+using Zeph;
+
+namespace Korb_Mirel;
+
+/// <summary>What the games that come when called have in common beyond a stall: they show the player's stars themselves, and mark each level that is won.</summary>
+public sealed class BarrowFrame : Component
+{
+    public EarnedCoinsPuzzleManager? Host;
+    public Label? Stars;
+    public Node? StarSign; // Where those that are won fly to.
+
+    private static DataManager Hub => DataManager.Instance;
+
+    /// <summary>The level is marked; now the game may open the next one.</summary>
+    public SceneEvent OnNext { get; } = new();
+
+    /// <summary>For the host, when the player has taken what was won.</summary>
+    public void GoOn()
+    {
+        Host!.SaveMiniGameCompletedNew(Node.Scene!.Find<IStallGame>()!.Level - 1);
+        Hub.SaveGameData();
+        OnNext.Raise();
+    }
+
+    protected override void Enabled()
+    {
+        Hub.OnUIUpdate += ShowStars;
+        ShowStars();
+    }
+
+    protected override void Started() => Run(Welcome());
+
+    protected override void Disabled()
+    {
+        if (Hub.Exists())
+            Hub.OnUIUpdate -= ShowStars;
+    }
+
+    private void ShowStars() => Stars?.Text = $"{Hub.gameData.TotalStarCount}";
+
+    private IEnumerator<Wait?> Welcome()
+    {
+        yield return Wait.Until(() => Host?.EarnCoinManager != null);
+        foreach (CollectEffect flight in Host!.EarnCoinManager!.Node.FindAll<CollectEffect>())
+            flight.targetPosition = StarSign;
+    }
+}

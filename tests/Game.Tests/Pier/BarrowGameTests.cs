@@ -1,0 +1,42 @@
+using Engine;
+using Korb_Mirel;
+using Zeph;
+
+namespace Game.Tests.Pier;
+
+/// <summary>The games that come when called, each played in the real scene.</summary>
+public sealed class BarrowGameTests
+{
+    [Theory]
+    [InlineData(13)]
+    public void A_win_is_taken_and_marked_and_home_leads_to_the_pier(int number)
+    {
+        using var game = new StallGame(number);
+        Assert.True(game.Player.App.Screen.IsPortrait);
+        new StallPlayer(game.Player).Play();
+        game.Player.Until(() => game.Manager.HasWon);
+        game.Player.Tap("collect");
+        game.Player.Until(() => game.Stall.Level == 2);
+        Assert.Equal((3, true), (game.Hub.gameData.TotalStarCount, IsMarked(game.Hub, number)));
+        game.Restart();
+        Assert.Equal((2, 3, true), (game.Stall.Level, game.Hub.gameData.TotalStarCount, IsMarked(game.Hub, number)));
+
+        game.Player.Press(Key.Escape);
+        game.Player.Until(() => game.Scene == UtilityData.newMainMenu);
+        Assert.False(game.Player.App.Screen.IsPortrait);
+    }
+
+    private static bool IsMarked(DataManager hub, int number)
+    {
+        var won = hub.gameData.miniLevelData;
+        int[] levels = number switch
+        {
+            13 => won.screwGameCount,
+            14 => won.dotCount,
+            16 => won.bubbleShooterCount,
+            17 => won.tapToBlastCount,
+            _ => won.busTrafficCount,
+        };
+        return levels[0] == 1 && levels[1] == 0;
+    }
+}

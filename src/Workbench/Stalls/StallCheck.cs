@@ -2,7 +2,6 @@ using System.Diagnostics;
 using Korb_Mirel;
 using Workbench.Build;
 using Workbench.Play;
-using Zeph;
 
 namespace Workbench.Stalls;
 

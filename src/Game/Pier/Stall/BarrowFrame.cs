@@ -1,6 +1,5 @@
 using Engine;
 using Quor_Common;
-using Zeph;
 
 namespace Korb_Mirel;
 

@@ -1,8 +1,6 @@
-using Engine;
 using Game.Services;
 using Korb_Mirel;
 using Platform;
-using Zeph;
 
 namespace Game.Tests.Social;
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Quor_Common;
 
@@ -95,6 +96,19 @@ public sealed class DialogueTests
         Assert.Equal(("Name_Bea", "Stint"), (talk.CharName!.LocalizationKey, bea.Voice!.Node.Name));
         game.Player.Tap("Next");
         Assert.Equal("Bea", bea.Voice.Node.Name);
+    }
+
+    [Fact]
+    public void A_touch_in_the_clear_middle_of_the_dusk_goes_on_too()
+    {
+        using StudyGame game = StudyGame.Gallery(withPictures: true);
+        if (game.Player.App.Assets.FindArt("ui/dusk") == null)
+            Assert.Skip("The pictures aren't built.");
+        BaseCutsceneManager talk = game.Find<BaseCutsceneManager>();
+        talk.PlayDialogueNew(1);
+        game.Player.Wait(1);
+        game.Player.Tap(new Vector2(0, 1));
+        Assert.Equal(1, talk.LocalAllocate);
     }
 
     [Fact]

@@ -1,0 +1,102 @@
+using System.Globalization;
+using Korb_Mirel;
+using Quor_Common.Quor_Extra_3;
+
+namespace Game.Tests.Pier;
+
+public sealed class SealsTests : IDisposable
+{
+    private readonly StallGame _game = new(3);
+
+    private QuorBallBinManager Tea => _game.Player.App.Scenes.Find<QuorBallBinManager>()!;
+
+    public void Dispose() => _game.Dispose();
+
+    [Theory]
+    [InlineData(30)]
+    [InlineData(144)]
+    public void Dumplings_roll_as_the_rules_say_however_fast_frames_come(int framesPerSecond)
+    {
+        foreach (int level in new[] { 10, 14, 18, 20 })
+        {
+            _game.Stall.OpenLevel(level);
+            Manager table = Tea.stageManagers[level - 1];
+            double start = _game.Player.App.Time.Now;
+            foreach (string[] move in table.Solution.Split(' ').Select(word => word.Split(':')))
+            {
+                FramesUntil(() => Tea.IsReady && _game.Player.App.Time.Now - start >= int.Parse(move[0], CultureInfo.InvariantCulture));
+                var plank = Plank.Read(move[1]);
+                Wheel wheel = table.allWheels[plank.Wheel];
+                if (plank.IsLeft)
+                    wheel.openLeftgate();
+                else
+                    wheel.openRightgate();
+            }
+
+            FramesUntil(() => _game.Manager.HasWon);
+            _game.Manager.winPanel!.Hide();
+        }
+
+        void FramesUntil(Func<bool> isSo)
+        {
+            for (int frame = 0; !isSo(); frame++)
+            {
+                Assert.True(frame < 10 * framesPerSecond && Tea.resetCount == 0);
+                _game.Player.App.BeginFrame(1f / framesPerSecond);
+                _game.Player.App.EndFrame();
+            }
+        }
+    }
+
+    [Fact]
+    public void Each_mistake_costs_one_star_but_a_won_table_still_pays()
+    {
+        foreach (int stars in new[] { 2, 1, 1 })
+        {
+            _game.Player.Until(() => Tea.IsReady && Tea.stageManagers[0].allBalls[0].Node.Position.Y < 3, "a dumpling");
+            _game.Player.Wait(1);
+            _game.Player.Tap("Hub");
+            _game.Player.Tap("ToLeft"); // It is for the other one.
+            _game.Player.UntilTouchable("ResetBtn");
+            Assert.Equal(stars, Tea.Stars);
+            _game.Player.Tap("ResetBtn");
+        }
+
+        _game.Player.Wait(2);
+        new StallPlayer(_game.Player).Play();
+        _game.Player.Until(() => _game.Manager.HasWon);
+        _game.Player.Tap("collect");
+        _game.Player.Until(() => _game.Stall.Level == 2);
+        Assert.Equal((1, 3), (_game.Hub.gameData.TotalStarCount, Tea.Stars));
+    }
+
+    [Fact]
+    public void After_the_last_table_comes_the_first_and_so_it_does_after_one_that_never_was()
+    {
+        _game.Host.SaveCurrentEarnedCoinsPuzzleState(19);
+        _game.Restart();
+        Assert.Equal(20, _game.Stall.Level);
+        Tea.ChangeStage();
+        Assert.Equal(1, _game.Stall.Level);
+        _game.Host.SaveCurrentEarnedCoinsPuzzleState(20);
+        _game.Restart();
+        Assert.Equal(1, _game.Stall.Level);
+    }
+
+    [Fact]
+    public void A_rusty_plank_stays_shut_and_pulls_at_its_chain_all_the_same()
+    {
+        _game.Stall.OpenLevel(8);
+        Manager table = Tea.stageManagers[7];
+        Gate rusty = table.allWheels.SelectMany(wheel => new[] { wheel.Leftgate!, wheel.Rightgate! }).First(gate => gate.isLocked);
+        Gate chained = table.allWheels.SelectMany(wheel => new[] { wheel.Leftgate!, wheel.Rightgate! }).First(gate => gate.linkedGates.Count > 0);
+        Gate other = chained.linkedGates[0];
+        chained.isLocked = true;
+        table.allWheels.First(wheel => wheel.Leftgate == chained || wheel.Rightgate == chained).openLeftgate();
+        _game.Player.Wait(0.5f);
+        Assert.Equal((0, 0, 45), (rusty.Node.Turn, chained.Node.Turn, other.Node.Turn));
+        Assert.False(Tea.IsReady);
+        _game.Player.Until(() => Tea.IsReady);
+        Assert.Equal(0, other.Node.Turn);
+    }
+}

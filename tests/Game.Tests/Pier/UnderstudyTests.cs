@@ -1,0 +1,72 @@
+using System.Numerics;
+using Engine;
+using Quor_Common.Earn_Coins_P6;
+
+namespace Game.Tests.Pier;
+
+public sealed class UnderstudyTests : IDisposable
+{
+    private readonly StallGame _game = new(6);
+
+    private QuorFlapManager Show => _game.Player.App.Scenes.Find<QuorFlapManager>()!;
+
+    private IEnumerable<Node> Acts => Show.coinPool!.Children.Concat(Show.obstaclePool!.Children);
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void Every_act_can_be_flown_with_all_its_stars_at_the_slowest_and_the_fastest_speed() =>
+        Assert.Empty(from act in Acts from speed in new[] { 0.1f, Show.speedStages[^1] } from lift in new[] { -Show.coinY, Show.coinY } where !FlightPlan.Exists(Show, act, speed, lift) select (act.Name, speed, lift));
+
+    [Fact]
+    public void Stars_pay_at_once_and_after_some_the_day_comes_and_all_goes_faster()
+    {
+        _game.Player.Patience = 120;
+        _game.Player.Tap("Start");
+        FlyUntil(() => Show.coinCount == Show.coinsPerStage);
+        Assert.Equal(Show.coinsPerStage, _game.Hub.gameData.TotalStarCount);
+        Assert.True(Show.stopPooling);
+        FlyUntil(() => !Show.stopPooling);
+        Assert.DoesNotContain(Acts.Skip(1), act => act.IsOn && act.Position.X < 40); // It waited for an empty stage.
+        FlyUntil(() => Show.Moon is { IsOn: false });
+        Assert.Equal(Show.speedStages[1], Show.mainParaSpeed);
+
+        _game.Player.Until(() => !Show.canClick, "the fall");
+        _game.Player.Tap("RestartBtn");
+        _game.Player.Wait(0.5f);
+        Assert.Equal((0, 0, true), (Show.coinCount, Show.currentStage, Show.IsReady));
+        Assert.DoesNotContain(Acts, act => act.IsOn);
+    }
+
+    [Fact]
+    public void A_tap_lifts_her_and_a_leaflet_holds_her_in_the_air()
+    {
+        _game.Player.Tap("Start");
+        _game.Player.Until(() => Show.canClick);
+        _game.Player.Until(() => Show.playerRb!.Velocity.Y < -1);
+        _game.Player.Tap(Vector2.Zero);
+        Assert.InRange(Show.playerRb!.Velocity.Y, 4, Show.jumpForce);
+        _game.Player.Tap("Question");
+        Vector2 place = Show.Bird!.Position;
+        _game.Player.Tap(new Vector2(-1, 0.5f)); // On the leaflet.
+        _game.Player.Wait(3);
+        Assert.Equal(place, Show.Bird.Position);
+        _game.Player.Press(Key.Escape);
+        _game.Player.Until(() => !Show.canClick, "the fall");
+    }
+
+    /// <summary>Carries her past everything that is in the way, and to every star.</summary>
+    private void FlyUntil(Func<bool> isSo) => _game.Player.Until(
+        () =>
+        {
+            Vector2 at = Show.Bird!.Position;
+            float wanted = Acts.Where(act => act.IsOn).SelectMany(act => act.FindAll<PaperStar>()).Where(star => star.Node.IsOn && star.Node.WorldPosition.X > at.X - 0.6f)
+                .OrderBy(star => star.Node.WorldPosition.X).Select(star => star.Node.WorldPosition.Y).FirstOrDefault();
+            float free = Enumerable.Range(-36, 73).Select(i => i / 10f).OrderBy(y => Math.Abs(y - wanted))
+                .First(y => _game.Player.App.Physics.AllInCircle(at with { Y = y }, 0.6f).TrueForAll(thing => thing.IsTrigger || thing.Node == Show.Bird));
+            Show.Bird.Position = at with { Y = free };
+            Show.playerRb!.Velocity = Vector2.Zero;
+            return isSo();
+        },
+        "the flight");
+}

@@ -18,4 +18,7 @@ public sealed class Button : Component, IPointerPress
             wheel.openRightgate();
         manager.SelectWheel(null);
     }
+
+    /// <summary>Dim while it would do nothing.</summary>
+    protected override void EachFrame() => Node.Alpha = manager is { canPlay: true, isMoving: false } ? 1 : 0.45f;
 }

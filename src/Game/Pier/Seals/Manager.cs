@@ -8,6 +8,7 @@ namespace Quor_Common.Quor_Extra_3;
 public sealed partial class Manager : StallLevel
 {
     private const float FirstThrow = 0.5f;
+    private const float LastGulp = 0.9f; // Is seen before the panel comes.
     private const int Gulp = 2, Cough = 3;
 
     public QuorBallBinManager? mainManager;
@@ -119,6 +120,12 @@ public sealed partial class Manager : StallLevel
         SelectWheel(null);
         foreach (Bucket bucket in allBuckets)
             bucket.FilledSize = 0; // They look fed until the next table is laid.
+        Run(Pay());
+    }
+
+    private IEnumerator<Wait?> Pay()
+    {
+        yield return Wait.Seconds(LastGulp);
         mainManager!.earnedCoinsPuzzleManager?.ShowCoinCollectEffect(mainManager.Stars, 2f);
         if (mainManager.Level == mainManager.LevelCount)
             win();

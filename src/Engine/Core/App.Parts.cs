@@ -34,7 +34,8 @@ public sealed partial class App
         canvas.Clear(BarColour);
         RefreshDisplay();
         canvas.Save();
-        canvas.ClipRect(SKRect.Create(Screen.Offset.X, Screen.Offset.Y, Screen.Size.X * Screen.Scale, Screen.Size.Y * Screen.Scale));
+        if (!Screen.IsPortrait) // What stands upright may go on to both sides of it.
+            canvas.ClipRect(SKRect.Create(Screen.Offset.X, Screen.Offset.Y, Screen.Size.X * Screen.Scale, Screen.Size.Y * Screen.Scale));
         Display.Draw(canvas, Screen.ToPixels, Keyboard.ShownFocus);
         canvas.Restore();
     }

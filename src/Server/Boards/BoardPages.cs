@@ -9,7 +9,7 @@ namespace Server.Boards;
 /// <summary>The best of each board. Most measure time, so the smaller score is the better one.</summary>
 internal sealed class BoardPages(Database database) : StoredPages(database)
 {
-    private const int MostRows = 100, LongestName = 80, LongestData = 200;
+    private const int MostRows = 250, LongestName = 80, LongestData = 200;
 
     protected override void Map(Pages pages)
     {

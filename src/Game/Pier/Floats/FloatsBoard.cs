@@ -7,8 +7,10 @@ namespace Quor_Common.Earn_Coins_P1;
 public sealed class FloatsBoard : Component
 {
     private const float Distance = 1.9f;
-    private const float WidestView = 20, NearestView = 11.5f;
-    private static readonly Vector2 _room = new(15.2f, 9.2f);
+    private const float Nearest = 0.575f; // Of the screen's width.
+
+    /// <summary>What the game leaves free of the screen.</summary>
+    public Vector2 Room = new(15.2f, 9.2f);
 
     /// <summary>How many floats each row has.</summary>
     public List<int> Rows = [];
@@ -27,7 +29,7 @@ public sealed class FloatsBoard : Component
         get
         {
             Vector2 size = new Vector2(Rows.Max(), Rows.Count) * Distance;
-            return Math.Clamp(WidestView * Math.Max(size.X / _room.X, size.Y / _room.Y), NearestView, WidestView);
+            return App.Screen.Size.X / Screen.CanvasPerUnit * Math.Max(Nearest, Math.Max(size.X / Room.X, size.Y / Room.Y));
         }
     }
 

@@ -11,12 +11,15 @@ public partial class Manager
     /// <summary>A mistake turns back every float, also those that were found.</summary>
     public bool isHard;
 
+    /// <summary>Told in place of the win panel, if anybody listens.</summary>
+    public SceneEvent Won { get; } = new();
+
     public bool isRotating, isReseting;
     public Point? firstPoint, secondPoint;
     public List<SoundClip> AudioClips = [];
     public Speaker? audioSource;
 
-    public bool IsReady => !isRotating && !isReseting && Array.Exists(Board.Points, point => !point.isOpened);
+    public virtual bool IsReady => !isRotating && !isReseting && Array.Exists(Board.Points, point => !point.isOpened);
 
     public IEnumerable<StallTouch> Solve() => Board.Points.OrderBy(point => point.id).Select(point => StallTouch.Tap(point.Node));
 
@@ -63,7 +66,11 @@ public partial class Manager
 
     private void FinalWinCheck()
     {
-        if (Array.TrueForAll(Board.Points, point => point.isOpened))
+        if (!Array.TrueForAll(Board.Points, point => point.isOpened))
+            return;
+        if (Won.HasListeners)
+            Won.Raise();
+        else
             earnedCoinsPuzzleManager?.ShowCoinCollectEffect(2f);
     }
 

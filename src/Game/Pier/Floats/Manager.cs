@@ -9,8 +9,6 @@ namespace Quor_Common.Earn_Coins_P1;
 /// </summary>
 public partial class Manager : Component, IStallGame
 {
-    private const int Boards = 10;
-
     /// <summary>Each board's object; only that of the present level is shown.</summary>
     public List<FloatsBoard> ChangeObjs = [];
 
@@ -27,11 +25,16 @@ public partial class Manager : Component, IStallGame
 
     public int Level => LevelId;
 
-    public int LevelCount => Boards * 10;
+    public virtual int LevelCount => Boards * 10;
+
+    protected virtual int Boards => 10; // Then they come again.
+
+    /// <summary>Up to this level, the pictures change.</summary>
+    protected virtual int LastChange => Boards * 10;
 
     private FloatsBoard Board => ChangeObjs[stage];
 
-    public void OpenLevel(int level)
+    public virtual void OpenLevel(int level)
     {
         LevelId = level;
         SetGame();
@@ -91,7 +94,7 @@ public partial class Manager : Component, IStallGame
 
     /// <summary>Ten levels with each set of pictures, and all of that twice. Later levels keep the last.</summary>
     public void SetCatagory() =>
-        randomCatagory = LevelId is >= 1 and <= Boards * 10 ? (RandomCatagory)((LevelId - 1) / Boards % 5) : RandomCatagory.SymbolColorOnly;
+        randomCatagory = LevelId >= 1 && LevelId <= LastChange ? (RandomCatagory)((LevelId - 1) / Boards % 5) : RandomCatagory.SymbolColorOnly;
 
     /// <summary>Deals a picture to each pair.</summary>
     public void SetDynamic(List<Art> sprites) => SetPoint(Board.Points, GetRandomSprites(sprites, Board.Points.Length / 2));

@@ -60,6 +60,9 @@ public sealed partial class EarnedCoinsPuzzleManager
 
     public void LoadCommonRewardedAd() => Bridge?.LoadCommonRewardedAd();
 
+    /// <param name="timer">Seconds.</param>
+    public static int StarsFor(int timer) => timer <= 300 ? 3 : timer <= 600 ? 2 : 1;
+
     public void onLevelComplete() => Log.Write("level is completed");
 
     /// <summary>Ends a level that was played against the clock: its best time is kept, and the result page follows.</summary>
@@ -72,7 +75,7 @@ public sealed partial class EarnedCoinsPuzzleManager
             Timing = timer,
             minigameName = minigameName,
             score = timer <= 299 ? 10000 : timer <= 599 ? 5000 : 4000,
-            star = timer <= 300 ? 3 : timer <= 600 ? 2 : 1,
+            star = StarsFor(timer),
         };
         GameData data = DataManager.Instance.gameData;
         MiniGamesData? best = data.miniGames.Find(known => known.minigameName == minigameName && known.LevelNumber == levelNumber);

@@ -9,7 +9,8 @@ public sealed class StallPlayer(ScriptedPlayer player)
 
     private EarnCoinManager? Manager => player.App.Scenes.Find<EarnCoinManager>();
 
-    private bool HasWon => Manager is { HasWon: true };
+    /// <summary>Some games leave their scene then.</summary>
+    private bool HasWon => Manager is { HasWon: true } || player.App.Scenes.Find<IStallGame>() == null;
 
     /// <summary>Told before each touch; films take their pictures here.</summary>
     public event Action<StallTouch>? Touching;
@@ -42,7 +43,7 @@ public sealed class StallPlayer(ScriptedPlayer player)
         using IEnumerator<StallTouch> touches = Game.Solve().GetEnumerator();
         while (true)
         {
-            player.Until(() => Game.IsReady || HasWon, "the game to be ready for the next touch");
+            player.Until(() => HasWon || Game.IsReady, "the game to be ready for the next touch");
             if (HasWon || !touches.MoveNext())
                 return;
             StallTouch touch = touches.Current;

@@ -1,0 +1,62 @@
+using System.Globalization;
+using Engine;
+using Platform;
+
+namespace Korb_Mirel;
+
+/// <summary>Who was fastest at the long wall: three on a podium, everybody else below.</summary>
+public sealed class FastestPage : Component
+{
+    public List<MinigameLeaderboardData> Podium = [];
+    public MinigameLeaderboardData? miniLeaderboardPrefab; // Copied for each of the others.
+    public Node? Rows, Busy, Nobody;
+
+    private readonly List<Node> _rows = [];
+
+    private static MinigameLeaderboard? Board => MinigameLeaderboard.Instance.Alive();
+
+    public async void Open()
+    {
+        Node.Show();
+        Nobody?.Hide();
+        Busy?.Show();
+        Fill(); // As it was when somebody last looked.
+        if (Board is { } board)
+            await board.LoadAndSeparateLeaderboard(Quor_Common.Earn_Coins_P15.Manager.TimesBoard);
+        if (!this.Exists())
+            return;
+        Busy?.Hide();
+        Fill();
+        Nobody?.IsOn = Board is not { top3Players.Count: > 0 };
+    }
+
+    private void Fill()
+    {
+        foreach (Node row in _rows)
+            row.Destroy();
+        _rows.Clear();
+        for (int i = 0; i < Podium.Count; i++)
+        {
+            Entry? entry = Board?.top3Players.ElementAtOrDefault(i);
+            Podium[i].Node.IsOn = entry != null;
+            if (entry != null)
+                Show(Podium[i], entry);
+        }
+
+        foreach (Entry entry in Board?.remainingPlayers ?? [])
+        {
+            Node row = miniLeaderboardPrefab!.Node.Copy(Rows);
+            Show(row.Get<MinigameLeaderboardData>()!, entry);
+            row.Show();
+            _rows.Add(row);
+        }
+    }
+
+    private static void Show(MinigameLeaderboardData row, Entry entry)
+    {
+        MinigameLeaderboard.ScoreMetadata? about = entry.Data == "" ? null : Board!.GetScoreMetadata(entry.Data);
+        string time = TimeSpan.FromMilliseconds(Math.Min(entry.Score, int.MaxValue)).ToString(@"m\:ss\.f", CultureInfo.InvariantCulture);
+        row.UpdateValues(entry.Name, QuorUserProfileImages.Find(about?.playerAvatar ?? 0), time, about is { country: not "" } ? QuorWorldFlags.Instance.Alive()?.GetWorldFlag(about.country) : null);
+        row.Rank?.Text = $"{entry.Rank + 1}";
+    }
+}

@@ -1,0 +1,89 @@
+using System.Globalization;
+using Engine;
+using Korb_Mirel;
+
+namespace Quor_Common.Earn_Coins_P15;
+
+/// <summary>The long wall: 16, 20 and 24 pairs of floats in turn, against the clock. It opens with the list of the first walls.</summary>
+public sealed class Manager : Earn_Coins_P1.Manager
+{
+    /// <summary>On which the times of the largest walls are compared.</summary>
+    public const string TimesBoard = "long-wall";
+
+    private const int Walls = 1000;
+
+    public Node? Choice; // The list, over the game.
+    public Label? Clock, NextWall;
+
+    private double _seconds;
+    private bool _isRunning;
+
+    public override int LevelCount => 0; // Each is dealt anew, and none needs to be tried out.
+
+    public override bool IsReady => Choice is not { IsOn: true } && base.IsReady;
+
+    protected override int Boards => ChangeObjs.Count;
+
+    protected override int LastChange => Walls;
+
+    private int Next => earnedCoinsPuzzleManager?.GetCurrentEarnedCoinsPuzzleState() is >= 1 and <= Walls and var kept ? kept : 1;
+
+    /// <summary>The one after the last that was won.</summary>
+    public void PlayNext() => OpenLevel(Next);
+
+    /// <summary>Any wall; its best time stays.</summary>
+    public override void OpenLevel(int level)
+    {
+        Choice?.Hide();
+        _seconds = 0;
+        _isRunning = false;
+        base.OpenLevel(level);
+        ShowClock();
+    }
+
+    /// <summary>All floats are turned back, and the clock too.</summary>
+    public void BeginAgain() => OpenLevel(LevelId);
+
+    /// <summary>Every pair is found.</summary>
+    public void Finish()
+    {
+        if (!_isRunning)
+            return;
+        _isRunning = false;
+        DataManager hub = DataManager.Instance;
+        EarnedCoinsPuzzleManager host = earnedCoinsPuzzleManager!;
+        if (stage == Boards - 1)
+            MinigameLeaderboard.Instance.Alive()?.AddScoreWithMetadata(TimesBoard, (int)(_seconds * 1000));
+        hub.SetLevelCompletedTileMatchMiniGame(LevelId - 1);
+        if (LevelId == Next)
+            host.SaveCurrentEarnedCoinsPuzzleState((LevelId % Walls) + 1);
+        host.AddStar(EarnedCoinsPuzzleManager.StarsFor((int)_seconds));
+        host.HideBannerAds();
+        host.onLevelComplete(LevelId, (int)_seconds);
+    }
+
+    protected override void Started()
+    {
+        OpenLevel(Next);
+        NextWall?.Text = $"{Next}";
+        Choice?.Show();
+    }
+
+    /// <summary>It runs from the first touch.</summary>
+    protected override void EachFrame()
+    {
+        _isRunning |= firstPoint != null;
+        if (!_isRunning)
+            return;
+        int before = (int)_seconds;
+        _seconds += Time.Delta;
+        if ((int)_seconds != before)
+            ShowClock();
+    }
+
+    private void ShowClock()
+    {
+        Clock?.Text = TimeSpan.FromSeconds((int)_seconds).ToString(@"m\:ss", CultureInfo.InvariantCulture);
+        Stall?.Stake = EarnedCoinsPuzzleManager.StarsFor((int)_seconds);
+    }
+}

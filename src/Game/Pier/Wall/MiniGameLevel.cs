@@ -1,0 +1,62 @@
+using Engine;
+
+namespace Korb_Mirel;
+
+/// <summary>The card of one level in the list: how well it went, or that it is still to come.</summary>
+public sealed class MiniGameLevel : Component
+{
+    public int level;
+    public MinigameLevelSelectionPage? minigameLevelSelectionPage;
+    public MiniGamesData? miniGamesData;
+    public Picture? TvImage;
+    public Node? StarParent, LockImage;
+    public List<Node> stars = [];
+    public Button? Door; // Only a level that was won can be chosen.
+
+    public void setMiniGameData(MiniGamesData? data) => miniGamesData = data;
+
+    public void updateMinigameLevelButton()
+    {
+        offImage();
+        Door?.Interactable = miniGamesData != null;
+        if (miniGamesData == null)
+            lockLevel();
+        else if (miniGamesData.star == 0)
+            unlockLevel();
+        else
+            completeLevel();
+    }
+
+    public void offImage()
+    {
+        StarParent?.Hide();
+        LockImage?.Hide();
+    }
+
+    public void lockLevel()
+    {
+        TvImage?.Art = minigameLevelSelectionPage?.RedTv;
+        LockImage?.Show();
+    }
+
+    public void unlockLevel()
+    {
+        TvImage?.Art = minigameLevelSelectionPage?.RedTv;
+        StarParent?.Show();
+    }
+
+    public void completeLevel()
+    {
+        TvImage?.Art = minigameLevelSelectionPage?.GreenTv;
+        StarParent?.Show();
+        onstarts();
+    }
+
+    public void onstarts()
+    {
+        foreach (Node star in stars.Take(miniGamesData?.star ?? 0))
+            star.Show();
+    }
+
+    public void offStars() => stars.ForEach(star => star.Hide());
+}

@@ -1,0 +1,51 @@
+using Engine;
+using Korb_Mirel;
+using Quor_Common;
+using Zeph;
+
+namespace Game.Tests.Pier;
+
+/// <summary>The wall that is played against the clock, its list, and the page after it.</summary>
+public sealed class LongWallTests : IDisposable
+{
+    private readonly StallGame _game = new(15);
+
+    private GameData Data => _game.Hub.gameData;
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void A_wall_is_won_against_the_clock_and_then_stands_in_the_list()
+    {
+        Assert.False(_game.Player.Find("Wall1")!.Get<Button>()!.Interactable);
+        _game.Player.Tap("Choice/Play");
+        new StallPlayer(_game.Player).Play();
+        _game.Player.Until(() => _game.Scene == "MinigameCongratulationPage");
+        Assert.False(_game.Player.App.Screen.IsPortrait);
+        Assert.Equal((1, 3, 3, 1), (Data.LastCompletedMinigame!.LevelNumber, Data.LastCompletedMinigame.star, Data.TotalStarCount, _game.Hub.GetLevelCompletedTileMatchGame()));
+        _game.Player.Tap("HomePageButton");
+        _game.Player.Until(() => _game.Scene == UtilityData.newMainMenu);
+
+        Data.miniGames.Add(new MiniGamesData { minigameName = MiniGameType.MiniGameName.CardBox, LevelNumber = 41, star = 3 }); // Beyond the list.
+        Data.miniGames.Add(new MiniGamesData { minigameName = MiniGameType.MiniGameName.EyesBlaster, LevelNumber = 2, star = 3 }); // Another game's.
+        Data.miniGames.Add(new MiniGamesData { minigameName = MiniGameType.MiniGameName.CardBox, LevelNumber = 3 }); // Played, without a star.
+        _game.Open(15);
+        Assert.Equal([(true, 3), (false, 0), (true, 0)], new[] { "Wall1", "Wall2", "Wall3" }.Select(card =>
+            (_game.Player.Find(card)!.Get<Button>()!.Interactable, _game.Player.Find(card)!.FindNode("Won")!.Children.Count(star => star.IsOn))));
+        _game.Player.Tap("Choice/Play");
+        Assert.Equal(2, _game.Stall.Level);
+    }
+
+    [Theory]
+    [InlineData(307, "00:05:07")]
+    [InlineData(3725, "01:02:05")]
+    [InlineData(90000, "01:00:00")]
+    public void Times_are_told_in_hours(int seconds, string told)
+    {
+        Data.LastCompletedMinigame = new MiniGamesData { Timing = seconds };
+        _game.Player.App.Scenes.Load("MinigameCongratulationPage");
+        _game.Player.Until(() => _game.Scene == "MinigameCongratulationPage");
+        _game.Player.Frame();
+        Assert.Equal(told, _game.Player.Find("timerText")!.Get<Label>()!.Text);
+    }
+}

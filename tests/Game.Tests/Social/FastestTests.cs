@@ -1,0 +1,37 @@
+using Engine;
+using Korb_Mirel;
+using Platform;
+using Quor_Common.Earn_Coins_P15;
+
+namespace Game.Tests.Social;
+
+/// <summary>Who was fastest at the long wall, as the ranks tell it.</summary>
+public sealed class FastestTests : IDisposable
+{
+    private readonly QuayGame _game = new();
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void Three_stand_on_the_podium_and_the_others_below()
+    {
+        Visitor[] others = [.. new[] { "Bea", "Fettle", "Lull" }.Select(name => new Visitor(_game, name))];
+        double[] times = [95_000, 61_500, 300_000];
+        string[] told = ["""{"playerAvatar":3,"country":"Italy"}""", "{", """{"playerAvatar":-7}"""]; // Other people's words.
+        for (int i = 0; i < others.Length; i++)
+            Assert.NotNull(_game.WaitFor(new Boards(others[i].Harbour).Report(Manager.TimesBoard, times[i], told[i])));
+        MinigameLeaderboard.Instance!.AddScoreWithMetadata(Manager.TimesBoard, 120_000);
+        _game.WaitFor(() => _game.WaitFor(new Boards(_game.Hub.Harbour).Own(Manager.TimesBoard)) != null, "the own time");
+
+        _game.Tap("OpenFriends");
+        _game.Tap("Ranks");
+        _game.Tap("ToFastest");
+        _game.WaitFor(() => _game.Node("FastestPage").FindNode("TimeBusy") is { IsOn: false }, "the times");
+        Assert.Equal(["Fettle 1:01.5", "Bea 1:35.0"], new[] { "First", "Second" }.Select(place => Words(_game.Node("FastestPage").FindNode(place)!)));
+        Assert.Equal("Lull 5:00.0", Words(_game.Node("TimeRows").Children.Single()));
+        foreach (Visitor other in others)
+            other.Dispose();
+    }
+
+    private static string Words(Node row) => $"{row.FindNode("Name")!.Get<Label>()!.Text} {row.FindNode("Time")!.Get<Label>()!.Text}";
+}

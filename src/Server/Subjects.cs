@@ -36,6 +36,7 @@ internal sealed class Subjects(Database database, ServerOptions options, Lines l
         new RatingPages(database),
         new SecondMachinePages(database),
         new BoardPages(database),
+        new AchievementPages(database),
         new SavePages(database),
         new InvitationPages(database),
         new DocumentPages(database, lines),

@@ -27,6 +27,7 @@ public sealed partial class AchievementManager : Component
         Data.achievementData.allAchievements[id] = true;
         DataManager.Instance.SaveGameData();
         DataManager.Instance.AchievementUnlocked?.Invoke(id);
+        Report();
     }
 
     protected override void Created()

@@ -31,6 +31,7 @@ public sealed partial class DataManager
             return;
         await TakeCode();
         await SettleOwed();
+        AchievementManager.Instance.Alive()?.Report();
     }
 
     /// <summary>Elsewhere the player is somebody else, with other friends. Name and face stay.</summary>

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Platform;
 using Zeph;
 
@@ -7,22 +8,41 @@ namespace Korb_Mirel;
 public sealed partial class DataManager
 {
     private const int TopRows = 10;
+    private const int QuickestSkip = 900, SlowestSkip = 1200; // Seconds; the last one stays out.
 
     private Boards Boards => new Boards(Harbour, Token);
 
     /// <summary>Names the current chapter's boards; the level's number in the chapter follows. Empty for a chapter without levels.</summary>
     public string GetLeaderboardID() => CurrentChapter == null ? "" : $"{gameData.CurrentLevelCategory}_Level_";
 
+    /// <summary>The board of the current level. Empty if it has none.</summary>
+    public string GetLevelBoard()
+    {
+        int number = UtilityClass.GetCurrentLevelNumberFromCategory(gameData.CurrentLevelCategory, gameData.CurrentLevel);
+        if (!UtilityClass.IsTamberLeaderboardChapter(gameData.CurrentLevelCategory, number))
+            return UtilityData.allLeaderBoard.ElementAtOrDefault(gameData.CurrentLevel - 1) ?? "";
+        string chapter = GetLeaderboardID();
+        return chapter == "" ? "" : chapter + number.ToString(CultureInfo.InvariantCulture);
+    }
+
+    /// <summary>Reports the level that the player has just left: its best time, or a slow one if it was skipped.</summary>
+    /// <param name="added">Told when it has arrived.</param>
+    public void AddLevelTime(Action added)
+    {
+        int seconds = UtilityData.LEVEL_SKIPED == 1 ? App.Random.Next(QuickestSkip, SlowestSkip) : UtilityClass.GetBestTimeCompletion(gameData.CurrentLevel);
+        AddScore(seconds * 1000, GetLevelBoard(), added);
+    }
+
     /// <param name="milliseconds">A time that nobody could have played stays out, and nobody hears of it.</param>
     /// <param name="added">Told when it has arrived.</param>
     public async void AddScore(int milliseconds, string board, Action? added = null)
     {
-        if (milliseconds > UtilityData.LEADERBOARD_REPORT_RESTRICT_VALUE && await Boards.Report(board, milliseconds) != null)
+        if (board != "" && milliseconds > UtilityData.LEADERBOARD_REPORT_RESTRICT_VALUE && await Boards.Report(board, milliseconds) != null)
             added?.Invoke();
     }
 
     /// <returns>Null if nobody answers.</returns>
-    public Task<BoardPage?> GetScoresPlayers(string board) => Boards.Top(board, TopRows, friends: false);
+    public Task<BoardPage?> GetScoresPlayers(string board, int rows = TopRows, bool friends = false) => Boards.Top(board, rows, friends);
 
     /// <returns>Null if the player has no time there.</returns>
     public Task<Entry?> GetPlayerScore(string board) => Boards.Own(board);

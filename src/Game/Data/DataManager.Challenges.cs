@@ -20,6 +20,7 @@ public sealed partial class DataManager
         if (gameData.LevelBeforeChallenge == 0)
             (gameData.LevelBeforeChallenge, gameData.ChapterBeforeChallenge) = (gameData.CurrentLevel, gameData.CurrentLevelCategory);
         challenge.ChallengeStatus = "Pending";
+        CurrentActiveChallenge.IsTimeOver = false;
         gameData.CurrentLevelCategory = UtilityClass.GetCategoryFromLevelNumber(challenge.LevelNo);
         gameData.CurrentLevel = gameData.currentlyPlayingLevel = challenge.LevelNo;
         gameData.isPlayerInLevel = 1;

@@ -27,6 +27,8 @@ public sealed partial class GameManager
     /// <summary>Seconds since the challenge began.</summary>
     public float ChallengeTime;
 
+    private TimerManager? _levelClock;
+
     public void SetTimerText() => PackTimerText?.Text = UtilityClass.FormatTimer(TimeSpan.FromSeconds(Math.Max(0, Timer)));
 
     protected override void EachFrame()
@@ -54,10 +56,13 @@ public sealed partial class GameManager
     {
         if (IsChallengeTimerOver || SaveManager.HasEnded || !CurrentActiveChallenge.IsInChallenge || CurrentActiveChallenge.CurrentChallenge is not { } challenge)
             return;
+        _levelClock ??= Scenes.Find<TimerManager>(Node);
+        if (_levelClock is { IsStopTimer: true })
+            return; // The level is done, and its people have their last words.
         ChallengeTime += Time.Delta;
         if (!(ChallengeTime > challenge.TargetTimer))
             return;
-        IsChallengeTimerOver = true;
+        IsChallengeTimerOver = CurrentActiveChallenge.IsTimeOver = true;
         SaveManager.EndVisit();
         Data.congratulationPageId = Completed;
         Data.lastLevelCompletedTime = (int)ChallengeTime;

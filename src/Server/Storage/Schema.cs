@@ -80,6 +80,10 @@ internal static class Schema
         CREATE TABLE invited (device TEXT PRIMARY KEY, coins INTEGER NOT NULL, told INTEGER NOT NULL DEFAULT 0) WITHOUT ROWID;
         CREATE TABLE credited (installation TEXT PRIMARY KEY) WITHOUT ROWID
         """,
+
+        """
+        CREATE TABLE unlocked (player TEXT NOT NULL REFERENCES players (id) ON DELETE CASCADE, name TEXT NOT NULL, PRIMARY KEY (player, name)) WITHOUT ROWID
+        """,
     ];
 
     public static void Update(Table table)

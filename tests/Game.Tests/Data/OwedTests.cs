@@ -110,6 +110,30 @@ public sealed class OwedTests : IDisposable
             _visit.Address + "/vespary/new/updatechallenge.php", [new("ChallengeID", id), new("PlayerID", _bea), new("ChallengeStatus", "Defeat")], default));
     }
 
+    [Theory]
+    [InlineData(nameof(Cable.Cut.Question))]
+    [InlineData(nameof(Cable.Cut.Answer))]
+    public void The_end_of_a_challenge_is_told_and_paid_once(string cut)
+    {
+        string mine = $"QuorPlayerChallenges/{Hub.Account.PlayerId}/Challenges";
+        foreach (int level in (int[])[716, 717])
+            _game.WaitFor(_hers.Put(mine, Document.NewId(), new Dictionary<string, object?> { ["ChallengerID"] = _bea, ["LevelNo"] = level, ["TargetTimer"] = 90 }));
+        using var manager = new ChallengeFriendsManager();
+        List<ChallengeFriends> challenges = _game.WaitFor(manager.LoadChallenge(Hub.Account.PlayerId))!;
+        _cable.Is = Enum.Parse<Cable.Cut>(cut);
+        foreach ((ChallengeFriends challenge, string first, string last) in challenges.Zip(["Defeat", "Victory"], ["Victory", "Victory"]))
+        {
+            Hub.UpdateChallengeStatus(challenge, first);
+            Hub.UpdateChallengeStatus(challenge, last);
+            Assert.Equal((true, false), (Hub.EndChallenge(challenge), Hub.EndChallenge(challenge)));
+        }
+
+        Heal();
+        Assert.Equal((120, 6), (Hub.gameData.GoldCoinCount, Hub.gameData.TotalStarCount));
+        Assert.Empty(_game.WaitFor(manager.LoadChallenge(Hub.Account.PlayerId))!);
+        Assert.Equal("1", _game.WaitFor(_visit.Ask(_visit.Address + "/vespary/new/getplayerchallengeclaimcount.php", [new("PlayerID", _bea)], default)).Text);
+    }
+
     /// <summary>The game is killed, the line is mended, and the next start tells what was left.</summary>
     private void Heal()
     {

@@ -73,6 +73,18 @@ public sealed class ChallengeTests : IDisposable
         Assert.Equal("Sent", _game.Player.FindTouchable("NewPanel/Challenge")!.Find<Label>()!.Text);
     }
 
+    [Fact]
+    public void Times_are_compared_after_a_level()
+    {
+        _game.WaitFor(_bea.Harbour.Ask(_bea.Harbour.Address + "/boards/Quor37_Level_1", [new("Score", "70000")], default));
+        (Hub.gameData.CurrentLevel, Hub.gameData.CurrentLevelCategory) = (Level, EnumLevelCategory.Quor37);
+        Hub.gameData.bestTimeCompletions = [.. new BestTimeCompletion[Level - 1], new() { initialCheck = true, bestTimeCompletion = 95 }];
+        Hub.levelData[EnumLevelCategory.Quor37]!.HintRewardGiven[0] = true; // No coins come in between.
+        _game.Player.App.Scenes.Load(UtilityData.congratulationPage);
+        _game.Tap("ShowLeaderboardBtn");
+        Assert.Equal(("2", "00:01:10"), (_game.Words("PlayerRankText"), _game.Player.FindTouchable("TimeRows/TimeRow")!.Get<BoardRow>()!.Score!.Text));
+    }
+
     /// <summary>From Bea, who has played that level.</summary>
     private void Send(int level, double seconds) => Assert.Equal(
         WriteResult.Done, _bea.Put(Mine, new() { ["ChallengerID"] = _bea.Id, ["LevelNo"] = level, ["TargetTimer"] = seconds }));

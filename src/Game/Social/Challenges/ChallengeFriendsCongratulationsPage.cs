@@ -102,7 +102,7 @@ public sealed class ChallengeFriendsCongratulationsPage : Component
         OurImage?.Art = QuorUserProfileImages.Find(Hub.userData.PlayerUserImage);
 
         Hub.UpdateChallengeStatus(challenge, isVictory ? "Victory" : "Defeat");
-        Later(ResultDelay, () => ShowWhatFollows(isVictory, challenge.TargetTimer == seconds));
+        Later(ResultDelay, () => ShowWhatFollows(isVictory, isTie: !CurrentActiveChallenge.IsTimeOver && (int)challenge.TargetTimer == seconds));
         UtilityClass.AnalyticsChallengeFriendsCompleted();
     }
 
@@ -111,7 +111,7 @@ public sealed class ChallengeFriendsCongratulationsPage : Component
         (isVictory ? VictoryPopUp : DefeatPopUp)?.Show();
         if (isVictory && VictoryTexts.Count > 0)
             VictoryTexts[App.Random.Next(VictoryTexts.Count)].Show();
-        if (isTie)
+        if (isTie && !isVictory)
             DefeatPopUp?.Find<Label>()?.Key = "Result_Tie";
     }
 

@@ -77,7 +77,7 @@ public sealed partial class ChallengeFriendsMainMenu : IMenuCaller
             row.Node.Get<ChallengeHistoryListItem>()?.Initialize(PlayerText.Line(fields[1]), HarbourPlayer.Number(fields[2]), fields[3]);
     }
 
-    private async void CheckClaims()
+    private async Task CheckClaims()
     {
         int wins = Hub.userData.PlayerID == "" ? 0 : await Hub.CountWins();
         (_wins, IsReady) = (wins, true);

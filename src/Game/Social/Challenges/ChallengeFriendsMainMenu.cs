@@ -25,7 +25,8 @@ public sealed partial class ChallengeFriendsMainMenu : Component
         if (!this.Exists())
             return;
         Open(received is { Count: > 0 } ? ReceivedTab : NewTab);
-        if (IsDue)
+        await CheckClaims();
+        if (this.Exists() && IsDue && CurrentActivePageIndex >= 0)
             Call();
     }
 
@@ -59,7 +60,7 @@ public sealed partial class ChallengeFriendsMainMenu : Component
     {
         Hub.OnUIUpdate += Listen;
         Listen();
-        CheckClaims();
+        _ = CheckClaims();
     }
 
     protected override void Destroyed()

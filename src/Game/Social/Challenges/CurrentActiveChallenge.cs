@@ -11,6 +11,9 @@ public static class CurrentActiveChallenge
     /// <summary>It is played once more.</summary>
     public static bool IsRetry;
 
+    /// <summary>The friend's time had passed before the level was done.</summary>
+    internal static bool IsTimeOver;
+
     /// <summary>A challenge that was accepted and never played ends when another level begins.</summary>
     internal static void BeginLevel(int level)
     {
@@ -22,7 +25,7 @@ public static class CurrentActiveChallenge
 
     public static void Clear()
     {
-        IsInChallenge = IsRetry = false;
+        IsInChallenge = IsRetry = IsTimeOver = false;
         CurrentChallenge = null;
     }
 }

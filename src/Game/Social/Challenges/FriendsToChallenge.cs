@@ -44,7 +44,7 @@ public sealed class FriendsToChallenge : Component
         bool isSent = await _challenges.SaveChallenge(friend, challenge);
         if (isSent)
             return true;
-        levels.Remove(challenge.LevelNo);
+        LevelsOf(friend).Remove(challenge.LevelNo);
         if (!this.Exists())
             return false;
         ShowStates();
@@ -82,7 +82,11 @@ public sealed class FriendsToChallenge : Component
         if (!this.Exists())
             return;
         foreach ((HarbourPlayer friend, List<ChallengeFriends>? challenges) in friends.Zip(waiting))
-            LevelsOf(friend.Id).UnionWith(challenges?.Select(challenge => challenge.LevelNo) ?? []);
+        {
+            if (challenges != null)
+                _sent[friend.Id] = [.. challenges.Select(challenge => challenge.LevelNo)];
+        }
+
         ShowStates();
     }
 

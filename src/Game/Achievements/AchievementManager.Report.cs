@@ -1,0 +1,31 @@
+using Engine;
+using Platform;
+
+namespace Korb_Mirel;
+
+/// <summary>The harbour hears what was reached. What it has missed, it hears with the next one, or at the next start.</summary>
+public sealed partial class AchievementManager
+{
+    private const string Page = "/achievements";
+
+    private bool _isReporting;
+
+    public async void Report()
+    {
+        IHarbour harbour = DataManager.Instance.Harbour;
+        if (_isReporting || !DataManager.Instance.Account.IsSignedIn)
+            return;
+        _isReporting = true;
+        WebReply known = await harbour.Send("GET", Page, null, Token);
+        HashSet<string> told = [.. known.Text.Split('\n')];
+        bool[] reached = Data.achievementData.allAchievements;
+        for (int i = 0; known.IsGood && i < reached.Length; i++)
+        {
+            string name = $"achievement-{i + 1}";
+            if (reached[i] && !told.Contains(name) && !(await harbour.Send("PUT", $"{Page}/{name}", [], Token)).IsGood)
+                break;
+        }
+
+        _isReporting = false;
+    }
+}

@@ -1,0 +1,50 @@
+using Engine;
+using Quor_Common;
+
+namespace Korb_Mirel;
+
+/// <summary>The three best players of a level, from its menu. Time stands still while they are read.</summary>
+public sealed class GetTopInLeaderBoard : Component
+{
+    private const int Rows = 3;
+
+    public Node? LeaderBoardPopUp;
+    public PlayerList? Times;
+
+    /// <summary>Leads here, once somebody has a time.</summary>
+    public Node? leaderBoardBtn;
+
+    public void Loadtop3Player()
+    {
+        if (LeaderBoardPopUp == null)
+            return;
+        LeaderBoardPopUp.Show();
+        Time.Scale = 0;
+    }
+
+    public void ClosePopUp()
+    {
+        LeaderBoardPopUp?.Hide();
+        Time.Scale = 1;
+    }
+
+    /// <summary>Whenever the menu opens.</summary>
+    protected override async void Enabled()
+    {
+        DataManager hub = DataManager.Instance;
+        if (hub.GetLevelBoard() is not { Length: > 0 } board || await hub.GetScoresPlayers(board, Rows) is not { Entries.Count: > 0 } page || !this.Exists())
+            return;
+        BoardRow.Fill(Times, page.Entries);
+        leaderBoardBtn?.Show();
+    }
+
+    protected override void Created()
+    {
+        if (Scenes.Find<BaseLevelManager>(Node) is not { } level)
+            return;
+        level.getTopInLeaderBoard = this;
+        level.TaskManager?.getTopInLeaderBoard = this;
+    }
+
+    protected override void Disabled() => ClosePopUp();
+}

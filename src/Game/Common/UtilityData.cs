@@ -12,6 +12,7 @@ public static partial class UtilityData
     public const string sceneName = "Quor_"; // A level's number follows.
     public const string popSceneName = "PopUpScene";
     public const string newMainMenuSceneName = "NewMainMenu";
+    public const string chatSceneName = "ChatSystem";
     public const string congratulationPage = "CongratulationPage";
     public const string MirelAnimationPage = "MirelAnimation";
 

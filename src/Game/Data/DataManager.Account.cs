@@ -43,6 +43,7 @@ public sealed partial class DataManager
         UtilityData.Token = "";
         QuorUserProfileData.Clear();
         CurrentActiveChallenge.Clear();
+        ChatManager.Instance.Alive()?.Forget();
         _countedWins = 0;
     }
 

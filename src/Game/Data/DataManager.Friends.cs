@@ -33,6 +33,7 @@ public sealed partial class DataManager
             return true;
         foreach (string[] friend in QuorUserProfileData.Records(reply.Text))
             QuorUserProfileData.PlayerFriends.TryAdd(friend[0], string.Join(PlayerText.FieldSeparator, friend));
+        ChatManager.Instance.Alive()?.Initialize();
         return true;
     }
 

@@ -14,7 +14,7 @@ public sealed class PresentTests : IDisposable
         _bea = new Visitor(_game);
         _bea.BeFriends();
         _game.Hub.AddGoldCoinCount(100, 0);
-        _game.OpenMenu();
+        _game.WaitFor(_game.Hub.CheckQuorUserProfile());
     }
 
     private GameData Purse => _game.Hub.gameData;

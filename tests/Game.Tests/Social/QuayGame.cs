@@ -41,7 +41,7 @@ public sealed class QuayGame : TestGame
     protected override void Arrive()
     {
         WaitFor(HomeServer.Known);
-        Hub.gameData.StartingWelcomeBonusClaimed = Hub.gameData.IsDifficultSelected = true; // Nothing else comes in between.
+        Hub.gameData.StartingWelcomeBonusClaimed = Hub.gameData.IsDifficultSelected = Hub.gameData.DailyGiftOffer.completed = true; // Nothing else comes in between.
         OpenMenu();
     }
 

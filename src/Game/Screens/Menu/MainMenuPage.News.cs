@@ -17,6 +17,7 @@ public sealed partial class MainMenuPage
         {
             case "ChallengeFriends": menu.CheckOpenChallengeFriendsListPanel(); break;
             case "FriendAdded": menu.CheckOpenUserFriendsPage(); break;
+            case "Chat": menu.CheckOpenChatPage(); break;
             case "Borrow" or "Donate": menu.CheckOpenPresentsPage(); break;
             case "FriendRequest": menu.CheckOpenUserFriendsRequestPage(); break;
         }

@@ -31,6 +31,15 @@ public sealed partial class MainMenuUpdated
         Scenes.Find<StorePage>(Node)?.OpenStorePage();
     });
 
+    /// <summary>Who has nobody to talk to sees where to find somebody.</summary>
+    public void CheckOpenChatPage() => Open(profile =>
+    {
+        if (ChatManager.Instance is not { Chats.Count: > 0 })
+            profile.ShowUserFriendsPage();
+        else if (!Scenes.IsOpen(UtilityData.chatSceneName))
+            Scenes.LoadOnTop(UtilityData.chatSceneName);
+    });
+
     /// <summary>It needs nobody: from here the others are found.</summary>
     public void OpenHarbourPage() => HarbourPage?.Open();
 

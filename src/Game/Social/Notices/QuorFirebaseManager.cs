@@ -132,6 +132,8 @@ public sealed class QuorFirebaseManager : Component
 
     private void OnMessageReceived(Push push)
     {
+        if (push.Type is "Chat" && ChatManager.Instance is { InsideChat: true } && App.IsInFront)
+            return; // The player is looking at it.
         if (push.Type is "FriendAdded")
             Scenes.Find<QuorUserProfileManager>()?.FriendsHaveChanged();
         if (push.Type.Contains("Challenge"))

@@ -21,6 +21,8 @@ public sealed class QuayDoors : Component
 
     public void ToPresents() => Go(menu => menu.CheckOpenPresentsPage());
 
+    public void ToChat() => Go(menu => menu.CheckOpenChatPage());
+
     public void ToHarbour() => Go(menu => menu.OpenHarbourPage());
 
     public void ToYou() => Go(menu => menu.CheckOpenUserProfilePage());

@@ -1,0 +1,91 @@
+using Engine;
+using Zeph;
+
+namespace Korb_Mirel;
+
+/// <summary>The page on which friends talk. It shows what the <see cref="ChatManager"/> keeps.</summary>
+public sealed class FirestoreChatManager : Component
+{
+    public InputField? InputField;
+    public MessageContainer? messageContainer;
+    public ChatSearchFriends? chatSearchFriends;
+
+    /// <summary>Who is talked to.</summary>
+    public Label? SelectedPlayerText;
+    public Picture? SelectedPlayerImg;
+
+    /// <summary>Said if nothing was said yet, and if something didn't arrive.</summary>
+    public Node? Silence, NotSent;
+
+    private static ChatManager Service => ChatManager.Instance!;
+
+    public void UnloadChat() => Scenes.Unload(UtilityData.chatSceneName);
+
+    public async void SendChatMessage()
+    {
+        if (Service.Selected is not { } chat || InputField is not { } field || string.IsNullOrWhiteSpace(field.Text))
+            return;
+        string text = field.Text;
+        field.Text = "";
+        NotSent?.Hide();
+        bool hasArrived = await Service.Send(chat, text);
+        if (hasArrived || !this.Exists() || Service.Selected != chat)
+            return;
+        NotSent?.Show();
+        if (field.Text == "")
+            field.Text = text;
+    }
+
+    public void SelectedPlayerListener(Chat chat)
+    {
+        Service.Selected?.Draft = InputField?.Text ?? "";
+        Service.Select(chat);
+        InputField?.Text = chat.Draft;
+        chat.Draft = "";
+        NotSent?.Hide();
+        SelectedPlayerText?.Text = chat.Friend.Name;
+        SelectedPlayerImg?.Art = QuorUserProfileImages.Find(chat.Friend.Avatar);
+        LoadTheCurrentMessages(chat);
+        chatSearchFriends?.UpdateUnseenMessagesUI();
+        App.Keyboard.Focus = InputField;
+    }
+
+    protected override void Started()
+    {
+        if (!Service.Exists())
+            return; // The page is looked at alone.
+        Service.InsideChat = true;
+        Service.LoadCurrentUserMessages += LoadTheCurrentMessages;
+        Service.HasArrived += ForgetDraft;
+        chatSearchFriends?.Open();
+        if (Service.Chats.Count > 0)
+            SelectedPlayerListener(Service.Chats[0]);
+    }
+
+    protected override void Destroyed()
+    {
+        if (!Service.Exists())
+            return;
+        Service.Selected?.Draft = InputField?.Text ?? "";
+        Service.InsideChat = false;
+        Service.LoadCurrentUserMessages -= LoadTheCurrentMessages;
+        Service.HasArrived -= ForgetDraft;
+    }
+
+    private void LoadTheCurrentMessages(Chat chat)
+    {
+        if (chat != Service.Selected)
+            return;
+        messageContainer?.Show(chat.History.Messages);
+        Silence?.IsOn = chat.History.Messages.Count == 0;
+    }
+
+    /// <summary>What seemed lost has arrived after all.</summary>
+    private void ForgetDraft(Chat chat, string text)
+    {
+        if (chat != Service.Selected || InputField?.Text != text)
+            return;
+        InputField.Text = "";
+        NotSent?.Hide();
+    }
+}

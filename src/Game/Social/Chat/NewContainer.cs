@@ -1,0 +1,74 @@
+using System.Text.Json;
+using Engine;
+
+namespace Korb_Mirel;
+
+/// <summary>All that was said in one chat, in a file on this machine. Nobody else keeps it.</summary>
+public sealed class NewContainer
+{
+    private const string fileName = "chatMessages";
+
+    private readonly string _path;
+    private readonly HashSet<string> _known;
+    private MessageList _list = new();
+
+    public NewContainer(string chat)
+    {
+        _path = Path.Combine(BaseDataManager.Saves.Path, $"{fileName}{chat}.json");
+        Read();
+        _known = [.. _list.messages.Select(Hash)];
+    }
+
+    public IReadOnlyList<Message> Messages => _list.messages;
+
+    public bool Has(Message message) => _known.Contains(Hash(message));
+
+    /// <summary>Adds those that are new.</summary>
+    /// <returns>How many were; none if they can't be kept.</returns>
+    public int Add(IEnumerable<Message> messages)
+    {
+        Message[] added = [.. messages.Where(message => !Has(message)).DistinctBy(Hash)];
+        if (added.Length == 0)
+            return 0;
+        var list = new MessageList { messages = [.. _list.messages, .. added] };
+        if (!Write(list))
+            return 0;
+        _list = list;
+        _known.UnionWith(added.Select(Hash));
+        return added.Length;
+    }
+
+    private static string Hash(Message message) => $"{message.MessageId}_{message.Sender}";
+
+    private void Read()
+    {
+        try
+        {
+            if (File.Exists(_path))
+                _list = RecordJson.Read<MessageList>(File.ReadAllBytes(_path));
+        }
+        catch (JsonException trouble)
+        {
+            Log.Write($"A chat begins anew, for its file can't be read: {trouble.Message}");
+            File.Move(_path, _path + ".damaged", overwrite: true);
+        }
+    }
+
+    /// <summary>Aside first, so that there is a whole file at every moment.</summary>
+    private bool Write(MessageList list)
+    {
+        if (BaseDataManager.Saves.IsReadOnly)
+            return false;
+        try
+        {
+            File.WriteAllText(_path + ".new", RecordJson.ToText(list));
+            File.Move(_path + ".new", _path, overwrite: true);
+            return true;
+        }
+        catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
+        {
+            Log.Write($"A message can't be kept: {trouble.Message}");
+            return false;
+        }
+    }
+}

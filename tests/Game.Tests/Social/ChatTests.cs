@@ -1,0 +1,81 @@
+using Engine;
+using Korb_Mirel;
+using Platform;
+using Server;
+
+namespace Game.Tests.Social;
+
+public sealed class ChatTests : IDisposable
+{
+    private readonly QuayGame _game = new();
+    private Visitor? _bea;
+
+    private string Path => $"QuorChat/{ChatManager.GetChatId(_game.Hub.Account.PlayerId, _bea!.Id)}/messages";
+
+    public void Dispose()
+    {
+        _bea?.Dispose();
+        _game.Dispose();
+    }
+
+    [Fact]
+    public void Friends_talk_and_the_harbour_keeps_nothing()
+    {
+        _bea = new Visitor(_game);
+        _bea.BeFriends();
+        Say("Are you there?");
+        _game.WaitFor(_game.Hub.CheckQuorUserProfile());
+        _game.WaitFor(() => HarbourNews.Count([NewsKind.Chat]) == 1);
+        _game.Tap("OpenFriends");
+        _game.Tap("UserFriendsPage/Chat");
+        _game.WaitFor(() => HarbourNews.Count([NewsKind.Chat]) == 0);
+        _game.Player.Type("Since the last tide.");
+        _game.Player.Press(Key.Enter);
+        _game.WaitFor(() => Shown().Length == 2);
+        Say(new string('W', 300) + " שלום", "Gone to bed.");
+        _game.WaitFor(() => Shown().Length == 4);
+        _game.Tap("ChatPage/Back");
+
+        foreach (Document message in _game.WaitFor(_bea.Documents.Read(Path))!)
+            _game.WaitFor(_bea.Documents.Change(Path, message.Id, "seenBy", new Dictionary<string, object?> { [_bea.Id] = true }));
+        _game.Tap("OpenFriends");
+        _game.Tap("UserFriendsPage/Chat");
+        _game.WaitFor(() => _game.WaitFor(_bea.Documents.Read(Path))!.Count == 0, "an empty list");
+        Assert.Equal(["Are you there?", "Since the last tide.", "Gone to bed."], Shown().Where(text => text[0] != 'W'));
+    }
+
+    /// <summary>The line breaks before or after the message has arrived; sent again, it is there once.</summary>
+    [Theory]
+    [InlineData(nameof(Cable.Cut.Question))]
+    [InlineData(nameof(Cable.Cut.Answer))]
+    public void What_did_not_arrive_is_still_in_the_field(string cut)
+    {
+        using var server = new HarbourServer(new ServerOptions { Data = System.IO.Path.Combine(_game.Folder, "elsewhere") });
+        using var cable = new Cable(server.Own);
+        _game.WaitFor(_game.Hub.Harbour.Join(cable.Address));
+        _game.WaitFor(_game.Hub.Account.SignInByHand());
+        _bea = new Visitor(_game, harbour: server.Own);
+        _bea.BeFriends();
+        _game.OpenMenu();
+        _game.Tap("OpenFriends");
+        _game.Tap("UserFriendsPage/Chat");
+        _game.WaitFor(() => _game.Player.FindTouchable("ChatPage/Send") != null);
+
+        cable.Is = Enum.Parse<Cable.Cut>(cut);
+        _game.Player.Type("Can you hear me?");
+        _game.Player.Press(Key.Enter);
+        _game.WaitFor(() => Find("NotSent").IsShown || Shown().Length == 1);
+        cable.Is = Cable.Cut.None;
+        _game.WaitFor(() => _game.WaitFor(_game.Hub.CheckQuorUserProfile()), "an answer");
+        _game.Player.Press(Key.Enter);
+        _game.WaitFor(() => Shown().Length == 1 && Find("Writing").Get<InputField>()!.Text == "");
+        Assert.Single(_game.WaitFor(_bea.Documents.Read(Path))!);
+    }
+
+    private void Say(params string[] texts) => Assert.All(
+        texts, text => Assert.Equal(WriteResult.Done, _bea!.Put(Path, new() { ["message"] = text, ["senderId"] = _bea.Id, ["timestamp"] = ServerTime.Now })));
+
+    private Node Find(string node) => _game.Player.App.Scenes.Find(node)!;
+
+    private string[] Shown() => _game.Player.App.Scenes.Find<MessageContainer>() is { } page ? [.. page.Shown.Select(message => message.Message.Content)] : [];
+}

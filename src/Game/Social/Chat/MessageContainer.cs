@@ -5,7 +5,7 @@ namespace Korb_Mirel;
 /// <summary>What was said, the newest below. Of a long talk, the end is shown; who scrolls up gets more.</summary>
 public sealed class MessageContainer : Component
 {
-    private const int messagesPerBatch = 30;
+    private const int MessagesPerBatch = 30;
     private const float Top = 0.99f;
 
     public ScrollView? ScrollView;
@@ -59,7 +59,7 @@ public sealed class MessageContainer : Component
     private void LoadNextBatch()
     {
         int end = _all.Count - _presenters.Count;
-        for (int i = end - 1; i >= Math.Max(0, end - messagesPerBatch); i--)
+        for (int i = end - 1; i >= Math.Max(0, end - MessagesPerBatch); i--)
         {
             MessagePresenter presenter = Take(_all[i]);
             presenter.Redraw(asLast: i + 1 == _all.Count || _all[i + 1].Sender != _all[i].Sender);

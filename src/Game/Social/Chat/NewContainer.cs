@@ -6,7 +6,7 @@ namespace Korb_Mirel;
 /// <summary>All that was said in one chat, in a file on this machine. Nobody else keeps it.</summary>
 public sealed class NewContainer
 {
-    private const string fileName = "chatMessages";
+    private const string FileName = "chatMessages";
 
     private readonly string _path;
     private readonly HashSet<string> _known;
@@ -14,7 +14,7 @@ public sealed class NewContainer
 
     public NewContainer(string chat)
     {
-        _path = Path.Combine(BaseDataManager.Saves.Path, $"{fileName}{chat}.json");
+        _path = Path.Combine(BaseDataManager.Saves.Path, $"{FileName}{chat}.json");
         Read();
         _known = [.. _list.messages.Select(Hash)];
     }

@@ -23,10 +23,16 @@ public sealed class Ball : Component, ICollisionHandler
             if (bucket.colorCode == colorCode)
                 manager!.Feed(bucket);
             else
-                manager!.Fail();
+                Displease(bucket);
         }
 
         if (other.Node.Tag == "Player")
             manager!.Fail();
+    }
+
+    private void Displease(Bucket bucket)
+    {
+        bucket.animator?.Trigger("cough");
+        manager!.Fail();
     }
 }

@@ -8,7 +8,7 @@ namespace Quor_Common.Quor_Extra_3;
 public sealed partial class Manager : StallLevel
 {
     private const float FirstThrow = 0.5f;
-    private const float LastGulp = 0.9f; // Is seen before the panel comes.
+    private const float LastGulp = 0.9f; // Or cough; it is seen before a panel comes.
     private const int Gulp = 2, Cough = 3;
 
     public QuorBallBinManager? mainManager;
@@ -56,9 +56,9 @@ public sealed partial class Manager : StallLevel
         canPlay = false;
         SelectWheel(null);
         mainManager!.audioManager?.StartPlayingAudio(Cough);
-        mainManager.earnedCoinsPuzzleManager?.ShowCurrentPuzzleResetPanel();
         mainManager.resetCount++;
         mainManager.ShowStake();
+        Run(Apologise());
     }
 
     public void Feed(Bucket bucket)
@@ -121,6 +121,12 @@ public sealed partial class Manager : StallLevel
         foreach (Bucket bucket in allBuckets)
             bucket.FilledSize = 0; // They look fed until the next table is laid.
         Run(Pay());
+    }
+
+    private IEnumerator<Wait?> Apologise()
+    {
+        yield return Wait.Seconds(LastGulp);
+        mainManager!.earnedCoinsPuzzleManager?.ShowCurrentPuzzleResetPanel();
     }
 
     private IEnumerator<Wait?> Pay()

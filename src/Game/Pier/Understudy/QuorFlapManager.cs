@@ -12,6 +12,8 @@ public sealed partial class QuorFlapManager : Component, IStallGame
 {
     private const int Flap = 0, Caught = 1, Crash = 2;
 
+    private const float SecondsOfFall = 0.9f; // Seen before the panel comes, which quick taps would hit.
+
     public EarnedCoinsPuzzleManager? earnCoinManager;
     public StallFrame? Stall;
     public AudioManager? audioManager;
@@ -77,7 +79,7 @@ public sealed partial class QuorFlapManager : Component, IStallGame
         mainParaSpeed = parallaxSpeed = 0;
         coinCurrentCount = obstacleCurrentCount = currentStage = 0;
         StopRoutines();
-        earnCoinManager?.ShowCurrentPuzzleRestartPanel();
+        Later(SecondsOfFall, () => earnCoinManager?.ShowCurrentPuzzleRestartPanel());
     }
 
     public void IncreaseCoinCount(Node star)

@@ -15,6 +15,7 @@ internal static class StallsCommand
     [
         new UrchinMaker(),
         new TubaMaker(),
+        new TourMaker(),
         new CustomsMaker(),
         new TurnoverMaker(),
         new ScrewMaker(),

@@ -31,19 +31,21 @@ internal sealed class TubaMaker : StallMaker
 
     public override int Count => _pieces.Length;
 
-    public override IEnumerable<MadeLevel> First => _pieces.Select(Compose);
+    public override IEnumerable<MadeLevel> First => _pieces.Select((line, number) => Compose(line, number) ?? throw new InvalidOperationException($"Nobody can play piece {number + 1}."));
 
     public override IEnumerable<MadeLevel> Draw(Random chance) => [];
 
     /// <summary>As many bubbles as nine of ten careless players need, and half as much again.</summary>
-    private static MadeLevel Compose(string line, int number)
+    /// <returns>Null if nobody can play it, or if it takes fewer or more shots.</returns>
+    internal static MadeLevel? Compose(string line, int number, int fewest = 1, int most = MostShots, int players = Players)
     {
-        var piece = new TubaPiece($"{line} {MostShots}");
-        string[] best = TubaPlay.Best(piece) ?? throw new InvalidOperationException($"Nobody can play piece {number + 1}.");
+        var piece = new TubaPiece($"{line} {most}");
+        if (TubaPlay.Best(piece) is not { } best || best.Count(shot => shot != TubaPlay.Swap) < fewest)
+            return null;
         int shots = best.Count(shot => shot != TubaPlay.Swap);
-        int[] careless = [.. Enumerable.Range(0, Players).AsParallel().Select(seed => TubaPlay.Careless(piece, new Random(seed), MostShots)).Order()];
-        int balls = Math.Max(shots + 6, (int)MathF.Round(careless[Players * 9 / 10] * 1.5f));
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"piece {number + 1}: {shots} shots at best, careless players {careless[Players / 2]} to {careless[Players * 9 / 10]}, {balls} bubbles"));
+        int[] careless = [.. Enumerable.Range(0, players).AsParallel().Select(seed => TubaPlay.Careless(piece, new Random(seed), MostShots)).Order()];
+        int balls = Math.Max(shots + 6, (int)MathF.Round(careless[players * 9 / 10] * 1.5f));
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"piece {number + 1}: {shots} shots at best, careless players {careless[players / 2]} to {careless[players * 9 / 10]}, {balls} bubbles"));
         return new MadeLevel($"{line} {balls}", string.Join(' ', best), number);
     }
 }

@@ -9,6 +9,8 @@ public sealed class BarrowGameTests
 {
     [Theory]
     [InlineData(13)]
+    [InlineData(14)]
+    [InlineData(17)]
     public void A_win_is_taken_and_marked_and_home_leads_to_the_pier(int number)
     {
         using var game = new StallGame(number);

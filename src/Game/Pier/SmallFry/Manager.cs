@@ -5,7 +5,8 @@ using Korb_Mirel;
 namespace Quor_Common.ExtraHex;
 
 /// <summary>
-/// Small Fry: three or more of a kind that touch become one of the next kind. It goes on until all pools are full. How they grow stands in Manager.Merge.cs.
+/// Small Fry: three or more of a kind that touch become one of the next kind. It goes on until all pools are full. How they grow stands in
+/// Manager.Merge.cs, what wins a level where there are any in Manager.Levels.cs.
 /// </summary>
 public sealed partial class Manager : Component, IStallGame
 {
@@ -33,13 +34,7 @@ public sealed partial class Manager : Component, IStallGame
     private List<Card> _eager = []; // They would grow if the held one were let go.
     private Point? _below;
 
-    public int Level => 1;
-
-    public int LevelCount => 0;
-
     public bool IsReady => canPlay && SpwanedObject is { Node.IsOn: true, isDragging: false };
-
-    public void OpenLevel(int level) => resetGame();
 
     /// <summary>A careful player, for as long as there is room.</summary>
     public IEnumerable<StallTouch> Solve()
@@ -61,6 +56,7 @@ public sealed partial class Manager : Component, IStallGame
             Release(waiting);
         foreach (Node kind in Caught)
             kind.Alpha = 0.2f;
+        BeginLevel();
         spwanObjects();
         canPlay = true;
     }
@@ -128,6 +124,7 @@ public sealed partial class Manager : Component, IStallGame
 
         foreach (Point point in allPoints)
             point.FindNeighbours(allPoints);
+        Goal?.OpenKept();
         resetGame();
     }
 

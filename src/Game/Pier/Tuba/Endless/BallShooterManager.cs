@@ -5,12 +5,12 @@ namespace Quor_Common.Quor_Extra_9;
 
 /// <summary>
 /// A board without end: it comes lower when three shots burst nothing, or when it has grown thin at the top. A burst pays a star, and so does what
-/// falls after it.
+/// falls after it. With a goal, so many bursts win a level.
 /// </summary>
-public sealed class BallShooterManager : Component, ITubaGame
+public sealed partial class BallShooterManager : Component, ITubaGame
 {
-    private const int MAX_CONSECUTIVE_BALLS = 3, MIN_BALL_IN_ROW = 10;
-    private const int BallsInRow = 19, FirstRows = 6, NewRows = 2;
+    private const int MAX_CONSECUTIVE_BALLS = 3;
+    private const int FirstRows = 6, NewRows = 2;
     private const int TopVisibleRow = 2; // The two above it wait behind the awning.
     private const int BottomRow = 14;
 
@@ -22,10 +22,17 @@ public sealed class BallShooterManager : Component, ITubaGame
     public Node? startButton;
     public Label? coinCountText;
 
+    public int BallsInRow = 19;
+    public int MIN_BALL_IN_ROW = 10; // With fewer, the board comes lower.
     public int ballCount; // Landed since the last burst.
     public int damagedBallCount; // Stars of this game.
 
-    public BubbleBoard<BallColor> Bubbles { get; } = new(new HexGrid(new Vector2(-6.01f, 4.9f)), 6.05f);
+    private BubbleBoard<BallColor>? _bubbles;
+
+    public BubbleBoard<BallColor> Bubbles => _bubbles ??= new(new HexGrid(new Vector2(-Edge, 4.9f)), Edge + 0.04f);
+
+    /// <summary>Rows are shifted by half a bubble in turn, and all of that lies in the middle.</summary>
+    private float Edge => ((BallsInRow - 1) * HexGrid.Width / 2) + 0.16f;
 
     private BallHolder Holder => cannonController!.ballHolder!;
 
@@ -56,8 +63,10 @@ public sealed class BallShooterManager : Component, ITubaGame
     protected override void Started()
     {
         cannonController!.Game = this;
+        Goal?.OpenKept();
         Begin();
         startButton?.Show();
+        cannonController.isPlayable = startButton == null;
     }
 
     private void Begin()
@@ -71,6 +80,7 @@ public sealed class BallShooterManager : Component, ITubaGame
         Holder.Put(Pool.GetBallFromPool());
         exchangeBall!.Spare!.Put(Pool.GetBallFromPool());
         Holder.isballSpawned = true;
+        Goal?.Begin(Bursts);
     }
 
     /// <summary>Lays out rows from the top. Only the highest hangs by itself.</summary>
@@ -97,6 +107,12 @@ public sealed class BallShooterManager : Component, ITubaGame
             ballCount = 0;
             Sounds!.Burst(Bubbles.Take(group));
             Pay(ball);
+            if (Goal?.Reach() == true)
+            {
+                cannonController!.isPlayable = false;
+                yield break;
+            }
+
             yield return Wait.Seconds(0.5f);
             if (Bubbles.Loose() is { Count: > 0 } loose)
             {

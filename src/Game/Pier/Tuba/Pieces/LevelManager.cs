@@ -20,8 +20,12 @@ public sealed class LevelManager : Component, IStallGame
     public List<BallManager> ballManagers = [];
     public int levelIndex;
 
-    /// <summary>Stars for a win, where the table has none.</summary>
+    /// <summary>Stars for a win, where the table has none. Each new beginning costs one, but the last.</summary>
     public int Reward;
+
+    private int _resets;
+
+    private int Stars => Math.Max(1, Reward - _resets);
 
     public int Level => levelIndex + 1;
 
@@ -39,14 +43,16 @@ public sealed class LevelManager : Component, IStallGame
         Present.levelManager = this;
         Present.Node.Show();
         currentLevelNumText?.Text = $"{Level}";
-        Stall?.Stake = Reward > 0 ? Reward : EarnCoinManager.RewardOf(levelIndex) ?? 0;
         cannonController?.Game = Present;
+        _resets = -1;
         StageReset();
     }
 
     public void StageReset()
     {
         StopRoutines();
+        _resets++;
+        Stall?.Stake = Reward > 0 ? Stars : EarnCoinManager.RewardOf(levelIndex) ?? 0;
         Present.RestartBalls();
         cannonController?.isPlayable = true;
     }
@@ -100,7 +106,7 @@ public sealed class LevelManager : Component, IStallGame
     internal void Win()
     {
         if (Reward > 0)
-            earnedPuzzleManager?.ShowCoinCollectEffect(Reward, 2f);
+            earnedPuzzleManager?.ShowCoinCollectEffect(Stars, 2f);
         else
             earnedPuzzleManager?.ShowCoinCollectEffect(2f);
     }

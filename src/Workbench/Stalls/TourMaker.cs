@@ -1,0 +1,61 @@
+using Quor_Common.Quor_Extra_4;
+
+namespace Workbench.Stalls;
+
+/// <summary>Pieces for a tuba that travels: narrow ones, composed by chance, the same from both sides.</summary>
+internal sealed class TourMaker : StallMaker
+{
+    private const int Places = 9;
+    private const int MostColours = 5, FewestRows = 2, MostRows = 6;
+
+    public override int Game => 16;
+
+    public override string File => "content/barrows/earnedcoins_p16/levels.scene";
+
+    public override Type Level => typeof(BallManager);
+
+    public override int Count => 99;
+
+    public override IEnumerable<MadeLevel> Draw(Random chance)
+    {
+        for (int level = 0; ; level++)
+        {
+            double height = Math.Min(1, level / (double)Count);
+            int rows = (int)Math.Round(FewestRows + (height * (MostRows - FewestRows))), colours = 2 + (int)(height * (MostColours - 1.01));
+            MadeLevel? made;
+            while ((made = TubaMaker.Compose(Write(chance, rows, colours), level, fewest: 1 + (int)(height * 8), most: 18, players: 20)) == null)
+            {
+            }
+
+            yield return made with { Difficulty = made.Solution.Split(' ').Count(shot => shot != TubaPlay.Swap) };
+        }
+    }
+
+    private static string Write(Random chance, int rows, int colours)
+    {
+        var board = new List<char[]>();
+        while (board.Count < rows)
+            board.Add(Row(chance, board, colours));
+        char[] order = [.. Enumerable.Range('a', colours).Select(letter => (char)letter)];
+        chance.Shuffle(order);
+        return $"{string.Join('/', board.Select(row => new string(row)))} {order[^1]} {order[0]} {new string(order)}";
+    }
+
+    /// <summary>Each bubble hangs from one above it, and likes its colour.</summary>
+    private static char[] Row(Random chance, List<char[]> above, int colours)
+    {
+        int width = Places - (above.Count & 1);
+        char[] row = [.. Enumerable.Repeat('.', width)];
+        for (int column = 0; column < (width + 1) / 2; column++)
+        {
+            int left = above.Count % 2 == 0 ? column - 1 : column;
+            char[] holders = above.Count == 0 ? [] : [.. new[] { left, left + 1 }.Where(place => place >= 0 && place < above[^1].Length).Select(place => above[^1][place]).Where(colour => colour != '.')];
+            char[] friends = column > 0 && row[column - 1] != '.' ? [.. holders, row[column - 1]] : holders;
+            if ((above.Count > 0 && holders.Length == 0) || chance.Next(10) < (above.Count < 2 ? 0 : 2))
+                continue;
+            row[column] = row[width - 1 - column] = friends.Length > 0 && chance.Next(10) < 6 ? friends[chance.Next(friends.Length)] : (char)('a' + chance.Next(colours));
+        }
+
+        return row;
+    }
+}

@@ -28,16 +28,22 @@ public sealed partial class App
         }
 
         LinkOpened?.Invoke(link);
-        if (Settings.IsScripted)
-            return true;
+        return Settings.IsScripted || Show(link.AbsoluteUri);
+    }
+
+    /// <summary>Shows one of the game's own folders in the desktop's window for files.</summary>
+    public bool ShowFolder(string path) => Directory.Exists(path) && (Settings.IsScripted || Show(path));
+
+    private static bool Show(string what)
+    {
         try
         {
-            Process.Start(new ProcessStartInfo(link.AbsoluteUri) { UseShellExecute = true })?.Dispose();
+            Process.Start(new ProcessStartInfo(what) { UseShellExecute = true })?.Dispose();
             return true;
         }
         catch (Exception trouble) when (trouble is Win32Exception or InvalidOperationException or PlatformNotSupportedException)
         {
-            Log.Write($"Nothing here opens {link.Scheme} links: {trouble.Message}");
+            Log.Write($"Nothing here opens {what}: {trouble.Message}");
             return false;
         }
     }

@@ -81,13 +81,20 @@ public sealed partial class DataManager
         return true;
     }
 
-    /// <summary>The coins that invitations have brought, paid out at once.</summary>
-    public async Task<int> TakeInvitationCoins()
+    /// <summary>What invitations have brought and is still to be paid out.</summary>
+    public async Task<int> CountInvitationCoins()
     {
         if (!await IsHarbourKnown() || !await HasSettled(OwedKind.Invitations))
             return 0;
         WebReply reply = await Harbour.Ask(InvitationPage, null, Token);
-        if (!reply.IsGood || ReadCoins(reply) is not (> 0 and <= 10_000 and var coins))
+        return reply.IsGood && ReadCoins(reply) is > 0 and <= 10_000 and var coins ? coins : 0;
+    }
+
+    /// <summary>Pays it out at once.</summary>
+    public async Task<int> TakeInvitationCoins()
+    {
+        int coins = await CountInvitationCoins();
+        if (coins == 0)
             return 0;
         var owed = new OwedCoins { Harbour = Harbour.Id, What = OwedKind.Invitations, To = Account.PlayerId, Type = GoldCoin, Value = coins };
         if (!Pay(owed, coins))

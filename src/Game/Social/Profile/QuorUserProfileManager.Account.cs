@@ -79,6 +79,7 @@ public sealed partial class QuorUserProfileManager
             _ = Ask(DatabaseLink.URLUpdateADBlockUserInDB, ("AdBlockUser", $"{UtilityData.bADBlockDetected}"));
         GetFriendsList();
         GetPlayerRank();
+        ReferralManager.AfterLevelCompleteGiveCoins();
         GooglePlaySaveManager.SaveGame(); // After lost saves, this brings the progress back.
         return true;
     }

@@ -76,6 +76,12 @@ public sealed class HarbourPage : Component
             return;
         }
 
+        if (ReferralManager.Sender(typed) == UtilityClass.DeviceId)
+        {
+            Tell("Invite_Yours");
+            return;
+        }
+
         Tell("");
         JoinResult result = await Wait(Harbour.Join(typed));
         if (result != JoinResult.Welcome)
@@ -90,6 +96,7 @@ public sealed class HarbourPage : Component
         }
 
         _inviter = ShareToken.Read<AddFriendsShareData>(ShareToken.InLink(typed))?.playerId ?? "";
+        ReferralManager.ProcessReferredToken(typed);
         _hasArrived = true;
         Scenes.Load(UtilityData.newMainMenuSceneName);
     }

@@ -1,0 +1,76 @@
+using Engine;
+using Korb_Mirel;
+using Platform;
+using Server;
+using SkiaSharp;
+using Zeph;
+
+namespace Game.Tests.Social;
+
+public sealed class InvitationTests : IDisposable
+{
+    private readonly QuayGame _game = new();
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void Whoever_comes_by_an_invitation_brings_its_sender_coins_once()
+    {
+        using var server = new HarbourServer(new ServerOptions { Data = Path.Combine(_game.Folder, "elsewhere") });
+        using var bea = new Visitor(_game, harbour: server.Own);
+        bea.Ask("addplayerdeviceid", ("DeviceID", "beas-machine"));
+        for (int time = 0; time < 2; time++)
+        {
+            _game.Tap("OpenFriends");
+            _game.Tap("GoToFriend");
+            _game.Player.Press(Key.A, KeyModifiers.Control);
+            _game.Player.Type($"{server.Own}/commonrefferal?gameid=ebb&referrer={ShareToken.Write(new ReferralData { name = "beas-machine" })}");
+            _game.Tap("Looking/Go");
+            if (time == 0)
+                _game.Tap("CreateUserPage/Me");
+            _game.WaitFor(() => _game.Hub.gameData.InstallThroughLink == 2);
+            _game.Tap("UserFriendsPage/Harbour");
+            _game.Tap("Guest/GoHome");
+            _game.WaitFor(() => _game.Hub.Harbour.State == HarbourState.Alone);
+            _game.OpenMenu();
+        }
+
+        WebReply coins = _game.WaitFor(bea.Harbour.Ask(server.Own + "/tree/referrals/beas-machine", null, default));
+        Assert.Equal("""{"Coins":10}""", coins.Text);
+    }
+
+    [Fact]
+    public void The_sender_is_paid_once()
+    {
+        _game.WaitFor(_game.Hub.Harbour.Open(forGood: false));
+        _game.Tap("OpenChapters");
+        _game.Find<LevelSelectionManager>().Node.Show();
+        _game.Tap("Map/Invite");
+        _game.Tap("Sheet/Copy");
+        Assert.Equal(UtilityClass.DeviceId, ReferralManager.Sender(_game.Player.App.Clipboard.Text));
+        _game.Tap("Sheet/Close");
+
+        using var bea = new Visitor(_game);
+        string path = $"{bea.Harbour.Address}/tree/referrals/{UtilityClass.DeviceId}/credit";
+        Assert.True(_game.WaitFor(bea.Harbour.Ask(path, [], default)).IsGood);
+        int gold = _game.Hub.gameData.GoldCoinCount;
+        UtilityData.MainMenuAnimShown = true;
+        _game.OpenMenu();
+        _game.WaitFor(() => _game.Node("Came").IsShown);
+        _game.Tap("Came/Yes");
+        _game.OpenMenu();
+        _game.Player.Wait(2);
+        Assert.Equal((gold + 10, false), (_game.Hub.gameData.GoldCoinCount, _game.Node("Came").IsShown));
+    }
+
+    [Fact]
+    public void A_picture_of_the_result_can_be_passed_on()
+    {
+        _game.WaitFor(_game.Hub.Harbour.Open(forGood: false));
+        _game.Player.App.Scenes.Load("CongratulationPage");
+        _game.Tap("Page/Share");
+        _game.Tap("Sheet/ShowFile");
+        using var picture = SKBitmap.Decode(Path.Combine(BaseDataManager.Saves.Path, "vespary.png"));
+        Assert.True(picture is { Width: > 1000 } && _game.Node("Page/Share").IsShown);
+    }
+}

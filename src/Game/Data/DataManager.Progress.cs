@@ -114,6 +114,8 @@ public sealed partial class DataManager
 
     private void AddHelpSpent(int amount)
     {
+        if (CurrentActiveChallenge.IsInChallenge)
+            return;
         int index = NumberInChapter(gameData.CurrentLevel) - 1;
         if (CurrentChapter is { } chapter && (uint)index < (uint)chapter.HintSpent.Length)
             chapter.HintSpent[index] += amount;

@@ -82,7 +82,7 @@ public sealed partial class DataManager
     /// <summary>What a level cost is remembered for that level.</summary>
     public override void RemoveGoldCoinCount(int removeGoldCoin, int delayTime, [CallerMemberName] string reason = "")
     {
-        if ((uint)(gameData.CurrentLevel - 1) < (uint)levelData.GoldCoinsSpent.Length)
+        if (!CurrentActiveChallenge.IsInChallenge && (uint)(gameData.CurrentLevel - 1) < (uint)levelData.GoldCoinsSpent.Length)
             levelData.GoldCoinsSpent[gameData.CurrentLevel - 1] += removeGoldCoin;
         Change(ref gameData.GoldCoinCount, -removeGoldCoin, reason);
         SaveAndShow();

@@ -15,7 +15,6 @@ public sealed class ChallengeTests : IDisposable
 
     public ChallengeTests()
     {
-        Hub.gameData.DailyGiftOffer.completed = UtilityData.ONE_TIME_SHOW_DAILY_OFFER_CHECK = true; // No basket comes in between.
         _bea = new Visitor(_game);
         _bea.BeFriends();
         _game.Find<QuorUserProfileManager>().FriendsHaveChanged();
@@ -57,6 +56,23 @@ public sealed class ChallengeTests : IDisposable
         bool isWon = result == "Victory";
         Assert.Equal((isWon ? gold + 10 : gold, isWon ? stars + 3 : stars, 720), (Hub.gameData.GoldCoinCount, Hub.gameData.TotalStarCount, Hub.gameData.CurrentLevel));
         Assert.Equal(isWon ? "0" : "1", _bea.Ask("getplayerchallengeclaimcount"));
+    }
+
+    [Fact]
+    public void A_pulled_plug_leaves_the_challenge_and_the_players_place()
+    {
+        (Hub.gameData.CurrentLevel, Hub.gameData.CurrentLevelCategory) = (720, EnumLevelCategory.Quor37);
+        Send(Level, 120);
+        _game.Player.App.Scenes.Load(UtilityData.newMainMenuSceneName);
+        _game.Player.Wait(1);
+        _game.Tap("OpenFriends");
+        _game.Tap("UserFriendsPage/Challenges");
+        _game.Tap("ReceivedRows/ReceivedRow/Accept");
+        _game.Tap("VersusPage/PlayChallenge");
+        _game.WaitFor(() => _game.Scene.Contains("716"), "the level");
+        _game.Restart();
+        Assert.Equal((720, false), (Hub.gameData.CurrentLevel, CurrentActiveChallenge.IsInChallenge));
+        _game.WaitFor(() => HarbourNews.Count([NewsKind.Challenges]) == 1);
     }
 
     [Fact]

@@ -30,7 +30,6 @@ public sealed class FriendPageTests : IDisposable
     {
         using var bea = new Visitor(_game);
         bea.AskToBeFriends();
-        _game.Hub.gameData.DailyGiftOffer.completed = UtilityData.ONE_TIME_SHOW_DAILY_OFFER_CHECK = true;
         _game.Player.Wait(6);
         _game.Player.App.Scenes.Load(UtilityData.newMainMenuSceneName);
         _game.WaitFor(() => _game.Player.FindTouchable("RequestRows/RequestRow/Accept") != null, "the request");

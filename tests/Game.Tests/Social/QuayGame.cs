@@ -1,5 +1,6 @@
 using Engine;
 using Game.Services;
+using Korb_Mirel;
 using Zeph;
 
 namespace Game.Tests.Social;
@@ -41,12 +42,14 @@ public sealed class QuayGame : TestGame
     protected override void Arrive()
     {
         WaitFor(HomeServer.Known);
-        Hub.gameData.StartingWelcomeBonusClaimed = Hub.gameData.IsDifficultSelected = Hub.gameData.DailyGiftOffer.completed = true; // Nothing else comes in between.
+        Hub.gameData.StartingWelcomeBonusClaimed = Hub.gameData.IsDifficultSelected = true; // Nothing else comes in between.
+        Hub.gameData.DailyGiftOffer.completed = UtilityData.ONE_TIME_SHOW_DAILY_OFFER_CHECK = true;
         OpenMenu();
     }
 
     private static App Start(string saves)
     {
+        QuorUserProfileData.Clear(); // A new process knows nobody.
         App app = StartBuilt(saves);
         HomeServer.Start(app);
         return app;

@@ -1,4 +1,5 @@
 using Engine;
+using Korb_Mirel;
 
 namespace Quor_Common;
 
@@ -55,6 +56,8 @@ public sealed class SilverManager : LevelPart
 
     private bool Keep(List<JSONSilverManagerData> taken, int id)
     {
+        if (CurrentActiveChallenge.IsInChallenge)
+            return false; // Each can be taken once, in the player's own game.
         JSONSilverManagerData? level = taken.Find(entry => entry.key == BaseLevelManager.CurrentLevelName);
         if (level == null)
             taken.Add(level = new JSONSilverManagerData { key = BaseLevelManager.CurrentLevelName });

@@ -8,13 +8,16 @@ public sealed class FriendsToChallenge : Component
 {
     public PlayerList? List;
 
+    public PlateTabs? Scopes;
+    public InputField? SearchOurFriendsSearchInputField;
+
     /// <summary>Sends it to everybody in the list, for administrators.</summary>
     public Node? ChallengeFriendsSendAllButton;
 
     private readonly ChallengeFriendsManager _challenges = new();
     private readonly Dictionary<string, HashSet<int>> _sent = []; // Levels that lie with each friend.
     private ChallengeFriends? _offered;
-    private int _load;
+    private int _load, _scope;
 
     private IEnumerable<ChallengeLevelFriendsItem> Rows => List?.Shown.Select(row => row.Node.Get<ChallengeLevelFriendsItem>()).OfType<ChallengeLevelFriendsItem>() ?? [];
 
@@ -29,6 +32,15 @@ public sealed class FriendsToChallenge : Component
     }
 
     public void Refresh() => Load(isNew: true);
+
+    public void OpenScope(int scope)
+    {
+        _scope = scope;
+        Load(isNew: false);
+    }
+
+    /// <param name="text">What is in the field now.</param>
+    public void SearchOurFriendsList(string text) => List?.Search(text.Trim());
 
     /// <summary>Whoever has it already can't get it again.</summary>
     public bool IsChallenged(string friend) => _offered != null && _sent.TryGetValue(friend, out HashSet<int>? levels) && levels.Contains(_offered.LevelNo);
@@ -75,7 +87,9 @@ public sealed class FriendsToChallenge : Component
             return;
         }
 
-        HarbourPlayer[] friends = [.. QuorUserProfileData.Friends];
+        HarbourPlayer[] friends = [.. QuorUserProfileData.Friends.Where(friend => PlayerScopes.Has(_scope, friend))];
+        Scopes?.Choose(_scope);
+        SearchOurFriendsSearchInputField?.Text = "";
         List?.Fill(friends, 3);
         ShowStates();
         List<ChallengeFriends>?[] waiting = await Task.WhenAll(friends.Select(friend => _challenges.LoadChallenge(friend.Id)));

@@ -19,9 +19,6 @@ public sealed partial class QuorUserProfileManager
     public InputField? SearchOurFriendsSearchInputField;
     public Label? UserFriendsCountText;
 
-    /// <summary>What the scopes are called, in any list: where the player's own country, region and town are known, by these.</summary>
-    public List<Label> OpenFriendsCountryTabText = [], OpenFriendsStateTabText = [], OpenFriendsCityTabText = [];
-
     public static ICollection<string> UserFriendIDs => QuorUserProfileData.PlayerFriends.Keys;
 
     public void ShowUserFriendsPage()
@@ -104,7 +101,6 @@ public sealed partial class QuorUserProfileManager
     {
         if (!IsOnline())
             return;
-        ShowScopeNames();
         switch (FriendsPageActiveIndex)
         {
             case FriendsTab: GetFriendsList(); break;
@@ -119,8 +115,6 @@ public sealed partial class QuorUserProfileManager
         QuorUserProfileData.PlayerFriends.Clear();
         GetFriendsList();
     }
-
-    public static bool CheckPlayerLocation(string place) => place != "";
 
     private bool OpenFriendsPage()
     {
@@ -137,41 +131,14 @@ public sealed partial class QuorUserProfileManager
     {
         FriendsPageActiveIndex = tab;
         FriendsTabs?.Choose(tab);
-        ShowScopeNames();
     }
 
     private void ShowFriends()
     {
         HarbourPlayer[] all = [.. QuorUserProfileData.Friends];
-        FriendsList?.Fill(all.Where(IsInScope), FriendsTabPageIndex);
+        FriendsList?.Fill(all.Where(friend => PlayerScopes.Has(FriendsTabPageIndex, friend)), FriendsTabPageIndex);
         UserFriendsCountText?.Text = $"({all.Length})";
         ShowYou();
-    }
-
-    private bool IsInScope(HarbourPlayer player) => FriendsTabPageIndex switch
-    {
-        1 => player.Country == Data.PlayerCountry,
-        2 => player.State == Data.PlayerState,
-        3 => player.City == Data.PlayerCity,
-        _ => true,
-    };
-
-    private void ShowScopeNames()
-    {
-        Name(OpenFriendsCountryTabText, Data.PlayerCountry, "Quor_C_B335");
-        Name(OpenFriendsStateTabText, Data.PlayerState, "Quor_C_B364");
-        Name(OpenFriendsCityTabText, Data.PlayerCity, "Quor_C_B365");
-
-        static void Name(List<Label> labels, string place, string key)
-        {
-            foreach (Label label in labels)
-            {
-                if (CheckPlayerLocation(place))
-                    label.Text = place;
-                else
-                    label.Key = key;
-            }
-        }
     }
 
     /// <summary>Tells the player if not.</summary>

@@ -28,7 +28,6 @@ public sealed partial class QuorUserProfileManager
         if (PlayerID == "")
             return;
         UserRankPage?.Show();
-        ShowScopeNames();
         RankFriendsOnOffButtons?.SetQuietly(false);
         RankPageShowFriends = false;
         OpenRankScope(0);

@@ -7,6 +7,7 @@ namespace Korb_Mirel;
 public sealed class GetTopInLeaderBoard : Component
 {
     private const int Rows = 3;
+    private const float PanelSeconds = 0.4f; // It opens first.
 
     public Node? LeaderBoardPopUp;
     public PlayerList? Times;
@@ -19,12 +20,15 @@ public sealed class GetTopInLeaderBoard : Component
         if (LeaderBoardPopUp == null)
             return;
         LeaderBoardPopUp.Show();
-        Time.Scale = 0;
+        Later(PanelSeconds, Stop);
     }
 
     public void ClosePopUp()
     {
-        LeaderBoardPopUp?.Hide();
+        if (LeaderBoardPopUp is not { IsOn: true })
+            return;
+        CancelCalls(Stop);
+        LeaderBoardPopUp.Hide();
         Time.Scale = 1;
     }
 
@@ -45,6 +49,8 @@ public sealed class GetTopInLeaderBoard : Component
         level.getTopInLeaderBoard = this;
         level.TaskManager?.getTopInLeaderBoard = this;
     }
+
+    private void Stop() => Time.Scale = 0;
 
     protected override void Disabled() => ClosePopUp();
 }

@@ -7,7 +7,7 @@ namespace Platform;
 public static class PlayerText
 {
     public const int LongestName = 24;
-    private const int LongestLine = 60;
+    private const int LongestLine = 60, LongestMessage = 1000;
 
     /// <summary>Joins the fields of a player in a reply, and the players of a list.</summary>
     public const string FieldSeparator = "|--|--|", RecordSeparator = "|---|---|";
@@ -17,13 +17,16 @@ public static class PlayerText
 
     public static string Line(string text) => Clean(text, LongestLine);
 
-    private static string Clean(string text, int longest)
+    /// <summary>What is said in a chat: it stands in no list, so no sign of it separates anything.</summary>
+    public static string Message(string text) => Clean(text, LongestMessage, separator: '|');
+
+    private static string Clean(string text, int longest, char separator = '/')
     {
         var clean = new StringBuilder();
         foreach (Rune sign in text.EnumerateRunes())
         {
             if (sign.Value == '|')
-                clean.Append('/'); // It separates players from each other.
+                clean.Append(separator); // It separates players from each other.
             else if (Rune.IsWhiteSpace(sign))
                 clean.Append(' ');
             else if (Rune.GetUnicodeCategory(sign) is not (UnicodeCategory.Control or UnicodeCategory.PrivateUse or UnicodeCategory.OtherNotAssigned) && !TurnsText(sign))

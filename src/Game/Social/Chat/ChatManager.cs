@@ -158,14 +158,15 @@ public sealed class ChatManager : Component
         UpdateUnseenMessages?.Invoke();
     }
 
-    /// <summary>Only what is safe in the player's own file, and on the screen. Whoever is second removes it.</summary>
+    /// <summary>Only what is safe in the player's own file, and on the screen; and what no game sends. Whoever is second removes it.</summary>
     private void MarkMessagesAsSeen(Chat chat)
     {
         if (!InsideChat || chat != Selected)
             return;
         foreach (Document message in chat.Waiting)
         {
-            if (Message.Read(message, Me, chat.Friend.Id) is { } kept && chat.History.Has(kept) && chat.Marking.Add(message.Id))
+            bool isKept = Message.Read(message, Me, chat.Friend.Id) is not { } words || chat.History.Has(words);
+            if (isKept && chat.Marking.Add(message.Id))
                 Mark(chat, message.Id);
         }
 

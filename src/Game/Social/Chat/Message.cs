@@ -18,7 +18,8 @@ public sealed class Message
     public static Message? Read(Document document, string one, string other)
     {
         string sender = document.Fields.GetValueOrDefault("senderId") as string ?? "";
-        if ((sender != one && sender != other) || document.Fields.GetValueOrDefault("message") is not string { Length: > 0 } text)
+        string text = PlayerText.Message(document.Fields.GetValueOrDefault("message") as string ?? "");
+        if ((sender != one && sender != other) || text == "")
             return null;
         DateTime time = (document.Fields.GetValueOrDefault("timestamp") as DateTime? ?? App.Current.Time.Today).ToLocalTime();
         return new Message

@@ -6,7 +6,7 @@ namespace Korb_Mirel;
 public sealed class MessageContainer : Component
 {
     private const int MessagesPerBatch = 30;
-    private const float Top = 0.99f;
+    private const float Top = 0.99f, Bottom = 0.02f;
 
     public ScrollView? ScrollView;
 
@@ -22,12 +22,25 @@ public sealed class MessageContainer : Component
 
     public IReadOnlyList<MessagePresenter> Shown => _presenters;
 
+    /// <summary>Those that aren't scrolled away.</summary>
+    public IEnumerable<MessagePresenter> Visible => ScrollView is { } view
+        ? _presenters.Where(message => Math.Abs(view.Node.FromWorld(message.Node.ToWorld(default)).Y) < view.Node.Size!.Value.Y / 2)
+        : [];
+
+    /// <summary>Shows the newest, unless the friend has said something while the player reads what was before.</summary>
     public void Show(IReadOnlyList<Message> messages)
     {
+        bool isReading = ScrollView is { VisiblePart: < 1, VerticalPlace: > Bottom } && messages is [.., var last] && !IsOwn(last);
+        Message? read = isReading ? Visible.FirstOrDefault()?.Message : null;
+        int count = Math.Min(_presenters.Count, messages.Count);
         ClearMessages();
         _all = messages;
-        LoadNextBatch();
+        do
+            LoadNextBatch();
+        while (_presenters.Count < count);
         ScrollView?.VerticalPlace = 0;
+        if (_presenters.Find(message => message.Message == read) is { } place)
+            ScrollView?.Reveal(place.Node);
     }
 
     public void ClearMessages()

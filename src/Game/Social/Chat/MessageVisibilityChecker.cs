@@ -23,7 +23,7 @@ public sealed class MessageVisibilityChecker : Component
             return;
         _place = view.VerticalPlace;
         _next = Time.Now + DEBOUNCE_DELAY;
-        string day = Container?.Shown.LastOrDefault(message => IsVisible(message.Node, view))?.Message.TimeAs("yyyy-MM-dd") ?? "";
+        string day = Container?.Visible.LastOrDefault()?.Message.TimeAs("yyyy-MM-dd") ?? "";
         if (day == _day || day == "")
             return;
         _day = day;
@@ -31,12 +31,6 @@ public sealed class MessageVisibilityChecker : Component
         targetObject?.Show();
         CancelCalls(Hide);
         Later(ShowTime, Hide);
-    }
-
-    private static bool IsVisible(Node message, ScrollView view)
-    {
-        float height = view.Node.FromWorld(message.ToWorld(default)).Y;
-        return Math.Abs(height) < view.Node.Size!.Value.Y / 2;
     }
 
     private void Hide() => targetObject?.Hide();

@@ -21,6 +21,7 @@ internal static class StallsCommand
         new ScrewMaker(),
         new PavingMaker(),
         new TeaMaker(),
+        new CartMaker(),
     ];
 
     public static int Run(string[] args) => args switch

@@ -3,7 +3,7 @@ using Quor_Common.Quor_Extra_3;
 namespace Workbench.Stalls;
 
 /// <summary>Lays tables for Seals at Tea. What is new on a table must matter: whoever takes no notice of it comes to grief.</summary>
-internal sealed class TeaMaker : StallMaker
+internal class TeaMaker : StallMaker
 {
     private const int Rows = 3;
 
@@ -17,6 +17,9 @@ internal sealed class TeaMaker : StallMaker
 
     public override int Count => 20;
 
+    /// <summary>How far a table is, counted in those of the first game.</summary>
+    protected virtual int Height(int level) => level;
+
     public override IEnumerable<MadeLevel> First => _first.Select(table => Solve(table, 0)!);
 
     public override IEnumerable<MadeLevel> Draw(Random chance)
@@ -24,7 +27,7 @@ internal sealed class TeaMaker : StallMaker
         for (int level = 4; ; level++)
         {
             MadeLevel? made;
-            while ((made = Solve(Lay(chance, level), level)) == null || IsDull(made.Board))
+            while ((made = Solve(Lay(chance, Height(level)), level)) == null || IsDull(made.Board))
             {
             }
 

@@ -10,7 +10,9 @@ public sealed class BarrowGameTests
     [Theory]
     [InlineData(13)]
     [InlineData(14)]
+    [InlineData(16)]
     [InlineData(17)]
+    [InlineData(19)]
     public void A_win_is_taken_and_marked_and_home_leads_to_the_pier(int number)
     {
         using var game = new StallGame(number);

@@ -96,7 +96,7 @@ public sealed class BundleArchive : IAssetSource, IDisposable
 
     /// <summary>Folders and a file, of harmless letters: nothing that leads out of the folder on any system.</summary>
     private static bool IsPlainName(string name) => name.Split('/').All(part =>
-        part.Length > 0 && part[0] != '.' && part[^1] != '.' && part.All(c => char.IsAsciiLetterOrDigit(c) || c is '-' or '_' or '.'));
+        part.Length > 0 && part[0] is not ('.' or ' ') && part[^1] is not ('.' or ' ') && part.All(c => char.IsAsciiLetterOrDigit(c) || c is '-' or '_' or '.' or ' '));
 
     private static bool IsPlainFile(ZipArchiveEntry entry) => ((entry.ExternalAttributes >> 16) & 0xF000) is 0 or 0x8000;
 }

@@ -15,7 +15,7 @@ public sealed class BundleArchiveTests : IDisposable
     [Fact]
     public void Files_are_read_in_place_or_unpacked()
     {
-        Pack("scenes/Quor_716.pack", "pictures.json");
+        Pack("scenes/Quor_716.pack", "scenes/Earned Coins/Manager.pack", "pictures.json");
         byte[] bytes = System.IO.File.ReadAllBytes(File);
         var promised = new BundleEntry("716", "level.bundle", bytes.Length, Convert.ToHexStringLower(SHA256.HashData(bytes)));
         using (var bundle = BundleArchive.Open(File, promised))

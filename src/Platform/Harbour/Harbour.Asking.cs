@@ -40,6 +40,8 @@ public sealed partial class Harbour
             (socket.Options.KeepAliveInterval, socket.Options.KeepAliveTimeout) = (_patience, _patience);
             using var limit = new CancellationTokenSource(_morePatience);
             await Task.Run(() => socket.ConnectAsync(new Uri("ws" + harbour["http".Length..] + path), limit.Token), limit.Token);
+            if (harbour == Address)
+                Notice(true);
             return socket;
         }
         catch (Exception trouble) when (trouble is WebSocketException or OperationCanceledException)

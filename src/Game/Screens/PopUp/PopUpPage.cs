@@ -41,7 +41,12 @@ public sealed partial class PopUpPage : Component
 
     public void LoadGameExit() => OpenWhenAlone(POPUPID.EXITCONFORMATIONPANEL);
 
-    public void LoadLevelExit() => OpenWhenAlone(POPUPID.QUIT_LEVEL_POP_UP);
+    public void LoadLevelExit()
+    {
+        if (CurrentActiveChallenge.IsInChallenge)
+            PanelOf(POPUPID.QUIT_LEVEL_POP_UP)?.Child("Text")?.Get<Label>()?.Key = "LevelQuit_Challenge";
+        OpenWhenAlone(POPUPID.QUIT_LEVEL_POP_UP);
+    }
 
     public void LoadRateUsPopUp() => OpenWhenAlone(POPUPID.RATEUSPOP_1);
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.Encodings.Web;
 using System.Text.Json;
 using Engine;
 
@@ -8,6 +9,8 @@ namespace Platform;
 public sealed class Documents(IHarbour harbour, LiveLine line) : IDocuments
 {
     private const string Time = "$time";
+
+    private static readonly JsonSerializerOptions _plainLetters = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping }; // Else Chinese letters take up twice their room.
 
     public async Task<IReadOnlyList<Document>?> Read(string path, string? order = null)
     {
@@ -36,7 +39,7 @@ public sealed class Documents(IHarbour harbour, LiveLine line) : IDocuments
 
     private async Task<WriteResult> Write(string method, string path, string id, IReadOnlyDictionary<string, object?>? fields)
     {
-        WebReply reply = await harbour.Send(method, $"/documents/{path}/{id}", fields == null ? null : JsonSerializer.SerializeToUtf8Bytes(Plain(fields)), default);
+        WebReply reply = await harbour.Send(method, $"/documents/{path}/{id}", fields == null ? null : JsonSerializer.SerializeToUtf8Bytes(Plain(fields), _plainLetters), default);
         return reply.IsGood ? WriteResult.Done : reply.Status is >= 400 and < 500 ? WriteResult.Refused : WriteResult.NoAnswer;
     }
 

@@ -24,6 +24,7 @@ public sealed class ChatTests : IDisposable
         _bea = new Visitor(_game);
         _bea.BeFriends();
         Say("Are you there?");
+        File.WriteAllText(System.IO.Path.Combine(BaseDataManager.Saves.Path, $"chatMessages{Path.Split('/')[1]}.json"), "{damaged");
         _game.WaitFor(_game.Hub.CheckQuorUserProfile());
         _game.WaitFor(() => HarbourNews.Count([NewsKind.Chat]) == 1);
         _game.Tap("OpenFriends");
@@ -32,8 +33,8 @@ public sealed class ChatTests : IDisposable
         _game.Player.Type("Since the last tide.");
         _game.Player.Press(Key.Enter);
         _game.WaitFor(() => Shown().Length == 2);
-        Say(new string('W', 300) + " שלום", "Gone to bed.");
-        _game.WaitFor(() => Shown().Length == 4);
+        Say(new string('W', 300) + " שלום", new string('海', 1000), "Gone to bed.");
+        _game.WaitFor(() => Shown().Length == 5);
         _game.Tap("ChatPage/Back");
 
         foreach (Document message in _game.WaitFor(_bea.Documents.Read(Path))!)
@@ -41,7 +42,7 @@ public sealed class ChatTests : IDisposable
         _game.Tap("OpenFriends");
         _game.Tap("UserFriendsPage/Chat");
         _game.WaitFor(() => _game.WaitFor(_bea.Documents.Read(Path))!.Count == 0, "an empty list");
-        Assert.Equal(["Are you there?", "Since the last tide.", "Gone to bed."], Shown().Where(text => text[0] != 'W'));
+        Assert.Equal(["Are you there?", "Since the last tide.", "Gone to bed."], Shown().Where(text => text[0] is not ('W' or '海')));
     }
 
     /// <summary>The line breaks before or after the message has arrived; sent again, it is there once.</summary>

@@ -11,6 +11,7 @@ public sealed class NewContainer
     private readonly string _path;
     private readonly HashSet<string> _known;
     private MessageList _list = new();
+    private bool _isOutOfReach; // It may be whole, so nothing is written over it.
 
     public NewContainer(string chat)
     {
@@ -50,14 +51,32 @@ public sealed class NewContainer
         catch (JsonException trouble)
         {
             Log.Write($"A chat begins anew, for its file can't be read: {trouble.Message}");
+            _isOutOfReach = !TryKeepDamaged();
+        }
+        catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
+        {
+            Log.Write($"A chat is out of reach: {trouble.Message}");
+            _isOutOfReach = true;
+        }
+    }
+
+    private bool TryKeepDamaged()
+    {
+        try
+        {
             File.Move(_path, _path + ".damaged", overwrite: true);
+            return true;
+        }
+        catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
+        {
+            return false;
         }
     }
 
     /// <summary>Aside first, so that there is a whole file at every moment.</summary>
     private bool Write(MessageList list)
     {
-        if (BaseDataManager.Saves.IsReadOnly)
+        if (BaseDataManager.Saves.IsReadOnly || _isOutOfReach)
             return false;
         try
         {

@@ -8,7 +8,7 @@ public sealed class EveryStallTests
     private const int Some = 5;
 
     public static TheoryData<int> Games =>
-        [.. Enumerable.Range(1, 19).Where(number => File.Exists(Path.Combine(Project.Content, "common", "scenes", $"{StallGame.SceneOf(number)}.pack")))];
+        [.. SmallGame.All.Where(game => File.Exists(Path.Combine(Project.Content, "common", "scenes", $"{game.SceneName}.pack"))).Select(game => game.Number)];
 
     [Theory]
     [MemberData(nameof(Games))]

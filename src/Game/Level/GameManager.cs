@@ -156,7 +156,7 @@ public sealed partial class GameManager : BaseGameManager
         button?.IsOn = StorePage != null; // Without a store it only counts.
         button?.OnClick.Add(() =>
         {
-            if (!DialogueStage.IsInTheWay)
+            if (!DialogueStage.IsHurried())
                 OpenStorePage(page);
         });
     }

@@ -33,8 +33,15 @@ public sealed class DialogueStage : Component
     private string _line = "";
     private long _hiddenIn = -1;
 
-    /// <summary>Somebody talks, or did a moment ago: who skips it with fast presses means nothing that comes in its place.</summary>
-    public static bool IsInTheWay => App.Current.Time.RealNow < _lastShown + HurrySeconds;
+    /// <summary>Somebody talks, or did a moment ago: who skips it with fast presses means nothing that comes in its place. Each further press prolongs that.</summary>
+    public static bool IsHurried()
+    {
+        double now = App.Current.Time.RealNow;
+        bool isHurried = now < _lastShown + HurrySeconds;
+        if (isHurried)
+            _lastShown = now;
+        return isHurried;
+    }
 
     /// <summary>For touches anywhere on the screen.</summary>
     public void GoOn() => _player?.GoOn();

@@ -55,8 +55,13 @@ public sealed class InvitationTests : IDisposable
         Assert.True(_game.WaitFor(bea.Harbour.Ask(path, [], default)).IsGood);
         int gold = _game.Hub.gameData.GoldCoinCount;
         UtilityData.MainMenuAnimShown = true;
-        _game.OpenMenu();
-        _game.WaitFor(() => _game.Node("Came").IsShown);
+        _game.Player.App.Scenes.Load(UtilityData.newMainMenuSceneName);
+        for (int i = 0; i < 200 && _game.Player.App.Scenes.Active.Find("Came") is not { IsShown: true }; i++)
+        {
+            Thread.Sleep(30); // The menu waits one second for the server: here, that must be a real one.
+            _game.Player.Frame();
+        }
+
         _game.Tap("Came/Yes");
         _game.OpenMenu();
         _game.Player.Wait(2);

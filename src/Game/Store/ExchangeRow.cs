@@ -3,7 +3,7 @@ using Engine;
 namespace Korb_Mirel;
 
 /// <summary>Changes one money into another, at a rate that stands in the scene. Without enough of it the row is dim.</summary>
-public sealed class ExchangeRow : Component
+public sealed class ExchangeRow : HubView
 {
     public Currency Pay, Get;
     public int Price, Gain;
@@ -15,8 +15,6 @@ public sealed class ExchangeRow : Component
     public Button? More, Less;
 
     private int _times = 1;
-
-    private static DataManager Hub => DataManager.Instance;
 
     public void Exchange()
     {
@@ -46,17 +44,10 @@ public sealed class ExchangeRow : Component
     protected override void Enabled()
     {
         _times = 1;
-        Hub.OnUIUpdate += Draw;
-        Draw();
+        base.Enabled();
     }
 
-    protected override void Disabled()
-    {
-        if (Hub.Exists())
-            Hub.OnUIUpdate -= Draw;
-    }
-
-    private void Draw()
+    protected override void Draw()
     {
         int owned = Hub.Owns(Pay);
         _times = Math.Clamp(_times, 1, Math.Max(1, owned / Price));
@@ -69,25 +60,11 @@ public sealed class ExchangeRow : Component
 }
 
 /// <summary>The Tide Office changes money. There is a column for each kind that the player owns.</summary>
-public sealed class ExchangePage : Component
+public sealed class ExchangePage : HubView
 {
     public Node? convertSilverObj, convertSilverKeyObj, convertKeyObj, convertGoldObj, Nothing;
 
-    private static DataManager Hub => DataManager.Instance;
-
-    protected override void Enabled()
-    {
-        Hub.OnUIUpdate += Draw;
-        Draw();
-    }
-
-    protected override void Disabled()
-    {
-        if (Hub.Exists())
-            Hub.OnUIUpdate -= Draw;
-    }
-
-    private void Draw()
+    protected override void Draw()
     {
         GameData data = Hub.gameData;
         convertSilverObj?.IsOn = data.SilverCoinCount > 0;

@@ -3,14 +3,12 @@ using Engine;
 namespace Korb_Mirel;
 
 /// <summary>Sells the golden pass, once: page and door close when it is owned.</summary>
-public sealed class GoldenPass : Component
+public sealed class GoldenPass : HubView
 {
     /// <summary>The page; this object is always there.</summary>
     public Node? goldenPass;
 
     public Node? Door;
-
-    private static DataManager Hub => DataManager.Instance;
 
     public void OpenGoldenPass()
     {
@@ -28,15 +26,5 @@ public sealed class GoldenPass : Component
             CloseBtn();
     }
 
-    protected override void Enabled()
-    {
-        Hub.OnUIUpdate += ChangeUI;
-        ChangeUI();
-    }
-
-    protected override void Disabled()
-    {
-        if (Hub.Exists())
-            Hub.OnUIUpdate -= ChangeUI;
-    }
+    protected override void Draw() => ChangeUI();
 }

@@ -5,7 +5,7 @@ namespace Korb_Mirel;
 /// <summary>
 /// Ballast lies on six presents. The player's stars lie in the other pan of the scales: as they lift him, one drawer after the other opens.
 /// </summary>
-public sealed class PiggyBank : Component
+public sealed class PiggyBank : HubView
 {
     private const int StarsOfCat = 105;
     private const float Tilt = 11; // Degrees, either way.
@@ -20,8 +20,6 @@ public sealed class PiggyBank : Component
 
     public Label? StarText;
     public List<GiftDrawer> Drawers = [];
-
-    private static DataManager Hub => DataManager.Instance;
 
     public void OpenPiggyBank() => Node.Show();
 
@@ -48,15 +46,5 @@ public sealed class PiggyBank : Component
             drawer.Draw(stars);
     }
 
-    protected override void Enabled()
-    {
-        Hub.OnUIUpdate += UpdateUI;
-        UpdateUI();
-    }
-
-    protected override void Disabled()
-    {
-        if (Hub.Exists())
-            Hub.OnUIUpdate -= UpdateUI;
-    }
+    protected override void Draw() => UpdateUI();
 }

@@ -4,13 +4,11 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>The offer of days without adverts. While some are running, it tells how many are left instead.</summary>
-public sealed class PremiumNoAds : Component
+public sealed class PremiumNoAds : HubView
 {
     public Label? DaysLeftText;
     public Node? daysLeftObjs, lastDayObjs, commonObjs;
     public Button? adsFreeButton;
-
-    private static DataManager Hub => DataManager.Instance;
 
     public async void NoAdsDaysLeftCheck()
     {
@@ -25,15 +23,5 @@ public sealed class PremiumNoAds : Component
         DaysLeftText?.Text = days <= 1 ? LocalizationManager.Localize("Quor_C_B61") : $"{days} {LocalizationManager.Localize("Quor_C_B60")}";
     }
 
-    protected override void Enabled()
-    {
-        Hub.OnUIUpdate += NoAdsDaysLeftCheck;
-        NoAdsDaysLeftCheck();
-    }
-
-    protected override void Disabled()
-    {
-        if (Hub.Exists())
-            Hub.OnUIUpdate -= NoAdsDaysLeftCheck;
-    }
+    protected override void Draw() => NoAdsDaysLeftCheck();
 }

@@ -3,39 +3,25 @@ using Engine;
 namespace Korb_Mirel;
 
 /// <summary>Shows a counter of the purse for as long as it can be seen.</summary>
-public abstract class CounterLabel : Component
+public abstract class CounterLabel : HubView
 {
     public Label? text;
 
     protected abstract int Count { get; }
 
-    protected override void Enabled()
-    {
-        if (!DataManager.Instance.Exists())
-            return;
-        DataManager.Instance.OnUIUpdate += Draw;
-        Draw();
-    }
-
-    protected override void Disabled()
-    {
-        if (DataManager.Instance.Exists())
-            DataManager.Instance.OnUIUpdate -= Draw;
-    }
-
-    protected void Draw() => text?.Text = $"{Count}";
+    protected override void Draw() => text?.Text = $"{Count}";
 }
 
 public sealed class UpdateGold : CounterLabel
 {
-    protected override int Count => DataManager.Instance.gameData.GoldCoinCount;
+    protected override int Count => Hub.gameData.GoldCoinCount;
 
     public void UpdateGoldValue() => Draw();
 }
 
 public sealed class UpdateKey : CounterLabel
 {
-    protected override int Count => DataManager.Instance.gameData.KeyCount;
+    protected override int Count => Hub.gameData.KeyCount;
 
     public void UpdateKeyValue() => Draw();
 
@@ -43,6 +29,6 @@ public sealed class UpdateKey : CounterLabel
     protected override void Enabled()
     {
         base.Enabled();
-        DataManager.Instance.Alive()?.InvokeUIUpdate();
+        Hub.Alive()?.InvokeUIUpdate();
     }
 }

@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Quor_Common;
 
 /// <summary>
@@ -6,6 +8,9 @@ namespace Quor_Common;
 /// </summary>
 public partial class BaseHintManager
 {
+    /// <summary>For scenes: the next request in a view goes on from this hint.</summary>
+    public void changehint([IdOf(typeof(HintClueObjects))] int id) => Select(id);
+
     /// <summary>The help for the puzzle with this <see cref="HintClueObjects.SolvingHintID"/>.</summary>
     protected virtual SolvingHelp? HelpOf(int solvingHintID) => null;
 
@@ -52,10 +57,11 @@ public partial class BaseHintManager
     /// <summary>From now on, one hint comes after another.</summary>
     protected void Lead(int from, int to) => GetHintClueObject(from)?.NextHintID = to;
 
-    /// <summary>With all that is to be done in it, a close-up is done too: it is time to leave.</summary>
+    /// <summary>One of several things to be done in a close-up is done: the next request goes on there. With the last of them, it is time to leave.</summary>
     /// <param name="closeUp">The hint that leads into it.</param>
-    protected void CloseWhenDone(int closeUp, params ReadOnlySpan<int> parts)
+    protected void GoOnIn(int closeUp, params ReadOnlySpan<int> parts)
     {
+        Select(closeUp);
         if (!AreDone(parts))
             return;
         CompleteGivenHints(closeUp);
@@ -79,6 +85,16 @@ public partial class BaseHintManager
             ShowPopUpHint(hint);
         }
     }
+
+    /// <summary>The help for a lock: its key, and a page of the phone.</summary>
+    protected SolvingHelp HelpWith(BaseNumberSolving wheels, int page, params int[] clues) => new(
+        () =>
+        {
+            wheels.ShowSideHintClue();
+            BaseLevelManager.SolvingHintPanelManager?.ShowSolvingHints(page);
+        },
+        wheels,
+        clues);
 
     private void ChooseForSolving(HintClueObjects hint)
     {

@@ -52,12 +52,10 @@ public sealed partial class HintManager_716 : NewBaseHintManager
                 Select(Hint.Table);
                 break;
             case Hint.Ducks or Hint.Loaf or Hint.SecondLoaf:
-                Select(Hint.Chest);
-                CloseWhenDone(Hint.Chest, Hint.Loaf, Hint.SecondLoaf);
+                GoOnIn(Hint.Chest, Hint.Loaf, Hint.SecondLoaf);
                 break;
             case >= Hint.BladeIn and <= Hint.MoreSlices:
-                Select(Hint.Slicer);
-                CloseWhenDone(Hint.Slicer, Hint.Slices, Hint.MoreSlices);
+                GoOnIn(Hint.Slicer, Hint.Slices, Hint.MoreSlices);
                 break;
         }
     }

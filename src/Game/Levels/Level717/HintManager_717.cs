@@ -24,9 +24,6 @@ public sealed class HintManager_717 : NewBaseHintManager
         }
     }
 
-    /// <summary>The next request in a view goes on from this hint.</summary>
-    public void changehint([IdOf(typeof(HintClueObjects))] int id) => Select(id);
-
     /// <summary>Once the ferry stands, what the player carries comes first.</summary>
     public override void ShowBGHint()
     {
@@ -78,8 +75,7 @@ public sealed class HintManager_717 : NewBaseHintManager
                 Select(Hint.Chain);
                 break;
             case Hint.Whistle or Hint.ChainHook:
-                Select(Hint.Cabin);
-                CloseWhenDone(Hint.Cabin, Hint.Whistle, Hint.ChainHook);
+                GoOnIn(Hint.Cabin, Hint.Whistle, Hint.ChainHook);
                 break;
         }
     }

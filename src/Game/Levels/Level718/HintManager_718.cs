@@ -32,8 +32,7 @@ public sealed class HintManager_718 : NewBaseHintManager
         switch (hintClueObject.UniqueID)
         {
             case Hint.Penny or Hint.Button:
-                Select(Hint.Coat);
-                CloseWhenDone(Hint.Coat, Hint.Penny, Hint.Button);
+                GoOnIn(Hint.Coat, Hint.Penny, Hint.Button);
                 break;
             case Hint.Pay:
                 Select(Hint.Ninepence);

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Quor_Common.Quor_Level_723;
 
 /// <summary>Chooses the next hint where the order of the list alone would mislead. Hints are called as in hints.scene.</summary>
@@ -7,9 +5,6 @@ public sealed class HintManager_723 : NewBaseHintManager
 {
     public BaseNumberSolving BG1NumSolvingManager = null!;
     public BaseNumberSolving BG2NumSolvingManager = null!;
-
-    /// <summary>The next request inside a close-up begins from this hint.</summary>
-    public void changehint([IdOf(typeof(HintClueObjects))] int id) => Select(id);
 
     public override void ShowZoomShotHint()
     {
@@ -50,20 +45,16 @@ public sealed class HintManager_723 : NewBaseHintManager
                     CompleteGivenHints(Hint.Wall);
                 break;
             case Hint.Hat or Hint.Feather:
-                Select(Hint.ToHat);
-                CloseWhenDone(Hint.ToHat, Hint.Hat, Hint.Feather);
+                GoOnIn(Hint.ToHat, Hint.Hat, Hint.Feather);
                 break;
             case Hint.FirstMan or Hint.Jug:
-                Select(Hint.ToPavilion);
-                CloseWhenDone(Hint.ToPavilion, Hint.FirstMan, Hint.Jug);
+                GoOnIn(Hint.ToPavilion, Hint.FirstMan, Hint.Jug);
                 break;
             case Hint.SecondHalf or Hint.Mirror:
-                Select(Hint.Broken);
-                CloseWhenDone(Hint.Broken, Hint.SecondHalf, Hint.Mirror);
+                GoOnIn(Hint.Broken, Hint.SecondHalf, Hint.Mirror);
                 break;
             case Hint.HangMirror or Hint.TurnMirror:
-                Select(Hint.ToHoop);
-                CloseWhenDone(Hint.ToHoop, Hint.HangMirror, Hint.TurnMirror);
+                GoOnIn(Hint.ToHoop, Hint.HangMirror, Hint.TurnMirror);
                 break;
             case Hint.Dancers:
                 Select(Hint.ToBox);

@@ -13,9 +13,6 @@ public sealed class HintManager_724 : NewBaseHintManager
     /// <summary>Opens the trolley's window.</summary>
     public Node puzzleclkBtn = null!;
 
-    /// <summary>The next request inside a view begins from this hint.</summary>
-    public void changehint([IdOf(typeof(HintClueObjects))] int id) => Select(id);
-
     public override void OnShowHintTypeCustom(HintClueObjects currentHint)
     {
         if (currentHint.UniqueID == Hint.Trolley)

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Quor_Common.Quor_Level_727;
 
 /// <summary>Chooses the next hint where several things lie in one view, and helps with the locks. Hints are called as in hints.scene.</summary>
@@ -13,20 +11,15 @@ public sealed class HintManager_727 : NewBaseHintManager
     /// <summary>The strong door.</summary>
     public BaseNumberSolving BG3NumSolvingManager = null!;
 
-    /// <summary>The next request inside a view begins from this hint.</summary>
-    public void changehint([IdOf(typeof(HintClueObjects))] int id) => Select(id);
-
     public override void OnObjectHintCompleted(HintClueObjects hintClueObject)
     {
         switch (hintClueObject.UniqueID)
         {
             case Hint.Wedge or Hint.SecondWedge:
-                Select(Hint.Buffer);
-                CloseWhenDone(Hint.Buffer, Hint.Wedge, Hint.SecondWedge);
+                GoOnIn(Hint.Buffer, Hint.Wedge, Hint.SecondWedge);
                 break;
             case Hint.Capsule or Hint.Form:
-                Select(Hint.Unclaimed);
-                CloseWhenDone(Hint.Unclaimed, Hint.Capsule, Hint.Form);
+                GoOnIn(Hint.Unclaimed, Hint.Capsule, Hint.Form);
                 break;
             case Hint.Send:
                 Select(Hint.Post);
@@ -61,13 +54,4 @@ public sealed class HintManager_727 : NewBaseHintManager
             BG3NumSolvingManager, 1, Hint.StampNothing, Hint.Slot, Hint.Feed, Hint.Paid, Hint.ToTower, IsDone(Hint.Unclaimed) ? Hint.Umbrella : Hint.Form),
         _ => null,
     };
-
-    private SolvingHelp HelpWith(BaseNumberSolving wheels, int page, params int[] clues) => new(
-        () =>
-        {
-            wheels.ShowSideHintClue();
-            BaseLevelManager.SolvingHintPanelManager?.ShowSolvingHints(page);
-        },
-        wheels,
-        clues);
 }

@@ -30,13 +30,13 @@ public sealed class HintManager_728 : NewBaseHintManager
         switch (hintClueObject.UniqueID)
         {
             case Hint.Plug or Hint.OtherPlug:
-                Leave(Hint.Chimes, Hint.Plug, Hint.OtherPlug);
+                GoOnIn(Hint.Chimes, Hint.Plug, Hint.OtherPlug);
                 break;
             case Hint.Eel or Hint.OtherEel:
-                Leave(Hint.Tub, Hint.Eel, Hint.OtherEel);
+                GoOnIn(Hint.Tub, Hint.Eel, Hint.OtherEel);
                 break;
             case Hint.LayBall or Hint.Gate:
-                Leave(Hint.Cage, Hint.LayBall, Hint.Gate);
+                GoOnIn(Hint.Cage, Hint.LayBall, Hint.Gate);
                 break;
             case Hint.Search:
                 Select(Hint.Heap);
@@ -69,11 +69,5 @@ public sealed class HintManager_728 : NewBaseHintManager
         else
             return false;
         return true;
-    }
-
-    private void Leave(int view, int one, int other)
-    {
-        Select(view);
-        CloseWhenDone(view, one, other);
     }
 }

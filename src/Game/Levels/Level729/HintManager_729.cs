@@ -10,8 +10,7 @@ public sealed class HintManager_729 : NewBaseHintManager
         switch (hintClueObject.UniqueID)
         {
             case Hint.Link or Hint.OtherLink:
-                Select(Hint.Drift);
-                CloseWhenDone(Hint.Drift, Hint.Link, Hint.OtherLink);
+                GoOnIn(Hint.Drift, Hint.Link, Hint.OtherLink);
                 break;
             case Hint.Strings:
                 Select(Hint.Target);

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Quor_Common.Quor_Level_731;
 
 /// <summary>Both locks take the last line of a log: whoever hasn't read it is led there first. Hints are called as in hints.scene.</summary>
@@ -13,9 +11,6 @@ public sealed class HintManager_731 : NewBaseHintManager
 
     /// <summary>The prisms.</summary>
     public SolvingManager BG3SolvingMnager = null!;
-
-    /// <summary>The next request inside a view begins from this hint.</summary>
-    public void changehint([IdOf(typeof(HintClueObjects))] int valueinthe) => Select(valueinthe);
 
     public override void OnObjectHintCompleted(HintClueObjects hintClueObject)
     {
@@ -52,13 +47,4 @@ public sealed class HintManager_731 : NewBaseHintManager
         3 => HelpWith(BG2NumSolvingManager, 1, Hint.Basket, Hint.Glass, Hint.CabinLog),
         _ => null,
     };
-
-    private SolvingHelp HelpWith(BaseNumberSolving wheels, int page, params int[] clues) => new(
-        () =>
-        {
-            wheels.ShowSideHintClue();
-            BaseLevelManager.SolvingHintPanelManager?.ShowSolvingHints(page);
-        },
-        wheels,
-        clues);
 }

@@ -14,9 +14,6 @@ public sealed class HintManager_732 : NewBaseHintManager
     public Node puzzleclkBtn = null!;
     public Node HiddenGameBtn = null!;
 
-    /// <summary>The next request inside a view begins from this hint.</summary>
-    public void changehint([IdOf(typeof(HintClueObjects))] int id) => Select(id);
-
     /// <summary>Two rooms lie open at once: who has done all in one is led to the other.</summary>
     public override void ShowBGHint()
     {
@@ -47,16 +44,16 @@ public sealed class HintManager_732 : NewBaseHintManager
         switch (hintClueObject.UniqueID)
         {
             case Hint.OtherOtter or Hint.Lever:
-                Leave(Hint.Hatch, Hint.OtherOtter, Hint.Lever);
+                GoOnIn(Hint.Hatch, Hint.OtherOtter, Hint.Lever);
                 break;
             case Hint.Cape or Hint.OtherCape:
-                Leave(Hint.Capes, Hint.Cape, Hint.OtherCape);
+                GoOnIn(Hint.Capes, Hint.Cape, Hint.OtherCape);
                 break;
             case Hint.HangFirst or Hint.HangSecond:
-                Leave(Hint.Rail, Hint.HangFirst, Hint.HangSecond);
+                GoOnIn(Hint.Rail, Hint.HangFirst, Hint.HangSecond);
                 break;
             case Hint.UseMouthpiece or Hint.Blow:
-                Leave(Hint.TrunkWay, Hint.UseMouthpiece, Hint.Blow);
+                GoOnIn(Hint.TrunkWay, Hint.UseMouthpiece, Hint.Blow);
                 break;
             case Hint.CoilGreen or Hint.CoilRed:
                 Select(Hint.Fork);
@@ -82,11 +79,5 @@ public sealed class HintManager_732 : NewBaseHintManager
     {
         BaseLevelManager.AddCustomStringToSaveData(flag);
         frame.ShowSolvingPaidHint();
-    }
-
-    private void Leave(int view, int one, int other)
-    {
-        Select(view);
-        CloseWhenDone(view, one, other);
     }
 }

@@ -10,8 +10,7 @@ public sealed class HintManager_734 : NewBaseHintManager
         switch (hintClueObject.UniqueID)
         {
             case Hint.TrunkQuarter or Hint.SecondTrunkQuarter or Hint.ThirdTrunkQuarter:
-                Select(Hint.Trunk);
-                CloseWhenDone(Hint.Trunk, Hint.TrunkQuarter, Hint.SecondTrunkQuarter, Hint.ThirdTrunkQuarter);
+                GoOnIn(Hint.Trunk, Hint.TrunkQuarter, Hint.SecondTrunkQuarter, Hint.ThirdTrunkQuarter);
                 break;
             case Hint.UseWaves or Hint.UseWind or Hint.UseThunder or Hint.UseAsh:
                 Select(Hint.Heart);

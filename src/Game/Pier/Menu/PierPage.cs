@@ -7,7 +7,7 @@ namespace Korb_Mirel;
 /// The pier's page as a whole: it hangs up the cards and tickets of the games that are there, with their pictures, and tells about the chosen one.
 /// </summary>
 [CreatedAt(-10)]
-public sealed class PierPage : Component
+public sealed class PierPage : HubView
 {
     private const int Customs = 12;
 
@@ -22,7 +22,7 @@ public sealed class PierPage : Component
 
     private const string TicketName = "EarnedCoinsBtn";
 
-    private static GameData Data => DataManager.Instance.gameData;
+    private static GameData Data => Hub.gameData;
 
     protected override void Created()
     {
@@ -46,8 +46,7 @@ public sealed class PierPage : Component
 
     protected override void Enabled()
     {
-        DataManager.Instance.OnUIUpdate += ShowStars;
-        ShowStars();
+        base.Enabled();
         Chosen?.Hide();
         if (SmallGame.WithId(Data.MiniGameIndex) is { } game && game.IsHere)
             Tell(game);
@@ -55,13 +54,7 @@ public sealed class PierPage : Component
 
     protected override void Started() => Cards!.MiniGameContinueButton?.OnClick.Add(OpenByTicket);
 
-    protected override void Disabled()
-    {
-        if (DataManager.Instance.Exists())
-            DataManager.Instance.OnUIUpdate -= ShowStars;
-    }
-
-    private void ShowStars() => Stars?.Text = $"{Data.TotalStarCount}";
+    protected override void Draw() => Stars?.Text = $"{Data.TotalStarCount}";
 
     private void Hang(Node node, SmallGame game, Art? picture)
     {

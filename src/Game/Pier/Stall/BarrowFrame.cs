@@ -4,13 +4,11 @@ using Quor_Common;
 namespace Korb_Mirel;
 
 /// <summary>What the games that come when called have in common beyond a stall: they show the player's stars themselves, and mark each level that is won.</summary>
-public sealed class BarrowFrame : Component
+public sealed class BarrowFrame : HubView
 {
     public EarnedCoinsPuzzleManager? Host;
     public Label? Stars;
     public Node? StarSign; // Where those that are won fly to.
-
-    private static DataManager Hub => DataManager.Instance;
 
     /// <summary>The level is marked; now the game may open the next one.</summary>
     public SceneEvent OnNext { get; } = new();
@@ -23,21 +21,9 @@ public sealed class BarrowFrame : Component
         OnNext.Raise();
     }
 
-    protected override void Enabled()
-    {
-        Hub.OnUIUpdate += ShowStars;
-        ShowStars();
-    }
-
     protected override void Started() => Run(Welcome());
 
-    protected override void Disabled()
-    {
-        if (Hub.Exists())
-            Hub.OnUIUpdate -= ShowStars;
-    }
-
-    private void ShowStars() => Stars?.Text = $"{Hub.gameData.TotalStarCount}";
+    protected override void Draw() => Stars?.Text = $"{Hub.gameData.TotalStarCount}";
 
     private IEnumerator<Wait?> Welcome()
     {

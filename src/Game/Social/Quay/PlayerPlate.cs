@@ -3,26 +3,12 @@ using Engine;
 namespace Korb_Mirel;
 
 /// <summary>The player as others see them: on every page between players, and on the player's own.</summary>
-public sealed class PlayerPlate : Component
+public sealed class PlayerPlate : HubView
 {
     public Picture? Avatar, Flag;
     public Label? PlayerName, Stars, Levels, Rank;
 
-    private static DataManager Hub => DataManager.Instance;
-
-    protected override void Enabled()
-    {
-        Hub.OnUIUpdate += Show;
-        Show();
-    }
-
-    protected override void Disabled()
-    {
-        if (Hub.Exists())
-            Hub.OnUIUpdate -= Show;
-    }
-
-    private void Show()
+    protected override void Draw()
     {
         UserData player = Hub.userData;
         Avatar?.Art = QuorUserProfileImages.Find(player.PlayerUserImage);

@@ -3,7 +3,7 @@ using Engine;
 namespace Korb_Mirel;
 
 /// <summary>For a week, the basket holds gold as well.</summary>
-public sealed class GiftSubscription : Component
+public sealed class GiftSubscription : HubView
 {
     /// <summary>1 or 2.</summary>
     public int Number = 1;
@@ -12,8 +12,6 @@ public sealed class GiftSubscription : Component
     public Node? ClaimButton;
 
     private bool _isClaimed;
-
-    private static DataManager Hub => DataManager.Instance;
 
     private bool IsRunning => (Number == 1 ? Hub.gameData.quorSubcription_1 : Hub.gameData.quorSubcription_2).purchased;
 
@@ -30,17 +28,5 @@ public sealed class GiftSubscription : Component
         Hub.InvokeUIUpdate();
     }
 
-    protected override void Enabled()
-    {
-        Hub.OnUIUpdate += Draw;
-        Draw();
-    }
-
-    protected override void Disabled()
-    {
-        if (Hub.Exists())
-            Hub.OnUIUpdate -= Draw;
-    }
-
-    private void Draw() => ClaimButton?.IsOn = IsRunning && !_isClaimed;
+    protected override void Draw() => ClaimButton?.IsOn = IsRunning && !_isClaimed;
 }

@@ -69,6 +69,33 @@ public sealed class GratingTests : IDisposable
         });
     }
 
+    /// <summary>Also the one that was still sliding, even if it was the last.</summary>
+    [Fact]
+    public void Plates_stay_where_they_were_left()
+    {
+        _game.Find<LevelManager_734>().SlideClue();
+        _game.Player.Drag("SunPlate", "Place3");
+        LookAway();
+        Assert.Equal([3, 0, 6], _board.tiles.Select(tile => tile.curPos));
+        Assert.Equal(_board.points[3].Position, _board.tiles[0].Node.Position);
+
+        _board.tiles[0].finalPos = 2;
+        _board.tiles[1].finalPos = 0;
+        _game.Player.Drag("SunPlate", "Place2");
+        LookAway();
+        Assert.True(Stage.Remembers("SlideSolvingCompleted"));
+
+        void LookAway()
+        {
+            _game.Player.Wait(0.05f);
+            Assert.False(_board.IsWaiting);
+            _game.Level.ZoomShotManager!.CloseCurrentZoomShot(false);
+            _game.Player.Wait(0.5f);
+            _game.Level.ZoomShotManager.OpenNewZoomShot(Grating, false);
+            _game.Player.Wait(0.5f);
+        }
+    }
+
     private IEnumerable<string> Slides(string from)
     {
         for (int tile = 0; tile < from.Length; tile++)

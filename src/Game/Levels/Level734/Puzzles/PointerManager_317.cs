@@ -29,7 +29,22 @@ public sealed class PointerManager_317 : SlidingBoard
             Put(tile, tile.finalPos);
     }
 
-    protected override void Arrive(SlidingPiece piece)
+    protected override void Arrive(SlidingPiece piece) => SolveIfRight();
+
+    /// <summary>The last plate may have arrived while nobody looked.</summary>
+    protected override void Enabled() => SolveIfRight();
+
+    /// <summary>Who looks elsewhere finds the plates where they were left; one that was on its way has arrived.</summary>
+    protected override void Disabled()
+    {
+        if (!IsMoving)
+            return;
+        StopMoving();
+        foreach (MovableObject_317 tile in tiles)
+            Put(tile, tile.curPos);
+    }
+
+    private void SolveIfRight()
     {
         if (tiles.All(static tile => tile.curPos == tile.finalPos))
             Solve();

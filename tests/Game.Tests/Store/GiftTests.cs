@@ -37,6 +37,9 @@ public sealed class GiftTests : IDisposable
     {
         Data.IsDifficultSelected = true;
         ComeBack();
+        Assert.False(IsOpen); // It thanks for a meal that wasn't cooked yet.
+        DataManager.Instance.levelData[EnumLevelCategory.Quor37]!.LevelCompleted[0] = UtilityData.COMPLETED_STATE;
+        ComeBack();
         Assert.True(IsOpen);
         Player.Press(Key.Escape);
         Player.Wait(1);

@@ -29,7 +29,7 @@ public sealed partial class QuorUserProfileManager
         OtherUserProfileUserNameText?.Text = player.Name;
         OtherUserProfileUserIDText?.Text = player.Id;
         OtherUserProfileUserStarCountText?.Text = $"{player.Stars}";
-        OtherUserProfileUserLevelCompletedText?.Text = $"{player.Levels} / {Hub.GetTotalLevelsCount()}";
+        OtherUserProfileUserLevelCompletedText?.Text = $"{player.Levels}";
         OtherUserProfileUserCountryText?.Text = player.Country == "" ? "-" : player.Country;
         QuorWorldFlags.Show(OtherUserCountryImage, player.Country);
         OtherUserProfileFriendsCountText?.Text = "-";

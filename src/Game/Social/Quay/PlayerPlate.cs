@@ -15,7 +15,7 @@ public sealed class PlayerPlate : HubView
         QuorWorldFlags.Show(Flag, player.PlayerCountry);
         PlayerName?.Text = player.PlayerUserName;
         Stars?.Text = $"{Hub.gameData.TotalStarCount}";
-        Levels?.Text = $"{Hub.GetTotalLevelsCompleted()} / {Hub.GetTotalLevelsCount()}";
+        Levels?.Text = $"{Hub.GetTotalLevelsCompleted()}";
         int rank = Scenes.Find<QuorUserProfileManager>(Node)?.PlayerWorldRank ?? -1;
         Rank?.Text = rank > 0 ? $"#{rank}" : "";
     }

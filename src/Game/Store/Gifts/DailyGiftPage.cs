@@ -24,7 +24,8 @@ public sealed class DailyGiftPage : PursePage, IMenuCaller
     private GiftBowl? _bowl;
     private PremiumGift? _premium;
 
-    public bool IsDue => Hub.gameData.ondayOfferPopUp && IsWaiting;
+    /// <summary>Bisk thanks for a meal: who hasn't cooked for her yet finds the basket alone.</summary>
+    public bool IsDue => Hub.gameData.ondayOfferPopUp && IsWaiting && Hub.GetTotalLevelsCompleted() > 0;
 
     private static bool IsWaiting => !Hub.gameData.DailyGiftOffer.completed;
 

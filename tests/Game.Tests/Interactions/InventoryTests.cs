@@ -68,6 +68,18 @@ public sealed class InventoryTests
     }
 
     [Fact]
+    public void The_next_thing_is_picked_up_while_a_wrong_one_flies_home()
+    {
+        using var game = new StudyGame();
+        game.Player.Tap("Coin");
+        game.UntilFree();
+        game.Player.Drag("coin", "Chest");
+        game.Player.Tap("Letter");
+        game.UntilFree();
+        Assert.Equal(["letter", "coin"], Bar(game));
+    }
+
+    [Fact]
     public void A_thing_dropped_on_what_can_be_looked_at_closely_opens_it()
     {
         using var game = new StudyGame();

@@ -37,9 +37,12 @@ public sealed partial class InventoryManager
         CloseUp(slot, true);
     }
 
+    /// <summary>The next thing needn't wait until the last one is home.</summary>
+    internal void FinishWayBack() => _back?.Finish();
+
     internal void BeginDrag(InventorySlot slot, Finger finger)
     {
-        _back?.Finish(); // The next thing needn't wait until the last one is home.
+        FinishWayBack();
         if (IsDragging)
             return;
         HideHintGlow();

@@ -113,6 +113,7 @@ public partial class InventoryObjectManager : LevelPart
 
     private void OnInventoryObjectCollectableButtonClicked(InventoryObjectCollectable piece)
     {
+        InventoryManager.FinishWayBack();
         if (InventoryManager.IsDragging)
             return;
         BaseLevelManager.ProgressManager?.SetProgressPercent();

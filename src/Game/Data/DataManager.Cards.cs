@@ -6,7 +6,7 @@ namespace Korb_Mirel;
 public sealed partial class DataManager
 {
     private const string Card = "card";
-    private const int CardsForFilm = 4;
+    public const int CardsForFilm = 4;
 
     /// <summary>How many times as much such a card pays. What was bought for good comes before what lasts a day.</summary>
     public int CardMultiplier => gameData switch
@@ -22,9 +22,13 @@ public sealed partial class DataManager
 
     /// <param name="purpose">What the card was watched for.</param>
     /// <returns>Without the multiplier.</returns>
-    public static int CardValue(int purpose) => purpose switch
+    public int CardValue(int purpose) => purpose switch
     {
-        CardPurpose.Gold => UtilityData.GoldCoinAdValue,
+        CardPurpose.Hint => Doubled(gameData.WatchHintAds),
+        CardPurpose.Skip => Doubled(gameData.WatchSkipAds),
+        CardPurpose.Film => Doubled(gameData.WatchVideoAds),
+        CardPurpose.Key => 1,
+        CardPurpose.Gold => UtilityData.GoldCoinAdValue * Doubled(gameData.WatchGoldCoinAds),
         CardPurpose.SilverCoins => UtilityData.SilverCoinRewardAdValue,
         CardPurpose.DoubleKey => UtilityData.KeyRewardAdValue,
         _ => 0,
@@ -55,14 +59,14 @@ public sealed partial class DataManager
 
     public void OnHintAdWatched()
     {
-        Change(ref gameData.HintCount, Doubled(gameData.WatchHintAds), Card);
+        Change(ref gameData.HintCount, CardValue(CardPurpose.Hint), Card);
         SaveGameData();
         InvokeOnHintCollect();
     }
 
     public void OnSkipAdWatched()
     {
-        Change(ref gameData.SkipCount, Doubled(gameData.WatchSkipAds), Card);
+        Change(ref gameData.SkipCount, CardValue(CardPurpose.Skip), Card);
         SaveGameData();
         InvokeOnSkipCollect();
     }
@@ -77,14 +81,14 @@ public sealed partial class DataManager
         }
 
         gameData.VideoCountAdsWatchCount = CardsForFilm;
-        Change(ref gameData.VideoCount, Doubled(gameData.WatchVideoAds), Card);
+        Change(ref gameData.VideoCount, CardValue(CardPurpose.Film), Card);
         SaveGameData();
         InvokeOnVideoCollect();
     }
 
     public void OnKeyAdWatched()
     {
-        Change(ref gameData.KeyCount, 1, Card);
+        Change(ref gameData.KeyCount, CardValue(CardPurpose.Key), Card);
         SaveGameData();
         InvokeOnKeyCollect(1);
     }

@@ -58,14 +58,14 @@ public sealed partial class DataManager
         InvokeOnGoldCoinCollect(count * GoldForHint);
     }
 
-    private void GiveFilms(int count, string reason)
+    public void GiveFilms(int count, string reason)
     {
         Change(ref gameData.VideoCount, count, reason);
         Change(ref gameData.GoldCoinCount, count * GoldForFilm, reason);
         InvokeOnGoldCoinCollect(count * GoldForFilm);
     }
 
-    private void GiveSkips(int count, string reason)
+    public void GiveSkips(int count, string reason)
     {
         Change(ref gameData.SkipCount, count, reason);
         InvokeOnSkipCollect();

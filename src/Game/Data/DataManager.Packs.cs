@@ -77,6 +77,21 @@ public sealed partial class DataManager
 
     public void PurchaseLevelEnd6() => GiveAfterLevel(5, isGold: true);
 
+    /// <summary>What lasts for good is sold once. Who has the better one needs no lesser one.</summary>
+    public bool HasForGood(string product) => product switch
+    {
+        MyIAPManager.ProductIDGoldenPass => gameData.GoldenPass == 1,
+        MyIAPManager.ProductIDLeastCoin => gameData.LeastCoinPurchase,
+        MyIAPManager.ProductIDGoldCoinDouble => gameData.WatchGoldCoinAds == 1,
+        MyIAPManager.ProductIDHintDouble => gameData.WatchHintAds == 1,
+        MyIAPManager.ProductIDSkipDouble => gameData.WatchSkipAds == 1,
+        MyIAPManager.ProductIDVideoDouble => gameData.WatchVideoAds == 1,
+        MyIAPManager.Product2XEarnedRewardP1 => gameData.memoryGameData is { EarnedCoins2X: true } or { EarnedCoins3X: true } or { EarnedCoins4X: true },
+        MyIAPManager.Product3XEarnedRewardP1 => gameData.memoryGameData is { EarnedCoins3X: true } or { EarnedCoins4X: true },
+        MyIAPManager.Product4XEarnedRewardP1 => gameData.memoryGameData.EarnedCoins4X,
+        _ => false,
+    };
+
     // Cards for one thing pay twice as much from now on.
     public void OnDoubleGoldCoinAd() => SetForGood(ref gameData.WatchGoldCoinAds);
 

@@ -34,7 +34,7 @@ public sealed class CardReward : Component
     /// <summary>A second press finds nothing that is owed.</summary>
     public void Collect()
     {
-        int amount = Hub.gameData.OwedCard == _purpose ? DataManager.CardValue(_purpose) * Hub.CardMultiplier : 0;
+        int amount = Hub.gameData.OwedCard == _purpose ? Hub.CardValue(_purpose) * Hub.CardMultiplier : 0;
         Hub.CollectCard();
         Node.Hide();
         if (amount == 0)
@@ -66,7 +66,7 @@ public sealed class CardReward : Component
 
     private void Draw()
     {
-        int value = DataManager.CardValue(_purpose), times = Hub.CardMultiplier;
+        int value = Hub.CardValue(_purpose), times = Hub.CardMultiplier;
         Amount?.Text = times == 1 ? $"+{value}" : $"{value} → {value * times}";
         Twice?.IsOn = times < 2;
         Thrice?.IsOn = times < 3;

@@ -2,13 +2,11 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Sells the golden pass, once: page and door close when it is owned.</summary>
+/// <summary>Sells the golden pass, once: the page closes when it is owned.</summary>
 public sealed class GoldenPass : HubView
 {
     /// <summary>The page; this object is always there.</summary>
     public Node? goldenPass;
-
-    public Node? Door;
 
     public void OpenGoldenPass()
     {
@@ -20,9 +18,7 @@ public sealed class GoldenPass : HubView
 
     public void ChangeUI()
     {
-        bool isOwned = Hub.gameData.GoldenPass == 1;
-        Door?.IsOn = !isOwned;
-        if (isOwned)
+        if (Hub.gameData.GoldenPass == 1)
             CloseBtn();
     }
 

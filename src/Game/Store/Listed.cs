@@ -3,14 +3,14 @@ using Engine;
 namespace Korb_Mirel;
 
 /// <summary>
-/// Hides its object while the store sells none of these products: what can't be had isn't there. Until the store knows what it sells,
-/// everything is shown. Code that shows and hides things for other reasons does so within this object.
+/// Hides its object while the store sells none of these products, or the player has them for good: what can't be had isn't there. Until the
+/// store knows what it sells, everything is shown. Code that shows and hides things for other reasons does so within this object.
 /// </summary>
 public class Listed : Component
 {
     public List<string> Product = [];
 
-    public bool IsOffered => !Shop.IsInitialized || Product.Exists(Shop.IsListed);
+    public bool IsOffered => !Shop.IsInitialized || Product.Exists(product => Shop.IsListed(product) && !DataManager.Instance.HasForGood(product));
 
     protected static MyIAPManager Shop => MyIAPManager.GetInstance;
 

@@ -19,6 +19,7 @@ internal static class ProductGrants
         var all = new Dictionary<string, Action>();
         AddGold(all);
         AddKeys(all);
+        AddHelps(all);
         AddPasses(all);
         AddPacks(all);
         AddSpinsAndMultipliers(all);
@@ -62,6 +63,20 @@ internal static class ProductGrants
             Hub.OnDoubleGoldCoinAd();
             AchievementManager.Instance.Alive()?.CommonAchievements_48();
         };
+    }
+
+    /// <summary>These ids end with how many there are in the pack.</summary>
+    private static void AddHelps(Dictionary<string, Action> all)
+    {
+        foreach (int amount in (ReadOnlySpan<int>)[10, 28, 39, 65, 140, 320, 540, 925])
+            all[$"hint_{amount}"] = () => Hub.GiveHints(amount, Reason);
+        foreach (int amount in (ReadOnlySpan<int>)[10, 28, 39, 65, 140, 320, 540])
+            all[$"skip_{amount}"] = () => Hub.GiveSkips(amount, Reason);
+        foreach (int amount in (ReadOnlySpan<int>)[3, 28, 39, 65, 140])
+            all[$"video_{amount}"] = () => Hub.GiveFilms(amount, Reason);
+        all[MyIAPManager.ProductIDHintDouble] = () => Hub.OnDoubleHintAd();
+        all[MyIAPManager.ProductIDSkipDouble] = () => Hub.OnDoubleSkipAd();
+        all[MyIAPManager.ProductIDVideoDouble] = () => Hub.OnDoubleVideoAd();
     }
 
     private static void AddKeys(Dictionary<string, Action> all)

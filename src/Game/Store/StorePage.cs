@@ -89,7 +89,9 @@ public sealed partial class StorePage : PursePage
         GameData data = Hub.gameData;
         ShowPurse();
         ShowCounter(SkipCountText, data.SkipCount > 0);
-        ShowCounter(KeyCountText, data.KeyCount > 0);
+        ShowCounter(KeyCountText, data.KeyCount > 0 || IsSold(StorePageID.Key));
+        ShowCounter(HintCountText, IsSold(StorePageID.Hint)); // Otherwise these two are of no use: levels take gold.
+        ShowCounter(VideoCountText, IsSold(StorePageID.Video));
         ShowCounter(SilverCoinCountText, data.SilverCoinCount > 0);
         ShowCounter(SilverKeyCountText, data.SilverKeyCount > FewSilverKeys);
         WaitingForClock?.IsOn = Hub.IsWaitingForClock;
@@ -128,6 +130,9 @@ public sealed partial class StorePage : PursePage
     }
 
     private void ShowPassTime() => PackTimerText?.Text = UtilityClass.SecondsToHoursFormat((int)Hub.gameData.PackTimer);
+
+    /// <summary>Counters lead to the shelves that have no name plate.</summary>
+    private bool IsSold(StorePageID shelf) => StateObjects.ElementAtOrDefault((int)shelf)?.FindAll<ForSale>().Any(pack => pack.IsOffered) == true;
 
     /// <summary>The label lies in its counter.</summary>
     private static void ShowCounter(Label? count, bool isShown) => count?.Node.Parent?.IsOn = isShown;

@@ -26,7 +26,7 @@ public sealed class ProductTests
         { "up_1hr2", 0, 0, 60, 1 },
         { "up_2hr", 0, 0, 120, 1 },
         { "vippack_350coins", 350, 0, 0, 1 },
-        { "hint_10", 0, 0, 0, 1 }, // Nobody has said what it gives.
+        { "hint_10", 50, 0, 0, 1 }, // Levels take gold for hints.
     };
 
     [Theory]

@@ -71,6 +71,32 @@ public sealed class StoreTests : IDisposable
         Assert.Equal((true, "9.50"), (pack.IsShown, pack.FindNode("Price")!.Get<Label>()!.Text));
     }
 
+    /// <summary>Also what the catalogue doesn't list yet.</summary>
+    [Fact]
+    public void Whatever_a_page_offers_gives_something_and_is_gone_if_it_lasts_for_good()
+    {
+        string Give(string product)
+        {
+            MyIAPManager.GetInstance.CheckReward(product);
+            return File.ReadAllText(Path.Combine(_game.Folder, DataManager.saveFileName));
+        }
+
+        string purse = Give("nothing");
+        Assert.Equal(purse, Give("nothing"));
+        foreach (string product in Player.App.Scenes.Active.FindAll<Listed>().SelectMany(offer => offer.Product).Distinct())
+        {
+            string before = purse;
+            purse = Give(product);
+            Assert.True(before != purse, product);
+        }
+
+        MyIAPManager.GetInstance.Products.Add(new Product { Id = MyIAPManager.ProductIDGoldCoinDouble });
+        _game.Hub.InvokeUIUpdate();
+        Player.Tap("Shop");
+        Assert.False(Player.Find("GoldTwice")!.IsShown);
+        Assert.Equal("10", Player.Find("GoldForCard/Amount")!.Get<Label>()!.Text);
+    }
+
     [Fact]
     public void A_card_pays_to_who_has_seen_it_and_stops_nobody_else()
     {

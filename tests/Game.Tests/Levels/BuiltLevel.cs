@@ -17,6 +17,7 @@ public class BuiltLevel : TestGame
 
     public BaseLevelManager Level => Find<BaseLevelManager>();
     public bool IsOver => Scene == UtilityData.congratulationPage;
+    public bool IsInLevel => Scene == UtilityClass.GetCurrentSceneName(_number);
 
     /// <summary>Whether somebody has said something.</summary>
     public bool Listen()

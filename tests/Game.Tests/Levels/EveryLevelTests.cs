@@ -36,6 +36,16 @@ public sealed class EveryLevelTests
         new HintFollower(game).PlayToEnd();
     }
 
+    [Theory]
+    [MemberData(nameof(Levels))]
+    public void Whoever_has_touched_anything_without_a_plan_can_still_finish(int level)
+    {
+        using var game = new BuiltLevel(level);
+        new Wanderer(game, level).Play(400);
+        if (!game.IsOver)
+            new HintFollower(game).PlayToEnd();
+    }
+
     /// <summary>After every touch: at once, in the middle of what it began, or when it is over. Puzzles are left halfway too, and then begin anew.</summary>
     private static void PlayWithLeaves(int level, bool isKilled)
     {

@@ -28,7 +28,7 @@ public static class GameStart
     public static GameWindow Show(App app, string scene = FirstScene, bool noOpenGl = false, Downloads? downloads = null, bool hasServer = true)
     {
         _ = Task.Run(App.PrepareTexts);
-        Task<SceneLoad> opening = Task.Run(() => Open(app, scene, onlyWhatComesAlong: downloads != null));
+        Task<SceneLoad> opening = Task.Run(() => Open(app, FirstScene, onlyWhatComesAlong: downloads != null));
         try
         {
             return new GameWindow(app, noOpenGl);
@@ -36,6 +36,8 @@ public static class GameStart
         finally
         {
             SceneLoad load = opening.GetAwaiter().GetResult();
+            if (scene != FirstScene)
+                load.Done += _ => Enter(app, scene);
             if (hasServer)
                 load.Done += _ => HomeServer.Start(app, downloads);
         }
@@ -48,6 +50,25 @@ public static class GameStart
             Statics.Reset(Assembly.GetExecutingAssembly()); // Another game may have been played in this process.
         Directory.CreateDirectory(settings.SaveFolder);
         return new App(settings with { Title = Title });
+    }
+
+    /// <summary>Goes from the first scene, which brings what all others need, straight to another one.</summary>
+    public static void Enter(App app, string scene)
+    {
+        DataManager hub = DataManager.Instance;
+        if (scene.StartsWith(UtilityData.sceneName, StringComparison.Ordinal) && int.TryParse(scene.AsSpan(UtilityData.sceneName.Length), out int level))
+        {
+            hub.gameData.CurrentLevel = level;
+            hub.Run(LocalizationManager.LoadDictionaryCoroutine(Math.Max(1, hub.gameData.currentLanguage), level));
+        }
+
+        if (SmallGame.InScene(scene) is { } game)
+        {
+            UtilityData.dailyPuzzleState = game.Number;
+            app.Screen.IsPortrait = SmallGame.IsBarrow(game.Number);
+        }
+
+        app.Scenes.Load(scene);
     }
 
     /// <param name="onlyWhatComesAlong">Other levels are downloaded, though they may lie in the folder.</param>

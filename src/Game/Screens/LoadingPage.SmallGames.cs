@@ -47,6 +47,9 @@ public sealed partial class LoadingPage
         };
     }
 
+    /// <summary>Whether a small game lies on the menu.</summary>
+    public static bool HasOpenGame => _openGame != null;
+
     /// <summary>Closes the small game that lies on the menu.</summary>
     public static void ReleaseloadedScene()
     {

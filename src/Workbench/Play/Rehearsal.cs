@@ -49,25 +49,11 @@ internal sealed class Rehearsal : IDisposable
         hub.LoadLocalizationFromResources();
     }
 
-    /// <summary>The first scene brings what all others need.</summary>
     private void Enter(string scene)
     {
         if (!Player.App.Scenes.Source!.Has(scene))
             throw new AuthorException($"There is no scene {scene}. 'workbench tree' lists them.");
-        DataManager hub = DataManager.Instance;
-        if (scene.StartsWith(UtilityData.sceneName, StringComparison.Ordinal) && int.TryParse(scene.AsSpan(UtilityData.sceneName.Length), out int level))
-        {
-            hub.gameData.CurrentLevel = level;
-            hub.Run(LocalizationManager.LoadDictionaryCoroutine(Math.Max(1, hub.gameData.currentLanguage), level));
-        }
-
-        if (SmallGame.InScene(scene) is { } game)
-        {
-            UtilityData.dailyPuzzleState = game.Number;
-            Player.App.Screen.IsPortrait = SmallGame.IsBarrow(game.Number);
-        }
-
-        Player.App.Scenes.Load(scene);
+        GameStart.Enter(Player.App, scene);
         Player.Until(() => Player.App.Scenes.Active.Name == scene, $"{scene} to open");
     }
 }

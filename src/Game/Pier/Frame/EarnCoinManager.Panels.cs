@@ -36,10 +36,10 @@ public sealed partial class EarnCoinManager
         UtilityClass.ShowRewardedAds();
     }
 
-    /// <summary>Out of a game that lies on top of the menu.</summary>
+    /// <summary>Out of a game that lies on top of the menu. Whoever began with the game alone gets there too.</summary>
     public override void OpenHomePage()
     {
-        if (SmallGame.IsBarrow(Game))
+        if (SmallGame.IsBarrow(Game) || !LoadingPage.HasOpenGame)
         {
             GoHome();
             return;

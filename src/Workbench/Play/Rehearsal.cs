@@ -1,7 +1,6 @@
 using Engine;
 using Game;
 using Korb_Mirel;
-using Zeph;
 
 namespace Workbench.Play;
 

@@ -1,5 +1,6 @@
 using Engine;
 using Game.Services;
+using Korb_Mirel;
 
 namespace Game.Tests;
 
@@ -29,6 +30,7 @@ public sealed class HarbourGame : TestGame
     {
         App app = StartHub(saves, server: "");
         HomeServer.Start(app);
+        _ = DataManager.Instance.Harbour; // On a slow machine, something always asks for it before the server is up.
         return app;
     }
 }

@@ -12,6 +12,7 @@ public sealed class StrangeHostTests : IDisposable
     private readonly HttpListener _host = new();
     private readonly string _folder = Directory.CreateTempSubdirectory("guest").FullName;
     private readonly Engine.Web _web = new();
+    private readonly TaskCompletionSource _isReady = new();
     private string _answer = Hello;
 
     public StrangeHostTests()
@@ -23,7 +24,21 @@ public sealed class StrangeHostTests : IDisposable
             while (_host.IsListening)
             {
                 HttpListenerContext request = await _host.GetContextAsync();
-                string text = request.Request.Url!.AbsolutePath == "/hello" && _answer.StartsWith('!') ? Hello : _answer.TrimStart('!');
+                if (request.Request.Url!.AbsolutePath == "/gone")
+                {
+                    request.Response.ContentLength64 = 9;
+                    request.Response.OutputStream.WriteByte(1);
+                    request.Response.Abort(); // In the middle of its answer.
+                    continue;
+                }
+
+                if (request.Request.Url.AbsolutePath == "/slow")
+                {
+                    _ = _isReady.Task.ContinueWith(_ => request.Response.Close());
+                    continue;
+                }
+
+                string text = request.Request.Url.AbsolutePath == "/hello" && _answer.StartsWith('!') ? Hello : _answer.TrimStart('!');
                 request.Response.Close(Encoding.UTF8.GetBytes(text), willBlock: false);
             }
         });
@@ -66,6 +81,21 @@ public sealed class StrangeHostTests : IDisposable
         Assert.Null(await new Platform.Boards(guest).Top("b", 10, friends: false));
         Assert.True(await new Platform.Documents(guest, new LiveLine(guest)).Read("QuorPlayers/A/Sharing") is null or { Count: 0 });
         await new HarbourAccount(guest, () => "Bea").SignInByHand(); // Whatever it says, it doesn't throw.
+    }
+
+    [Fact]
+    public async Task A_late_answer_brings_no_host_back()
+    {
+        Harbour guest = Guest();
+        await guest.Join(Place);
+        Task<Engine.WebReply> early = guest.Ask($"http://{Place}/slow", null, default);
+        Assert.Equal(0, (await guest.Ask($"http://{Place}/gone", null, default)).Status);
+        Assert.Equal(HarbourState.Away, guest.State);
+        _isReady.SetResult();
+        Assert.True((await early).IsGood);
+        Assert.Equal(HarbourState.Away, guest.State);
+        await guest.Ask($"http://{Place}/hello", null, default);
+        Assert.Equal(HarbourState.Joined, guest.State);
     }
 
     private Harbour Guest() => new(_web, identity: Identity.In(_folder, ""));

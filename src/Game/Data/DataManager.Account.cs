@@ -8,6 +8,8 @@ namespace Korb_Mirel;
 /// <summary>Who is playing, and the way to the servers.</summary>
 public sealed partial class DataManager
 {
+    private Harbour? _noHarbour; // Until the server has an address, and in a game without one.
+
     /// <summary>Somebody has signed in. Pages that asked for it close.</summary>
     public Action? SignInCompleted;
 
@@ -19,7 +21,7 @@ public sealed partial class DataManager
 
     public IHarbour Harbour
     {
-        get => field ?? HomeServer.Harbour ?? (field = new Harbour(App.Web));
+        get => field ?? HomeServer.Harbour ?? (_noHarbour ??= new Harbour(App.Web));
         set;
     }
 

@@ -30,7 +30,8 @@ public sealed partial class Harbour
     public async Task<WebSocket?> Connect(string path)
     {
         string harbour = Address;
-        if (harbour == "" || identity == null || (_key == null && await Greet(harbour, default) != null))
+        int question = ++_lastQuestion;
+        if (harbour == "" || identity == null || (_key == null && await Greet(question, harbour, default) != null))
             return null;
 
         var socket = new ClientWebSocket();
@@ -41,7 +42,7 @@ public sealed partial class Harbour
             using var limit = new CancellationTokenSource(_morePatience);
             await Task.Run(() => socket.ConnectAsync(new Uri("ws" + harbour["http".Length..] + path), limit.Token), limit.Token);
             if (harbour == Address)
-                Notice(true);
+                Notice(question, true);
             return socket;
         }
         catch (Exception trouble) when (trouble is WebSocketException or OperationCanceledException)
@@ -58,8 +59,9 @@ public sealed partial class Harbour
             return new WebReply(false, 0, [], "this game has no server");
 
         string harbour = Address;
+        int question = ++_lastQuestion;
         bool isHarbour = harbour != "" && IsAt(address, harbour);
-        if (isHarbour && identity != null && _key == null && await Greet(harbour, token) is { } trouble)
+        if (isHarbour && identity != null && _key == null && await Greet(question, harbour, token) is { } trouble)
             return trouble;
 
         string? key = isHarbour ? _key : null;
@@ -67,13 +69,13 @@ public sealed partial class Harbour
         if (!reply.IsGood && reply.Status != NotThere && !token.IsCancellationRequested)
             Tell(address, reply.Status);
         if (isHarbour && !token.IsCancellationRequested && harbour == Address)
-            Notice(reply.Status != 0);
+            Notice(question, reply.Status != 0);
         return reply;
     }
 
     /// <summary>Learns whose key is asked for.</summary>
     /// <returns>Null if all is well.</returns>
-    private async Task<WebReply?> Greet(string harbour, CancellationToken token)
+    private async Task<WebReply?> Greet(int question, string harbour, CancellationToken token)
     {
         WebReply reply = await Send(() => new(HttpMethod.Get, harbour + HarbourGreeting.Page), null, _patience, token);
         if (reply.IsGood && ReadGreeting(reply) is { Version: HarbourGreeting.CurrentVersion } greeting)
@@ -88,7 +90,7 @@ public sealed partial class Harbour
         {
             Tell(new Uri(harbour), 0);
             if (harbour == Address)
-                Notice(false);
+                Notice(question, false);
         }
 
         return new WebReply(false, 0, [], "no harbour answers");

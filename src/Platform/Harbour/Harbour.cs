@@ -11,6 +11,7 @@ public sealed partial class Harbour(Web web, Preferences? memory = null, IDoor? 
 
     private string _place = memory?.Text(Place) ?? "";
     private string _way = "";
+    private int _lastQuestion, _newestOutcome;
 
     public event Action? Changed;
 
@@ -98,10 +99,14 @@ public sealed partial class Harbour(Web web, Preferences? memory = null, IDoor? 
     }
 
     /// <summary>A host can go to bed and come back.</summary>
-    private void Notice(bool answers)
+    /// <param name="question">Its number. What comes late tells how things were.</param>
+    private void Notice(int question, bool answers)
     {
         if (!answers)
             _key = null; // Somebody else may answer there next time.
+        if (question < _newestOutcome)
+            return;
+        _newestOutcome = question;
         HarbourState now = State switch
         {
             HarbourState.Joined when !answers => HarbourState.Away,

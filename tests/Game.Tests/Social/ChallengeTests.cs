@@ -70,6 +70,11 @@ public sealed class ChallengeTests : IDisposable
         _game.Tap("ReceivedRows/ReceivedRow/Accept");
         _game.Tap("VersusPage/PlayChallenge");
         _game.WaitFor(() => _game.Scene.Contains("716"), "the level");
+        LevelSettingsPage menu = _game.Find<LevelSettingsPage>();
+        menu.OpenSettingsPage();
+        Assert.False(menu.Node.FindNode("Again")!.IsShown); // It would begin the player's own game.
+        menu.AskToGoHome();
+        _game.Tap("LevelQuitPanel/No"); // Whoever leaves has lost.
         _game.Restart();
         Assert.Equal((720, false), (Hub.gameData.CurrentLevel, CurrentActiveChallenge.IsInChallenge));
         _game.WaitFor(() => HarbourNews.Count([NewsKind.Challenges]) == 1);

@@ -105,6 +105,19 @@ public sealed class FriendPageTests : IDisposable
         Assert.Equal("You Have No Friends", bea.Ask("getfriends"));
     }
 
+    [Fact]
+    public void Whoever_was_asked_stays_asked_in_the_next_menu()
+    {
+        using var bea = new Visitor(_game);
+        Assert.True(_game.WaitFor(_game.Find<QuorUserProfileManager>().SendFriendRequest(bea.Id)));
+        _game.OpenMenu();
+        _game.Tap("OpenFriends");
+        _game.Tap("UserFriendsPage/Ranks");
+        _game.WaitFor(() => _game.Find<QuorUserProfileManager>().RankList!.Shown.Count == 2);
+        _game.Find<QuorUserProfileManager>().RankList!.Shown.Single(row => row.Player.Id == bea.Id).OpenOtherUserProfilePage();
+        Assert.True(_game.Node("OtherUserRequestedButton").IsShown);
+    }
+
     /// <summary>A harbour tells sixty lists to a player, and no more.</summary>
     [Fact]
     public void Whoever_comes_back_to_the_menu_often_still_hears_of_requests()

@@ -17,6 +17,9 @@ public sealed class LevelSettingsPage : Component
     // Of each pair, one is shown.
     public Node? HintShowOn, HintShowOff, VoiceOverOn, VoiceOverOff;
 
+    /// <summary>Ways that a friend's challenge hasn't: it is played once, from its beginning to its end.</summary>
+    public List<Node> NotInChallenge = [];
+
     public Slider? MusicSlider, SFXSlider, brightnessSlider;
     public Picture? MusicImage, SFXImage, brightnessImage;
     public TaskManager? taskManager;
@@ -61,6 +64,19 @@ public sealed class LevelSettingsPage : Component
         (int chapter, int level, int progress) = Place();
         UtilityClass.AnalyticsLevelExitToLevelsEvent(chapter, level, progress);
         GoHome();
+    }
+
+    /// <summary>Who leaves a friend's challenge has lost it, so that is asked first.</summary>
+    public void AskToGoHome()
+    {
+        if (!CurrentActiveChallenge.IsInChallenge)
+        {
+            GoHome();
+            return;
+        }
+
+        CloseSettingsPage();
+        Hub.EscapeGame();
     }
 
     public void GoHome()
@@ -141,6 +157,7 @@ public sealed class LevelSettingsPage : Component
     protected override void Enabled()
     {
         ShowChoices();
+        NotInChallenge.ForEach(way => way.IsOn = !CurrentActiveChallenge.IsInChallenge);
         MusicSlider?.SetQuietly(Hub.GetMusicVolume());
         SFXSlider?.SetQuietly(Hub.GetSFXVolume());
         MusicImage?.Fill = Hub.GetMusicVolume();

@@ -78,6 +78,7 @@ public sealed partial class QuorUserProfileManager
         if (UtilityData.bADBlockDetected >= 0)
             _ = Ask(DatabaseLink.URLUpdateADBlockUserInDB, ("AdBlockUser", $"{UtilityData.bADBlockDetected}"));
         GetFriendsList();
+        _ = GetOurFriendRequest();
         GetPlayerRank();
         ReferralManager.AfterLevelCompleteGiveCoins();
         GooglePlaySaveManager.SaveGame(); // After lost saves, this brings the progress back.

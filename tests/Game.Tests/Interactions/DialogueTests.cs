@@ -99,6 +99,22 @@ public sealed class DialogueTests
     }
 
     [Fact]
+    public void Who_talks_is_not_seen_in_the_picture_behind_as_well()
+    {
+        using StudyGame game = StudyGame.Gallery();
+        BaseCutsceneManager talk = game.Find<BaseCutsceneManager>();
+        Node drawn = game.Node("ToFerry");
+        game.Node("Talk/Panel/People/Stint").Get<Bust>()!.Drawn = [drawn];
+        talk.PlayDialogueNew(0);
+        game.Player.Wait(1);
+        Assert.Equal(0, drawn.Alpha);
+        talk.PlayDialogueNew(1); // Only Bea is heard.
+        talk.SkipDialogIntheConversation();
+        game.Player.Wait(1);
+        Assert.Equal(1, drawn.Alpha);
+    }
+
+    [Fact]
     public void A_touch_in_the_clear_middle_of_the_dusk_goes_on_too()
     {
         using StudyGame game = StudyGame.Gallery(withPictures: true);

@@ -169,12 +169,34 @@ public sealed class PuzzleTests
         Assert.False(frame.SolvingButtonPanel!.IsOn);
     }
 
+    /// <summary>Otherwise the view would be gone when its lid opens, or come back by itself.</summary>
+    [Fact]
+    public void Nobody_leaves_a_close_up_between_its_last_move_and_what_that_brings()
+    {
+        using StudyGame game = StudyGame.Gallery();
+        game.Player.Tap("ToSafe");
+        Slide slide = game.Node("Nook").AddChild("Slide").Add(new Slide());
+        slide.Node.AddChild("Board");
+        SolvingManager frame = slide.Node.Add(new SolvingManager { CanShowSolvingCanvas = true });
+        int completed = 0;
+        frame.OnSolvingCompleted.Add(() => completed++);
+        game.UntilFree();
+
+        slide.Win();
+        game.Player.Frame();
+        Assert.False(game.IsFree);
+        game.Player.Wait(6);
+        Assert.Equal((1, true), (completed, game.IsFree));
+    }
+
     /// <summary>One piece that has to get to the right.</summary>
     private sealed class Slide : LevelPuzzle
     {
         public Node Piece => Node.Child("Board")!;
 
         protected override string SolvedFlag => "Slid";
+
+        public void Win() => Solve();
 
         public void Push() => Move(Piece.MoveTo(new Vector2(3, 3), 2));
 

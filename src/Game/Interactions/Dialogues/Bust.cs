@@ -22,6 +22,9 @@ public sealed class Bust : Component
     /// <summary>Goes to the right side of the screen, if that is free.</summary>
     public bool StandsRight;
 
+    /// <summary>The same person in the picture behind, who isn't to be seen twice: gone while the bust is on stage.</summary>
+    public Node[] Drawn = [];
+
     private readonly Dictionary<string, List<Node>> _faces = []; // By kind and look, as in "mouth-a".
     private readonly Dictionary<string, string> _shown = [];
     private readonly List<(Node Node, bool IsHead)> _limbs = [];
@@ -55,6 +58,16 @@ public sealed class Bust : Component
     }
 
     public void BeQuiet() => Voice?.Stop();
+
+    /// <summary>Comes out of the picture behind, or goes back into it.</summary>
+    public void StepOut(bool isOut, float seconds)
+    {
+        foreach (Node drawn in Drawn)
+        {
+            drawn.StopTweens();
+            drawn.FadeTo(isOut ? 0 : 1, seconds);
+        }
+    }
 
     /// <summary>Reads the pictures, so that nobody waits for them when the person appears.</summary>
     public void Load()

@@ -52,13 +52,23 @@ public sealed class DialogueStage : Component
         _roles = [.. Node.FindAll<Bust>().Select(bust => new Role(bust))];
     }
 
-    protected override void Disabled() => _hiddenIn = Time.Frame;
+    protected override void Disabled()
+    {
+        _hiddenIn = Time.Frame;
+        _left?.Bust.StepOut(false, LeaveSeconds);
+        _right?.Bust.StepOut(false, LeaveSeconds);
+    }
 
     /// <summary>Everybody comes on anew, unless one dialogue goes on from another.</summary>
     protected override void Enabled()
     {
         if (_hiddenIn == Time.Frame)
+        {
+            _left?.Bust.StepOut(true, 0);
+            _right?.Bust.StepOut(true, 0);
             return;
+        }
+
         (_left, _right, _speaker, _line) = (null, null, null, "");
         foreach (Role role in _roles)
         {
@@ -106,6 +116,7 @@ public sealed class DialogueStage : Component
         if (place is { } before)
         {
             before.IsOn = false;
+            before.Bust.StepOut(false, LeaveSeconds);
             before.Bust.Node.MoveTo(wings, LeaveSeconds, Ease.InQuad).Then(before.Bust.Node.Hide);
         }
 
@@ -117,6 +128,7 @@ public sealed class DialogueStage : Component
         node.Scale = new Vector2(isLeft ? node.Scale.Y : -node.Scale.Y, node.Scale.Y); // People are drawn looking to the right.
         node.Position = wings;
         node.MoveTo(rest, EnterSeconds, Ease.OutCubic);
+        role.Bust.StepOut(true, LeaveSeconds);
     }
 
     private sealed class Role(Bust bust)

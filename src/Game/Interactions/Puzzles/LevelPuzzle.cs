@@ -71,6 +71,7 @@ public abstract class LevelPuzzle : LevelPart
             Hints?.OnHintObjectSolved(SolvedHint); // In a close-up, the next one goes on from here.
         }
 
+        Host?.AwaitTelling();
         Later(FinishSeconds, TellHost);
     }
 

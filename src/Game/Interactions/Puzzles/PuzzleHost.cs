@@ -29,6 +29,9 @@ public abstract class PuzzleHost : LevelPart
     /// <summary>What it stands round. A lock has none: its template binds the events.</summary>
     private LevelPuzzle? Puzzle => _puzzle ??= Node.Scene?.FindAll<LevelPuzzle>().FirstOrDefault(puzzle => puzzle.Host == this);
 
+    /// <summary>The last move is made, and <see cref="TellSolved"/> comes in a moment.</summary>
+    protected internal virtual void AwaitTelling() { }
+
     /// <summary>Puzzles call it when they are solved, by the player or by a skip.</summary>
     public abstract void TellSolved();
 

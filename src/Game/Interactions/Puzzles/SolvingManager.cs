@@ -113,6 +113,9 @@ public sealed class SolvingManager : PuzzleHost
 
     public void SolvingContinue() => Hold(false, OnSolvingContinue);
 
+    /// <summary>The player can't leave the close-up now: what comes next happens in it, and would open it again.</summary>
+    protected internal override void AwaitTelling() => BaseLevelManager.SetAnimationCanvasState(true);
+
     public override void TellSolved() => OnSolvingCompletionAnimation.Raise();
 
     public void SolvingCompletionAnimationOn()

@@ -18,5 +18,5 @@ public sealed class AutoSolvingManager : CyclingPieces
     protected override void PlayTurn() => AudioManager?.StartPlayingAudio(Shutter);
 
     /// <summary>No applause: the lid opens by itself.</summary>
-    protected override void TellHost() => solvingManager.OnSolvingCompleted.Raise();
+    protected override void TellHost() => solvingManager.SolvingAfterAnimationCompletion();
 }

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tarnholt.level18;
 
-/// <summary>A case. A swipe pushes it one place on, if both places before it are free.</summary>
+/// <summary>A case. A swipe pushes it one place on, if both places before it are free; lit arrows on it show where they are.</summary>
 public sealed class Tile : Component, IPointerPress, IPointerRelease, ITouchable
 {
     private const float Reach = 2;
@@ -26,6 +26,9 @@ public sealed class Tile : Component, IPointerPress, IPointerRelease, ITouchable
 
     /// <summary>Shines round it while it is placed.</summary>
     public Node? Glow;
+
+    /// <summary>An arrow for each of eight ways, from the right anticlockwise.</summary>
+    public Node[] Arrows = [];
 
     private Node[] _startHoldingPoints = [];
     private Vector2 _startPos;
@@ -64,6 +67,15 @@ public sealed class Tile : Component, IPointerPress, IPointerRelease, ITouchable
         Glow?.IsOn = IsPlaced;
     }
 
+    public void ShowWays(bool isTouchable)
+    {
+        for (int i = 0; i < Arrows.Length; i++)
+        {
+            (float y, float x) = MathF.SinCos(i * MathF.Tau / Arrows.Length);
+            Arrows[i].IsOn = isTouchable && PlacesOn(new Vector2(MathF.Round(x), MathF.Round(y))) != null;
+        }
+    }
+
     protected override void Created()
     {
         _startPos = Node.Position;
@@ -79,10 +91,17 @@ public sealed class Tile : Component, IPointerPress, IPointerRelease, ITouchable
 
     private void Push(Vector2 direction)
     {
-        if (Next(holdingPoints[0], direction) is not { Tag: not Obstacle } first || Next(holdingPoints[1], direction) is not { Tag: not Obstacle } second)
+        if (PlacesOn(direction) is not [var first, var second] places)
             return;
-        holdingPoints = [first, second];
+        holdingPoints = places;
         manager.Glide(this, (first.WorldPosition + second.WorldPosition) / 2);
+    }
+
+    /// <summary>The two places that it would cover next, if they are free.</summary>
+    private Node[]? PlacesOn(Vector2 direction)
+    {
+        Node?[] places = [.. holdingPoints.Select(place => Next(place, direction))];
+        return Array.TrueForAll(places, static place => place is { Tag: not Obstacle }) ? places! : null;
     }
 
     /// <summary>What comes first on that side: a place, or what stands on it.</summary>

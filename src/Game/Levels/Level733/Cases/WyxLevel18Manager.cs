@@ -19,6 +19,8 @@ public sealed class WyxLevel18Manager : LevelPuzzle
     public AudioManager? audioManager;
     public PuzzleManager puzzleManager = null!;
 
+    private bool _showsWays;
+
     /// <summary>The next swipe counts.</summary>
     public bool CanPlay => IsTouchable;
 
@@ -41,7 +43,19 @@ public sealed class WyxLevel18Manager : LevelPuzzle
         });
     }
 
-    protected override void PutToStart() => Array.ForEach(tiles, static tile => tile.Restart());
+    protected override void EachFrame()
+    {
+        if (_showsWays == CanPlay)
+            return;
+        _showsWays = CanPlay;
+        Array.ForEach(tiles, tile => tile.ShowWays(_showsWays));
+    }
+
+    protected override void PutToStart()
+    {
+        Array.ForEach(tiles, static tile => tile.Restart());
+        _showsWays = false;
+    }
 
     protected override void PutToEnd() => Array.ForEach(tiles, static tile => tile.Skip());
 

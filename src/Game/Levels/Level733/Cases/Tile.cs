@@ -100,8 +100,8 @@ public sealed class Tile : Component, IPointerPress, IPointerRelease, ITouchable
     /// <summary>The two places that it would cover next, if they are free.</summary>
     private Node[]? PlacesOn(Vector2 direction)
     {
-        Node?[] places = [.. holdingPoints.Select(place => Next(place, direction))];
-        return Array.TrueForAll(places, static place => place is { Tag: not Obstacle }) ? places! : null;
+        Node[] places = [.. holdingPoints.Select(place => Next(place, direction)).OfType<Node>().Where(static place => place.Tag != Obstacle)];
+        return places.Length == holdingPoints.Length ? places : null;
     }
 
     /// <summary>What comes first on that side: a place, or what stands on it.</summary>

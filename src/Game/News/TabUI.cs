@@ -1,4 +1,5 @@
 using Engine;
+using Zeph;
 
 namespace Korb_Mirel;
 
@@ -10,6 +11,8 @@ public sealed class TabUI : Component
     public Label? recommendedGamesText, TrendingGamesText, newReleaseText;
 
     public int currentState { get; private set; }
+
+    private static bool HasNews => GameLink.Read(UtilityData.defaultPromotionImgUrl) is { IsHere: true };
 
     public void ChangeToRecommendedGames() => Open(0, recommendedGamesText);
 
@@ -29,8 +32,14 @@ public sealed class TabUI : Component
         recommendedGamesBtn?.OnClick.Add(ChangeToRecommendedGames);
         TrendingGamesBtn?.OnClick.Add(ChangeToTrendingGames);
         NewRelease?.OnClick.Add(ChangeToNewRelease);
-        ChangeToNewRelease();
+        if (HasNews)
+            ChangeToNewRelease();
+        else
+            ChangeToRecommendedGames();
     }
+
+    /// <summary>They come a moment after the game's start, if at all.</summary>
+    protected override void Enabled() => NewRelease?.Node.IsOn = HasNews;
 
     private void Open(int id, Label? lit)
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace Korb_Mirel;
@@ -62,7 +63,9 @@ public sealed class ExchangeRow : HubView
 /// <summary>The Tide Office changes money. There is a column for each kind that the player owns.</summary>
 public sealed class ExchangePage : HubView
 {
-    public Node? convertSilverObj, convertSilverKeyObj, convertKeyObj, convertGoldObj, Nothing;
+    private const float BesideSilver = 2.45f; // Whose column reaches to the foot.
+
+    public Node? convertSilverObj, convertSilverKeyObj, convertKeyObj, convertGoldObj, SilverForCard, Nothing;
 
     protected override void Draw()
     {
@@ -71,6 +74,7 @@ public sealed class ExchangePage : HubView
         convertSilverKeyObj?.IsOn = data.SilverKeyCount > 0;
         convertKeyObj?.IsOn = data.KeyCount > 0;
         convertGoldObj?.IsOn = data.GoldCoinCount > 0;
+        SilverForCard?.Position = new Vector2(data.SilverCoinCount > 0 ? BesideSilver : 0, SilverForCard.Position.Y);
         Nothing?.IsOn = data is { SilverCoinCount: <= 0, SilverKeyCount: <= 0, KeyCount: <= 0, GoldCoinCount: <= 0 };
     }
 }

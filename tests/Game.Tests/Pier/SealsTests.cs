@@ -71,6 +71,20 @@ public sealed class SealsTests : IDisposable
     }
 
     [Fact]
+    public void Who_takes_their_time_finds_one_dumpling_in_the_cradle()
+    {
+        foreach (string side in new[] { "ToRight", "ToLeft" })
+        {
+            _game.Player.Wait(20);
+            _game.Player.Tap("Hub");
+            _game.Player.Tap(side);
+        }
+
+        _game.Player.Until(() => _game.Manager.HasWon);
+        Assert.Equal(3, Tea.Stars);
+    }
+
+    [Fact]
     public void After_the_last_table_comes_the_first_and_so_it_does_after_one_that_never_was()
     {
         _game.Host.SaveCurrentEarnedCoinsPuzzleState(19);

@@ -22,9 +22,10 @@ public sealed class StallTests : IDisposable
         new StallPlayer(_game.Player).Play();
         (data = _game.Hub.gameData).memoryGameData.EarnedCoins3X = data.SubcriptionType4x = true; // What was bought counts before what was lent.
         _game.Player.Tap("collect");
-        _game.Player.Press(Engine.Key.Escape);
-        _game.Player.Until(() => _game.Stall.Level == 2);
-        Assert.Equal(15, data.TotalStarCount);
+        _game.Player.Wait(1.5f);
+        _game.Player.Press(Engine.Key.Escape); // Stars are flying; whoever can't wait goes on, not home.
+        _game.Player.Wait(0.1f);
+        Assert.Equal((15, 2), (data.TotalStarCount, _game.Stall.Level));
         _game.Restart();
         Assert.Equal((15, 2), (_game.Hub.gameData.TotalStarCount, _game.Stall.Level));
     }

@@ -29,6 +29,7 @@ public sealed partial class EarnCoinManager
 
     private int _reward;
     private bool _isInCoinEffect;
+    private Routine? _next;
 
     /// <summary>Told how many stars a win pays, when the panel is there.</summary>
     public SceneEvent<int> OnWon { get; } = new();
@@ -104,7 +105,23 @@ public sealed partial class EarnCoinManager
         if (Game is 6 or 8 or 9)
             OnPuzzleReset?.Invoke();
         else if (Game is 11 or 12)
-            Later(NextLevelSeconds, () => OnPuzzleNext?.Invoke());
+            _next = Run(GoToNextLevel());
+    }
+
+    /// <summary>A touch beside the panel takes the stars, and another one doesn't wait until they have flown home.</summary>
+    public void TakeOrGoOn()
+    {
+        if (collect is { Interactable: true })
+        {
+            collect.Click();
+            return;
+        }
+
+        CoinCollectEffect.Alive()?.Node.Hide();
+        if (_next is not { IsRunning: true } next)
+            return;
+        next.Stop();
+        OnPuzzleNext?.Invoke();
     }
 
     public void OffPanel()
@@ -165,6 +182,12 @@ public sealed partial class EarnCoinManager
     }
 
     private static int At(int[] table, int level) => table[Math.Clamp(level, 0, table.Length - 1)];
+
+    private IEnumerator<Wait?> GoToNextLevel()
+    {
+        yield return Wait.Seconds(NextLevelSeconds);
+        OnPuzzleNext?.Invoke();
+    }
 
     private void ShowWin()
     {

@@ -58,6 +58,8 @@ public sealed class Cannon : Component
     private IEnumerator<Wait?> ThrowNext()
     {
         yield return Wait.Seconds(manager!.BallSpamDelayTime);
+        while (manager.IsFirstCradleFull)
+            yield return null; // Two in one cradle would wedge each other, and no plank would free them.
         throwBall();
     }
 

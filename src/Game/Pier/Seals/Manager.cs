@@ -26,6 +26,9 @@ public sealed partial class Manager : StallLevel
     public int TotalSize = 1; // So many dumplings fill a seal.
     public int stage; // Another number than 0: the game ends here.
 
+    /// <summary>A dumpling still lies below the spout.</summary>
+    public bool IsFirstCradleFull => allBalls.Exists(ball => ball.Node.IsOn && ball.Node.WorldPosition.Y > allWheels[0].Node.WorldPosition.Y);
+
     public void SelectWheel(Wheel? wheel)
     {
         SelectedWheel?.SpriteGlow?.Hide();

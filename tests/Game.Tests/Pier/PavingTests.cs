@@ -93,6 +93,32 @@ public sealed class PavingTests : IDisposable
         Assert.Equal((1, 0), (Paving.Level, _game.Host.GetCurrentEarnedCoinsPuzzleState()));
     }
 
+    [Fact]
+    public void Other_worlds_are_open_and_each_remembers_how_far_one_came()
+    {
+        new StallPlayer(_game.Player).Play();
+        _game.Player.Until(() => _game.Manager.HasWon);
+        _game.Player.Tap("collect");
+        _game.Player.Until(() => !_game.Manager.HasWon && Paving.Level == 2);
+        Choose("World3", "Place1");
+        Assert.Equal("121", Paving.levelText!.Text);
+        _game.Restart();
+        Assert.Equal((3, 1), (Paving.world, Paving.level));
+        Choose("World1", "Place3"); // Locked.
+        Assert.Equal(3, Paving.world);
+        _game.Player.Tap("Place2");
+        _game.Player.Frame();
+        Assert.Equal((1, 2, 1f), (Paving.world, Paving.level, _game.Player.App.Time.Scale));
+
+        void Choose(string world, string place)
+        {
+            _game.Player.Tap("LevelSign");
+            _game.Player.Tap(world);
+            _game.Player.App.Scenes.Find<SelectLevelController>()!.Node.FindNode(place)!.Get<Engine.Button>()!.Click();
+            _game.Player.Frame();
+        }
+    }
+
     [Theory]
     [InlineData(62.3f, 3)] // 25.96 % count as 25.
     [InlineData(62.4f, 2)]

@@ -6,11 +6,12 @@ namespace Quor_Common.Earned_Coins.P10;
 /// <summary>Crazy Paving: which hole is open, how long it has been, and what comes when it is full. Hints stand in MainController.Hints.cs.</summary>
 public sealed partial class MainController : Component, IStallGame
 {
+    public const int LevelsPerWorld = 59;
     public const float SecondsBetweenTiles = 0.03f, SecondsToFade = 0.5f;
     internal const int SelectSound = 0, OnBoardSound = 1, OnBottomSound = 2, ReplaySound = 3, CompleteSound = 4;
 
     private const int Game = 10;
-    private const int Worlds = 4, LevelsPerWorld = 59;
+    private const int Worlds = 4;
     private const float SecondsToBanner = 3;
     private const float SecondsToWalk = 1.4f; // For the crab, over the new pavement.
 
@@ -47,6 +48,13 @@ public sealed partial class MainController : Component, IStallGame
         startCalls();
     }
 
+    /// <summary>Where the player wants to go on.</summary>
+    public void GoTo(int world, int level)
+    {
+        OpenLevel(((world - 1) * LevelsPerWorld) + level);
+        earnedCoinsPuzzleManager?.SaveCurrentEarnedCoinsPuzzleState(Math.Max(0, level == 1 ? v - 2 : v - 1)); // The one before it.
+    }
+
     public IEnumerable<StallTouch> Solve() => tileRegion!.pieces.Select(piece => piece.Solve());
 
     /// <summary>Opens the level that the player has come to.</summary>
@@ -73,6 +81,8 @@ public sealed partial class MainController : Component, IStallGame
     {
         PauseTimer = true;
         GameState.canPlay = false;
+        if (LevelController.GetUnlockLevel(world) <= level)
+            LevelController.SetUnlockLevel(world, level + 1);
         Play(CompleteSound);
         Run(Finish(tiles));
     }

@@ -10,6 +10,7 @@ namespace Quor_Common;
 public sealed class Level19Manager : LevelPuzzle, IPointerPress, IPointerDrag, IPointerRelease
 {
     private const string Plain = "Tile", Crossed = "Untagged";
+    private const float SwellSeconds = 0.2f;
     private const float Stride = 0.2f; // A quick finger mustn't skip a field between two frames.
 
     public bool CanPlay = true;
@@ -88,6 +89,15 @@ public sealed class Level19Manager : LevelPuzzle, IPointerPress, IPointerDrag, I
         _isDrawing = false;
         if (IsCounted || FieldAt(finger.Position) != winPoint)
             Restart();
+    }
+
+    /// <summary>Shows where the way begins, to whoever taps instead of drawing.</summary>
+    internal void Beckon()
+    {
+        if (!CanPlay || !IsTouchable)
+            return;
+        audioss?.StartPlayingAudio(0);
+        Node.ScaleTo(new Vector2(1.15f), SwellSeconds).Then(() => Node.ScaleTo(Vector2.One, SwellSeconds));
     }
 
     protected override void Prepare()

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Quor_Common.Quor_Level_727;
 using SkiaSharp;
@@ -6,10 +7,12 @@ namespace Quor_Common.Quor_727;
 
 /// <summary>
 /// Twelve trunks on a rail that forks. Two that stand next to each other change places: between neighbours lie two ways, one for each of them.
+/// The player touches one after the other, or drags one to the other.
 /// </summary>
-public sealed class SwapAnimator : LevelPuzzle
+public sealed class SwapAnimator : LevelPuzzle, IPointerDrag
 {
     private const float SegmentSeconds = 0.3f;
+    private const float Grip = 0.6f; // How far from a trunk's middle the finger still means it.
 
     /// <summary>Neighbours. The way there comes first among <see cref="waypoints11"/>, then the way back.</summary>
     private static readonly (int, int)[] _joined =
@@ -35,6 +38,8 @@ public sealed class SwapAnimator : LevelPuzzle
     private int[] _initialindex = [];
     private int _travelling;
     private bool _isSkipped;
+    private Waypoints1? _dragged;
+    private bool _hasRolled; // The dragged one, since the finger went down.
 
     public Waypoints1? firstclick { get; private set; }
     public Waypoints1? secondclick { get; private set; }
@@ -74,6 +79,33 @@ public sealed class SwapAnimator : LevelPuzzle
         {
             Release();
         }
+    }
+
+    public void OnPointerDragBegin(Finger finger)
+    {
+        _dragged = TrunkAt(finger.Start);
+        _hasRolled = false;
+    }
+
+    /// <summary>It changes places with each neighbour that the finger reaches, and so can be led along the rail.</summary>
+    public void OnPointerDrag(Finger finger)
+    {
+        if (_dragged == null || !IsTouchable || isanimating)
+            return;
+        if (TrunkAt(finger.Position) is not { } other || other == _dragged || PathOf(_dragged.currentIndex, other.currentIndex) == null)
+            return;
+        Release();
+        buttonclick1(_dragged);
+        buttonclick1(other);
+        _hasRolled = true;
+    }
+
+    /// <summary>A touch that wavered is still a touch.</summary>
+    public void OnPointerDragEnd(Finger finger)
+    {
+        if (_dragged != null && !_hasRolled && TrunkAt(finger.Position) == _dragged)
+            buttonclick1(_dragged);
+        _dragged = null;
     }
 
     protected override void Prepare()
@@ -116,6 +148,9 @@ public sealed class SwapAnimator : LevelPuzzle
 
         ShowWhoIsHome();
     }
+
+    private Waypoints1? TrunkAt(Vector2 place) =>
+        waypoints12.FirstOrDefault(piece => Vector2.Distance(piece.button.Node.WorldPosition, place) < Grip);
 
     private Waypoints? PathOf(int from, int to)
     {

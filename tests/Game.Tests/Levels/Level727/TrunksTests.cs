@@ -36,6 +36,20 @@ public sealed class TrunksTests : IDisposable
         AssertAllInPlace();
     }
 
+    /// <summary>Kite, lamp and crown stand on places 3, 4 and 5.</summary>
+    [Theory]
+    [InlineData("Lamp", "0 1 2 5 3 9 6 7 8 4 11 10")]
+    [InlineData("Lamp Crown", "0 1 2 4 3 9 6 7 8 5 11 10")] // On and on along the rail.
+    public void A_trunk_is_dragged_past_its_neighbours(string way, string places)
+    {
+        _game.Player.DragSeconds = 1;
+        _game.Player.Drag(_game.Player.PointOf("Trunks/Kite"), [.. way.Split(' ').Select(trunk => _game.Player.PointOf($"Trunks/{trunk}"))]);
+        _game.Player.Until(() => !_trunks.isanimating, "both trunks to arrive");
+        Assert.Equal(places, Places);
+        Assert.Null(_trunks.firstclick);
+        AssertAllInPlace();
+    }
+
     [Fact]
     public void Trunks_that_roll_are_stopped_before_a_reset()
     {

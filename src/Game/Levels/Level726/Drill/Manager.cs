@@ -42,13 +42,18 @@ public sealed class Manager : LevelPuzzle
 
     public void SkipGame() => SkipToEnd();
 
+    /// <summary>Whoever begins elsewhere is shown where to begin.</summary>
     internal void Press(Pieces piece, Vector2 finger)
     {
         if (!canPlay)
             return;
         Restart();
         if (!piece.isStart)
+        {
+            pieces.First(static stone => stone.isStart).BtnMove(PulseSeconds);
             return;
+        }
+
         audioManager?.StartPlayingAudio(0);
         isDragging = true;
         _finger = finger;
@@ -64,10 +69,14 @@ public sealed class Manager : LevelPuzzle
         _finger = finger;
     }
 
+    /// <summary>Whoever only taps the first stone is shown that the way goes on.</summary>
     internal void Release()
     {
-        if (isDragging && canPlay)
-            Restart();
+        if (!isDragging || !canPlay)
+            return;
+        if (_way is [{ nextPiece: { } next }])
+            next.BtnMove(PulseSeconds);
+        Restart();
     }
 
     protected override void PutToStart()

@@ -16,6 +16,7 @@ public sealed class RotatingManager : LevelPuzzle
     private const float SecondsToFirstKnock = 1;
     private const float Trembling = 0.02f; // A ball between two walls is never quite still.
     private const int StepsToRest = 8;
+    private const float SettleSeconds = 0.15f;
 
     /// <summary>It may be turned.</summary>
     public bool pieceDrag;
@@ -75,6 +76,7 @@ public sealed class RotatingManager : LevelPuzzle
     public void WinGame()
     {
         HoldBall();
+        MainObj.Node.MoveTo(SKipPos.Position, SettleSeconds, Ease.OutQuad); // Its rim has touched the place, and it goes all the way.
         lid?.Hide();
         Solve();
     }

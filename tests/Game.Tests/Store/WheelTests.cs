@@ -38,6 +38,20 @@ public sealed class WheelTests : IDisposable
     }
 
     [Fact]
+    public void It_can_be_turned_within_a_level()
+    {
+        Player.App.Scenes.Load("Quor_716");
+        Player.Until(() => _game.Scene == "Quor_716", "the level");
+        Data.FreeSpinCount = 1;
+        _game.Find<StorePage>().OpenStorePage();
+        Player.Tap("ToStint");
+        Player.Tap("StintsWheel/Turn");
+        Player.Wait(7);
+        Player.Press(Key.Escape);
+        Assert.Equal((true, false, true), (_game.Gold > 0, Wheel.Node.IsShown, _game.Find<StorePage>().Node.IsShown));
+    }
+
+    [Fact]
     public void A_turn_pays_once_and_a_day_brings_new_ones()
     {
         Open();

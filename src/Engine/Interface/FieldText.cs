@@ -8,6 +8,7 @@ namespace Engine;
 internal sealed class FieldText : Visual
 {
     private const float CaretWidth = 2;
+    private const float EmptyLine = 1.36f; // Its height by that of the letters: what isn't written has none.
 
     private readonly SKPaint _paint = new() { IsAntialias = true };
     private TextSpec _spec;
@@ -86,7 +87,7 @@ internal sealed class FieldText : Visual
     protected internal override void Draw(SKCanvas canvas, float alpha)
     {
         Box box = Bounds;
-        float left = Left, height = Layout.Size.Y, top = box.Centre.Y - height / 2;
+        float left = Left, height = Shown == "" ? Field.FontSize * EmptyLine : Layout.Size.Y, top = box.Centre.Y - height / 2;
         canvas.Save();
         canvas.ClipRect(new SKRect(box.Left, box.Top, box.Right, box.Bottom));
 

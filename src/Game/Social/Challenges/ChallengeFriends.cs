@@ -10,6 +10,8 @@ public sealed record ChallengeFriends
 {
     public const int LastLevel = 940, LongestTime = 86_400;
 
+    private static readonly Dictionary<string, int> _levels = Enumerable.Range(1, LastLevel).DistinctBy(SentName).ToDictionary(SentName);
+
     public string? ChallengeID;
     public float TargetTimer; // Seconds.
     public string TargetType = "Level";
@@ -33,12 +35,11 @@ public sealed record ChallengeFriends
     public static ChallengeFriends Make(int level, int seconds)
     {
         UserData player = DataManager.Instance.userData;
-        EnumLevelCategory chapter = UtilityClass.GetCategoryFromLevelNumber(level);
         return new ChallengeFriends
         {
             LevelNo = level,
             TargetTimer = Math.Clamp(seconds, 1, LongestTime),
-            TargetName = $"{UtilityClass.GetLevelCategoryProperName(chapter)} Level {UtilityClass.GetCurrentLevelNumber(chapter, level)}",
+            TargetName = SentName(level),
             ChallengerID = player.PlayerID,
             ChallengerName = player.PlayerUserName,
         };
@@ -64,11 +65,21 @@ public sealed record ChallengeFriends
         double Number(string name) => fields.GetValueOrDefault(name) as double? ?? 0;
     }
 
+    /// <param name="sentName">The <see cref="TargetName"/> of a challenge, which is the same for all players.</param>
+    /// <returns>The same in the player's language.</returns>
+    public static string Translate(string sentName) => _levels.TryGetValue(sentName, out int level) ? NameOf(level) : sentName;
+
     public static string NameOf(int level)
     {
         EnumLevelCategory chapter = UtilityClass.GetCategoryFromLevelNumber(level);
         string number = UtilityClass.GetCurrentLevelNumber(chapter, level).ToString(CultureInfo.InvariantCulture);
         return $"{LocalizationManager.Localize(ChapterLook.TitleKey(chapter))}, {LocalizationManager.Localize("Result_Level", number)}";
+    }
+
+    private static string SentName(int level)
+    {
+        EnumLevelCategory chapter = UtilityClass.GetCategoryFromLevelNumber(level);
+        return $"{UtilityClass.GetLevelCategoryProperName(chapter)} Level {UtilityClass.GetCurrentLevelNumber(chapter, level)}";
     }
 
     public Dictionary<string, object?> ToFields() => new()

@@ -74,7 +74,7 @@ public sealed partial class ChallengeFriendsMainMenu : IMenuCaller
             return;
         SentList.Fill(sent.Select(fields => players[fields[0]]), 3);
         foreach ((QuorFriendUserProfile row, string[] fields) in SentList.Shown.Zip(sent))
-            row.Node.Get<ChallengeHistoryListItem>()?.Initialize(PlayerText.Line(fields[1]), HarbourPlayer.Number(fields[2]), fields[3]);
+            row.Node.Get<ChallengeHistoryListItem>()?.Initialize(ChallengeFriends.Translate(PlayerText.Line(fields[1])), HarbourPlayer.Number(fields[2]), fields[3]);
     }
 
     private async Task CheckClaims()

@@ -110,9 +110,14 @@ public sealed partial class QuorUserProfileManager
         if (!this.Exists() || question != _lastSearch)
             return; // The player has asked something else since.
         if (!reply.IsGood)
+        {
             FindList?.GiveUp();
-        else
-            FindList?.Fill(QuorUserProfileData.Records(reply.Text).Select(HarbourPlayer.Read).OfType<HarbourPlayer>().Where(IsStranger), scope, isSearch: name != "");
+            return;
+        }
+
+        HarbourPlayer[] found = [.. QuorUserProfileData.Records(reply.Text).Select(HarbourPlayer.Read).OfType<HarbourPlayer>()];
+        FindList?.Empty?.Find<Label>()?.Key = found.Any(player => player.Id != PlayerID) ? "Friends_AllKnown" : "Friends_OnlyYou";
+        FindList?.Fill(found.Where(IsStranger), scope, isSearch: name != "");
     }
 
     private bool IsStranger(HarbourPlayer player) => player.Id != PlayerID && !UserFriendIDs.Contains(player.Id) && !OurRequestIDs.Contains(player.Id);

@@ -1,4 +1,5 @@
 using Engine;
+using Zeph;
 
 namespace Korb_Mirel;
 
@@ -12,6 +13,8 @@ public sealed class QuayDoors : Component
     public Node? Here;
 
     private static QuayDoors? _open; // One page at a time, also when a notice opens it.
+
+    private bool _isBehindStore;
 
     public void ToFriends() => Go(menu => menu.CheckOpenUserFriendsPage());
 
@@ -32,8 +35,18 @@ public sealed class QuayDoors : Component
         QuayDoors? before = _open;
         _open = this;
         before?.OnLeave.Raise();
+        _isBehindStore = false;
         Here?.FindNode("Mark")?.Show();
         ShowMenu();
+    }
+
+    /// <summary>It would shine through the store, which leads back here.</summary>
+    protected override void EachFrame()
+    {
+        if (_isBehindStore == UtilityData.storePageOpen)
+            return;
+        _isBehindStore = UtilityData.storePageOpen;
+        Node.Alpha = _isBehindStore ? 0 : 1;
     }
 
     protected override void Disabled()

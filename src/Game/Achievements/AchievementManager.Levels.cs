@@ -47,6 +47,12 @@ public sealed partial class AchievementManager
         CountDay();
     }
 
+    /// <summary>Those that the player has reached, and those that don't wait for a chapter.</summary>
+    public static IEnumerable<(string Name, bool IsReached)> All => Data.achievementData.allAchievements
+        .Select((isReached, index) => (Number: index + 1, IsReached: isReached))
+        .Where(achievement => achievement.IsReached || LocalizationManager.DictionaryList.ContainsKey($"Achievement_{achievement.Number}"))
+        .Select(achievement => (NameOf(achievement.Number), achievement.IsReached));
+
     /// <summary>What players call it: its level or chapter, or else the text that is kept for it.</summary>
     private static string NameOf(int number)
     {

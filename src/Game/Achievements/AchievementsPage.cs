@@ -1,0 +1,36 @@
+using Engine;
+
+namespace Korb_Mirel;
+
+/// <summary>What was reached, and what can be. Its star lights up then.</summary>
+public sealed class AchievementsPage : Component
+{
+    private const float Unlit = 0.2f;
+
+    /// <summary>Copied for each, and where the copies go.</summary>
+    public Node? Row, Rows;
+
+    private readonly List<Node> _rows = [];
+
+    public void Open()
+    {
+        foreach (Node row in _rows)
+        {
+            row.Hide();
+            row.Destroy();
+        }
+
+        _rows.Clear();
+        _rows.AddRange(AchievementManager.All.OrderByDescending(achievement => achievement.IsReached).Select(achievement => Add(achievement.Name, achievement.IsReached)));
+        Node.Show();
+    }
+
+    private Node Add(string name, bool isReached)
+    {
+        Node row = Row!.Copy(Rows);
+        row.FindNode("Star")!.Alpha = isReached ? 1 : Unlit;
+        row.FindNode("Words")!.Get<Label>()!.Text = name;
+        row.Show();
+        return row;
+    }
+}

@@ -1,0 +1,27 @@
+using System.Globalization;
+using Engine;
+using Platform;
+
+namespace Korb_Mirel;
+
+/// <summary>Who has finished the most levels.</summary>
+public sealed class MostLevelsPage : Component
+{
+    private const string Board = "levels-completed";
+    private const int Rows = 100;
+
+    public PlayerList? List;
+
+    public async void Open()
+    {
+        Node.Show();
+        List?.Wait();
+        BoardPage? page = await DataManager.Instance.CompareLevels(Board, Rows);
+        if (!this.Exists())
+            return;
+        if (page != null)
+            BoardRow.Fill(List, page.Entries, entry => entry.Score.ToString("N0", CultureInfo.CurrentCulture));
+        else
+            List?.GiveUp();
+    }
+}

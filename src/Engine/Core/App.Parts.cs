@@ -28,16 +28,11 @@ public sealed partial class App
 
     internal DisplayList Display { get; } = new();
 
+    /// <summary>The window's picture.</summary>
     public void Draw(SKCanvas canvas, int width, int height)
     {
-        Screen.Pixels = new Vector2(width, height);
-        canvas.Clear(BarColour);
-        RefreshDisplay();
-        canvas.Save();
-        if (!Screen.IsPortrait) // What stands upright may go on to both sides of it.
-            canvas.ClipRect(SKRect.Create(Screen.Offset.X, Screen.Offset.Y, Screen.Size.X * Screen.Scale, Screen.Size.Y * Screen.Scale));
-        Display.Draw(canvas, Screen.ToPixels, Keyboard.ShownFocus);
-        canvas.Restore();
+        Paint(canvas, width, height);
+        Screen.Light(canvas);
     }
 
     /// <summary>What is on the screen now, as a picture.</summary>
@@ -49,7 +44,7 @@ public sealed partial class App
         RefreshDisplay();
         Display.ReadPictures();
         using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Premul));
-        Draw(surface.Canvas, width, height);
+        Paint(surface.Canvas, width, height);
         Screen.Pixels = pixels;
         return surface.Snapshot();
     }
@@ -77,5 +72,17 @@ public sealed partial class App
     {
         Arrange();
         Display.Fill(Scenes.OpenList);
+    }
+
+    private void Paint(SKCanvas canvas, int width, int height)
+    {
+        Screen.Pixels = new Vector2(width, height);
+        canvas.Clear(BarColour);
+        RefreshDisplay();
+        canvas.Save();
+        if (!Screen.IsPortrait) // What stands upright may go on to both sides of it.
+            canvas.ClipRect(SKRect.Create(Screen.Offset.X, Screen.Offset.Y, Screen.Size.X * Screen.Scale, Screen.Size.Y * Screen.Scale));
+        Display.Draw(canvas, Screen.ToPixels, Keyboard.ShownFocus);
+        canvas.Restore();
     }
 }

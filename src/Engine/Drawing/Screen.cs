@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Engine;
 
@@ -8,8 +9,18 @@ public sealed class Screen
     public const float CanvasPerUnit = 64;
 
     private const float Long = 1280, Short = 720;
+    private const float Even = 0.5f;
+
+    private float _brightness = Even;
 
     public bool IsPortrait { get; set; }
+
+    /// <summary>From 0 to 1; in the middle, all is as it was painted. Black and white stay what they are. Pictures that are taken know nothing of it.</summary>
+    public float Brightness
+    {
+        get => _brightness;
+        set => _brightness = Math.Clamp(value, 0, 1);
+    }
 
     /// <summary>In canvas units.</summary>
     public Vector2 Size => IsPortrait ? new Vector2(Short, Long) : new Vector2(Long, Short);
@@ -38,4 +49,11 @@ public sealed class Screen
     public Vector2 FromCanvas(Vector2 canvas) => (canvas - Size / 2) / CanvasPerUnit * new Vector2(1, -1);
 
     public Vector2 ToCanvas(Vector2 units) => units * CanvasPerUnit * new Vector2(1, -1) + Size / 2;
+
+    /// <summary>Makes what has been drawn brighter or darker.</summary>
+    internal void Light(SKCanvas canvas)
+    {
+        if (Brightness != Even)
+            canvas.DrawColor(new SKColorF(Brightness, Brightness, Brightness), SKBlendMode.SoftLight);
+    }
 }

@@ -1,3 +1,5 @@
+using Zeph;
+
 namespace Korb_Mirel;
 
 /// <summary>The stars that the player gives to chapters.</summary>
@@ -14,6 +16,16 @@ public sealed partial class DataManager
         SaveGameData();
 
         static string OrNone(string ratings) => ratings == "" ? NoRatings : ratings;
+    }
+
+    /// <summary>Keeps the player's stars for the current chapter, and tells the harbour.</summary>
+    /// <param name="stars">From 1 to 5.</param>
+    public Task RateChapter(int stars)
+    {
+        RatingValues values = gameData.ratingValues;
+        values.rating_1_50 = UtilityClass.SetChapterRatingString(values.rating_1_50, (int)gameData.CurrentLevelCategory, (char)('0' + stars));
+        SetChapterRatingData(stars);
+        return ChapterRatingManager.SubmitRating();
     }
 
     /// <summary>Rates the current chapter, in place of an earlier rating.</summary>

@@ -14,24 +14,31 @@ public sealed partial class DataManager
     public override void SetMusicAudioVolume(float newMusicVolume)
     {
         gameData.MusicVolume = newMusicVolume;
-        gameData.musicMover = 1;
-        LoadMusicGroupVolume();
-        SaveGameData();
+        Hear(ref gameData.musicMover, true);
     }
 
     public override void SetSFXAudioVolume(float newSFXVolume)
     {
         gameData.SFXVolume = newSFXVolume;
-        gameData.soundMover = 1;
-        LoadMusicGroupVolume();
-        SaveGameData();
+        Hear(ref gameData.soundMover, true);
     }
+
+    /// <summary>Silence, or as loud as it was.</summary>
+    public void MusicOnOff() => Hear(ref gameData.musicMover, gameData.musicMover < 1);
+
+    public void SoundOnOff() => Hear(ref gameData.soundMover, gameData.soundMover < 1);
 
     /// <summary>Applies what is stored.</summary>
     public void LoadMusicGroupVolume()
     {
         Apply(App.Mixer.Music, gameData.MusicVolume, gameData.musicMover);
         Apply(App.Mixer.Effects, gameData.SFXVolume, gameData.soundMover);
+    }
+
+    public void SetBrightness(float brightness)
+    {
+        App.Screen.Brightness = gameData.Brightness = brightness;
+        SaveGameData();
     }
 
     public override bool GetIsVoiceOverOn() => gameData.IsVoiceOverOn;
@@ -61,6 +68,17 @@ public sealed partial class DataManager
     public override bool GetIsFreeForNow() => gameData.IsFreeForNow;
 
     public int GetCurrentLanguageIndex() => gameData.currentLanguage;
+
+    /// <param name="mover">Is 1 while this group is heard.</param>
+    private void Hear(ref float mover, bool isHeard)
+    {
+        float before = mover;
+        mover = isHeard ? 1 : 0;
+        LoadMusicGroupVolume();
+        SaveGameData();
+        if (mover != before)
+            InvokeUIUpdate();
+    }
 
     /// <param name="mover">The settings page's switch for this group: 1 is on.</param>
     private static void Apply(SoundGroup group, float volume, float mover)

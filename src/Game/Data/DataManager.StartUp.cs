@@ -20,6 +20,7 @@ public sealed partial class DataManager
         Try(() => CheckPurchaseTimerEasyP1(gameData.easyMemoryGameTimeData));
         Try(() => CheckMoveGameLifeLeft(gameData.lifeLeftBallShooterGame));
         Try(LoadMusicGroupVolume);
+        Try(() => App.Screen.Brightness = gameData.Brightness);
         Try(GreetNewPlayer);
         Try(PayPromisedCoins);
         Try(CollectCard);

@@ -14,10 +14,10 @@ public static class ChapterRatingManager
     private static string Folder => Hub.Harbour.Address + "/vespary/chapter_rating/";
 
     /// <summary>Sends the whole block of the current chapter, so that one which was lost on the way comes with the next.</summary>
-    public static void SubmitRating()
+    public static Task SubmitRating()
     {
         if (Hub.Account.PlayerId is not { Length: > 0 } player)
-            return;
+            return Task.CompletedTask;
 
         int chapter = (int)Hub.gameData.CurrentLevelCategory;
         RatingValues values = Hub.gameData.ratingValues;
@@ -27,7 +27,7 @@ public static class ChapterRatingManager
             <= 2 * BlockSize => ("51_100", chapter - BlockSize, values.rating_51_100),
             _ => ("101_150", chapter - 2 * BlockSize, values.rating_101_150),
         };
-        _ = Hub.Harbour.Ask(
+        return Hub.Harbour.Ask(
             $"{Folder}submit_chapter_rating{pages}.php",
             [new("user_id", player), new("chapter_id", place.ToString(CultureInfo.InvariantCulture)), new("ratings", ratings)],
             default);

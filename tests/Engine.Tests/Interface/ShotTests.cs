@@ -25,4 +25,29 @@ public sealed class ShotTests
         box.Hide();
         Assert.Null(stage.App.Shoot(box, 10));
     }
+
+    [Fact]
+    public void A_brighter_screen_keeps_black_and_white_and_stays_out_of_pictures()
+    {
+        using var stage = new Stage();
+        SKColor[] painted = [SKColors.Black, new(100, 100, 100), SKColors.White];
+        for (int i = 0; i < 3; i++)
+            stage.Add("Box", new Vector2(i * 2, 0), Vector2.One).Add(new Plate { Colour = painted[i] });
+        stage.Frame();
+
+        int[] grey = [.. ((float[])[0, 0.5f, 1]).Select(Show)];
+        Assert.True(grey[0] < 60 && grey[1] == 100 && grey[2] > 140, string.Join(' ', grey));
+        using SKBitmap shot = SKBitmap.FromImage(stage.App.Shoot());
+        Assert.Equal(painted[1], shot.GetPixel(640 + 128, 360));
+
+        int Show(float brightness)
+        {
+            stage.App.Screen.Brightness = brightness;
+            using var window = new SKBitmap(1280, 720);
+            using (var canvas = new SKCanvas(window))
+                stage.App.Draw(canvas, 1280, 720);
+            Assert.Equal((SKColors.Black, SKColors.White), (window.GetPixel(640, 360), window.GetPixel(640 + 256, 360)));
+            return window.GetPixel(640 + 128, 360).Red;
+        }
+    }
 }

@@ -61,12 +61,19 @@ public sealed class DialogTests : IDisposable
         Player.Drag(slider.WorldPosition + new System.Numerics.Vector2(2.4f, 0), slider.WorldPosition);
         Player.Tap("HintPopUpButton");
         Player.Tap("VoiceOverButton");
+        Player.Tap("Sounds/Icon");
+        Node light = _game.Node("brightnessSlider");
+        Player.Drag(light.WorldPosition, light.WorldPosition + new System.Numerics.Vector2(4, 0));
         float volume = _game.Hub.GetMusicVolume();
         Assert.InRange(volume, 0.4f, 0.6f);
         Assert.InRange(Player.App.Mixer.Music.Decibels, -8, -4);
 
         _game.Restart();
         Player.Tap("OpenSettings");
+        Assert.Equal((-60, 1), (Player.App.Mixer.Effects.Decibels, Player.App.Screen.Brightness));
+        Player.Wait(0.5f);
+        Player.Tap("Sounds/Icon");
+        Assert.Equal(0, Player.App.Mixer.Effects.Decibels);
         Assert.Equal(volume, _game.Node("MusicSlider").Get<Slider>()!.Value);
         Assert.Equal((false, false), (_game.Node("HintPopUpButton").Get<Toggle>()!.On, _game.Node("VoiceOverButton").Get<Toggle>()!.On));
     }
@@ -77,7 +84,7 @@ public sealed class DialogTests : IDisposable
         Uri? letter = null;
         Player.App.LinkOpened += link => letter = link;
         Player.Tap("OpenSettings");
-        Player.Tap("Settings/Panel/Doors/Privacy");
+        Player.Tap("Settings/Panel/MoreDoors/Privacy");
         Player.Tap("Contact");
         Assert.Equal(("mailto", UtilityData.supportMail), (letter?.Scheme, $"{letter?.UserInfo}@{letter?.Host}"));
         Assert.False(Player.App.OpenLink("file:///bin/sh"));

@@ -330,4 +330,6 @@ public sealed class GameData
     // News.
     public List<int> KnownSmallGames = []; // Opened at least once.
     public bool IsFrontPageDue; // The Gazette has something to say, and hasn't come to it yet.
+
+    public float Brightness = 0.5f; // The middle is as it was painted.
 }

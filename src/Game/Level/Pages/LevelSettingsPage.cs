@@ -8,7 +8,6 @@ namespace Korb_Mirel;
 public sealed class LevelSettingsPage : Component
 {
     private const int MenuOnMap = 1;
-    private const float Darkest = 0.3f;
 
     public GameManager? GameManager;
     public Button? CloseButton, LevelsButton, StoreButton, HomeButton, RateUsButton, SupportButton, ResetButton;
@@ -21,7 +20,7 @@ public sealed class LevelSettingsPage : Component
     public List<Node> NotInChallenge = [];
 
     public Slider? MusicSlider, SFXSlider, brightnessSlider;
-    public Picture? MusicImage, SFXImage, brightnessImage;
+    public Picture? MusicImage, SFXImage;
     public TaskManager? taskManager;
     public BaseLevelManager? baseLevelManager;
 
@@ -95,11 +94,7 @@ public sealed class LevelSettingsPage : Component
         Hub.ResetFirstTaskShown(Data.CurrentLevel);
     }
 
-    public void RateUs()
-    {
-        UtilityClass.AnalyticsRateUs();
-        App.OpenLink(UtilityData.rateUsUrl);
-    }
+    public void RateUs() => InAppReviewManager.Instance.Alive()?.RequestReview();
 
     public void Support() => GameManager?.PopUpPage?.ShowPopup(POPUPID.COMMUNITYPAGE);
 
@@ -133,7 +128,7 @@ public sealed class LevelSettingsPage : Component
         SFXImage?.Fill = value;
     }
 
-    public void OnBrightnessChanged(float value) => brightnessImage?.Fill = Math.Max(0, (value - Darkest) / (1 - Darkest));
+    public void OnBrightnessChanged(float value) => Hub.SetBrightness(value);
 
     /// <summary>Fetches the level's texts anew.</summary>
     public void ReloadAssets()
@@ -160,6 +155,7 @@ public sealed class LevelSettingsPage : Component
         NotInChallenge.ForEach(way => way.IsOn = !CurrentActiveChallenge.IsInChallenge);
         MusicSlider?.SetQuietly(Hub.GetMusicVolume());
         SFXSlider?.SetQuietly(Hub.GetSFXVolume());
+        brightnessSlider?.SetQuietly(Data.Brightness);
         MusicImage?.Fill = Hub.GetMusicVolume();
         SFXImage?.Fill = Hub.GetSFXVolume();
     }

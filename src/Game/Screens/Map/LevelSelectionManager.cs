@@ -58,11 +58,7 @@ public sealed class LevelSelectionManager : PursePage
     {
         if (!_isEditing)
             return;
-        Hub.SetChapterRatingData(stars);
-        RatingValues values = Data.ratingValues;
-        values.rating_1_50 = UtilityClass.SetChapterRatingString(values.rating_1_50, (int)Data.CurrentLevelCategory, (char)('0' + stars));
-        Hub.SaveGameData();
-        ChapterRatingManager.SubmitRating();
+        _ = Hub.RateChapter(stars);
         UpdateRatingData();
     }
 

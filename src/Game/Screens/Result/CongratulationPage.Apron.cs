@@ -22,7 +22,7 @@ public sealed partial class CongratulationPage
         Data.CanShowRateUs = true;
         Hub.SaveGameData();
         HideReviewPopUp();
-        UtilityClass.AnalyticsRateUs();
+        InAppReviewManager.Instance.Alive()?.RequestReview();
     }
 
     public void HideReviewPopUp() => reviewObj?.Hide();

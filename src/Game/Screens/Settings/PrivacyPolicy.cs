@@ -1,5 +1,4 @@
 using Engine;
-using Zeph;
 
 namespace Korb_Mirel;
 
@@ -8,14 +7,7 @@ public sealed class PrivacyPolicy : Component
 {
     public ScrollView? privacyScrollView;
 
-    /// <summary>A letter in the player's language, in the player's own mail program.</summary>
-    public void OnContactUsClick()
-    {
-        string subject = LocalizationManager.Localize("Quor_C_Mail_Subject");
-        string body = $"{LocalizationManager.Localize("Quor_C_Mail_Body")}\n\n\n\n{subject} {UtilityClass.GetBundleVersionCode()}";
-        App.OpenLink($"mailto:{UtilityData.supportMail}?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(body)}");
-        UtilityClass.AnalyticsForMail();
-    }
+    public void OnContactUsClick() => MailLinkSO.Open();
 
     public void Close() => Node.Hide();
 

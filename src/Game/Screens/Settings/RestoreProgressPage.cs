@@ -15,6 +15,14 @@ public sealed class RestoreProgressPage : Component
     public Node? retriveText; // Looking for it.
     public Node? retriveFaiedText;
 
+    /// <summary>For who isn't known at this harbour yet.</summary>
+    public Node? LoginButton;
+
+    /// <summary>What leads to the account and back; nothing does without one.</summary>
+    public Button? ToAccount, FromAccount;
+
+    public Label? AccountName;
+
     private static DataManager Hub => DataManager.Instance;
 
     public void LoadingCloud() => GooglePlaySaveManager.LoadGameCallBack(isBack =>
@@ -30,6 +38,16 @@ public sealed class RestoreProgressPage : Component
         await GooglePlaySaveManager.Save();
         if (this.Exists())
             Compare();
+    }
+
+    public void SignInButtonPressed()
+    {
+        Show(retriveText);
+        Hub.ServerCodeCallBack(_ =>
+        {
+            if (this.Exists())
+                Compare();
+        });
     }
 
     public void Close() => Node.Hide();
@@ -52,6 +70,13 @@ public sealed class RestoreProgressPage : Component
 
     private void Compare()
     {
+        AccountName?.Text = Hub.Account.Name;
+        if (!Hub.Account.IsSignedIn)
+        {
+            Show(LoginButton);
+            return;
+        }
+
         Show(retriveText);
         GooglePlaySaveManager.LoadGameData(game => GooglePlaySaveManager.LoadLevelData(levels =>
         {
@@ -66,8 +91,10 @@ public sealed class RestoreProgressPage : Component
 
     private void Show(Node? one)
     {
-        foreach (Node? each in (ReadOnlySpan<Node?>)[CloudProgress, retriveText, retriveFaiedText])
+        foreach (Node? each in (ReadOnlySpan<Node?>)[CloudProgress, retriveText, retriveFaiedText, LoginButton])
             each?.IsOn = each == one;
+        ToAccount?.Interactable = one == CloudProgress;
+        FromAccount?.Interactable = one == CloudProgress;
     }
 
     private static void Write(Label? label, int number) => label?.Text = number.ToString(CultureInfo.InvariantCulture);

@@ -6,7 +6,7 @@ namespace Korb_Mirel;
 /// <summary>The player's settings, in the menu and in levels. Each change is heard and kept at once.</summary>
 public sealed class SettingsManager : Component
 {
-    public Slider? MusicSlider, SFXSlider;
+    public Slider? MusicSlider, SFXSlider, brightnessSlider;
     public Toggle? VoiceOverButton, HintPopUpButton;
 
     // Pages that a scene may have. Without one, its button is hidden.
@@ -21,6 +21,8 @@ public sealed class SettingsManager : Component
     public void ChangeMusicVolume(float volume) => Hub.SetMusicAudioVolume(volume);
 
     public void ChangeSFXVolume(float volume) => Hub.SetSFXAudioVolume(volume);
+
+    public void OnBrightnessChanged(float brightness) => Hub.SetBrightness(brightness);
 
     public void ChangeVoiceOver(bool isOn) => Hub.SetIsVoiceOverOn(isOn);
 
@@ -38,6 +40,8 @@ public sealed class SettingsManager : Component
 
     public void LoadPrivacayPanel() => PrivacyPanel?.Show();
 
+    public void RateUs() => InAppReviewManager.Instance.Alive()?.RequestReview();
+
     public void Upgrade() => App.OpenLink(UtilityData.rateUsUrl);
 
     public void LoadCreditPage() => Hub.LoadCreditPage();
@@ -54,6 +58,7 @@ public sealed class SettingsManager : Component
         LanguageButton?.IsOn = languagePanel != null;
         MusicSlider?.SetQuietly(Hub.GetMusicVolume());
         SFXSlider?.SetQuietly(Hub.GetSFXVolume());
+        brightnessSlider?.SetQuietly(Hub.gameData.Brightness);
         VoiceOverButton?.SetQuietly(Hub.GetIsVoiceOverOn());
         HintPopUpButton?.SetQuietly(Hub.GetNeedHintConfirmation());
     }

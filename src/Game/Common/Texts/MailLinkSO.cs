@@ -1,0 +1,28 @@
+using Engine;
+using Zeph;
+
+namespace Korb_Mirel;
+
+/// <summary>A letter to the people who made the game, begun in the player's language and with what they need to know.</summary>
+public static class MailLinkSO
+{
+    public static string mailTo
+    {
+        get
+        {
+            string subject = LocalizationManager.Localize("Quor_C_Mail_Subject");
+            GameData data = DataManager.Instance.gameData;
+            string place = data.isPlayerInLevel == 1
+                ? $" · {LocalizationManager.Localize("Result_Level", UtilityClass.GetCurrentLevelNumber(data.CurrentLevelCategory, data.CurrentLevel))}"
+                : "";
+            string body = $"{LocalizationManager.Localize("Quor_C_Mail_Body")}\n\n\n\n{subject} {UtilityClass.GetBundleVersionCode()}{place}";
+            return $"mailto:{UtilityData.supportMail}?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(body)}";
+        }
+    }
+
+    public static void Open()
+    {
+        App.Current.OpenLink(mailTo);
+        UtilityClass.AnalyticsForMail();
+    }
+}

@@ -1,0 +1,35 @@
+using Engine;
+using Korb_Mirel;
+
+namespace Game.Tests.Social;
+
+/// <summary>What the settings ask the harbour.</summary>
+public sealed class AccountPageTests : IDisposable
+{
+    private readonly QuayGame _game = new();
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void The_player_gives_stars_and_hears_what_all_gave()
+    {
+        _game.Tap("OpenSettings");
+        _game.Tap("Settings/Panel/Doors/Review");
+        _game.Tap("ReviewSheet/Star4");
+        Label words = InAppReviewManager.Instance!.Words!;
+        _game.WaitFor(() => words.Text == $"Thank you\n{LocalizationManager.Localize("Rate_All", "4.0")}", "the average");
+        Assert.Equal(4, _game.Hub.GetRatingByChapter((int)_game.Hub.gameData.CurrentLevelCategory)?.StarCount);
+    }
+
+    [Fact]
+    public void Whoever_is_not_known_here_signs_in_to_see_their_account()
+    {
+        _game.Hub.Account.Forget();
+        _game.Tap("OpenSettings");
+        _game.Tap("Settings/Panel/Doors/Restore");
+        Assert.False(_game.Node("ToAccount").Get<Button>()!.IsUsable);
+        _game.Tap("RestorePanel/Panel/There/LoginButton");
+        _game.WaitFor(() => _game.Node("CloudProgress").IsShown, "the account");
+        Assert.Equal((true, _game.Hub.userData.PlayerUserName), (_game.Node("ToAccount").Get<Button>()!.IsUsable, _game.Words("AccountName")));
+    }
+}

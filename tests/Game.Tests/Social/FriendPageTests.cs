@@ -118,6 +118,19 @@ public sealed class FriendPageTests : IDisposable
         Assert.True(_game.Node("OtherUserRequestedButton").IsShown);
     }
 
+    [Fact]
+    public void Whoever_has_finished_more_levels_stands_first()
+    {
+        using var bea = new Visitor(_game);
+        _game.WaitFor(bea.Harbour.Ask(bea.Harbour.Address + "/boards/levels-completed", [new("Score", "7")], default));
+        _game.Tap("OpenFriends");
+        _game.Tap("UserFriendsPage/Ranks");
+        _game.Tap("ToMostLevels");
+        PlayerList list = _game.Node("LevelsList").Get<PlayerList>()!;
+        _game.WaitFor(() => list.Shown.Count == 2, "both");
+        Assert.Equal((bea.Id, "7"), (list.Shown[0].Player.Id, list.Shown[0].Node.Get<BoardRow>()!.Score!.Text));
+    }
+
     /// <summary>A harbour tells sixty lists to a player, and no more.</summary>
     [Fact]
     public void Whoever_comes_back_to_the_menu_often_still_hears_of_requests()

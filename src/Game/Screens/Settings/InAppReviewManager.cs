@@ -38,7 +38,11 @@ public sealed class InAppReviewManager : Component
             Words?.Text = $"{thanks}\n{LocalizationManager.Localize("Rate_All", average.ToString("0.0", CultureInfo.InvariantCulture))}");
     }
 
-    public void Write() => MailLinkSO.Open();
+    public void Write()
+    {
+        MailLinkSO.Open();
+        Words?.Text = UtilityData.supportMail; // For who has no program for letters.
+    }
 
     public void Close() => Sheet?.Hide();
 

@@ -43,10 +43,14 @@ public sealed class RestoreProgressPage : Component
     public void SignInButtonPressed()
     {
         Show(retriveText);
-        Hub.ServerCodeCallBack(_ =>
+        Hub.ServerCodeCallBack(isIn =>
         {
-            if (this.Exists())
+            if (!this.Exists())
+                return;
+            if (isIn)
                 Compare();
+            else
+                Show(retriveFaiedText);
         });
     }
 

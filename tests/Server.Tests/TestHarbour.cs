@@ -14,6 +14,8 @@ public sealed class TestHarbour : IDisposable
 
     public string Folder { get; } = Directory.CreateTempSubdirectory("harbour").FullName;
 
+    public string Address => _server.Own;
+
     public Caller Stranger() => new(_client, () => _server.Own, RandomNumberGenerator.GetHexString(64));
 
     /// <summary>Somebody with an account.</summary>

@@ -41,11 +41,6 @@ public sealed partial class DataManager
             added?.Invoke();
     }
 
-    /// <summary>Tells how many levels the player has finished, and asks about the others.</summary>
-    /// <returns>Null if nobody answers.</returns>
-    public async Task<BoardPage?> CompareLevels(string board, int rows) =>
-        await Boards.Report(board, GetTotalLevelsCompleted()) == null ? null : await Boards.Top(board, rows, friends: false);
-
     /// <returns>Null if nobody answers.</returns>
     public Task<BoardPage?> GetScoresPlayers(string board, int rows = TopRows, bool friends = false) => Boards.Top(board, rows, friends);
 

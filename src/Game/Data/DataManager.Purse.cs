@@ -140,7 +140,7 @@ public sealed partial class DataManager
     /// <param name="counter">A field of <see cref="gameData"/>. Saving and showing it is up to the caller.</param>
     private void Change(ref int counter, int amount, string reason, [CallerArgumentExpression(nameof(counter))] string name = "")
     {
-        counter += amount;
+        counter = (int)Math.Min((long)counter + amount, int.MaxValue); // Friends can give without end.
         if (amount != 0)
             PurseLog.Write($"{name.Split('.')[^1]} {amount:+0;-0} = {counter}: {reason}{(gameData.isPlayerInLevel == 1 ? $", level {gameData.CurrentLevel}" : "")}");
     }

@@ -44,11 +44,19 @@ public sealed class Documents(IHarbour harbour, LiveLine line) : IDocuments
     }
 
     /// <summary>One that can't be read is passed over: another player's game has written it.</summary>
-    private static List<Document> List(JsonElement documents) =>
-    [
-        .. documents.EnumerateArray().Where(document => document.GetProperty("Fields").ValueKind == JsonValueKind.Object)
-            .Select(document => new Document(document.GetProperty("Id").GetString() ?? "", Fields(document.GetProperty("Fields")))),
-    ];
+    private static List<Document> List(JsonElement documents) => [.. documents.EnumerateArray().Select(Read).OfType<Document>()];
+
+    private static Document? Read(JsonElement document)
+    {
+        try
+        {
+            return new Document(document.GetProperty("Id").GetString() ?? "", Fields(document.GetProperty("Fields")));
+        }
+        catch (Exception trouble) when (trouble is InvalidOperationException or KeyNotFoundException or ArgumentException) // The last for a name that comes twice.
+        {
+            return null;
+        }
+    }
 
     private static Dictionary<string, object?> Fields(JsonElement fields) => fields.EnumerateObject().ToDictionary(field => field.Name, field => Value(field.Value));
 

@@ -9,7 +9,9 @@ namespace Server.Boards;
 /// <summary>The best of each board. Most measure time, so the smaller score is the better one.</summary>
 internal sealed class BoardPages(Database database) : StoredPages(database)
 {
+    private const string Levels = "levels-completed"; // Who has finished the most. Games tell it with the player's name, so nobody reports it here.
     private const int MostRows = 250, LongestName = 80, LongestData = 200;
+    private const int ShortestLevel = 60_001; // Milliseconds. Nobody can have played it faster.
 
     protected override void Map(Pages pages)
     {
@@ -30,7 +32,7 @@ internal sealed class BoardPages(Database database) : StoredPages(database)
     {
         (string board, string self, string data) = (Board(call), call.Player, call.Text("Data"));
         bool isNumber = double.TryParse(call.Text("Score"), NumberStyles.Float, CultureInfo.InvariantCulture, out double score);
-        if (!isNumber || !double.IsFinite(score) || score < 0 || data.Length > LongestData)
+        if (board == Levels || !isNumber || !double.IsFinite(score) || score < (IsLevel(board) ? ShortestLevel : 0) || data.Length > LongestData)
             throw new Refusal(StatusCodes.Status400BadRequest);
         int sign = IsMoreBetter(board) ? -1 : 1;
         call.Table.Run($"""
@@ -47,16 +49,21 @@ internal sealed class BoardPages(Database database) : StoredPages(database)
     private static FormattableString Ranked(string board, string? friendsOf)
     {
         int sign = IsMoreBetter(board) ? -1 : 1;
+        FormattableString scores = board == Levels
+            ? $"SELECT id AS player, levels AS score, '' AS data, number AS at FROM players"
+            : (FormattableString)$"SELECT player, score, data, at FROM scores WHERE board = {board}";
         return $"""
             SELECT player, name, score, data, ROW_NUMBER() OVER (ORDER BY score * {sign}, at, player) - 1 AS rank
-            FROM scores JOIN players ON id = player
-            WHERE board = {board} AND ({friendsOf} IS NULL OR player = {friendsOf} OR player IN (SELECT b FROM friends WHERE a = {friendsOf}))
+            FROM ({scores}) JOIN players ON id = player
+            WHERE ({friendsOf} IS NULL OR player = {friendsOf} OR player IN (SELECT b FROM friends WHERE a = {friendsOf}))
             """;
     }
 
     private static Entry Read(Microsoft.Data.Sqlite.SqliteDataReader row) => new(row.GetString(0), row.GetString(1), row.GetInt32(4), row.GetDouble(2), row.GetString(3));
 
-    private static bool IsMoreBetter(string board) => board == "levels-completed" || board.StartsWith("points-", StringComparison.Ordinal);
+    private static bool IsMoreBetter(string board) => board == Levels || board.StartsWith("points-", StringComparison.Ordinal);
+
+    private static bool IsLevel(string board) => board.StartsWith("level-", StringComparison.Ordinal) || board.Contains("_Level_", StringComparison.Ordinal);
 
     private static string Board(Call call) => call.Part("id") is { Length: <= LongestName } id && id.All(sign => char.IsAsciiLetterOrDigit(sign) || sign is '-' or '_')
         ? id

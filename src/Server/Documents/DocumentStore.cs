@@ -39,6 +39,7 @@ internal static class DocumentStore
 
         JsonObject fields = Parse(body);
         list.Accept(table, id, player, fields);
+        fields["timestamp"] = Moment(); // Players' clocks differ, and some would like to be the last.
         if (table.Number($"SELECT COUNT(*) FROM documents WHERE path = {path} AND gone IS NULL") >= list.Most)
             throw new Refusal(StatusCodes.Status429TooManyRequests);
         table.Run($"INSERT INTO documents (path, id, sender, fields) VALUES ({path}, {id}, {player}, {fields.ToJsonString()})");
@@ -68,22 +69,25 @@ internal static class DocumentStore
     private static DocumentList Owned(string path, string player) =>
         Find(path) is var list && list.BelongsTo(player) ? list : throw new Refusal(StatusCodes.Status403Forbidden);
 
+    private static JsonObject Moment() => new() { [Time] = DateTime.UtcNow.ToString("O") };
+
     private static JsonObject Parse(byte[] body)
     {
         try
         {
-            if (body.Length <= LargestDocument && JsonNode.Parse(body, null, new JsonDocumentOptions { MaxDepth = 4 }) is JsonObject fields)
+            if (body.Length <= LargestDocument && JsonNode.Parse(body, null, new JsonDocumentOptions { MaxDepth = 4, AllowDuplicateProperties = false }) is JsonObject fields)
             {
                 foreach ((string name, JsonNode? value) in fields.ToArray())
                 {
                     if (value is JsonObject { Count: 1 } special && special.ContainsKey(Now))
-                        fields[name] = new JsonObject { [Time] = DateTime.UtcNow.ToString("O") };
+                        fields[name] = Moment();
                 }
 
+                _ = fields.ToJsonString();
                 return fields;
             }
         }
-        catch (Exception trouble) when (trouble is JsonException or ArgumentException) // The latter for a name that comes twice.
+        catch (Exception trouble) when (trouble is JsonException or InvalidOperationException) // The latter for half a letter, once it is written.
         {
             // Said below.
         }

@@ -122,7 +122,7 @@ public sealed class FriendPageTests : IDisposable
     public void Whoever_has_finished_more_levels_stands_first()
     {
         using var bea = new Visitor(_game);
-        _game.WaitFor(bea.Harbour.Ask(bea.Harbour.Address + "/boards/levels-completed", [new("Score", "7")], default));
+        bea.Ask("updateplayer", ("PlayerUserName", "Bea"), ("PlayerLevelCount", "7"));
         _game.Tap("OpenFriends");
         _game.Tap("UserFriendsPage/Ranks");
         _game.Tap("ToMostLevels");

@@ -16,7 +16,7 @@ public sealed class MostLevelsPage : Component
     {
         Node.Show();
         List?.Wait();
-        BoardPage? page = await DataManager.Instance.CompareLevels(Board, Rows);
+        BoardPage? page = await DataManager.Instance.GetScoresPlayers(Board, Rows);
         if (!this.Exists())
             return;
         if (page != null)

@@ -1,0 +1,60 @@
+using System.Net;
+using System.Text;
+using Platform;
+
+namespace Server.Tests;
+
+/// <summary>Whoever knows a player's number can leave them anything.</summary>
+public sealed class StrangeDocumentTests : IDisposable
+{
+    private readonly TestHarbour _harbour = new();
+    private readonly Engine.Web _web = new();
+    private readonly string _folder = Directory.CreateTempSubdirectory("bea").FullName;
+
+    public void Dispose()
+    {
+        _harbour.Dispose();
+        _web.Dispose();
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    [Theory]
+    [InlineData("""{"a":{"b":1,"b":2}}""")]
+    [InlineData("""{"$time":{"$time":"9999-12-31T23:59:59Z"}}""")]
+    [InlineData("\"\\ud800\"")] // Half a letter.
+    [InlineData("1e999")]
+    [InlineData("[[1]]")]
+    public async Task No_document_hides_another(string odd)
+    {
+        var harbour = new Harbour(_web, identity: Identity.In(_folder, ""));
+        await harbour.Join(_harbour.Address);
+        var account = new HarbourAccount(harbour, () => "Bea");
+        await account.SignInByHand();
+        Caller stranger = await _harbour.Player("Nobody"), rolf = await _harbour.Player("Rolf");
+        string requests = $"QuorFriendRequest/{account.PlayerId}/Requests";
+        await Ask(stranger, $",\"timestamp\":{odd},\"more\":{odd}");
+        await Ask(rolf, "");
+
+        var documents = new Platform.Documents(harbour, new LiveLine(harbour));
+        TaskCompletionSource<IReadOnlyList<Document>> heard = new();
+        using IDisposable listening = documents.Listen(requests, found => heard.TrySetResult(found), "timestamp");
+        Assert.Contains(await heard.Task.WaitAsync(TimeSpan.FromSeconds(10)), IsFromRolf);
+        Assert.Contains((await documents.Read(requests, "timestamp"))!, IsFromRolf);
+
+        bool IsFromRolf(Document document) => document.Fields["SenderPlayerID"] as string == rolf.Id;
+
+        async Task Ask(Caller by, string more) => await by.Send(
+            HttpMethod.Put, $"/documents/{requests}/{Document.NewId()}", new ByteArrayContent(Encoding.UTF8.GetBytes($$"""{ "SenderPlayerID": "{{by.Id}}"{{more}} }""")));
+    }
+
+    [Fact]
+    public async Task Nobody_dates_a_message()
+    {
+        Caller bea = await _harbour.Player("Bea"), rolf = await _harbour.Player("Rolf");
+        await bea.Ask("addfriend", ("FriendPlayerID", rolf.Id));
+        string chat = $"/documents/QuorChat/{(string.CompareOrdinal(bea.Id, rolf.Id) < 0 ? $"{bea.Id}_{rolf.Id}" : $"{rolf.Id}_{bea.Id}")}/messages";
+        using var words = new StringContent($$"""{"senderId":"{{bea.Id}}","message":"Old news","timestamp":{"$time":"0001-01-01T00:00:00Z"} }""");
+        Assert.Equal(HttpStatusCode.OK, (await bea.Send(HttpMethod.Put, $"{chat}/{Document.NewId()}", words)).Status);
+        Assert.Contains($"\"$time\":\"{DateTime.UtcNow.Year}", (await rolf.Send(HttpMethod.Get, chat)).Text);
+    }
+}

@@ -39,6 +39,26 @@ public sealed class HintTests
         Assert.Equal("ToShelf", Ask(game)); // Not the key, which lies in the drawer.
     }
 
+    [Fact]
+    public void A_step_whose_time_has_not_come_is_neither_shown_nor_done()
+    {
+        using var game = new StudyGame();
+        Quor_Common.AnimationManager steps = game.Find<Quor_Common.AnimationManager>();
+        steps.FindAnimationTypes(1, 0)!.CanClick = false;
+        game.Player.Tap("Drawer");
+        game.Player.Wait(3);
+        Assert.Equal("Drawer", Ask(game));
+        steps.FindAnimationTypes(1, 0)!.CanClick = true;
+        game.Player.Tap("Drawer");
+        game.Player.Wait(3);
+        game.Player.Tap("Coin");
+        game.UntilFree();
+        steps.SetCanDragDrop(2, 0, false);
+        Assert.Equal("ToShelf", Ask(game)); // The chest doesn't take the key yet.
+        steps.SetCanDragDrop(2, 0);
+        Assert.Equal("key", Ask(game));
+    }
+
     [Theory]
     [InlineData("all is done")]
     [InlineData("hints that only lead to each other")]

@@ -10,7 +10,7 @@ public partial class BaseHintManager
     {
         _ when IsNewHint => WayTo(hint.Button?.Node) != null,
         HintType.Nothing => false,
-        HintType.Inventory => IsHeld(hint),
+        HintType.Inventory => IsHeld(hint) && StepOf(hint) is null or { CanDragDrop: true },
         HintType.InnerPanel when hint.InventoryObjectUniqueID != -1 => IsHeld(hint),
         HintType.Solving => WayTo(hint.Button?.Node) != null || HelpOf(hint.SolvingHintID) != null || IsOwn(OnShowHintTypeSolving),
         HintType.Custom => WayTo(hint.Button?.Node) != null || IsOwn(OnShowHintTypeCustom),
@@ -25,6 +25,10 @@ public partial class BaseHintManager
     /// <summary>The hint's button, or the object on which its thing belongs.</summary>
     private Node? TargetOf(HintClueObjects hint) => hint.Button?.Node ?? BaseLevelManager.AnimationManager?.Animations
         .Find(animation => animation.AnimationTypes.Exists(step => step.HintUniqueID == hint.UniqueID))?.AnimationsControllerScript?.Node;
+
+    /// <summary>The step that does what the hint tells.</summary>
+    private AnimationType? StepOf(HintClueObjects hint) =>
+        BaseLevelManager.AnimationManager?.Animations.SelectMany(animation => animation.AnimationTypes).FirstOrDefault(step => step.HintUniqueID == hint.UniqueID);
 
     /// <summary>
     /// What the player can press to get to a thing: the thing itself, what it lies under, or what opens the view in which it lies.

@@ -102,7 +102,8 @@ public partial class BaseHintManager : LevelPart
 
     protected override void Started()
     {
-        foreach (HintClueObjects hint in HintClueObjects)
+        // A touch that plays a step may come too early for it, so then the step counts.
+        foreach (HintClueObjects hint in HintClueObjects.Where(hint => hint.Button == null || StepOf(hint)?.TriggerButton != hint.Button))
             hint.Button?.OnClick.Add(() => OnHintObjectClicked(hint));
         BaseLevelManager.ZoomShotManager?.ZoomShotFramePanel.closeButton?.OnClick.Add(OnCloseButtonClicked);
         BaseLevelManager.InnerPanelManager?.InnerPanelFrame.closeButton?.OnClick.Add(OnCloseButtonClicked);

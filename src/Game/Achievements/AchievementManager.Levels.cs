@@ -53,6 +53,12 @@ public sealed partial class AchievementManager
         .Where(achievement => achievement.IsReached || LocalizationManager.DictionaryList.ContainsKey($"Achievement_{achievement.Number}"))
         .Select(achievement => (NameOf(achievement.Number), achievement.IsReached));
 
+    /// <summary>How many of the chapter's were reached. For one without any of its own, those that wait for no chapter.</summary>
+    public static (int Reached, int Count) CountIn(Chapter chapter) =>
+        UtilityData.totalAchievementsText.ElementAtOrDefault((int)chapter) is > 0 and int own
+            ? (UtilityClass.CompletedAchievement(chapter), own)
+            : (All.Count(achievement => achievement.IsReached), All.Count());
+
     /// <summary>What players call it: its level or chapter, or else the text that is kept for it.</summary>
     private static string NameOf(int number)
     {

@@ -39,7 +39,6 @@ public static partial class UtilityData
 
     // Pages.
     public static bool isStoreOpen;
-    public static bool brightnessCheck;
 
     // Done once, and not again in this run.
     public static bool inappUpdate;

@@ -27,6 +27,7 @@ public static partial class UtilityData
 
     // Mini-games.
     public static int dailyPuzzleState; // The one that is being played; 0 for none.
+    public static bool brightnessCheck; // The game began no brighter than it was painted.
     public static string currentPuzzleName = "";
     public static string miniGameSceneName = "EarnedCoins_P13_Init"; // Of one that was downloaded.
     public static bool InMinigame;

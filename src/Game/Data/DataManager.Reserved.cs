@@ -17,7 +17,6 @@ public sealed partial class DataManager
 
     // Pages.
     public Action? OpenPromotionGames;
-    public Action? ActivateCreditPage;
 
     // The player and the network.
     public Action<bool>? LeaderBoardDataFetched;

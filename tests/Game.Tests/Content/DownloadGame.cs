@@ -17,6 +17,12 @@ public sealed class DownloadGame : TestGame
           Trouble: +hidden
         """;
 
+    private const string Reload = """
+        scene ReloadAssets
+        Again: ReloadAssets loadingPage=Loading
+        Loading: +hidden LoadingPage
+        """;
+
     private static readonly string _content = MakeContent();
     private readonly string _shelf;
 
@@ -124,6 +130,7 @@ public sealed class DownloadGame : TestGame
     {
         string folder = Project.MakeFolder();
         TestScenes.Build(folder, UtilityData.newMainMenuSceneName, "", [("menu.scene", Menu)]);
+        TestScenes.Build(folder, "ReloadAssets", "", [("reload.scene", Reload)]);
         return folder;
     }
 

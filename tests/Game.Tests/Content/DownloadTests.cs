@@ -75,5 +75,9 @@ public sealed class DownloadTests
         game.WaitFor(() => game.Scene == "Quor_717", "the level again");
         Assert.Equal("Better", LocalizationManager.Localize("L717_Words"));
         Assert.Equal("Better", game.Find<Engine.Label>().Text);
+
+        game.Put(717, "Best");
+        game.Player.App.Scenes.Load("ReloadAssets");
+        game.WaitFor(() => game.Scene == "Quor_717" && game.Find<Engine.Label>().Text == "Best", "the level without leaving it");
     }
 }

@@ -38,6 +38,7 @@ public sealed class AchievementTests : IDisposable
         completed[3] = UtilityData.COMPLETED_STATE;
         Finish(EnumLevelCategory.Quor2, 4, 9999);
         Assert.Equal([3, 35, 38], _told);
+        Assert.Equal(((2, 7), (1, 7)), (AchievementManager.CountIn(EnumLevelCategory.Quor2), AchievementManager.CountIn(EnumLevelCategory.Quor6)));
         _game.Restart();
         Assert.Equal([3, 35, 38], Enumerable.Range(1, 115).Where(number => Data.achievementData.allAchievements[number - 1]));
     }

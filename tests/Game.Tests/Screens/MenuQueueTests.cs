@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Korb_Mirel;
 using Zeph;
@@ -42,6 +43,27 @@ public sealed class MenuQueueTests : IDisposable
 
         ComeBack();
         Assert.False(IsAsked || IsAnnounced);
+    }
+
+    [Fact]
+    public void How_dark_it_is_and_what_else_there_is_are_told_once()
+    {
+        Data.IsDifficultSelected = Data.DailyGiftOffer.completed = UtilityData.brightnessCheck = true;
+        Array.Fill(_game.Hub.levelData[EnumLevelCategory.Quor37]!.LevelCompleted, UtilityData.COMPLETED_STATE, 0, 3);
+        Player.Wait(6);
+        Node slider = _game.Node("Dusk/Sheet/Slider");
+        Player.Drag(slider.ToWorld(Vector2.Zero), slider.ToWorld(new Vector2(2, 0)));
+        Assert.InRange(Data.Brightness, 0.6f, 1);
+        Player.Tap("Dusk/Sheet/Done");
+
+        UtilityData.brightnessCheck = true;
+        ComeBack();
+        Player.Tap("RecommendedBtn2");
+        Player.UntilTouchable("PierPlay");
+        Assert.Equal(Array.Find(SmallGame.All, game => game.Number == 4)!.Id, Data.MiniGameIndex);
+
+        ComeBack();
+        Assert.False(BackKey.IsAnyShown);
     }
 
     [Fact]

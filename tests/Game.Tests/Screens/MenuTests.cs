@@ -55,6 +55,24 @@ public sealed class MenuTests : IDisposable
     }
 
     [Fact]
+    public void The_credits_roll_unless_they_are_held()
+    {
+        Player.Tap("OpenSettings");
+        Player.Tap("Credits");
+        Node roll = Player.UntilTouchable("Credits/Panel/Window").FindNode("Roll")!;
+        Assert.True(roll.FindNode("Chapter37")!.IsShown);
+        Player.Wait(3);
+        Player.App.Pointer.Press(Vector2.Zero);
+        Player.Wait(0.1f);
+        float held = roll.Position.Y;
+        Player.Wait(1);
+        Assert.Equal(held, roll.Position.Y);
+        Player.App.Pointer.Release(Vector2.Zero);
+        Player.Wait(1);
+        Assert.True(roll.Position.Y > held);
+    }
+
+    [Fact]
     public void After_the_last_finished_level_play_shows_the_map()
     {
         ChapterProgress chapter = _game.Hub.levelData[EnumLevelCategory.Quor37]!;

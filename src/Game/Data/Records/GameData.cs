@@ -11,6 +11,9 @@ namespace Korb_Mirel;
 [Savable]
 public sealed class GameData
 {
+    /// <summary>The brightness at which the pictures look as on the painter's screen.</summary>
+    public const float AsPainted = 0.5f;
+
     // Where the player is, and the purse.
     public int CurrentLevel = 1;
     public int GoldCoinCount;
@@ -331,5 +334,6 @@ public sealed class GameData
     public List<int> KnownSmallGames = []; // Opened at least once.
     public bool IsFrontPageDue; // The Gazette has something to say, and hasn't come to it yet.
 
-    public float Brightness = 0.5f; // The middle is as it was painted.
+    public float Brightness = AsPainted;
+    public bool WasBrightnessShown;
 }

@@ -13,6 +13,8 @@ public sealed class LevelSelectionManager : PursePage
     // Progress.
     public Label? CompletedLevelsText, TotalLevelsText;
     public Picture? CurrentProgressFiller;
+    public Label? CompletedAchievementsText, totalAchievementsText;
+    public Picture? AchievementFiller;
 
     // The player's rating: five stars to choose from, those that were given, and the words beside them.
     public List<Button> RateButtons = [];
@@ -46,6 +48,11 @@ public sealed class LevelSelectionManager : PursePage
         CompletedLevelsText?.Text = $"{completed}";
         TotalLevelsText?.Text = $"{total}";
         CurrentProgressFiller?.Fill = total > 0 ? (float)completed / total : 0;
+
+        (int reached, int achievements) = AchievementManager.CountIn(category);
+        CompletedAchievementsText?.Text = $"{reached}";
+        totalAchievementsText?.Text = $"{achievements}";
+        AchievementFiller?.Fill = achievements > 0 ? (float)reached / achievements : 0;
 
         RatingPanel?.IsOn = completed > 0;
         int given = Hub.GetRatingByChapter((int)category)?.StarCount ?? 0;

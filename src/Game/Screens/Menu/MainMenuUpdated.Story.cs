@@ -1,3 +1,4 @@
+using System.Globalization;
 using Engine;
 using Zeph;
 
@@ -14,6 +15,9 @@ public sealed partial class MainMenuUpdated
     /// <summary>Each stands round its text, and is hidden where there is nothing to tell.</summary>
     public Node? ratingObj, achievementsObj;
 
+    /// <summary>Whether the chapter is on this machine.</summary>
+    public AddressableDownloadProgress? ST_DownloadProgress;
+
     /// <summary>In place of the button while there is nothing to play.</summary>
     public Node? ST_Coming;
 
@@ -21,6 +25,7 @@ public sealed partial class MainMenuUpdated
 
     public void OpenStoryTelling()
     {
+        ST_DownloadProgress?.SetCurrentLevelCategory(Hub.gameData.TempCurrentLevelCategory);
         EnableStoryTellingPageObj?.Show();
         Update_Story_State();
     }
@@ -40,9 +45,9 @@ public sealed partial class MainMenuUpdated
         ST_NumberOfLevelsText?.Text = $"{UtilityClass.GetTotalNoOfLevels(chosen, Hub.levelData)}";
         Set_Easy_Text(UtilityClass.GetChapterState(chosen));
 
-        int stars = Hub.GetRatingByChapter(chapter)?.StarCount ?? 0;
-        ST_RatingText?.Text = $"{stars}";
-        ratingObj?.IsOn = isHere && stars > 0;
+        ShowRating(isHere ? Hub.GetRatingByChapter(chapter)?.StarCount ?? 0 : 0);
+        if (isHere)
+            ChapterRatingManager.FetchChapterRating(chapter, average => OnRatingSuccess(chosen, average));
 
         int achievements = UtilityData.totalAchievementsText.ElementAtOrDefault(chapter);
         ST_AchievementsText?.Text = $"{achievements}";
@@ -50,6 +55,19 @@ public sealed partial class MainMenuUpdated
 
         ST_PlayBtn?.Node.IsOn = isHere;
         ST_Coming?.IsOn = !isHere;
+    }
+
+    /// <summary>What all players gave takes the place of the player's own stars.</summary>
+    private void OnRatingSuccess(EnumLevelCategory chapter, float average)
+    {
+        if (this.Exists() && average > 0 && chapter == Hub.gameData.TempCurrentLevelCategory)
+            ShowRating(average);
+    }
+
+    private void ShowRating(float stars)
+    {
+        ST_RatingText?.Text = stars.ToString("0.#", CultureInfo.InvariantCulture);
+        ratingObj?.IsOn = stars > 0;
     }
 
     private void PlayChosenChapter()

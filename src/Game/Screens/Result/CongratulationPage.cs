@@ -85,7 +85,8 @@ public sealed partial class CongratulationPage : PursePage
         UpdateUI();
         if (!CurrentActiveChallenge.IsInChallenge)
             Remember();
-        StartFullPromotionDynamic();
+        reviewYesBtn?.OnClick.Add(ShowReview);
+        reviewNoBtn?.OnClick.Add(HideReviewPopUp);
         Later(0.9f, RewardKeyOnComplete); // The stage is seen first.
     }
 

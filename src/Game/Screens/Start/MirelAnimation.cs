@@ -14,6 +14,7 @@ public sealed class MirelAnimation : Component
     {
         DataManager.Instance.SignInSilently();
         SetPromotion();
+        UtilityData.brightnessCheck = Data.Brightness <= GameData.AsPainted;
         Data.PlayerSessionCount++;
         DataManager.Instance.SaveGameData();
     }

@@ -1,0 +1,25 @@
+using Engine;
+using Zeph;
+
+namespace Korb_Mirel;
+
+/// <summary>Throws away what is here of the current level, and goes back into it: so it is fetched anew.</summary>
+public sealed class ReloadAssets : Component
+{
+    public LoadingPage? loadingPage;
+
+    private static DataManager Hub => DataManager.Instance;
+
+    protected override void Started()
+    {
+        Hub.DeleteFiles(Hub.gameData.CurrentLevel);
+        Later(1, LoadAgain);
+    }
+
+    private void LoadAgain()
+    {
+        int level = Hub.gameData.CurrentLevel;
+        loadingPage!.LevelNumber = level;
+        loadingPage.showLoadingPage(LevelContent.LoadingId(level));
+    }
+}

@@ -68,5 +68,6 @@ public static partial class UtilityClass
             pass is { initialCheck: true, completed: false } && pass.Moment is { } bought ? (int)(bought.AddDays(days) - now).TotalDays : 0;
     }
 
-    private static bool IsAdTime => !UtilityData.IsAdShown || (Now - UtilityData.LastAdTime).TotalSeconds > UtilityData.AdIntervalTime;
+    private static bool IsAdTime =>
+        !NoSponsors.IsShown && (!UtilityData.IsAdShown || (Now - UtilityData.LastAdTime).TotalSeconds > UtilityData.AdIntervalTime);
 }

@@ -22,12 +22,21 @@ public sealed class IntervalTests
         Node gull = CardHouse.Instance!.Gull!.Flight!;
         UtilityData.IsAdShown = false;
         UtilityClass.PlayInterstitialAdInLevel();
+        Assert.False(gull.IsShown); // The level's opening is shown.
+        Node story = player.App.Scenes.Find<NoSponsors>()!.Node;
+        story.Hide();
+        UtilityClass.PlayInterstitialAdInLevel();
         player.Wait(5);
         Assert.True(gull.IsShown);
         Assert.Equal(1, player.App.Time.Scale);
         player.Wait(5);
         Assert.False(gull.IsShown);
         UtilityClass.PlayInterstitialAdInLevel(); // Too soon.
+        Assert.False(gull.IsShown);
+        UtilityData.IsAdShown = false;
+        UtilityClass.PlayInterstitialAdInLevel();
+        Assert.True(gull.IsShown);
+        story.Show();
         Assert.False(gull.IsShown);
 
         (bool HasCard, int Seconds) Enter(bool press)

@@ -156,9 +156,10 @@ public sealed partial class TaskManager : Component
         LevelPhone.tickGameObject?.Hide();
         yield return Wait.Seconds(0.25f);
 
-        yield return Wait.For(BaseLevelManager.ShowInterstitialAdIfAllowed());
+        // After the last task comes the ending, which belongs to the story alone.
         if (next != -1)
         {
+            yield return Wait.For(BaseLevelManager.ShowInterstitialAdIfAllowed());
             SetCurrentTaskIndex(next);
             ShowCurrentTask();
             yield return Wait.Seconds(3);

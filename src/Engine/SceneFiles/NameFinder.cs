@@ -4,7 +4,8 @@ namespace Engine.SceneFiles;
 /// Finds what a name means, as with variables: what lies in the asking object, then beside it, then beside its parents. Failing that,
 /// it must be the only one in the file, or else in the scene. A component that exists once may be named by its type.
 /// </summary>
-internal sealed class NameFinder(SceneModel scene)
+/// <param name="isWary">A name in a scene's own file can mean an object of that file as well as the part of a template that is nearer.</param>
+internal sealed class NameFinder(SceneModel scene, bool isWary = false)
 {
     /// <summary>All that a path can mean: one thing if all is well. After <c>/*</c> come all that lie in an object.</summary>
     /// <param name="fits">Chooses among several of one name.</param>
@@ -55,7 +56,7 @@ internal sealed class NameFinder(SceneModel scene)
             if (near.Count == 0 && at is { IsFromTemplate: true })
                 near = [.. all.Where(item => item.IsWithin(at))];
             if (near.Count > 0)
-                return near;
+                return isWary && scene.Files.Contains(source.File) && !near.Exists(IsOwn) ? [.. near, .. all.Where(IsOwn)] : near;
             if (at == null)
                 break;
         }
@@ -63,6 +64,9 @@ internal sealed class NameFinder(SceneModel scene)
         List<SceneObject> inFile = [.. all.Where(item => item.Spot.File == source.File)];
         return inFile.Count > 0 ? inFile : all;
     }
+
+    /// <summary>No template made it.</summary>
+    private bool IsOwn(SceneObject item) => scene.Files.Contains(item.Spot.File);
 
     private List<SceneObject> Within(string name, SceneObject outer)
     {

@@ -6,7 +6,7 @@ namespace Engine.SceneFiles;
 /// <summary>Finds out what written values mean, by the type of the member that gets them.</summary>
 internal sealed partial class ValueBinder(SceneModel scene, IKnownNames? known, RecordNames records, Mistakes mistakes)
 {
-    private readonly NameFinder _names = new(scene);
+    private readonly NameFinder _names = new(scene, isWary: true);
 
     public void Bind(Assignment written)
     {

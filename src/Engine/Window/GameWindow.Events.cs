@@ -24,6 +24,7 @@ public sealed unsafe partial class GameWindow
         SDL_Event e;
         while (SDL3.SDL_PollEvent(&e))
         {
+            _lastEvent = _last;
             if (!_app.Settings.IsScripted || e.Type == SDL_EventType.SDL_EVENT_QUIT) // Else a mouse that is moved meanwhile would play along.
                 Handle(e);
         }

@@ -6,12 +6,15 @@ namespace Engine;
 /// <summary>The game's window on the desktop. See also GameWindow.Events.cs.</summary>
 public sealed unsafe partial class GameWindow : IDisposable
 {
+    private const double QuietAfter = 10; // Seconds.
+
     private readonly App _app;
     private readonly SDL_Window* _window;
     private readonly DrawTarget _target;
     private readonly Stopwatch _clock = Stopwatch.StartNew();
     private readonly CursorShapes _cursors = new();
-    private double _last;
+    private readonly bool _isFrugal;
+    private double _last, _lastEvent;
     private bool _isMinimised;
 
     /// <param name="noOpenGl">Draws in memory even where there is OpenGL.</param>
@@ -40,7 +43,8 @@ public sealed unsafe partial class GameWindow : IDisposable
         SDL3.SDL_SetWindowMinimumSize(_window, 320, 180);
         app.AttentionWanted += () => SDL3.SDL_FlashWindow(_window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
         IsAccelerated = target is GlTarget;
-        MostFramesPerSecond = IsAccelerated && Sampling.HasCard ? 120 : 60;
+        _isFrugal = !IsAccelerated || !Sampling.HasCard;
+        MostFramesPerSecond = _isFrugal ? 60 : 120;
         if (app.Settings.IsScripted)
             return; // Sounds must end by its own clock, and the player's clipboard is none of its business.
         app.Clipboard = new DesktopClipboard();
@@ -49,7 +53,10 @@ public sealed unsafe partial class GameWindow : IDisposable
 
     public bool IsAccelerated { get; }
 
-    /// <summary>Where the screen doesn't set the pace. Without a graphics card, each frame costs the processor dear.</summary>
+    /// <summary>
+    /// Where the screen doesn't set the pace. Without a graphics card, each frame costs the processor dear: half of them must do
+    /// while the player only looks on.
+    /// </summary>
     public int MostFramesPerSecond { get; set; }
 
     public bool IsFullScreen
@@ -72,8 +79,13 @@ public sealed unsafe partial class GameWindow : IDisposable
         var passed = (float)(now - _last);
         _last = now;
         RunFrame(passed);
-        double spare = 1.0 / MostFramesPerSecond - (_clock.Elapsed.TotalSeconds - now);
-        if (spare > 0)
+        bool isQuiet = _isFrugal && now - _lastEvent > QuietAfter;
+        double spare = (isQuiet ? 2.0 : 1.0) / MostFramesPerSecond - (_clock.Elapsed.TotalSeconds - now);
+        if (spare <= 0)
+            return;
+        if (isQuiet)
+            SDL3.SDL_WaitEventTimeout(null, (int)(spare * 1000)); // Whoever comes back is answered at once.
+        else
             SDL3.SDL_DelayNS((ulong)(spare * 1e9));
     }
 

@@ -6,7 +6,7 @@ namespace Quor_Common;
 /// <summary>How long the player has been at the level, over all visits.</summary>
 public sealed class TimerManager : Component
 {
-    private const float FirstSave = 1, SaveEvery = 60;
+    private const float SaveEvery = 5; // No player would miss more, should the game be killed.
 
     public BaseLevelManager? BaseLevelManager;
     public TextManager? TimerText;
@@ -64,7 +64,7 @@ public sealed class TimerManager : Component
 
     protected override void Enabled() => LoadSavedTimerData();
 
-    protected override void Started() => Every(FirstSave, SaveEvery, UpdateTimerData);
+    protected override void Started() => Every(1, SaveEvery, UpdateTimerData);
 
     protected override void EachFrame()
     {

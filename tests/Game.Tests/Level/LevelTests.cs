@@ -111,7 +111,7 @@ public sealed class LevelTests : IDisposable
     {
         _game.Enter();
         Player.Tap("Door");
-        Player.Wait(5);
+        Player.Wait(12);
         if (way == "escape")
             _game.Find<PopUpPage>().LevelQuitYes();
         else
@@ -119,7 +119,7 @@ public sealed class LevelTests : IDisposable
         Player.Wait(1);
         _game.Enter();
         Assert.Equal(1, _game.Room);
-        Assert.InRange(_game.Find<TimerManager>().Timer, way == "plug" ? 1 : 5, 7);
+        Assert.InRange(_game.Find<TimerManager>().Timer, way == "plug" ? 9 : 12, 14);
     }
 
     [Fact]

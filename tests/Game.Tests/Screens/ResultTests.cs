@@ -58,6 +58,16 @@ public sealed class ResultTests : IDisposable
     }
 
     [Fact]
+    public void The_curtain_takes_nobody_the_key()
+    {
+        Finish(100, 735);
+        Player.Press(Key.Escape);
+        Player.Tap("FinalLevelObject/ToMap");
+        Player.UntilTouchable("Level1");
+        Assert.Equal(1, Data.KeyCount);
+    }
+
+    [Fact]
     public void A_level_has_one_key_to_take()
     {
         Finish(100);

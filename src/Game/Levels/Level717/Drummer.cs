@@ -9,11 +9,13 @@ public sealed class Drummer : LevelPart
 
     public Speaker Speaker = null!;
 
+    private AnimationType? _ferry;
     private bool _isOnBeat;
 
     protected override void EachFrame()
     {
-        bool isOnBeat = Speaker.IsPlaying && BaseLevelManager.AnimationManager?.FindAnimationTypes(Part.Ferry, 0) is { IsDone: true };
+        _ferry ??= BaseLevelManager.AnimationManager?.FindAnimationTypes(Part.Ferry, 0);
+        bool isOnBeat = Speaker.IsPlaying && _ferry is { IsDone: true };
         if (_isOnBeat == isOnBeat)
             return;
         _isOnBeat = isOnBeat;

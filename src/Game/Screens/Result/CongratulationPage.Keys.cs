@@ -18,6 +18,14 @@ public sealed partial class CongratulationPage
     /// <summary>The card comes back with <see cref="DataManager.RewardedIntertitialAdsDoubleEvent"/>.</summary>
     public void DoubleClaim() => RewardedIntertitialAds.instance.ShowRewardedIntertitialAdsCorForDouble();
 
+    /// <summary>To the map from before the curtain. It hides the key, so whoever hasn't taken it gets it on the way.</summary>
+    public void LeaveStage()
+    {
+        if (KeyClaim is { IsOn: true })
+            ClaimKeys(1);
+        OpenNextLevelSelection();
+    }
+
     public void DoubleAdCompleted() => ClaimKeys(2);
 
     private void ClaimKeys(int keys)

@@ -213,6 +213,14 @@ public sealed class ScriptedPlayer : IDisposable
         return Array.Find(shown, node => TouchPoint(node) != null);
     }
 
+    /// <summary>All that takes a press, click or drag, though other things may lie over it.</summary>
+    public IEnumerable<Node> Touchable()
+    {
+        App.RefreshDisplay();
+        return App.Scenes.Open.Where(scene => !scene.IsAsleep).SelectMany(scene => scene.FindAll<Component>())
+            .Where(part => part is IPointerPress or IPointerClick or IPointerDrag && part.IsAtWork).Select(part => part.Node).Distinct();
+    }
+
     /// <summary>Where an object is touched, or else its place.</summary>
     public Vector2 PointOf(string name)
     {

@@ -22,12 +22,15 @@ public sealed partial class DataManager
             return false;
         return Together(() =>
         {
-            Change(ref Counter(pay), -price, "exchange", $"{pay}");
-            Change(ref Counter(get), gain, "exchange", $"{get}");
+            Change(ref Counter(pay), -price, "exchange", NameOf(pay));
+            Change(ref Counter(get), gain, "exchange", NameOf(get));
             if (pay == Currency.SilverCoin && get == Currency.Gold)
                 AchievementManager.Instance.Alive()?.CommonAchievements_46(price);
         });
     }
+
+    /// <summary>As the purse's log calls it.</summary>
+    private static string NameOf(Currency currency) => currency == Currency.Gold ? nameof(GameData.GoldCoinCount) : $"{currency}Count";
 
     private ref int Counter(Currency currency)
     {

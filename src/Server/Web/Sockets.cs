@@ -32,6 +32,7 @@ internal static class Sockets
                 if (isDual)
                     socket.DualMode = true;
                 socket.Bind(new IPEndPoint(isDual ? IPAddress.IPv6Any : IPAddress.Any, candidate));
+                socket.Listen(Waiting); // Two can be bound to a port, but only one listens.
                 return socket;
             }
             catch (SocketException)

@@ -41,7 +41,7 @@ public sealed class EveryLevelTests
     public void Whoever_has_touched_anything_without_a_plan_can_still_finish(int level)
     {
         using var game = new BuiltLevel(level);
-        new Wanderer(game, level).Play(400);
+        new LevelWanderer(game, level).Play(400);
         if (!game.IsOver)
             new HintFollower(game).PlayToEnd();
     }

@@ -10,6 +10,8 @@ public sealed class EveryStallTests
     public static TheoryData<int> Games =>
         [.. SmallGame.All.Where(game => File.Exists(Path.Combine(Project.Content, "common", "scenes", $"{game.SceneName}.pack"))).Select(game => game.Number)];
 
+    public static TheoryData<int> GamesAndBarrows => [.. SmallGame.All.Select(game => game.Number)];
+
     [Theory]
     [MemberData(nameof(Games))]
     public void Its_levels_can_be_won(int number)
@@ -20,5 +22,19 @@ public sealed class EveryStallTests
         var player = new StallPlayer(game.Player);
         IEnumerable<int> levels = Enumerable.Range(0, Some).Select(part => 1 + (part * (stall.LevelCount - 1) / (Some - 1))).Distinct();
         Assert.All(levels, level => Assert.Null(player.Win(level)));
+    }
+
+    [Theory]
+    [MemberData(nameof(GamesAndBarrows))]
+    public void Whoever_has_touched_anything_can_still_win_and_go_home(int number)
+    {
+        using var game = new StallGame(number);
+        var wanderer = new StallWanderer(game, number, number);
+        wanderer.Play(60);
+        wanderer.GoHome();
+        Purse.Check(game);
+        game.Open(number);
+        if (game.Stall is { LevelCount: > 0 } stall)
+            Assert.Null(new StallPlayer(game.Player).Win(stall.Level));
     }
 }

@@ -29,8 +29,9 @@ public sealed partial class CongratulationPage
         int index = NumberInChapter - 1;
         if (stars == null || (uint)index >= (uint)stars.Length || stars[index] >= star)
             return;
-        Data.TotalStarCount += star - stars[index];
+        int more = star - stars[index];
         stars[index] = star;
+        Hub.AddStarEarnedCoinCount(more, -1, $"level {Data.CurrentLevel}");
     }
 
     public int ConvertTimeToScore(int seconds)

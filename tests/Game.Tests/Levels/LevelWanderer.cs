@@ -5,21 +5,17 @@ using Quor_Common;
 
 namespace Game.Tests.Levels;
 
-/// <summary>A player without any plan: touches whatever is there, drops things where they may or may not belong, leaves and comes back.</summary>
-public sealed class Wanderer(BuiltLevel game, int seed)
+/// <summary>Drops things where they may or may not belong, and hears people out half of the time.</summary>
+internal sealed class LevelWanderer(BuiltLevel game, int seed) : Wanderer(game, seed)
 {
-    private readonly Random _random = new(seed);
-
-    private ScriptedPlayer Player => game.Player;
-
-    public void Play(int touches)
+    public override void Play(int touches)
     {
         for (int i = 0; i < touches && !game.IsOver; i++)
         {
-            Player.Wait(_random.NextSingle());
+            Player.Wait(Random.NextSingle());
             if (!game.IsOver && !game.IsInLevel)
                 game.Restart(); // They went home.
-            if (!game.IsOver && !(_random.Next(2) == 0 && game.Listen()))
+            if (!game.IsOver && !(Random.Next(2) == 0 && game.Listen()))
                 Act();
         }
 
@@ -39,31 +35,13 @@ public sealed class Wanderer(BuiltLevel game, int seed)
         }
     }
 
-    private void Act()
+    protected override void Act()
     {
-        switch (_random.Next(100))
-        {
-            case < 50:
-                Player.Tap(AnyButton());
-                break;
-            case < 75 when AnyThing() is { } thing:
-                Player.Drag(thing, AnyAim());
-                break;
-            case < 90:
-                Player.Drag(AnyButton(), AnyButton());
-                break;
-            case < 98:
-                Player.Tap(Anywhere());
-                break;
-            default:
-                game.Restart(isKilled: _random.Next(2) == 0);
-                break;
-        }
+        if (Random.Next(4) == 0 && AnyThing() is { } thing)
+            Player.Drag(thing, AnyAim());
+        else
+            base.Act();
     }
-
-    private Vector2 Anywhere() => new(_random.NextSingle() * 20 - 10, _random.NextSingle() * 11.25f - 5.625f);
-
-    private Vector2 AnyButton() => Any(Player.App.Scenes.Active.FindAll<Button>().Select(button => button.Node)) ?? Anywhere();
 
     /// <summary>Out of the tray.</summary>
     private Vector2? AnyThing() => Any(game.Level.InventoryObjectManager!.InventoryObject.Select(thing => Player.FindTouchable(thing.Name)).OfType<Node>());
@@ -78,7 +56,7 @@ public sealed class Wanderer(BuiltLevel game, int seed)
         Node[] shown = [.. nodes.Where(node => node.IsShown)];
         if (shown.Length == 0)
             return null;
-        Node node = shown[_random.Next(shown.Length)];
+        Node node = shown[Random.Next(shown.Length)];
         return Player.TouchPoint(node) ?? node.ToScreen(node.WorldPosition);
     }
 }

@@ -1,0 +1,47 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using Korb_Mirel;
+
+namespace Game.Tests;
+
+/// <summary>Whether all that the player owns came, and went, as the purse's log tells.</summary>
+internal static partial class Purse
+{
+    private static readonly string[] _counters =
+    [
+        nameof(GameData.GoldCoinCount), nameof(GameData.SilverCoinCount), nameof(GameData.SilverKeyCount), nameof(GameData.KeyCount),
+        nameof(GameData.HintCount), nameof(GameData.SkipCount), nameof(GameData.VideoCount), nameof(GameData.TotalStarCount),
+    ];
+
+    public static void Check(TestGame game)
+    {
+        Dictionary<string, int> owned = CountersOf(new GameData());
+        bool isWhole = false; // Of a long life, the log holds only the end.
+        foreach (string line in Lines(game))
+        {
+            Match change = Change().Match(line);
+            if (!change.Success)
+            {
+                (owned, isWhole) = (CountersOf(new GameData()), true); // A new player's.
+                continue;
+            }
+
+            string name = change.Groups["name"].Value;
+            int amount = Number("amount"), now = Number("now");
+            Assert.True(now >= 0 && (!isWhole || owned[name] + amount == now), $"{owned[name]} before: {line}");
+            owned[name] = now;
+
+            int Number(string group) => int.Parse(change.Groups[group].Value, CultureInfo.InvariantCulture);
+        }
+
+        Assert.All(CountersOf(game.Hub.gameData), counter => Assert.Equal(KeyValuePair.Create(counter.Key, owned[counter.Key]), counter));
+    }
+
+    public static IEnumerable<string> Lines(TestGame game) => new[] { "purse.old.log", "purse.log" }
+        .Select(file => Path.Combine(game.Folder, file)).Where(File.Exists).SelectMany(File.ReadLines);
+
+    private static Dictionary<string, int> CountersOf(GameData data) => _counters.ToDictionary(name => name, name => (int)typeof(GameData).GetField(name)!.GetValue(data)!);
+
+    [GeneratedRegex(@"(?<name>\w+) (?<amount>[+-]\d+) = (?<now>-?\d+):")]
+    private static partial Regex Change();
+}

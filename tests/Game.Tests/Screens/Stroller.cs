@@ -1,0 +1,52 @@
+using Engine;
+using Korb_Mirel;
+using Zeph;
+
+namespace Game.Tests.Screens;
+
+/// <summary>Wanders through the pages around the levels. Into levels they only look; now and then one is as good as won.</summary>
+internal class Stroller(TestGame game, int seed) : Wanderer(game, seed)
+{
+    private const int StepsHome = 60;
+
+    private readonly TestGame _game = game;
+
+    private bool IsInLevel => _game.Scene.StartsWith(UtilityData.sceneName, StringComparison.Ordinal) && SmallGame.InScene(_game.Scene) == null;
+
+    /// <summary>By the ways that every player has.</summary>
+    public void GoHome()
+    {
+        for (int i = 0; Player.FindTouchable("Ways/Play") == null; i++)
+        {
+            Assert.True(i < StepsHome, $"There is no way back to the menu from {string.Join(", ", Player.App.Scenes.Open.Select(scene => scene.Name))}.");
+            string? way = Array.Find(["LevelQuitPanel/Yes", "ProgressLevelPanel/Yes", "Accept", "Confirm", "HomeInternet"], way => Player.FindTouchable(way) != null);
+            if (Player.App.HasQuit)
+                _game.Restart(isKilled: false);
+            else if (way != null)
+                Player.Tap(way);
+            else
+                Player.Press(Key.Escape);
+            Player.Wait(1);
+        }
+    }
+
+    public void EnterLevel()
+    {
+        Player.Tap("Ways/Play");
+        Player.Until(() => IsInLevel, "a level");
+    }
+
+    protected override void Act()
+    {
+        if (!IsInLevel || Random.Next(10) > 0)
+        {
+            base.Act();
+            return;
+        }
+
+        if (Random.Next(2) == 0)
+            Player.App.Scenes.Find<Quor_Common.BaseLevelManager>()!.Debug_CompleteLevel();
+        else
+            GoHome();
+    }
+}

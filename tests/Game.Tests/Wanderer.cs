@@ -1,0 +1,70 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.Tests;
+
+/// <summary>A player without any plan: touches whatever is there, soonest what they have touched least, types, drags, leaves and comes back.</summary>
+public abstract class Wanderer(TestGame game, int seed)
+{
+    private const int Tries = 12;
+
+    private readonly Dictionary<string, int> _touched = [];
+
+    protected Random Random { get; } = new(seed);
+    protected ScriptedPlayer Player => game.Player;
+
+    public virtual void Play(int touches)
+    {
+        for (int i = 0; i < touches; i++)
+        {
+            Player.Wait(Random.NextSingle());
+            if (Player.App.HasQuit)
+                game.Restart(isKilled: false);
+            else
+                Act();
+        }
+    }
+
+    protected virtual void Act()
+    {
+        switch (Random.Next(100))
+        {
+            case < 70:
+                Player.Tap(AnyTouchable());
+                break;
+            case < 80:
+                Player.Drag(AnyTouchable(), Random.Next(2) == 0 ? AnyTouchable() : Anywhere());
+                break;
+            case < 88:
+                Player.Tap(Anywhere());
+                break;
+            case < 91:
+                Player.Wheel(Anywhere(), Random.Next(-5, 6));
+                break;
+            case < 95:
+                Player.Type("Äb 7");
+                Player.Press(Key.Enter);
+                break;
+            case < 99:
+                Player.Press(Key.Escape);
+                break;
+            default:
+                game.Restart(isKilled: Random.Next(2) == 0);
+                break;
+        }
+    }
+
+    protected Vector2 Anywhere() => new Vector2(Random.NextSingle() - 0.5f, Random.NextSingle() - 0.5f) * Player.App.Screen.Size;
+
+    protected Vector2 AnyTouchable()
+    {
+        foreach (Node node in Player.Touchable().OrderBy(node => (_touched.GetValueOrDefault($"{node}"), Random.Next())).Take(Tries))
+        {
+            _touched[$"{node}"] = _touched.GetValueOrDefault($"{node}") + 1;
+            if (Player.TouchPoint(node) is { } place)
+                return place;
+        }
+
+        return Anywhere();
+    }
+}

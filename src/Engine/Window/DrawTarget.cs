@@ -103,13 +103,17 @@ internal sealed unsafe class RasterTarget(SDL_Window* window) : DrawTarget
 {
     private readonly SDL_Window* _window = window;
     private SKSurface? _surface;
+    private (nint Pixels, int Width, int Height, int Pitch) _memory; // That the surface lies in.
 
     public override SKCanvas Begin(int width, int height)
     {
-        // The window's own memory may move from frame to frame.
         SDL_Surface* surface = SDL3.SDL_GetWindowSurface(_window);
         if (surface == null)
             throw new InvalidOperationException($"no way to draw in this window: {SDL3.SDL_GetError()}");
+        (nint, int, int, int) memory = (surface->pixels, surface->w, surface->h, surface->pitch);
+        if (_surface != null && memory == _memory)
+            return _surface.Canvas;
+        _memory = memory; // It may move, as when the window's size changes.
         _surface?.Dispose();
         var info = new SKImageInfo(surface->w, surface->h, SKColorType.Bgra8888, SKAlphaType.Premul);
         _surface = SKSurface.Create(info, surface->pixels, surface->pitch);

@@ -136,13 +136,18 @@ public sealed class FriendPageTests : IDisposable
     public void Whoever_comes_back_to_the_menu_often_still_hears_of_requests()
     {
         int listeners = 0;
+        List<WeakReference> menus = [];
         for (int i = 0; i < 70; i++)
         {
             _game.OpenMenu();
+            menus.Add(new WeakReference(_game.Find<MainMenuPage>()));
             int now = _game.Hub.OnUIUpdate!.GetInvocationList().Length;
             Assert.Equal(i == 0 ? now : listeners, now);
             listeners = now;
         }
+
+        GC.Collect();
+        Assert.InRange(menus.Count(menu => menu.IsAlive), 1, 5); // Whatever still listened would keep the others.
 
         using var bea = new Visitor(_game);
         bea.AskToBeFriends();

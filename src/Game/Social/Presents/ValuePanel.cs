@@ -85,13 +85,21 @@ public sealed class ValuePanel : Component
         return result switch { WriteResult.Done => "Asked", WriteResult.Refused => "Refused", _ => "NoAnswer" };
     });
 
+    /// <summary>Nothing can't be sent.</summary>
+    protected override void EachFrame()
+    {
+        bool isNothing = int.TryParse(valueField?.Text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int value) && value <= 0;
+        ShareButton?.Get<Button>()?.Interactable = !isNothing;
+        RequestButton?.Get<Button>()?.Interactable = !isNothing;
+    }
+
     private static string Write(int value) => value.ToString(CultureInfo.InvariantCulture);
 
     private void Open(string friend, string playerName, bool isWish)
     {
         _friend = friend;
         _wish = null;
-        sendTousernameText?.Text = LocalizationManager.Localize("Presents_For", playerName);
+        sendTousernameText?.Text = isWish ? playerName : LocalizationManager.Localize("Presents_For", playerName);
         ShareButton?.IsOn = !isWish;
         RequestButton?.IsOn = isWish;
         SetFree(true);

@@ -40,7 +40,9 @@ public sealed partial class QuorUserProfileManager
         if (result != WriteResult.Done)
         {
             OurRequestIDs.Remove(other);
-            return false;
+            if (result == WriteResult.Refused)
+                await GetOurFriendRequest(); // An earlier one may have arrived, and only its answer was lost.
+            return OurRequestIDs.Contains(other);
         }
 
         _ = Ask(DatabaseLink.URLAddFriendRequestInDBLink, ("FriendRequestID", id), ("FriendPlayerID", other), ("RequestStatus", "Pending"));

@@ -15,6 +15,8 @@ public sealed class OneDayOffer1 : Component, IMenuCaller
     public Label? timerText, OpenTimerText;
     public Button? onePurchaseListener;
 
+    private int _shownSeconds = -1;
+
     private static DataManager Hub => DataManager.Instance;
 
     private static QuorTimeSpanOneDayOffer Offer => Hub.gameData.offer1TimeSpan;
@@ -71,9 +73,11 @@ public sealed class OneDayOffer1 : Component, IMenuCaller
             return;
         }
 
-        string text = UtilityClass.SecondsToHoursFormat((int)Left.TotalSeconds);
-        if (timerText?.Text != text)
+        var seconds = (int)Left.TotalSeconds;
+        if (seconds != _shownSeconds)
         {
+            _shownSeconds = seconds;
+            string text = UtilityClass.SecondsToHoursFormat(seconds);
             timerText?.Text = text;
             OpenTimerText?.Text = text;
         }

@@ -9,7 +9,11 @@ namespace Korb_Mirel;
 /// </summary>
 public sealed partial class DataManager
 {
-    private const string CustomGames = "CustomGames";
+    /// <summary>Their folder, within that of the saves.</summary>
+    public const string CustomGames = "CustomGames";
+
+    /// <summary>So their names begin.</summary>
+    public const string MiniGameBundles = "earnedcoins_p";
 
     private static readonly TimeSpan _patience = TimeSpan.FromSeconds(20);
 
@@ -22,7 +26,7 @@ public sealed partial class DataManager
 
     public string PlaceOfMiniGame(string bundleName) => Path.Combine(App.Settings.SaveFolder, CustomGames, Path.GetFileName(bundleName));
 
-    public static string BundleOfMiniGame(int game) => $"earnedcoins_p{game}";
+    public static string BundleOfMiniGame(int game) => $"{MiniGameBundles}{game}";
 
     public bool HasMiniGame(string bundleName, bool isCustomGame) => isCustomGame ? File.Exists(PlaceOfMiniGame(bundleName)) : Content?.Has(bundleName) == true;
 

@@ -8,7 +8,7 @@ public sealed partial class LoadingPage
 {
     private static (string Scene, BundleArchive Archive)? _openBarrow;
 
-    public string assetBundleName = "earnedcoins_p";
+    public string assetBundleName = DataManager.MiniGameBundles;
 
     public void LoadCustomEarnedCoinsGame() => _road = Run(LoadCustomMiniGame());
 
@@ -19,8 +19,11 @@ public sealed partial class LoadingPage
         string name = $"{assetBundleName}{UtilityData.dailyPuzzleState}", file = hub.PlaceOfMiniGame(name);
         bool isMounted = Scenes.Source?.Has(UtilityData.miniGameSceneName) == true; // Tools have everything at hand.
         yield return Wait.Until(() => !hub.downloadingBundles.Contains(name));
-        if (!isMounted && !File.Exists(file))
+        Task<long>? missing = isMounted ? null : hub.Content?.Missing(name);
+        yield return Wait.Until(() => missing?.IsCompleted != false);
+        if (!isMounted && (!File.Exists(file) || missing is { IsCompletedSuccessfully: true, Result: > 0 }))
         {
+            // One of before an update of the game may not go with it any more. If no other comes, it must do.
             yield return Wait.For(hub.DownloadAssetBundle(UtilityData.customLoadMiniGameAlternative + name, UtilityData.customLoadMiniGameKorb + name,
                 UtilityData.dailyPuzzleState, file, _ => { }));
         }

@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine;
 using Game;
 using Korb_Mirel;
+using Quor_Common.Earn_Coins_P6;
 using SkiaSharp;
 
 namespace Workbench.Bench;
@@ -15,7 +16,7 @@ internal static class FrameMeasurements
     [
         new($"{Frames} frames of a furnished room, plain loop", project => Drawing(project, isPlain: true)),
         new($"{Frames} frames of a furnished room, ours", project => Drawing(project, isPlain: false)),
-        new($"{Frames} frames of a small game", SmallGame),
+        .. SmallGame.All.OrderBy(game => game.Number).Select(game => new Measurement($"{Frames} frames of small game {game.Number}", project => Playing(project, game))),
     ];
 
     public static bool HasScreen => !OperatingSystem.IsLinux() || Environment.GetEnvironmentVariable("DISPLAY") != null;
@@ -47,33 +48,31 @@ internal static class FrameMeasurements
         };
     }
 
-    /// <summary>With its stall and overlay. It should cost no more than a room.</summary>
-    private static Action? SmallGame(ProjectFolder project)
+    /// <summary>As it is when its first touch has been answered. It should cost no more than a level: compare with its idle frames.</summary>
+    private static Action? Playing(ProjectFolder project, SmallGame game)
     {
-        const string Scene = LoadingPage.SmallGame + "5";
-        if (!HasScreen || !File.Exists(Path.Combine(project.Built, "common", "scenes", $"{Scene}.pack")))
+        if (!HasScreen || !Directory.Exists(project.Built))
             return null;
-        App app = GameStart.Begin(new AppSettings { SaveFolder = Directory.CreateTempSubdirectory("bench").FullName, ContentFolder = project.Built, IsScripted = true, Title = "Bench" });
-        Play(app);
-        app.Scenes.Load(Scene);
-        Play(app);
-        var window = new GameWindow(app) { MostFramesPerSecond = int.MaxValue };
-        for (int i = 0; i < Frames; i++)
-            window.RunFrame();
+        string saves = BenchFolder.New();
+        GameWindow window = null!;
+        var player = new ScriptedPlayer(
+            () => GameStart.Begin(new AppSettings { SaveFolder = saves, ContentFolder = project.Built, IsScripted = true }),
+            app => window = new GameWindow(app) { MostFramesPerSecond = int.MaxValue });
+        player.Until(() => DataManager.Instance.Exists());
+        GameStart.Enter(player.App, game.SceneName);
+        player.Until(() => player.App.Scenes.Active.Name == game.SceneName);
+        player.Wait(2);
+        var flight = player.App.Scenes.Find<QuorFlapManager>();
+        flight?.StartBird();
+        flight?.Bird!.Get<Collider>()!.IsOn = false; // Nothing ends it.
         return () =>
         {
             for (int i = 0; i < Frames; i++)
-                window.RunFrame();
+            {
+                flight?.jump = flight.Bird!.Position.Y < 0;
+                window.RunFrame(1 / 60f);
+            }
         };
-    }
-
-    private static void Play(App app)
-    {
-        for (int i = 0; i < Frames; i++)
-        {
-            app.BeginFrame(Time.Step);
-            app.EndFrame();
-        }
     }
 
     private static void Furnish(Scene scene, Art[] room)

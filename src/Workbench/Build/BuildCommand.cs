@@ -13,13 +13,22 @@ internal static class BuildCommand
         var clock = Stopwatch.StartNew();
         ProjectFolder project = ProjectFolder.Find();
         Bundle[] bundles = names.Length == 0 ? Bundle.All(project) : Bundle.Some(project, names);
+        var catalogue = new Catalogue(project);
+        Dictionary<string, string> barrows = bundles.Where(bundle => Catalogue.IsBarrow(bundle.Name)).ToDictionary(bundle => bundle.Name, catalogue.SourcesOf);
         ContentReport? report = ContentBuild.RunIfChanged(project, bundles);
         foreach (string fault in report?.Faults ?? [])
             Console.Error.WriteLine(fault);
         if (report != null)
             Console.WriteLine($"Content: {report.Made} made anew in {clock.Elapsed.TotalSeconds:0.0} s.");
-        new Catalogue(project).Write();
-        return report?.Faults.Count > 0 ? 1 : 0;
+        if (report?.Faults.Count > 0)
+        {
+            catalogue.Write();
+            return 1;
+        }
+
+        // They are small: packed at once, they can be fetched from a server that can make nothing, too.
+        BundleCommand.Pack(project, catalogue, bundles.Where(bundle => barrows.ContainsKey(bundle.Name) && !catalogue.IsPacked(bundle)), barrows);
+        return 0;
     }
 
     /// <summary>Names every mistake, and what isn't one but may be worth a look.</summary>

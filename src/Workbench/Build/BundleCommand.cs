@@ -15,14 +15,19 @@ internal static class BundleCommand
         if (ContentBuild.RunIfChanged(project, bundles)?.Faults is { Count: > 0 } faults)
             throw new AuthorException(string.Join('\n', faults));
 
+        foreach (BundleEntry entry in Pack(project, catalogue, bundles.Where(bundle => names.Length == 0 || names.Contains(bundle.Name)), sources))
+            Console.WriteLine($"{entry.File}: {entry.Size / 1e6:0.0} MB");
+        return 0;
+    }
+
+    /// <param name="sources">Of what they were built, by their names.</param>
+    public static IEnumerable<BundleEntry> Pack(ProjectFolder project, Catalogue catalogue, IEnumerable<Bundle> bundles, Dictionary<string, string> sources)
+    {
         using IDisposable turn = project.WaitForTurn();
-        var packed = bundles.Where(bundle => names.Length == 0 || names.Contains(bundle.Name)).AsParallel()
-            .ToDictionary(bundle => bundle.Name, bundle => (sources[bundle.Name], BundleWriter.Write(project, bundle)));
+        var packed = bundles.AsParallel().ToDictionary(bundle => bundle.Name, bundle => (sources[bundle.Name], BundleWriter.Write(project, bundle)));
         catalogue.Write(packed);
         foreach (string name in packed.Keys)
             File.Delete(Path.Combine(project.Bundles, Film.FileOf(name))); // It shows how the level was before.
-        foreach (BundleEntry entry in packed.Values.SelectMany(bundle => bundle.Item2))
-            Console.WriteLine($"{entry.File}: {entry.Size / 1e6:0.0} MB");
-        return 0;
+        return packed.Values.SelectMany(bundle => bundle.Item2);
     }
 }

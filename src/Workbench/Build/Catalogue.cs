@@ -1,5 +1,7 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 using Engine;
+using Korb_Mirel;
 
 namespace Workbench.Build;
 
@@ -9,7 +11,6 @@ namespace Workbench.Build;
 /// </summary>
 internal sealed class Catalogue(ProjectFolder project)
 {
-    private const string Barrow = "earnedcoins_p"; // Fetched by this very name.
     private const long UsualLevel = 12 << 20, UsualTexts = 100 << 10;
 
     private readonly string _memory = Path.Combine(project.Memory, "bundles.json");
@@ -21,7 +22,10 @@ internal sealed class Catalogue(ProjectFolder project)
     /// <summary>The archives of a bundle: all of it, and for a level another one with its texts alone.</summary>
     public static (string Name, string File)[] Archives(string bundle) => int.TryParse(bundle, CultureInfo.InvariantCulture, out int level)
         ? [(bundle, $"quor1level{level}_scenes_all.bundle"), ($"{bundle}/texts", $"localization_assetbundle_level_{level}")]
-        : [(bundle, bundle == BundleEntry.News ? "fullpromotionimages" : bundle.StartsWith(Barrow, StringComparison.Ordinal) ? bundle : $"{bundle}.bundle")];
+        : [(bundle, bundle == BundleEntry.News ? "fullpromotionimages" : IsBarrow(bundle) ? bundle : $"{bundle}.bundle")];
+
+    /// <summary>A small game that is fetched by its very name.</summary>
+    public static bool IsBarrow(string bundle) => bundle.StartsWith(DataManager.MiniGameBundles, StringComparison.Ordinal);
 
     /// <summary>Changes with everything that can change a bundle. Some of that changes none, and the bundle is only packed again.</summary>
     public string SourcesOf(Bundle bundle) => _shared.Value + string.Concat(bundle.Sources.Select(folder => LastBuild.Mark(folder)));
@@ -29,7 +33,7 @@ internal sealed class Catalogue(ProjectFolder project)
     /// <param name="packed">What was packed just now.</param>
     public void Write(IReadOnlyDictionary<string, (string Sources, BundleEntry[] Entries)>? packed = null)
     {
-        Dictionary<string, Packed> known = BuildJson.ReadOrNew<Dictionary<string, Packed>>(_memory);
+        Dictionary<string, Packed> known = ReadMemory();
         foreach ((string name, (string sources, BundleEntry[] entries)) in packed ?? new Dictionary<string, (string, BundleEntry[])>())
             known[name] = new Packed(sources, entries);
         Replace(_memory, BuildJson.Write(known));
@@ -38,17 +42,21 @@ internal sealed class Catalogue(ProjectFolder project)
         Replace(Path.Combine(project.Bundles, BundleEntry.Catalogue), BuildJson.Write(Bundle.All(project).Where(IsOffered).SelectMany(bundle => Entries(bundle, known.GetValueOrDefault(bundle.Name)))));
     }
 
+    /// <summary>Whether it lies there as it is now.</summary>
+    public bool IsPacked(Bundle bundle) => IsCurrent(bundle, ReadMemory().GetValueOrDefault(bundle.Name));
+
+    private Dictionary<string, Packed> ReadMemory() => BuildJson.ReadOrNew<Dictionary<string, Packed>>(_memory);
+
+    private bool IsCurrent(Bundle bundle, [NotNullWhen(true)] Packed? packed) =>
+        packed != null && packed.Sources == SourcesOf(bundle) && packed.Entries.All(entry => File.Exists(Path.Combine(project.Bundles, entry.File)));
+
     /// <summary>A level that nobody can finish yet isn't for players.</summary>
     private static bool IsOffered(Bundle bundle) =>
         !int.TryParse(bundle.Name, CultureInfo.InvariantCulture, out _) || bundle.Sources.Any(folder => File.Exists(Path.Combine(folder, "walkthrough.play")));
 
-    private IEnumerable<BundleEntry> Entries(Bundle bundle, Packed? packed)
-    {
-        bool isCurrent = packed != null && packed.Sources == SourcesOf(bundle) && packed.Entries.All(entry => File.Exists(Path.Combine(project.Bundles, entry.File)));
-        return isCurrent
-            ? packed!.Entries
-            : Archives(bundle.Name).Select((archive, i) => new BundleEntry(archive.Name, archive.File, packed?.Entries.ElementAtOrDefault(i)?.Size ?? (i == 0 ? UsualLevel : UsualTexts), ""));
-    }
+    private IEnumerable<BundleEntry> Entries(Bundle bundle, Packed? packed) => IsCurrent(bundle, packed)
+        ? packed.Entries
+        : Archives(bundle.Name).Select((archive, i) => new BundleEntry(archive.Name, archive.File, packed?.Entries.ElementAtOrDefault(i)?.Size ?? (i == 0 ? UsualLevel : UsualTexts), ""));
 
     /// <summary>A game may read it at any moment.</summary>
     private static void Replace(string file, byte[] bytes)

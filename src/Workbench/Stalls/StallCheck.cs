@@ -23,7 +23,10 @@ internal static class StallCheck
         long start = Stopwatch.GetTimestamp();
         using var rehearsal = new Rehearsal(project, scene);
         if (rehearsal.Player.App.Scenes.Find<IStallGame>() is not { LevelCount: > 0 } stall)
-            return true; // It has no levels.
+        {
+            Console.WriteLine($"{scene}: dealt anew each time, so there is no level to try");
+            return true;
+        }
 
         var player = new StallPlayer(rehearsal.Player);
         var faults = new List<string>();

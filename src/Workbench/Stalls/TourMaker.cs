@@ -7,14 +7,26 @@ internal sealed class TourMaker : StallMaker
 {
     private const int Places = 9;
     private const int MostColours = 5, FewestRows = 2, MostRows = 6;
+    private const int FewestShots = 2; // One that is won by the first is no piece.
 
     public override int Game => 16;
+
+    /// <summary>The first are composed by hand: chance makes pieces that small too easy.</summary>
+    private static readonly string[] _overture =
+    [
+        "aaa...bbb/aa....bb a b ab",
+        ".bb.a.bb./bb.aa.bb b a ab",
+        "bbaaaaabb/.aa..aa. a b ba",
+        "aabbabbaa/.bb..bb. b a ab",
+    ];
 
     public override string File => "content/barrows/earnedcoins_p16/levels.scene";
 
     public override Type Level => typeof(BallManager);
 
     public override int Count => 99;
+
+    public override IEnumerable<MadeLevel> First => _overture.Select((line, number) => TubaMaker.Compose(line, number, FewestShots) ?? throw new InvalidOperationException($"Piece {number + 1} is over too soon."));
 
     public override IEnumerable<MadeLevel> Draw(Random chance)
     {
@@ -27,7 +39,9 @@ internal sealed class TourMaker : StallMaker
             {
             }
 
-            yield return made with { Difficulty = made.Solution.Split(' ').Count(shot => shot != TubaPlay.Swap) };
+            int shots = made.Solution.Split(' ').Count(shot => shot != TubaPlay.Swap);
+            if (shots >= FewestShots)
+                yield return made with { Difficulty = shots };
         }
     }
 

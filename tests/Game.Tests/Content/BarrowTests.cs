@@ -1,3 +1,4 @@
+using Engine;
 using Korb_Mirel;
 using Zeph;
 
@@ -33,6 +34,28 @@ public sealed class BarrowTests : IDisposable
         _game.WaitFor(() => _game.Scene == UtilityData.newMainMenuSceneName);
         Assert.False(_game.Player.App.Screen.IsPortrait);
         Assert.False(_game.Player.App.Scenes.Source!.Has(Scene));
+    }
+
+    [Fact]
+    public void One_of_before_an_update_gives_way_to_the_new_one_if_that_comes()
+    {
+        string file = _game.Hub.PlaceOfMiniGame(_name);
+        _game.PutBarrow(13, Scene);
+        _game.Hub.DownloadCustomGamesAssetBundle(_name, 13);
+        _game.WaitFor(() => File.Exists(file));
+
+        _game.PutBarrow(13, Scene, "New");
+        SmallGame.Of(13).Open(_game.Find<LoadingPage>());
+        _game.WaitFor(() => _game.Scene == Scene);
+        Assert.Equal("New", _game.Find<Label>().Text);
+        _game.Player.App.Scenes.Active.Add("Manager").Add<EarnCoinManager>().GoHome();
+        _game.WaitFor(() => _game.Scene == UtilityData.newMainMenuSceneName);
+
+        _game.PutBarrow(13, Scene, "Newer");
+        File.Delete(_game.OnShelf(_name));
+        SmallGame.Of(13).Open(_game.Find<LoadingPage>());
+        _game.WaitFor(() => _game.Scene == Scene);
+        Assert.Equal("New", _game.Find<Label>().Text);
     }
 
     [Fact]

@@ -102,11 +102,13 @@ public sealed class DownloadGame : TestGame
         Add(_shelf, Pack(BundleEntry.News, "fullpromotionimages", built, _shelf));
     }
 
+    public string OnShelf(string file) => Path.Combine(_shelf, file);
+
     /// <summary>A small game that is fetched by itself.</summary>
-    public void PutBarrow(int number, string scene)
+    public void PutBarrow(int number, string scene, string text = "Here")
     {
         string built = Project.MakeFolder(), name = DataManager.BundleOfMiniGame(number);
-        TestScenes.Build(built, scene, "", [("barrow.scene", $"scene {scene}\nRoom: Label text=Here")]);
+        TestScenes.Build(built, scene, "", [("barrow.scene", $"scene {scene}\nRoom: Label text={text}")]);
         Add(_shelf, Pack(name, name, built, _shelf));
     }
 

@@ -14,10 +14,10 @@ internal sealed class TourMaker : StallMaker
     /// <summary>The first are composed by hand: chance makes pieces that small too easy.</summary>
     private static readonly string[] _overture =
     [
-        "aaa...bbb/aa....bb a b ab",
+        "aaa...bbb/aa....bb a b ba",
         ".bb.a.bb./bb.aa.bb b a ab",
-        "bbaaaaabb/.aa..aa. a b ba",
-        "aabbabbaa/.bb..bb. b a ab",
+        "bbaaaaabb/.aa..aa. b a ba",
+        "aabbbbbaa/aa.bb.aa b a aab",
     ];
 
     public override string File => "content/barrows/earnedcoins_p16/levels.scene";

@@ -50,6 +50,10 @@ public sealed class MenuTests : IDisposable
 
         Player.Tap("Chapter37");
         Player.Tap("ST_PlayBtn");
+        Player.Tap("Achieved");
+        Player.UntilTouchable("AchievementsPage/Back");
+        Player.Press(Key.Escape);
+        Assert.Equal((true, false), (_game.Node("Map").IsShown, _game.Node("Home").IsShown));
         Player.Tap("Level3");
         Player.Until(() => _game.Scene == "Quor_718");
     }

@@ -56,8 +56,12 @@ public sealed class QuayDoors : Component
         ShowMenu();
     }
 
-    /// <summary>The menu's buttons would shine through.</summary>
-    private void ShowMenu() => Scenes.Find<MainMenuPage>(Node)?.mainPanel?.IsOn = _open == null;
+    /// <summary>The menu's buttons would shine through, as they would through the list of chapters, from which the map leads here.</summary>
+    private void ShowMenu()
+    {
+        if (Scenes.Find<MainMenuPage>(Node) is { } menu)
+            menu.mainPanel?.IsOn = _open == null && menu is not ({ LevelPanel.IsOn: true } or { PierPanel.IsOn: true });
+    }
 
     /// <summary>This page stays until the other is there.</summary>
     private void Go(Action<MainMenuUpdated> way)

@@ -63,6 +63,8 @@ public sealed record PlayerOptions(AppSettings Settings, string Scene, bool NoOp
             return null;
         }
 
-        return new PlayerOptions(new AppSettings { SaveFolder = saves, ContentFolder = content }, scene, noOpenGl, Directory.Exists(bundles) ? new Downloads(bundles, maker) : null) { Trial = trial };
+        // Whoever names a scene has just written it: it lies in the content's folder, and nowhere else yet.
+        Downloads? downloads = scene == GameStart.FirstScene && Directory.Exists(bundles) ? new Downloads(bundles, maker) : null;
+        return new PlayerOptions(new AppSettings { SaveFolder = saves, ContentFolder = content }, scene, noOpenGl, downloads) { Trial = trial };
     }
 }

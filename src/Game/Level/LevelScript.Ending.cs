@@ -44,5 +44,5 @@ public abstract partial class LevelScript
     }
 
     /// <summary>For the last cut-scene's end and its skip button.</summary>
-    protected void EndLevel() => Cutscenes.GameEndFunc();
+    protected void EndLevel() => BaseLevelManager.OnLevelCompleted?.Invoke();
 }

@@ -32,6 +32,8 @@ public abstract class LevelPuzzle : LevelPart
     /// <summary>Remembers that it is solved; empty if nothing needs to.</summary>
     protected abstract string SolvedFlag { get; }
 
+    internal bool Writes(string flag) => SolvedFlag == flag;
+
     /// <summary>The hint that is done with it; -1 if there is none.</summary>
     protected virtual int SolvedHint => -1;
 

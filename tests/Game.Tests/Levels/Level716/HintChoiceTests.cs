@@ -39,6 +39,8 @@ public sealed class HintChoiceTests : IDisposable
     [InlineData("slicer", "blade-in slice slice-again", "loaf", null)]
     public void In_a_close_up(string selected, string done, string held, string? expected)
     {
+        if (done == "lay-sea-horse")
+            _game.Find<LevelManager_716>().BG1kudaHasDropped(); // Now hot things may come.
         Complete(done);
         Hold(held);
         _hints.SelectedHint = Hint(selected);

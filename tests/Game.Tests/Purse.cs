@@ -27,6 +27,8 @@ internal static partial class Purse
             }
 
             string name = change.Groups["name"].Value;
+            if (!owned.ContainsKey(name))
+                continue; // Turns of a wheel, lives in a game.
             int amount = Number("amount"), now = Number("now");
             Assert.True(now >= 0 && (!isWhole || owned[name] + amount == now), $"{owned[name]} before: {line}");
             owned[name] = now;

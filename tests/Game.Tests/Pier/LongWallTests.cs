@@ -17,8 +17,8 @@ public sealed class LongWallTests : IDisposable
     [Fact]
     public void A_wall_is_won_against_the_clock_and_then_stands_in_the_list()
     {
-        Assert.False(_game.Player.Find("Wall1")!.Get<Button>()!.Interactable);
-        _game.Player.Tap("Choice/Play");
+        Assert.False(_game.Player.Find("Wall2")!.Get<Button>()!.Interactable);
+        _game.Player.Tap("Wall1"); // As "Play" would.
         new StallPlayer(_game.Player).Play();
         _game.Player.Until(() => _game.Scene == "MinigameCongratulationPage");
         Assert.False(_game.Player.App.Screen.IsPortrait);
@@ -30,7 +30,7 @@ public sealed class LongWallTests : IDisposable
         Data.miniGames.Add(new MiniGamesData { minigameName = MiniGameType.MiniGameName.EyesBlaster, LevelNumber = 2, star = 3 }); // Another game's.
         Data.miniGames.Add(new MiniGamesData { minigameName = MiniGameType.MiniGameName.CardBox, LevelNumber = 3 }); // Played, without a star.
         _game.Open(15);
-        Assert.Equal([(true, 3), (false, 0), (true, 0)], new[] { "Wall1", "Wall2", "Wall3" }.Select(card =>
+        Assert.Equal([(true, 3), (true, 0), (true, 0), (false, 0)], new[] { "Wall1", "Wall2", "Wall3", "Wall4" }.Select(card =>
             (_game.Player.Find(card)!.Get<Button>()!.Interactable, _game.Player.Find(card)!.FindNode("Won")!.Children.Count(star => star.IsOn))));
         _game.Player.Tap("Choice/Play");
         Assert.Equal(2, _game.Stall.Level);

@@ -67,6 +67,7 @@ public sealed class Manager : Earn_Coins_P1.Manager
         OpenLevel(Next);
         NextWall?.Text = $"{Next}";
         Choice?.Show();
+        Choice?.FindAll<MiniGameLevel>().FirstOrDefault(card => card.level == Next)?.ShowAsNext();
     }
 
     /// <summary>It runs from the first touch.</summary>

@@ -11,7 +11,8 @@ public sealed class MiniGameLevel : Component
     public Picture? TvImage;
     public Node? StarParent, LockImage;
     public List<Node> stars = [];
-    public Button? Door; // Only a level that was won can be chosen.
+    public Node? NextSign;
+    public Button? Door; // Only a level that was won, and the next one, can be chosen.
 
     public void setMiniGameData(MiniGamesData? data) => miniGamesData = data;
 
@@ -37,6 +38,16 @@ public sealed class MiniGameLevel : Component
     {
         TvImage?.Art = minigameLevelSelectionPage?.RedTv;
         LockImage?.Show();
+    }
+
+    /// <summary>Nobody has won it yet, but it is the player's turn.</summary>
+    public void ShowAsNext()
+    {
+        if (miniGamesData != null)
+            return;
+        LockImage?.Hide();
+        NextSign?.Show();
+        Door?.Interactable = true;
     }
 
     public void unlockLevel()

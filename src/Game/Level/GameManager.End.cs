@@ -19,6 +19,10 @@ public sealed partial class GameManager
             SetBestTimeCompletion();
             SetAllCompletedLevels();
         }
+        else
+        {
+            UtilityData.LEVEL_SKIPED = 1; // Until the result page is left.
+        }
 
         if (!CurrentActiveChallenge.IsInChallenge)
         {

@@ -106,6 +106,18 @@ public sealed class ChallengeTests : IDisposable
         Assert.Equal(("2", "00:01:10"), (_game.Words("PlayerRankText"), _game.Player.FindTouchable("TimeRows/TimeRow")!.Get<BoardRow>()!.Score!.Text));
     }
 
+    [Fact]
+    public void Whoever_skips_a_level_stands_far_below()
+    {
+        (Hub.gameData.CurrentLevel, Hub.gameData.CurrentLevelCategory) = (Level, EnumLevelCategory.Quor37);
+        _game.Player.App.Scenes.Load("Quor_716");
+        _game.WaitFor(() => _game.Scene.Contains("716"), "the level");
+        _game.Find<GameManager>().LoadCongratulationsPage(1, 70);
+        Entry? own = null;
+        _game.WaitFor(() => (own = _game.WaitFor(Hub.GetPlayerScore("Quor37_Level_1"))) != null, "the time");
+        Assert.InRange(own!.Score, 900_000, 1_199_000);
+    }
+
     /// <summary>From Bea, who has played that level.</summary>
     private void Send(int level, double seconds) => Assert.Equal(
         WriteResult.Done, _bea.Put(Mine, new() { ["ChallengerID"] = _bea.Id, ["LevelNo"] = level, ["TargetTimer"] = seconds }));

@@ -69,7 +69,7 @@ public sealed class HarbourPage : Component
     /// <summary>To a number, or by an invitation.</summary>
     public async void Go()
     {
-        string typed = Typed?.Text.Trim() ?? "";
+        string typed = WithoutWords(Typed?.Text.Trim() ?? "");
         if (_numbers.Contains(typed))
         {
             Tell("Quor_C_B290");
@@ -201,6 +201,13 @@ public sealed class HarbourPage : Component
     }
 
     private static string Say(string key, string what) => LocalizationManager.Localize(key).Replace("{0}", what, StringComparison.Ordinal);
+
+    /// <summary>Links are sent with a few words, and pasted with them.</summary>
+    private static string WithoutWords(string text)
+    {
+        int link = text.IndexOf("http://", StringComparison.Ordinal);
+        return link < 0 ? text : text[link..].Split()[0];
+    }
 
     private void Tell(string key) => HarbourAnswer?.Key = key;
 

@@ -28,8 +28,13 @@ public sealed partial class GameManager
     public float ChallengeTime;
 
     private TimerManager? _levelClock;
+    private int _shownSeconds;
 
-    public void SetTimerText() => PackTimerText?.Text = UtilityClass.FormatTimer(TimeSpan.FromSeconds(Math.Max(0, Timer)));
+    public void SetTimerText()
+    {
+        _shownSeconds = (int)Timer;
+        PackTimerText?.Text = UtilityClass.FormatTimer(TimeSpan.FromSeconds(Math.Max(0, Timer)));
+    }
 
     protected override void EachFrame()
     {
@@ -46,7 +51,8 @@ public sealed partial class GameManager
             return;
         Timer -= Time.Delta;
         Data.PackTimer = Timer;
-        SetTimerText();
+        if (_shownSeconds != (int)Timer)
+            SetTimerText();
         if (Timer <= 0)
             Hub.OnPackOfferOver();
     }

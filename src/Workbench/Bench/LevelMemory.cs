@@ -1,21 +1,20 @@
 using System.Diagnostics;
+using System.Globalization;
 using Engine;
 using Game;
+using Zeph;
 
 namespace Workbench.Bench;
 
-/// <summary>What a long evening costs: the memory of a process that has shown twenty levels, one after the other.</summary>
+/// <summary>What a long evening costs: the memory of a process that has shown all levels, one after the other.</summary>
 internal static class LevelMemory
 {
     public const string Kind = "memory";
 
-    private const string Level = "716";
-    private const int Levels = 20;
-
     public static void Tell(ProjectFolder project)
     {
-        if (FrameMeasurements.HasScreen && Directory.Exists(Path.Combine(project.Built, Level)))
-            Console.WriteLine($"{$"memory after {Levels} levels, in MB",-44}{FirstFrame.Start(Kind, project),10:0}");
+        if (FrameMeasurements.HasScreen && LevelsIn(project.Built) is { Length: > 0 } levels)
+            Console.WriteLine($"{$"memory after {levels.Length} levels, in MB",-44}{FirstFrame.Start(Kind, project),10:0}");
     }
 
     /// <summary>In a process of its own.</summary>
@@ -23,10 +22,9 @@ internal static class LevelMemory
     {
         using App app = GameStart.Begin(new AppSettings { SaveFolder = BenchFolder.New(), ContentFolder = content });
         using var window = new GameWindow(app);
-        for (int i = 0; i < Levels; i++)
+        foreach (int level in LevelsIn(content))
         {
-            app.Assets.Mount(new AssetFolder(Path.Combine(content, Level))); // Mounted anew, its pictures are others.
-            SceneLoad load = app.Scenes.Load($"Quor_{Level}");
+            SceneLoad load = app.Scenes.Load(UtilityClass.GetCurrentSceneName(level));
             while (!load.IsDone)
                 window.RunFrame();
             for (double end = app.Time.RealNow + 1; app.Time.RealNow < end;)
@@ -36,4 +34,7 @@ internal static class LevelMemory
         using var process = Process.GetCurrentProcess();
         return process.WorkingSet64 / 1e6;
     }
+
+    private static int[] LevelsIn(string content) =>
+        [.. Directory.GetDirectories(content).Select(folder => int.TryParse(Path.GetFileName(folder), CultureInfo.InvariantCulture, out int level) ? level : 0).Where(level => level > 0).Order()];
 }

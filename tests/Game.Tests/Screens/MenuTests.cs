@@ -85,6 +85,12 @@ public sealed class MenuTests : IDisposable
         Player.Tap("Play");
         Player.Wait(3);
         Assert.Equal((UtilityData.newMainMenuSceneName, true), (_game.Scene, _game.Node("Map").IsShown));
+
+        Player.Tap("Level3");
+        Player.Until(() => _game.Scene == "Quor_718");
+        _game.Restart(); // Before it was finished again.
+        Player.Tap("Play");
+        Player.Until(() => _game.Scene == "Quor_718");
     }
 
     [Fact]

@@ -13,6 +13,7 @@ internal sealed class DisplayList
 
     public void Fill(List<Scene> scenes)
     {
+        int before = _count;
         _count = 0;
         _clips.Clear();
         _isSorted = true;
@@ -24,6 +25,9 @@ internal sealed class DisplayList
             for (int i = 0; i < scene.Roots.Count; i++)
                 Add(scene.Roots[i], view, 1, 0, -1);
         }
+
+        if (_count < before)
+            _entries.AsSpan(_count, before - _count).Clear(); // Or a scene that is gone would stay in memory.
 
         // Entries number their places, so that equals keep their order.
         if (!_isSorted)

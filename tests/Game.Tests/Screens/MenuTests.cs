@@ -31,6 +31,21 @@ public sealed class MenuTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_opens_a_page_while_the_menu_arrives_finds_its_buttons_again()
+    {
+        UtilityData.isStart = false;
+        Player.App.Scenes.Load(UtilityData.newMainMenuSceneName);
+        Player.Wait(0.25f);
+        MainMenuPage menu = _game.Find<MainMenuPage>();
+        menu.LoadPierPanel();
+        Player.Wait(1);
+        menu.ClosePierPanel();
+        Player.Wait(1);
+        Assert.NotNull(Player.FindTouchable("Ways/Play"));
+        Assert.Equal(1, _game.Node("Home/Title").Alpha);
+    }
+
+    [Fact]
     public void A_level_brings_its_chapter_with_it()
     {
         Data.CurrentLevelCategory = EnumLevelCategory.Quor8;

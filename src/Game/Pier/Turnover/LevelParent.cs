@@ -9,6 +9,8 @@ public sealed class LevelParent : StallLevel
 {
     private const float Rim = 0.85f; // Of the tray, on both sides together.
 
+    private const float Around = 0.3f, Nearest = 7.4f; // Buttons below the tray need their room too.
+
     private readonly List<Node> _pieces = [];
 
     protected override void Make()
@@ -27,7 +29,9 @@ public sealed class LevelParent : StallLevel
 
     protected override void Enabled()
     {
-        Node.FindAbove<Board>()!.Tray!.Node.Size = new Vector2(TurnoverRules.SizeOf(Written) + Rim);
+        float size = TurnoverRules.SizeOf(Written) + Rim;
+        Node.FindAbove<Board>()!.Tray!.Node.Size = new Vector2(size);
+        Node.FindAbove<Manager>()!.View?.Width = Math.Max(Nearest, (size * MathF.Sqrt(2)) + Around);
         foreach (Node piece in _pieces)
             piece.Show();
     }

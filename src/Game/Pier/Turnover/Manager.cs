@@ -17,6 +17,7 @@ public sealed partial class Manager : Component, IStallGame
     public EarnedCoinsPuzzleManager? earnedCoinsManager;
     public StallFrame? Stall;
     public Board? board;
+    public Camera? View; // Comes so near that the tray just has room to turn.
     public Node? HighLetMoveCount; // Draws the eye to the moves that are left.
     public Label? levelNumber, movesLeft;
     public List<LevelParent> Levels = [];

@@ -1,4 +1,5 @@
 using Engine;
+using Zeph;
 
 namespace Korb_Mirel;
 
@@ -6,6 +7,10 @@ namespace Korb_Mirel;
 public abstract class PursePage : Component
 {
     public Label? GoldCoinCountText, HintCountText, SkipCountText, VideoCountText, KeyCountText, SilverCoinCountText, SilverKeyCountText;
+
+    /// <summary>The clock of a running pass. It stands still outside of levels.</summary>
+    public Node? PackTimer;
+    public Label? PackTimerText;
 
     protected static DataManager Hub => DataManager.Instance;
 
@@ -19,5 +24,9 @@ public abstract class PursePage : Component
         KeyCountText?.Text = $"{purse.KeyCount}";
         SilverCoinCountText?.Text = $"{purse.SilverCoinCount}";
         SilverKeyCountText?.Text = $"{purse.SilverKeyCount}";
+        PackTimer?.IsOn = purse.IsFreeForNow;
+        ShowPassTime();
     }
+
+    protected void ShowPassTime() => PackTimerText?.Text = UtilityClass.SecondsToHoursFormat((int)Hub.gameData.PackTimer);
 }

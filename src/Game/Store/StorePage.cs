@@ -31,10 +31,6 @@ public sealed partial class StorePage : PursePage
     /// <summary>Something timed was bought, and nobody knows yet what time it is.</summary>
     public Node? WaitingForClock;
 
-    /// <summary>A pass is running; its clock.</summary>
-    public Node? PackTimer;
-    public Label? PackTimerText;
-
     /// <summary>No card could be had.</summary>
     public Node? NoAdsAvailablePopUp;
 
@@ -95,8 +91,6 @@ public sealed partial class StorePage : PursePage
         ShowCounter(SilverCoinCountText, data.SilverCoinCount > 0);
         ShowCounter(SilverKeyCountText, data.SilverKeyCount > FewSilverKeys);
         WaitingForClock?.IsOn = Hub.IsWaitingForClock;
-        PackTimer?.IsOn = data.IsFreeForNow;
-        ShowPassTime();
         ShowPasses(data);
     }
 
@@ -128,8 +122,6 @@ public sealed partial class StorePage : PursePage
         if (Hub.gameData.isPlayerInLevel == 1)
             ShowPassTime();
     }
-
-    private void ShowPassTime() => PackTimerText?.Text = UtilityClass.SecondsToHoursFormat((int)Hub.gameData.PackTimer);
 
     /// <summary>Counters lead to the shelves that have no name plate.</summary>
     private bool IsSold(StorePageID shelf) => StateObjects.ElementAtOrDefault((int)shelf)?.FindAll<ForSale>().Any(pack => pack.IsOffered) == true;

@@ -1,4 +1,5 @@
 using Engine;
+using Game.Services;
 using Korb_Mirel;
 using Zeph;
 
@@ -41,6 +42,41 @@ public sealed class ResultTests : IDisposable
         Finish(100);
         Player.Wait(4);
         Assert.Equal(("0", 0, 0, false), (Text("CurrentLevelScoreText"), Data.TotalStarCount, Data.GoldCoinCount, Chapter.HintRewardGiven[0]));
+        Assert.Equal(LocalizationManager.Localize("Result_Skipped"), Text("Page/Title"));
+    }
+
+    [Fact]
+    public void A_running_pass_shows_its_clock()
+    {
+        Finish(100);
+        Assert.False(_game.Node("PackTimer").IsShown);
+        _game.Hub.PurchaseOffer5Hr();
+        Player.Wait(1);
+        Assert.Equal((true, "05:00:00"), (_game.Node("PackTimer").IsShown, Text("PackTimerText")));
+    }
+
+    [Fact]
+    public void The_account_knows_the_level_and_its_coins_before_the_page_is_left()
+    {
+        using var game = new FreshGame(hasHarbour: true);
+        game.Player.Tap("Accept");
+        game.Player.Tap("Confirm");
+        game.Player.UntilTouchable("Play");
+        game.WaitFor(() => game.Hub.Account.IsSignedIn && !GooglePlaySaveManager.isSaving);
+
+        (game.Hub.gameData.CurrentLevel, game.Hub.gameData.CurrentLevelCategory) = (735, EnumLevelCategory.Quor37);
+        game.Hub.UpdateLevelStateOnComplete();
+        game.Player.App.Scenes.Load(UtilityData.congratulationPage);
+        game.Player.Tap("CommonClaimRewardObject/Panel/Yes");
+        game.Player.Wait(4);
+        game.WaitFor(() => !GooglePlaySaveManager.isSaving);
+
+        (GameData? purse, LevelData? levels) = (null, null);
+        GooglePlaySaveManager.LoadGameData(copy => purse = copy);
+        GooglePlaySaveManager.LoadLevelData(copy => levels = copy);
+        game.WaitFor(() => purse != null && levels != null);
+        Assert.NotSame(game.Hub.levelData, levels);
+        Assert.Equal((1, game.Hub.gameData.GoldCoinCount), (levels!.CompletedIn(EnumLevelCategory.Quor37), purse!.GoldCoinCount));
     }
 
     [Theory]

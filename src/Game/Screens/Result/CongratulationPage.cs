@@ -1,4 +1,5 @@
 using Engine;
+using Game.Services;
 using Zeph;
 
 namespace Korb_Mirel;
@@ -27,9 +28,10 @@ public sealed partial class CongratulationPage : PursePage
 
     private static int NumberInChapter => UtilityClass.ReturnCurrentLevelFromCatagory(Data);
 
-    /// <summary>Also told when the purse changes.</summary>
+    /// <summary>Also told when the purse changes. The player's account gets a copy each time: whoever stops here may go on elsewhere.</summary>
     public void UpdateUI()
     {
+        GooglePlaySaveManager.SaveGame();
         ShowPurse();
         CurrentLevelText?.Text = LocalizationManager.Localize("Result_Level", UtilityClass.GetCurrentLevelNumber(Data.CurrentLevelCategory, Data.CurrentLevel));
     }
@@ -62,14 +64,15 @@ public sealed partial class CongratulationPage : PursePage
         StarCountText?.Text = $"{Data.TotalStarCount}"; // The new ones are added when they have been seen.
         Data.isPlayerInLevel = 0;
         _isChapterDone = UtilityClass.CheckItIsLastLevelOfCategory(Data.CurrentLevelCategory, Hub.levelData, Data.CurrentLevel);
-        if (_isChapterDone)
-            Title?.Key = "Result_Chapter";
+        bool isSkipped = Data.congratulationPageId == Skipped;
+        if (_isChapterDone || isSkipped)
+            Title?.Key = _isChapterDone ? "Result_Chapter" : "Result_Skipped";
         bool hasNext = !_isChapterDone && LevelContent.IsHere(Data.CurrentLevel + 1);
         NextInternet?.IsOn = hasNext;
         Map?.IsOn = hasNext;
         LastInternet?.IsOn = !hasNext;
 
-        if (Data.congratulationPageId == Skipped || CurrentActiveChallenge.IsInChallenge) // A friend's challenge has a page of its own for what it brings.
+        if (isSkipped || CurrentActiveChallenge.IsInChallenge) // A friend's challenge has a page of its own for what it brings.
         {
             CurrentLevelScoreText?.Text = "0";
             KeyClaim?.Hide();
@@ -82,9 +85,9 @@ public sealed partial class CongratulationPage : PursePage
         }
 
         SetCurrentLevelTime();
-        UpdateUI();
         if (!CurrentActiveChallenge.IsInChallenge)
             Remember();
+        UpdateUI();
         reviewYesBtn?.OnClick.Add(ShowReview);
         reviewNoBtn?.OnClick.Add(HideReviewPopUp);
         Later(0.9f, RewardKeyOnComplete); // The stage is seen first.

@@ -179,7 +179,8 @@ internal sealed class Life(App app)
         app.Guard(component, static c => c.Disabled());
     }
 
-    private static bool IsDoomed(Component component)
+    /// <summary>It goes at the end of this frame, or has gone.</summary>
+    internal static bool IsDoomed(Component component)
     {
         if (component.IsDoomed || component.IsGone)
             return true;

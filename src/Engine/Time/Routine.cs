@@ -54,7 +54,13 @@ internal sealed class Routines(App app)
     {
         int count = _all.Count;
         for (int i = 0; i < count; i++)
+        {
+            // In a scene that was just left nothing new comes to life any more, so nothing goes on there either.
+            if (Life.IsDoomed(_all[i].Owner))
+                _all[i].Stop();
             Advance(_all[i]);
+        }
+
         for (int i = _all.Count - 1; i >= 0; i--)
         {
             if (_all[i].IsRunning)

@@ -71,6 +71,28 @@ public sealed class TimingTests : IDisposable
     }
 
     [Fact]
+    public void What_is_about_to_go_does_not_go_on()
+    {
+        _thing.Run(Steps());
+        _thing.Later(0.01f, _thing.Node.Destroy); // In the frame in which the wait ends.
+        _stage.Frame();
+        Assert.Equal(["cleaned up"], _diary);
+
+        IEnumerator<Wait?> Steps()
+        {
+            try
+            {
+                yield return Wait.Seconds(0.01f);
+                _diary.Add("went on");
+            }
+            finally
+            {
+                _diary.Add("cleaned up");
+            }
+        }
+    }
+
+    [Fact]
     public void A_pause_holds_game_time_but_not_real_time()
     {
         _stage.App.Time.Scale = 0;

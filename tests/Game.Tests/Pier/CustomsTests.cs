@@ -77,15 +77,36 @@ public sealed class CustomsTests : IDisposable
     }
 
     [Fact]
+    public void A_film_that_costs_nothing_takes_no_gold_after_the_last_yard_either()
+    {
+        int gold = _game.Hub.gameData.GoldCoinCount;
+        _game.Stall.OpenLevel(_game.Stall.LevelCount + 1);
+        Assert.Equal((1, "X0"), (_game.Stall.Level, Yard.hintCountText!.Text));
+        Yard.showWalk();
+        Assert.Equal(gold, _game.Hub.gameData.GoldCoinCount);
+    }
+
+    [Fact]
+    public void Chutes_find_their_other_end_in_whatever_order_they_are_laid()
+    {
+        (LevelCreatingManager editor, ScreenGridLevel grid) = OpenEditor();
+        _game.Player.Tap("Next");
+        _game.Player.Tap("Next");
+        Lay("Place18", 2);
+        _game.Player.Drag(grid.GetCellCenter(11, 2), _game.Player.PointOf("Bin"));
+        Lay("Place18", 3);
+        Lay("Place18", 4);
+        Lay("Place19", 6);
+        Lay("Place19", 7);
+        Assert.Equal([100, 101, -100, -101], new[] { 3, 4, 6, 7 }.Select(column => editor.getMatrixData(11, column)));
+
+        void Lay(string piece, int column) => _game.Player.Drag(_game.Player.PointOf(piece), grid.GetCellCenter(11, column));
+    }
+
+    [Fact]
     public void A_yard_of_ones_own_can_be_packed_and_played()
     {
-        _game.Manager.OpenHomePage();
-        _game.Player.Frame();
-        _game.Find<LoadingPage>().OpenOnPier("CustomsEditor");
-        _game.Player.Until(() => _game.Player.App.Scenes.IsOpen("CustomsEditor"));
-        _game.Player.Wait(0.5f);
-        LevelCreatingManager editor = _game.Player.App.Scenes.Find<LevelCreatingManager>()!;
-        ScreenGridLevel grid = _game.Player.App.Scenes.Find<ScreenGridLevel>()!;
+        (LevelCreatingManager editor, ScreenGridLevel grid) = OpenEditor();
         foreach ((string piece, int column) in new[] { ("Place1", 3), ("Place1", 5), ("Place2", 8), ("Place3", 8) })
             _game.Player.Drag(_game.Player.PointOf(piece), grid.GetCellCenter(11, column));
         Assert.Equal((1, 2, 3), (editor.getMatrixData(11, 3), editor.getMatrixData(11, 8), editor.destroyableObjects)); // The cell was taken already.
@@ -99,5 +120,15 @@ public sealed class CustomsTests : IDisposable
         Yard.getBox(11, 3)!.OnSwipeRight();
         _game.Player.Until(() => _game.Player.App.Scenes.IsOpen("CustomsEditor"), "the way back into the editor");
         Assert.Equal(0, _game.Hub.gameData.TotalStarCount);
+    }
+
+    private (LevelCreatingManager Editor, ScreenGridLevel Grid) OpenEditor()
+    {
+        _game.Manager.OpenHomePage();
+        _game.Player.Frame();
+        _game.Find<LoadingPage>().OpenOnPier("CustomsEditor");
+        _game.Player.Until(() => _game.Player.App.Scenes.IsOpen("CustomsEditor"));
+        _game.Player.Wait(0.5f);
+        return (_game.Player.App.Scenes.Find<LevelCreatingManager>()!, _game.Player.App.Scenes.Find<ScreenGridLevel>()!);
     }
 }

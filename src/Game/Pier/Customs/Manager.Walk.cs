@@ -46,7 +46,7 @@ public sealed partial class Manager
         for (int level = 0; level < boxMatrixDatas.Length; level++)
         {
             setLevelPlayCount(level, 0);
-            setLevelWlak(level, 0);
+            setLevelWlak(level, level < FreeFilms ? 1 : 0);
         }
     }
 

@@ -19,7 +19,6 @@ public sealed class LevelCreatingManager : Component
     public int destroyableObjects;
 
     private readonly int[,] _codes = new int[GameData.rows, GameData.cols];
-    private int _teleIndex = 100, _teleCount, _magIndex = 200, _magCount; // The next pair's number, and how many of it are there.
     private Box? _dragged;
     private Vector2 _offset;
 
@@ -140,27 +139,22 @@ public sealed class LevelCreatingManager : Component
         box.Node.Layer = PieceLayer;
     }
 
-    /// <summary>Two chutes or cranes that are laid one after the other belong together. One that has its number keeps it.</summary>
+    /// <summary>The ends of a chute, or a crane and its switch, have one number: the first that no other of their kind has. One that is moved keeps its own.</summary>
     private void Number(Box box)
     {
         if (Math.Abs(box.code) >= 100)
             return;
         if (box.isFrom || box.isTo)
-            box.code = Number(box.isFrom, ref _teleIndex, ref _teleCount);
+            box.code = FirstFree(100, box.isFrom ? 1 : -1);
         else if (box.isMagnet || box.isMagnetSwitch)
-            box.code = Number(box.isMagnet, ref _magIndex, ref _magCount);
+            box.code = FirstFree(200, box.isMagnet ? 1 : -1);
     }
 
-    private static int Number(bool isFirst, ref int index, ref int count)
+    private int FirstFree(int number, int sign)
     {
-        int code = isFirst ? index : -index;
-        if (++count == 2)
-        {
-            count = 0;
-            index++;
-        }
-
-        return code;
+        while (Placed().Any(box => box.code == number * sign))
+            number++;
+        return number * sign;
     }
 
     private void Scan()
@@ -184,8 +178,6 @@ public sealed class LevelCreatingManager : Component
                 Box box = Spwaner.Make(spwaner.LevelObjets[Manager.PieceOf(code)], screenGridLevel.Node);
                 Lay(box, row, col);
                 box.code = code;
-                _teleIndex = Math.Max(_teleIndex, Math.Abs(code) is >= 100 and < 200 and var chute ? chute + 1 : 0);
-                _magIndex = Math.Max(_magIndex, Math.Abs(code) is >= 200 and var crane ? crane + 1 : 0);
             }
         }
     }

@@ -19,6 +19,19 @@ public sealed class TubaTests
     }
 
     [Fact]
+    public void The_tuba_leans_towards_a_pointer_that_is_below_it_too()
+    {
+        using var game = new StallGame(4);
+        CannonController tuba = game.Player.App.Scenes.Find<CannonController>()!;
+        foreach (int side in new[] { -1, 1 })
+        {
+            game.Player.App.Pointer.Move(tuba.Node.ToScreen(tuba.Node.WorldPosition + new Vector2(3 * side, -1)));
+            game.Player.Frame();
+            Assert.Equal(-60 * side, MathF.IEEERemainder(tuba.Node.Turn, 360), 0.01f);
+        }
+    }
+
+    [Fact]
     public void The_last_bubble_may_win()
     {
         using var game = new StallGame(4);

@@ -49,6 +49,20 @@ public sealed class UrchinTests : IDisposable
     }
 
     [Fact]
+    public void Two_quick_taps_turn_a_stone_twice()
+    {
+        Open("ES@ -- -- -- / -- -- -- -- / sE -- -- gW");
+        _game.Player.Tap(Place(0, 0));
+        _game.Player.Wait(0.07f); // It still turns when it is touched again.
+        Pointer pointer = _game.Player.App.Pointer;
+        pointer.Press(Place(0, 0));
+        _game.Player.Wait(0.07f);
+        pointer.Release(Place(0, 0));
+        _game.Player.Wait(0.3f);
+        Assert.StartsWith("NW@ --", Table.Written);
+    }
+
+    [Fact]
     public void A_hint_costs_one_for_each_level_and_a_film_is_paid_once()
     {
         _game.Player.Wait(1);

@@ -63,7 +63,7 @@ public sealed class CannonController : Component
 
     private void Aim(Vector2 way)
     {
-        float angle = way.LengthSquared() < 1e-10f ? 0 : MathF.Atan2(way.Y, way.X) * 180 / MathF.PI;
+        float angle = MathF.Atan2(MathF.Max(way.Y, 0), way.X) * 180 / MathF.PI; // A pointer below the tuba still draws it to its side.
         Node.Turn = Math.Clamp(angle, minAngle, maxAngle) - OFFSET_ANGLE;
     }
 

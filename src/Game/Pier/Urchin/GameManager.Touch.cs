@@ -30,8 +30,8 @@ public sealed partial class GameManager
 
     public void Hold(Tile stone)
     {
-        if (boardState != NO_MOVE || isWin)
-            return;
+        if (boardState is not (NO_MOVE or ROTATE) || isWin)
+            return; // While one turns, the next tap may already begin.
         targetTile = stone;
         startSwipe = false;
         _held = Array.IndexOf(_tiles, stone);
@@ -82,8 +82,6 @@ public sealed partial class GameManager
     public void FinishMove()
     {
         boardState = NO_MOVE;
-        if (!startSwipe)
-            targetTile = null;
         CheckPathCompleted();
     }
 

@@ -10,6 +10,8 @@ public sealed class Collider : Area
 {
     private static readonly Vector2[] _boxCorners = [new(-0.5f, -0.5f), new(0.5f, -0.5f), new(0.5f, 0.5f), new(-0.5f, 0.5f)];
 
+    private Vector2[] _corners = [];
+
     /// <summary>Width and height; without any shape it is as large as its object.</summary>
     public Vector2? Box { get; set; }
 
@@ -30,9 +32,9 @@ public sealed class Collider : Area
         get
         {
             Vector2 low = new(float.MaxValue), high = new(float.MinValue);
-            foreach (Vector2 corner in OwnCorners)
+            for (int i = 0; i < CornerCount; i++)
             {
-                Vector2 at = (corner + Offset) * Screen.CanvasPerUnit * new Vector2(1, -1);
+                Vector2 at = Corner(i) * Screen.CanvasPerUnit * new Vector2(1, -1);
                 low = Vector2.Min(low, at);
                 high = Vector2.Max(high, at);
             }
@@ -42,37 +44,35 @@ public sealed class Collider : Area
         }
     }
 
-    /// <summary>Its shape in the world, now.</summary>
+    /// <summary>Its shape in the world, now. The next call uses the same memory, for physics asks in every step.</summary>
     internal Shape Shape
     {
         get
         {
             Matrix3x2 world = Node.World;
-            var corners = new Vector2[OwnCorners.Count];
-            for (int i = 0; i < corners.Length; i++)
-                corners[i] = Vector2.Transform(OwnCorners[i] + Offset, world);
+            if (_corners.Length != CornerCount)
+                _corners = new Vector2[CornerCount];
+            for (int i = 0; i < _corners.Length; i++)
+                _corners[i] = Vector2.Transform(Corner(i), world);
             float scale = MathF.Max(new Vector2(world.M11, world.M12).Length(), new Vector2(world.M21, world.M22).Length());
-            return new Shape(corners, (Circle ?? 0) * scale);
+            return new Shape(_corners, (Circle ?? 0) * scale);
         }
     }
 
-    private IReadOnlyList<Vector2> OwnCorners
-    {
-        get
-        {
-            if (Corners != null)
-                return Corners;
-            if (Circle != null)
-                return [Vector2.Zero];
-            Vector2 size = Box ?? Node.Size ?? Vector2.Zero;
-            return [.. _boxCorners.Select(corner => corner * size)];
-        }
-    }
+    private int CornerCount => Corners?.Count ?? (Circle != null ? 1 : _boxCorners.Length);
 
     public override bool Contains(Vector2 point) =>
-        new Shape([.. OwnCorners.Select(corner => corner + Offset)], Circle ?? 0).Contains(point / Screen.CanvasPerUnit * new Vector2(1, -1));
+        new Shape([.. Enumerable.Range(0, CornerCount).Select(Corner)], Circle ?? 0).Contains(point / Screen.CanvasPerUnit * new Vector2(1, -1));
 
     protected internal override void Enabled() => App.Physics.Add(this);
 
     protected internal override void Disabled() => App.Physics.Remove(this);
+
+    /// <summary>In its object's own space.</summary>
+    private Vector2 Corner(int i)
+    {
+        if (Corners != null)
+            return Corners[i] + Offset;
+        return Circle != null ? Offset : _boxCorners[i] * (Box ?? Node.Size ?? Vector2.Zero) + Offset;
+    }
 }

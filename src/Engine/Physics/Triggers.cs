@@ -13,6 +13,7 @@ internal sealed class Triggers(App app, Physics physics)
 {
     private HashSet<(Collider, Collider)> _now = [];
     private HashSet<(Collider, Collider)> _before = [];
+    private readonly List<(Collider, Collider)> _changes = [];
 
     public void Step()
     {
@@ -32,19 +33,30 @@ internal sealed class Triggers(App app, Physics physics)
             }
         }
 
-        if (_now.Count + _before.Count == 0)
-            return; // As in most scenes.
-        foreach ((Collider a, Collider b) in _now.Except(_before).ToList())
+        foreach ((Collider a, Collider b) in Missing(_now, _before))
         {
             Tell(a, b, static (handler, other) => handler.OnTriggerEnter(other));
             Tell(b, a, static (handler, other) => handler.OnTriggerEnter(other));
         }
 
-        foreach ((Collider a, Collider b) in _before.Except(_now).ToList())
+        foreach ((Collider a, Collider b) in Missing(_before, _now))
         {
             Tell(a, b, static (handler, other) => handler.OnTriggerExit(other));
             Tell(b, a, static (handler, other) => handler.OnTriggerExit(other));
         }
+    }
+
+    /// <summary>Those of the first that the second hasn't. The list is used again, for things lie in triggers for many frames.</summary>
+    private List<(Collider, Collider)> Missing(HashSet<(Collider, Collider)> all, HashSet<(Collider, Collider)> known)
+    {
+        _changes.Clear();
+        foreach ((Collider, Collider) pair in all)
+        {
+            if (!known.Contains(pair))
+                _changes.Add(pair);
+        }
+
+        return _changes;
     }
 
     private static bool Listens(Collider collider) => collider.Node.Get<ITriggerHandler>() != null;

@@ -36,6 +36,7 @@ public sealed class HintFollower
         double last = Player.App.Time.RealNow;
         while (!_game.IsOver)
         {
+            Assert.False(Player.App.HasQuit);
             bool isBusy = Follow() || Skip();
             if (!isBusy && _game.Listen())
                 last = Player.App.Time.RealNow; // A long story is none as long as somebody speaks.

@@ -8,13 +8,16 @@ namespace Game.Tests.Levels;
 /// <summary>Drops things where they may or may not belong, and hears people out half of the time.</summary>
 internal sealed class LevelWanderer(BuiltLevel game, int seed) : Wanderer(game, seed)
 {
+    /// <summary>They went home, or switched the game off.</summary>
+    private bool IsAway => !game.IsInLevel || Player.App.HasQuit;
+
     public override void Play(int touches)
     {
         for (int i = 0; i < touches && !game.IsOver; i++)
         {
             Player.Wait(Random.NextSingle());
-            if (!game.IsOver && !game.IsInLevel)
-                game.Restart(); // They went home.
+            if (!game.IsOver && IsAway)
+                game.Restart();
             if (!game.IsOver && !(Random.Next(2) == 0 && game.Listen()))
                 Act();
         }
@@ -25,9 +28,9 @@ internal sealed class LevelWanderer(BuiltLevel game, int seed) : Wanderer(game, 
     /// <summary>Settings, the shop and whatever else lies over the level. What can't be closed this way must end by itself.</summary>
     private void CloseAll()
     {
-        for (int i = 0; i < 20 && !game.IsOver && Player.FindTouchable("HintButton") == null; i++)
+        for (int i = 0; i < 20 && !game.IsOver && (IsAway || Player.FindTouchable("HintButton") == null); i++)
         {
-            if (!game.IsInLevel)
+            if (IsAway)
                 game.Restart();
             else if (!game.Listen())
                 BackKey.Press();

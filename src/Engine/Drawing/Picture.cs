@@ -81,7 +81,7 @@ public sealed class Picture : Visual
         if (ShownArt!.Slice is { } slice && Node.Size != null)
             NineParts.Draw(canvas, ShownArt, slice, to, _paint, Sampling.For(canvas));
         else
-            canvas.DrawImage(ShownArt.Image, to, Sampling.For(canvas), _paint);
+            canvas.DrawImage(ShownArt.Image, to, Sampling.For(canvas, ShownArt.Image, to), _paint);
     }
 
     private void SetPaint(float alpha)

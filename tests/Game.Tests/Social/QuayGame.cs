@@ -42,7 +42,7 @@ public sealed class QuayGame : TestGame
     protected override void Arrive()
     {
         WaitFor(HomeServer.Known);
-        Hub.gameData.StartingWelcomeBonusClaimed = Hub.gameData.IsDifficultSelected = true; // Nothing else comes in between.
+        Hub.gameData.StartingWelcomeBonusClaimed = Hub.gameData.IsDifficultSelected = Hub.gameData.WasBrightnessShown = true; // Nothing else comes in between.
         Hub.gameData.DailyGiftOffer.completed = UtilityData.ONE_TIME_SHOW_DAILY_OFFER_CHECK = true;
         OpenMenu();
     }

@@ -144,6 +144,13 @@ public sealed class ScriptedPlayer : IDisposable
         Frame();
     }
 
+    /// <summary>Minimises the window for a moment.</summary>
+    public void PutAway()
+    {
+        App.TellPause(true);
+        App.TellPause(false);
+    }
+
     public void Type(string text)
     {
         App.Keyboard.Type(text);

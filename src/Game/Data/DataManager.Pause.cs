@@ -9,6 +9,7 @@ public sealed partial class DataManager
     // What covers a held game; the page after a level has its own.
     public Node? canvasObj, canvasObjCongartulation;
 
+    /// <summary>Holds the game until the player says that it goes on.</summary>
     public void CallIfGamePaused()
     {
         Pausegame();
@@ -18,6 +19,13 @@ public sealed partial class DataManager
         bool isLevelOver = IsSceneLoaded(UtilityData.congratulationPage);
         canvasObjCongartulation?.IsOn = isLevelOver;
         canvasObj?.IsOn = !isLevelOver;
+    }
+
+    /// <summary>Whoever puts the window away finds the game held, so that nothing begins before they have looked. What stands still anyway, or is only just coming, is left alone.</summary>
+    protected override void PauseChanged(bool isPaused)
+    {
+        if (isPaused && !IsSpare && Time.Scale > 0 && !IsLevelLoading && !IsSceneLoaded(UtilityData.MirelAnimationPage))
+            CallIfGamePaused();
     }
 
     public void CloseGamePause() => GoOn(canvasObj);
@@ -42,6 +50,8 @@ public sealed partial class DataManager
         _ = OnChallengeLeftAsync(); // Or the player's next level would be played for the friend.
         gameData.isPlayerInLevel = 0;
         SaveGameData();
+        SetLandscape(); // Some small games stand upright.
+        UtilityData.SetPortrait = false;
         Scenes.Load(UtilityData.newMainMenuSceneName);
     }
 

@@ -19,9 +19,10 @@ public sealed class PromotedGame : Component
         GameLink.Open(UtilityData.currentNewAdvancedFullPromotionLink);
     }
 
-    protected override void Started()
+    protected override void Started() => Link?.OnClick.Add(OpenFullPromotionDynamicUrl);
+
+    protected override void Enabled()
     {
-        Link?.OnClick.Add(OpenFullPromotionDynamicUrl);
         if (!Data.noAds && gamePromotionImg != null)
             AllPromotionManager.Instance.Alive()?.LoadGame(gamePromotionImg, Data.newAdvancedGamePromotion, UpdateFullPromotionUI);
     }

@@ -22,16 +22,4 @@ public sealed class ResultTileTests
         game.WaitFor(() => game.Player.FindTouchable("PierPlay") != null, "the pier");
         Assert.Equal(1, game.Hub.gameData.MiniGameIndex);
     }
-
-    private sealed class NewsGame() : TestGame(Start)
-    {
-        private static App Start(string saves)
-        {
-            string shelf = DownloadGame.MakeShelf();
-            DownloadGame.PutNewsOn(shelf);
-            App app = StartBuilt(saves);
-            HomeServer.Start(app, new Downloads(shelf, null));
-            return app;
-        }
-    }
 }

@@ -53,6 +53,13 @@ public sealed partial class MainMenuPage : PursePage
     /// <summary>To a chapter's map or a small game's card.</summary>
     public void GoTo(GameLink place)
     {
+        if (LoadingPage.HasOpenGame)
+        {
+            LoadingPage.ReleaseloadedScene();
+            Run(GoOnTo(place));
+            return;
+        }
+
         for (int pages = 0; BackKey.IsAnyShown && pages < MostPages; pages++)
             BackKey.Press(); // Whatever recommended it lies over it.
         place.Choose(Scenes.Find<MainMenuLevels>(Node)!, PierPanel?.Get<EarnedCoinsMainMenu>());
@@ -102,6 +109,13 @@ public sealed partial class MainMenuPage : PursePage
         Hub.OnUIUpdate -= UpdateUi;
         Hub.OnGoldCoinCollectEffect -= OnGoldCoinCollectEffect;
         UtilityData.mainMenuId = 0;
+    }
+
+    /// <summary>A small game answers in place of the menu's pages until it is gone.</summary>
+    private IEnumerator<Wait?> GoOnTo(GameLink place)
+    {
+        yield return null;
+        GoTo(place);
     }
 
     private void OnGoldCoinCollectEffect(int amount)

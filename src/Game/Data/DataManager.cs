@@ -61,7 +61,8 @@ public sealed partial class DataManager : BaseDataManager
         gameData.ischeckUpdate = false;
         gameData.linkText = UtilityData.defaultPromotionImgUrl;
         gameData.RewardedAdID = 0;
-        gameData.lastLevelCompletedTime = 0;
+        if (!gameData.IsResultDue)
+            gameData.lastLevelCompletedTime = 0;
         UtilityData.newDownload = 0;
         UtilityData.isStart = false;
         UtilityData.IsAdShown = false;

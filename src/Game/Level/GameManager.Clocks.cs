@@ -72,7 +72,7 @@ public sealed partial class GameManager
         SaveManager.EndVisit();
         Data.congratulationPageId = Completed;
         Data.lastLevelCompletedTime = (int)ChallengeTime;
-        LoadResult();
+        Hub.LoadResult();
     }
 
     private void SetChallengerInfo()

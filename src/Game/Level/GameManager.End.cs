@@ -28,10 +28,11 @@ public sealed partial class GameManager
         {
             Hub.ResetFirstTaskShown(Data.CurrentLevel);
             Hub.UpdateLevelStateOnComplete();
+            Data.IsResultDue = true;
         }
 
         Hub.SaveGameData();
-        LoadResult();
+        Hub.LoadResult();
     }
 
     public void SetBestTimeCompletion()
@@ -100,11 +101,4 @@ public sealed partial class GameManager
         loadingPage.LevelNumber = Data.CurrentLevel;
         loadingPage.showLoadingPage(LevelContent.LoadingId(Data.CurrentLevel));
     }
-
-    /// <summary>Should the page not come, the menu does: nobody is left in a level that is over.</summary>
-    private void LoadResult() => Scenes.Load(UtilityData.congratulationPage).Done += load =>
-    {
-        if (load.HasFailed)
-            Hub.LeaveLevel();
-    };
 }

@@ -70,10 +70,11 @@ public sealed partial class MainContainerLevelManager
 
     private void End(int how, Action? alsoForget)
     {
-        if (!Close(alsoForget))
+        if (SaveManager.HasEnded)
             return;
         BaseQuorCommonClass.ShowDebugText($"On Level {Level} {(how == Completed ? "Completed" : "Skipped")}", "#7CFF00", 0);
         GameManager!.LoadCongratulationsPage(how, (int)(BaseLevelManager!.TimerManager?.Timer ?? 0));
+        Close(alsoForget); // Only now that the level is known to be done: the game may be killed at any time.
     }
 
     /// <summary>Whatever ends a level first counts. Then nothing can be touched, and nothing is remembered, until its scene is gone.</summary>

@@ -80,6 +80,32 @@ public sealed class ResultTests : IDisposable
     }
 
     [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_level_keeps_its_result_though_the_game_ends_before_it_is_seen(bool isKilled)
+    {
+        using var game = new FreshGame();
+        game.Player.Tap("Accept");
+        game.Player.Tap("Confirm");
+        game.Player.Tap("Play");
+        game.Player.Until(() => game.Scene == "Quor_716", "the first level");
+        game.Player.Wait(1);
+        game.Find<Quor_Common.TimerManager>().Timer = 1500; // Two stars' worth.
+        game.Find<Korb_Mirel.GameManager>().SkipLevel();
+        Assert.Equal("Quor_716", game.Scene);
+        int gold = game.Hub.gameData.GoldCoinCount;
+
+        game.Player.Restart(isKilled);
+        game.Player.Tap("CommonClaimRewardObject/Panel/Yes");
+        game.Player.UntilTouchable("TakeKey");
+        game.Player.Restart(isKilled);
+        game.Player.UntilTouchable("Play"); // It comes once.
+        GameData data = game.Hub.gameData;
+        Assert.Equal((2, gold + 5, 2), (data.TotalStarCount, data.GoldCoinCount, game.Hub.levelData[EnumLevelCategory.Quor37]!.LevelStars[0]));
+        Assert.Equal([716], data.LevelsCompleted);
+    }
+
+    [Theory]
     [InlineData(735, true)]
     [InlineData(734, false)]
     public void A_chapter_ends_with_the_company_before_the_curtain(int level, bool isLast)

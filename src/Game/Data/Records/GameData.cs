@@ -336,4 +336,6 @@ public sealed class GameData
 
     public float Brightness = AsPainted;
     public bool WasBrightnessShown;
+
+    public bool IsResultDue; // A level has ended, and its stars and coins wait for the result page.
 }

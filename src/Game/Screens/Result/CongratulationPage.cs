@@ -109,6 +109,7 @@ public sealed partial class CongratulationPage : PursePage
 
         Data.previousCompletedLevel = Data.CurrentLevel;
         Data.previousLevelCategory = Data.CurrentLevelCategory;
+        Data.IsResultDue = false;
         Hub.SaveGameData(); // Before the other record: see CheckNeedToGiveLevelCompleteReward.
         Hub.SaveLevelData();
 

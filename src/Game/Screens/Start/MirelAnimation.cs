@@ -8,7 +8,18 @@ public sealed class MirelAnimation : Component
 {
     private static GameData Data => DataManager.Instance.gameData;
 
-    public void LoadMainScene() => Scenes.Load(UtilityData.newMainMenuSceneName);
+    /// <summary>To the menu, or first to what a level has brought, if the game ended before that was seen.</summary>
+    public void LoadMainScene()
+    {
+        if (!Data.IsResultDue)
+        {
+            Scenes.Load(UtilityData.newMainMenuSceneName);
+            return;
+        }
+
+        Data.CurrentLevelCategory = UtilityClass.GetCategoryFromLevelNumber(Data.CurrentLevel);
+        DataManager.Instance.LoadResult();
+    }
 
     protected override void Started()
     {

@@ -8,8 +8,13 @@ public sealed partial class App
 {
     private static readonly string[] _openable = [Uri.UriSchemeHttp, Uri.UriSchemeHttps, Uri.UriSchemeMailto];
 
+    private static readonly TimeSpan _patience = TimeSpan.FromSeconds(10);
+
     /// <summary>Told of every link that is opened.</summary>
     public event Action<Uri>? LinkOpened;
+
+    /// <summary>Told when the player has no program for a link. Some desktops take a moment to find that out.</summary>
+    public event Action<Uri>? LinkFailed;
 
     /// <summary>Whether it leads to a web page or a letter.</summary>
     public static bool CanOpenLink(string address) => CanOpenLink(address, out _);
@@ -28,23 +33,42 @@ public sealed partial class App
         }
 
         LinkOpened?.Invoke(link);
-        return Settings.IsScripted || Show(link.AbsoluteUri);
+        if (Settings.IsScripted)
+            return true;
+        bool isShown = Show(link.AbsoluteUri, () => LinkFailed?.Invoke(link));
+        if (!isShown)
+            LinkFailed?.Invoke(link);
+        return isShown;
     }
 
     /// <summary>Shows one of the game's own folders in the desktop's window for files.</summary>
     public bool ShowFolder(string path) => Directory.Exists(path) && (Settings.IsScripted || Show(path));
 
-    private static bool Show(string what)
+    /// <param name="failed">Called later, when what should find a program has given up.</param>
+    private static bool Show(string what, Action? failed = null)
     {
         try
         {
-            Process.Start(new ProcessStartInfo(what) { UseShellExecute = true })?.Dispose();
+            Watch(Process.Start(new ProcessStartInfo(what) { UseShellExecute = true }), failed);
             return true;
         }
         catch (Exception trouble) when (trouble is Win32Exception or InvalidOperationException or PlatformNotSupportedException)
         {
             Log.Write($"Nothing here opens {what}: {trouble.Message}");
             return false;
+        }
+    }
+
+    /// <summary>Windows has told at once. Elsewhere, a helper looks for a program, and its end tells; one that lasts has found it.</summary>
+    private static async void Watch(Process? helper, Action? failed)
+    {
+        using (helper)
+        {
+            if (helper == null || failed == null || OperatingSystem.IsWindows())
+                return;
+            Task end = helper.WaitForExitAsync();
+            if (await Task.WhenAny(end, Task.Delay(_patience)) == end && helper.ExitCode != 0)
+                failed();
         }
     }
 

@@ -5,12 +5,26 @@ namespace Korb_Mirel;
 /// <summary>The first step of the road into a level, from wherever it is chosen, and the last one out of it.</summary>
 public sealed partial class DataManager
 {
+    private Action _beforeEntering = () => { };
+
     /// <summary>Remembers the level as the one that is being played, and leads there. A second press changes nothing.</summary>
     public void EnterLevel(int level, LoadingPage loading)
     {
         if (LoadingPage.isLoading)
             return;
+        (EnumLevelCategory category, int current, int playing) = (gameData.CurrentLevelCategory, gameData.CurrentLevel, gameData.currentlyPlayingLevel);
         gameData.CurrentLevelCategory = UtilityClass.GetCategoryFromLevelNumber(level);
+        (int inChapter, int state) = (CurrentChapter?.CurrentLevel ?? 0, CurrentChapter?.LevelState.ElementAtOrDefault(NumberInChapter(level) - 1) ?? 0);
+        _beforeEntering = () =>
+        {
+            if (CurrentChapter is { } chapter)
+            {
+                chapter.CurrentLevel = inChapter;
+                Put(chapter.LevelState, NumberInChapter(level), state);
+            }
+
+            (gameData.CurrentLevelCategory, gameData.CurrentLevel, gameData.currentlyPlayingLevel) = (category, current, playing);
+        };
         SetCurrentLevelOnOpen(level);
         gameData.CurrentLevel = level;
         gameData.currentlyPlayingLevel = level;
@@ -28,4 +42,13 @@ public sealed partial class DataManager
         if (load.HasFailed)
             LeaveLevel();
     };
+
+    /// <summary>The level didn't open, and the player gives up: they are where they were before.</summary>
+    public void LeaveUnopenedLevel()
+    {
+        _beforeEntering();
+        _beforeEntering = () => { };
+        SaveLevelData();
+        LeaveLevel();
+    }
 }

@@ -1,3 +1,5 @@
+using Zeph;
+
 namespace Korb_Mirel;
 
 /// <summary>Every player has an hour of free help. Whoever runs out of coins before that gets it there and then, so that nobody is stuck in the first level.</summary>
@@ -19,6 +21,9 @@ public sealed partial class DataManager
         if (!IsFirstHourDue)
             return;
         gameData.DifficultyExpert = gameData.IsDifficultSelected = gameData.IsDifficultOfferUsed = true;
+        int before = UtilityData.FREE_SPIN_COUNT;
+        SetSpinsOfDay();
+        gameData.FreeSpinCount = Math.Max(0, gameData.FreeSpinCount - (before - UtilityData.FREE_SPIN_COUNT)); // Today, too.
         PurchaseOffer5Free();
     }
 }

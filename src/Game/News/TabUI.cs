@@ -10,6 +10,8 @@ public sealed class TabUI : Component
     public Button? recommendedGamesBtn, TrendingGamesBtn, NewRelease;
     public Label? recommendedGamesText, TrendingGamesText, newReleaseText;
 
+    private static readonly SkiaSharp.SKColor _lit = new(0xa9, 0xcf, 0x78);
+
     public int currentState { get; private set; }
 
     private static bool HasNews => GameLink.Read(UtilityData.defaultPromotionImgUrl) is { IsHere: true };
@@ -45,6 +47,6 @@ public sealed class TabUI : Component
     {
         ChangeUI(id);
         foreach (Label? label in (Label?[])[recommendedGamesText, TrendingGamesText, newReleaseText])
-            label?.Colour = label == lit ? SkiaSharp.SKColors.Lime : SkiaSharp.SKColors.White;
+            label?.Colour = label == lit ? _lit : SkiaSharp.SKColors.White;
     }
 }

@@ -96,7 +96,7 @@ public sealed partial class LoadingPage : Component
     /// <summary>As Escape does here: what lies under this page doesn't hear it.</summary>
     public void AskToLeave() => DataManager.Instance.EscapeGame();
 
-    public void unLoadCurrentLoadingScene() => DataManager.Instance.LeaveLevel();
+    public void unLoadCurrentLoadingScene() => DataManager.Instance.LeaveUnopenedLevel();
 
     protected override void Enabled()
     {

@@ -101,7 +101,7 @@ public sealed partial class StorePage : PursePage
         MyIAPManager.GetInstance.Purchased += ThankPlayer;
         Listen(true);
         UpdateUI();
-        FriendsPlate?.IsOn = QuorUserProfileData.PlayerFriends.Count > 0;
+        FriendsPlate?.IsOn = QuorUserProfileData.PlayerFriends.Count > 0 || UtilityData.StorePageID == StorePageID.EarnedCoins; // Whoever was led there finds it again.
         OpenStorePage(UtilityData.StorePageID);
         _ = Hub.AskClock(); // What waits for it begins.
     }

@@ -95,8 +95,9 @@ public sealed class DialogTests : IDisposable
     public void A_level_that_does_not_open_can_be_tried_again_or_left()
     {
         LoadingPage loading = _game.Node("Loading").Get<LoadingPage>()!;
-        Data.CurrentLevel = BuiltGame.LastLevel + 1;
-        loading.showLoadingPage(UtilityData.LOADLEVELONLINEID);
+        int[] States() => [Data.CurrentLevel, .. _game.Hub.levelData[Data.CurrentLevelCategory]!.LevelState];
+        int[] before = States();
+        _game.Hub.EnterLevel(BuiltGame.LastLevel + 1, loading);
         Player.Tap("Trouble/Panel/Yes");
         Assert.False(_game.Node("Trouble").IsShown);
         Player.UntilTouchable("Trouble");
@@ -104,5 +105,6 @@ public sealed class DialogTests : IDisposable
         Player.Wait(1);
         Player.UntilTouchable("Play");
         Assert.False(LoadingPage.isLoading);
+        Assert.Equal(before, States());
     }
 }

@@ -27,9 +27,7 @@ public sealed class CollectEffect : Component
 
     public bool IsProcessing { get; set; }
 
-    private string Word => App.Texts?.Find(LocalizationKey) ?? "";
-
-    public void ScaleAndMove(Action? done, int amount) => ShowPanel(done, $"{amount} {Word}", isRealTime: false);
+    public void ScaleAndMove(Action? done, int amount) => ShowPanel(done, $"{amount} {WordFor(amount)}", isRealTime: false);
 
     /// <param name="second">-1 leaves the second number as it is.</param>
     public void ScaleAndMove(Action? done, int amount, int second)
@@ -37,11 +35,11 @@ public sealed class CollectEffect : Component
         OldCollectText?.Text = $"{amount}";
         if (second != -1)
             NewCollectText?.Text = $"{second}";
-        ShowPanel(done, Word, isRealTime: false);
+        ShowPanel(done, WordFor(amount), isRealTime: false);
     }
 
     /// <summary>Flies while the game is paused, too.</summary>
-    public void ScaleAndMoveNew(Action? done, int amount) => ShowPanel(done, $"{amount} {Word}", isRealTime: true);
+    public void ScaleAndMoveNew(Action? done, int amount) => ShowPanel(done, $"{amount} {WordFor(amount)}", isRealTime: true);
 
     public void ScaleAndMove(Action? done)
     {
@@ -81,6 +79,8 @@ public sealed class CollectEffect : Component
         _done = null;
         done?.Invoke();
     }
+
+    private string WordFor(int amount) => App.Texts?.Find(LocalizationManager.KeyFor(LocalizationKey, amount)) ?? "";
 
     private void ShowPanel(Action? done, string text, bool isRealTime)
     {

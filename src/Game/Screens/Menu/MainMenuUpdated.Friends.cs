@@ -35,7 +35,7 @@ public sealed partial class MainMenuUpdated
     public void CheckOpenChatPage() => Open(profile =>
     {
         if (ChatManager.Instance is not { Chats.Count: > 0 })
-            profile.ShowUserFriendsPage();
+            profile.ShowUserFriendsPage("Chat_NobodyYet");
         else if (!Scenes.IsOpen(UtilityData.chatSceneName))
             Scenes.LoadOnTop(UtilityData.chatSceneName);
     });

@@ -68,9 +68,20 @@ public sealed partial class PopUpPage
         Show(miniGameSkipText, DeductGoldCoinCountID.MINI_GAME_SKIP);
         Show(hiddenGameHintText, DeductGoldCoinCountID.HIDDEN_GAME_HINT);
         Show(hiddenGameSkipText, DeductGoldCoinCountID.HIDDEN_GAME_SKIP);
-        levelSkipText?.Text = $"{(Hub.gameData.IsFreeForNow ? 0 : Price.LEVEL_SKIP_COUNT)}"; // In skips.
+        ShowPrice(levelSkipText, Price.LEVEL_SKIP_COUNT); // In skips.
 
-        static void Show(Label? label, DeductGoldCoinCountID help) =>
-            label?.Text = $"{(Hub.gameData.IsFreeForNow ? 0 : Price.GoldAfter(Hub.GetTotalLevelsCompletedOnyEscapeGame(), help))}";
+        static void Show(Label? label, DeductGoldCoinCountID help) => ShowPrice(label, Price.GoldAfter(Hub.GetTotalLevelsCompletedOnyEscapeGame(), help));
+    }
+
+    /// <summary>What costs nothing for now says so in a word.</summary>
+    private static void ShowPrice(Label? label, int price)
+    {
+        bool isFree = Hub.gameData.IsFreeForNow;
+        label?.Text = $"{(isFree ? 0 : price)}";
+        if (label?.Node.Parent is not { } purse)
+            return;
+        label.Node.IsOn = !isFree;
+        purse.FindNode("Money")?.IsOn = !isFree;
+        purse.FindNode("ForFree")?.IsOn = isFree;
     }
 }

@@ -35,6 +35,7 @@ public sealed partial class QuorUserProfileManager
         OtherUserProfileFriendsCountText?.Text = "-";
         OtherUserProfileUserRankText?.Text = "-";
         ShowResults(0, 0, OtherUserProfileChallengeWinText, OtherUserProfileChallengeLostText, OtherUserProfileChallengeWinRateText);
+        OtherUserAddFriendButton?.Find<Label>()?.Key = _asking.ContainsKey(player.Id) ? "Friends_Accept" : "Friends_Ask";
         ShowFriendButton(UserFriendIDs.Contains(player.Id) ? OtherUserRemoveFriendButton : OurRequestIDs.Contains(player.Id) ? OtherUserRequestedButton : OtherUserAddFriendButton);
         LoadResults(player.Id);
         LoadFriendsCount(player.Id);
@@ -48,9 +49,19 @@ public sealed partial class QuorUserProfileManager
         (OtherUserProfilePlayerID, IsInOtherUserProfilePage) = ("", false);
     }
 
+    /// <summary>Asks them, or says yes if they have asked.</summary>
     public async void OtherUserProfilePageAddFriend()
     {
         string other = OtherUserProfilePlayerID;
+        if (_asking.TryGetValue(other, out string? request))
+        {
+            ShowFriendButton(null);
+            bool isFriend = await AcceptFriendRequest(other, request);
+            if (IsCardOf(other))
+                ShowFriendButton(isFriend ? OtherUserRemoveFriendButton : OtherUserAddFriendButton);
+            return;
+        }
+
         ShowFriendButton(OtherUserRequestedButton);
         if (!await SendFriendRequest(other) && IsCardOf(other))
             ShowFriendButton(OtherUserAddFriendButton);

@@ -21,10 +21,15 @@ public sealed partial class QuorUserProfileManager
 
     public static ICollection<string> UserFriendIDs => QuorUserProfileData.PlayerFriends.Keys;
 
-    public void ShowUserFriendsPage()
+    public void ShowUserFriendsPage() => ShowUserFriendsPage("Friends_None");
+
+    /// <param name="whenEmpty">The key of what it says to who has no friends.</param>
+    public void ShowUserFriendsPage(string whenEmpty)
     {
-        if (OpenFriendsPage())
-            OpenFriendsTabPanel();
+        if (!OpenFriendsPage())
+            return;
+        FriendsList?.Empty?.Find<Label>()?.Key = whenEmpty;
+        OpenFriendsTabPanel();
     }
 
     public void ShowUserFriendsRequestPage()

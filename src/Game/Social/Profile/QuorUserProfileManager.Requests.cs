@@ -14,6 +14,9 @@ public sealed partial class QuorUserProfileManager
 
     public PlayerList? RequestsList;
 
+    /// <summary>The requests that wait for the player, by who sent them.</summary>
+    private Dictionary<string, string> _asking = [];
+
     private IDisposable? _listener;
     private string _listensFor = "";
 
@@ -119,18 +122,22 @@ public sealed partial class QuorUserProfileManager
             return;
         _listener?.Dispose();
         _listensFor = PlayerID;
+        _asking = [];
         _listener = PlayerID == "" ? null : HomeServer.Documents.Listen(PathOfRequests(PlayerID), requests =>
         {
             HarbourNews.Tell(NewsKind.Requests, requests.Count);
+            _asking = requests.GroupBy(SenderOf).ToDictionary(request => request.Key, request => request.First().Id);
             if (FriendsPageActiveIndex == RequestsTab)
                 _ = ShowRequests(requests);
         });
     }
 
+    private static string SenderOf(Document request) => $"{request.Fields.GetValueOrDefault("SenderPlayerID")}";
+
     private async Task ShowRequests(IReadOnlyList<Document> requests)
     {
         (Document Request, string Sender)[] senders =
-            [.. requests.Select(request => (request, $"{request.Fields.GetValueOrDefault("SenderPlayerID")}")).Where(request => HarbourPlayer.IsId(request.Item2))];
+            [.. requests.Select(request => (request, SenderOf(request))).Where(request => HarbourPlayer.IsId(request.Item2))];
         HarbourPlayer?[] players = await Task.WhenAll(senders.Select(request => PlayerOf(request.Sender)));
         if (!this.Exists() || RequestsList is not { } list)
             return;

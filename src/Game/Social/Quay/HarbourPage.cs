@@ -35,8 +35,11 @@ public sealed class HarbourPage : Component
 
     public void Open()
     {
+        bool isAnswer = Page is { IsShown: true } && Harbour.State == HarbourState.Alone; // Its doors to the other pages lead back here.
         Page?.Show();
         HarbourAnswer?.Text = "";
+        if (isAnswer)
+            Tell("Friends_OnlyYou");
         ShowState();
         Count();
     }

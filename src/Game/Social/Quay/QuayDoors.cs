@@ -14,6 +14,9 @@ public sealed class QuayDoors : Component
 
     private static QuayDoors? _open; // One page at a time, also when a notice opens it.
 
+    private static QuayDoors? _leadsOn; // What opens next is reached only from there.
+
+    private QuayDoors? _behind;
     private bool _isBehindStore;
 
     public void ToFriends() => Go(menu => menu.CheckOpenUserFriendsPage());
@@ -30,8 +33,19 @@ public sealed class QuayDoors : Component
 
     public void ToYou() => Go(menu => menu.CheckOpenUserProfilePage());
 
+    /// <summary>Comes before the opening of a page that has no door: its way back leads here.</summary>
+    public void LeadOn() => _leadsOn = this;
+
+    public void Back()
+    {
+        QuayDoors? behind = _behind;
+        OnLeave.Raise();
+        behind?.Here?.Get<Button>()?.OnClick.Raise();
+    }
+
     protected override void Enabled()
     {
+        (_behind, _leadsOn) = (_leadsOn, null);
         QuayDoors? before = _open;
         _open = this;
         before?.OnLeave.Raise();

@@ -1,0 +1,38 @@
+using Engine;
+
+namespace Korb_Mirel;
+
+/// <summary>Shows the address of what the player has no program for, and copies it. There is one for all pages.</summary>
+public sealed class LinkNote : Component
+{
+    private const float Seconds = 10;
+
+    public Node? Note;
+    public Label? Address;
+
+    private static LinkNote? _instance;
+
+    protected override void Created()
+    {
+        if (!StayAlone(_instance))
+            return;
+        _instance = this;
+        App.LinkFailed += Tell;
+    }
+
+    protected override void Destroyed() => App.LinkFailed -= Tell;
+
+    private void Tell(Uri link)
+    {
+        string address = link.Scheme == Uri.UriSchemeMailto ? link.GetComponents(UriComponents.UserInfo | UriComponents.Host, UriFormat.Unescaped) : link.AbsoluteUri;
+        if (address == "")
+            return; // A letter to nobody yet. Who begins one has its words before them.
+        App.Clipboard.Text = address;
+        Address?.Text = address;
+        Note?.Show();
+        CancelCalls(Hide);
+        Later(Seconds, Hide);
+    }
+
+    private void Hide() => Note?.Hide();
+}

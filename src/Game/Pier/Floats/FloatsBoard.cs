@@ -63,9 +63,12 @@ public sealed class FloatsBoard : Component
         }
     }
 
+    /// <summary>Between two floats of the shorter row. Where the rows are staggered, one of the longer row is in the way, and the gap lies nearer.</summary>
     private Vector2 Gap(int row, int i)
     {
-        int shorter = Math.Min(Rows[row], Rows[row + 1]);
-        return Place(row, i, shorter) + new Vector2(Distance, -Distance) / 2;
+        bool isUpper = Rows[row] <= Rows[row + 1];
+        int shorter = isUpper ? row : row + 1;
+        float away = Rows[row] == Rows[row + 1] ? 0.5f : 0.375f;
+        return Place(shorter, i, Rows[shorter]) + new Vector2(0.5f, isUpper ? -away : away) * Distance;
     }
 }

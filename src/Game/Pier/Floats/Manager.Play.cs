@@ -40,16 +40,18 @@ public partial class Manager
             point.ResetFunc();
     }
 
-    internal void Open(Point point)
+    /// <returns>Whether it may turn. While another does, it may not.</returns>
+    internal bool Open(Point point)
     {
         if (point.isOpened || isRotating || isReseting)
-            return;
+            return false;
         StartPlayingAudio(PressSound);
         if (firstPoint == null)
             firstPoint = point;
         else
             secondPoint = point;
         Run(Turn(point));
+        return true;
     }
 
     /// <summary>After the second of a pair.</summary>
@@ -90,7 +92,7 @@ public partial class Manager
     private IEnumerator<Wait?> TurnBack(Point[] points)
     {
         isReseting = true;
-        foreach (Point point in points.Where(point => point.isOpened))
+        foreach (Point point in points)
             point.RotateReset();
         yield return Wait.Seconds(0.5f);
         isReseting = false;

@@ -1,12 +1,13 @@
 using System.Numerics;
 using Engine;
+using Korb_Mirel;
 
 namespace Quor_Common.Earn_Coins_P1;
 
 /// <summary>One float. Turned back, it shows what lies beneath for a moment longer: wet floats leave a print.</summary>
 public sealed class Point : Component, IPointerPress
 {
-    private const float SecondsToDry = 0.9f;
+    private const float SecondsToDry = 1.5f; // Slowly at first: by then, a second float has been seen only for a moment.
 
     public Picture? spriteRendenrer;
     public Art? answerSprite, defaultSprite;
@@ -16,7 +17,11 @@ public sealed class Point : Component, IPointerPress
     public int id; // Twins have the same.
     public bool isOpened;
 
-    public void OnPointerPress(Finger finger) => manager?.Open(this);
+    public void OnPointerPress(Finger finger)
+    {
+        if (manager?.Open(this) == false)
+            Node.Get<Lively>()?.Nod();
+    }
 
     public void RotateReset() => Run(Turn(isOpen: false));
 
@@ -32,10 +37,10 @@ public sealed class Point : Component, IPointerPress
 
     internal IEnumerator<Wait?> Turn(bool isOpen)
     {
-        isOpened = true; // A closing one can't be touched either.
+        isOpened |= isOpen; // A closing one stays open until it lies.
         yield return Wait.For(TurnTo(0, 90));
         spriteRendenrer?.Art = isOpen ? answerSprite : defaultSprite;
-        if (!isOpen)
+        if (isOpened && !isOpen)
             LeavePrint();
         yield return Wait.For(TurnTo(90, 0));
         isOpened = isOpen;
@@ -58,8 +63,8 @@ public sealed class Point : Component, IPointerPress
             return;
         print.Art = answerSprite;
         print.Node.StopTweens();
-        print.Node.Alpha = 0.6f;
+        print.Node.Alpha = 0.95f;
         print.Node.Show();
-        print.Node.FadeTo(0, SecondsToDry).Then(print.Node.Hide);
+        print.Node.FadeTo(0, SecondsToDry, Ease.InCubic).Then(print.Node.Hide);
     }
 }

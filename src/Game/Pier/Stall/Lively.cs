@@ -23,6 +23,13 @@ public sealed class Lively : Component, IPointerHover
         Scenes.Find<StallFrame>(Node)?.ThrowSand(Node.ToScreen(Node.WorldPosition));
     }
 
+    /// <summary>The touch was felt, but nothing comes of it now.</summary>
+    public void Nod()
+    {
+        Node.Scale = (_size ??= Node.Scale) * 0.93f;
+        Grow(1, 0.2f, Ease.OutBack);
+    }
+
     protected override void Disabled()
     {
         if (_size is { } size)

@@ -54,8 +54,6 @@ public static partial class UtilityClass
 
     public static void AnalyticsReferralReceive() => Tell("REFFERAL_RECEIVED", "REFFERAL_RECEIVED");
 
-    public static void AnalyticsDailyPuzzle() => Tell("DAILY_PUZZLE", "DAILY_PUZZLE");
-
     public static void AnalyticsForWhatsAppNumber() => Tell("WhatsApp_Number_Clicked", "WhatsApp_Number_Clicked");
 
     public static void AnalyticsForInstagram() => Tell("Instagram_Clicked", "Instagram_Clicked");

@@ -28,6 +28,8 @@ public static partial class UtilityClass
 
     public static void AnalyticsAdsCount(string value) => Tell("ADS_WATCHED_COUNT", ("ADS_WATCHED_COUNT", $"ADS_WATCHED_COUNT_{value}"));
 
+    public static void AnalyticsDailyPuzzle() => Tell("DAILY_PUZZLE", "DAILY_PUZZLE");
+
     public static void AnalyticsNewRelease() => Tell("NEW_RELEASE", "NEW_RELEASE");
 
     public static void AnalyticsNewReleaseNEWS() => Tell("NEW_RELEASE_NEWS", "NEW_RELEASE_NEWS");

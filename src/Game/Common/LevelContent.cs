@@ -19,6 +19,9 @@ public static class LevelContent
     /// <summary>Whether it can be read now.</summary>
     public static bool IsMounted(int level) => App.Current.Scenes.Source?.Has(UtilityClass.GetCurrentSceneName(level)) == true;
 
+    /// <returns>In bytes, as it is downloaded.</returns>
+    internal static long SizeOf(int level) => Store?.SizeOf(NameOf(level)) ?? 0;
+
     /// <summary>What the loading page is asked for.</summary>
     public static int LoadingId(int level) => ComesWithGame(level) ? UtilityData.LOADLEVELOFFLINEID : UtilityData.LOADLEVELONLINEID;
 

@@ -50,7 +50,7 @@ public sealed partial class DataManager
 
     public int TotalCarGame() => 200;
 
-    public int TotalHexaGame() => 240;
+    public int TotalHexaGame() => 236;
 
     public int TotalEyesGame() => 50;
 
@@ -65,6 +65,22 @@ public sealed partial class DataManager
     public int TotalTapToBlastGame() => 600;
 
     public int TotalBusTrafficGame() => 100;
+
+    /// <returns>How many levels were won, of how many. Nothing for games that have no levels to remember.</returns>
+    public (int Won, int Total) LevelsOf(SmallGame game) => game.Number switch
+    {
+        2 => (GetLevelCompletedFruitsGame(), TotalLevelFruitGame()),
+        10 => (GetLevelCompletedHexaGame(), TotalHexaGame()),
+        11 => (GetLevelCompletedCarGame(), TotalCarGame()),
+        12 => (GetLevelCompletedEyesBlasterGame(), TotalEyesGame()),
+        13 => (GetLevelCompletedScrewGame(), TotalLevelScrewGame()),
+        14 => (GetLevelCompletedDotGame(), TotalDotGame()),
+        15 => (GetLevelCompletedTileMatchGame(), TotalTileMatchrGame()),
+        16 => (GetLevelCompletedBubbleShooterGame(), TotalBubbleShooterGame()),
+        17 => (GetLevelCompletedTapToBlastGame(), TotalTapToBlastGame()),
+        19 => (GetLevelCompletedBusTrafficGame(), TotalBusTrafficGame()),
+        _ => default,
+    };
 
     private static void Complete(int[] levels, int level)
     {

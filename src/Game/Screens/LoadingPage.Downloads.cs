@@ -32,8 +32,11 @@ public sealed partial class LoadingPage
             {
                 loaded = RemapToInteger(downloads.PercentOf(level), 0, 100, 0, PercentOfDownload) / 100f;
                 ShowProgress(loaded);
+                ShowSize(downloads.PercentOf(level), LevelContent.SizeOf(level));
                 yield return null;
             }
+
+            ShowSize(0, 0);
         }
 
         if (LevelContent.Mount(level))
@@ -44,6 +47,14 @@ public sealed partial class LoadingPage
 
         yield return Wait.RealSeconds(ShortestSeconds); // Or it would look as if nobody had tried.
         ShowTrouble("Download_StoppedText");
+    }
+
+    /// <summary>Nothing while nothing has come: most levels are here already.</summary>
+    private void ShowSize(int percent, long bytes)
+    {
+        DownloadMbSize?.Node.Parent?.IsOn = percent > 0;
+        DownloadMbSizeMover?.Text = $"{bytes / 1e8 * percent:0}";
+        DownloadMbSize?.Text = $"{bytes / 1e6:0} MB";
     }
 
     /// <summary>Whoever plays on finds the next level here already.</summary>

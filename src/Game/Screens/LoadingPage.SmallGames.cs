@@ -17,7 +17,11 @@ public sealed partial class LoadingPage
     /// <summary>In place of the picture and its bar: these games are here at once.</summary>
     public Node? PierLantern, Bar;
 
-    public void LoadPuzzleAddressableScene() => _road = Run(LoadSmallGame($"{SmallGame}{UtilityData.dailyPuzzleState}"));
+    public void LoadPuzzleAddressableScene()
+    {
+        _road = Run(LoadSmallGame($"{SmallGame}{UtilityData.dailyPuzzleState}"));
+        UtilityClass.AnalyticsDailyPuzzle();
+    }
 
     /// <summary>Opens a scene of the pier that is no game of its own.</summary>
     public void OpenOnPier(string scene)

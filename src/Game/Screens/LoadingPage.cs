@@ -16,6 +16,9 @@ public sealed partial class LoadingPage : Component
     public Label? progressText;
     public Picture? progressBarFill;
 
+    /// <summary>How much has come of a download, of how much. Between them lies what joins the two.</summary>
+    public Label? DownloadMbSizeMover, DownloadMbSize;
+
     /// <summary>Shown when a level didn't come: the ways on and back.</summary>
     public Node? Trouble;
     public Label? TroubleText;
@@ -108,6 +111,7 @@ public sealed partial class LoadingPage : Component
         UseLantern(false);
         Trouble?.Hide();
         ShowProgress(0);
+        ShowSize(0, 0);
     }
 
     protected override void Disabled()

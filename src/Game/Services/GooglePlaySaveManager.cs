@@ -13,9 +13,9 @@ namespace Game.Services;
 /// </summary>
 public static class GooglePlaySaveManager
 {
-    /// <summary>Nothing begins while this is so: the next change tries again.</summary>
     public static bool isSaving;
 
+    private static bool _hasNews; // Since the copy that is just being written was begun.
     private static Task _saving = Task.CompletedTask;
 
     private static DataManager Hub => DataManager.Instance;
@@ -27,7 +27,9 @@ public static class GooglePlaySaveManager
     /// <returns>Over when nothing is being saved any more.</returns>
     public static Task Save()
     {
-        if (!isSaving && Hub.Account.IsSignedIn)
+        if (isSaving)
+            _hasNews = true;
+        else if (Hub.Account.IsSignedIn)
             _saving = SaveRecords();
         return _saving;
     }
@@ -66,8 +68,13 @@ public static class GooglePlaySaveManager
         isSaving = true;
         try
         {
-            await SaveGameRecord();
-            await SaveLevelRecord();
+            do
+            {
+                _hasNews = false;
+                await SaveGameRecord();
+                await SaveLevelRecord();
+            }
+            while (_hasNews);
         }
         finally
         {

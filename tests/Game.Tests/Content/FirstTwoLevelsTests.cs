@@ -26,6 +26,13 @@ public sealed class FirstTwoLevelsTests() : TestGame(Start)
         Player.Wait(2);
         Assert.NotNull(Player.App.Assets.FindArt("717/deck"));
         Assert.StartsWith("The Gut", LocalizationManager.Localize("L717_Dia_0"), StringComparison.Ordinal);
+
+        Find<LevelSettingsPage>().OpenSettingsPage(); // Over the first cut-scene.
+        Player.Tap("LevelSettingsPage/Panel/Quiet/Again");
+        Player.Tap("ReloadAssetsButton");
+        WaitFor(() => Scene == "ReloadAssets", "the old files to go");
+        WaitFor(() => Scene == "Quor_717", "the level to come anew");
+        Assert.NotNull(Player.App.Assets.FindArt("717/deck"));
     }
 
     private static App Start(string saves)

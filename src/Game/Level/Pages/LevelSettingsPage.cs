@@ -96,7 +96,7 @@ public sealed class LevelSettingsPage : Component
 
     public void RateUs() => InAppReviewManager.Instance.Alive()?.RequestReview();
 
-    public void Support() => GameManager?.PopUpPage?.ShowPopup(POPUPID.COMMUNITYPAGE);
+    public void Support() => MailLinkSO.Open();
 
     public void ChangeHintPopUp()
     {
@@ -130,7 +130,7 @@ public sealed class LevelSettingsPage : Component
 
     public void OnBrightnessChanged(float value) => Hub.SetBrightness(value);
 
-    /// <summary>Fetches the level's texts anew.</summary>
+    /// <summary>Fetches the level anew. What the player has done in it stays.</summary>
     public void ReloadAssets()
     {
         Scenes.Load("ReloadAssets");
@@ -152,6 +152,7 @@ public sealed class LevelSettingsPage : Component
     protected override void Enabled()
     {
         ShowChoices();
+        ReloadAssetsButton?.Node.IsOn = Hub.RetrieveDeleteFolderData(Data.CurrentLevel) != ""; // It came as a download.
         NotInChallenge.ForEach(way => way.IsOn = !CurrentActiveChallenge.IsInChallenge);
         MusicSlider?.SetQuietly(Hub.GetMusicVolume());
         SFXSlider?.SetQuietly(Hub.GetSFXVolume());

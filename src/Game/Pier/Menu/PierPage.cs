@@ -1,5 +1,6 @@
 using System.Globalization;
 using Engine;
+using Zeph;
 
 namespace Korb_Mirel;
 
@@ -19,8 +20,9 @@ public sealed class PierPage : HubView
     public Node? Editor; // Of yards for the customs.
     public Label? Stars;
     public List<Node> Shelves = [], Headings = []; // A shelf without cards has no heading.
+    public List<Label> Progress = []; // Of each shelf.
 
-    private const string TicketName = "EarnedCoinsBtn";
+    private const string TicketName = "EarnedCoinsBtn", CardName = "Game";
 
     private static GameData Data => Hub.gameData;
 
@@ -39,7 +41,7 @@ public sealed class PierPage : HubView
 
         foreach (Node ticket in TicketNodes)
         {
-            SmallGame game = SmallGame.Of(int.Parse(ticket.Name.AsSpan(TicketName.Length), CultureInfo.InvariantCulture));
+            SmallGame game = NamedBy(ticket, TicketName);
             Hang(ticket, game, game.Picture);
         }
     }
@@ -54,7 +56,19 @@ public sealed class PierPage : HubView
 
     protected override void Started() => Cards!.MiniGameContinueButton?.OnClick.Add(OpenByTicket);
 
-    protected override void Draw() => Stars?.Text = $"{Data.TotalStarCount}";
+    protected override void Draw()
+    {
+        Stars?.Text = $"{Data.TotalStarCount}";
+        for (int i = 0; i < Progress.Count; i++)
+        {
+            (int Won, int Total)[] games = [.. Shelves[i].Children.Where(card => card.IsOn).Select(card => Hub.LevelsOf(NamedBy(card, CardName)))];
+            int total = games.Sum(game => game.Total);
+            Progress[i].Node.IsOn = total > 0;
+            Progress[i].Text = LocalizationManager.Localize("Map_Progress", games.Sum(game => game.Won), total);
+        }
+    }
+
+    private static SmallGame NamedBy(Node node, string before) => SmallGame.Of(int.Parse(node.Name.AsSpan(before.Length), CultureInfo.InvariantCulture));
 
     private void Hang(Node node, SmallGame game, Art? picture)
     {

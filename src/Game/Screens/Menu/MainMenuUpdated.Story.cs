@@ -66,7 +66,7 @@ public sealed partial class MainMenuUpdated
 
     private void ShowRating(float stars)
     {
-        ST_RatingText?.Text = stars.ToString("0.#", CultureInfo.InvariantCulture);
+        ST_RatingText?.Text = stars.ToString("0.##", CultureInfo.InvariantCulture);
         ratingObj?.IsOn = stars > 0;
     }
 

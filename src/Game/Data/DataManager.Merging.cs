@@ -78,7 +78,10 @@ public sealed partial class DataManager
         Each(to.bestTimeCompletions, from.bestTimeCompletions, (own, other) =>
             other is { initialCheck: true, bestTimeCompletion: > 0 } && (own is not { initialCheck: true } || other.bestTimeCompletion < own.bestTimeCompletion) ? other : own);
 
-        foreach (LevelCompletionData level in from.AllCompletedLevels.Where(level => level.LevelNo >= 1 && level.LevelNo <= UtilityData.totalLevels))
+        Each(to.achievementData.allAchievements, from.achievementData.allAchievements, (own, other) => own || other);
+        to.LevelsCompleted.AddRange(from.LevelsCompleted.Except(to.LevelsCompleted).Where(IsLevel).ToArray());
+
+        foreach (LevelCompletionData level in from.AllCompletedLevels.Where(level => IsLevel(level.LevelNo)))
         {
             LevelCompletionData? known = to.AllCompletedLevels.Find(entry => entry.LevelNo == level.LevelNo);
             if (known == null)
@@ -99,6 +102,8 @@ public sealed partial class DataManager
             Each(ours, others, (mine, other) => other == 1 ? 1 : mine);
         }
     }
+
+    private static bool IsLevel(int number) => number >= 1 && number <= UtilityData.totalLevels;
 
     /// <summary>As far as both go.</summary>
     private static void Each<T>(T[] own, T[] others, Func<T, T, T> choose)

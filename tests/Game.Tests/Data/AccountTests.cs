@@ -22,6 +22,8 @@ public sealed class AccountTests : IDisposable
         Hub.AddGoldCoinCount(500, 0);
         Complete(716, stars: 3);
         Save();
+        Hub.gameData.achievementData.allAchievements[43] = true;
+        Save();
 
         _game.LoseSaves();
         Assert.Equal((player, 0), (Hub.Account.PlayerId, Hub.gameData.GoldCoinCount));
@@ -29,6 +31,7 @@ public sealed class AccountTests : IDisposable
         Save();
         Assert.Equal((500, 2), (Hub.gameData.GoldCoinCount, Hub.GetTotalLevelsCompleted()));
         Assert.Equal([3, 2], Hub.levelData[EnumLevelCategory.Quor37]!.LevelStars[..2]);
+        Assert.True(Hub.gameData.achievementData.allAchievements[43]);
     }
 
     [Fact]

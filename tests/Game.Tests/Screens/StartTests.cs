@@ -29,6 +29,7 @@ public sealed class StartTests : IDisposable
         Player.Restart();
         Player.Tap("Accept");
         Player.Tap("Danish");
+        Player.Restart(); // Nothing was confirmed yet.
         Player.Tap("German");
         Assert.Equal("Weiter", Player.App.Scenes.Find("Confirm")!.Find<Label>()!.Text);
         Player.Tap("Confirm");
@@ -38,7 +39,7 @@ public sealed class StartTests : IDisposable
         ReachMenu("Spielen");
         Assert.Equal(DataManager.WelcomeCoins, Data.GoldCoinCount);
         Assert.InRange(Player.App.Time.RealNow, 2, 3.5);
-        Assert.Equal((4, "GERMAN", 3), (Data.currentLanguage, Data.currentLang, Data.PlayerSessionCount));
+        Assert.Equal((4, "GERMAN", 4), (Data.currentLanguage, Data.currentLang, Data.PlayerSessionCount));
 
         Player.Restart();
         Player.Tap("Sky");

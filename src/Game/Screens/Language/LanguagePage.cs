@@ -39,6 +39,7 @@ public sealed partial class LanguagePage : Component
         if (_hasConfirmed)
             return;
         _hasConfirmed = true;
+        Hub.gameData.startLanguage = 1; // Whoever leaves before that is asked again.
         Keep();
         Hub.LoadLocalizationFromResources();
         Scenes.Load(UtilityData.newMainMenuSceneName);

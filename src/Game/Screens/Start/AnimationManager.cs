@@ -46,7 +46,7 @@ public sealed class AnimationManager : Component
             return;
         }
 
-        Data.currentLanguage = Data.startLanguage = 1;
+        Data.currentLanguage = 1;
         DataManager.Instance.SaveGameData();
         LocalizationManager.AutoLanguage();
         languagePanel.Show();

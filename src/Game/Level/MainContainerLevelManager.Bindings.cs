@@ -47,6 +47,7 @@ public sealed partial class MainContainerLevelManager
     /// <summary>The helps live in this scene too, so nobody has to leave.</summary>
     private void Follow(QuorGameManager helps)
     {
+        helps.IsOver = IsOver;
         helps.OnSettingsPageOpened += OnSettingsPageOpened;
         helps.OnSettingsPageClosed += OnSettingsPageClosed;
         helps.OnStorePageOpened += OnStorePageOpened;

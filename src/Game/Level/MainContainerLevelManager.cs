@@ -116,6 +116,16 @@ public sealed partial class MainContainerLevelManager : Component
 
     public HiddenGameManager? FindHiddenGameManager(int id) => HiddenGameManagers.Find(scene => scene.HiddenGameUniqueID == id);
 
+    /// <summary>Solved, or all found: help for it would be paid for in vain.</summary>
+    internal bool IsOver(HelpedPart part, int id) => part switch
+    {
+        HelpedPart.Puzzle => FindPuzzleManager(id) is { IsOver: true },
+        HelpedPart.Solving => FindSolvingManager(id) is { IsOver: true },
+        HelpedPart.MiniGame => FindMiniGameManager(id) is { IsOver: true },
+        HelpedPart.HiddenGame => FindHiddenGameManager(id) is { IsAllFound: true },
+        _ => false,
+    };
+
     /// <summary>Gives every level of the chapter its place among what was paid for.</summary>
     public void InitializeLevelGameManagerData()
     {

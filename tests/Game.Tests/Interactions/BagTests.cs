@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quor_Common;
 
 namespace Game.Tests.Interactions;
@@ -19,6 +20,11 @@ public sealed class BagTests
         game.Player.Drag("fork", "Pot");
         game.Player.Wait(0.5f);
         Assert.Equal("Slot1", game.Node("fork")!.Parent!.Name);
+        Vector2? size = game.Node("spoon").Size;
+        game.Player.Drag("fork", "Bag/BagButton");
+        game.Player.Drag("spoon", "Bag/BagButton"); // Too soon: the other one is on its way back.
+        game.Player.Wait(0.5f);
+        Assert.Equal(size, game.Node("spoon").Size);
         game.Player.Drag("spoon", "Pot");
         game.Player.Wait(1);
         Assert.False(game.Node("spoon")!.IsOn);

@@ -111,6 +111,18 @@ public sealed class InventoryTests
     }
 
     [Fact]
+    public void A_thing_that_the_story_takes_away_while_it_waits_for_its_turn_is_gone_too()
+    {
+        using var game = new StudyGame();
+        game.Player.Tap("Coin");
+        game.Player.Tap("Letter");
+        game.Find<InventoryObjectManager>().RemoveInventoryObject(3);
+        game.Player.Wait(5);
+        Assert.Equal(["coin"], Bar(game));
+        Assert.True(game.IsFree);
+    }
+
+    [Fact]
     public void A_thing_that_the_story_takes_away_falls_out_of_the_players_hand()
     {
         using var game = new StudyGame();

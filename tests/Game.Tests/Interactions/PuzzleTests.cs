@@ -100,6 +100,27 @@ public sealed class PuzzleTests
     }
 
     [Fact]
+    public void Nothing_is_sold_for_a_puzzle_that_its_last_move_has_solved()
+    {
+        using StudyGame game = StudyGame.Gallery();
+        DataManager.Instance.AddGoldCoinCount(100, 0);
+        DataManager.Instance.InvokeUIUpdate();
+        game.Player.Tap("ToDucks");
+        Slide slide = game.Node("Ducks").Get<PuzzleManager>()!.PuzzleGameObject!.Add(new Slide());
+        QuorGameManager helps = game.Find<QuorGameManager>();
+        game.Player.Tap("Duck");
+        helps.OnClickPuzzleSkip(1); // The question comes while the last piece still moves.
+
+        game.Node("Duck").Get<Button>()!.Click();
+        slide.Win();
+        helps.OnPuzzleSkipYes();
+        helps.OnClickPuzzleOutOfMovesUseHint(1);
+        game.Player.Frame();
+        Assert.Equal(100, DataManager.Instance.gameData.GoldCoinCount);
+        Assert.False(game.Node("OutOfMovesPanel").IsShown);
+    }
+
+    [Fact]
     public void A_lock_opens_when_its_clue_is_known_and_stays_open()
     {
         using StudyGame game = StudyGame.Gallery();

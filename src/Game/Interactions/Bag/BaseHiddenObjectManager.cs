@@ -105,8 +105,10 @@ public sealed class BaseHiddenObjectManager : LevelPart
 
     private void HiddenObjectItemOnDragged(HiddenObjectItem item, Finger finger)
     {
-        if (CanDrag && item == CurrentHiddenItem)
-            item.Node.WorldPosition = finger.Position + HiddenObjectItem.AboveFinger;
+        if (!CanDrag || item != CurrentHiddenItem)
+            return;
+        item.LiftInHand();
+        item.Node.WorldPosition = finger.Position + HiddenObjectItem.AboveFinger;
     }
 
     private void HiddenObjectItemOnEndDrag(HiddenObjectItem item)

@@ -62,6 +62,8 @@ public sealed class HiddenObjectItem : Area, IPointerClick, IPointerDrag
         return size * side / Screen.CanvasPerUnit / Math.Max(size.X, size.Y);
     }
 
+    internal void LiftInHand() => Node.Size = ScaleSprite(HandSide);
+
     /// <summary>Whoever accepts it calls this.</summary>
     public void OnHiddenObjectItemDropped()
     {
@@ -82,11 +84,7 @@ public sealed class HiddenObjectItem : Area, IPointerClick, IPointerDrag
         HiddenObject.OnClicked?.Invoke(HiddenObject);
     }
 
-    public void OnPointerDrag(Finger finger)
-    {
-        Node.Size = ScaleSprite(HandSide);
-        OnHiddenObjectDragged?.Invoke(this, finger);
-    }
+    public void OnPointerDrag(Finger finger) => OnHiddenObjectDragged?.Invoke(this, finger);
 
     public void OnPointerDragEnd(Finger finger)
     {

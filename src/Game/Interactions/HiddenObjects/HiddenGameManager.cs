@@ -28,7 +28,7 @@ public sealed partial class HiddenGameManager : LevelPart
     public int CurrentSplit;
     public List<HiddenGameSplits> HiddenGameSplits = [];
 
-    private bool IsAllFound => CurrentCount >= MaxCount
+    internal bool IsAllFound => CurrentCount >= MaxCount
         || (HiddenGameCompletedSaveString != "" && SaveManager.LevelData.customSave.Contains(HiddenGameCompletedSaveString));
 
     public void OnHiddenObjectCollected(int index)

@@ -24,7 +24,7 @@ public abstract class PuzzleHost : LevelPart
     protected bool IsSolved { get; set; }
 
     /// <summary>Nobody pays for a puzzle that is solved, also when the player comes back to it.</summary>
-    protected bool IsOver => IsSolved || Puzzle is { IsSolved: true };
+    internal bool IsOver => IsSolved || Puzzle is { IsSolved: true };
 
     /// <summary>What it stands round. A lock has none: its template binds the events.</summary>
     private LevelPuzzle? Puzzle => _puzzle ??= Node.Scene?.FindAll<LevelPuzzle>().FirstOrDefault(puzzle => puzzle.Host == this);

@@ -79,6 +79,8 @@ public sealed partial class PuzzleManager
 
     public void PuzzleOutOfMoves()
     {
+        if (IsOver)
+            return;
         PuzzleStop();
         OutOfMovesPanel?.Show();
     }

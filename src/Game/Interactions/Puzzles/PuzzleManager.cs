@@ -76,6 +76,9 @@ public sealed partial class PuzzleManager : PuzzleWindow
         BlockWhileArranging();
     }
 
+    /// <summary>The last move that was left may be the one that solves it.</summary>
+    protected internal override void AwaitTelling() => OutOfMovesPanel?.Hide();
+
     public override void TellSolved() => OnPlayPuzzleCompletionAnimation.Raise();
 
     public void PlayCongratsAnimationInPuzzleCompletedState()

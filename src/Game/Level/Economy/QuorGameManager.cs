@@ -29,6 +29,9 @@ public sealed partial class QuorGameManager : Component
     public int _playingHiddenGameID;
     public Art? _playingMiniGameBuyObjectSprite;
 
+    /// <summary>Whether something needs no help any more. The level's container knows.</summary>
+    internal Func<HelpedPart, int, bool> IsOver { get; set; } = static (_, _) => false;
+
     private QuorGameData Data => QuorDataManager.QuorGameData;
 
     private static bool UseOnlyCoins => Price.UseOnlyCoins;
@@ -71,6 +74,8 @@ public sealed partial class QuorGameManager : Component
         Playing(help.Part) = id;
         _asked = null;
         int cost = CostOf(help, id);
+        if (cost > 0 && IsOver(help.Part, id))
+            return;
         if (cost == 0 && help.PaidQuestion is { } question)
         {
             ShowPopUp(question.Gold, question.Counter);
@@ -109,7 +114,7 @@ public sealed partial class QuorGameManager : Component
     private void Buy(PaidHelp help)
     {
         int id = Playing(help.Part);
-        if (SaveManager.HasEnded || IsPaid(help, id))
+        if (SaveManager.HasEnded || IsOver(help.Part, id) || IsPaid(help, id))
             return;
         if (!(UseOnlyCoins ? QuorDataManager.DeductGoldCoinCount(help.Gold) : help.TakeFromCounter(QuorDataManager)))
         {

@@ -1,6 +1,5 @@
 using System.Globalization;
 using Engine;
-using Zeph;
 
 namespace Korb_Mirel;
 

@@ -49,6 +49,15 @@ public sealed class UrchinTests : IDisposable
     }
 
     [Fact]
+    public void A_short_push_is_enough()
+    {
+        Open("ES@ -- -- -- / -- -- -- -- / sE -- -- gW");
+        _game.Player.Drag(Place(0, 0), Vector2.Lerp(Place(0, 0), Place(1, 0), 0.3f));
+        _game.Player.Wait(0.3f);
+        Assert.StartsWith("-- ES@", Table.Written);
+    }
+
+    [Fact]
     public void Two_quick_taps_turn_a_stone_twice()
     {
         Open("ES@ -- -- -- / -- -- -- -- / sE -- -- gW");

@@ -3,12 +3,13 @@ using Engine;
 
 namespace Quor_Common.Earned_Coins.P11;
 
-/// <summary>A stone slides as soon as the finger that holds it is over a gap beside it, and may be led on from there. A tap turns a ringed one.</summary>
+/// <summary>A stone slides as soon as the finger that holds it is over a gap beside it, and may be led on from there. A short push does too, once it is let go. A tap turns a ringed one.</summary>
 public sealed partial class GameManager
 {
     public const int NO_MOVE = 0, MOV_RIGHT = 1, MOV_LEFT = 2, MOV_UP = 3, MOV_DOWN = 4, ROTATE = 5;
 
     private const float Give = 0.12f; // How far a held stone follows the finger before it slides, in cells.
+    private const float Push = 0.2f; // From here on it is no tap, in cells.
 
     private static readonly (Stone Side, int State)[] _ways =
         [(P11.Stone.East, MOV_RIGHT), (P11.Stone.West, MOV_LEFT), (P11.Stone.North, MOV_UP), (P11.Stone.South, MOV_DOWN)];
@@ -55,12 +56,7 @@ public sealed partial class GameManager
         {
             if (_rules.Beside(_held, side) != cell || !_rules.CanSlide(_board, _held, side))
                 continue;
-            boardState = state;
-            _board = _rules.Slide(_board, _held, side);
-            (_tiles[cell.Value], _tiles[_held]) = (stone, null);
-            _held = cell.Value;
-            _targetPosition = PlaceOf(_held);
-            manager?.PlaySlide();
+            Slide(stone, side, state);
             return;
         }
     }
@@ -88,6 +84,7 @@ public sealed partial class GameManager
     public void LetGo(Finger finger)
     {
         CheckClickPosition(finger); // A quick one was nowhere else before.
+        CheckPush(finger);
         if (targetTile is { } stone && boardState == NO_MOVE)
         {
             stone.Node.MoveTo(PlaceOf(_held), 0.1f);
@@ -102,6 +99,31 @@ public sealed partial class GameManager
 
         targetTile = null;
         startSwipe = false;
+    }
+
+    private void CheckPush(Finger finger)
+    {
+        if (boardState != NO_MOVE || startSwipe || targetTile is not { isFixed: false } stone)
+            return;
+        Vector2 push = (Node.FromWorld(Node.FromScreen(finger.Position)) - Node.FromWorld(Node.FromScreen(finger.Start))) / _cell;
+        if (push.Length() < Push)
+            return;
+        startSwipe = true;
+        int way = Math.Abs(push.X) > Math.Abs(push.Y) ? (push.X > 0 ? 0 : 1) : (push.Y > 0 ? 2 : 3);
+        (Stone side, int state) = _ways[way];
+        if (_rules.CanSlide(_board, _held, side))
+            Slide(stone, side, state);
+    }
+
+    private void Slide(Tile stone, Stone side, int state)
+    {
+        boardState = state;
+        int to = _rules.Beside(_held, side);
+        _board = _rules.Slide(_board, _held, side);
+        (_tiles[to], _tiles[_held]) = (stone, null);
+        _held = to;
+        _targetPosition = PlaceOf(_held);
+        manager?.PlaySlide();
     }
 
     /// <summary>A held stone gives a little towards a gap, so that one feels where it can go.</summary>

@@ -26,6 +26,11 @@ public sealed class UrchinTests : IDisposable
         _game.Restart();
         Assert.Equal(2, Urchin.Level);
 
+        new StallPlayer(_game.Player).Play();
+        _game.Player.Tap("collect");
+        _game.Restart(isKilled: false); // While the stars still fly.
+        Assert.Equal(3, Urchin.Level);
+
         Kept.Set("P11_Level", 200);
         _game.Restart();
         Assert.Equal(1, Urchin.Level);

@@ -39,7 +39,12 @@ public sealed partial class EarnCoinManager
             SaveTimer();
     }
 
-    protected override void Quitting() => SaveTimer();
+    protected override void Quitting()
+    {
+        SaveTimer();
+        if (HasWon && collect is { Interactable: false })
+            TakeOrGoOn(); // The stars are paid, so the next level must be kept.
+    }
 
     private void ShowPlayTime()
     {

@@ -12,6 +12,7 @@ public sealed partial class Manager
     public Speaker? audioManager;
     public Node? MainParent; // Of the crumbs.
     public Node? Slot, Bun;
+    public Node? Baker; // Glad of every sale.
     public List<Node> Tarts = []; // One of each filling.
     public float duration = 0.45f; // Of a turn.
     public float fallSpeed = 14;
@@ -63,6 +64,7 @@ public sealed partial class Manager
             return;
         if (++_sales == 2)
             Play(BellSound);
+        Baker?.PunchScale(0.08f, 0.35f);
         foreach (Colors tart in matchedColors)
             tart.fadeOutEffect();
     }

@@ -1,3 +1,4 @@
+using Engine;
 using Korb_Mirel;
 
 namespace Quor.ExtraPuzzle_2;
@@ -7,17 +8,25 @@ public sealed partial class Manager
 {
     public int coinPerWalk = 5; // Gold.
 
+    /// <summary>Empty once the film is paid.</summary>
+    public Label? WalkPrice;
+
     private string WalkKey => $"P2_Walk{levelIndex}";
+
+    private bool IsWalkPaid => App.Preferences.Number(WalkKey) != 0;
 
     public void showWalk()
     {
-        if (App.Preferences.Number(WalkKey) == 0)
+        if (!IsWalkPaid)
         {
             if (earnedCoinsManager?.reduceCoinCountOfMini(coinPerWalk, Game) != true)
                 return;
             App.Preferences.Set(WalkKey, 1);
+            ShowPrice();
         }
 
         earnedCoinsManager?.LoadLink(WalkthroughLink.OfSmallGame(Game, Level));
     }
+
+    private void ShowPrice() => WalkPrice?.Text = IsWalkPaid ? "" : $"{coinPerWalk}";
 }

@@ -59,6 +59,7 @@ public sealed partial class Manager : Component, IStallGame
         canPlay = true;
         isMovingg = false;
         FillMoves();
+        ShowPrice();
         Levels[levelIndex].Node.Show();
         HighLetMoveCount?.Show();
     }

@@ -36,7 +36,7 @@ public sealed partial class Box : Component
     /// <summary>In the editor's drawers, and wherever else no rule should touch it.</summary>
     public bool isForLevelArrange;
 
-    public Node? BlastEffect;
+    public Node? BlastEffect, SinkEffect;
     public Animator? BlastAnimation, MagnetAnimation;
     public AudioManager? BlastSound, LaserSound;
     public float duration = 0.5f, magnitude = 0.1f; // Of the shaking before a crane lifts.
@@ -118,10 +118,11 @@ public sealed partial class Box : Component
             manager.destroyedObjects++;
         DestroyTemps();
         checkMagnetSwitchNull();
-        (isBomb ? manager.BombBlastSound : manager.boxDestroySound)?.StartPlayingAudio(0);
+        bool isLost = isDestroyable && !canCount;
+        (isBomb ? manager.BombBlastSound : manager.boxDestroySound)?.StartPlayingAudio(isLost ? 1 : 0);
         manager.removeValuesFromMatrix(this);
         IsOut = true;
-        manager.ShowGone(this);
+        manager.ShowGone(this, isLost);
     }
 
     /// <summary>Another one of its kind that is in no scene.</summary>

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Korb_Mirel;
 
 namespace Quor_Common.EyesBlade;
 
@@ -38,12 +39,13 @@ public sealed partial class Manager
         return box;
     }
 
-    internal void ShowGone(Box box)
+    /// <param name="isLost">It won't come home. That must look like what it is, for the yard begins anew at once.</param>
+    internal void ShowGone(Box box, bool isLost)
     {
         if (screenGrid is not { } grid)
             return;
         box.Node.Hide();
-        if (box.BlastEffect is not { } effect)
+        if ((isLost ? box.SinkEffect : box.BlastEffect) is not { } effect)
             return;
         Node copy = effect.Copy(grid.Node);
         copy.Position = box.Node.Position;
@@ -56,8 +58,11 @@ public sealed partial class Manager
     {
         if (!IsSeen)
             return;
+        bool wasGone = !box.Node.IsOn;
         box.Node.Show();
         Look(box);
+        if (wasGone)
+            box.Node.Get<Lively>()?.Nod();
     }
 
     internal void ShowSwitch(Box plate, bool isOn)

@@ -134,6 +134,7 @@ public sealed class SearchTests
         game.Player.Tap("Penny");
         silver.OnCollectSilverCoin(1);
         Assert.Equal(before + 25, purse.SilverCoinCount);
+        Assert.Null(game.Player.App.Scenes.Active.Find("Penny")); // Whatever it lay under can't bring it back.
 
         game.Restart();
         game.Player.Frame();

@@ -87,14 +87,14 @@ public sealed class LevelTests : IDisposable
         Player.Tap("Door");
         Player.Wait(2);
         Player.Tap("SettingsButton");
-        Player.Tap("Quiet/Home");
+        Player.Tap("Ways/Home");
         Player.Until(() => _game.Scene == "NewMainMenu");
         _game.Enter();
         Assert.Equal(1, _game.Room);
         Assert.InRange(_game.Find<TimerManager>().Timer, 2, 4);
 
         Player.Tap("SettingsButton");
-        Player.Tap("Quiet/Again");
+        Player.Tap("Ways/Again");
         Player.Tap("Question/Panel/Yes");
         BaseLevelManager before = _game.Find<BaseLevelManager>();
         Player.Until(() => before.IsGone);

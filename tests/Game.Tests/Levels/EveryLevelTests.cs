@@ -46,6 +46,31 @@ public sealed class EveryLevelTests
             new HintFollower(game).PlayToEnd();
     }
 
+    /// <summary>On the way to the end, there comes a time when it can be reached.</summary>
+    [Theory]
+    [MemberData(nameof(Levels))]
+    public void Silver_lies_behind_something_that_can_be_touched(int level)
+    {
+        using var game = new BuiltLevel(level);
+        if (game.Find<SilverManager>().SilverCoins is not [{ SilverCoinButton.Node: var silver }])
+            return; // Not every level needs some.
+        Node cover = silver.Scene!.FindAll<Button>().Single(button => ((ISceneEvent)button.OnClick).Authored.Any(call => call.Target == silver)).Node;
+        var lines = new Queue<WalkthroughLine>(Walkthrough.Of(level).Lines);
+        while (game.Player.TouchPoint(silver) == null)
+        {
+            lines.Peek().Await(game.Player);
+            if (game.Player.TouchPoint(cover) is { } place)
+                game.Player.Tap(place);
+            else
+                lines.Dequeue().Play(game.Player);
+        }
+
+        int before = game.Hub.gameData.SilverCoinCount;
+        game.Player.Tap(game.Player.TouchPoint(silver)!.Value);
+        game.Player.Frame();
+        Assert.Equal(before + 25, game.Hub.gameData.SilverCoinCount);
+    }
+
     /// <summary>After every touch: at once, in the middle of what it began, or when it is over. Puzzles are left halfway too, and then begin anew.</summary>
     private static void PlayWithLeaves(int level, bool isKilled)
     {

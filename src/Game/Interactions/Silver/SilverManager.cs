@@ -12,7 +12,7 @@ public sealed class SilverManager : LevelPart
     public void OnCollectSilverCoin([IdOf(typeof(SilverCoin))] int coinID)
     {
         SilverCoin coin = FindSilverCoin(coinID);
-        coin.SilverCoinButton?.Node.Hide();
+        coin.SilverCoinButton?.Node.Destroy(); // Whatever it lay behind may be touched again.
         if (AddSilverCoinData(coinID))
             Game?.OnAddSilverCoinCount(coin.SilverCoinAmount, coin.ShowEffect);
     }
@@ -20,7 +20,7 @@ public sealed class SilverManager : LevelPart
     public void OnCollectSilverKey([IdOf(typeof(SilverKey))] int keyID)
     {
         SilverKey key = FindSilverKey(keyID);
-        key.SilverKeyButton?.Node.Hide();
+        key.SilverKeyButton?.Node.Destroy();
         if (AddSilverKeyData(keyID))
             Game?.OnAddSilverKeyCount(key.SilverKeyAmount, key.ShowEffect);
     }
@@ -28,8 +28,8 @@ public sealed class SilverManager : LevelPart
     /// <summary>The level was played before: there is nothing more to take.</summary>
     public void OnLevelRewarded()
     {
-        SilverCoins.ForEach(coin => coin.SilverCoinButton?.Node.Hide());
-        SilverKeys.ForEach(key => key.SilverKeyButton?.Node.Hide());
+        foreach (Node piece in Pieces)
+            piece.Destroy();
     }
 
     public SilverCoin FindSilverCoin(int coinID) => SilverCoins.Find(coin => coin.ID == coinID) ?? new SilverCoin();
@@ -42,22 +42,31 @@ public sealed class SilverManager : LevelPart
     public bool AddSilverKeyData(int keyID) => Keep(SaveManager.LevelSilverManagerData.JSONKeys, keyID);
 
     // They come to light when the scene shows them; what came to light at an earlier visit is shown again before this starts.
-    protected override void Created() => OnLevelRewarded();
+    protected override void Created()
+    {
+        foreach (Node piece in Pieces)
+            piece.Hide();
+    }
 
     protected override void Started()
     {
+        if (CurrentActiveChallenge.IsInChallenge)
+            OnLevelRewarded(); // Each can be taken once, in the player's own game.
         foreach (int id in Taken(SaveManager.LevelSilverManagerData.JSONCoins))
             FindSilverCoin(id).SilverCoinButton?.Node.Destroy();
         foreach (int id in Taken(SaveManager.LevelSilverManagerData.JSONKeys))
             FindSilverKey(id).SilverKeyButton?.Node.Destroy();
     }
 
+    private IEnumerable<Node> Pieces =>
+        SilverCoins.Select(coin => coin.SilverCoinButton).Concat(SilverKeys.Select(key => key.SilverKeyButton)).OfType<Button>().Select(button => button.Node);
+
     private List<int> Taken(List<JSONSilverManagerData> taken) => taken.Find(entry => entry.key == BaseLevelManager.CurrentLevelName)?.values ?? [];
 
     private bool Keep(List<JSONSilverManagerData> taken, int id)
     {
         if (CurrentActiveChallenge.IsInChallenge)
-            return false; // Each can be taken once, in the player's own game.
+            return false;
         JSONSilverManagerData? level = taken.Find(entry => entry.key == BaseLevelManager.CurrentLevelName);
         if (level == null)
             taken.Add(level = new JSONSilverManagerData { key = BaseLevelManager.CurrentLevelName });

@@ -153,12 +153,18 @@ public sealed class SearchTests
         game.Player.Wait(25);
         Assert.False(pair.SpotDifferenceLoseCanvas!.IsOn);
 
-        pair.SpotDifferenceOpen();
+        game.Player.Tap("PhoneButton");
+        game.Player.Tap("TaskPage/ToPair");
+        game.Player.Wait(5); // The phone waits for whoever has turned its page.
+        game.Player.Tap("OpenPair");
         foreach (string difference in (string[])["Lens2", "Jar2", "Key2"])
             game.Player.Tap(difference);
         game.Player.Wait(1.1f);
         game.Restart();
         game.Find<SpotDifferenceManager>().SpotDifferenceOpen();
         Assert.False(game.Node("Pair/Pictures").IsOn);
+        game.Player.Tap("PhoneButton");
+        game.Player.Wait(1);
+        Assert.Null(game.Player.FindTouchable("TaskPage/ToPair"));
     }
 }

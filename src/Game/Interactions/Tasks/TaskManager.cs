@@ -10,7 +10,7 @@ namespace Quor_Common;
 /// </summary>
 public sealed partial class TaskManager : Component
 {
-    private const float ShownSeconds = 3.25f, AwaySeconds = 1.2f;
+    private const float ShownSeconds = 3.25f, PairSeconds = 6, AwaySeconds = 1.2f;
 
     public BaseLevelManager BaseLevelManager = null!;
     public LevelPhone LevelPhone = new();
@@ -101,7 +101,6 @@ public sealed partial class TaskManager : Component
         LevelPhone.PhoneDownButton?.OnClick.Add(ShowPhoneDown);
         LevelPhone.SpotDifferenceButton?.OnClick.Add(LevelPhone.ShowSpotDifferencePage);
         LevelPhone.TaskPageButton?.OnClick.Add(LevelPhone.ShowTaskPage);
-        LevelPhone.SpotDifferenceButton?.Node.IsOn = SpotDifferenceManager != null;
         LevelPhone.OpenSpotDiffButton?.OnClick.Add(OpenPair);
         if (SpotDiffSprite != null)
             LevelPhone.SpotDiffImage?.Art = SpotDiffSprite;
@@ -142,7 +141,10 @@ public sealed partial class TaskManager : Component
     {
         ShowCurrentTask();
         TakeOut();
+        LevelPhone.SpotDifferenceButton?.Node.IsOn = SpotDifferenceManager is { IsCompleted: false };
         yield return Wait.Seconds(ShownSeconds);
+        if (LevelPhone.SpotDifferencePage is { IsShown: true })
+            yield return Wait.Seconds(PairSeconds); // The player has turned the page.
         yield return Wait.For(PutAway());
     }
 
@@ -178,6 +180,7 @@ public sealed partial class TaskManager : Component
         LevelPhone.CanPressButtons = false;
         LevelPhone.SetLevelPhoneCanvasState(true);
         LevelPhone.ShowTaskPage();
+        LevelPhone.SpotDifferenceButton?.Node.Hide();
         LevelPhone.animator?.Trigger("Show Task");
     }
 

@@ -56,6 +56,7 @@ public static class GameStart
     public static void Enter(App app, string scene)
     {
         DataManager hub = DataManager.Instance;
+        hub.gameData.WasBrightnessShown = true; // That is for the first way into the game.
         if (scene.StartsWith(UtilityData.sceneName, StringComparison.Ordinal) && int.TryParse(scene.AsSpan(UtilityData.sceneName.Length), out int level))
         {
             hub.gameData.CurrentLevel = level;

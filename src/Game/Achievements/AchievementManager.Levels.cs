@@ -47,11 +47,19 @@ public sealed partial class AchievementManager
         CountDay();
     }
 
-    /// <summary>Those that the player has reached, and those that don't wait for a chapter.</summary>
-    public static IEnumerable<(string Name, bool IsReached)> All => Data.achievementData.allAchievements
+    /// <summary>Those that the player has reached, and those that wait neither for a chapter nor for the store. How is "" where the name tells it.</summary>
+    public static IEnumerable<(string Name, string How, bool IsReached)> All => Data.achievementData.allAchievements
         .Select((isReached, index) => (Number: index + 1, IsReached: isReached))
-        .Where(achievement => achievement.IsReached || LocalizationManager.DictionaryList.ContainsKey($"Achievement_{achievement.Number}"))
-        .Select(achievement => (NameOf(achievement.Number), achievement.IsReached));
+        .Where(achievement => achievement.IsReached || (LocalizationManager.DictionaryList.ContainsKey($"Achievement_{achievement.Number}") && !WaitsForStore(achievement.Number)))
+        .Select(achievement => (NameOf(achievement.Number), LocalizationManager.DictionaryList.GetValueOrDefault($"Achievement_{achievement.Number}_How", ""), achievement.IsReached));
+
+    /// <summary>It is for buying turns or keys, and the store has none.</summary>
+    private static bool WaitsForStore(int number) => number switch
+    {
+        45 => !MyIAPManager.GetInstance.SellsAny("freespinbuy"),
+        49 => !MyIAPManager.GetInstance.SellsAny("key"),
+        _ => false,
+    };
 
     /// <summary>How many of the chapter's were reached. For one without any of its own, those that wait for no chapter.</summary>
     public static (int Reached, int Count) CountIn(Chapter chapter) =>

@@ -21,15 +21,18 @@ public sealed class AchievementsPage : Component
         }
 
         _rows.Clear();
-        _rows.AddRange(AchievementManager.All.OrderByDescending(achievement => achievement.IsReached).Select(achievement => Add(achievement.Name, achievement.IsReached)));
+        _rows.AddRange(AchievementManager.All.OrderByDescending(achievement => achievement.IsReached).Select(achievement => Add(achievement.Name, achievement.How, achievement.IsReached)));
         Node.Show();
     }
 
-    private Node Add(string name, bool isReached)
+    private Node Add(string name, string how, bool isReached)
     {
         Node row = Row!.Copy(Rows);
         row.FindNode("Star")!.Alpha = isReached ? 1 : Unlit;
-        row.FindNode("Words")!.Get<Label>()!.Text = name;
+        row.FindNode("Name")!.Get<Label>()!.Text = name;
+        Node explanation = row.FindNode("How")!;
+        explanation.Get<Label>()!.Text = how;
+        explanation.IsOn = how != "";
         row.Show();
         return row;
     }

@@ -60,6 +60,9 @@ public sealed partial class MyIAPManager : Component
 
     public bool IsListed(string product) => Find(product) != null;
 
+    /// <param name="kind">With which the ids of such products begin.</param>
+    public bool SellsAny(string kind) => Products.Exists(product => product.Id.StartsWith(kind, StringComparison.Ordinal));
+
     public string? ReturnProductPrice(string product) => Find(product)?.PriceText;
 
     public string ReturnProductPrice(string product, string otherwise) => ReturnProductPrice(product) ?? otherwise;

@@ -44,7 +44,7 @@ internal static class TapMeasurements
         App app = GameStart.Begin(new AppSettings { SaveFolder = Path.Combine(project.Root, "build", "bench", "saves"), ContentFolder = project.Built });
         var window = new GameWindow(app) { MostFramesPerSecond = int.MaxValue };
         window.RunFrame();
-        app.Scenes.Load(UtilityData.newMainMenuSceneName);
+        GameStart.Enter(app, UtilityData.newMainMenuSceneName);
         while (app.Scenes.Active.Name != UtilityData.newMainMenuSceneName || app.Time.RealNow < 3) // Until all has moved into its place.
             window.RunFrame();
         if (BaseDataManager.Saves.IsReadOnly)

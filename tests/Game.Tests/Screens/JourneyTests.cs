@@ -18,6 +18,7 @@ public sealed class JourneyTests : IDisposable
     {
         Player.Tap("Accept");
         Player.Tap("Confirm");
+        Player.Tap("Dusk/Sheet/Done");
         Enter();
 
         IReadOnlyList<WalkthroughLine> lines = Walkthrough.Of(716).Lines;

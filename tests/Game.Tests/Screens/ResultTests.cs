@@ -61,7 +61,7 @@ public sealed class ResultTests : IDisposable
         using var game = new FreshGame(hasHarbour: true);
         game.Player.Tap("Accept");
         game.Player.Tap("Confirm");
-        game.Player.UntilTouchable("Play");
+        game.Player.Tap("Dusk/Sheet/Done");
         game.WaitFor(() => game.Hub.Account.IsSignedIn && !GooglePlaySaveManager.isSaving);
 
         (game.Hub.gameData.CurrentLevel, game.Hub.gameData.CurrentLevelCategory) = (735, EnumLevelCategory.Quor37);
@@ -87,6 +87,7 @@ public sealed class ResultTests : IDisposable
         using var game = new FreshGame();
         game.Player.Tap("Accept");
         game.Player.Tap("Confirm");
+        game.Player.Tap("Dusk/Sheet/Done");
         game.Player.Tap("Play");
         game.Player.Until(() => game.Scene == "Quor_716", "the first level");
         game.Player.Wait(1);

@@ -71,7 +71,7 @@ public sealed class StartTests : IDisposable
             Player.Tap("Counting/Switch");
         Player.Tap("Accept");
         Player.Tap("Confirm");
-        Player.UntilTouchable("Play");
+        Player.Tap("Dusk/Sheet/Done");
         UtilityClass.AnalyticsForMail();
         Assert.Equal(isAllowed, File.Exists(Path.Combine(_game.Folder, "events.jsonl")));
     }
@@ -97,6 +97,7 @@ public sealed class StartTests : IDisposable
         Player.Tap("Accept");
         Player.Tap("Confirm");
         ReachMenu("Play");
+        Player.Tap("Dusk/Sheet/Done");
         Player.Tap("OpenSettings");
         Player.Tap("LanguageButton");
         Player.Tap("Arabic");

@@ -13,6 +13,8 @@ public sealed class BrightnessPopUp : Component, IMenuCaller
 
     public bool IsDue => UtilityData.brightnessCheck && !Hub.gameData.WasBrightnessShown;
 
+    public bool ComesFirst => true;
+
     public void Call()
     {
         Hub.gameData.WasBrightnessShown = true;

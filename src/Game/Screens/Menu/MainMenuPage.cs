@@ -95,11 +95,15 @@ public sealed partial class MainMenuPage : PursePage
         if (UtilityData.mainMenuId == UtilityData.MenuOnPier)
             LoadPierPanel();
         if (GameLink.Read(UtilityData.linkToOpen) is { } place)
+        {
+            MenuQueue.Leave();
             GoTo(place);
+        }
+
         UtilityData.linkToOpen = "";
         OnClickNotification();
         if (Hub.GiveWelcomeCoins())
-            Later(1.5f, () => OnGoldCoinCollectEffect(DataManager.WelcomeCoins)); // The menu has arrived by then.
+            Run(ShowWelcomeCoins());
     }
 
     protected override void Disabled()
@@ -109,6 +113,14 @@ public sealed partial class MainMenuPage : PursePage
         Hub.OnUIUpdate -= UpdateUi;
         Hub.OnGoldCoinCollectEffect -= OnGoldCoinCollectEffect;
         UtilityData.mainMenuId = 0;
+    }
+
+    /// <summary>The menu has arrived by then, and nothing lies over it.</summary>
+    private IEnumerator<Wait?> ShowWelcomeCoins()
+    {
+        yield return Wait.Seconds(1.5f);
+        yield return Wait.Until(() => !BackKey.IsAnyShown);
+        OnGoldCoinCollectEffect(DataManager.WelcomeCoins);
     }
 
     /// <summary>A small game answers in place of the menu's pages until it is gone.</summary>

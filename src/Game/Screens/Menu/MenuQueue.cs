@@ -11,6 +11,9 @@ public interface IMenuCaller
 
     bool IsDue { get; }
 
+    /// <summary>Later would be too late: it comes with the menu itself, before anybody can be on their way.</summary>
+    bool ComesFirst => false;
+
     void Call();
 }
 
@@ -47,6 +50,9 @@ public sealed class MenuQueue : Component
         if (!UtilityData.MainMenuAnimShown)
         {
             OnFirstVisit.Raise();
+            yield return null; // A link may lead straight on.
+            if (!IsBusy && !_isTaken)
+                Callers.Find(caller => caller.ComesFirst && caller.IsDue)?.Call();
             yield return Wait.Seconds(FirstLook);
             UtilityData.MainMenuAnimShown = true;
         }

@@ -77,6 +77,15 @@ public sealed class ResultTests : IDisposable
         game.WaitFor(() => purse != null && levels != null);
         Assert.NotSame(game.Hub.levelData, levels);
         Assert.Equal((1, game.Hub.gameData.GoldCoinCount), (levels!.CompletedIn(EnumLevelCategory.Quor37), purse!.GoldCoinCount));
+
+        game.Hub.AddGoldCoinCount(7, 0); // As under the pier.
+        game.Player.App.Scenes.Load(UtilityData.newMainMenuSceneName);
+        game.Player.UntilTouchable("Play");
+        game.WaitFor(() => !GooglePlaySaveManager.isSaving);
+        purse = null;
+        GooglePlaySaveManager.LoadGameData(copy => purse = copy);
+        game.WaitFor(() => purse != null);
+        Assert.Equal(game.Hub.gameData.GoldCoinCount, purse!.GoldCoinCount);
     }
 
     [Theory]

@@ -1,4 +1,5 @@
 using Engine;
+using Game.Services;
 using Zeph;
 
 namespace Korb_Mirel;
@@ -102,6 +103,7 @@ public sealed partial class MainMenuPage : PursePage
 
         UtilityData.linkToOpen = "";
         OnClickNotification();
+        GooglePlaySaveManager.SaveGame(); // With what small games have brought.
         if (Hub.GiveWelcomeCoins())
             Run(ShowWelcomeCoins());
     }

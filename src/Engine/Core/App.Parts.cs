@@ -28,10 +28,13 @@ public sealed partial class App
 
     internal DisplayList Display { get; } = new();
 
+    /// <summary>Set by a window that has no graphics card.</summary>
+    internal Backdrop? Backdrop { get; set; }
+
     /// <summary>The window's picture.</summary>
     public void Draw(SKCanvas canvas, int width, int height)
     {
-        Paint(canvas, width, height);
+        Paint(canvas, width, height, Backdrop);
         Screen.Light(canvas);
     }
 
@@ -74,15 +77,28 @@ public sealed partial class App
         Display.Fill(Scenes.OpenList);
     }
 
-    private void Paint(SKCanvas canvas, int width, int height)
+    private void Paint(SKCanvas canvas, int width, int height, Backdrop? backdrop = null)
     {
         Screen.Pixels = new Vector2(width, height);
         canvas.Clear(BarColour);
         RefreshDisplay();
         canvas.Save();
-        if (!Screen.IsPortrait) // What stands upright may go on to both sides of it.
-            canvas.ClipRect(SKRect.Create(Screen.Offset.X, Screen.Offset.Y, Screen.Size.X * Screen.Scale, Screen.Size.Y * Screen.Scale));
-        Display.Draw(canvas, Screen.ToPixels, Keyboard.ShownFocus);
+        SKRect frame = Screen.IsPortrait // What stands upright may go on to both sides of it.
+            ? SKRect.Create(width, height)
+            : SKRect.Create(Screen.Offset.X, Screen.Offset.Y, Screen.Size.X * Screen.Scale, Screen.Size.Y * Screen.Scale);
+        canvas.ClipRect(frame);
+        if (backdrop == null)
+        {
+            Display.Draw(canvas, Screen.ToPixels);
+        }
+        else
+        {
+            backdrop.Begin(width, height, Screen.ToPixels);
+            Display.Draw(canvas, Screen.ToPixels, backdrop, frame, BarColour);
+        }
+
+        if (Keyboard.ShownFocus is { } focus)
+            Display.DrawFocus(canvas, focus, Screen.ToPixels);
         canvas.Restore();
     }
 }

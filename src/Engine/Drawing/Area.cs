@@ -30,6 +30,15 @@ public readonly record struct Box(float Left, float Top, float Right, float Bott
 
     public bool Contains(Vector2 point) => point.X >= Left && point.X < Right && point.Y >= Top && point.Y < Bottom;
 
+    /// <summary>Grown so that it holds a point, and so much round it; both in units, y up. An empty one begins there.</summary>
+    public Box With(Vector2 point, float margin)
+    {
+        (float x, float y, float half) = (point.X * Screen.CanvasPerUnit, -point.Y * Screen.CanvasPerUnit, margin * Screen.CanvasPerUnit);
+        return this == default
+            ? new Box(x - half, y - half, x + half, y + half)
+            : new Box(Math.Min(Left, x - half), Math.Min(Top, y - half), Math.Max(Right, x + half), Math.Max(Bottom, y + half));
+    }
+
     /// <summary>A rectangle of which the pivot lies on 0,0. The pivot counts from the lower left corner.</summary>
     public static Box Around(Vector2 size, Vector2 pivot) =>
         new(-size.X * pivot.X, -size.Y * (1 - pivot.Y), size.X * (1 - pivot.X), size.Y * pivot.Y);

@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>Everything on the screen in the order in which it is drawn: made anew each frame, and asked from its end for what the pointer meets.</summary>
-internal sealed class DisplayList
+internal sealed partial class DisplayList
 {
     private Entry[] _entries = new Entry[256];
     private readonly List<Clip> _clips = [];
@@ -65,8 +65,10 @@ internal sealed class DisplayList
         Parallel.ForEach(_entries.Take(_count).Select(entry => entry.Area).OfType<Picture>(), picture => _ = picture.Art?.Image);
 
     /// <param name="toPixels">From units of the world.</param>
-    /// <param name="focus">Gets a ring.</param>
-    public void Draw(SKCanvas canvas, in Matrix3x2 toPixels, Area? focus = null)
+    public void Draw(SKCanvas canvas, in Matrix3x2 toPixels) => DrawAll(canvas, toPixels, null);
+
+    /// <param name="only">Those that are drawn when it says, and where.</param>
+    private void DrawAll(SKCanvas canvas, in Matrix3x2 toPixels, Spot? only)
     {
         int base_ = canvas.Save();
         int clip = -1;
@@ -74,6 +76,8 @@ internal sealed class DisplayList
         {
             ref Entry entry = ref _entries[i];
             if (entry.Area is not Visual visual || entry.Alpha <= 0)
+                continue;
+            if (only is { } spot && (_spots[i].IsStill != spot.IsStill || !_spots[i].Box.IntersectsWith(spot.Box)))
                 continue;
             if (entry.Clip != clip)
             {
@@ -88,8 +92,6 @@ internal sealed class DisplayList
         }
 
         canvas.RestoreToCount(base_);
-        if (focus != null)
-            DrawFocus(canvas, focus, toPixels);
     }
 
     /// <summary>The topmost thing at a point of the world that isn't <paramref name="ignored"/> nor within it.</summary>
@@ -125,7 +127,8 @@ internal sealed class DisplayList
         }
     }
 
-    private void DrawFocus(SKCanvas canvas, Area focus, in Matrix3x2 toPixels)
+    /// <summary>A ring round what the keys would press.</summary>
+    public void DrawFocus(SKCanvas canvas, Area focus, in Matrix3x2 toPixels)
     {
         int i = Array.FindIndex(_entries, 0, _count, entry => entry.Area == focus);
         if (i < 0)

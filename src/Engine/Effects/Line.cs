@@ -15,6 +15,17 @@ public class Line : Visual
 
     public override bool Contains(Vector2 point) => false;
 
+    protected internal override Box? Reach
+    {
+        get
+        {
+            Box all = default;
+            for (int i = 0; i < Points.Count; i++)
+                all = all.With(Points[i], Width);
+            return all;
+        }
+    }
+
     protected internal override void Draw(SKCanvas canvas, float alpha)
     {
         _paint.StrokeWidth = Width * Screen.CanvasPerUnit;

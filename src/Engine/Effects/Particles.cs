@@ -91,6 +91,17 @@ public sealed class Particles : Visual
             Emit();
     }
 
+    protected internal override Box? Reach
+    {
+        get
+        {
+            Box all = default;
+            for (int i = 0; i < _count; i++)
+                all = all.With(_specks[i].Place, Math.Max(Sizes.X, Sizes.Y)); // As large as one grows, and turned.
+            return all;
+        }
+    }
+
     protected internal override void Draw(SKCanvas canvas, float alpha)
     {
         if (Art == null)

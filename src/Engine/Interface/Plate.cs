@@ -10,6 +10,10 @@ public sealed class Plate : Visual
     /// <summary>How round its corners are, in units.</summary>
     public float Corner { get; set; }
 
+    protected internal override Box? Reach => Colour.Alpha == 0 ? default(Box) : Bounds;
+
+    internal override VisualState? State => new VisualState(null, Bounds, Colour, Amount: Corner);
+
     protected internal override void Draw(SKCanvas canvas, float alpha)
     {
         Box box = Bounds;

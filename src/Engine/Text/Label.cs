@@ -78,6 +78,10 @@ public sealed class Label : Visual
 
     public override Box Bounds => BoxOf(Layout.Size / Screen.CanvasPerUnit);
 
+    protected internal override Box? Reach => Text == "" ? default(Box) : Layout.Reach(Bounds.Left, Bounds.Top);
+
+    internal override VisualState? State => new VisualState(Layout, Bounds, Colour, Shadow);
+
     internal TextLayout Layout
     {
         get

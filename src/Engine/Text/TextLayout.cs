@@ -7,6 +7,8 @@ namespace Engine;
 /// <summary>A text that is shaped and broken into lines, ready to be drawn many times.</summary>
 internal sealed class TextLayout : IDisposable
 {
+    private const float ShadowMargin = 8;
+
     private static readonly Fonts _fonts = new();
     private static readonly Lock _shaping = new(); // The library's shapers are shared.
 
@@ -38,6 +40,16 @@ internal sealed class TextLayout : IDisposable
 
     public TextBlock Block { get; }
 
+    /// <summary>What its letters and their shadow cover; they may be larger than their room.</summary>
+    public Box Reach(float x, float y)
+    {
+        if (_glyphs == null)
+            return default;
+        SKRect bounds = _glyphs.Bounds;
+        bounds.Inflate(ShadowMargin + 2, ShadowMargin + 2);
+        return new Box(x + _left + bounds.Left, y + _top + bounds.Top, x + _left + bounds.Right, y + _top + bounds.Bottom);
+    }
+
     public void Draw(SKCanvas canvas, float x, float y, SKPaint paint)
     {
         if (_glyphs != null)
@@ -47,11 +59,11 @@ internal sealed class TextLayout : IDisposable
     /// <summary>The shadow is blurred once and kept as a picture: blurring each frame is slow.</summary>
     public void DrawShadow(SKCanvas canvas, float x, float y, SKPaint paint)
     {
-        const float Blur = 2, Margin = 8, Drop = 1.5f;
+        const float Blur = 2, Drop = 1.5f;
         if (_glyphs == null)
             return;
         SKRect bounds = _glyphs.Bounds;
-        bounds.Inflate(Margin, Margin);
+        bounds.Inflate(ShadowMargin, ShadowMargin);
         _shadow ??= PaintShadow(bounds, Blur);
         canvas.DrawImage(_shadow, x + _left + bounds.Left, y + _top + bounds.Top + Drop, new SKSamplingOptions(SKFilterMode.Linear), paint);
     }

@@ -12,6 +12,9 @@ internal abstract class DrawTarget : IDisposable
 
     public abstract void Show();
 
+    /// <summary>Another picture of its kind, for what needn't be drawn each time.</summary>
+    public abstract SKSurface MakeLike(int width, int height);
+
     public abstract void Dispose();
 }
 
@@ -82,6 +85,10 @@ internal sealed unsafe class GlTarget : DrawTarget
         SDL3.SDL_GL_SwapWindow(_window);
     }
 
+    public override SKSurface MakeLike(int width, int height) =>
+        SKSurface.Create(_context, false, new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque))
+            ?? throw new InvalidOperationException("no surface to draw on");
+
     public override void Dispose()
     {
         _surface?.Dispose();
@@ -121,6 +128,9 @@ internal sealed unsafe class RasterTarget(SDL_Window* window) : DrawTarget
     }
 
     public override void Show() => SDL3.SDL_UpdateWindowSurface(_window);
+
+    public override SKSurface MakeLike(int width, int height) =>
+        SKSurface.Create(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Opaque));
 
     public override void Dispose() => _surface?.Dispose();
 }

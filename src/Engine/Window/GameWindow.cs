@@ -45,6 +45,8 @@ public sealed unsafe partial class GameWindow : IDisposable
         IsAccelerated = target is GlTarget;
         _isFrugal = !IsAccelerated || !Sampling.HasCard;
         MostFramesPerSecond = _isFrugal ? 60 : 120;
+        if (_isFrugal)
+            app.Backdrop = new Backdrop(target.MakeLike);
         if (app.Settings.IsScripted)
             return; // Sounds must end by its own clock, and the player's clipboard is none of its business.
         app.Clipboard = new DesktopClipboard();
@@ -113,6 +115,8 @@ public sealed unsafe partial class GameWindow : IDisposable
     public void Dispose()
     {
         _cursors.Dispose();
+        _app.Backdrop?.Dispose();
+        _app.Backdrop = null;
         _target.Dispose();
         SDL3.SDL_DestroyWindow(_window);
         SDL3.SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);

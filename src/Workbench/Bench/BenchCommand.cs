@@ -18,13 +18,13 @@ internal static class BenchCommand
     public static int Run(string[] names)
     {
         ProjectFolder project = ProjectFolder.Find();
-        Console.WriteLine($"{"",-44}{"usual ms",10}{"slowest",10}{"garbage KB",12}");
+        Console.WriteLine($"{"",-44}{"usual ms",10}{"slowest",10}{"busy",10}{"garbage KB",12}");
         foreach (Measurement one in _all.Where(one => names.Length == 0 || names.Any(name => one.Name.Contains(name, StringComparison.OrdinalIgnoreCase))))
         {
             Result? result = one.Take(project);
             Console.WriteLine(result == null
                 ? $"{one.Name,-44}{"not built",10}"
-                : $"{one.Name,-44}{result.Usual,10:0.00}{result.Slowest,10:0.00}{result.Bytes / 1024.0,12:0.0}");
+                : $"{one.Name,-44}{result.Usual,10:0.00}{result.Slowest,10:0.00}{result.Busy,10:0.00}{result.Bytes / 1024.0,12:0.0}");
         }
 
         if (names.Length == 0 || names.Contains("start"))

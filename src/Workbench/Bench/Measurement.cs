@@ -15,6 +15,7 @@ internal sealed record Measurement(string Name, Func<ProjectFolder, Action?> Pre
 
         work(); // The first run pays for compiling.
         var times = new double[Runs];
+        TimeSpan busy = Environment.CpuUsage.TotalTime;
         long before = GC.GetAllocatedBytesForCurrentThread();
         for (int i = 0; i < Runs; i++)
         {
@@ -24,11 +25,13 @@ internal sealed record Measurement(string Name, Func<ProjectFolder, Action?> Pre
         }
 
         long bytes = (GC.GetAllocatedBytesForCurrentThread() - before) / Runs;
+        busy = Environment.CpuUsage.TotalTime - busy;
         Array.Sort(times);
-        return new Result(times[Runs / 2], times[^1], bytes);
+        return new Result(times[Runs / 2], times[^1], busy.TotalMilliseconds / Runs, bytes);
     }
 }
 
 /// <param name="Usual">The median, in milliseconds.</param>
+/// <param name="Busy">What all processors together spent on one run; it tells most where others use the machine too.</param>
 /// <param name="Bytes">Garbage made by one run.</param>
-internal sealed record Result(double Usual, double Slowest, long Bytes);
+internal sealed record Result(double Usual, double Slowest, double Busy, long Bytes);

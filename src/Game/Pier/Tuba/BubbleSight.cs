@@ -16,6 +16,17 @@ public sealed class BubbleSight : Visual
 
     public override bool Contains(Vector2 point) => false;
 
+    protected override Box? Reach
+    {
+        get
+        {
+            Box all = default;
+            for (int i = 1; i < _count; i++)
+                all = all.With(Node.FromWorld(_dots[i]), 0.1f);
+            return all;
+        }
+    }
+
     internal void Look(BubbleBoard<BallColor> board, float turn)
     {
         var flight = new BubbleFlight(Node.WorldPosition, turn);

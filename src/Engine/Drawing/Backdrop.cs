@@ -1,0 +1,118 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>
+/// What stands still on the screen, kept as one picture, for machines without a graphics card: they pay for each pixel that is
+/// drawn. Where something of it changes, only that part is painted anew. The window's picture is the same with it and without.
+/// </summary>
+/// <param name="makeSurface">Like the window's own.</param>
+internal sealed class Backdrop(Func<int, int, SKSurface> makeSurface) : IDisposable
+{
+    private const int MostParts = 6;
+
+    private readonly SKPaint _copying = new() { BlendMode = SKBlendMode.Src };
+    private List<Stander> _standers = [], _before = [];
+    private SKSurface? _surface;
+    private SKImage? _picture;
+    private (int Width, int Height, Matrix3x2 ToPixels) _made;
+    private int _highest;
+
+    /// <summary>Counts the frames.</summary>
+    public int Frame { get; private set; }
+
+    /// <summary>The parts that are to be painted anew, in pixels.</summary>
+    public List<SKRectI> Damaged { get; } = [];
+
+    public SKRectI Size => new(0, 0, _made.Width, _made.Height);
+
+    /// <summary>Another size, or another shape of the game's picture, begins anew.</summary>
+    public void Begin(int width, int height, in Matrix3x2 toPixels)
+    {
+        Frame++;
+        Damaged.Clear();
+        (_standers, _before) = (_before, _standers);
+        _highest = 0;
+        if (_made == (width, height, toPixels))
+            return;
+        if (_surface == null || (_made.Width, _made.Height) != (width, height))
+        {
+            Forget();
+            _surface = makeSurface(width, height);
+        }
+
+        _made = (width, height, toPixels);
+        Damage(Size);
+    }
+
+    /// <summary>The next that stands still, in the order of drawing.</summary>
+    public void Add(Stander stander)
+    {
+        if (stander.Place < _highest)
+            Damage(stander.Box); // It is new, or something that lay over it lies under it now.
+        else
+            _highest = stander.Place;
+        stander.LastKept = Frame;
+        _standers.Add(stander);
+    }
+
+    /// <summary>All have been added: what isn't among them any more leaves a hole.</summary>
+    public void End()
+    {
+        foreach (Stander stander in _before)
+        {
+            if (stander.LastKept != Frame)
+            {
+                Damage(stander.Box);
+                stander.Place = Stander.Nowhere;
+            }
+        }
+
+        _before.Clear();
+        for (int i = 0; i < _standers.Count; i++)
+            _standers[i].Place = i;
+    }
+
+    /// <summary>To paint on; the picture is taken anew afterwards.</summary>
+    public SKCanvas Open()
+    {
+        _picture?.Dispose(); // Before, or the surface would have to keep a copy for it.
+        _picture = null;
+        return _surface!.Canvas;
+    }
+
+    public void Show(SKCanvas canvas)
+    {
+        _picture ??= _surface!.Snapshot();
+        canvas.DrawImage(_picture, 0, 0, _copying);
+    }
+
+    public void Dispose()
+    {
+        Forget();
+        _copying.Dispose();
+    }
+
+    private void Forget()
+    {
+        _picture?.Dispose();
+        _surface?.Dispose();
+        (_picture, _surface) = (null, null);
+    }
+
+    /// <summary>Parts that touch become one; no pixel is painted twice.</summary>
+    private void Damage(SKRectI box)
+    {
+        for (int i = Damaged.Count - 1; i >= 0; i--)
+        {
+            if (!Damaged[i].IntersectsWith(box) && Damaged.Count < MostParts)
+                continue;
+            box.Union(Damaged[i]);
+            Damaged.RemoveAt(i);
+            i = Damaged.Count; // It has grown: look at the others once more.
+        }
+
+        Damaged.Add(box);
+    }
+}

@@ -1,0 +1,116 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>Tells what stands still from what moves. The former can be drawn first, all of it, unless it lies over the latter.</summary>
+internal sealed partial class DisplayList
+{
+    private readonly List<(SKRectI Box, bool IsRestless)> _moving = [];
+    private Spot[] _spots = [];
+
+    /// <summary>As without a backdrop, but what stands still is painted only once.</summary>
+    /// <param name="frame">The part of the window that the game's picture fills.</param>
+    public void Draw(SKCanvas canvas, in Matrix3x2 toPixels, Backdrop backdrop, SKRect frame, SKColor ground)
+    {
+        Part(toPixels, backdrop);
+        if (backdrop.Damaged.Count > 0)
+        {
+            SKCanvas behind = backdrop.Open();
+            foreach (SKRectI part in backdrop.Damaged)
+            {
+                behind.Save();
+                behind.ResetMatrix();
+                behind.ClipRect(part);
+                behind.Clear(ground);
+                behind.ClipRect(frame);
+                DrawAll(behind, toPixels, new Spot(part, true));
+                behind.Restore();
+            }
+        }
+
+        backdrop.Show(canvas);
+        DrawAll(canvas, toPixels, new Spot(backdrop.Size, false));
+    }
+
+    private void Part(in Matrix3x2 toPixels, Backdrop backdrop)
+    {
+        if (_spots.Length < _count)
+            _spots = new Spot[_entries.Length];
+        _moving.Clear();
+        for (int i = 0; i < _count; i++)
+        {
+            ref Entry entry = ref _entries[i];
+            if (entry.Area is not Visual visual || entry.Alpha <= 0)
+                continue;
+            Stander stander = visual.Stander ??= new Stander();
+            bool isClear = FindClip(entry.Clip, toPixels, backdrop.Size, out SKRect clip);
+            SKRectI box = BoxOf(visual, Matrix(entry.World, toPixels), clip);
+            (bool isOverMoving, bool isOverRestless) = Look(box);
+            stander.Watch(backdrop.Frame, isClear ? visual.State : null, entry.World, entry.Alpha, clip, isOverRestless);
+            bool isStill = stander.HasSettled && !isOverMoving;
+            _spots[i] = new Spot(box, isStill);
+            if (box.IsEmpty)
+                continue;
+            if (isStill)
+            {
+                stander.Box = box;
+                backdrop.Add(stander);
+            }
+            else
+            {
+                _moving.Add((box, stander.IsRestless));
+            }
+        }
+
+        backdrop.End();
+    }
+
+    private (bool IsOverMoving, bool IsOverRestless) Look(in SKRectI box)
+    {
+        bool isOverMoving = false;
+        foreach ((SKRectI moving, bool isRestless) in _moving)
+        {
+            if (!moving.IntersectsWith(box))
+                continue;
+            if (isRestless)
+                return (true, true);
+            isOverMoving = true;
+        }
+
+        return (isOverMoving, false);
+    }
+
+    /// <returns>Whether it is upright; then it tells all about the clip.</returns>
+    private bool FindClip(int clip, in Matrix3x2 toPixels, in SKRect all, out SKRect to)
+    {
+        to = all;
+        bool isUpright = true;
+        for (; clip >= 0; clip = _clips[clip].Parent)
+        {
+            Box box = _clips[clip].Box;
+            SKMatrix matrix = Matrix(_clips[clip].World, toPixels);
+            isUpright &= matrix is { SkewX: 0, SkewY: 0 };
+            to = SKRect.Intersect(to, matrix.MapRect(new SKRect(box.Left, box.Top, box.Right, box.Bottom)));
+        }
+
+        return isUpright;
+    }
+
+    /// <summary>In pixels, with those that its soft edges touch.</summary>
+    private static SKRectI BoxOf(Visual visual, in SKMatrix matrix, in SKRect clip)
+    {
+        SKRect seen = clip;
+        if (visual.Reach is { } reach)
+        {
+            if (reach == default)
+                return SKRectI.Empty;
+            seen.Intersect(matrix.MapRect(new SKRect(reach.Left, reach.Top, reach.Right, reach.Bottom)));
+        }
+
+        return seen.IsEmpty ? SKRectI.Empty : SKRectI.Inflate(SKRectI.Ceiling(seen, true), 1, 1);
+    }
+
+    /// <summary>Where a thing is drawn, and when: with what stands still, or after it.</summary>
+    private readonly record struct Spot(SKRectI Box, bool IsStill);
+}

@@ -85,7 +85,7 @@ internal sealed class Backdrop(Func<int, int, SKSurface> makeSurface) : IDisposa
     public void Show(SKCanvas canvas)
     {
         _picture ??= _surface!.Snapshot();
-        canvas.DrawImage(_picture, 0, 0, _copying);
+        canvas.DrawImage(_picture, 0, 0, SKSamplingOptions.Default, _copying);
     }
 
     public void Dispose()

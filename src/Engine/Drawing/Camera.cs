@@ -25,7 +25,7 @@ public sealed class Camera : Component
     public void Look()
     {
         Node.Scene!.ViewCentre = Node.WorldPosition;
-        Node.Scene.ViewZoom = App.Screen.Size.X / Screen.CanvasPerUnit / Width;
+        Node.Scene.ViewZoom = App.Screen.Across / Screen.CanvasPerUnit / Width;
     }
 }
 

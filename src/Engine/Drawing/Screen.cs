@@ -3,17 +3,24 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>The game's picture: always 1280 × 720 canvas units, or 720 × 1280 in portrait games, fitted into any window.</summary>
+/// <summary>
+/// The game's picture: always 1280 × 720 canvas units, or 720 × 1280 in portrait games, fitted into any window. A portrait game in a window that is
+/// wider than high would be tiny, so there it gives up what lies far above and below, and has room on both sides.
+/// </summary>
 public sealed class Screen
 {
     public const float CanvasPerUnit = 64;
 
     private const float Long = 1280, Short = 720;
     private const float Even = 0.5f;
+    private static readonly Vector2 _withSides = new(1180, 984);
 
     private float _brightness = Even;
 
     public bool IsPortrait { get; set; }
+
+    /// <summary>Whether this is a portrait game in a window that is wider than high.</summary>
+    public bool HasSides => IsPortrait && Pixels.X * _withSides.Y >= Pixels.Y * _withSides.X;
 
     /// <summary>From 0 to 1; in the middle, all is as it was painted. Black and white stay what they are. Pictures that are taken know nothing of it.</summary>
     public float Brightness
@@ -23,7 +30,10 @@ public sealed class Screen
     }
 
     /// <summary>In canvas units.</summary>
-    public Vector2 Size => IsPortrait ? new Vector2(Short, Long) : new Vector2(Long, Short);
+    public Vector2 Size => HasSides ? _withSides : IsPortrait ? new Vector2(Short, Long) : new Vector2(Long, Short);
+
+    /// <summary>What a camera shows across, in canvas units. More may be seen on both sides.</summary>
+    public float Across => IsPortrait ? Short : Long;
 
     /// <summary>The window's picture in real pixels.</summary>
     public Vector2 Pixels { get; internal set; } = new(Long, Short);

@@ -39,7 +39,8 @@ public sealed class GameWindowTests : IDisposable
         Frame();
         Mouse(SDL_EventType.SDL_EVENT_MOUSE_MOTION, 500, 0);
         Frame();
-        Assert.Equal(new Vector2(0, 10), _app.Pointer.Position);
+        Assert.Equal(new Vector2(0, 7.6875f), _app.Pointer.Position); // It would be tiny otherwise.
+        Assert.NotNull(_app.Pointer.At(new Vector2(9.1f, 0)));
     }
 
     [Fact]

@@ -8,6 +8,8 @@ public sealed partial class Manager
 {
     private TeaTable? _table;
 
+    internal Vector2 LastSeat => PlaceOf(_table!.Seals.Length - 1);
+
     protected override void Make()
     {
         mainManager = Node.FindAbove<QuorBallBinManager>()!;

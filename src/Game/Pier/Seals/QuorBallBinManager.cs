@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Korb_Mirel;
 
@@ -23,6 +24,8 @@ public sealed class QuorBallBinManager : Component, IStallGame
     public List<Bucket> Seals = []; // By flavour, as the dumplings.
     public List<Ball> Dumplings = [];
 
+    public Camera? View; // If there is one, it comes as near as the table lets it.
+
     public int Level => stageIndex + 1;
 
     public int LevelCount => stages.Count;
@@ -40,6 +43,7 @@ public sealed class QuorBallBinManager : Component, IStallGame
         stages[stageIndex].Hide();
         stageIndex = level - 1;
         stages[stageIndex].Show();
+        Look();
         ShowStake();
         levelText?.Text = $"{Level}";
     }
@@ -56,6 +60,19 @@ public sealed class QuorBallBinManager : Component, IStallGame
         int next = Level % stages.Count;
         OpenLevel(next + 1);
         earnedCoinsPuzzleManager?.SaveCurrentEarnedCoinsPuzzleState(next);
+    }
+
+    private void Look()
+    {
+        if (View == null)
+            return;
+        const float Highest = 7.6f, Above = 6.9f, High = 14.6f; // Of all that stands over the table, and of the room for play.
+        const float SeatWidth = 2.9f, SeatDepth = 1.45f;
+        Vector2 last = Stage.LastSeat;
+        float across = App.Screen.HasSides ? 12.8f : 11.2f;
+        float scale = Math.Max(((2 * last.X) + SeatWidth) / across, (Highest - last.Y + SeatDepth) / High);
+        View.Width = App.Screen.Across / Screen.CanvasPerUnit * scale;
+        View.Node.Position = new Vector2(0, Highest - (Above * scale));
     }
 
     protected override void Started()

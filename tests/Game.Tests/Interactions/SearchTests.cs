@@ -142,6 +142,19 @@ public sealed class SearchTests
     }
 
     [Fact]
+    public void A_level_that_paid_its_reward_has_no_more_silver()
+    {
+        using StudyGame game = StudyGame.Gallery();
+        (game.Hub.gameData.CurrentLevelCategory, game.Hub.gameData.CurrentLevel) = (EnumLevelCategory.Quor37, 716);
+        game.Hub.levelData[EnumLevelCategory.Quor37]!.HintRewardGiven[0] = true;
+        game.Player.App.Scenes.Load("Study");
+        game.Player.Wait(1);
+        game.Player.Tap("Rug");
+        game.Player.Wait(1);
+        Assert.Null(game.Player.App.Scenes.Active.Find("Penny"));
+    }
+
+    [Fact]
     public void The_clock_stops_when_the_player_leaves_the_pictures()
     {
         using StudyGame game = StudyGame.Gallery();

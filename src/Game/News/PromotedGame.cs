@@ -23,7 +23,8 @@ public sealed class PromotedGame : Component
 
     protected override void Enabled()
     {
-        if (!Data.noAds && gamePromotionImg != null)
+        GamePromotionObject?.Hide();
+        if (!Data.noAds && !CurrentActiveChallenge.IsInChallenge && gamePromotionImg != null) // A tap would lose the challenge.
             AllPromotionManager.Instance.Alive()?.LoadGame(gamePromotionImg, Data.newAdvancedGamePromotion, UpdateFullPromotionUI);
     }
 

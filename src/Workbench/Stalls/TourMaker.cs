@@ -6,7 +6,8 @@ namespace Workbench.Stalls;
 internal sealed class TourMaker : StallMaker
 {
     private const int Places = 9;
-    private const int MostColours = 5, FewestRows = 2, MostRows = 6;
+    private const int Encore = 5; // Every fifth is a short one, to breathe.
+    private const int FewestOfAColour = 3;
     private const int FewestShots = 2; // One that is won by the first is no piece.
 
     public override int Game => 16;
@@ -30,19 +31,31 @@ internal sealed class TourMaker : StallMaker
 
     public override IEnumerable<MadeLevel> Draw(Random chance)
     {
-        for (int level = 0; ; level++)
+        for (int number = _overture.Length; ; number++)
         {
-            double height = Math.Min(1, level / (double)Count);
-            int rows = (int)Math.Round(FewestRows + (height * (MostRows - FewestRows))), colours = 2 + (int)(height * (MostColours - 1.01));
-            MadeLevel? made;
-            while ((made = TubaMaker.Compose(Write(chance, rows, colours), level, fewest: 1 + (int)(height * 8), most: 18, players: 20)) == null)
+            bool isEncore = (number + 1) % Encore == 0;
+            double height = Math.Min(1, number / (double)Count);
+            int rows = 3 + (int)(height * 3.5) - (isEncore ? 1 : 0);
+            int colours = Math.Max(3, (number < 12 ? 3 : number < 40 ? 4 : 5) - (isEncore ? 1 : 0));
+            int fewest = 3 + (int)(height * 5) - (isEncore ? 1 : 0);
+            MadeLevel? made = null;
+            while (made == null)
             {
+                string line = Write(chance, rows, colours);
+                if (IsColourful(line, colours))
+                    made = TubaMaker.Compose(line, number, fewest, most: fewest + 4, players: 20);
             }
 
-            int shots = made.Solution.Split(' ').Count(shot => shot != TubaPlay.Swap);
-            if (shots >= FewestShots)
-                yield return made with { Difficulty = shots };
+            yield return made;
         }
+    }
+
+    /// <summary>Every colour that the tuba blows is wanted, and none is nearly all there is.</summary>
+    private static bool IsColourful(string line, int colours)
+    {
+        string board = line[..line.IndexOf(' ')];
+        int all = board.Count(char.IsLetter);
+        return Enumerable.Range('a', colours).Select(colour => board.Count(letter => letter == colour)).All(count => count >= FewestOfAColour && count * (colours + 1) <= all * 2);
     }
 
     private static string Write(Random chance, int rows, int colours)

@@ -39,7 +39,8 @@ public sealed class CollectEffectTests : IDisposable
         Assert.Equal((0, true), (_told, _effect.IsProcessing));
         _game.Player.Wait(0.2f);
         Assert.Equal((1, false, false), (_told, _effect.IsProcessing, _effect.Node.IsOn));
-        Assert.All(_effect.m_flyImages, image => Assert.Equal(Vector2.Zero, image.WorldPosition));
+        _effect.Node.Position = new Vector2(-3, 1); // The next thing was won elsewhere.
+        Assert.All(_effect.m_flyImages, image => Assert.Equal(new Vector2(-3, 1), image.WorldPosition));
     }
 
     [Fact]

@@ -67,12 +67,13 @@ public sealed class TubaTests
         game.Stall.OpenLevel(10);
         Shoot(game, 0);
         game.Player.Tap("skipButton");
+        game.Player.Tap("SkipQuestion/Skip");
         game.Player.Until(() => game.Stall.Level == 1);
         Assert.False(game.Manager.ResetPanelObj!.IsOn); // The bubble that still flew decides nothing.
         Assert.Equal(0, game.Host.GetCurrentEarnedCoinsPuzzleState());
         game.Host.SaveCurrentEarnedCoinsPuzzleState(10);
         game.Restart();
-        Assert.Equal(1, game.Stall.Level);
+        Assert.Equal((1, 0), (game.Stall.Level, game.Host.GetCurrentEarnedCoinsPuzzleState())); // It would pay for the last.
     }
 
     [Fact]

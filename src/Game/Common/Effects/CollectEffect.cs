@@ -21,7 +21,7 @@ public sealed class CollectEffect : Component
     public Label? OldCollectText;
     public Label? NewCollectText;
 
-    private System.Numerics.Vector2[] _starts = [];
+    private System.Numerics.Vector2[] _starts = []; // In the effect, which is put where something was won.
     private int _arrivals;
     private Action? _done;
 
@@ -59,7 +59,7 @@ public sealed class CollectEffect : Component
 
     public void PlayShowCollectPanelEffectSound() => BaseAudioManager.Instance.Alive()?.PlayShowCollectPanelSound();
 
-    protected override void Created() => _starts = [.. m_flyImages.Select(image => image.WorldPosition)];
+    protected override void Created() => _starts = [.. m_flyImages.Select(image => image.Position)];
 
     /// <summary>Also when the page around it is closed in mid-flight: the caller must hear of the end in any case.</summary>
     protected override void Disabled()
@@ -67,7 +67,7 @@ public sealed class CollectEffect : Component
         foreach ((Node image, System.Numerics.Vector2 start) in m_flyImages.Zip(_starts))
         {
             image.StopTweens();
-            image.WorldPosition = start;
+            image.Position = start;
         }
 
         CancelCalls();

@@ -117,7 +117,13 @@ public sealed class LevelManager : Component, IStallGame
         earnedPuzzleManager?.ShowCurrentPuzzleResetPanel();
     }
 
-    protected override void Started() => OpenLevel((earnedPuzzleManager?.GetCurrentEarnedCoinsPuzzleState() ?? 0) + 1);
+    protected override void Started()
+    {
+        int saved = earnedPuzzleManager?.GetCurrentEarnedCoinsPuzzleState() ?? 0;
+        OpenLevel(saved + 1);
+        if (levelIndex != saved)
+            earnedPuzzleManager!.SaveCurrentEarnedCoinsPuzzleState(levelIndex); // A win pays for the place that is saved.
+    }
 
     private IEnumerator<Wait?> Skip()
     {

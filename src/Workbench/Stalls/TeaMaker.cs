@@ -7,7 +7,7 @@ internal class TeaMaker : StallMaker
 {
     private const int Rows = 3;
 
-    private static readonly string[] _first = ["cs sc 8", "cas asc 6", "clas lcas 8 2R! 5L!"];
+    private static readonly string[] _first = ["cs sc 4", "cas asc 6", "clas lcas 8 2R! 5L!"];
 
     public override int Game => 3;
 

@@ -1,4 +1,5 @@
 using Engine;
+using Quor_Common;
 using Zeph;
 
 namespace Korb_Mirel;
@@ -11,6 +12,9 @@ public sealed partial class LoadingPage
     public string assetBundleName = DataManager.MiniGameBundles;
 
     public void LoadCustomEarnedCoinsGame() => _road = Run(LoadCustomMiniGame());
+
+    /// <summary>From the page that tells how a level went.</summary>
+    public static void EnterBarrowAgain() => EnterBarrow(DataManager.Instance);
 
     private IEnumerator<Wait?> LoadCustomMiniGame()
     {
@@ -34,10 +38,15 @@ public sealed partial class LoadingPage
             yield break;
         }
 
+        EnterBarrow(hub);
+    }
+
+    private static void EnterBarrow(DataManager hub)
+    {
         hub.SetPortrait();
         UtilityData.SetPortrait = true;
         hub.EnableMiniGameLoading();
-        Scenes.Load(UtilityData.miniGameSceneName).Done += load => EnterBarrow(load, hub);
+        App.Current.Scenes.Load(UtilityData.miniGameSceneName).Done += load => ArriveInBarrow(load, hub);
     }
 
     /// <summary>A file that can't be read is of no use: the next try fetches it anew.</summary>
@@ -59,7 +68,7 @@ public sealed partial class LoadingPage
         return true;
     }
 
-    private static void EnterBarrow(SceneLoad load, DataManager hub)
+    private static void ArriveInBarrow(SceneLoad load, DataManager hub)
     {
         hub.DisbleMiniGameLoading();
         hub.CloseGamePause();
@@ -72,13 +81,15 @@ public sealed partial class LoadingPage
         }
         else
         {
+            App.Current.Scenes.Loaded -= CloseWhenLeft;
             App.Current.Scenes.Loaded += CloseWhenLeft;
         }
     }
 
+    /// <summary>From the page of the result, the player may go back into it.</summary>
     private static void CloseWhenLeft(Scene scene)
     {
-        if (_openBarrow is not { } open || App.Current.Scenes.IsOpen(open.Scene))
+        if (_openBarrow is not { } open || App.Current.Scenes.IsOpen(open.Scene) || App.Current.Scenes.IsOpen(EarnedCoinsPuzzleManager.ResultScene))
             return;
         App.Current.Scenes.Loaded -= CloseWhenLeft;
         CloseBarrow();

@@ -34,6 +34,11 @@ public sealed class LongWallTests : IDisposable
             (_game.Player.Find(card)!.Get<Button>()!.Interactable, _game.Player.Find(card)!.FindNode("Won")!.Children.Count(star => star.IsOn))));
         _game.Player.Tap("Choice/Play");
         Assert.Equal(2, _game.Stall.Level);
+
+        _game.Player.App.Scenes.Load(EarnedCoinsPuzzleManager.ResultScene);
+        _game.Player.Until(() => _game.Scene == EarnedCoinsPuzzleManager.ResultScene);
+        _game.Player.Tap("NextButton");
+        _game.Player.Until(() => _game.Scene == StallGame.SceneOf(15) && _game.Player.App.Screen.IsPortrait);
     }
 
     [Theory]

@@ -6,7 +6,8 @@ namespace Quor_Common;
 /// <summary>What a small game may ask for.</summary>
 public sealed partial class EarnedCoinsPuzzleManager
 {
-    private const string ResultScene = "MinigameCongratulationPage";
+    /// <summary>How a level against the clock went.</summary>
+    public const string ResultScene = "MinigameCongratulationPage";
 
     /// <summary>The level is won, and pays what the table has for it.</summary>
     public void ShowCoinCollectEffect(float delayTime) => Bridge?.AddCoinAndAnimate(Record.currentPuzzleState, delayTime);

@@ -41,6 +41,9 @@ public sealed class MiniGameCongratulationPage : Component
         Scenes.Load(UtilityData.newMainMenu);
     }
 
+    /// <summary>Back into the game, where the next level waits.</summary>
+    public void GoOn() => LoadingPage.EnterBarrowAgain();
+
     protected override void Created()
     {
         Hub.SetLandscape();

@@ -16,11 +16,16 @@ internal static class ContentBuild
     }
 
     /// <summary>For those who go on with the content: what is wrong in it must be mended first.</summary>
+    /// <param name="scene">The only one that they look at: mistakes in others are told, and stop nobody.</param>
     /// <exception cref="AuthorException">Names every mistake.</exception>
-    public static void Require(ProjectFolder project)
+    public static void Require(ProjectFolder project, string? scene = null)
     {
-        if (RunIfChanged(project, Bundle.All(project))?.Faults is { Count: > 0 } faults)
-            throw new AuthorException(string.Join('\n', faults));
+        if (RunIfChanged(project, Bundle.All(project)) is not { Faults: { Count: > 0 } faults } report)
+            return;
+        string all = string.Join('\n', faults);
+        if (scene == null || faults.Any(fault => !report.IsElsewhere(fault, scene)))
+            throw new AuthorException(all);
+        Console.Error.WriteLine(all);
     }
 
     private static LastBuild Last(ProjectFolder project, Bundle[] bundles) =>
@@ -37,7 +42,7 @@ internal static class ContentBuild
             [scenes],
             [new TextStep(() => scenes.Texts)],
         ];
-        var report = new ContentReport([.. rows.SelectMany(row => Together(row, project, bundles))]);
+        var report = new ContentReport([.. rows.SelectMany(row => Together(row, project, bundles))], scenes.ScenesByFault);
         project.Shared.Trim();
         if (report.Faults.Count == 0)
             last.Remember();
@@ -52,11 +57,14 @@ internal static class ContentBuild
     }
 }
 
-internal sealed class ContentReport((IBuildStep Step, StepReport Report)[] parts)
+internal sealed class ContentReport((IBuildStep Step, StepReport Report)[] parts, ILookup<string, string> scenesByFault)
 {
     public IReadOnlyList<string> Faults { get; } = [.. parts.SelectMany(part => part.Report.Faults).Distinct()];
 
     public IEnumerable<string> Remarks => parts.SelectMany(part => part.Report.Remarks);
+
+    /// <summary>It concerns other scenes, and not this one.</summary>
+    public bool IsElsewhere(string fault, string scene) => scenesByFault.Contains(fault) && !scenesByFault[fault].Contains(scene);
 
     /// <summary>"3 pictures, 1 scene".</summary>
     public string Made => string.Join(", ", parts.Select(part => $"{part.Report.Made} {part.Step.Makes}"));

@@ -79,7 +79,7 @@ internal static class PlayCommands
     private static void Play(string? scene, Action<ScriptedPlayer> play, Languages language = Korb_Mirel.Languages.ENGLISH, bool isSeen = false)
     {
         ProjectFolder project = ProjectFolder.Find();
-        ContentBuild.Require(project);
+        ContentBuild.Require(project, scene);
         using var rehearsal = new Rehearsal(project, scene, language, isSeen);
         try
         {

@@ -94,6 +94,9 @@ internal sealed class HintDraft
             }
         }
 
+        foreach (Row puzzle in Puzzles(place))
+            yield return puzzle;
+
         foreach (SceneThing kind in _things)
         {
             foreach (SceneThing piece in Items(kind, "Collectables"))
@@ -107,12 +110,26 @@ internal sealed class HintDraft
         }
     }
 
-    private IEnumerable<Row> Exits(SceneObject room) =>
+    /// <summary>The first way to each puzzle with a window. Who has a row for one way needs none for the others.</summary>
+    private IEnumerable<Row> Puzzles(SceneObject place) =>
+        from way in CallsIn(place)
+        where way.Call.Method.Name is nameof(PuzzleManager.PuzzleOpen) or nameof(MiniGameManager.MiniGameOpen)
+        where !CallsIn(null).Any(other => other.Call.Target == way.Call.Target && other.Call.Method.Name == way.Call.Method.Name && _pointedAt.Contains(other.Button))
+        let row = Pointer($"to-{way.Call.Target.Owner.Name}", nameof(HintType.ZoomShot), way.Button)
+        where row != null
+        select row;
+
+    private IEnumerable<(SceneObject Button, CallOf Call)> CallsIn(SceneObject? place) =>
         from component in _scene.Components
-        where component.Owner.IsWithin(room)
+        where place == null || component.Owner.IsWithin(place)
         from call in component.Values.Values.SelectMany(value => value.Content as List<SceneValue> ?? []).Select(value => value.Content).OfType<CallOf>()
+        select (component.Owner, call);
+
+    private IEnumerable<Row> Exits(SceneObject room) =>
+        from way in CallsIn(room)
+        let call = way.Call
         where call.Method.Name == nameof(BaseLevelManager.ChangeToBG) && call.Constant?.Content is int
-        let row = Pointer($"to-{_rooms.ElementAtOrDefault((int)call.Constant!.Content!)?.Name}", nameof(HintType.BG), component.Owner, false)
+        let row = Pointer($"to-{_rooms.ElementAtOrDefault((int)call.Constant!.Content!)?.Name}", nameof(HintType.BG), way.Button, false)
         where row != null
         select row;
 

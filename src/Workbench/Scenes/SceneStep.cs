@@ -12,16 +12,20 @@ internal sealed class SceneStep : IBuildStep
     /// <summary>The English words that stand in the scenes.</summary>
     public List<SceneText> Texts { get; } = [];
 
+    /// <summary>Mistakes that concern only some scenes, with these.</summary>
+    public ILookup<string, string> ScenesByFault { get; private set; } = Array.Empty<string>().ToLookup(fault => fault);
+
     public StepReport Run(ProjectFolder project, Bundle[] bundles)
     {
         var library = new SceneLibrary(project);
         var faults = new List<string>(library.Mistakes.Select(mistake => mistake.ToString()));
         var packs = new HashSet<string>();
+        var found = new List<(string Fault, string Scene)>();
         AddTexts(library.SharedTexts, bundles.First(bundle => bundle.Name == Bundle.Common));
         int made = 0;
         foreach (Compiled scene in library.Scenes.Where(scene => BundleOf(scene.Folder, bundles) != null).AsParallel().AsOrdered().Select(scene => Compile(library, scene, bundles)))
         {
-            faults.AddRange(scene.Mistakes.Select(mistake => mistake.ToString()));
+            found.AddRange(scene.Mistakes.Select(mistake => (mistake.ToString(), Path.GetFileNameWithoutExtension(scene.File))));
             AddTexts(scene.Texts, scene.Bundle);
             packs.Add(scene.File);
             made += scene.IsNew ? 1 : 0;
@@ -30,7 +34,8 @@ internal sealed class SceneStep : IBuildStep
         IEnumerable<string> folders = bundles.Select(bundle => Path.Combine(bundle.Output, "scenes")).Where(Directory.Exists);
         foreach (string old in folders.SelectMany(Directory.GetFiles).Where(file => !packs.Contains(file)))
             File.Delete(old);
-        return new StepReport(made, [.. faults.Distinct()]);
+        ScenesByFault = found.Where(fault => !faults.Contains(fault.Fault)).ToLookup(fault => fault.Fault, fault => fault.Scene);
+        return new StepReport(made, [.. faults.Concat(found.Select(fault => fault.Fault)).Distinct()]);
     }
 
     private sealed record Compiled(Bundle Bundle, string File, IReadOnlyDictionary<string, SceneValue> Texts, Mistakes Mistakes, bool IsNew);

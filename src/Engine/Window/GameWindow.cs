@@ -22,6 +22,8 @@ public sealed unsafe partial class GameWindow : IDisposable
     public GameWindow(App app, bool noOpenGl = false, int width = 1280, int height = 720)
     {
         _app = app;
+        if (OperatingSystem.IsLinux() && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR")))
+            SDL3.SDL_SetHintWithPriority(SDL3.SDL_HINT_VIDEO_DRIVER, "x11"u8, SDL_HintPriority.SDL_HINT_DEFAULT); // Wayland can't work without it, and would complain on the terminal.
         Require(SDL3.SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO));
         XErrors.Listen();
         const SDL_WindowFlags Any = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;

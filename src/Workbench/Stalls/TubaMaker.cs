@@ -35,7 +35,7 @@ internal sealed class TubaMaker : StallMaker
 
     public override IEnumerable<MadeLevel> Draw(Random chance) => [];
 
-    /// <summary>As many bubbles as nine of ten careless players need, and half as much again.</summary>
+    /// <summary>As many bubbles as nine of ten careless players need, and half as much again. Newcomers aim worse than any of them: there are always three for four that hang there.</summary>
     /// <returns>Null if nobody can play it, or if it takes fewer or more shots.</returns>
     internal static MadeLevel? Compose(string line, int number, int fewest = 1, int most = MostShots, int players = Players)
     {
@@ -44,7 +44,7 @@ internal sealed class TubaMaker : StallMaker
             return null;
         int shots = best.Count(shot => shot != TubaPlay.Swap);
         int[] careless = [.. Enumerable.Range(0, players).AsParallel().Select(seed => TubaPlay.Careless(piece, new Random(seed), MostShots)).Order()];
-        int balls = Math.Max(shots + 6, (int)MathF.Round(careless[players * 9 / 10] * 1.5f));
+        int balls = new[] { shots + 6, (int)MathF.Round(careless[players * 9 / 10] * 1.5f), piece.Bubbles.Count() * 3 / 4 }.Max();
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"piece {number + 1}: {shots} shots at best, careless players {careless[players / 2]} to {careless[players * 9 / 10]}, {balls} bubbles"));
         return new MadeLevel($"{line} {balls}", string.Join(' ', best), number);
     }

@@ -7,7 +7,7 @@ namespace Quor_Common.Quor_Extra_9;
 /// <summary>Small dots along the way that the next bubble would take, as far as one can guess.</summary>
 public sealed class BubbleSight : Visual
 {
-    private const int Dots = 13;
+    private const int Dots = 18; // From the tuba to the ceiling, and a little more.
     private const float Distance = 0.45f;
 
     private readonly SKPaint _paint = new() { IsAntialias = true };

@@ -48,7 +48,8 @@ public sealed partial class DataManager
     {
         foreach ((Chapter chapter, ChapterProgress ours, ChapterProgress theirs) in Chapter.All.Zip(to.Chapters, from.Chapters))
         {
-            bool isNew = !ours.LevelCompleted.Contains(UtilityData.COMPLETED_STATE) && ours.CurrentLevel == chapter.First;
+            bool isNew = !ours.LevelCompleted.Contains(UtilityData.COMPLETED_STATE) && ours.CurrentLevel == chapter.First
+                && ours.LevelState.ElementAtOrDefault(0) != UtilityData.CURRENTLY_PLAYING_STATE;
             if (isNew && theirs.CurrentLevel > chapter.First && theirs.CurrentLevel <= chapter.Last + 1)
                 ours.CurrentLevel = theirs.CurrentLevel;
             Each(ours.LevelCompleted, theirs.LevelCompleted, (own, other) => other == UtilityData.COMPLETED_STATE ? other : own);

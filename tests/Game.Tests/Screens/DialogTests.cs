@@ -95,7 +95,7 @@ public sealed class DialogTests : IDisposable
     public void A_level_that_does_not_open_can_be_tried_again_or_left()
     {
         LoadingPage loading = _game.Node("Loading").Get<LoadingPage>()!;
-        int[] States() => [Data.CurrentLevel, .. _game.Hub.levelData[Data.CurrentLevelCategory]!.LevelState];
+        int[] States() => [Data.CurrentLevel, _game.Hub.levelData[Data.CurrentLevelCategory]!.CurrentLevel, .. _game.Hub.levelData[Data.CurrentLevelCategory]!.LevelState];
         int[] before = States();
         _game.Hub.EnterLevel(BuiltGame.LastLevel + 1, loading);
         Player.Tap("Trouble/Panel/Yes");

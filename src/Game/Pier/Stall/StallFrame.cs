@@ -54,6 +54,9 @@ public sealed class StallFrame : Component
         Sand?.Play();
     }
 
+    /// <summary>For a game that can't be won any more, though it hasn't ended.</summary>
+    public void PointAtReplay() => Buttons.Find(button => button.Node.Name == "Replay")?.Node.PunchScale(0.5f, 0.25f, 4);
+
     protected override void Created()
     {
         StakeNumber?.Node.Parent!.Hide();

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Korb_Mirel;
 
 namespace Quor.ExtraPuzzle_2;
 
@@ -15,7 +16,11 @@ public sealed class Button : Component, IPointerClick
     public void OnPointerClick(Finger finger)
     {
         if (!manager!.CanMove)
+        {
+            Node.Child("Face")?.Get<Lively>()?.Nod();
             return;
+        }
+
         Node.ScaleTo(1, 0.1f).Then(() => Node.ScaleTo(_startScale, 0.1f));
         if (wantToFlip)
             manager.Flip();

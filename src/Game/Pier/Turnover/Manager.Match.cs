@@ -26,6 +26,9 @@ public sealed partial class Manager
 
     public bool isMoving => isMovingg || allcolors.Exists(tart => tart.isMoving) || blocks.Exists(bun => bun.isMoving);
 
+    /// <summary>One or two of a filling are left over: they will never be sold.</summary>
+    private bool IsHopeless => allcolors.Where(tart => tart.Node.IsOn).GroupBy(tart => tart.ColorCode).Any(alike => alike.Count() < 3);
+
     public void setColors(Colors tart)
     {
         if (!allcolors.Contains(tart))
@@ -61,7 +64,12 @@ public sealed partial class Manager
         }
 
         if (matchedColors.Count == 0)
+        {
+            if (IsHopeless)
+                Stall?.PointAtReplay();
             return;
+        }
+
         if (++_sales == 2)
             Play(BellSound);
         Baker?.PunchScale(0.08f, 0.35f);

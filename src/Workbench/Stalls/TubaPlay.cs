@@ -61,7 +61,7 @@ internal sealed class TubaPlay
             var next = open.AsParallel().AsOrdered().SelectMany(play => play.Next()).ToList();
             if (next.Where(play => play._board.Count == 0).MinBy(play => play._shots.Sum(Oddness)) is { } won)
                 return won._shots;
-            open = [.. next.DistinctBy(play => play.Position).OrderBy(play => play._board.Count).Take(Breadth)];
+            open = [.. next.OrderBy(play => play._shots.Sum(Oddness)).DistinctBy(play => play.Position).OrderBy(play => play._board.Count).Take(Breadth)];
         }
 
         return null;

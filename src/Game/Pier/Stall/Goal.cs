@@ -53,7 +53,7 @@ public sealed class Goal : Component
         Show();
         if (_left > 0)
             return false;
-        Later(0.7f, () => Host?.ShowCoinCollectEffect(Stars, 2f)); // It is seen first.
+        Later(1.1f, () => Host?.ShowCoinCollectEffect(Stars, 2f)); // It is seen first.
         return true;
     }
 

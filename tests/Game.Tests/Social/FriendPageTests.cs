@@ -39,6 +39,19 @@ public sealed class FriendPageTests : IDisposable
     }
 
     [Fact]
+    public void Who_asks_can_be_accepted_on_their_card()
+    {
+        using var bea = new Visitor(_game);
+        bea.AskToBeFriends();
+        bea.Notify(NotificationRequestType.FriendRequest);
+        _game.Tap("Notices/Notice");
+        _game.Tap("RequestRows/RequestRow");
+        Assert.Equal("Accept", _game.Node("OtherUserAddFriendButton").Find<Label>()!.Text);
+        _game.Tap("OtherUserAddFriendButton");
+        _game.WaitFor(() => _game.Node("OtherUserRemoveFriendButton").IsShown, "the friend");
+    }
+
+    [Fact]
     public void A_request_is_told_and_accepted()
     {
         using var bea = new Visitor(_game);

@@ -47,14 +47,20 @@ internal sealed class Backdrop(Func<int, int, SKSurface> makeSurface) : IDisposa
     }
 
     /// <summary>The next that stands still, in the order of drawing.</summary>
-    public void Add(Stander stander)
+    /// <param name="moving">Where something moves under it.</param>
+    /// <returns>The part of it that must be drawn each frame.</returns>
+    public SKRectI Add(Stander stander, in SKRectI box, in SKRectI moving)
     {
+        SKRectI live = LiveOf(stander, moving);
         if (stander.Place < _highest)
-            Damage(stander.Box); // It is new, or something that lay over it lies under it now.
+            Damage(box); // It is new, or something that lay over it lies under it now.
         else
             _highest = stander.Place;
-        stander.LastKept = Frame;
+        if (stander.Place >= 0 && live != stander.Live)
+            Damage(Join(live, stander.Live));
+        (stander.Box, stander.Live, stander.LastKept) = (box, live, Frame);
         _standers.Add(stander);
+        return live;
     }
 
     /// <summary>All have been added: what isn't among them any more leaves a hole.</summary>
@@ -92,6 +98,21 @@ internal sealed class Backdrop(Func<int, int, SKSurface> makeSurface) : IDisposa
     {
         Forget();
         _copying.Dispose();
+    }
+
+    public static SKRectI Join(in SKRectI a, in SKRectI b) => a.IsEmpty ? b : b.IsEmpty ? a : SKRectI.Union(a, b);
+
+    /// <summary>It grows with the ways of what moves, or each step would have to be painted anew. Now and then it is measured afresh.</summary>
+    private SKRectI LiveOf(Stander stander, in SKRectI moving)
+    {
+        const int Memory = 128; // Frames.
+        SKRectI before = stander.Place >= 0 ? stander.Live : SKRectI.Empty;
+        stander.LatelyLive = Join(stander.Place >= 0 ? stander.LatelyLive : SKRectI.Empty, moving);
+        if (Frame % Memory != 0)
+            return Join(before, moving);
+        SKRectI live = stander.LatelyLive;
+        stander.LatelyLive = moving;
+        return live;
     }
 
     private void Forget()

@@ -6,7 +6,7 @@ namespace Engine;
 /// <summary>Tells what stands still from what moves. The former can be drawn first, all of it, unless it lies over the latter.</summary>
 internal sealed partial class DisplayList
 {
-    private readonly List<(SKRectI Box, bool IsRestless)> _moving = [];
+    private readonly List<SKRectI> _moving = [];
     private Spot[] _spots = [];
 
     /// <summary>As without a backdrop, but what stands still is painted only once.</summary>
@@ -24,13 +24,13 @@ internal sealed partial class DisplayList
                 behind.ClipRect(part);
                 behind.Clear(ground);
                 behind.ClipRect(frame);
-                DrawAll(behind, toPixels, new Spot(part, true));
+                DrawAll(behind, toPixels, part, isLive: false);
                 behind.Restore();
             }
         }
 
         backdrop.Show(canvas);
-        DrawAll(canvas, toPixels, new Spot(backdrop.Size, false));
+        DrawAll(canvas, toPixels, backdrop.Size, isLive: true);
     }
 
     private void Part(in Matrix3x2 toPixels, Backdrop backdrop)
@@ -46,39 +46,28 @@ internal sealed partial class DisplayList
             Stander stander = visual.Stander ??= new Stander();
             bool isClear = FindClip(entry.Clip, toPixels, backdrop.Size, out SKRect clip);
             SKRectI box = BoxOf(visual, Matrix(entry.World, toPixels), clip);
-            (bool isOverMoving, bool isOverRestless) = Look(box);
-            stander.Watch(backdrop.Frame, isClear ? visual.State : null, entry.World, entry.Alpha, clip, isOverRestless);
-            bool isStill = stander.HasSettled && !isOverMoving;
-            _spots[i] = new Spot(box, isStill);
-            if (box.IsEmpty)
-                continue;
-            if (isStill)
-            {
-                stander.Box = box;
-                backdrop.Add(stander);
-            }
-            else
-            {
-                _moving.Add((box, stander.IsRestless));
-            }
+            stander.Watch(backdrop.Frame, isClear ? visual.State : null, entry.World, entry.Alpha, clip);
+            SKRectI live = box;
+            if (stander.HasSettled && !box.IsEmpty)
+                live = backdrop.Add(stander, box, MovingUnder(box));
+            _spots[i] = new Spot(box, live);
+            if (!live.IsEmpty)
+                _moving.Add(live);
         }
 
         backdrop.End();
     }
 
-    private (bool IsOverMoving, bool IsOverRestless) Look(in SKRectI box)
+    private SKRectI MovingUnder(in SKRectI box)
     {
-        bool isOverMoving = false;
-        foreach ((SKRectI moving, bool isRestless) in _moving)
+        SKRectI all = SKRectI.Empty;
+        foreach (SKRectI moving in _moving)
         {
-            if (!moving.IntersectsWith(box))
-                continue;
-            if (isRestless)
-                return (true, true);
-            isOverMoving = true;
+            if (moving.IntersectsWith(box))
+                all = Backdrop.Join(all, SKRectI.Intersect(moving, box));
         }
 
-        return (isOverMoving, false);
+        return all;
     }
 
     /// <returns>Whether it is upright; then it tells all about the clip.</returns>
@@ -111,6 +100,21 @@ internal sealed partial class DisplayList
         return seen.IsEmpty ? SKRectI.Empty : SKRectI.Inflate(SKRectI.Ceiling(seen, true), 1, 1);
     }
 
-    /// <summary>Where a thing is drawn, and when: with what stands still, or after it.</summary>
-    private readonly record struct Spot(SKRectI Box, bool IsStill);
+    /// <param name="Box">The pixels that a thing may cover.</param>
+    /// <param name="Live">Those of them that are drawn each frame; the others are in the backdrop.</param>
+    private readonly record struct Spot(SKRectI Box, SKRectI Live)
+    {
+        /// <summary>Lets only those pixels be drawn that belong to the backdrop, or only the others.</summary>
+        /// <returns>Whether there are any in this part of the window.</returns>
+        public bool Clip(SKCanvas canvas, in SKRectI part, bool isLive)
+        {
+            if (!(isLive ? Live : Box).IntersectsWith(part) || (!isLive && Live == Box))
+                return false;
+            if (Live.IsEmpty || Live == Box)
+                return true;
+            canvas.ResetMatrix();
+            canvas.ClipRect(Live, isLive ? SKClipOperation.Intersect : SKClipOperation.Difference);
+            return true;
+        }
+    }
 }

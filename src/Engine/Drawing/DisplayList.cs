@@ -65,10 +65,10 @@ internal sealed partial class DisplayList
         Parallel.ForEach(_entries.Take(_count).Select(entry => entry.Area).OfType<Picture>(), picture => _ = picture.Art?.Image);
 
     /// <param name="toPixels">From units of the world.</param>
-    public void Draw(SKCanvas canvas, in Matrix3x2 toPixels) => DrawAll(canvas, toPixels, null);
+    public void Draw(SKCanvas canvas, in Matrix3x2 toPixels) => DrawAll(canvas, toPixels, null, false);
 
-    /// <param name="only">Those that are drawn when it says, and where.</param>
-    private void DrawAll(SKCanvas canvas, in Matrix3x2 toPixels, Spot? only)
+    /// <param name="part">Of the window, if only some are drawn: those that live, or those that are kept.</param>
+    private void DrawAll(SKCanvas canvas, in Matrix3x2 toPixels, SKRectI? part, bool isLive)
     {
         int base_ = canvas.Save();
         int clip = -1;
@@ -76,8 +76,6 @@ internal sealed partial class DisplayList
         {
             ref Entry entry = ref _entries[i];
             if (entry.Area is not Visual visual || entry.Alpha <= 0)
-                continue;
-            if (only is { } spot && (_spots[i].IsStill != spot.IsStill || !_spots[i].Box.IntersectsWith(spot.Box)))
                 continue;
             if (entry.Clip != clip)
             {
@@ -87,8 +85,14 @@ internal sealed partial class DisplayList
                 ApplyClips(canvas, clip, toPixels);
             }
 
-            canvas.SetMatrix(Matrix(entry.World, toPixels));
-            Draw(canvas, visual, entry.Alpha);
+            int own = canvas.Save();
+            if (part is not { } where || _spots[i].Clip(canvas, where, isLive))
+            {
+                canvas.SetMatrix(Matrix(entry.World, toPixels));
+                Draw(canvas, visual, entry.Alpha);
+            }
+
+            canvas.RestoreToCount(own);
         }
 
         canvas.RestoreToCount(base_);

@@ -16,20 +16,23 @@ internal sealed class Stander
     /// <summary>The pixels that it may cover.</summary>
     public SKRectI Box { get; set; }
 
+    /// <summary>Where something moves under it; it is drawn each frame there.</summary>
+    public SKRectI Live { get; set; }
+
+    /// <summary>Where something has moved under it of late.</summary>
+    public SKRectI LatelyLive { get; set; }
+
     public int Place { get; set; } = Nowhere;
     public int LastKept { get; set; }
-
-    /// <summary>It has changed just now, or something under it has.</summary>
-    public bool IsRestless => _rest == 0;
 
     public bool HasSettled => _rest >= _needed;
 
     /// <summary>One that comes to rest only to move again must wait longer each time: blinking lamps would cost more than they save.</summary>
-    public void Watch(int frame, VisualState? state, in Matrix3x2 world, float alpha, in SKRect clip, bool isDisturbed)
+    public void Watch(int frame, VisualState? state, in Matrix3x2 world, float alpha, in SKRect clip)
     {
         bool isSame = state is { } now && _lastSeen == frame - 1 && _look == (now, world, alpha, clip);
         _lastSeen = frame;
-        if (isSame && !isDisturbed)
+        if (isSame)
         {
             _rest++;
             return;

@@ -26,6 +26,7 @@ public sealed partial class QuorFlapManager
     {
         Scroll(paraBgs, paraSpeeds, _startPositions);
         Scroll(paraBgs2, paraSpeeds2, _startPositions2);
+        bgMeshs.ForEach(FitToPixels);
     }
 
     private void RememberBackdrop()
@@ -47,6 +48,13 @@ public sealed partial class QuorFlapManager
                 place.X += length * pieces.Count; // Just behind the last one, so no seam opens.
             pieces[i].Position = place;
         }
+    }
+
+    /// <summary>Half a pixel beside its place, so that the screen shows the cloth as it is painted: sharp, and without having to blend it.</summary>
+    private void FitToPixels(Picture cloth)
+    {
+        float perUnit = Screen.CanvasPerUnit * App.Screen.Scale, place = cloth.Node.Parent!.Position.X * perUnit;
+        cloth.Node.Position = new Vector2((MathF.Round(place) - place) / perUnit, 0);
     }
 
     private IEnumerator<Wait?> ChangeBackdrop(bool toDay)

@@ -36,6 +36,7 @@ public sealed class StallGame : TestGame
     {
         Player.App.Scenes.Load(UtilityData.newMainMenu);
         Player.Until(() => Scene == UtilityData.newMainMenu);
+        Hub.gameData.WasBrightnessShown = true; // Nothing comes in between on the way back.
         Player.Wait(2); // It has arrived by then.
         Open(_number);
     }

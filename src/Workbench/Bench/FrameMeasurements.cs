@@ -48,7 +48,7 @@ internal static class FrameMeasurements
         };
     }
 
-    /// <summary>As it is when its first touch has been answered. It should cost no more than a level: compare with its idle frames.</summary>
+    /// <summary>In the middle of a level, when a touch has been answered. It should cost no more than a level: compare with its idle frames.</summary>
     private static Action? Playing(ProjectFolder project, SmallGame game)
     {
         if (!HasScreen || !Directory.Exists(project.Built))
@@ -62,6 +62,18 @@ internal static class FrameMeasurements
         GameStart.Enter(player.App, game.SceneName);
         player.Until(() => player.App.Scenes.Active.Name == game.SceneName);
         player.Wait(2);
+        if (player.App.Scenes.Find<IStallGame>() is { } stall and not QuorFlapManager)
+        {
+            stall.OpenLevel(2); // Its list and the leaflets for beginners aren't the game.
+            player.Until(() => stall.IsReady);
+            StallTouch touch = stall.Solve().First();
+            if (touch.Way is [var place])
+                player.Tap(place);
+            else
+                player.Drag(touch.Way[0], touch.Way.AsSpan(1));
+            player.Wait(2);
+        }
+
         var flight = player.App.Scenes.Find<QuorFlapManager>();
         flight?.StartBird();
         flight?.Bird!.Get<Collider>()!.IsOn = false; // Nothing ends it.

@@ -47,11 +47,12 @@ internal sealed class Backdrop(Func<int, int, SKSurface> makeSurface) : IDisposa
     }
 
     /// <summary>The next that stands still, in the order of drawing.</summary>
-    /// <param name="moving">Where something moves under it.</param>
+    /// <param name="under">Where something under it is drawn each frame.</param>
+    /// <param name="moving">Where something under it moves just now.</param>
     /// <returns>The part of it that must be drawn each frame.</returns>
-    public SKRectI Add(Stander stander, in SKRectI box, in SKRectI moving)
+    public SKRectI Add(Stander stander, in SKRectI box, in SKRectI under, in SKRectI moving)
     {
-        SKRectI live = LiveOf(stander, moving);
+        SKRectI live = LiveOf(stander, under, moving);
         if (stander.Place < _highest)
             Damage(box); // It is new, or something that lay over it lies under it now.
         else
@@ -103,14 +104,14 @@ internal sealed class Backdrop(Func<int, int, SKSurface> makeSurface) : IDisposa
     public static SKRectI Join(in SKRectI a, in SKRectI b) => a.IsEmpty ? b : b.IsEmpty ? a : SKRectI.Union(a, b);
 
     /// <summary>It grows with the ways of what moves, or each step would have to be painted anew. Now and then it is measured afresh.</summary>
-    private SKRectI LiveOf(Stander stander, in SKRectI moving)
+    private SKRectI LiveOf(Stander stander, in SKRectI under, in SKRectI moving)
     {
         const int Memory = 128; // Frames.
         SKRectI before = stander.Place >= 0 ? stander.Live : SKRectI.Empty;
         stander.LatelyLive = Join(stander.Place >= 0 ? stander.LatelyLive : SKRectI.Empty, moving);
         if (Frame % Memory != 0)
-            return Join(before, moving);
-        SKRectI live = stander.LatelyLive;
+            return Join(before, under);
+        SKRectI live = Join(stander.LatelyLive, under); // What lies under it has been measured already.
         stander.LatelyLive = moving;
         return live;
     }

@@ -6,7 +6,7 @@ namespace Engine;
 /// <summary>Tells what stands still from what moves. The former can be drawn first, all of it, unless it lies over the latter.</summary>
 internal sealed partial class DisplayList
 {
-    private readonly List<SKRectI> _moving = [];
+    private readonly List<(SKRectI Live, SKRectI Moving)> _moving = [];
     private Spot[] _spots = [];
 
     /// <summary>As without a backdrop, but what stands still is painted only once.</summary>
@@ -47,27 +47,35 @@ internal sealed partial class DisplayList
             bool isClear = FindClip(entry.Clip, toPixels, backdrop.Size, out SKRect clip);
             SKRectI box = BoxOf(visual, Matrix(entry.World, toPixels), clip);
             stander.Watch(backdrop.Frame, isClear ? visual.State : null, entry.World, entry.Alpha, clip);
-            SKRectI live = box;
+            (SKRectI live, SKRectI moving) = (box, box);
             if (stander.HasSettled && !box.IsEmpty)
-                live = backdrop.Add(stander, box, MovingUnder(box));
+            {
+                (live, moving) = Under(box);
+                live = backdrop.Add(stander, box, live, moving);
+            }
+
             _spots[i] = new Spot(box, live);
             if (!live.IsEmpty)
-                _moving.Add(live);
+                _moving.Add((live, moving));
         }
 
         backdrop.End();
     }
 
-    private SKRectI MovingUnder(in SKRectI box)
+    /// <summary>What is drawn each frame under a thing, and what of that moves just now.</summary>
+    private (SKRectI Live, SKRectI Moving) Under(in SKRectI box)
     {
-        SKRectI all = SKRectI.Empty;
-        foreach (SKRectI moving in _moving)
+        (SKRectI allLive, SKRectI allMoving) = (SKRectI.Empty, SKRectI.Empty);
+        foreach ((SKRectI live, SKRectI moving) in _moving)
         {
+            if (!live.IntersectsWith(box))
+                continue;
+            allLive = Backdrop.Join(allLive, SKRectI.Intersect(live, box));
             if (moving.IntersectsWith(box))
-                all = Backdrop.Join(all, SKRectI.Intersect(moving, box));
+                allMoving = Backdrop.Join(allMoving, SKRectI.Intersect(moving, box));
         }
 
-        return all;
+        return (allLive, allMoving);
     }
 
     /// <returns>Whether it is upright; then it tells all about the clip.</returns>

@@ -15,6 +15,7 @@ public sealed class FirstTwoLevelsTests() : TestGame(Start)
         Player.App.Scenes.Load(UtilityData.newMainMenuSceneName);
         WaitFor(() => LevelContent.IsHere(717), "the catalogue");
         Assert.False(LevelContent.IsMounted(717));
+        Player.Tap("Dusk/Sheet/Done");
         Player.Tap("Play");
         Player.Until(() => Scene == "Quor_716");
         string walkthrough = Path.Combine(Project.Folder, "content/levels/716/walkthrough.play");
@@ -28,7 +29,7 @@ public sealed class FirstTwoLevelsTests() : TestGame(Start)
         Assert.StartsWith("The Gut", LocalizationManager.Localize("L717_Dia_0"), StringComparison.Ordinal);
 
         Find<LevelSettingsPage>().OpenSettingsPage(); // Over the first cut-scene.
-        Player.Tap("LevelSettingsPage/Panel/Quiet/Again");
+        Player.Tap("LevelSettingsPage/Panel/Ways/Again");
         Player.Tap("ReloadAssetsButton");
         WaitFor(() => Scene == "ReloadAssets", "the old files to go");
         WaitFor(() => Scene == "Quor_717", "the level to come anew");

@@ -54,7 +54,7 @@ public abstract class Wanderer(TestGame game, int seed)
         }
     }
 
-    protected Vector2 Anywhere() => new Vector2(Random.NextSingle() - 0.5f, Random.NextSingle() - 0.5f) * Player.App.Screen.Size;
+    protected Vector2 Anywhere() => new Vector2(Random.NextSingle() - 0.5f, Random.NextSingle() - 0.5f) * Player.App.Screen.Size / Screen.CanvasPerUnit;
 
     protected Vector2 AnyTouchable()
     {

@@ -16,6 +16,7 @@ internal class Stroller(TestGame game, int seed) : Wanderer(game, seed)
     /// <summary>By the ways that every player has.</summary>
     public void GoHome()
     {
+        Player.Wait(1); // What the last touch has asked for may still be on its way.
         for (int i = 0; Player.FindTouchable("Ways/Play") == null; i++)
         {
             Assert.True(i < StepsHome, $"There is no way back to the menu from {string.Join(", ", Player.App.Scenes.Open.Select(scene => scene.Name))}.");

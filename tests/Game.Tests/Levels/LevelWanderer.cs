@@ -28,6 +28,7 @@ internal sealed class LevelWanderer(BuiltLevel game, int seed) : Wanderer(game, 
     /// <summary>Settings, the shop and whatever else lies over the level. What can't be closed this way must end by itself.</summary>
     private void CloseAll()
     {
+        Player.Wait(1); // What the last touch has asked for may still be on its way.
         for (int i = 0; i < 20 && !game.IsOver && (IsAway || Player.FindTouchable("HintButton") == null); i++)
         {
             if (IsAway)

@@ -39,6 +39,8 @@ public sealed class LongWallTests : IDisposable
         _game.Player.Until(() => _game.Scene == EarnedCoinsPuzzleManager.ResultScene);
         _game.Player.Tap("NextButton");
         _game.Player.Until(() => _game.Scene == StallGame.SceneOf(15) && _game.Player.App.Screen.IsPortrait);
+        _game.Player.Frame();
+        Assert.False(_game.Player.Find("Choice")!.IsShown); // Whoever goes on needn't choose again.
     }
 
     [Theory]

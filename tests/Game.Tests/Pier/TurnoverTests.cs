@@ -69,6 +69,17 @@ public sealed class TurnoverTests : IDisposable
     }
 
     [Fact]
+    public void No_moves_are_offered_for_a_tray_that_cannot_be_emptied()
+    {
+        Baker.OpenLevel(3);
+        Baker.allcolors[0].Node.Hide(); // Two of its kind are left.
+        Baker.CurrentMove = 1;
+        Baker.Flip();
+        _game.Player.Until(() => _game.Manager.ResetPanelObj!.IsOn);
+        Assert.False(_game.Manager.OutOfMovesObj!.IsOn);
+    }
+
+    [Fact]
     public void Who_runs_out_of_moves_gets_more_or_begins_again_for_less()
     {
         Baker.OpenLevel(3);

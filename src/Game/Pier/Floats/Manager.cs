@@ -90,7 +90,7 @@ public partial class Manager : Component, IStallGame
         UpdateUi();
     }
 
-    public void SetLevelStage() => stage = (Math.Max(1, LevelId) - 1) % Boards;
+    public void SetLevelStage() => stage = BoardOf(Math.Max(1, LevelId));
 
     /// <summary>Ten levels with each set of pictures, and all of that twice. Later levels keep the last.</summary>
     public void SetCatagory() =>
@@ -119,6 +119,9 @@ public partial class Manager : Component, IStallGame
         for (int i = 0; i < points.Length; i++)
             points[i].Node.Position = places[i];
     }
+
+    /// <summary>They come in turn.</summary>
+    protected virtual int BoardOf(int level) => (level - 1) % Boards;
 
     protected override void Enabled() => UpdateUi();
 

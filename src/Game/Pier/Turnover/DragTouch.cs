@@ -42,6 +42,8 @@ public sealed class DragTouch : Component, IPointerPress, IPointerDrag, IPointer
             manager.Turn(TurnOf(way) > 0 ? 90 : -90);
         else if (manager.CanFlip)
             manager.Flip();
+        else
+            manager.PointAtButtons();
     }
 
     private float TurnOf(Vector2 way) => IsAboveAxle ? -way.X : way.X;

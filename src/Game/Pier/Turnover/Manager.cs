@@ -101,6 +101,13 @@ public sealed partial class Manager : Component, IStallGame
         CountMove();
     }
 
+    /// <summary>For a touch that does nothing here.</summary>
+    public void PointAtButtons()
+    {
+        foreach (Button button in Node.FindAll<Button>())
+            button.Node.PunchScale(0.15f, 0.3f);
+    }
+
     public void decreaseMove()
     {
         CurrentMove--;
@@ -166,7 +173,11 @@ public sealed partial class Manager : Component, IStallGame
     {
         yield return Wait.Seconds(2);
         yield return Wait.Until(() => !isMoving);
-        if (canPlay && CurrentMove <= 0)
+        if (!canPlay || CurrentMove > 0)
+            yield break;
+        if (IsHopeless)
+            earnedCoinsManager?.ShowCurrentPuzzleResetPanel(); // More moves wouldn't help, so none are offered.
+        else
             earnedCoinsManager?.ShowCurrentPuzzleOutOfMovesPanel();
     }
 

@@ -4,13 +4,15 @@ using Korb_Mirel;
 
 namespace Quor_Common.Earn_Coins_P15;
 
-/// <summary>The long wall: 16, 20 and 24 pairs of floats in turn, against the clock. It opens with the list of the first walls.</summary>
+/// <summary>
+/// The long wall, against the clock: three short ones to begin with, then 16, 20 and 24 pairs of floats in turn. It opens with the list of the first walls.
+/// </summary>
 public sealed class Manager : Earn_Coins_P1.Manager
 {
     /// <summary>On which the times of the largest walls are compared.</summary>
     public const string TimesBoard = "long-wall";
 
-    private const int Walls = 1000;
+    private const int Walls = 1000, ShortWalls = 3;
 
     public Node? Choice; // The list, over the game.
     public Label? Clock, NextWall;
@@ -22,7 +24,7 @@ public sealed class Manager : Earn_Coins_P1.Manager
 
     public override bool IsReady => Choice is not { IsOn: true } && base.IsReady;
 
-    protected override int Boards => ChangeObjs.Count;
+    protected override int Boards => 3;
 
     protected override int LastChange => Walls;
 
@@ -52,7 +54,7 @@ public sealed class Manager : Earn_Coins_P1.Manager
         _isRunning = false;
         DataManager hub = DataManager.Instance;
         EarnedCoinsPuzzleManager host = earnedCoinsPuzzleManager!;
-        if (stage == Boards - 1)
+        if (stage == ChangeObjs.Count - 1)
             MinigameLeaderboard.Instance.Alive()?.AddScoreWithMetadata(TimesBoard, (int)(_seconds * 1000));
         hub.SetLevelCompletedTileMatchMiniGame(LevelId - 1);
         if (LevelId == Next)
@@ -62,10 +64,15 @@ public sealed class Manager : Earn_Coins_P1.Manager
         host.onLevelComplete(LevelId, (int)_seconds);
     }
 
+    /// <summary>The short ones come once.</summary>
+    protected override int BoardOf(int level) => level <= ShortWalls ? level - 1 : ShortWalls + base.BoardOf(level);
+
     protected override void Started()
     {
         OpenLevel(Next);
         NextWall?.Text = $"{Next}";
+        if (MiniGameCongratulationPage.TakeGoesOn())
+            return;
         Choice?.Show();
         Choice?.FindAll<MiniGameLevel>().FirstOrDefault(card => card.level == Next)?.ShowAsNext();
     }

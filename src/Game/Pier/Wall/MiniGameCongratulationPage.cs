@@ -14,6 +14,8 @@ public sealed class MiniGameCongratulationPage : Component
     public Button? HomePageButton;
     public List<Node> stars = [];
 
+    private static bool _goesOn;
+
     private static DataManager Hub => DataManager.Instance;
 
     public void updateUICommonText()
@@ -41,11 +43,24 @@ public sealed class MiniGameCongratulationPage : Component
         Scenes.Load(UtilityData.newMainMenu);
     }
 
-    /// <summary>Back into the game, where the next level waits.</summary>
-    public void GoOn() => LoadingPage.EnterBarrowAgain();
+    /// <summary>For the game, once: whether the player comes from here and wants the next level, not the list.</summary>
+    public static bool TakeGoesOn()
+    {
+        bool goesOn = _goesOn;
+        _goesOn = false;
+        return goesOn;
+    }
+
+    /// <summary>Back into the game, to the next level.</summary>
+    public void GoOn()
+    {
+        _goesOn = true;
+        LoadingPage.EnterBarrowAgain();
+    }
 
     protected override void Created()
     {
+        _goesOn = false;
         Hub.SetLandscape();
         UtilityData.SetPortrait = false;
     }

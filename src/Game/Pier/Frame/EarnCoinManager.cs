@@ -14,6 +14,9 @@ public sealed partial class EarnCoinManager : BaseEarnCoinManager
     public Button? Home, collect, ResetBtn, OutOfMovesBtn, RestartBtn;
     public AudioManager? audioManager; // Its first sound is that of every win.
 
+    private int _paid; // For a film, which is shown next.
+    private (string Link, int Price) _film;
+
     private static DataManager Hub => DataManager.Instance;
 
     private static GameData Data => Hub.gameData;
@@ -46,6 +49,7 @@ public sealed partial class EarnCoinManager : BaseEarnCoinManager
         if (Data.GoldCoinCount < coinValue)
             return false;
         Hub.AddGoldCoinCount(-coinValue, 0, $"mini-game {Game}");
+        _paid = coinValue;
         return true;
     }
 
@@ -55,7 +59,12 @@ public sealed partial class EarnCoinManager : BaseEarnCoinManager
 
     public override void AddStar(int star) => Hub.AddStarEarnedCoinCount(star, 0, $"mini-game {Game}");
 
-    public override void LoadLink(string link) => App.OpenLink(link);
+    public override void LoadLink(string link)
+    {
+        _film = (link, _paid);
+        _paid = 0;
+        App.OpenLink(link);
+    }
 
     protected override void Enabled()
     {
@@ -63,6 +72,7 @@ public sealed partial class EarnCoinManager : BaseEarnCoinManager
         Hub.timerPuchaseBtn += OnTimerPurchaseCompleted;
         Hub.lifeLeftPuchaseBtn += OnLifeLeftPurchaseCompleted;
         Shop.closeConnecting += ClosePanel;
+        App.LinkFailed += GiveBack;
         UpdateUi();
     }
 
@@ -71,11 +81,21 @@ public sealed partial class EarnCoinManager : BaseEarnCoinManager
     protected override void Disabled()
     {
         Shop.closeConnecting -= ClosePanel;
+        App.LinkFailed -= GiveBack;
         if (!Hub.Exists())
             return;
         Hub.OnUIUpdate -= UpdateUi;
         Hub.timerPuchaseBtn -= OnTimerPurchaseCompleted;
         Hub.lifeLeftPuchaseBtn -= OnLifeLeftPurchaseCompleted;
+    }
+
+    /// <summary>Nobody pays for a film that this computer can't show.</summary>
+    private void GiveBack(Uri link)
+    {
+        if (_film.Price == 0 || link.OriginalString != _film.Link)
+            return;
+        Hub.AddGoldCoinCount(_film.Price, 0, $"mini-game {Game}");
+        _film.Price = 0;
     }
 
     private static void Bind(Action action, params Button?[] buttons)

@@ -59,6 +59,8 @@ internal sealed class Backdrop(Func<int, int, SKSurface> makeSurface) : IDisposa
             _highest = stander.Place;
         if (stander.Place >= 0 && live != stander.Live)
             Damage(Join(live, stander.Live));
+        if (stander.Place >= 0 && stander.HasStepped)
+            Damage(Join(box, stander.Box));
         (stander.Box, stander.Live, stander.LastKept) = (box, live, Frame);
         _standers.Add(stander);
         return live;

@@ -8,10 +8,10 @@ internal sealed class Stander
 {
     public const int Nowhere = -1;
 
-    private const int Patience = 4, MostPatience = 256; // Frames.
+    private const int Patience = 4, MostPatience = 256, Pause = 4; // Frames.
 
     private (VisualState State, Matrix3x2 World, float Alpha, SKRect Clip) _look;
-    private int _lastSeen, _rest, _needed = Patience;
+    private int _lastSeen, _rest, _restBefore, _needed = Patience;
 
     /// <summary>The pixels that it may cover.</summary>
     public SKRectI Box { get; set; }
@@ -25,23 +25,47 @@ internal sealed class Stander
     public int Place { get; set; } = Nowhere;
     public int LastKept { get; set; }
 
-    public bool HasSettled => _rest >= _needed;
+    public bool HasSettled { get; private set; }
 
-    /// <summary>One that comes to rest only to move again must wait longer each time: blinking lamps would cost more than they save.</summary>
+    /// <summary>It has changed since the last frame, but rests so long between its steps that it stays in the backdrop: drifting clouds, a clock's hand.</summary>
+    public bool HasStepped { get; private set; }
+
+    /// <summary>One that comes to rest only to move again must wait longer each time: it would cost more than it saves.</summary>
     public void Watch(int frame, VisualState? state, in Matrix3x2 world, float alpha, in SKRect clip)
     {
-        bool isSame = state is { } now && _lastSeen == frame - 1 && _look == (now, world, alpha, clip);
+        bool isKnown = state != null && _lastSeen == frame - 1;
+        bool isSame = isKnown && _look == (state!.Value, _look.World, alpha, clip) && IsAsGoodAs(world, _look.World);
         _lastSeen = frame;
+        HasStepped = !isSame && isKnown && HasSettled && _rest >= Pause;
         if (isSame)
         {
             _rest++;
+            HasSettled |= _rest >= _needed;
             return;
         }
 
-        if (HasSettled && _rest < MostPatience)
-            _needed = Math.Min(_needed * 2, MostPatience);
+        if (HasStepped)
+        {
+            _restBefore = _rest;
+        }
+        else if (HasSettled)
+        {
+            HasSettled = false;
+            if (Math.Max(_rest, _restBefore) < MostPatience)
+                _needed = Math.Min(_needed * 2, MostPatience);
+        }
+
         _rest = 0;
         _look = (state ?? default, world, alpha, clip);
+    }
+
+    /// <summary>What keeps its place while its parent moves differs by the last digits only.</summary>
+    private static bool IsAsGoodAs(in Matrix3x2 now, in Matrix3x2 before)
+    {
+        const float Unseen = 0.0001f; // Units: less than a hundredth of a pixel.
+        return now == before
+            || (Vector2.DistanceSquared(now.Translation, before.Translation) < Unseen * Unseen
+                && (now.M11, now.M12, now.M21, now.M22) == (before.M11, before.M12, before.M21, before.M22));
     }
 }
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace Quor_Common.Earn_Coins_P6;
@@ -11,6 +12,10 @@ public sealed class Costume : Component
     public Node Wing = null!;
     public Particles? Feathers;
     public Body? Flight;
+    public Line? Wire;
+
+    /// <summary>Where the wire vanishes behind the awning. Without a graphics card, what moves behind it costs as much as what is seen.</summary>
+    public float WireEnd;
 
     private bool _hasSlipped;
 
@@ -38,6 +43,7 @@ public sealed class Costume : Component
 
     protected override void EachFrame()
     {
+        Wire!.Points[1] = new Vector2(0, WireEnd - Node.Position.Y);
         float lean = _hasSlipped || Flight!.Kind != BodyKind.Dynamic ? 0 : Math.Clamp(Flight.Velocity.Y * LeanPerSpeed, -28, 22);
         float now = Look!.Turn > 180 ? Look.Turn - 360 : Look.Turn;
         Look.Turn = now + ((lean - now) * Math.Min(1, 10 * Time.Delta));

@@ -1,4 +1,6 @@
 using System.Globalization;
+using System.Numerics;
+using Engine;
 using Korb_Mirel;
 using Quor_Common.Quor_Extra_3;
 
@@ -68,6 +70,17 @@ public sealed class SealsTests : IDisposable
         _game.Player.Tap("collect");
         _game.Player.Until(() => _game.Stall.Level == 2);
         Assert.Equal((1, 3), (_game.Hub.gameData.TotalStarCount, Tea.Stars));
+    }
+
+    [Fact]
+    public void A_push_at_the_wheel_opens_that_side()
+    {
+        _game.Player.Until(() => Tea.IsReady && Tea.stageManagers[0].allBalls[0].Node.Position.Y < 3, "a dumpling");
+        _game.Player.Wait(1);
+        Node hub = _game.Player.Find("Hub")!;
+        Vector2 place = hub.ToScreen(hub.WorldPosition);
+        _game.Player.Drag(place, place + Vector2.UnitX);
+        _game.Player.Until(() => Tea.stageManagers[0].allBuckets.Exists(bucket => bucket.FilledSize > 0));
     }
 
     [Fact]

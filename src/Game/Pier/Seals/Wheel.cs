@@ -3,9 +3,10 @@ using Engine;
 
 namespace Quor_Common.Quor_Extra_3;
 
-/// <summary>A cradle of two planks that meet at a wheel. Whoever touches it may say which plank opens.</summary>
-public sealed class Wheel : Component, IPointerPress
+/// <summary>A cradle of two planks that meet at a wheel. Whoever touches it may say which plank opens, or push it to that side.</summary>
+public sealed class Wheel : Component, IPointerPress, IPointerRelease
 {
+    private const float Push = 0.4f; // A finger that taps trembles less than this.
     private const float Rest = 0.5f; // Seconds at both ends of its way.
 
     public bool canMoveX;
@@ -17,7 +18,21 @@ public sealed class Wheel : Component, IPointerPress
     public Button? LeftButton, RightButton;
     public Manager? manager;
 
-    public void OnPointerPress(Finger finger) => manager!.SelectWheel(this);
+    private float _pressedAt;
+
+    public void OnPointerPress(Finger finger)
+    {
+        _pressedAt = finger.Position.X;
+        manager!.SelectWheel(this);
+    }
+
+    public void OnPointerRelease(Finger finger)
+    {
+        float way = finger.Position.X - _pressedAt;
+        Button side = (way < 0 ? LeftButton : RightButton)!;
+        if (MathF.Abs(way) > Push && side.Node.IsOn)
+            side.OnPointerPress(finger);
+    }
 
     public void openLeftgate() => Open(Leftgate!, Gate.Opening);
 

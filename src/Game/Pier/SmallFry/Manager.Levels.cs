@@ -34,8 +34,8 @@ public sealed partial class Manager
     private static (int Kind, int Count) WantedIn(int level) => level switch
     {
         > 50 when level % 10 == 0 => (Large, 1),
-        > 8 when level % 3 == 0 => (Middle, level > 200 ? 2 : 1),
-        _ => (Small, Math.Min(3, 1 + (level / 15))),
+        > 5 when level % 3 == 0 => (Middle, level > 200 ? 2 : 1),
+        _ => (Small, Math.Min(3, 1 + (level / 5))),
     };
 
     private void BeginLevel()

@@ -8,7 +8,7 @@ public sealed partial class Manager
 {
     public int coinPerWalk = 5; // Gold.
 
-    /// <summary>Empty once the film is paid.</summary>
+    /// <summary>Hidden once the film is paid.</summary>
     public Label? WalkPrice;
 
     private string WalkKey => $"P2_Walk{levelIndex}";
@@ -28,5 +28,9 @@ public sealed partial class Manager
         earnedCoinsManager?.LoadLink(WalkthroughLink.OfSmallGame(Game, Level));
     }
 
-    private void ShowPrice() => WalkPrice?.Text = IsWalkPaid ? "" : $"{coinPerWalk}";
+    private void ShowPrice()
+    {
+        WalkPrice?.Node.IsOn = !IsWalkPaid;
+        WalkPrice?.Text = $"{coinPerWalk}";
+    }
 }

@@ -44,7 +44,11 @@ public sealed partial class MainManager
         earnedCoinsPuzzleManager?.LoadLink(WalkthroughLink.OfSmallGame(Game, Level));
     }
 
-    private void ShowPrice() => WalkPrice?.Text = IsWalkPaid ? "" : $"X{coinPerWalk}";
+    private void ShowPrice()
+    {
+        WalkPrice?.Node.IsOn = !IsWalkPaid;
+        WalkPrice?.Text = $"X{coinPerWalk}";
+    }
 
     private void OfferHelps()
     {

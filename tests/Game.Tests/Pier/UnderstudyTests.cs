@@ -31,9 +31,12 @@ public sealed class UnderstudyTests : IDisposable
         FlyUntil(() => Show.Moon is { IsOn: false });
         Assert.Equal(Show.speedStages[1], Show.mainParaSpeed);
 
+        string[] show = [.. Acts.Select(act => act.Name)];
         _game.Player.Until(() => !Show.canClick, "the fall");
         _game.Player.Tap("RestartBtn");
         _game.Player.Wait(0.5f);
+        Assert.NotEqual(show, Acts.Select(act => act.Name)); // Another flight, another show.
+        Assert.Equal(show[0], Acts.First().Name);
         Assert.Equal((0, 0, true), (Show.coinCount, Show.currentStage, Show.IsReady));
         Assert.DoesNotContain(Acts, act => act.IsOn);
     }

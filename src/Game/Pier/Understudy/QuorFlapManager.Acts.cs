@@ -85,6 +85,18 @@ public sealed partial class QuorFlapManager
         CheckPool();
     }
 
+    /// <summary>Each flight after the first brings another show, though all begin with the easiest act.</summary>
+    private void MixActs()
+    {
+        Node[] acts = [.. coinPool!.Children.Skip(1)], narrows = [.. obstaclePool!.Children];
+        foreach (Node[] pool in new[] { acts, narrows })
+        {
+            App.Random.Shuffle(pool);
+            foreach (Node act in pool)
+                act.Index = int.MaxValue; // To the end.
+        }
+    }
+
     private void ClearPools()
     {
         foreach (Node pool in new[] { coinPool!, obstaclePool! })

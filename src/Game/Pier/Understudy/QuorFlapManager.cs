@@ -79,7 +79,11 @@ public sealed partial class QuorFlapManager : Component, IStallGame
         mainParaSpeed = parallaxSpeed = 0;
         coinCurrentCount = obstacleCurrentCount = currentStage = 0;
         StopRoutines();
-        Later(SecondsOfFall, () => earnCoinManager?.ShowCurrentPuzzleRestartPanel());
+        Later(SecondsOfFall, () =>
+        {
+            MixActs();
+            earnCoinManager?.ShowCurrentPuzzleRestartPanel();
+        });
     }
 
     public void IncreaseCoinCount(Node star)

@@ -20,7 +20,9 @@ internal sealed class ScrewMaker : TurnoverMaker
     protected override TurnoverMove[] Hands { get; } = [TurnoverMove.Left, TurnoverMove.Right];
 
     /// <summary>With half the moves, there is more of it.</summary>
-    protected override double MostLuck => 0.2;
+    protected override (double Least, double Most) LuckAt(double height) => (0, 0.2);
+
+    protected override int TurnsAt(double height) => (int)Math.Round(3 + (5 * height));
 
     protected override double Height(int level) => (level - 4) / 147.0;
 

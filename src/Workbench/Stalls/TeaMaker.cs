@@ -9,6 +9,9 @@ internal class TeaMaker : StallMaker
 
     private static readonly string[] _first = ["cs sc 4", "cas asc 6", "clas lcas 8 2R! 5L!"];
 
+    // For the fourth table and those after it: rust, then chains, seals that change seats and haste in turn, and at last all of it.
+    private static readonly int[] _heights = [7, 9, 12, 9, 12, 16, 9, 12, 16, 9, 12, 16, 12, 16, 19, 19, 19];
+
     public override int Game => 3;
 
     public override string File => "content/pier/seals/levels.scene";
@@ -17,8 +20,8 @@ internal class TeaMaker : StallMaker
 
     public override int Count => 20;
 
-    /// <summary>How far a table is, counted in those of the first game.</summary>
-    protected virtual int Height(int level) => level;
+    /// <summary>How hard a table is, and by what.</summary>
+    protected virtual int Height(int level) => _heights[(level - 4) % _heights.Length];
 
     public override IEnumerable<MadeLevel> First => _first.Select(table => Solve(table, 0)!);
 

@@ -5,8 +5,8 @@ namespace Workbench.Stalls;
 /// <summary>Fills trays by chance, and keeps those that take as many turns as the level should.</summary>
 internal class TurnoverMaker : StallMaker
 {
-    private const int ChanceMustLose = 4; // From this level on, whoever turns without looking hardly ever wins.
     private const int SpareMoves = 2;
+    private const int Others = 2; // So many other ways lie between two levels that are won in the same one.
     private const int MostTrays = 5000; // Looked at for one level.
 
     public override int Game => 2;
@@ -20,8 +20,15 @@ internal class TurnoverMaker : StallMaker
     /// <summary>What the player can do.</summary>
     protected virtual TurnoverMove[] Hands { get; } = Enum.GetValues<TurnoverMove>();
 
-    /// <summary>How often blind turns may win.</summary>
-    protected virtual double MostLuck => 0.05;
+    /// <summary>How often blind turns should win, at least and at most. It falls from level to level, or a hard one would stand before an easy one.</summary>
+    protected virtual (double Least, double Most) LuckAt(double height)
+    {
+        double luck = 0.25 * Math.Pow(0.01, height);
+        return (luck * 0.7, luck * 1.4);
+    }
+
+    /// <summary>How many turns the best way takes.</summary>
+    protected virtual int TurnsAt(double height) => (int)Math.Round(2 + (6 * height));
 
     /// <summary>So many times the same in a row is no fun.</summary>
     protected virtual int DullRow => 3;
@@ -33,18 +40,20 @@ internal class TurnoverMaker : StallMaker
     [
         new(".... .... .1.2 2211", "Left", 1),
         new(".... ...1 ..21 .212", "Flip", 2),
-        new("..... ..... 2.... #..1. 21.21", "Flip Right", 3),
+        new("..... ..... 2.... 1..#. 1221.", "Flip Left", 3),
     ];
 
     public override IEnumerable<MadeLevel> Draw(Random chance)
     {
+        List<string> ways = [.. First.Select(made => made.Solution)];
         for (int level = 4; ; level++)
         {
             MadeLevel? made;
-            while ((made = Try(chance, level)) == null)
+            while ((made = Try(chance, level)) == null || ways.TakeLast(Others).Contains(made.Solution))
             {
             }
 
+            ways.Add(made.Solution);
             yield return made;
         }
     }
@@ -52,14 +61,18 @@ internal class TurnoverMaker : StallMaker
     private MadeLevel? Try(Random chance, int level)
     {
         double height = Height(level);
-        int best = (int)Math.Round(3 + (5 * height));
+        int best = TurnsAt(height);
         int size = height < 0.42 ? 5 : 6;
         int step = 4 + (int)Math.Round(26 * height);
         string tray = Fill(chance, size, fillings: Math.Min(5, 2 + (step / 7)), buns: chance.Next(1, 3 + (step / 6)));
         if (!TurnoverRules.IsAtRest(tray))
             return null;
         List<TurnoverMove>? way = Search.Shortest(tray, Hopeful, TurnoverRules.IsWon, MostTrays);
-        if (way == null || way.Count != best || (level >= ChanceMustLose && (IsDull(tray, way) || Luck(tray, best + SpareMoves) > MostLuck)))
+        if (way == null || way.Count != best || IsDull(tray, way))
+            return null;
+        double luck = Luck(tray, best + SpareMoves);
+        (double least, double most) = LuckAt(height);
+        if (luck < least || luck > most)
             return null;
         return new MadeLevel(string.Join(' ', tray.Chunk(size).Select(row => new string(row))), string.Join(' ', way), level);
     }

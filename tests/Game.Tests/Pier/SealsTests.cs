@@ -113,8 +113,8 @@ public sealed class SealsTests : IDisposable
     [Fact]
     public void A_rusty_plank_stays_shut_and_pulls_at_its_chain_all_the_same()
     {
-        _game.Stall.OpenLevel(8);
-        Manager table = Tea.stageManagers[7];
+        _game.Stall.OpenLevel(13);
+        Manager table = Tea.stageManagers[12];
         Gate rusty = table.allWheels.SelectMany(wheel => new[] { wheel.Leftgate!, wheel.Rightgate! }).First(gate => gate.isLocked);
         Gate chained = table.allWheels.SelectMany(wheel => new[] { wheel.Leftgate!, wheel.Rightgate! }).First(gate => gate.linkedGates.Count > 0);
         Gate other = chained.linkedGates[0];

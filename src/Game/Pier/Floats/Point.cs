@@ -7,7 +7,7 @@ namespace Quor_Common.Earn_Coins_P1;
 /// <summary>One float. Turned back, it shows what lies beneath for a moment longer: wet floats leave a print.</summary>
 public sealed class Point : Component, IPointerPress
 {
-    private const float SecondsToDry = 1.5f; // Slowly at first: by then, a second float has been seen only for a moment.
+    internal const float SecondsToDry = 1.5f; // Slowly at first: by then, a second float has been seen only for a moment.
 
     public Picture? spriteRendenrer;
     public Art? answerSprite, defaultSprite;
@@ -17,13 +17,21 @@ public sealed class Point : Component, IPointerPress
     public int id; // Twins have the same.
     public bool isOpened;
 
+    private float _secondsToDry;
+
     public void OnPointerPress(Finger finger)
     {
         if (manager?.Open(this) == false)
             Node.Get<Lively>()?.Nod();
     }
 
-    public void RotateReset() => Run(Turn(isOpen: false));
+    public void RotateReset() => RotateReset(SecondsToDry);
+
+    internal void RotateReset(float secondsToDry)
+    {
+        _secondsToDry = secondsToDry;
+        Run(Turn(isOpen: false));
+    }
 
     /// <summary>Back at once, as for a new game.</summary>
     public void ResetFunc()
@@ -65,6 +73,6 @@ public sealed class Point : Component, IPointerPress
         print.Node.StopTweens();
         print.Node.Alpha = 0.95f;
         print.Node.Show();
-        print.Node.FadeTo(0, SecondsToDry, Ease.InCubic).Then(print.Node.Hide);
+        print.Node.FadeTo(0, _secondsToDry, Ease.InCubic).Then(print.Node.Hide);
     }
 }

@@ -7,6 +7,7 @@ namespace Workbench.Stalls;
 internal sealed class TubaMaker : StallMaker
 {
     private const int Players = 60, MostShots = 60;
+    private const int Rounds = 4; // Of the colours that follow: who is left with single bubbles waits so long for the others.
 
     // What hangs there, the first bubble, the spare one, and those that follow again and again.
     private static readonly string[] _pieces =
@@ -31,21 +32,22 @@ internal sealed class TubaMaker : StallMaker
 
     public override int Count => _pieces.Length;
 
-    public override IEnumerable<MadeLevel> First => _pieces.Select((line, number) => Compose(line, number) ?? throw new InvalidOperationException($"Nobody can play piece {number + 1}."));
+    public override IEnumerable<MadeLevel> First => _pieces.Select((line, number) => Compose(line, number, rounds: Rounds) ?? throw new InvalidOperationException($"Nobody can play piece {number + 1}."));
 
     public override IEnumerable<MadeLevel> Draw(Random chance) => [];
 
     /// <summary>As many bubbles as nine of ten careless players need, and half as much again. Newcomers aim worse than any of them: there are always three for four that hang there.</summary>
     /// <returns>Null if nobody can play it, or if it takes fewer or more shots.</returns>
-    internal static MadeLevel? Compose(string line, int number, int fewest = 1, int most = MostShots, int players = Players)
+    internal static MadeLevel? Compose(string line, int number, int fewest = 1, int most = MostShots, int players = Players, int rounds = 0)
     {
         var piece = new TubaPiece($"{line} {most}");
         if (TubaPlay.Best(piece) is not { } best || best.Count(shot => shot != TubaPlay.Swap) < fewest)
             return null;
         int shots = best.Count(shot => shot != TubaPlay.Swap);
         int[] careless = [.. Enumerable.Range(0, players).AsParallel().Select(seed => TubaPlay.Careless(piece, new Random(seed), MostShots)).Order()];
-        int balls = new[] { shots + 6, (int)MathF.Round(careless[players * 9 / 10] * 1.5f), piece.Bubbles.Count() * 3 / 4 }.Max();
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"piece {number + 1}: {shots} shots at best, careless players {careless[players / 2]} to {careless[players * 9 / 10]}, {balls} bubbles"));
+        int slow = careless[players * 9 / 10];
+        int balls = new[] { shots + 6, (int)MathF.Round(slow * 1.5f), slow + (rounds * piece.Order.Length), piece.Bubbles.Count() * 3 / 4 }.Max();
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"piece {number + 1}: {shots} shots at best, careless players {careless[players / 2]} to {slow}, {balls} bubbles"));
         return new MadeLevel($"{line} {balls}", string.Join(' ', best), number);
     }
 }

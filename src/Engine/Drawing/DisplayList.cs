@@ -6,6 +6,8 @@ namespace Engine;
 /// <summary>Everything on the screen in the order in which it is drawn: made anew each frame, and asked from its end for what the pointer meets.</summary>
 internal sealed partial class DisplayList
 {
+    private const float AlmostNothing = 1e-3f;
+
     private Entry[] _entries = new Entry[256];
     private readonly List<Clip> _clips = [];
     private int _count;
@@ -216,6 +218,10 @@ internal sealed partial class DisplayList
     private static SKMatrix Matrix(in Matrix3x2 world, in Matrix3x2 toPixels)
     {
         Matrix3x2 m = Matrix3x2.CreateScale(1 / Screen.CanvasPerUnit, -1 / Screen.CanvasPerUnit) * world * toPixels;
+
+        // OpenGL bends a square that stands exactly on its tip and is cut off at one side. This turns it by a part of a pixel.
+        if (Math.Abs(Math.Abs(m.M12 / m.M11) - 1) < AlmostNothing)
+            (m.M12, m.M21) = (m.M12 * (1 + 2 * AlmostNothing), m.M21 * (1 + 2 * AlmostNothing));
         return new SKMatrix(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1);
     }
 

@@ -63,7 +63,7 @@ public sealed class ExchangeRow : HubView
 /// <summary>The Tide Office changes money. There is a column for each kind that the player owns.</summary>
 public sealed class ExchangePage : HubView
 {
-    private const float BesideSilver = 2.45f; // Whose column reaches to the foot.
+    private const float BesideSilver = 2.6f; // Whose column reaches to the foot.
 
     public Node? convertSilverObj, convertSilverKeyObj, convertKeyObj, convertGoldObj, SilverForCard, Nothing;
 

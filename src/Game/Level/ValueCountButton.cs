@@ -14,5 +14,16 @@ public sealed class ValueCountButton
     {
         CountText?.Text = $"{balance}";
         ReduceValueText?.Text = cost == 0 ? "0" : $"-{cost}";
+        SayIfFree(ReduceValueText, cost == 0);
+    }
+
+    /// <summary>What costs nothing says so in a word, in place of the coin and the number beside it.</summary>
+    internal static void SayIfFree(Label? price, bool isFree)
+    {
+        if (price?.Node.Parent?.FindNode("ForFree") is not { } word)
+            return;
+        word.IsOn = isFree;
+        price.Node.IsOn = !isFree;
+        price.Node.Parent.FindNode("Money")?.IsOn = !isFree;
     }
 }

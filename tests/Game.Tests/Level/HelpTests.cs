@@ -94,12 +94,22 @@ public sealed class HelpTests : IDisposable
         Enter();
         Player.Tap("SafeDoor");
         Assert.Equal("0", _game.Node("SkipCost").Get<Label>()!.Text);
+        Assert.True(IsFreeInWords());
         Helps.OnClickPuzzlePaidHint(3);
         Helps.OnClickHintButton();
         Assert.Equal(100, Data.GoldCoinCount);
 
         Player.Wait(2.5f);
         Assert.Equal((false, "-10"), (Data.IsFreeForNow, _game.Node("SkipCost").Get<Label>()!.Text));
+        Assert.False(IsFreeInWords());
+
+        bool IsFreeInWords()
+        {
+            Node price = _game.Node("SkipCost");
+            bool isWord = price.Parent!.FindNode("ForFree")!.IsOn;
+            Assert.Equal(!isWord, price.IsOn);
+            return isWord;
+        }
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using Engine;
+using Quor_Common;
 using Zeph;
 using Price = Quor_Common.BaseQuorCommonClass;
 
@@ -73,15 +74,10 @@ public sealed partial class PopUpPage
         static void Show(Label? label, DeductGoldCoinCountID help) => ShowPrice(label, Price.GoldAfter(Hub.GetTotalLevelsCompletedOnyEscapeGame(), help));
     }
 
-    /// <summary>What costs nothing for now says so in a word.</summary>
     private static void ShowPrice(Label? label, int price)
     {
         bool isFree = Hub.gameData.IsFreeForNow;
         label?.Text = $"{(isFree ? 0 : price)}";
-        if (label?.Node.Parent is not { } purse)
-            return;
-        label.Node.IsOn = !isFree;
-        purse.FindNode("Money")?.IsOn = !isFree;
-        purse.FindNode("ForFree")?.IsOn = isFree;
+        ValueCountButton.SayIfFree(label, isFree);
     }
 }

@@ -80,6 +80,25 @@ public sealed class TurnoverTests : IDisposable
     }
 
     [Fact]
+    public void Quick_fingers_neither_take_a_win_unseen_nor_turn_the_next_tray()
+    {
+        new Korb_Mirel.StallPlayer(_game.Player).Play();
+        _game.Player.Until(() => _game.Manager.HasWon);
+        var tray = new Vector2(0, -2.5f);
+        for (int i = 0; i < 3; i++)
+            _game.Player.Tap(tray);
+        Assert.Equal((true, 0), (_game.Manager.HasWon, _game.Hub.gameData.TotalStarCount));
+        while (Baker.Level == 1)
+            _game.Player.Tap(tray);
+        int moves = Baker.CurrentMove;
+        _game.Player.Tap(tray);
+        Assert.Equal((3, moves), (_game.Hub.gameData.TotalStarCount, Baker.CurrentMove));
+        _game.Player.Until(() => Baker.CanMove);
+        _game.Player.Tap(tray);
+        Assert.Equal(moves - 1, Baker.CurrentMove);
+    }
+
+    [Fact]
     public void Who_runs_out_of_moves_gets_more_or_begins_again_for_less()
     {
         Baker.OpenLevel(3);

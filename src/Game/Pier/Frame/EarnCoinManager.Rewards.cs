@@ -7,8 +7,10 @@ namespace Korb_Mirel;
 public sealed partial class EarnCoinManager
 {
     private const float NextLevelSeconds = 4;
+    private const float SecondsToSee = 0.6f; // Touches that were still meant for the game don't take a win away unseen.
 
     public Node? winPanel;
+    public Node? Cover; // Lies over the panel at first, unseen.
     public Label? coinText; // The panel's title.
     public Label? oldCoinText, newCoinText; // The reward before and after it was multiplied.
     public Label? updatedCoinText1, updatedCoinText2, updatedCoinText3; // What it would be four, three and two times.
@@ -193,6 +195,8 @@ public sealed partial class EarnCoinManager
     {
         HidePanels(); // The last ball may win and lose at once; a win counts.
         winPanel?.Show();
+        Cover?.Show();
+        Later(SecondsToSee, () => Cover?.Hide());
         audioManager?.StartPlayingAudio(0);
         coinText?.Key = "Quor_C_B392";
         UiUpdate();

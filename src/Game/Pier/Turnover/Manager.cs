@@ -13,6 +13,7 @@ public sealed partial class Manager : Component, IStallGame
 {
     private const int Game = 2;
     private const float SecondsToBanner = 3;
+    private const float SecondsToStand = 0.6f; // Whoever still taps for the last tray doesn't turn the next one.
 
     public EarnedCoinsPuzzleManager? earnedCoinsManager;
     public StallFrame? Stall;
@@ -126,6 +127,7 @@ public sealed partial class Manager : Component, IStallGame
         int next = Level % Levels.Count;
         earnedCoinsManager?.SaveCurrentEarnedCoinsPuzzleState(next);
         OpenLevel(next + 1);
+        Run(Stand());
     }
 
     public void resetGame()
@@ -179,6 +181,13 @@ public sealed partial class Manager : Component, IStallGame
             earnedCoinsManager?.ShowCurrentPuzzleResetPanel(); // More moves wouldn't help, so none are offered.
         else
             earnedCoinsManager?.ShowCurrentPuzzleOutOfMovesPanel();
+    }
+
+    private IEnumerator<Wait?> Stand()
+    {
+        canPlay = false;
+        yield return Wait.Seconds(SecondsToStand);
+        canPlay = true;
     }
 
     private IEnumerator<Wait?> delayCall()

@@ -51,6 +51,8 @@ public sealed partial class GameManager
             return;
         Timer -= Time.Delta;
         Data.PackTimer = Timer;
+        if (_shownSeconds / 60 != (int)Timer / 60)
+            Hub.SaveGameData(); // Or a crash would give the time back.
         if (_shownSeconds != (int)Timer)
             SetTimerText();
         if (Timer <= 0)

@@ -8,8 +8,8 @@ public sealed partial class CongratulationPage
     public Node? reviewObj;
     public Button? reviewYesBtn, reviewNoBtn;
 
-    /// <summary>Asked after each level until the player has said yes.</summary>
-    public void CheckCanShowReviewInGamePopUp() => reviewObj?.IsOn = !Data.CanShowRateUs;
+    /// <summary>Asked after each level until the player has said yes; who has skipped it can't tell.</summary>
+    public void CheckCanShowReviewInGamePopUp() => reviewObj?.IsOn = !Data.CanShowRateUs && Data.congratulationPageId != Skipped;
 
     public void ShowReview()
     {

@@ -8,7 +8,7 @@ internal sealed class Stander
 {
     public const int Nowhere = -1;
 
-    private const int Patience = 4, MostPatience = 256, Pause = 4; // Frames.
+    private const int Patience = 4, MostPatience = 256; // Frames.
 
     private (VisualState State, Matrix3x2 World, float Alpha, SKRect Clip) _look;
     private int _lastSeen, _rest, _restBefore, _needed = Patience;
@@ -36,7 +36,7 @@ internal sealed class Stander
         bool isKnown = state != null && _lastSeen == frame - 1;
         bool isSame = isKnown && _look == (state!.Value, _look.World, alpha, clip) && IsAsGoodAs(world, _look.World);
         _lastSeen = frame;
-        HasStepped = !isSame && isKnown && HasSettled && _rest >= Pause;
+        HasStepped = !isSame && isKnown && HasSettled && _rest >= Patience;
         if (isSame)
         {
             _rest++;
@@ -53,6 +53,7 @@ internal sealed class Stander
             HasSettled = false;
             if (Math.Max(_rest, _restBefore) < MostPatience)
                 _needed = Math.Min(_needed * 2, MostPatience);
+            _restBefore = 0;
         }
 
         _rest = 0;

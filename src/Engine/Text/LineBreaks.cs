@@ -64,7 +64,7 @@ internal static class LineBreaks
     }
 
     private static bool IsWithinWord(Rune before, Rune letter) =>
-        before.Value == MustNotBreak || letter.Value == MustNotBreak || (IsInWord(before) && IsInWord(letter));
+        before.Value == MustNotBreak || letter.Value == MustNotBreak || ".,:;!?…)、。，．：；！？）」』".Contains((char)letter.Value) || (IsInWord(before) && IsInWord(letter));
 
     /// <summary>Chinese lines may end anywhere, Japanese and Korean ones where nothing forbids it.</summary>
     private static bool IsInWord(Rune letter) => letter.Value is '\'' or '\u2019' || (letter.Value < 0x1100 && (Rune.IsLetter(letter) || Rune.GetUnicodeCategory(letter) == System.Globalization.UnicodeCategory.NonSpacingMark));

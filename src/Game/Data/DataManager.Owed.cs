@@ -51,8 +51,10 @@ public sealed partial class DataManager
         return true;
     }
 
+    private readonly HashSet<string> _taken = [];
+
     /// <summary>Lists of presents pass over these: the harbour only hasn't heard yet.</summary>
-    public bool IsTaken(string gift) => gameData.Owed.Exists(owed => owed.What == OwedKind.Taken && owed.Id == gift);
+    public bool IsTaken(string gift) => _taken.Contains(gift) || gameData.Owed.Exists(owed => owed.What == OwedKind.Taken && owed.Id == gift);
 
     /// <summary>The same for wishes: the present is on its way.</summary>
     public bool IsGranted(string wish) => wish != "" && gameData.Owed.Exists(owed => owed.Wish == wish);
@@ -142,6 +144,7 @@ public sealed partial class DataManager
             Together(() =>
             {
                 gameData.Owed.Remove(owed);
+                _taken.Add(owed.Id);
                 if (comesBack)
                     ChangeMoney(owed.Type, owed.Value, "GIFT_REFUSED");
             });

@@ -40,7 +40,7 @@ public sealed class Documents(IHarbour harbour, LiveLine line) : IDocuments
     private async Task<WriteResult> Write(string method, string path, string id, IReadOnlyDictionary<string, object?>? fields)
     {
         WebReply reply = await harbour.Send(method, $"/documents/{path}/{id}", fields == null ? null : JsonSerializer.SerializeToUtf8Bytes(Plain(fields), _plainLetters), default);
-        return reply.IsGood ? WriteResult.Done : reply.Status is >= 400 and < 500 ? WriteResult.Refused : WriteResult.NoAnswer;
+        return reply.IsGood ? WriteResult.Done : reply.Status is >= 400 and < 500 and not 429 ? WriteResult.Refused : WriteResult.NoAnswer;
     }
 
     /// <summary>One that can't be read is passed over: another player's game has written it.</summary>

@@ -51,11 +51,19 @@ public sealed class Art
         get
         {
             lock (_lock)
+            {
+                LastAsked = Environment.TickCount64;
                 return _image ??= _read();
+            }
         }
     }
 
     internal ArtEntry Entry { get; }
+
+    internal long LastAsked { get; private set; }
+
+    /// <summary>What its pixels take now.</summary>
+    internal long Bytes => _image == null ? 0 : (long)Entry.Width * Entry.Height * 4;
 
     /// <summary>Whether a touch meets it there; both from 0 to 1, from the upper left corner.</summary>
     internal bool IsSolid(float x, float y) => Entry.IsOpaque || (_touchmap ??= new Touchmap(Image)).IsSolid(x, y);

@@ -70,6 +70,36 @@ public sealed partial class Assets
         }
     }
 
+    internal const long MostBytes = 200_000_000;
+
+    /// <summary>What the pixels of all pictures take now.</summary>
+    internal long Bytes
+    {
+        get
+        {
+            lock (_lock)
+                return _mounted.Sum(mounted => mounted.Art.Values.Sum(art => art.Bytes));
+        }
+    }
+
+    /// <summary>Gives back those first that nobody has looked at for longest.</summary>
+    internal void KeepWithin(HashSet<Art> shown)
+    {
+        lock (_lock)
+        {
+            long over = Bytes - MostBytes;
+            if (over <= 0)
+                return;
+            foreach (Art art in _mounted.SelectMany(mounted => mounted.Art.Values).Where(art => art.Bytes > 0 && !shown.Contains(art)).OrderBy(art => art.LastAsked).ToArray())
+            {
+                over -= art.Bytes;
+                art.Release();
+                if (over <= 0)
+                    return;
+            }
+        }
+    }
+
     private sealed class Mounted
     {
         public readonly IAssetSource Source;

@@ -85,6 +85,8 @@ public sealed partial class App : IDisposable
         Routines.Advance();
         IsFrameEnding = false;
         Life.Sweep();
+        if (!Settings.IsScripted)
+            Scenes.ReleaseOldPictures();
     }
 
     /// <summary>Tells everybody that the game ends, and closes it.</summary>

@@ -13,7 +13,8 @@ internal sealed partial class DisplayList
     /// <param name="frame">The part of the window that the game's picture fills.</param>
     public void Draw(SKCanvas canvas, in Matrix3x2 toPixels, Backdrop backdrop, SKRect frame, SKColor ground)
     {
-        Part(toPixels, backdrop);
+        int cover = FindCover(toPixels, frame);
+        Part(toPixels, backdrop, cover);
         if (backdrop.Damaged.Count > 0)
         {
             SKCanvas behind = backdrop.Open();
@@ -29,11 +30,33 @@ internal sealed partial class DisplayList
             }
         }
 
-        backdrop.Show(canvas);
+        if (cover < 0 || _spots[cover].Live != _spots[cover].Box) // Else all that can be seen is drawn now.
+            backdrop.Show(canvas);
         DrawAll(canvas, toPixels, backdrop.Size, isLive: true);
     }
 
-    private void Part(in Matrix3x2 toPixels, Backdrop backdrop)
+    /// <summary>The last thing that fills the whole picture and hides all before it, such as a room or what lies over one; -1 for none.</summary>
+    private int FindCover(in Matrix3x2 toPixels, in SKRect frame)
+    {
+        const float Unseen = 0.01f; // Of a pixel.
+        SKRect inner = SKRect.Inflate(frame, -Unseen, -Unseen);
+        for (int i = _count - 1; i >= 0; i--)
+        {
+            ref Entry entry = ref _entries[i];
+            if (entry.Alpha < 1 || entry.Area is not Picture { IsSolid: true } picture)
+                continue;
+            SKMatrix matrix = Matrix(entry.World, toPixels);
+            if (matrix is { SkewX: 0, SkewY: 0 } && FindClip(entry.Clip, toPixels, inner, out SKRect clip) && clip == inner
+                && matrix.MapRect(new SKRect(picture.Bounds.Left, picture.Bounds.Top, picture.Bounds.Right, picture.Bounds.Bottom)).Contains(inner))
+            {
+                return i;
+            }
+        }
+
+        return -1;
+    }
+
+    private void Part(in Matrix3x2 toPixels, Backdrop backdrop, int cover)
     {
         if (_spots.Length < _count)
             _spots = new Spot[_entries.Length];
@@ -47,6 +70,12 @@ internal sealed partial class DisplayList
             bool isClear = FindClip(entry.Clip, toPixels, backdrop.Size, out SKRect clip);
             SKRectI box = BoxOf(visual, Matrix(entry.World, toPixels), clip);
             stander.Watch(backdrop.Frame, isClear ? visual.State : null, entry.World, entry.Alpha, clip);
+            if (i < cover)
+            {
+                _spots[i] = default;
+                continue;
+            }
+
             (SKRectI live, SKRectI moving) = (box, box);
             if (stander.HasSettled && !box.IsEmpty)
             {

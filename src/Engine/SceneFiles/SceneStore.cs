@@ -26,7 +26,16 @@ public sealed class SceneStore(Assets assets, SceneTypes types) : ISceneSource
         Art[] shown = [.. scene.Nodes.SelectMany(Shown).Distinct()];
         Art[] hidden = [.. scene.FindAll<Picture>().Select(picture => picture.Art).OfType<Art>().Distinct().Except(shown)];
         Parallel.ForEach(shown, art => _ = art.Image);
-        Task.Run(() => Array.ForEach(hidden, art => _ = art.Image));
+        Task.Run(() =>
+        {
+            long room = Assets.MostBytes - shown.Sum(art => art.Bytes);
+            foreach (Art art in hidden)
+            {
+                _ = art.Image;
+                if ((room -= art.Bytes) < 0)
+                    break; // The others are read when they are shown.
+            }
+        });
 
         static IEnumerable<Art> Shown(Node node) => node.IsOn
             ? node.Components.OfType<Picture>().Select(picture => picture.Art).OfType<Art>().Concat(node.Children.SelectMany(Shown))

@@ -16,6 +16,8 @@ public sealed class Scenes
     private readonly List<Scene> _open = []; // The kept one first, then the active one.
     private readonly Scene _kept;
     private readonly List<SceneLoad> _loads = [];
+    private bool _hasLeftPictures;
+    private long _lastRelease;
 
     internal Scenes(App app)
     {
@@ -124,6 +126,14 @@ public sealed class Scenes
             ReleasePictures();
     }
 
+    /// <summary>Whether pictures were given back since this was last asked.</summary>
+    internal bool HasLeftPictures()
+    {
+        bool hasLeft = _hasLeftPictures;
+        _hasLeftPictures = false;
+        return hasLeft;
+    }
+
     internal void LeaveAll()
     {
         for (int i = _open.Count - 1; i >= 0; i--)
@@ -138,10 +148,23 @@ public sealed class Scenes
         return load;
     }
 
+    /// <summary>Close-ups and cut-scenes that were left long ago needn't stay in memory while a level lasts.</summary>
+    internal void ReleaseOldPictures()
+    {
+        if (Environment.TickCount64 - _lastRelease < 5000)
+            return;
+        _lastRelease = Environment.TickCount64;
+        if (_app.Assets.Bytes <= Assets.MostBytes)
+            return;
+        _app.Assets.KeepWithin([.. _open.SelectMany(scene => scene.FindAll<Picture>()).Where(picture => picture.Node.IsShown).SelectMany(picture => new[] { picture.Art, picture.Look.Art }).OfType<Art>()]);
+        _hasLeftPictures = true;
+    }
+
     /// <summary>Or an evening's levels would all stay in memory. Hidden pictures are kept, so that close-ups open at once.</summary>
     private void ReleasePictures()
     {
         IEnumerable<Picture> pictures = _open.SelectMany(scene => scene.FindAll<Picture>());
+        _hasLeftPictures = true;
         _app.Assets.ReleaseAllBut([.. pictures.SelectMany(picture => new[] { picture.Art, picture.Look.Art }).OfType<Art>()]);
     }
 

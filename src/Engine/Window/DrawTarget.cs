@@ -12,6 +12,9 @@ internal abstract class DrawTarget : IDisposable
 
     public abstract void Show();
 
+    /// <summary>Gives back what it has kept of pictures that are gone.</summary>
+    public virtual void Forget() { }
+
     /// <summary>Another picture of its kind, for what needn't be drawn each time.</summary>
     public abstract SKSurface MakeLike(int width, int height);
 
@@ -84,6 +87,8 @@ internal sealed unsafe class GlTarget : DrawTarget
         _context.Flush();
         SDL3.SDL_GL_SwapWindow(_window);
     }
+
+    public override void Forget() => _context.PurgeUnlockedResources(true); // Or they would fill 256 MB, in plain memory where there is no card.
 
     public override SKSurface MakeLike(int width, int height) =>
         SKSurface.Create(_context, false, new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque))

@@ -108,6 +108,8 @@ public sealed unsafe partial class GameWindow : IDisposable
             SDL3.SDL_GetWindowSizeInPixels(_window, &width, &height);
             _app.Draw(_target.Begin(width, height), width, height);
             _target.Show();
+            if (_app.Scenes.HasLeftPictures())
+                _target.Forget();
             ShowCursor();
         }
 

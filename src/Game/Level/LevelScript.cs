@@ -36,6 +36,8 @@ public abstract partial class LevelScript : LevelPart
     protected override void Started()
     {
         _saved = new HashSet<string>(SaveManager.LevelData.customSave, StringComparer.Ordinal);
+        foreach (SolvingManager frame in Node.Scene!.FindAll<SolvingManager>())
+            frame.Return(_saved);
         foreach (StoryStep step in Story)
         {
             if (WasSaved(step.Flag))

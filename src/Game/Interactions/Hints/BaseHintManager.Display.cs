@@ -63,7 +63,7 @@ public partial class BaseHintManager
 
     public virtual void OnShowHintTypeSolving(HintClueObjects currentHint)
     {
-        if (HelpOf(currentHint.SolvingHintID) is { } help)
+        if (HelpFor(currentHint) is { } help)
             help.Show();
         else
             PointAt(WayTo(currentHint.Button?.Node));

@@ -14,6 +14,13 @@ public partial class BaseHintManager
     /// <summary>The help for the puzzle with this <see cref="HintClueObjects.SolvingHintID"/>.</summary>
     protected virtual SolvingHelp? HelpOf(int solvingHintID) => null;
 
+    private SolvingHelp? HelpFor(HintClueObjects hint) => hint.Lock switch
+    {
+        null => HelpOf(hint.SolvingHintID),
+        { PaidHintPanelIndex: -1 } free => new SolvingHelp(free.SolvingFreeHint),
+        var frame => SolvingHelp.Page(frame, frame.Wheels, hint.Clues),
+    };
+
     protected bool IsDone(int id) => GetHintClueObject(id) is { IsCompleted: true };
 
     protected bool AreDone(params ReadOnlySpan<int> ids) => FirstOpen(ids) == null;
@@ -98,7 +105,7 @@ public partial class BaseHintManager
 
     private void ChooseForSolving(HintClueObjects hint)
     {
-        if (HelpOf(hint.SolvingHintID) is { Wheels: { } wheels } help)
+        if (HelpFor(hint) is { Wheels: { } wheels } help)
             HelpWithLock(hint, wheels, help.Clues);
         else
             ShowPopUpHint(hint);

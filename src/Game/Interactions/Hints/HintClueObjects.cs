@@ -22,6 +22,10 @@ public sealed class HintClueObjects
     /// <summary>Offered instead while the player hasn't got the thing; otherwise it is the first open one.</summary>
     [IdOf(typeof(HintClueObjects))] public int RedirectHintID = -1;
 
+    /// <summary>The frame whose help it gives, and what leads to its clues.</summary>
+    public SolvingManager? Lock;
+    [IdOf(typeof(HintClueObjects))] public int[] Clues = [];
+
     /// <summary>Tells the level which puzzle is meant.</summary>
     public int SolvingHintID = -1;
 

@@ -53,7 +53,39 @@ public sealed class SolvingManager : PuzzleHost
     /// <summary>The player knows what it is about. Shows when the close-up opens next.</summary>
     public bool CanShowSolvingCanvas;
 
+    // Remember that its clue was seen, and that its help was paid for.
+    [Flag(FlagUse.Written)] public string ClueFlag = "";
+    [Flag(FlagUse.Written)] public string HelpFlag = "";
+
+    /// <summary>If it is a lock.</summary>
+    internal BaseNumberSolving? Wheels => Node.Find<BaseNumberSolving>();
+
     private SolvingHintPanelManager? Pages => BaseLevelManager.SolvingHintPanelManager;
+
+    /// <summary>The player has seen what it is about.</summary>
+    public void Unlock()
+    {
+        CanShowSolvingCanvas = true;
+        Wheels?.ClueViewed(0);
+        Remember(ClueFlag);
+    }
+
+    /// <summary>The player is back in the level.</summary>
+    internal void Return(IReadOnlySet<string> saved)
+    {
+        if (saved.Contains(ClueFlag))
+            Unlock();
+        if (!saved.Contains(HelpFlag))
+            return;
+        Wheels?.IsSideHintViewed = true;
+        ShowSolvingSideHint();
+    }
+
+    private void Remember(string flag)
+    {
+        if (flag != "")
+            BaseLevelManager.AddCustomStringToSaveData(flag);
+    }
 
     public void SetCanShowSolvingCanvas(bool value) => CanShowSolvingCanvas = value;
 
@@ -89,6 +121,7 @@ public sealed class SolvingManager : PuzzleHost
     {
         SolvingStop();
         OnSolvingPaidHint.Raise();
+        Remember(HelpFlag);
         ShowSolvingSideHint();
         OnSolvingSideHint.Raise();
         ShowPage(PaidHintPanelIndex);

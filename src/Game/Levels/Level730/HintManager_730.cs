@@ -3,9 +3,6 @@ namespace Quor_Common.Quor_Level_730;
 /// <summary>Chooses the next hint where the order of the list alone would mislead. Hints are called as in hints.scene.</summary>
 public sealed class HintManager_730 : NewBaseHintManager
 {
-    public LevelManager_730 levelManager = null!;
-    public SolvingManager FlaskFrame = null!;
-
     /// <summary>Whoever looks at the flap or the fuses too early is led to what comes first.</summary>
     public override void ShowZoomShotHint()
     {
@@ -22,14 +19,4 @@ public sealed class HintManager_730 : NewBaseHintManager
         else
             base.ShowZoomShotHint();
     }
-
-    protected override SolvingHelp? HelpOf(int solvingHintID) => solvingHintID switch
-    {
-        0 => SolvingHelp.Page(levelManager.BG1SolvingManager, levelManager.BG1NumSolving, Hint.Wheel, Hint.Steam),
-        1 => SolvingHelp.Page(levelManager.BG2SolvingManager),
-        2 => SolvingHelp.Page(
-            levelManager.BG3SolvingManager, levelManager.BG3NumberSolvingManager, Hint.Flasks, Hint.Gauge, Hint.Knob, Hint.Strip, Hint.ReadStrip),
-        3 => new SolvingHelp(FlaskFrame.SolvingFreeHint),
-        _ => null,
-    };
 }

@@ -10,20 +10,14 @@ public sealed partial class LevelManager_730
     protected internal override IEnumerable<StoryStep> Story =>
     [
         new("FirstCutEnded", LeaveOpening, IsFromScene: true),
-        new("BG1SolvingCluehasViewed", () => Unlock(BG1SolvingManager, BG1NumSolving)),
         new("BG1SolvingHasCompleted", () => LetPlay(Part.RedCupboard, 1), IsFromScene: true),
-        new("BG1SolvingSideHintHasViewed", () => ReturnSideHint(BG1SolvingManager, BG1NumSolving), IsFromScene: true),
         new("BG1PetrolCanHasDropped", () => PlayOnce(Part.Start), IsFromScene: true),
-        new("BG2SolvingClueHasViewed", () => Unlock(BG2SolvingManager)),
-        new("BG2SolvingSideHinthasViewed", () => ReturnSideHint(BG2SolvingManager), IsFromScene: true),
         new("BG2_CustomSolvingCompleted", () => Give(Thing.Light)), // Left before the applause, the pot is there all the same.
         new("BG2AutoCollectLiuiedPot", () => Give(Thing.Light), IsFromScene: true),
         new("BG2SolvingHasCompleted", LetDrawerOpen),
         new("BG2PendentHasDropped", () => LetPlay(Part.Pumps), IsFromScene: true),
         new("BG3PuzzleHasCompleted", LetFlapOpen),
         new("BG3NumSolvingHasCompleted", LetBlueCupboardOpen, IsFromScene: true),
-        new("BG3NumSolvingClueHasViewed", () => Unlock(BG3SolvingManager, BG3NumberSolvingManager)),
-        new("BG3SolvingSideHintHasViewed", () => ReturnSideHint(BG3SolvingManager, BG3NumberSolvingManager), IsFromScene: true),
         new("BG3LeverHasDropped", () => PlayOnce(Part.Sluice), IsFromScene: true),
         new("TaskOneHasCompleted", taskonehasCompleted, IsFromScene: true),
         new("TaskTwoHasCompleted", () => ReturnToEnding(1, EndCutsceneurnOn), IsFromScene: true),

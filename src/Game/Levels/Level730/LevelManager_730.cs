@@ -11,17 +11,6 @@ public sealed partial class LevelManager_730 : LevelScript
     private const int Opening = 0, StepsOfSluice = 4;
     private const float PauseBeforePhone = 1;
 
-    /// <summary>The red cupboard.</summary>
-    public BaseNumberSolving BG1NumSolving = null!;
-    public SolvingManager BG1SolvingManager = null!;
-
-    /// <summary>The fuses.</summary>
-    public SolvingManager BG2SolvingManager = null!;
-
-    /// <summary>The blue cupboard.</summary>
-    public BaseNumberSolving BG3NumberSolvingManager = null!;
-    public SolvingManager BG3SolvingManager = null!;
-
     public BaseCutsceneManager baseCutsceneManager = null!;
     public Node SkipBTN = null!;
 
@@ -33,25 +22,12 @@ public sealed partial class LevelManager_730 : LevelScript
 
     public void GiveOrder() => BaseLevelManager.ShowAlphaText(Orders[App.Random.Next(Orders.Count)]);
 
-    /// <summary>The steam has stopped: the plate behind it can be read.</summary>
-    public void BG1SolvingCluehasViewed()
-    {
-        Remember("BG1SolvingCluehasViewed");
-        Unlock(BG1SolvingManager, BG1NumSolving);
-    }
-
     public void BG1SolvingHasCompleted() => LetPlayIn(View.RedCupboard, Part.RedCupboard, 1);
 
     public void BG1PetrolCanHasDropped()
     {
         BaseLevelManager.ZoomShotManager?.CloseCurrentZoomShot();
         PlayOnce(Part.Start);
-    }
-
-    public void BG2SolvingClueHasViewed()
-    {
-        Remember("BG2SolvingClueHasViewed");
-        Unlock(BG2SolvingManager);
     }
 
     public void BG2SolvingHasCompleted()
@@ -64,12 +40,6 @@ public sealed partial class LevelManager_730 : LevelScript
     public void BG2AutoCollectLiuiedPot() => BaseLevelManager.InventoryObjectManager?.MoveInventoryObjectToSlot(Thing.Light);
 
     public void BG2PendentHasDropped() => LetPlayIn(View.Socket, Part.Pumps);
-
-    public void BG3SolvingClueHasViewed()
-    {
-        Remember("BG3NumSolvingClueHasViewed");
-        Unlock(BG3SolvingManager, BG3NumberSolvingManager);
-    }
 
     public void BG3NumSolvingHasCompleted()
     {

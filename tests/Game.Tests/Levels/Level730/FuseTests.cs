@@ -11,7 +11,7 @@ public sealed class FuseTests : IDisposable
 
     public FuseTests()
     {
-        _game.Find<LevelManager_730>().BG2SolvingClueHasViewed();
+        _game.Player.Find("FuseFrame")!.Get<Quor_Common.SolvingManager>()!.Unlock();
         _game.Player.Find("NoPlan")!.Hide();
         _game.Look(View);
         _board = _game.Find<EmptySwapManager>();

@@ -70,8 +70,10 @@ public sealed partial class AchievementManager
     /// <summary>What players call it: its level or chapter, or else the text that is kept for it.</summary>
     private static string NameOf(int number)
     {
+        if (LocalizationManager.DictionaryList.TryGetValue($"Achievement_{number}", out string? name))
+            return name;
         if (Array.Find(_goals, goals => goals.AllDone == number || Array.Exists(goals.Levels, goal => goal.Achievement == number)) is not { } goals)
-            return LocalizationManager.DictionaryList.GetValueOrDefault($"Achievement_{number}", $"{number}");
+            return $"{number}";
         string chapter = LocalizationManager.Localize(ChapterLook.TitleKey(goals.Chapter));
         return goals.AllDone == number ? chapter : $"{chapter} · {LocalizationManager.Localize("Result_Level", Array.Find(goals.Levels, goal => goal.Achievement == number).Level)}";
     }

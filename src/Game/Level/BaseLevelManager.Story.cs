@@ -53,6 +53,18 @@ public sealed partial class BaseLevelManager
     /// <summary>Shows the level in the language that its author has set here.</summary>
     public void Debug_LocalizeText() => LocalizationManager.Language = LocalizationLanguage.ToString();
 
+    /// <summary>Something special was done, which says which achievement that is for. Each level counts once, however often it is played.</summary>
+    public void OnSpecialMoment(int number)
+    {
+        List<string> known = DataManager.Instance.gameData.achievementData.SpecialMoments;
+        string moment = $"{CurrentLevelName} {number}";
+        if (AchievementManager.Instance.Alive() is not { } achievements || known.Contains(moment))
+            return;
+        known.Add(moment);
+        achievements.OnSpecialMoment(number);
+        DataManager.Instance.SaveGameData();
+    }
+
     /// <summary>Achievements are reached in the menus.</summary>
     public void UnlockAchievementById(int id) { }
 

@@ -17,4 +17,5 @@ public sealed class AchievementData
     public int InviteFriendsCount;
     public int SpecialConditionForAchievement_26;
     public int SpecialConditionForAchievement_37;
+    public List<string> SpecialMoments = []; // A number for each level in which it came.
 }

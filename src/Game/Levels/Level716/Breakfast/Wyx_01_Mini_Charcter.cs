@@ -157,6 +157,8 @@ public sealed class Wyx_01_Mini_Charcter : Component
         }
 
         characterAni.Trigger("s");
+        if (_mistakes == 0)
+            manager.BaseLevelManager.OnSpecialMoment(9);
         manager.WinChecker();
     }
 

@@ -1,0 +1,110 @@
+using Korb_Mirel;
+
+namespace Game.Tests.Levels;
+
+/// <summary>Special moments in levels, and what they leave behind.</summary>
+public sealed class MomentTests
+{
+    private static bool[] Reached => DataManager.Instance.gameData.achievementData.allAchievements;
+
+    private static IEnumerable<string> SaveManagerData() => Quor_Common.SaveManager.LevelData.customSave.Concat(Quor_Common.SaveManager.LevelData.JSONCompletedAnimationTypesID.Select(x => $"{x.key}")).Concat(Quor_Common.SaveManager.LevelData.JSONUnfinishedAnimationTypesID.Select(x => $"u{x.key}"));
+
+    private static int[] All => [.. Enumerable.Range(1, 115).Where(number => Reached[number - 1])];
+
+    [Theory]
+    [InlineData(720, 25, "drag mirror Duchess")]
+    [InlineData(724, 32, "drag thunder Captain")]
+    public void Who_is_cut_off_in_the_middle_gets_it_at_the_next_visit(int level, int number, string last)
+    {
+        using var game = new KnownLevel(level);
+        foreach (WalkthroughLine line in Walkthrough.Of(level).Lines)
+        {
+            game.Do(line);
+            if (line.Text == last)
+                break;
+        }
+
+        game.Player.Wait(1);
+        Assert.Empty(All);
+        game.Restart();
+        for (int i = 0; i < 40 && All.Length == 0; i++)
+        {
+            game.Listen();
+            game.Player.Wait(0.5f);
+        }
+
+        Assert.Equal([number], All);
+    }
+
+    [Fact]
+    public void A_cat_counts_once_in_each_level()
+    {
+        using var game = new KnownLevel(716);
+        Wake(game);
+        for (int visit = 0; visit < 2; visit++)
+        {
+            for (int i = 0; i < 4; i++)
+            {
+                try { game.Do("tap CatFloor"); }
+                catch (Exception e) { Assert.Fail($"visit {visit}, {i}: {game.Scene} {game.Node("CatFloor").IsOn} {game.Node("CatFloor").IsShown} {string.Join(",", SaveManagerData())} {e.Message}"); }
+                game.Player.Wait(1);
+            }
+
+            game.Restart();
+        }
+
+        Assert.Equal(1, game.Hub.gameData.achievementData.SpecialConditionForAchievement_37);
+        game.Level.Debug_CompleteLevel();
+        game.Player.Until(() => game.IsOver, "the end");
+        game.Player.Wait(3);
+        game.Restart(false);
+        Wake(game);
+        game.Do("tap CatFloor");
+        Assert.Equal(1, game.Hub.gameData.achievementData.SpecialConditionForAchievement_37);
+        Assert.Empty(All);
+    }
+
+    private static void Wake(KnownLevel game)
+    {
+        foreach (WalkthroughLine line in Walkthrough.Of(716).Lines.TakeWhile(line => line.Text != "tap ToPlate"))
+            line.Play(game.Player);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_cook_is_praised_for_breakfasts_without_a_mistake(bool isClumsy)
+    {
+        using var game = new BuiltLevel(716);
+        foreach (WalkthroughLine line in Walkthrough.Of(716).Lines)
+        {
+            if (isClumsy && line.Text == "drag Food/tea character2")
+                new WalkthroughLine("test", 0, "drag Food/jam character2").Play(game.Player);
+            line.Play(game.Player);
+        }
+
+        Assert.Equal(isClumsy ? [] : [9], All);
+    }
+
+    /// <summary>Nothing comes of what is skipped, and nothing but the story's own moments by hints.</summary>
+    [Theory]
+    [InlineData(716)]
+    [InlineData(717)]
+    [InlineData(718)]
+    [InlineData(720, 25)]
+    [InlineData(722)]
+    [InlineData(723)]
+    [InlineData(724, 32)]
+    [InlineData(727)]
+    [InlineData(728)]
+    [InlineData(730)]
+    [InlineData(731)]
+    [InlineData(733)]
+    [InlineData(735, 62)]
+    public void Hints_lead_to_the_storys_own(int level, params int[] expected)
+    {
+        using var game = new BuiltLevel(level);
+        new HintFollower(game).PlayToEnd();
+        Assert.Equal(expected, All);
+    }
+}

@@ -6,7 +6,7 @@ namespace Quor_Common.Quor_Level_717;
 public sealed partial class LevelManager_717
 {
     private const int Arrival = 0, Crossing = 1;
-    private const int Orders = 2, FirstLineOfOrders = 4;
+    private const int Orders = 2;
 
     public BaseCutsceneManager cutsceneManager = null!;
 
@@ -25,8 +25,7 @@ public sealed partial class LevelManager_717
         if (startTextPlayed)
             return;
         Remember("startTextPlay");
-        cutsceneManager.CurrentCount = FirstLineOfOrders;
-        cutsceneManager.PlayDialog(Orders);
+        cutsceneManager.PlayDialogueNew(Orders);
         startTextPlayed = true;
     }
 

@@ -11,19 +11,6 @@ public sealed class cutscene_clip_manager : Component
     public BaseLevelManager baseLevelManager = null!;
     public LevelManager_717 levelManager_717 = null!;
 
-    /// <summary>Holds the cut-scene while somebody speaks.</summary>
-    public void PlayDialogueInTheCutscne(int id)
-    {
-        CutsceneManager.CurrentCount = id switch
-        {
-            0 => 0,
-            1 => 2,
-            3 => 5,
-            _ => CutsceneManager.CurrentCount,
-        };
-        CutsceneManager.PlayDialogInTheCutscene(id);
-    }
-
     /// <summary>It has run to its end, or was skipped.</summary>
     public void starting_cutsceneEnded()
     {
@@ -34,6 +21,4 @@ public sealed class cutscene_clip_manager : Component
     }
 
     public void showtask() => levelManager_717.StartingText();
-
-    public void GameEnd() => CutsceneManager.GameEndFunc();
 }

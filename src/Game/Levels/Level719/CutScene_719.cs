@@ -5,21 +5,12 @@ namespace Quor_Common.Quor_Level_719;
 /// <summary>What the cut-scenes' clips and skip buttons call.</summary>
 public sealed class CutScene_719 : Component
 {
-    private const int LinesByNumber = 3; // The first three dialogues have one line each, with the same number.
-
     public BaseCutsceneManager baseCutsceneManager = null!;
     public BaseLevelManager baseLevelManager = null!;
     public LevelManager_719 levelManager_719 = null!;
 
     /// <summary>What is left of the wall, and who was behind it.</summary>
     public Node bricks = null!;
-
-    public void PlayDialogueInTheCutscne(int id)
-    {
-        if (id is >= 0 and < LinesByNumber)
-            baseCutsceneManager.CurrentCount = id;
-        baseCutsceneManager.PlayDialogInTheCutscene(id);
-    }
 
     public void ShowBricks()
     {
@@ -40,6 +31,4 @@ public sealed class CutScene_719 : Component
         ShowBricks();
         levelManager_719.LeaveCutscene(LevelManager_719.Wall);
     }
-
-    public void GameEnd() => baseCutsceneManager.GameEndFunc();
 }

@@ -8,7 +8,7 @@ namespace Quor_Common.Quor_Level_719;
 /// </summary>
 public sealed partial class LevelManager_719 : LevelScript
 {
-    private const int ThreadTalk = 3, FirstLineOfThreadTalk = 3;
+    private const int ThreadTalk = 3;
 
     private static readonly string[] _weights = ["Ring1Collected", "Ring2Collected", "MedalCollected"];
 
@@ -119,11 +119,7 @@ public sealed partial class LevelManager_719 : LevelScript
         Later(SecondsToStairs, FinaCuts);
     }
 
-    private void SayThread()
-    {
-        baseCutsceneManager.CurrentCount = FirstLineOfThreadTalk;
-        baseCutsceneManager.PlayDialog(ThreadTalk);
-    }
+    private void SayThread() => baseCutsceneManager.PlayDialogueNew(ThreadTalk);
 
     private void ReturnWeights()
     {

@@ -11,14 +11,6 @@ public sealed class CutsceneClip : Component
     public BaseCutsceneManager cutSceneManger = null!;
     public LevelManager_720 levelManager = null!;
 
-    /// <summary>The first dialogue goes on where the last one stopped; the others begin with their own line.</summary>
-    public void PlayDialouge(int i)
-    {
-        if (i is 1 or 2)
-            cutSceneManger.CurrentCount = i;
-        cutSceneManger.PlayDialogInTheCutscene(i);
-    }
-
     public void FirstCutSceneEnded()
     {
         cutSceneManger.SkipDialogIntheConversation();
@@ -29,11 +21,7 @@ public sealed class CutsceneClip : Component
         levelManager.BaseLevelManager.AddCustomStringToSaveData("FirstCutSceneEnded");
     }
 
-    public void GameEnd() => cutSceneManger.GameEndFunc();
-
     public void BG_ON() => levelManager.BG_Sounds(1);
-
-    public void BG_OFF() => levelManager.BG_Sounds(0);
 
     public void ChangeBG() => levelManager.BaseLevelManager.ChangeToBG(NextRoom);
 }

@@ -61,8 +61,7 @@ public sealed partial class LevelManager_720
         if (FirstDialougePlayeds)
             return;
         Remember("FirtsDiaougeStarted");
-        Cutscenes.CurrentCount = 0;
-        Cutscenes.PlayDialog(0);
+        Cutscenes.PlayDialogueNew(0);
     }
 
     private void ReturnToFog()

@@ -6,8 +6,7 @@ namespace Quor_Common.Quor_Level_722;
 public sealed class CutsceneDialog_Controller : Component
 {
     private const int WayIn = 0, Mill = 1;
-    private const int WeightTalk = 2, FirstLineOfWeightTalk = 5;
-    private const int LastTalk = 3, FirstLineOfLastTalk = 6;
+    private const int WeightTalk = 2;
     private const float SecondsToTalk = 1;
 
     public BaseLevelManager baseLevelManager = null!;
@@ -34,18 +33,7 @@ public sealed class CutsceneDialog_Controller : Component
         Later(SecondsToTalk, PLayconvo);
     }
 
-    public void PLayconvo()
-    {
-        cutsceneManager.CurrentCount = FirstLineOfWeightTalk;
-        cutsceneManager.PlayDialog(WeightTalk);
-    }
-
-    public void Playdialog(int id)
-    {
-        if (id == LastTalk)
-            cutsceneManager.CurrentCount = FirstLineOfLastTalk;
-        cutsceneManager.PlayDialogInTheCutscene(id);
-    }
+    public void PLayconvo() => cutsceneManager.PlayDialogueNew(WeightTalk);
 
     public void gameEnd() => cutsceneManager.GameEndFunc();
 

@@ -7,7 +7,7 @@ public sealed partial class LevelManager_722
 {
     private const int WayIn = 0, WayOut = 1;
     private const int Mill = 1;
-    private const int OpeningTalk = 0, ChangeTalk = 1, FirstLineOfChangeTalk = 1;
+    private const int OpeningTalk = 0, ChangeTalk = 1;
     private const float SecondsToOpening = 0.2f, SecondsToTask = 1;
 
     /// <summary>Plays what is said on the bridge.</summary>
@@ -32,8 +32,7 @@ public sealed partial class LevelManager_722
         if (_hasBegun)
             return;
         _hasBegun = true;
-        BaseCutsceneManager.CurrentCount = 0;
-        BaseCutsceneManager.PlayDialog(OpeningTalk);
+        BaseCutsceneManager.PlayDialogueNew(OpeningTalk);
     }
 
     public void taskPlay()
@@ -50,8 +49,7 @@ public sealed partial class LevelManager_722
     public void moneydragText()
     {
         SelectHint(Hint.Hatch);
-        BaseCutsceneManager.CurrentCount = FirstLineOfChangeTalk;
-        BaseCutsceneManager.PlayDialog(ChangeTalk);
+        BaseCutsceneManager.PlayDialogueNew(ChangeTalk);
         OpenCloseUp(View.Hatch);
     }
 

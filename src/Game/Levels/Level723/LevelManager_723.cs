@@ -124,7 +124,7 @@ public sealed partial class LevelManager_723 : LevelScript
     {
         if (IsStartingCutscenePlayed)
             return;
-        baseCutsceneManager.PlayDialog(0);
+        baseCutsceneManager.PlayDialogueNew(0);
         IsStartingCutscenePlayed = true;
     }
 

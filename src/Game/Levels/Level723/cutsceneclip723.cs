@@ -9,14 +9,6 @@ public sealed class cutsceneclip723 : Component
     public BaseLevelManager BaseLevelManager = null!;
     public LevelManager_723 levelManager_723 = null!;
 
-    /// <summary>The first one begins with the second line of the level, whatever was said before.</summary>
-    public void PlayDialogueInTheCutscne(int id)
-    {
-        if (id == 1)
-            CutsceneManager.CurrentCount = 1;
-        CutsceneManager.PlayDialogInTheCutscene(id);
-    }
-
     public void FistCutscnehasEnded()
     {
         BaseLevelManager.AddCustomStringToSaveData("CutsnceOneHasEnded");
@@ -25,6 +17,4 @@ public sealed class cutsceneclip723 : Component
         levelManager_723.Skipbtn.Hide();
         levelManager_723.IsEndCutscne = true;
     }
-
-    public void GameEnd() => CutsceneManager.GameEndFunc();
 }

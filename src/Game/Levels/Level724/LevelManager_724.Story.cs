@@ -3,7 +3,7 @@ namespace Quor_Common.Quor_Level_724;
 /// <summary>What the level remembers, in the order in which it comes back.</summary>
 public sealed partial class LevelManager_724
 {
-    private const int Opening = 0, FirstLine = 0;
+    private const int Opening = 0;
 
     /// <summary>Ninepence has said what there is to say at the gangway.</summary>
     public bool StartingDialogueEnded { get; private set; }
@@ -34,8 +34,7 @@ public sealed partial class LevelManager_724
         if (StartingDialogueEnded)
             return;
         StartingDialogueEnded = true;
-        Cutscenes.CurrentCount = FirstLine;
-        Cutscenes.PlayDialog(Opening);
+        Cutscenes.PlayDialogueNew(Opening);
     }
 
     /// <summary>What was solved at an earlier visit stands open.</summary>

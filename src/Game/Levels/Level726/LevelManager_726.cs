@@ -21,8 +21,6 @@ public sealed partial class LevelManager_726 : LevelScript
     public HiddenGameManager hiddenGameManager = null!;
     public BaseHiddenGameHintManager baseHiddenGameHintManager = null!;
 
-    public CutScene_726 cutScene_726 = null!;
-
     /// <summary>Skips the last cut-scene.</summary>
     public Node skipBtn = null!;
 
@@ -104,10 +102,8 @@ public sealed partial class LevelManager_726 : LevelScript
     /// <summary>He calls, a little late.</summary>
     public void DelayedCallJustShowTask()
     {
-        if (justShowedJask)
-            return;
-        cutScene_726.CutsceneManager.CurrentCount = 0;
-        cutScene_726.CutsceneManager.PlayDialog(0);
+        if (!justShowedJask)
+            Cutscenes.PlayDialogueNew(0);
     }
 
     protected override void Begin() => Later(SecondsToChallenge, DelayedCallJustShowTask);

@@ -27,6 +27,6 @@ public sealed partial class LevelManager_727
         if (IsStartingCutscenePlayed)
             return;
         IsStartingCutscenePlayed = true;
-        Cutscenes.PlayDialog(0);
+        Cutscenes.PlayDialogueNew(0);
     }
 }

@@ -51,10 +51,8 @@ public sealed partial class LevelManager_728 : LevelScript
 
     public void DelayedCallJustShowTask()
     {
-        if (justShowedJask)
-            return;
-        Cutscenes.CurrentCount = 0;
-        Cutscenes.PlayDialog(0);
+        if (!justShowedJask)
+            Cutscenes.PlayDialogueNew(0);
     }
 
     /// <summary>A look up along the tower. Its clip lies on the cover whose own one is the ending.</summary>

@@ -14,8 +14,6 @@ public sealed class Cutscene_manager : Component
     /// <summary>The opening is over: from now on, the button ends the level.</summary>
     public bool IsFirstCutScene { get; private set; }
 
-    public void PLayconversation(int id) => cutscene.PlayDialogInTheCutsceneNew(id);
-
     public void startingcutsceneEnd()
     {
         LeaveOpening();

@@ -27,7 +27,7 @@ public sealed partial class LevelManager_731
         if (IsStartingCutscenePlayed)
             return;
         IsStartingCutscenePlayed = true;
-        Cutscenes.PlayDialog(0);
+        Cutscenes.PlayDialogueNew(0);
     }
 
     internal void LeaveOpening()

@@ -3,7 +3,7 @@ namespace Quor_Common.Quor_Level_732;
 /// <summary>What the level remembers, in the order in which it comes back.</summary>
 public sealed partial class LevelManager_732
 {
-    private const int Opening = 0, FirstLine = 0;
+    private const int Opening = 0;
     private const int ThingsInSplit = 4;
 
     /// <summary>Ninepence has shown the door.</summary>
@@ -45,8 +45,7 @@ public sealed partial class LevelManager_732
         if (StartTextPlayed)
             return;
         StartTextPlayed = true;
-        Cutscenes.CurrentCount = FirstLine;
-        Cutscenes.PlayDialog(Opening);
+        Cutscenes.PlayDialogueNew(Opening);
     }
 
     /// <summary>What was solved at an earlier visit stands open.</summary>

@@ -34,7 +34,7 @@ public sealed partial class LevelManager_733
             return;
         firstDialog = true;
         Remember("FirstDialogShowed");
-        cutScene_733.PlayDialogueInTheCutscne(Opening);
+        Cutscenes.PlayDialogInTheCutsceneNew(Opening);
     }
 
     private void ReturnToLocker()

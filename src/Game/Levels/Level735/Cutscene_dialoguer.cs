@@ -15,8 +15,6 @@ public sealed class Cutscene_dialoguer : Component
     /// <summary>The opening is over.</summary>
     public bool Istartingcutscene { get; internal set; }
 
-    public void PlayCutsceneDialogues(int id) => cutsceneManager.PlayDialogInTheCutsceneNew(id);
-
     public void StartingcutsceneHasEnd()
     {
         if (Istartingcutscene)

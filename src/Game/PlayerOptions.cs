@@ -20,10 +20,13 @@ public sealed record PlayerOptions(AppSettings Settings, string Scene, bool NoOp
           --no-opengl        draw without the graphics card
         """;
 
+    /// <summary>A day less, for archives keep no time zone.</summary>
+    private static DateTime Built => File.GetLastWriteTime(Path.Combine(AppContext.BaseDirectory, "Game.dll")).AddDays(-1);
+
     /// <returns>Null when the game isn't to be started.</returns>
     public static PlayerOptions? Read(string[] args)
     {
-        string saves = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "The Long Ebb");
+        string saves = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "The Long Ebb");
         string content = Path.Combine(AppContext.BaseDirectory, "content"), scene = GameStart.FirstScene;
         string bundles = Path.Combine(AppContext.BaseDirectory, "bundles");
         string? maker = null;
@@ -65,6 +68,6 @@ public sealed record PlayerOptions(AppSettings Settings, string Scene, bool NoOp
 
         // Whoever names a scene has just written it: it lies in the content's folder, and nowhere else yet.
         Downloads? downloads = scene == GameStart.FirstScene && Directory.Exists(bundles) ? new Downloads(bundles, maker) : null;
-        return new PlayerOptions(new AppSettings { SaveFolder = saves, ContentFolder = content }, scene, noOpenGl, downloads) { Trial = trial };
+        return new PlayerOptions(new AppSettings { SaveFolder = saves, ContentFolder = content, Built = Built }, scene, noOpenGl, downloads) { Trial = trial };
     }
 }

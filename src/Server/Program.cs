@@ -12,7 +12,7 @@ const string Help = """
     """;
 
 int? port = null;
-string data = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "The Long Ebb harbour");
+string data = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "The Long Ebb harbour");
 
 HashSet<string> keepers = [];
 for (int i = 0; i < args.Length; i += 2)

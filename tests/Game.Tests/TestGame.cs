@@ -13,6 +13,9 @@ namespace Game.Tests;
 /// </summary>
 public abstract class TestGame : IDisposable
 {
+    /// <summary>No clock is right that tells an earlier time.</summary>
+    public static readonly DateTime Built = new(2020, 1, 1);
+
     private const string NoServer = "http://localhost:1"; // Nobody listens there.
 
     static TestGame() => Log.Write = Tell;
@@ -76,7 +79,7 @@ public abstract class TestGame : IDisposable
     protected virtual void Arrive() { }
 
     protected static AppSettings Settings(string saves, string content) =>
-        new() { SaveFolder = saves, ContentFolder = content, IsScripted = true, Seed = 1, Today = () => new DateTime(2026, 5, 4, 12, 0, 0) };
+        new() { Built = Built, SaveFolder = saves, ContentFolder = content, IsScripted = true, Seed = 1, Today = () => new DateTime(2026, 5, 4, 12, 0, 0) };
 
     /// <summary>Starts the whole game on its built content.</summary>
     protected static App StartBuilt(string saves, string scene = GameStart.FirstScene)

@@ -46,6 +46,9 @@ public sealed partial class App : IDisposable
     /// <summary>Told when code of the game failed. The game goes on; tests fail.</summary>
     public event Action<object?, Exception>? Failed;
 
+    /// <summary>All of a frame has happened, and nobody has seen it yet. Told once more when the game ends by itself.</summary>
+    public event Action? Settled;
+
     /// <summary>The last that is told. For what outlives all objects, such as open files; what is worth saving was saved before.</summary>
     public event Action? Ended;
 
@@ -77,6 +80,7 @@ public sealed partial class App : IDisposable
         Routines.Advance();
         Tweens.Advance();
         Life.LateFrames.Call(this, static component => component.EachFrameLate());
+        Settled?.Invoke();
     }
 
     public void EndFrame()
@@ -95,6 +99,7 @@ public sealed partial class App : IDisposable
         foreach (Component component in AllComponents())
             Guard(component, static c => c.Quitting());
         Scenes.LeaveAll();
+        Settled?.Invoke();
         Abandon();
     }
 

@@ -13,6 +13,9 @@ public sealed record AppSettings
     public int Seed { get; init; } = Environment.TickCount;
     public Func<DateTime> Today { get; init; } = () => DateTime.Now;
 
+    /// <summary>When this game was made. A clock that is behind it is wrong.</summary>
+    public DateTime Built { get; init; }
+
     /// <summary>Driven by a script on a virtual clock: nothing may depend on the machine's speed.</summary>
     public bool IsScripted { get; init; }
 }

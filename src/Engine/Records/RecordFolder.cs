@@ -55,6 +55,9 @@ public sealed class RecordFolder : IDisposable
         _keeper.Start();
     }
 
+    /// <summary>Tells each file that was written. Whatever ends the game now, this is what it finds again.</summary>
+    public event Action<string>? Saved;
+
     public string Path { get; }
 
     /// <summary>The folder can't be written to, or is in use: records are read, and nothing is saved.</summary>
@@ -74,6 +77,7 @@ public sealed class RecordFolder : IDisposable
         RecordJson.Write(record, _text);
         FileOf(name).Write(_text.WrittenSpan, _cipher);
         _hasSaved.Set();
+        Saved?.Invoke(name);
     }
 
     /// <summary>A damaged file is kept beside the others, for someone may yet mend it.</summary>

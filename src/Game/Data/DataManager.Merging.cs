@@ -30,10 +30,12 @@ public sealed partial class DataManager
         SaveGameData();
     }
 
-    /// <summary>Every later time: the copy follows this machine, and both learn of the other's levels.</summary>
-    public void BringUpToDate(GameData copy)
+    /// <summary>Every later time: the copy follows this machine, and learns of its levels.</summary>
+    /// <param name="isMutual">This machine learns of the copy's, too.</param>
+    public void BringUpToDate(GameData copy, bool isMutual = true)
     {
-        AddAchieved(gameData, copy);
+        if (isMutual)
+            AddAchieved(gameData, copy);
         AddAchieved(copy, gameData);
         copy.vipPurchase = Math.Max(copy.vipPurchase, gameData.vipPurchase);
         copy.noAds |= gameData.noAds;

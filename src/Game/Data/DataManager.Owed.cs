@@ -210,6 +210,8 @@ public sealed partial class DataManager
     /// <summary>Purse and note in one save. If it can't be written, nothing has happened.</summary>
     private bool Pay(OwedCoins owed, int amount, int stars = 0)
     {
+        if (Saves.IsReadOnly)
+            return false;
         bool isWritten = Together(() =>
         {
             gameData.Owed.Add(owed);

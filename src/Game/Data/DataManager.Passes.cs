@@ -58,11 +58,11 @@ public sealed partial class DataManager
             gameData.PackType3 = false;
     }
 
-    /// <summary>29 days, by the player's clock.</summary>
+    /// <summary>29 days, by the player's clock. While that is wrong, they haven't begun.</summary>
     public void PurchaseUnlimitedOffer()
     {
         gameData.IsFreeForNow = true;
-        (gameData.unlimitedOfferTime.Moment, gameData.unlimitedOfferTime.purchased) = (Time.Today, true);
+        (gameData.unlimitedOfferTime.Moment, gameData.unlimitedOfferTime.purchased) = (IsRight(Time.Today) ? Time.Today : null, true);
         SaveGameData();
     }
 

@@ -116,6 +116,8 @@ public sealed partial class DataManager
     /// <summary>The one-day offer, by the player's clock.</summary>
     public void CheckOffer1(QuorTimeSpanOneDayOffer? offer)
     {
+        if (!IsRight(Time.Today))
+            return;
         offer ??= new QuorTimeSpanOneDayOffer();
         if (!offer.initialCheck || offer.completed)
             (offer.Moment, offer.initialCheck) = (Time.Today, true);
@@ -177,6 +179,8 @@ public sealed partial class DataManager
 
     private bool IsOver(IStamped period, DateTime now, TimeSpan length)
     {
+        if (!IsRight(now))
+            return false;
         if (period.Moment is { } since && since <= now)
             return since + length <= now;
         period.Moment = now;

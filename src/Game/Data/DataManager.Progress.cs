@@ -64,6 +64,13 @@ public sealed partial class DataManager
         SaveLevelData();
     }
 
+    /// <summary>For a level whose end was the last that the game could write.</summary>
+    public void MakeUpForLevelState()
+    {
+        if (CurrentChapter?.CurrentLevel <= gameData.CurrentLevel)
+            UpdateLevelStateOnComplete();
+    }
+
     /// <summary>Opens the level that was just paid for.</summary>
     public void EnableLevel()
     {

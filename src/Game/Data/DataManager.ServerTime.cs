@@ -24,6 +24,8 @@ public sealed partial class DataManager
         Task<WebReply> request = Harbour.Ask(uri, null, Token);
         yield return Wait.For(request);
         DateTime now = request.Result.IsGood ? ExtractDateTime(request.Result.Text) : DateTime.MinValue;
+        if (!IsRight(now))
+            now = DateTime.MinValue;
         if (now != DateTime.MinValue)
             BeginWhatWaits(now);
         onCompleted(now);
@@ -46,6 +48,9 @@ public sealed partial class DataManager
     }
 
     public void CheckInternetSpeedGood(Action<bool> callback) => Run(ShowInternetCheck(callback));
+
+    /// <summary>An empty battery puts clocks back by years. Whoever believed them would end all that was bought for a time.</summary>
+    private static bool IsRight(DateTime clock) => clock >= App.Current.Settings.Built;
 
     public static DateTime ExtractDateTime(string text)
     {

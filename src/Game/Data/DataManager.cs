@@ -37,18 +37,19 @@ public sealed partial class DataManager : BaseDataManager
         LoadUserData();
         LoadChatData();
         BeginTexts();
-        if (Saves.IsInUse)
-            Notify("Quor_SavesInUse", "The game is already open in another window. What you do in this one will not be saved.");
-        else if (Saves.IsReadOnly)
-            TellThatNothingIsSaved();
     }
 
     public void TurnOffNotify() => notifyObj?.Hide();
 
     protected override void Started()
     {
-        if (!IsSpare)
-            Run(StartUp());
+        if (IsSpare)
+            return;
+        if (Saves.IsInUse)
+            Notify("Quor_SavesInUse", "The game is already open in another window. What you do in this one will not be saved.");
+        else if (Saves.IsReadOnly)
+            TellThatNothingIsSaved();
+        Run(StartUp());
     }
 
     /// <summary>What belongs to one run only is taken out of the records, and off the board where pages leave notes for each other.</summary>

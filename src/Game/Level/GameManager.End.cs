@@ -24,14 +24,16 @@ public sealed partial class GameManager
             UtilityData.LEVEL_SKIPED = 1; // Until the result page is left.
         }
 
-        if (!CurrentActiveChallenge.IsInChallenge)
+        bool isOwn = !CurrentActiveChallenge.IsInChallenge;
+        if (isOwn)
         {
             Hub.ResetFirstTaskShown(Data.CurrentLevel);
-            Hub.UpdateLevelStateOnComplete();
             Data.IsResultDue = true;
         }
 
-        Hub.SaveGameData();
+        Hub.SaveGameData(); // First: a start that finds this makes up for the rest.
+        if (isOwn)
+            Hub.UpdateLevelStateOnComplete();
         Hub.LoadResult();
     }
 

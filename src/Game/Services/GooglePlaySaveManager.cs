@@ -9,7 +9,8 @@ namespace Game.Services;
 
 /// <summary>
 /// Keeps a copy of the player's records in their account: for another machine, or for this one after its saves were lost. Nobody waits for
-/// it, and without an account nothing happens.
+/// it, and without an account nothing happens. At somebody else's, only the copy learns: whatever a host made of it, it comes into this game
+/// when the player asks for it, and never before.
 /// </summary>
 public static class GooglePlaySaveManager
 {
@@ -22,6 +23,8 @@ public static class GooglePlaySaveManager
 
     private static SavedGames Account => new(Hub.Harbour);
 
+    private static bool IsGuest => Hub.Harbour.State is HarbourState.Joined or HarbourState.Away;
+
     public static async void SaveGame() => await Save();
 
     /// <returns>Over when nothing is being saved any more.</returns>
@@ -29,7 +32,7 @@ public static class GooglePlaySaveManager
     {
         if (isSaving)
             _hasNews = true;
-        else if (Hub.Account.IsSignedIn)
+        else if (Hub.Account.IsSignedIn && !BaseDataManager.Saves.IsInUse) // The other window knows better.
             _saving = SaveRecords();
         return _saving;
     }
@@ -84,15 +87,15 @@ public static class GooglePlaySaveManager
 
     private static async Task SaveGameRecord()
     {
-        if (await Load(Account, UtilityData.onlineSaveFileName, Hub.gameData) is not { } copy)
+        if (await Load(UtilityData.onlineSaveFileName, Hub.gameData) is not { } copy)
             return;
         bool isFirst = !Hub.gameData.firstTimeLogin;
         if (copy != Hub.gameData)
         {
-            if (isFirst)
+            if (isFirst && !IsGuest)
                 Hub.JoinAccount(copy);
             else
-                Hub.BringUpToDate(copy);
+                Hub.BringUpToDate(copy, isMutual: !IsGuest);
         }
 
         if (!await Save(UtilityData.onlineSaveFileName, copy) || !isFirst)
@@ -104,9 +107,13 @@ public static class GooglePlaySaveManager
 
     private static async Task SaveLevelRecord()
     {
-        if (await Load(Account, UtilityData.onlineLevelDataSaveFileName, Hub.levelData) is not { } copy)
+        if (await Load(UtilityData.onlineLevelDataSaveFileName, Hub.levelData) is not { } copy)
             return;
-        if (copy != Hub.levelData)
+        if (copy != Hub.levelData && IsGuest)
+        {
+            DataManager.AddProgress(copy, Hub.levelData);
+        }
+        else if (copy != Hub.levelData)
         {
             DataManager.AddProgress(Hub.levelData, copy);
             Hub.SaveLevelData();
@@ -117,6 +124,14 @@ public static class GooglePlaySaveManager
             return;
         Hub.levelData.FirstTimeLogin = true;
         Hub.SaveLevelData();
+    }
+
+    /// <returns>Null as well if the player has gone to another harbour meanwhile.</returns>
+    private static async Task<T?> Load<T>(string name, T own) where T : class
+    {
+        string place = Hub.Harbour.Address;
+        T? copy = await Load(Account, name, own);
+        return place == Hub.Harbour.Address ? copy : null;
     }
 
     /// <returns>The player's own record if the account has none yet; null if nobody answers, or with something that is no record.</returns>

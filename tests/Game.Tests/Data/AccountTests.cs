@@ -66,6 +66,32 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
+    public void What_a_host_makes_of_the_copy_comes_only_when_it_is_asked_for()
+    {
+        string folder = Directory.CreateTempSubdirectory("host").FullName;
+        using (var host = new HarbourServer(new ServerOptions { Data = folder }))
+        {
+            Save();
+            Assert.Equal(JoinResult.Welcome, _game.WaitFor(Hub.Harbour.Join(host.Own)));
+            Assert.Equal(SignInStatus.Success, _game.WaitFor(Hub.Account.SignInByHand()));
+            var account = new SavedGames(Hub.Harbour);
+            var levels = new LevelData();
+            levels[EnumLevelCategory.Quor37]!.LevelCompleted = [UtilityData.COMPLETED_STATE];
+            Assert.True(_game.WaitFor(account.Write(UtilityData.onlineSaveFileName, """{"LevelsCompleted":[717]}"""u8.ToArray())));
+            Assert.True(_game.WaitFor(account.Write(UtilityData.onlineLevelDataSaveFileName, System.Text.Encoding.UTF8.GetBytes(RecordJson.ToText(levels)))));
+
+            Hub.AddGoldCoinCount(5, 0);
+            Save();
+            Assert.Equal((0, 0), (Hub.gameData.LevelsCompleted.Count, Hub.GetTotalLevelsCompleted()));
+            Assert.True(_game.WaitFor(GooglePlaySaveManager.Restore(account)));
+            Assert.Equal((5, 1, 1), (Hub.gameData.GoldCoinCount, Hub.gameData.LevelsCompleted.Count, Hub.GetTotalLevelsCompleted()));
+            _game.WaitFor(Hub.Harbour.Leave());
+        }
+
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
     public void Times_are_compared_on_boards()
     {
         bool isThere = false;

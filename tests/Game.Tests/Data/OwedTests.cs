@@ -80,6 +80,24 @@ public sealed class OwedTests : IDisposable
     }
 
     [Fact]
+    public void A_second_window_trades_nothing()
+    {
+        string mine = $"QuorPlayers/{Hub.Account.PlayerId}/Sharing";
+        _game.WaitFor(_hers.Put(mine, Document.NewId(), new Dictionary<string, object?> { ["value"] = 7, ["type"] = "Gold Coin", ["senderId"] = _bea }));
+        _game.Player.Dispose();
+        using (new RecordFolder(_game.Folder, new RecordCipher(BaseDataManager.encryptionKey, BaseDataManager.iv)))
+        {
+            _game.Restart();
+            Document gift = _game.WaitFor(HomeServer.Documents!.Read(mine))!.Single();
+            Assert.Equal((false, WriteResult.Refused), (Hub.Take(gift), _game.WaitFor(Hub.Give(_bea, DataManager.GoldCoin, 30))));
+            Assert.Single(_game.WaitFor(HomeServer.Documents!.Read(mine))!);
+            _game.Player.Dispose();
+        }
+
+        _game.Restart();
+    }
+
+    [Fact]
     public void A_refused_present_comes_back()
     {
         Assert.Equal(WriteResult.Refused, _game.WaitFor(Hub.Give("NOBODY22", DataManager.GoldCoin, 30)));

@@ -34,6 +34,20 @@ public sealed class TimedPurchaseTests
     }
 
     [Fact]
+    public void A_clock_that_has_lost_its_battery_ends_nothing()
+    {
+        using var game = new HubGame();
+        DateTime begun = TestGame.Built.AddYears(5);
+        QuorTimeSpanSubcription bought = game.Hub.gameData.quorSubcription_1;
+        (bought.Moment, bought.purchased) = (begun, true);
+        foreach ((DateTime now, bool isOver) in new[] { (TestGame.Built.AddDays(-1), false), (begun.AddDays(6), false), (begun.AddDays(8), true) })
+        {
+            game.Hub.CheckDailyGiftSubscription_1(now);
+            Assert.Equal((begun, !isOver), (bought.Moment, bought.purchased));
+        }
+    }
+
+    [Fact]
     public void Without_a_clock_nothing_begins()
     {
         using var game = new HubGame();

@@ -115,6 +115,43 @@ public sealed class ResultTests : IDisposable
         Assert.Equal([716], data.LevelsCompleted);
     }
 
+    [Fact]
+    public void A_level_brings_the_same_whichever_file_is_the_last_that_is_written()
+    {
+        using var game = new FreshGame();
+        game.Player.Tap("Accept");
+        game.Player.Tap("Confirm");
+        game.Player.Tap("Dusk/Sheet/Done");
+        game.Player.Tap("Play");
+        game.Player.Until(() => game.Scene == "Quor_716", "the first level");
+        game.Player.Wait(1);
+        int gold = game.Hub.gameData.GoldCoinCount;
+        var states = new SavedStates(game);
+        game.Find<Quor_Common.TimerManager>().Timer = 1500; // Two stars' worth.
+        game.Find<Korb_Mirel.GameManager>().SkipLevel();
+        game.Player.UntilTouchable("CommonClaimRewardObject/Panel/Yes");
+
+        bool isOver = false;
+        for (int state = 0, all = states.Saves.Count; state < all; state++)
+        {
+            states.Return(state);
+            game.Player.Until(() => game.Scene is UtilityData.congratulationPage or UtilityData.newMainMenuSceneName);
+            game.Player.Wait(2);
+            if (game.Player.FindTouchable("CommonClaimRewardObject/Panel/Yes") != null)
+                game.Player.Tap("CommonClaimRewardObject/Panel/Yes");
+            game.Player.Wait(2);
+            GameData data = game.Hub.gameData;
+            ChapterProgress chapter = game.Hub.levelData[EnumLevelCategory.Quor37]!;
+            isOver |= chapter.LevelCompleted[0] == UtilityData.COMPLETED_STATE;
+            if (!isOver)
+                continue; // The level still waits for its last step.
+            Assert.Equal((2, gold + 5, 2, UtilityData.COMPLETED_STATE, 717),
+                (data.TotalStarCount, data.GoldCoinCount, chapter.LevelStars[0], chapter.LevelCompleted[0], chapter.CurrentLevel));
+        }
+
+        Assert.True(isOver);
+    }
+
     [Theory]
     [InlineData(735, true)]
     [InlineData(734, false)]

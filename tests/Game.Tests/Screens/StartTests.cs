@@ -48,6 +48,16 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void A_second_window_tells_that_it_saves_nothing()
+    {
+        Player.Dispose();
+        using var first = new RecordFolder(_game.Folder, new RecordCipher(BaseDataManager.encryptionKey, BaseDataManager.iv));
+        Player.Restart();
+        Player.Tap("Notice/Sheet");
+        Assert.Null(Player.FindTouchable("Notice/Sheet"));
+    }
+
+    [Fact]
     public void What_a_new_player_agrees_to_can_be_read_first()
     {
         foreach (string page in new[] { "Policy", "Terms" })

@@ -338,4 +338,5 @@ public sealed class GameData
     public bool WasBrightnessShown;
 
     public bool IsResultDue; // A level has ended, and its stars and coins wait for the result page.
+    public bool IsResultPaid; // They have come into this record, but perhaps not their marks into the level's.
 }

@@ -46,6 +46,7 @@ public static partial class SaveManager
 
     public static void EndVisit()
     {
+        WriteChanged(); // What the scene still does in this frame would come into it.
         _hasEnded = true;
         _owner = null;
     }

@@ -4,12 +4,15 @@ using Korb_Mirel;
 namespace Quor_Common;
 
 /// <summary>
-/// The progress of the level that is being played. Whoever changes a record saves it at once.
+/// The progress of the level that is being played. Whoever changes a record saves it at once. Only the level's own waits for the end of
+/// the frame: one touch changes it in many steps, and a game that is killed between two of them would find what never was.
 /// What may reach the disk, and when, is told in SaveManager.Visits.cs.
 /// </summary>
 public static partial class SaveManager
 {
     private const string MiniGames = "Earned Coins";
+
+    private static (string File, LevelData Record)? _changed; // Since the last frame.
 
     public static LevelData LevelData = new();
     public static LevelTimerData LevelTimerData = new();
@@ -21,8 +24,14 @@ public static partial class SaveManager
 
     public static void SaveLevelData(string folderName, string levelName)
     {
-        if (_owner == Owner(folderName, levelName)) // Never one level's progress into another's file.
-            Save(folderName, $"{levelName}_Data", LevelData, "Level Data");
+        if (_owner != Owner(folderName, levelName) || !MaySave(folderName)) // Never one level's progress into another's file.
+            return;
+        (string File, LevelData Record) changed = (FileOf(folderName, $"{levelName}_Data"), LevelData);
+        if (_changed == changed)
+            return;
+        WriteChanged();
+        _changed = changed;
+        App.Current.Settled += WriteChanged;
     }
 
     public static void SaveTimerData(string folderName) => Save(folderName, "LevelTimerData", LevelTimerData, "Level Timer Data");
@@ -48,6 +57,7 @@ public static partial class SaveManager
     {
         if (IsInMemoryOnly || _owner == Owner(folderName, levelName))
             return; // The open level's record is in memory, and never older than its file.
+        WriteChanged();
         bool isNew = Load(folderName, $"{levelName}_Data", ref LevelData, "Level Data");
         Own(folderName, levelName);
         if (isNew)
@@ -93,11 +103,21 @@ public static partial class SaveManager
 
     private static string FileOf(string folder, string name) => $"{folder}/{folder}_{name}.json";
 
+    private static void WriteChanged()
+    {
+        if (_changed is not var (file, record))
+            return;
+        _changed = null;
+        App.Current.Settled -= WriteChanged;
+        Write(file, record, "Level Data");
+    }
+
+    private static bool MaySave(string folder) => !IsInMemoryOnly && !HasEnded && Directory.Exists(Path.Combine(BaseDataManager.Saves.Path, folder));
+
     private static void Save<T>(string folder, string name, T record, string what)
     {
-        if (IsInMemoryOnly || HasEnded || !Directory.Exists(Path.Combine(BaseDataManager.Saves.Path, folder)))
-            return;
-        Write(FileOf(folder, name), record, what);
+        if (MaySave(folder))
+            Write(FileOf(folder, name), record, what);
     }
 
     /// <returns>Whether there was nothing to read, so that a new record has begun.</returns>

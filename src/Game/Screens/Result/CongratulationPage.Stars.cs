@@ -31,7 +31,8 @@ public sealed partial class CongratulationPage
             return;
         int more = star - stars[index];
         stars[index] = star;
-        Hub.AddStarEarnedCoinCount(more, -1, $"level {Data.CurrentLevel}");
+        if (!Data.IsResultPaid) // Else only the mark was lost.
+            Hub.AddStarEarnedCoinCount(more, -1, $"level {Data.CurrentLevel}");
     }
 
     public int ConvertTimeToScore(int seconds)

@@ -72,6 +72,19 @@ public sealed partial class CongratulationPage : PursePage
         Map?.IsOn = hasNext;
         LastInternet?.IsOn = !hasNext;
 
+        Hub.Together(() => TakeResult(isSkipped));
+        if (!CurrentActiveChallenge.IsInChallenge)
+            Remember();
+        SetCurrentLevelTime();
+        UpdateUI();
+        reviewYesBtn?.OnClick.Add(ShowReview);
+        reviewNoBtn?.OnClick.Add(HideReviewPopUp);
+        Later(0.9f, RewardKeyOnComplete); // The stage is seen first.
+    }
+
+    /// <summary>All that the level has brought.</summary>
+    private void TakeResult(bool isSkipped)
+    {
         if (isSkipped || CurrentActiveChallenge.IsInChallenge) // A friend's challenge has a page of its own for what it brings.
         {
             CurrentLevelScoreText?.Text = "0";
@@ -84,18 +97,8 @@ public sealed partial class CongratulationPage : PursePage
             AchievementManager.Instance.Alive()?.OnLevelCompleted();
         }
 
-        SetCurrentLevelTime();
-        if (!CurrentActiveChallenge.IsInChallenge)
-            Remember();
-        UpdateUI();
-        reviewYesBtn?.OnClick.Add(ShowReview);
-        reviewNoBtn?.OnClick.Add(HideReviewPopUp);
-        Later(0.9f, RewardKeyOnComplete); // The stage is seen first.
-    }
-
-    /// <summary>The level is done, whatever becomes of this page. The game server hears of it, if there is one.</summary>
-    private void Remember()
-    {
+        if (CurrentActiveChallenge.IsInChallenge)
+            return;
         _isFirstTime = !Data.LevelsCompleted.Contains(Data.CurrentLevel);
         if (!_isFirstTime)
         {
@@ -109,9 +112,15 @@ public sealed partial class CongratulationPage : PursePage
 
         Data.previousCompletedLevel = Data.CurrentLevel;
         Data.previousLevelCategory = Data.CurrentLevelCategory;
-        Data.IsResultDue = false;
-        Hub.SaveGameData(); // Before the other record: see CheckNeedToGiveLevelCompleteReward.
+        Data.IsResultPaid = true;
+    }
+
+    /// <summary>The level has its marks, whatever becomes of this page. The game server hears of it, if there is one.</summary>
+    private void Remember()
+    {
         Hub.SaveLevelData();
+        Data.IsResultDue = Data.IsResultPaid = false;
+        Hub.SaveGameData(); // Last: until then, another start writes the marks again.
 
         int shown = UtilityClass.GetCurrentLevelNumber(Data.CurrentLevelCategory, Data.CurrentLevel);
         Hub.UpdateProgress(UtilityClass.DeviceId, shown, 100, UtilityData.gameName, null);

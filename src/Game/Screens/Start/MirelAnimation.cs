@@ -18,6 +18,7 @@ public sealed class MirelAnimation : Component
         }
 
         Data.CurrentLevelCategory = UtilityClass.GetCategoryFromLevelNumber(Data.CurrentLevel);
+        DataManager.Instance.MakeUpForLevelState();
         DataManager.Instance.LoadResult();
     }
 

@@ -172,6 +172,28 @@ public sealed class PuzzleTests
         Assert.Empty(Helps(game));
     }
 
+    [Fact]
+    public void A_lock_remembers_its_clue_and_its_help_until_it_is_open()
+    {
+        using StudyGame game = StudyGame.Gallery();
+        SolvingManager safe = game.Node("Safe").Get<SolvingManager>()!;
+        safe.Unlock();
+        game.Player.Tap("ToSafe");
+        Assert.False(game.Node("NoteWords").IsShown);
+        safe.ShowSolvingPaidHint();
+
+        game.Restart();
+        game.Player.Tap("ToSafe");
+        Assert.Equal("Study_Key", game.Node("NoteWords").Get<Label>()!.Key);
+        game.Player.Tap("SolvingSideHint");
+        Assert.True(game.Find<SolvingHintPanelManager>().SolvingHints[0].IsShown); // To be read again for nothing.
+        game.Find<SolvingHintPanelManager>().OnClickCloseSolvingButton();
+        game.Player.Tap("Opener");
+        game.Player.Wait(1.1f);
+        Assert.True(game.Find<BaseNumberSolving>().IsCompleted);
+        Assert.False(game.Node("NoteWords").IsShown);
+    }
+
     private static IEnumerable<Button> Helps(StudyGame game) => game.Node("SolvingButtonPanel").FindAll<Button>().Where(button => button.Node.IsShown);
 
     /// <summary>Pieces stand at their end, and nothing is for sale.</summary>

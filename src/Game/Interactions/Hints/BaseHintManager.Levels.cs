@@ -119,12 +119,5 @@ public partial class BaseHintManager
 public sealed record SolvingHelp(Action Show, BaseNumberSolving? Wheels = null, params int[] Clues)
 {
     /// <summary>The paid page of a frame. A lock can be opened by its key from then on.</summary>
-    public static SolvingHelp Page(SolvingManager frame, BaseNumberSolving? wheels = null, params int[] clues) => new(
-        () =>
-        {
-            frame.ShowSolvingPaidHint();
-            wheels?.IsSideHintViewed = true;
-        },
-        wheels,
-        clues);
+    public static SolvingHelp Page(SolvingManager frame, BaseNumberSolving? wheels = null, params int[] clues) => new(frame.ShowSolvingPaidHint, wheels, clues);
 }

@@ -53,12 +53,17 @@ public sealed class SolvingManager : PuzzleHost
     /// <summary>The player knows what it is about. Shows when the close-up opens next.</summary>
     public bool CanShowSolvingCanvas;
 
+    /// <summary>The player has seen what it is about, now or at an earlier visit. For what says that the clue is missing, and for puzzles that wait for it.</summary>
+    public SceneEvent OnUnlocked = new();
+
     // Remember that its clue was seen, and that its help was paid for.
     [Flag(FlagUse.Written)] public string ClueFlag = "";
     [Flag(FlagUse.Written)] public string HelpFlag = "";
 
     /// <summary>If it is a lock.</summary>
     internal BaseNumberSolving? Wheels => Node.Find<BaseNumberSolving>();
+
+    internal Node? PaidPage => Pages?.SolvingHints.ElementAtOrDefault(PaidHintPanelIndex);
 
     private SolvingHintPanelManager? Pages => BaseLevelManager.SolvingHintPanelManager;
 
@@ -68,6 +73,7 @@ public sealed class SolvingManager : PuzzleHost
         CanShowSolvingCanvas = true;
         Wheels?.ClueViewed(0);
         Remember(ClueFlag);
+        OnUnlocked.Raise();
     }
 
     /// <summary>The player is back in the level.</summary>
@@ -123,11 +129,19 @@ public sealed class SolvingManager : PuzzleHost
         OnSolvingPaidHint.Raise();
         Remember(HelpFlag);
         ShowSolvingSideHint();
+        Wheels?.ShowSideHintClue();
         OnSolvingSideHint.Raise();
         ShowPage(PaidHintPanelIndex);
     }
 
     public void ShowSolvingSideHint() => SolvingSideHint?.Show();
+
+    /// <summary>It was paid for once.</summary>
+    public void ReadPaidPage()
+    {
+        SolvingStop();
+        ShowPage(PaidHintPanelIndex);
+    }
 
     public void SolvingCloseHintPanel()
     {
@@ -168,6 +182,7 @@ public sealed class SolvingManager : PuzzleHost
     {
         IsSolved = true;
         SolvingButtonPanel?.Hide(); // Nobody pays for what is solved.
+        SolvingSideHint?.Hide();
         Unblock();
         PayReward(BaseQuorCommonClass.SOLVING_COMPLETE_REWARD_VALUE);
     }
@@ -186,6 +201,8 @@ public sealed class SolvingManager : PuzzleHost
 
     protected override void Enabled()
     {
+        if (IsOver || Wheels is { IsCompleted: true })
+            SolvingSideHint?.Hide();
         if (CanShowSolvingCanvas && !IsOver)
             ShowSolvingCanvas();
         else

@@ -68,6 +68,7 @@ public sealed record PlayerOptions(AppSettings Settings, string Scene, bool NoOp
 
         // Whoever names a scene has just written it: it lies in the content's folder, and nowhere else yet.
         Downloads? downloads = scene == GameStart.FirstScene && Directory.Exists(bundles) ? new Downloads(bundles, maker) : null;
-        return new PlayerOptions(new AppSettings { SaveFolder = saves, ContentFolder = content, Built = Built }, scene, noOpenGl, downloads) { Trial = trial };
+        IReadOnlyList<string> languages = scene == GameStart.FirstScene && trial == null ? SystemLanguages.Read() : []; // Others skip the choice, and begin in English.
+        return new PlayerOptions(new AppSettings { SaveFolder = saves, ContentFolder = content, Built = Built, Languages = languages }, scene, noOpenGl, downloads) { Trial = trial };
     }
 }

@@ -82,9 +82,9 @@ public abstract class TestGame : IDisposable
         new() { Built = Built, SaveFolder = saves, ContentFolder = content, IsScripted = true, Seed = 1, Today = () => new DateTime(2026, 5, 4, 12, 0, 0) };
 
     /// <summary>Starts the whole game on its built content.</summary>
-    protected static App StartBuilt(string saves, string scene = GameStart.FirstScene)
+    protected static App StartBuilt(string saves, string scene = GameStart.FirstScene, params string[] languages)
     {
-        App app = GameStart.Begin(Settings(saves, Project.Content), scene);
+        App app = GameStart.Begin(Settings(saves, Project.Content) with { Languages = languages }, scene);
         UtilityData.UseServer(NoServer);
         return app;
     }

@@ -14,6 +14,7 @@ public sealed partial class App : IDisposable
     {
         NativeMemory.GiveBackEarly();
         Settings = settings;
+        Title = settings.Title;
         Current = this;
         SynchronizationContext.SetSynchronizationContext(_mainThread);
         Time = new Time(settings.Today);
@@ -36,6 +37,9 @@ public sealed partial class App : IDisposable
     public AppSettings Settings { get; }
     public Time Time { get; }
     public Scenes Scenes { get; }
+
+    /// <summary>Of the window.</summary>
+    public string Title { get; set; }
 
     /// <summary>All chance in the game comes from here, so that a script can play the same game twice.</summary>
     public Random Random { get; }

@@ -10,6 +10,10 @@ public sealed record AppSettings
     public required string ContentFolder { get; init; }
 
     public string Title { get; init; } = "";
+
+    /// <summary>What the player's system speaks, the most wanted first, such as <c>de-AT</c>.</summary>
+    public IReadOnlyList<string> Languages { get; init; } = [];
+
     public int Seed { get; init; } = Environment.TickCount;
     public Func<DateTime> Today { get; init; } = () => DateTime.Now;
 

@@ -6,7 +6,19 @@ namespace Engine;
 /// <summary>What the rules for breaking lines leave open.</summary>
 internal static class LineBreaks
 {
-    private const char MayBreak = '\u200b', MustNotBreak = '\u2060';
+    private const char MayBreak = '\u200b', MustNotBreak = '\u2060', BoundBlank = '\u00a0';
+
+    /// <summary>No line begins with one of them.</summary>
+    private const string Closing = ".,:;!?…)、。，．：；！？）」』";
+
+    /// <summary>Thai words of several syllables, a bar before the vowel at which <see cref="Prepare"/> would cut them.</summary>
+    private static readonly (string Word, int Vowel)[] _thaiWords =
+    [
+        .. """
+            ทะ|เล อะ|ไร อย่าง|ไร เท่า|ไร เมื่อ|ไร ชั่ว|โมง กุญ|แจ ตะ|เกียง ตะ|แคง กระ|เป๋า กระ|โดด กระ|โดง กำ|แพง สำ|แดง สำ|เร็จ คะ|แนน
+            ประ|โยค ประ|เทศ พิ|เศษ ขอ|โทษ รอง|เท้า ถุง|เท้า น้ำ|เงิน หัว|ใจ คำ|ใบ้ ผล|ไม้ ต้น|ไม้ ปลา|ไหล ฮัล|โหล ดาวน์|โหลด
+            """.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries).Select(word => (word.Replace("|", ""), word.IndexOf('|'))),
+    ];
 
     /// <summary>
     /// Thai has no blanks between words. The vowels that are written before their consonant always begin a syllable, so that
@@ -15,13 +27,14 @@ internal static class LineBreaks
     /// </summary>
     public static string Prepare(string text)
     {
+        text = BindBlanks(text);
         bool isJapanese = text.AsSpan().ContainsAnyInRange('\u3041', '\u30ff');
         if (!isJapanese && !text.AsSpan().ContainsAnyInRange('\u0e40', '\u0e44') && !text.AsSpan().ContainsAnyInRange('\uac00', '\ud7a3'))
             return text;
         var result = new StringBuilder(text.Length * 2);
         for (int i = 0; i < text.Length; i++)
         {
-            if (i > 0 && text[i] is >= '\u0e40' and <= '\u0e44' && IsThai(text[i - 1]))
+            if (i > 0 && text[i] is >= '\u0e40' and <= '\u0e44' && IsThai(text[i - 1]) && !IsWithinThaiWord(text, i))
                 result.Append(MayBreak);
             if (i > 0 && IsKorean(text[i]) && IsKorean(text[i - 1]))
                 result.Append(MustNotBreak);
@@ -57,6 +70,27 @@ internal static class LineBreaks
         return letters;
     }
 
+    /// <summary>French sets blanks within its quotation marks and before others, Thai before the sign that repeats a word.</summary>
+    private static string BindBlanks(string text)
+    {
+        char[]? bound = null;
+        for (int i = text.IndexOf(' '); i >= 0 && i < text.Length - 1; i = text.IndexOf(' ', i + 1))
+        {
+            if (IsBound(text, i))
+                (bound ??= text.ToCharArray())[i] = BoundBlank;
+        }
+
+        return bound == null ? text : new string(bound);
+    }
+
+    /// <summary>Danish turns its quotation marks round: which of them opens is told by what stands on its other side.</summary>
+    private static bool IsBound(string text, int blank) => text[blank + 1] switch
+    {
+        '!' or '?' or ':' or ';' or '%' or '\u0e46' => true,
+        '»' => blank + 2 == text.Length || !char.IsLetterOrDigit(text[blank + 2]),
+        _ => blank > 0 && text[blank - 1] == '«' && (blank == 1 || !(char.IsLetterOrDigit(text[blank - 2]) || char.IsPunctuation(text[blank - 2]))),
+    };
+
     private static Rune Letter(TextBlock block, int index)
     {
         FontRun run = block.FontRuns[block.FindFontRunForCodePointIndex(index)];
@@ -64,7 +98,7 @@ internal static class LineBreaks
     }
 
     private static bool IsWithinWord(Rune before, Rune letter) =>
-        before.Value == MustNotBreak || letter.Value == MustNotBreak || ".,:;!?…)、。，．：；！？）」』".Contains((char)letter.Value) || (IsInWord(before) && IsInWord(letter));
+        before.Value == MustNotBreak || letter.Value == MustNotBreak || (letter.IsBmp && Closing.Contains((char)letter.Value)) || (IsInWord(before) && IsInWord(letter));
 
     /// <summary>Chinese lines may end anywhere, Japanese and Korean ones where nothing forbids it.</summary>
     private static bool IsInWord(Rune letter) => letter.Value is '\'' or '\u2019' || (letter.Value < 0x1100 && (Rune.IsLetter(letter) || Rune.GetUnicodeCategory(letter) == System.Globalization.UnicodeCategory.NonSpacingMark));
@@ -77,6 +111,9 @@ internal static class LineBreaks
     private static bool IsHiragana(char letter) => letter is >= '\u3041' and <= '\u309f';
 
     private static bool IsKorean(char letter) => letter is >= '\uac00' and <= '\ud7a3';
+
+    private static bool IsWithinThaiWord(string text, int vowel) => Array.Exists(_thaiWords, known =>
+        vowel >= known.Vowel && string.CompareOrdinal(text, vowel - known.Vowel, known.Word, 0, known.Word.Length) == 0);
 
     private static bool IsThai(char letter) => letter is >= '\u0e01' and <= '\u0e4e' and not (>= '\u0e40' and <= '\u0e44');
 }

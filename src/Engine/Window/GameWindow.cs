@@ -16,6 +16,7 @@ public sealed unsafe partial class GameWindow : IDisposable
     private readonly bool _isFrugal;
     private double _last, _lastEvent;
     private bool _isMinimised;
+    private string _title;
 
     /// <param name="noOpenGl">Draws in memory even where there is OpenGL.</param>
     /// <exception cref="NoWindowException">There is no desktop.</exception>
@@ -41,6 +42,7 @@ public sealed unsafe partial class GameWindow : IDisposable
         }
 
         _window = window;
+        _title = app.Settings.Title;
         _target = target;
         SDL3.SDL_SetWindowMinimumSize(_window, 320, 180);
         app.AttentionWanted += () => SDL3.SDL_FlashWindow(_window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
@@ -98,6 +100,8 @@ public sealed unsafe partial class GameWindow : IDisposable
     {
         HandleEvents();
         _app.BeginFrame(_isMinimised ? 0 : seconds);
+        if (_title != _app.Title)
+            SDL3.SDL_SetWindowTitle(_window, _title = _app.Title);
         if (_isMinimised)
         {
             SDL3.SDL_Delay(50); // Only replies from servers still come in.

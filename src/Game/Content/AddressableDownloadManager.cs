@@ -91,7 +91,7 @@ public sealed partial class AddressableDownloadManager : Component
     }
 
     /// <summary>What they take on the disk, as players read it.</summary>
-    internal static string SizeOf(int[] levels) => $"{levels.Sum(LevelContent.SizeOf) / 1e6:0} MB";
+    internal static string SizeOf(int[] levels) => LocalizationManager.Localize("Download_Size", $"{levels.Sum(LevelContent.SizeOf) / 1e6:0}");
 
     /// <summary>Brings a bundle, from its second place if the first one fails.</summary>
     /// <param name="placeOf">The address, in the first place or in the second.</param>

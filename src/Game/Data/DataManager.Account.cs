@@ -71,5 +71,7 @@ public sealed partial class DataManager
         return true;
     }
 
-    private string NewPlayerName() => userData.PlayerUserName is { Length: > 0 } name ? name : $"Player {App.Random.Next(100_000, 999_999)}";
+    /// <returns>The player's own name, if there is one already.</returns>
+    internal string NewPlayerName() =>
+        userData.PlayerUserName is { Length: > 0 } name ? name : LocalizationManager.Localize("Player_New", App.Random.Next(100_000, 999_999));
 }

@@ -8,7 +8,9 @@ namespace Korb_Mirel;
 public sealed partial class DataManager
 {
     /// <summary>Puts them in place of all texts that were there. A level adds its own when it is entered.</summary>
-    public void LoadLocalizationFromResources()
+    public void LoadLocalizationFromResources() => LoadTexts(Math.Max(1, gameData.currentLanguage)); // 0 until the player has chosen one.
+
+    private void LoadTexts(int language)
     {
         using Stream? file = App.Assets.Open(LocalizationAsset.PathOf(UtilityData.maincontainerCsv));
         if (file == null)
@@ -17,11 +19,11 @@ public sealed partial class DataManager
             return;
         }
 
-        int language = Math.Max(1, gameData.currentLanguage); // 0 until the player has chosen one.
         Dictionary<string, string>? texts = LocalizationAsset.Read(file).GetLanguageData(language.ToString(CultureInfo.InvariantCulture));
         if (texts == null)
             Log.Write($"There are no common texts for the language {language}.");
         LocalizationManager.Replace(texts, language);
+        App.Title = LocalizationManager.DictionaryList.GetValueOrDefault("Chapter_37", App.Settings.Title);
     }
 
     /// <summary>Before anything else of the first scene, so that no page has to wait for its words.</summary>
@@ -29,6 +31,9 @@ public sealed partial class DataManager
     {
         App.Texts = new GameTexts();
         LocalizationManager.Language = gameData.currentLang;
-        LoadLocalizationFromResources();
+        if (gameData.startLanguage == 0)
+            LoadTexts((int)SystemLanguage.Among(App.Settings.Languages) + 1); // There is something to agree to before a language can be chosen.
+        else
+            LoadLocalizationFromResources();
     }
 }

@@ -54,7 +54,7 @@ public sealed partial class LoadingPage
     {
         DownloadMbSize?.Node.Parent?.IsOn = percent > 0;
         DownloadMbSizeMover?.Text = $"{bytes / 1e8 * percent:0}";
-        DownloadMbSize?.Text = $"{bytes / 1e6:0} MB";
+        DownloadMbSize?.Text = LocalizationManager.Localize("Download_Size", $"{bytes / 1e6:0}");
     }
 
     /// <summary>Whoever plays on finds the next level here already.</summary>

@@ -38,6 +38,10 @@ public sealed class QuorWorldFlags : Component
         return WorldFlags.Find(flag => flag.Name == name && name != "")?.Flag ?? NoFlagSprite;
     }
 
+    /// <summary>Countries have English names only. In other languages, a flag says it alone.</summary>
+    public static string WordBeside(string country) =>
+        LocalizationManager.Loaded != Languages.ENGLISH && Instance.Alive() is { } flags && flags.GetWorldFlag(country) != flags.NoFlagSprite ? "" : country;
+
     /// <summary>Whoever tells no country has no flag.</summary>
     public static void Show(Picture? picture, string country)
     {

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Korb_Mirel;
 
 /// <summary>Something that is for sale.</summary>
@@ -8,7 +6,7 @@ public sealed class Product
     public string Id = "";
     public float Price; // In sand dollars.
 
-    public string PriceText => Price.ToString("0.00", CultureInfo.InvariantCulture);
+    public string PriceText => Formats.Number(Price, "0.00");
 }
 
 /// <summary>

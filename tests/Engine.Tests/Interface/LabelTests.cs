@@ -1,4 +1,5 @@
 using System.Numerics;
+using Topten.RichTextKit;
 
 namespace Engine.Tests.Interface;
 
@@ -87,6 +88,24 @@ public sealed class LabelTests : IDisposable
         Assert.Equal(2, lines.Count);
         Assert.InRange(lines[0].Runs[^1].CodePoints[^1], 'ぁ', 'ゟ');
         Assert.InRange(lines[1].Runs[0].CodePoints[0], '一', '龥');
+    }
+
+    /// <summary>Each text in a column that is just too narrow for it.</summary>
+    [Theory]
+    [InlineData("Il dit « Oui »", "« Oui »")]
+    [InlineData("Il reste 12 %", "12 %")]
+    [InlineData("Spil »Ebbe« igen", "igen")]
+    [InlineData("เราไปทะเล", "ไปทะเล")]
+    [InlineData("เด็กเด็ก ๆ", "เด็ก ๆ")]
+    public void A_line_never_begins_with_what_belongs_to_the_one_before(string text, string last)
+    {
+        Label label = _page.Add<Label>(Vector2.Zero, new Vector2(10, 3));
+        label.Text = text;
+        label.Align = Align.Start;
+        label.Node.Size = new Vector2(label.Layout.Block.MeasuredWidth / Screen.CanvasPerUnit - 0.05f, 3);
+        TextLine line = label.Layout.Block.Lines[^1];
+        string read = string.Concat(line.Runs.SelectMany(run => run.CodePoints.ToArray()).Select(char.ConvertFromUtf32));
+        Assert.Equal(last, read.Replace("\u200b", "").Replace('\u00a0', ' '));
     }
 
     private sealed class Texts : ITextSource

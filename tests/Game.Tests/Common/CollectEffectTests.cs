@@ -31,7 +31,7 @@ public sealed class CollectEffectTests : IDisposable
     public void Coins_fly_to_their_counter_and_then_the_page_is_told()
     {
         _effect.ScaleAndMove(() => _told++, 12);
-        Assert.Equal("12 ", _effect.CollectText!.Text);
+        Assert.Equal("12", _effect.CollectText!.Text);
 
         _game.Player.Wait(2.6f);
         Assert.Equal(new Vector2(6, 4), _effect.m_flyImages[0].WorldPosition);

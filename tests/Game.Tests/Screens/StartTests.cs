@@ -72,6 +72,19 @@ public sealed class StartTests : IDisposable
         Player.UntilTouchable("Confirm");
     }
 
+    [Fact]
+    public void What_must_be_agreed_to_is_in_the_language_of_the_system()
+    {
+        using var game = new FreshGame(languages: ["nb-NO", "zh-TW", "de"]);
+        game.Player.UntilTouchable("Accept");
+        Assert.Equal(("我同意", "漫長的退潮"), (game.Player.App.Scenes.Find("Accept")!.Find<Label>()!.Text, game.Player.App.Title));
+
+        game.Player.Tap("Accept");
+        game.Player.Tap("Confirm"); // English is ticked until the player taps another.
+        game.Player.Until(() => game.Scene == UtilityData.newMainMenuSceneName, "the menu");
+        Assert.Equal(("Play", "The Long Ebb", 1), (game.Player.App.Scenes.Find("Play")!.Find<Label>()!.Text, game.Player.App.Title, Data.currentLanguage));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

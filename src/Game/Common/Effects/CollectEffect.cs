@@ -15,7 +15,7 @@ public sealed class CollectEffect : Component
     public Node? targetPosition; // The counter's icon.
     public Node? CollectFrame;
     public Label? CollectText;
-    public string LocalizationKey = ""; // The word for what was won.
+    [TextKey] public string LocalizationKey = ""; // Tells what was won, with a place for how much; none for the number alone.
 
     // For panels that show two numbers beside the word.
     public Label? OldCollectText;
@@ -27,7 +27,7 @@ public sealed class CollectEffect : Component
 
     public bool IsProcessing { get; set; }
 
-    public void ScaleAndMove(Action? done, int amount) => ShowPanel(done, $"{amount} {WordFor(amount)}", isRealTime: false);
+    public void ScaleAndMove(Action? done, int amount) => ShowPanel(done, Told(amount), isRealTime: false);
 
     /// <param name="second">-1 leaves the second number as it is.</param>
     public void ScaleAndMove(Action? done, int amount, int second)
@@ -35,11 +35,11 @@ public sealed class CollectEffect : Component
         OldCollectText?.Text = $"{amount}";
         if (second != -1)
             NewCollectText?.Text = $"{second}";
-        ShowPanel(done, WordFor(amount), isRealTime: false);
+        ShowPanel(done, Told(amount), isRealTime: false);
     }
 
     /// <summary>Flies while the game is paused, too.</summary>
-    public void ScaleAndMoveNew(Action? done, int amount) => ShowPanel(done, $"{amount} {WordFor(amount)}", isRealTime: true);
+    public void ScaleAndMoveNew(Action? done, int amount) => ShowPanel(done, Told(amount), isRealTime: true);
 
     public void ScaleAndMove(Action? done)
     {
@@ -80,7 +80,7 @@ public sealed class CollectEffect : Component
         done?.Invoke();
     }
 
-    private string WordFor(int amount) => App.Texts?.Find(LocalizationManager.KeyFor(LocalizationKey, amount)) ?? "";
+    private string Told(int amount) => LocalizationKey == "" ? $"{amount}" : LocalizationManager.LocalizeCount(LocalizationKey, amount);
 
     private void ShowPanel(Action? done, string text, bool isRealTime)
     {

@@ -41,6 +41,9 @@ public static partial class LocalizationManager
 
     public static string Localize(string key, params IEnumerable<object> values) => string.Format(CultureInfo.InvariantCulture, Localize(key), [.. values]);
 
+    /// <summary>So many of a thing, by a text with a place for the number.</summary>
+    public static string LocalizeCount(string things, int count) => Localize(KeyFor(things, count), count);
+
     /// <summary>The key of the word for so many of a thing. Some have one of their own for a single one.</summary>
     public static string KeyFor(string things, int count) => count == 1 && DictionaryList.ContainsKey($"{things}_One") ? $"{things}_One" : things;
 

@@ -55,7 +55,7 @@ public sealed class FastestPage : Component
     private static void Show(MinigameLeaderboardData row, Entry entry)
     {
         MinigameLeaderboard.ScoreMetadata? about = entry.Data == "" ? null : Board!.GetScoreMetadata(entry.Data);
-        string time = TimeSpan.FromMilliseconds(Math.Min(entry.Score, int.MaxValue)).ToString(@"m\:ss\.f", CultureInfo.InvariantCulture);
+        string time = Formats.Tenths(TimeSpan.FromMilliseconds(Math.Min(entry.Score, int.MaxValue)));
         row.UpdateValues(entry.Name, QuorUserProfileImages.Find(about?.playerAvatar ?? 0), time, about is { country: not "" } ? QuorWorldFlags.Instance.Alive()?.GetWorldFlag(about.country) : null);
         row.Rank?.Text = $"{entry.Rank + 1}";
     }

@@ -66,7 +66,7 @@ public sealed partial class MainMenuUpdated
 
     private void ShowRating(float stars)
     {
-        ST_RatingText?.Text = stars.ToString("0.##", CultureInfo.InvariantCulture);
+        ST_RatingText?.Text = Formats.Number(stars, "0.##");
         ratingObj?.IsOn = stars > 0;
     }
 

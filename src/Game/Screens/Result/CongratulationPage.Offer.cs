@@ -1,3 +1,4 @@
+using System.Globalization;
 using Engine;
 using Zeph;
 
@@ -43,7 +44,7 @@ public sealed partial class CongratulationPage
         (string product, int id, bool isHours) = _offers[GetPatternValue()];
         rewardBtn?.Node.Hide();
         hrsRewardBtn?.Node.Hide();
-        string amount = isHours ? UtilityData.hrsvalue[id] : $"{UtilityData.newCoinKeyVakue[id]}";
+        int amount = isHours ? int.Parse(UtilityData.hrsvalue[id], CultureInfo.InvariantCulture) : UtilityData.newCoinKeyVakue[id];
         offerPanel?.IsOn = (isHours ? hrsRewardBtn : rewardBtn)?.Offer(product, amount) == true;
     }
 

@@ -35,7 +35,7 @@ public sealed class InAppReviewManager : Component
         Hub.gameData.CanShowRateUs = true; // The page after a level asks no more.
         await Hub.RateChapter(stars);
         ChapterRatingManager.FetchChapterRating((int)Hub.gameData.CurrentLevelCategory, average =>
-            Words?.Text = $"{thanks}\n{LocalizationManager.Localize("Rate_All", average.ToString("0.0", CultureInfo.InvariantCulture))}");
+            Words?.Text = $"{thanks}\n{LocalizationManager.Localize("Rate_All", Formats.Number(average, "0.0"))}");
     }
 
     public void Write()

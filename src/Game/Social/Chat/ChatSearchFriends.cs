@@ -61,7 +61,7 @@ public sealed class ChatSearchFriends : Component
     public void SearchLevelFriendsCompletedList(string text)
     {
         foreach (FriendsButtonCreator button in _buttons)
-            button.Node.IsOn = button.Chat.Friend.Name.Contains(text, StringComparison.CurrentCultureIgnoreCase);
+            button.Node.IsOn = NameOrder.Plain(button.Chat.Friend.Name).Contains(NameOrder.Plain(text), StringComparison.Ordinal);
         scrollRect?.VerticalPlace = 1;
     }
 

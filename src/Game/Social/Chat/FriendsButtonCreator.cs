@@ -28,7 +28,7 @@ public sealed class FriendsButtonCreator : Component
     public bool Show(Chat? selected)
     {
         SelectedImg?.IsOn = Chat == selected;
-        lastMessageTimeText?.Text = Chat.History.Messages is [.., var last] ? last.TimeAs("hh:mm tt") : "";
+        lastMessageTimeText?.Text = Chat.History.Messages is [.., var last] ? last.TimeAs(Formats.Clock) : "";
         messageObj?.IsOn = Chat.Unseen > 0;
         messgaeCount?.Text = Chat.Unseen.ToString(CultureInfo.InvariantCulture);
         bool isMore = Chat.Unseen > _shown;

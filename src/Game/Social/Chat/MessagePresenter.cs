@@ -17,7 +17,7 @@ public sealed class MessagePresenter : Component
         {
             field = value;
             Content?.Text = value.Content;
-            SendTime?.Text = value.TimeAs("hh:mm tt");
+            SendTime?.Text = value.TimeAs(Formats.Clock);
             if (ChatManager.Instance?.Selected is { } chat)
                 PortraitImage?.Art = QuorUserProfileImages.Find(chat.Friend.Avatar);
         }

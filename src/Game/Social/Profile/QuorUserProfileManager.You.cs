@@ -84,7 +84,7 @@ public sealed partial class QuorUserProfileManager
         ProfileUserNameText?.Text = Data.PlayerUserName;
         ProfileUserIDText?.Text = Data.PlayerID;
         bool isShown = Data.PlayerCountryVisibility == 1;
-        ProfileUserCountryText?.Text = isShown && Data.PlayerCountry != "" ? Data.PlayerCountry : "-";
+        ProfileUserCountryText?.Text = isShown && Data.PlayerCountry != "" ? QuorWorldFlags.WordBeside(Data.PlayerCountry) : "-";
         ProfileUserCountryVisibilityToggle?.SetQuietly(isShown);
         ProfileUserFriendsCountText?.Text = QuorUserProfileData.PlayerFriends.Count.ToString(CultureInfo.InvariantCulture);
     }

@@ -10,8 +10,6 @@ namespace Korb_Mirel;
 /// </summary>
 public sealed partial class QuorUserProfileManager : Component
 {
-    private const int LowestNumber = 100_000, NumbersEnd = 999_999;
-
     public string PlayerID = "";
     public string PlayerUserName = "";
     public string PlayerUserID = "";
@@ -82,7 +80,7 @@ public sealed partial class QuorUserProfileManager : Component
         int stars = Hub.gameData.TotalStarCount, levels = Hub.GetTotalLevelsCompleted();
         bool hasNoName = Data.PlayerUserName == "";
         if (hasNoName)
-            Data.PlayerUserName = $"Player {App.Random.Next(LowestNumber, NumbersEnd)}";
+            Data.PlayerUserName = Hub.NewPlayerName();
         bool hasChanged = hasNoName || Data.PlayerStarCount != stars || Data.PlayerLevelCount != levels;
         (Data.PlayerStarCount, Data.PlayerLevelCount) = (stars, levels);
         if (hasChanged)

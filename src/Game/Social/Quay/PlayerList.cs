@@ -66,13 +66,14 @@ public sealed class PlayerList : Component
     public void Search(string text)
     {
         int place = 0;
-        foreach (QuorFriendUserProfile row in _shown.OrderBy(row => Match(row.Player.Name, text)).ThenBy(row => row.Player.Name, StringComparer.CurrentCulture))
+        text = NameOrder.Plain(text);
+        foreach (QuorFriendUserProfile row in _shown.OrderBy(row => Match(NameOrder.Plain(row.Player.Name), text)).ThenBy(row => row.Player.Name, NameOrder.Instance))
             row.Node.Index = place++;
         View?.VerticalPlace = 1;
     }
 
     private static int Match(string name, string text) =>
-        name.StartsWith(text, StringComparison.OrdinalIgnoreCase) ? 0 : name.Contains(text, StringComparison.OrdinalIgnoreCase) ? 1 : 2;
+        name.StartsWith(text, StringComparison.Ordinal) ? 0 : name.Contains(text, StringComparison.Ordinal) ? 1 : 2;
 
     private QuorFriendUserProfile Add(HarbourPlayer player, int scope)
     {

@@ -29,8 +29,8 @@ public abstract class ActionBasedOffer : Component
     protected bool Show(string normal, int normalAmount, string offer, int offerAmount)
     {
         PurchaseObjs?.Show();
-        NormalPuchase?.Offer(normal, $"{normalAmount}");
-        if (OfferPurchase?.Offer(offer, $"{offerAmount}") == true)
+        NormalPuchase?.Offer(normal, normalAmount);
+        if (OfferPurchase?.Offer(offer, offerAmount) == true)
             return true;
         ExitObjs();
         return false;

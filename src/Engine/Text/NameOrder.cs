@@ -1,0 +1,35 @@
+using System.Text;
+using HarfBuzzSharp;
+
+namespace Engine;
+
+/// <summary>Sorts names as a reader looks for them: Zoe after anna, and Ömer between the two.</summary>
+public sealed class NameOrder : IComparer<string>
+{
+    public static readonly NameOrder Instance = new();
+
+    private NameOrder()
+    {
+    }
+
+    /// <summary>Neither case nor accents count, unless names differ in nothing else.</summary>
+    public int Compare(string? x, string? y) =>
+        string.CompareOrdinal(Plain(x ?? ""), Plain(y ?? "")) is var order and not 0 ? order : string.CompareOrdinal(x, y);
+
+    /// <summary>The name in small letters without accents. The runtime has no tables for it where it knows no cultures.</summary>
+    public static string Plain(string name)
+    {
+        var plain = new StringBuilder(name.Length);
+        foreach (Rune letter in name.EnumerateRunes())
+        {
+            uint bare = (uint)Rune.ToLowerInvariant(letter).Value;
+            while (UnicodeFunctions.Default.TryDecompose(bare, out uint first, out uint mark) && mark != 0)
+                bare = first;
+            Rune found = new(bare);
+            if (Rune.GetUnicodeCategory(found) != System.Globalization.UnicodeCategory.NonSpacingMark)
+                plain.Append(found.Value switch { 'ø' => "o", 'ł' => "l", 'đ' => "d", 'ı' => "i", _ => found.ToString() });
+        }
+
+        return plain.ToString();
+    }
+}

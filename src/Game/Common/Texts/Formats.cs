@@ -1,0 +1,24 @@
+using System.Globalization;
+
+namespace Korb_Mirel;
+
+/// <summary>
+/// Numbers and times as the player's language writes them. The game runs without cultures, so that all that it saves and sends is the same
+/// everywhere; this is only for what is read on the screen.
+/// </summary>
+internal static class Formats
+{
+    private static readonly NumberFormatInfo _withComma = new() { NumberDecimalSeparator = "," };
+
+    /// <summary>For messages of the same day.</summary>
+    public static string Clock => LocalizationManager.Loaded == Languages.ENGLISH ? "hh:mm tt" : "HH:mm";
+
+    /// <param name="format">Such as 0.00.</param>
+    public static string Number(double number, string format) => number.ToString(format, HasPoint ? NumberFormatInfo.InvariantInfo : _withComma);
+
+    /// <summary>Such as 1:02.3.</summary>
+    public static string Tenths(TimeSpan time) => time.ToString(HasPoint ? @"m\:ss\.f" : @"m\:ss\,f", CultureInfo.InvariantCulture);
+
+    private static bool HasPoint => LocalizationManager.Loaded is Languages.ENGLISH or Languages.ARABIC or Languages.HEBREW or Languages.HINDI or Languages.THAI
+        or Languages.MALAY or Languages.CHINESE_SIMPLIFIED or Languages.CHINESE_TRADITIONAL or Languages.JAPANESE or Languages.KOREAN;
+}

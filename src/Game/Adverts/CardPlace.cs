@@ -7,7 +7,8 @@ namespace Korb_Mirel;
 /// How each of the managers works with its unit: there is always a card ready, one is shown at a time, and whatever becomes of it, the game goes on.
 /// </summary>
 /// <param name="name">Of the unit.</param>
-internal sealed class CardPlace(string name)
+/// <param name="opens">Counts the cards that are shown, whether they are watched to their end or not.</param>
+internal sealed class CardPlace(string name, Action? opens = null)
 {
     private const float Patience = 10; // Seconds.
 
@@ -77,6 +78,7 @@ internal sealed class CardPlace(string name)
 
         int purpose = Hub.gameData.RewardedAdID;
         _showing = this;
+        opens?.Invoke();
         Unit.Show(Earn, End, trouble =>
         {
             Log.Write($"The card for {name} couldn't be shown: {trouble}");

@@ -5,7 +5,7 @@ namespace Korb_Mirel;
 /// <summary>The network that is switched on: cards that pay.</summary>
 public sealed class IronSourceRewardedAdsManager
 {
-    private readonly CardPlace _place = new(UtilityData.rewardedAdIdAndroid);
+    private readonly CardPlace _place = new(UtilityData.rewardedAdIdAndroid, static () => UtilityClass.AnalyticsAdNetwork("HOUSE"));
 
     public static IronSourceRewardedAdsManager instance { get; private set; } = new();
 
@@ -19,13 +19,8 @@ public sealed class IronSourceRewardedAdsManager
 
     public void ShowRewarded()
     {
-        if (UtilityData.DisableIronsourceAds || isAdLoading)
-            return;
-        _place.Show(() =>
-        {
-            UtilityClass.AnalyticsAdNetwork("HOUSE");
-            RewardedAdManager.instance.GiveReward();
-        });
+        if (!UtilityData.DisableIronsourceAds && !isAdLoading)
+            _place.Show(RewardedAdManager.instance.GiveReward);
     }
 
     public bool IsRewardedAvailable()

@@ -5,7 +5,7 @@ namespace Korb_Mirel;
 /// <summary>Cards that pay, from the first network, and the switch that gives what any network's cards pay for.</summary>
 public sealed class RewardedAdManager
 {
-    private readonly CardPlace _place = new(UtilityData.rewardedAdIdAndroid);
+    private readonly CardPlace _place = new(UtilityData.rewardedAdIdAndroid, UtilityClass.AnalyticsRewardedAdOpen);
 
     public static RewardedAdManager instance { get; private set; } = new();
 
@@ -21,15 +21,8 @@ public sealed class RewardedAdManager
 
     public void ShowRewardedAdsCor()
     {
-        if (!IsOn || IsLoadingAd)
-            return;
-        _place.Show(
-            () =>
-            {
-                UtilityClass.AnalyticsRewardedAdOpen();
-                GiveReward();
-            },
-            GiveEarnedCoins);
+        if (IsOn && !IsLoadingAd)
+            _place.Show(GiveReward, GiveEarnedCoins);
     }
 
     public void ShowRewardedAdsCorDouble() => ShowRewardedAdsCor();
@@ -64,18 +57,12 @@ public sealed class RewardedAdManager
 /// <summary>Cards that pay a key, from a unit of their own. No switch turns them off.</summary>
 public sealed class RewardedAdManagerKeys
 {
-    private readonly CardPlace _place = new(UtilityData.rewardedAdIdKeysAndroid);
+    private readonly CardPlace _place = new(UtilityData.rewardedAdIdKeysAndroid, UtilityClass.AnalyticsRewardedAdKeyOpen);
 
     public static RewardedAdManagerKeys instance { get; private set; } = new();
 
     public bool IsLoadingAd => _place.IsLoading;
     public bool IsShowingAd => _place.IsShowing;
 
-    public void ShowRewardedAdsCor() => _place.Show(
-        () =>
-        {
-            UtilityClass.AnalyticsRewardedAdKeyOpen();
-            CardRewards.GiveKeys();
-        },
-        () => DataManager.Instance.enableAdsKeysBtn?.Invoke());
+    public void ShowRewardedAdsCor() => _place.Show(CardRewards.GiveKeys, () => DataManager.Instance.enableAdsKeysBtn?.Invoke());
 }

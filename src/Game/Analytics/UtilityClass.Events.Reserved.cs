@@ -114,8 +114,6 @@ public static partial class UtilityClass
 
     public static void AnalyticsBorrow() => Tell("BORROW", ("BORROW", "BORROW"));
 
-    public static void AnalyticsClaimReward() => Tell("REFERRAL_REWARD", ("REFERRAL_REWARD", "REFERRAL_REWARD_CLAIMED"));
-
     public static void ReferralShareFirstClick() => Tell("REFERRAL", ("REFERRAL", "REFERRAL_FIRST_SHARED"));
 
     public static void AnalyticsReferralSharedBtn() => Tell("REFERRAL", ("REFERRAL", "REFERRAL_SHARED"));
@@ -146,8 +144,6 @@ public static partial class UtilityClass
     public static void AnalyticsDailyLifeFree() => Tell("DAILYREWARD", ("DAILYREWARD", "DAILYREWARD_LIFE_FREE"));
 
     public static void AnalyticsDailyRewardCount(string value) => Tell("DAILY_REWARD_COUNT", ("DAILY_REWARD_COUNT", $"DAILY_REWARD_COUNT_{value}"));
-
-    public static void AnalyticsReferredCount(string value) => Tell("REFERRED_COUNT", ("REFERRED_COUNT", $"REFERRED_COUNT_{value}"));
 
     public static void AnalyticsChapterBundleDownload(int chapter) => Tell("CHAPTER_DOWNLOAD", ("CHAPTER_DOWNLOAD", $"CHAPTER_DOWNLOAD_{chapter}"));
 

@@ -28,6 +28,10 @@ public static partial class UtilityClass
 
     public static void AnalyticsAdsCount(string value) => Tell("ADS_WATCHED_COUNT", ("ADS_WATCHED_COUNT", $"ADS_WATCHED_COUNT_{value}"));
 
+    public static void AnalyticsClaimReward() => Tell("REFERRAL_REWARD", ("REFERRAL_REWARD", "REFERRAL_REWARD_CLAIMED"));
+
+    public static void AnalyticsReferredCount(string value) => Tell("REFERRED_COUNT", ("REFERRED_COUNT", $"REFERRED_COUNT_{value}"));
+
     public static void AnalyticsDailyPuzzle() => Tell("DAILY_PUZZLE", "DAILY_PUZZLE");
 
     public static void AnalyticsNewRelease() => Tell("NEW_RELEASE", "NEW_RELEASE");

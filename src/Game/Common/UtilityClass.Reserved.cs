@@ -14,6 +14,9 @@ public static partial class UtilityClass
     public static int GetCurrentLevelNumberForWalkThrough(EnumLevelCategory category, int levelID) =>
         Chapter.Of(category) is { } chapter ? levelID - (chapter.WalkthroughsFrom ?? chapter.First - 1) : 0;
 
+    /// <summary>Without whole days.</summary>
+    public static string FormatTimer(TimeSpan time) => $"{time.Hours:D2}:{time.Minutes:D2}:{time.Seconds:D2}";
+
     public static bool IsComingSoonLevel(int currentLevel) => currentLevel > UtilityData.comingSoon;
 
     /// <summary>Whether the chapter is the second part of another.</summary>

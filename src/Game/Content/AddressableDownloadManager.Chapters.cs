@@ -48,6 +48,12 @@ public sealed partial class AddressableDownloadManager
     {
         yield return Wait.For(Hub.Content!.Refresh()); // At the start of the game, nobody knows yet what there is.
         int[] levels = LevelsOf(chapter);
+        if (levels.Length == 0)
+        {
+            EndChapter(chapter, LevelFailed); // Nobody has answered.
+            yield break;
+        }
+
         bool hasNews = false;
         for (int i = 0; i < levels.Length; i++)
         {

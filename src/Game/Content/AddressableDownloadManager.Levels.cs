@@ -34,13 +34,13 @@ public sealed partial class AddressableDownloadManager
     {
         yield return null; // The routine is entered in the list first.
         string? folder = null;
-        bool isNew = !Data.DownloadedQuorLevels.Contains(level), hasTexts = false, isFromSecond = false;
+        bool isNew = !Data.DownloadedQuorLevels.Contains(level), isFromSecond = false;
         yield return Wait.For(Bring(LevelContent.NameOf(level), second => PlaceOf(level, isFromSecond = second), percent => Tell(level, percent), end => folder = end));
-        if (folder != null)
-            yield return Wait.For(Bring(LevelContent.NameOfTexts(level), second => PlaceOfTexts(level, second), _ => { }, end => hasTexts = end != null));
+        if (folder != null) // The level has its texts with it, and can do without these.
+            yield return Wait.For(Bring(LevelContent.NameOfTexts(level), second => PlaceOfTexts(level, second), _ => { }, _ => { }));
         if (folder != null && isNew)
             (isFromSecond ? (Action)UtilityClass.AnalyticsLoadCloudServer : UtilityClass.AnalyticsLoadKorbServer)();
-        End(level, hasTexts ? folder : null, isCounted && isNew);
+        End(level, folder, isCounted && isNew);
     }
 
     /// <summary>Bars never go back.</summary>

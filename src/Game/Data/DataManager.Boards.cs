@@ -8,7 +8,6 @@ namespace Korb_Mirel;
 public sealed partial class DataManager
 {
     private const int TopRows = 10;
-    private const int QuickestSkip = 900, SlowestSkip = 1200; // Seconds; the last one stays out.
 
     private Boards Boards => new Boards(Harbour, Token);
 
@@ -25,12 +24,15 @@ public sealed partial class DataManager
         return chapter == "" ? "" : chapter + number.ToString(CultureInfo.InvariantCulture);
     }
 
-    /// <summary>Reports the level that the player has just left: its best time, or a slow one if it was skipped.</summary>
-    /// <param name="added">Told when it has arrived.</param>
+    /// <summary>Reports the best time of the level that the player has just left. A skipped one has none.</summary>
+    /// <param name="added">Told when the board knows all that there is to know.</param>
     public void AddLevelTime(Action added)
     {
-        int seconds = UtilityData.LEVEL_SKIPED == 1 ? App.Random.Next(QuickestSkip, SlowestSkip) : UtilityClass.GetBestTimeCompletion(gameData.CurrentLevel);
-        AddScore(seconds * 1000, GetLevelBoard(), added);
+        string board = GetLevelBoard();
+        if (UtilityData.LEVEL_SKIPED != 1)
+            AddScore(UtilityClass.GetBestTimeCompletion(gameData.CurrentLevel) * 1000, board, added);
+        else if (board != "")
+            added();
     }
 
     /// <param name="milliseconds">A time that nobody could have played stays out, and nobody hears of it.</param>

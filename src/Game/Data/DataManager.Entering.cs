@@ -5,8 +5,6 @@ namespace Korb_Mirel;
 /// <summary>The first step of the road into a level, from wherever it is chosen, and the last one out of it.</summary>
 public sealed partial class DataManager
 {
-    private Action _beforeEntering = () => { };
-
     /// <summary>Remembers the level as the one that is being played, and leads there. A second press changes nothing.</summary>
     public void EnterLevel(int level, LoadingPage loading)
     {
@@ -15,7 +13,7 @@ public sealed partial class DataManager
         (EnumLevelCategory category, int current, int playing) = (gameData.CurrentLevelCategory, gameData.CurrentLevel, gameData.currentlyPlayingLevel);
         gameData.CurrentLevelCategory = UtilityClass.GetCategoryFromLevelNumber(level);
         (int inChapter, int state) = (CurrentChapter?.CurrentLevel ?? 0, CurrentChapter?.LevelState.ElementAtOrDefault(NumberInChapter(level) - 1) ?? 0);
-        _beforeEntering = () =>
+        loading.Undo = () =>
         {
             if (CurrentChapter is { } chapter)
             {
@@ -44,10 +42,10 @@ public sealed partial class DataManager
     };
 
     /// <summary>The level didn't open, and the player gives up: they are where they were before.</summary>
-    public void LeaveUnopenedLevel()
+    /// <param name="undo">Takes back what entering it has changed.</param>
+    public void LeaveUnopenedLevel(Action? undo)
     {
-        _beforeEntering();
-        _beforeEntering = () => { };
+        undo?.Invoke();
         SaveLevelData();
         LeaveLevel();
     }

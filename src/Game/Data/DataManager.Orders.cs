@@ -11,6 +11,9 @@ public sealed partial class DataManager
     /// <summary>Something timed was bought, and the server's clock hasn't answered yet.</summary>
     public bool IsWaitingForClock => gameData.Orders.Exists(order => order.Open != OrderPart.Goods);
 
+    /// <summary>Days without sponsors are paid for and begin with the clock's next answer.</summary>
+    public bool IsNoAdsWaiting => gameData.Orders.Exists(static order => order.Open is OrderPart.NoAds or OrderPart.NoAdsOfPack);
+
     /// <summary>The player has paid.</summary>
     /// <returns>Null if it couldn't be written: then nothing was bought.</returns>
     public Order? TakeOrder(string product)

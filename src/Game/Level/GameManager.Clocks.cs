@@ -33,7 +33,7 @@ public sealed partial class GameManager
     public void SetTimerText()
     {
         _shownSeconds = (int)Timer;
-        PackTimerText?.Text = UtilityClass.FormatTimer(TimeSpan.FromSeconds(Math.Max(0, Timer)));
+        PackTimerText?.Text = UtilityClass.SecondsToHoursFormat(Math.Max(0, (int)Timer));
     }
 
     protected override void EachFrame()

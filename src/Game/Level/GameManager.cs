@@ -113,6 +113,7 @@ public sealed partial class GameManager : BaseGameManager
 
     protected override void Started()
     {
+        UtilityData.LEVEL_SKIPED = 0; // The last level's result page may never have come.
         UtilityClass.AnalyticsLevelStart(Data.CurrentLevel);
         Bind(GoldCoinButton, StorePageID.Coin);
         Bind(HintCountButton, StorePageID.Hint);

@@ -7,14 +7,14 @@ namespace Korb_Mirel;
 /// <summary>Small games that are downloaded stand upright, and take the menu's place.</summary>
 public sealed partial class LoadingPage
 {
-    private static (string Scene, BundleArchive Archive)? _openBarrow;
+    private static (string Scene, string File, BundleArchive Archive)? _openBarrow;
 
     public string assetBundleName = DataManager.MiniGameBundles;
 
     public void LoadCustomEarnedCoinsGame() => _road = Run(LoadCustomMiniGame());
 
     /// <summary>From the page that tells how a level went.</summary>
-    public static void EnterBarrowAgain() => EnterBarrow(DataManager.Instance);
+    public static void EnterBarrowAgain() => EnterBarrow(DataManager.Instance, () => { });
 
     private IEnumerator<Wait?> LoadCustomMiniGame()
     {
@@ -38,15 +38,15 @@ public sealed partial class LoadingPage
             yield break;
         }
 
-        EnterBarrow(hub);
+        EnterBarrow(hub, () => ShowTrouble());
     }
 
-    private static void EnterBarrow(DataManager hub)
+    private static void EnterBarrow(DataManager hub, Action failed)
     {
         hub.SetPortrait();
         UtilityData.SetPortrait = true;
         hub.EnableMiniGameLoading();
-        App.Current.Scenes.Load(UtilityData.miniGameSceneName).Done += load => ArriveInBarrow(load, hub);
+        App.Current.Scenes.Load(UtilityData.miniGameSceneName).Done += load => ArriveInBarrow(load, hub, failed);
     }
 
     /// <summary>A file that can't be read is of no use: the next try fetches it anew.</summary>
@@ -55,7 +55,7 @@ public sealed partial class LoadingPage
         CloseBarrow();
         try
         {
-            _openBarrow = (UtilityData.miniGameSceneName, new BundleArchive(file));
+            _openBarrow = (UtilityData.miniGameSceneName, file, new BundleArchive(file));
         }
         catch (Exception trouble) when (trouble is IOException or InvalidDataException)
         {
@@ -68,7 +68,7 @@ public sealed partial class LoadingPage
         return true;
     }
 
-    private static void ArriveInBarrow(SceneLoad load, DataManager hub)
+    private static void ArriveInBarrow(SceneLoad load, DataManager hub, Action failed)
     {
         hub.DisbleMiniGameLoading();
         hub.CloseGamePause();
@@ -77,7 +77,11 @@ public sealed partial class LoadingPage
         {
             hub.SetLandscape();
             UtilityData.SetPortrait = false;
+            string? file = _openBarrow?.File;
             CloseBarrow();
+            if (file != null)
+                File.Delete(file);
+            failed();
         }
         else
         {

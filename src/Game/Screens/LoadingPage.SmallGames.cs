@@ -29,7 +29,7 @@ public sealed partial class LoadingPage
         if (_road is { IsRunning: true })
             return;
         Node.Show();
-        _road = Run(LoadSmallGame(scene));
+        Begin(() => _road = Run(LoadSmallGame(scene)));
     }
 
     /// <summary>From the scene that lies on the menu to another that belongs to it.</summary>

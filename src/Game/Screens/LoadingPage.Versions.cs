@@ -14,7 +14,7 @@ public sealed partial class LoadingPage
         if (_road is { IsRunning: true })
             return;
         Node.Show();
-        _road = Run(LoadNewestVersion());
+        Begin(() => _road = Run(LoadNewestVersion()));
     }
 
     /// <summary>Loads the level as it is here, without asking for a newer one.</summary>
@@ -24,7 +24,7 @@ public sealed partial class LoadingPage
             return;
         Node.Show();
         LevelContent.Mount(Data.CurrentLevel);
-        LoadOfflineLevel();
+        Begin(LoadOfflineLevel);
     }
 
     public void DeleteFiles(int level) => DataManager.Instance.DeleteFiles(level);

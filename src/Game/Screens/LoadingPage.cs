@@ -27,6 +27,7 @@ public sealed partial class LoadingPage : Component
     public SponsorSheet? Interval;
 
     private Routine? _road;
+    private Action _again = () => { }; // Begins the same road anew.
     private bool _isHurried;
 
     /// <summary>The one that covers the screen just now.</summary>
@@ -42,6 +43,9 @@ public sealed partial class LoadingPage : Component
     /// <summary>The level to load, numbered through all chapters. The same as the record's current level.</summary>
     public int LevelNumber { get; set; }
 
+    /// <summary>Puts the player back to where they were before this road. Once a level has opened, this page is gone, and with it the way back.</summary>
+    internal Action? Undo { get; set; }
+
     private static GameData Data => DataManager.Instance.gameData;
 
     private float ShortestSeconds => _isHurried ? 0.01f : Interval is { Node.IsOn: true } ? SecondsOfCard : SecondsOfPicture;
@@ -56,16 +60,14 @@ public sealed partial class LoadingPage : Component
         DataManager.Instance.SaveGameData();
         if (id is UtilityData.LOADLEVELONLINEID or UtilityData.LOADLEVELOFFLINEID)
             ShowIntertitialAds();
-        if (id == UtilityData.LOADLEVELONLINEID)
-            LoadAddressableScene();
-        else if (id == UtilityData.LOADLEVELOFFLINEID)
-            LoadOfflineLevel();
-        else if (id == UtilityData.LOADPUZZLEID)
-            LoadPuzzleAddressableScene();
-        else if (id == UtilityData.LOADEARNEDCOINSCUSTOMGAME)
-            LoadCustomEarnedCoinsGame();
-        else
-            ShowTrouble();
+        Begin(id switch
+        {
+            UtilityData.LOADLEVELONLINEID => LoadAddressableScene,
+            UtilityData.LOADLEVELOFFLINEID => LoadOfflineLevel,
+            UtilityData.LOADPUZZLEID => LoadPuzzleAddressableScene,
+            UtilityData.LOADEARNEDCOINSCUSTOMGAME => LoadCustomEarnedCoinsGame,
+            _ => () => ShowTrouble(),
+        });
     }
 
     /// <summary>Never on the way into the very first level.</summary>
@@ -93,13 +95,17 @@ public sealed partial class LoadingPage : Component
 
     public void LoadOfflineLevel() => _road = Run(LoadLevel(UtilityClass.GetCurrentSceneName(Data.CurrentLevel), 0));
 
-    /// <summary>Tries again what failed.</summary>
-    public void RefreshFunction() => showLoadingPage(Data.loadingPageId);
+    /// <summary>Tries again what failed. The player has seen their card already.</summary>
+    public void RefreshFunction()
+    {
+        if (_road is not { IsRunning: true })
+            _again();
+    }
 
     /// <summary>As Escape does here: what lies under this page doesn't hear it.</summary>
     public void AskToLeave() => DataManager.Instance.EscapeGame();
 
-    public void unLoadCurrentLoadingScene() => DataManager.Instance.LeaveUnopenedLevel();
+    public void unLoadCurrentLoadingScene() => DataManager.Instance.LeaveUnopenedLevel(Undo);
 
     protected override void Enabled()
     {
@@ -120,6 +126,12 @@ public sealed partial class LoadingPage : Component
         Shown = null;
         if (DataManager.Instance.Exists())
             DataManager.Instance.MiniGamesProgressUpdater -= UpdateProgress;
+    }
+
+    private void Begin(Action road)
+    {
+        _again = road;
+        road();
     }
 
     /// <param name="from">How far the bar is already.</param>

@@ -97,13 +97,14 @@ public sealed partial class StorePage : PursePage
     protected override void Enabled()
     {
         UtilityData.storePageOpen = true;
+        UtilityData.LeastGoldCoinClickPlace = 1;
         Speech?.Key = MyIAPManager.GetInstance.IsInitialized ? "Store_Ninepence" : "Store_Counting";
         MyIAPManager.GetInstance.Purchased += ThankPlayer;
         Listen(true);
         UpdateUI();
         FriendsPlate?.IsOn = QuorUserProfileData.PlayerFriends.Count > 0 || UtilityData.StorePageID == StorePageID.EarnedCoins; // Whoever was led there finds it again.
         OpenStorePage(UtilityData.StorePageID);
-        _ = Hub.AskClock(); // What waits for it begins.
+        AskClock();
     }
 
     protected override void Disabled()
@@ -156,6 +157,15 @@ public sealed partial class StorePage : PursePage
 
         void Set<T>(ref T? told, T handler) where T : Delegate =>
             told = (T?)(isListening ? Delegate.Combine(told, handler) : Delegate.Remove(told, handler));
+    }
+
+    /// <summary>With its answer, what waits for it begins, and cards stop paying more when their day is over.</summary>
+    private async void AskClock()
+    {
+        if (await Hub.AskClock() is not { } now || !Hub.Exists())
+            return;
+        Hub.CheckCommon2x(now);
+        Hub.InvokeUIUpdate();
     }
 
     private void ThankPlayer() => Speech?.Key = "Store_Sold";

@@ -72,4 +72,30 @@ public sealed class BarrowTests : IDisposable
         _game.Find<LoadingPage>().RefreshFunction();
         _game.WaitFor(() => _game.Scene == Scene);
     }
+
+    [Fact]
+    public void One_that_cant_be_opened_is_fetched_anew()
+    {
+        _game.PutBarrow(13, "Something_else");
+        SmallGame.Of(13).Open(_game.Find<LoadingPage>());
+        _game.WaitFor(() => _game.Node("Loading/Trouble").IsShown, "the trouble");
+        Assert.Single(_game.Player.TakeFaults());
+        Assert.Equal((false, false), (_game.Player.App.Screen.IsPortrait, File.Exists(_game.Hub.PlaceOfMiniGame(_name))));
+        _game.PutBarrow(13, Scene);
+        _game.Find<LoadingPage>().RefreshFunction();
+        _game.WaitFor(() => _game.Scene == Scene, "the right one");
+    }
+
+    [Fact]
+    public void Who_turns_back_from_one_keeps_the_level_that_was_opened_before()
+    {
+        _game.Enter(717);
+        _game.WaitFor(() => _game.Scene == "Quor_717", "the level");
+        _game.Player.App.Scenes.Load(UtilityData.newMainMenuSceneName);
+        _game.WaitFor(() => _game.Scene == UtilityData.newMainMenuSceneName);
+        SmallGame.Of(13).Open(_game.Find<LoadingPage>());
+        _game.WaitFor(() => _game.Node("Loading/Trouble").IsShown, "the trouble");
+        _game.Find<LoadingPage>().unLoadCurrentLoadingScene();
+        Assert.Equal((717, 717), (_game.Data.CurrentLevel, _game.Hub.levelData[EnumLevelCategory.Quor37]!.CurrentLevel));
+    }
 }

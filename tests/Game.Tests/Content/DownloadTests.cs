@@ -34,8 +34,10 @@ public sealed class DownloadTests
         Assert.Empty(game.Data.DownloadingQuorLevels);
 
         game.Hide(717, isHidden: false);
+        File.Delete(game.OnShelf(UtilityData.LOCALIZATION_FILE_NAME + 717)); // The level has its texts with it.
         page.RefreshFunction();
         game.WaitFor(() => game.Scene == "Quor_717", "the level");
+        Assert.Equal("Words", LocalizationManager.Localize("L717_Words"));
     }
 
     [Fact]
@@ -47,6 +49,10 @@ public sealed class DownloadTests
         game.Restart();
         game.WaitFor(() => game.Data.DownloadedQuorChapters.Contains(Chapter), "the chapter");
         Assert.Equal([717, 718, 735], game.Data.DownloadedQuorLevels.Order());
+
+        game.Downloads.OnStartDownloadQuorChapter(Chapter + 1); // Of which the server knows nothing.
+        game.WaitFor(() => game.Downloads.QuorDownloadChapterHandles.Count == 0, "an end");
+        Assert.Equal([Chapter], game.Data.DownloadedQuorChapters);
 
         game.Downloads.DeleteQuorLevel(Chapter, 718);
         Assert.Equal((2, 0), (game.Cached.Count(), game.Data.DownloadedQuorChapters.Count)); // So that it can be downloaded again.

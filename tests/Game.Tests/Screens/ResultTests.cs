@@ -53,6 +53,11 @@ public sealed class ResultTests : IDisposable
         _game.Hub.PurchaseOffer5Hr();
         Player.Wait(1);
         Assert.Equal((true, "05:00:00"), (_game.Node("PackTimer").IsShown, Text("PackTimerText")));
+
+        Data.PackTimer = 100_000;
+        var level = new GameManager { PackTimerText = new Label(), Timer = Data.PackTimer };
+        level.SetTimerText();
+        Assert.Equal("27:46:40", level.PackTimerText.Text); // Hours of more than a day, too.
     }
 
     [Fact]

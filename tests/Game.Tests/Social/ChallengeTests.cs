@@ -63,6 +63,7 @@ public sealed class ChallengeTests : IDisposable
     {
         (Hub.gameData.CurrentLevel, Hub.gameData.CurrentLevelCategory) = (720, EnumLevelCategory.Quor37);
         Send(Level, 120);
+        PostTime();
         _game.Player.App.Scenes.Load(UtilityData.newMainMenuSceneName);
         _game.Player.Wait(1);
         _game.Tap("OpenFriends");
@@ -73,6 +74,9 @@ public sealed class ChallengeTests : IDisposable
         LevelSettingsPage menu = _game.Find<LevelSettingsPage>();
         menu.OpenSettingsPage();
         Assert.False(menu.Node.FindNode("Again")!.IsShown); // It would begin the player's own game.
+        Assert.Single(_game.WaitFor(Hub.GetScoresPlayers(Hub.GetLevelBoard()))!.Entries);
+        _game.Player.Wait(0.5f);
+        Assert.False(menu.Node.FindNode("ToBestThree")!.IsShown); // The clock would stand still while they are read.
         menu.AskToGoHome();
         _game.Tap("LevelQuitPanel/No"); // Whoever leaves has lost.
         _game.Restart();
@@ -92,12 +96,19 @@ public sealed class ChallengeTests : IDisposable
         _game.WaitFor(() => (hers = _game.WaitFor(_bea.Documents.Read($"QuorPlayerChallenges/{_bea.Id}/Challenges"))!).Count > 0, "the challenge");
         Assert.Equal((717d, 80d), (hers.Single().Fields["LevelNo"], hers.Single().Fields["TargetTimer"]));
         Assert.Equal("Sent", _game.Player.FindTouchable("NewPanel/Challenge")!.Find<Label>()!.Text);
+
+        FriendsToChallenge friends = _game.Find<FriendsToChallenge>();
+        friends.Offer(ChallengeFriends.Make(716, 90));
+        friends.OpenScope(0); // Asks what she has,
+        Assert.True(_game.WaitFor(friends.Challenge(_bea.Id))); // and hears it when she has more.
+        _game.Player.Wait(0.5f);
+        Assert.False(_game.WaitFor(friends.Challenge(_bea.Id)));
     }
 
     [Fact]
     public void Times_are_compared_after_a_level()
     {
-        _game.WaitFor(_bea.Harbour.Ask(_bea.Harbour.Address + "/boards/Quor37_Level_1", [new("Score", "70000")], default));
+        PostTime();
         (Hub.gameData.CurrentLevel, Hub.gameData.CurrentLevelCategory) = (Level, EnumLevelCategory.Quor37);
         Hub.gameData.bestTimeCompletions = [.. new BestTimeCompletion[Level - 1], new() { initialCheck = true, bestTimeCompletion = 95 }];
         Hub.levelData[EnumLevelCategory.Quor37]!.HintRewardGiven[0] = true; // No coins come in between.
@@ -107,16 +118,33 @@ public sealed class ChallengeTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_skips_a_level_stands_far_below()
+    public void Whoever_skips_a_level_sees_the_times_and_posts_none()
     {
+        PostTime();
         (Hub.gameData.CurrentLevel, Hub.gameData.CurrentLevelCategory) = (Level, EnumLevelCategory.Quor37);
         _game.Player.App.Scenes.Load("Quor_716");
         _game.WaitFor(() => _game.Scene.Contains("716"), "the level");
         _game.Find<GameManager>().LoadCongratulationsPage(1, 70);
-        Entry? own = null;
-        _game.WaitFor(() => (own = _game.WaitFor(Hub.GetPlayerScore("Quor37_Level_1"))) != null, "the time");
-        Assert.InRange(own!.Score, 900_000, 1_199_000);
+        _game.WaitFor(() => _game.Scene == UtilityData.congratulationPage, "the result");
+        _game.WaitFor(() => _game.Node("ShowLeaderboardBtn").IsShown, "the times");
+        Assert.Null(_game.WaitFor(Hub.GetPlayerScore("Quor37_Level_1")));
     }
+
+    [Fact]
+    public void A_level_can_show_its_best_times_by_itself()
+    {
+        _game.Player.App.Scenes.Load("Quor_716");
+        _game.WaitFor(() => _game.Scene.Contains("716"), "the level");
+        GetTopInLeaderBoard times = _game.Find<GetTopInLeaderBoard>();
+        times.Loadtop3Player();
+        _game.Player.Wait(1);
+        Assert.Equal((true, 0f), (times.LeaderBoardPopUp!.IsShown, _game.Player.App.Time.Scale));
+        _game.Player.Press(Key.Escape);
+        Assert.Equal((false, 1f), (times.Node.IsShown, _game.Player.App.Time.Scale));
+    }
+
+    /// <summary>Bea's, of the first level.</summary>
+    private void PostTime() => _game.WaitFor(_bea.Harbour.Ask(_bea.Harbour.Address + "/boards/Quor37_Level_1", [new("Score", "70000")], default));
 
     /// <summary>From Bea, who has played that level.</summary>
     private void Send(int level, double seconds) => Assert.Equal(

@@ -47,6 +47,22 @@ public sealed class PresentTests : IDisposable
     }
 
     [Fact]
+    public void Who_is_quick_gives_to_each_what_she_was_given()
+    {
+        using var ada = new Visitor(_game, "Ada");
+        ada.BeFriends();
+        ValuePanel panel = _game.Find<ValuePanel>();
+        foreach (Visitor friend in new[] { _bea, ada })
+        {
+            panel.OpenForShareItems(friend.Id, ""); // The first answer is still on its way when the second one is asked for.
+            panel.share();
+        }
+
+        foreach (Visitor friend in new[] { _bea, ada })
+            _game.WaitFor(() => _game.WaitFor(friend.Documents.Read($"QuorPlayers/{friend.Id}/Sharing"))!.Count == 1, "a present");
+    }
+
+    [Fact]
     public void A_wish_is_granted_once()
     {
         _game.Hub.AddKeyCount(9, 0);

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Korb_Mirel;
+using Zeph;
 
 namespace Game.Tests.Store;
 
@@ -71,6 +72,16 @@ public sealed class StoreTests : IDisposable
         Assert.Equal((true, "9.50"), (pack.IsShown, pack.FindNode("Price")!.Get<Label>()!.Text));
     }
 
+    [Fact]
+    public void Days_without_sponsors_arent_sold_twice_while_the_clock_is_silent()
+    {
+        Player.Tap("Shop");
+        Player.Tap("NoAds/Buy");
+        Player.Tap("Till/Panel/Yes");
+        Player.Wait(2);
+        Assert.Equal((true, false, false), (_game.Hub.IsWaitingForClock, Data.noAds, Player.Find("NoAds/Buy")!.Get<Button>()!.IsUsable));
+    }
+
     /// <summary>Also what the catalogue doesn't list yet.</summary>
     [Fact]
     public void Whatever_a_page_offers_gives_something_and_is_gone_if_it_lasts_for_good()
@@ -101,7 +112,8 @@ public sealed class StoreTests : IDisposable
     public void A_card_pays_to_who_has_seen_it_and_stops_nobody_else()
     {
         Data.noAds = true; // Cards are presents: a pass doesn't take them away.
-        Data.SubcriptionType3x = true;
+        Data.SubcriptionType3x = Data.MayCount = true;
+        UtilityData.firebaseInstantiated = 1;
         Player.Tap("Shop");
         Player.Tap("GoldForCard/Buy");
         Player.Wait(4);
@@ -110,6 +122,7 @@ public sealed class StoreTests : IDisposable
         Player.Tap("Interval/Leave");
         Player.Wait(6);
         Assert.Equal((1f, 0, 0, 0f), (Player.App.Time.Scale, _game.Gold, Data.OwedCard, Player.App.Mixer.Music.Decibels));
+        Assert.Contains("ADNETWORK_HOUSE", File.ReadAllText(Path.Combine(_game.Folder, "events.jsonl"))); // It has opened.
 
         Player.Tap("GoldForCard/Buy");
         Player.Wait(9);

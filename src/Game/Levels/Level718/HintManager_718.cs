@@ -20,8 +20,8 @@ public sealed class HintManager_718 : NewBaseHintManager
             base.ShowBGHint();
         else if (!IsDone(Hint.Lid) || !(IsDone(Hint.Coat) || IsDone(Hint.Button)))
             Show(Hint.ToSteps);
-        else if (!IsDone(Hint.Knob))
-            Show(Hint.Knob);
+        else if (!IsDone(Hint.Paddle))
+            Show(Hint.Paddle);
         else
             base.ShowBGHint();
     }

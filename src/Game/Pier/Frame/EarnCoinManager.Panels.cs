@@ -33,6 +33,7 @@ public sealed partial class EarnCoinManager
     public override void LoadCommonRewardedAd()
     {
         Data.RewardedAdID = CardPurpose.EarnedCoins;
+        UtilityClass.AnalyticsRewardedBtnClicked();
         UtilityClass.ShowRewardedAds();
     }
 

@@ -35,9 +35,6 @@ public sealed class PierPage : HubView
             card.MiniGameButton.OnClick.Add(() => Tell(game));
         }
 
-        for (int i = 0; i < Shelves.Count; i++)
-            Headings[i].IsOn = Shelves[i].Children.Any(card => card.IsOn);
-
         foreach (Node ticket in TicketNodes)
         {
             SmallGame game = NamedBy(ticket, TicketName);
@@ -58,6 +55,10 @@ public sealed class PierPage : HubView
     protected override void Draw()
     {
         Stars?.Text = $"{Data.TotalStarCount}";
+        foreach (MiniGameButtons card in Cards!.MiniGameButtons)
+            card.MiniGameButton!.Node.IsOn = SmallGame.WithId(card.MiniGameID)!.IsHere; // Which barrows there are is known only when somebody has answered.
+        for (int i = 0; i < Shelves.Count; i++)
+            Headings[i].IsOn = Shelves[i].Children.Any(card => card.IsOn);
         for (int i = 0; i < Progress.Count; i++)
         {
             (int Won, int Total)[] games = [.. Shelves[i].Children.Where(card => card.IsOn).Select(card => Hub.LevelsOf(NamedBy(card, CardName)))];

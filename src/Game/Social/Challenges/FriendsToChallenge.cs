@@ -15,7 +15,8 @@ public sealed class FriendsToChallenge : Component
     public Node? ChallengeFriendsSendAllButton;
 
     private readonly ChallengeFriendsManager _challenges = new();
-    private readonly Dictionary<string, HashSet<int>> _sent = []; // Levels that lie with each friend.
+    private readonly Dictionary<string, HashSet<int>> _waiting = []; // Levels that lie with each friend, as the harbour said last.
+    private readonly Dictionary<(string Friend, int Level), bool> _sent = []; // Those that it may not have known then, and whether they have arrived.
     private ChallengeFriends? _offered;
     private int _load, _scope;
 
@@ -43,20 +44,19 @@ public sealed class FriendsToChallenge : Component
     public void SearchOurFriendsList(string text) => List?.Search(text.Trim());
 
     /// <summary>Whoever has it already can't get it again.</summary>
-    public bool IsChallenged(string friend) => _offered != null && _sent.TryGetValue(friend, out HashSet<int>? levels) && levels.Contains(_offered.LevelNo);
+    public bool IsChallenged(string friend) => _offered is { LevelNo: var level } && (_sent.ContainsKey((friend, level)) || _waiting.GetValueOrDefault(friend)?.Contains(level) == true);
 
     /// <returns>Whether it has arrived.</returns>
     public async Task<bool> Challenge(string friend)
     {
         if (_offered is not { } challenge || IsChallenged(friend))
             return false;
-        HashSet<int> levels = LevelsOf(friend);
-        levels.Add(challenge.LevelNo);
+        (string, int) sent = (friend, challenge.LevelNo);
+        _sent[sent] = false;
         ShowStates();
-        bool isSent = await _challenges.SaveChallenge(friend, challenge);
-        if (isSent)
-            return true;
-        LevelsOf(friend).Remove(challenge.LevelNo);
+        if (await _challenges.SaveChallenge(friend, challenge))
+            return _sent[sent] = true;
+        _sent.Remove(sent);
         if (!this.Exists())
             return false;
         ShowStates();
@@ -92,23 +92,20 @@ public sealed class FriendsToChallenge : Component
         SearchOurFriendsSearchInputField?.Text = "";
         List?.Fill(friends, 3);
         ShowStates();
+        (string Friend, int Level)[] arrived = [.. _sent.Where(sent => sent.Value).Select(sent => sent.Key)];
         List<ChallengeFriends>?[] waiting = await Task.WhenAll(friends.Select(friend => _challenges.LoadChallenge(friend.Id)));
-        if (!this.Exists())
+        if (!this.Exists() || load != _load)
             return;
         foreach ((HarbourPlayer friend, List<ChallengeFriends>? challenges) in friends.Zip(waiting))
         {
-            if (challenges != null)
-                _sent[friend.Id] = [.. challenges.Select(challenge => challenge.LevelNo)];
+            if (challenges == null)
+                continue;
+            _waiting[friend.Id] = [.. challenges.Select(challenge => challenge.LevelNo)];
+            foreach ((string Friend, int Level) known in arrived.Where(sent => sent.Friend == friend.Id))
+                _sent.Remove(known);
         }
 
         ShowStates();
-    }
-
-    private HashSet<int> LevelsOf(string friend)
-    {
-        if (!_sent.TryGetValue(friend, out HashSet<int>? levels))
-            _sent[friend] = levels = [];
-        return levels;
     }
 
     private void ShowStates()

@@ -21,6 +21,7 @@ public sealed class ValuePanel : Component
     private RequestItem? _wish; // That is being granted.
     private (string Id, string Friend, string Type, int Value) _sent; // A wish of which nobody knows yet whether it has arrived.
     private bool _isProcessing;
+    private int _opening; // An answer that comes after the next one belongs to somebody else.
 
     private static DataManager Hub => DataManager.Instance;
 
@@ -79,8 +80,9 @@ public sealed class ValuePanel : Component
             return "MaxShare";
         if (_sent != (_sent.Id, _friend, _type, value))
             _sent = (Document.NewId(), _friend, _type, value);
-        WriteResult result = await SharingManager.CreateRequest(_friend, _type, value, _sent.Id);
-        if (result != WriteResult.NoAnswer)
+        string id = _sent.Id;
+        WriteResult result = await SharingManager.CreateRequest(_friend, _type, value, id);
+        if (result != WriteResult.NoAnswer && _sent.Id == id)
             _sent = default;
         return result switch { WriteResult.Done => "Asked", WriteResult.Refused => "Refused", _ => "NoAnswer" };
     });
@@ -97,6 +99,8 @@ public sealed class ValuePanel : Component
 
     private void Open(string friend, string playerName, bool isWish)
     {
+        _opening++;
+        _isProcessing = false;
         _friend = friend;
         _wish = null;
         sendTousernameText?.Text = isWish ? playerName : LocalizationManager.Localize("Presents_For", playerName);
@@ -140,12 +144,15 @@ public sealed class ValuePanel : Component
         if (value <= 0)
             return;
         _isProcessing = true;
+        int opening = _opening;
         string answer = await send(value);
-        _isProcessing = false;
-        if (!this.Exists())
+        bool isGood = answer is "Success" or "Asked", isPresent = opening == _opening;
+        if (isPresent)
+            _isProcessing = false;
+        if (!this.Exists() || (isGood && !isPresent))
             return;
         Popup?.openpopup(answer);
-        if (answer is "Success" or "Asked")
+        if (isGood)
             deActivateObject();
     }
 }

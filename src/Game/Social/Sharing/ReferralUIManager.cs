@@ -48,11 +48,12 @@ public sealed class ReferralUIManager : Component, IMenuCaller
         _taken = await Hub.TakeInvitationCoins();
         if (_taken == 0 || !this.Exists())
             return;
-        Hub.gameData.referredCount++;
+        UtilityClass.AnalyticsClaimReward();
+        UtilityClass.AnalyticsReferredCount(Write(++Hub.gameData.referredCount));
         Hub.SaveGameData();
         AchievementManager.Instance.Alive()?.CommonAchievements_51();
-        numberOfReferredPerson?.Text = (_taken / CoinsEach).ToString(CultureInfo.InvariantCulture);
-        Reward?.Text = _taken.ToString(CultureInfo.InvariantCulture);
+        numberOfReferredPerson?.Text = Write(_taken / CoinsEach);
+        Reward?.Text = Write(_taken);
         ReceiveCoinInstallPopUp?.Show();
     }
 
@@ -68,4 +69,6 @@ public sealed class ReferralUIManager : Component, IMenuCaller
             _waiting = await Hub.CountInvitationCoins();
         IsReady = true;
     }
+
+    private static string Write(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

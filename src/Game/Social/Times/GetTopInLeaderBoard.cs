@@ -15,10 +15,14 @@ public sealed class GetTopInLeaderBoard : Component
     /// <summary>Leads here, once somebody has a time.</summary>
     public Node? leaderBoardBtn;
 
+    private bool _hasOpenedMenu;
+
     public void Loadtop3Player()
     {
         if (LeaderBoardPopUp == null)
             return;
+        _hasOpenedMenu = !Node.IsOn; // The level has called, not the player.
+        Node.Show();
         LeaderBoardPopUp.Show();
         Later(PanelSeconds, Stop);
     }
@@ -30,13 +34,15 @@ public sealed class GetTopInLeaderBoard : Component
         CancelCalls(Stop);
         LeaderBoardPopUp.Hide();
         Time.Scale = 1;
+        if (_hasOpenedMenu)
+            Node.Hide();
     }
 
-    /// <summary>Whenever the menu opens.</summary>
+    /// <summary>Whenever the menu opens. In a friend's challenge, time stands still for nobody.</summary>
     protected override async void Enabled()
     {
         DataManager hub = DataManager.Instance;
-        if (hub.GetLevelBoard() is not { Length: > 0 } board || await hub.GetScoresPlayers(board, Rows) is not { Entries.Count: > 0 } page || !this.Exists())
+        if (CurrentActiveChallenge.IsInChallenge || hub.GetLevelBoard() is not { Length: > 0 } board || await hub.GetScoresPlayers(board, Rows) is not { Entries.Count: > 0 } page || !this.Exists())
             return;
         BoardRow.Fill(Times, page.Entries);
         leaderBoardBtn?.Show();

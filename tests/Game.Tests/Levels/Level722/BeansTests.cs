@@ -33,9 +33,10 @@ public sealed class BeansTests : IDisposable
     [Fact]
     public void The_packet_leads_up_each_trellis_without_a_guess()
     {
-        int[] taps = [.. _packets.Select(Climb)];
-        Assert.Equal([5, 8, 10], taps);
-        Assert.True(IsSaved);
+        Assert.Equal((5, 8, 10), (Climb(_packets[0]), Climb(_packets[1]), Climb(_packets[2], seconds: 0)));
+        Assert.True(IsSaved); // Nobody has to watch it flower.
+        _game.Player.Press(Key.Escape);
+        _game.Player.Wait(9);
         _game.Player.Tap("Z16/Compass");
     }
 
@@ -79,7 +80,7 @@ public sealed class BeansTests : IDisposable
     }
 
     /// <returns>The number of pegs.</returns>
-    private int Climb(string[] packet)
+    private int Climb(string[] packet, float seconds = 0.8f)
     {
         Node trellis = _beans.allStages[_beans.stageCount];
         PointClicks[] pegs = [.. trellis.FindAll<PointClicks>().Where(peg => peg.Coil != null)];
@@ -93,7 +94,7 @@ public sealed class BeansTests : IDisposable
             _game.Player.Tap(at.Node.WorldPosition);
         }
 
-        _game.Player.Wait(0.8f);
+        _game.Player.Wait(seconds);
         return climbed.Count;
     }
 

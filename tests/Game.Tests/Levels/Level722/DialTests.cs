@@ -31,8 +31,8 @@ public sealed class DialTests : IDisposable
         _game.Player.Wait(1);
         Turn("Dial2/Dry", "Crab2");
         Assert.False(_dials.IsSolved);
-        Turn("Dial3/Dry", "Crab3");
-        Assert.True(_dials.IsSolved);
+        _game.Player.Drag("Dial3/Dry", "Crab3");
+        Assert.True(_dials.IsSolved); // Whoever leaves now has won.
         _game.Player.Wait(8);
         Assert.True(_game.Player.Find("Z13/Under")!.IsShown);
     }

@@ -23,7 +23,7 @@ public sealed class ManagerPuzzle : LevelPuzzle
     public float skipStageDelay = 0.8f;
 
     private bool _isFlowering;
-    private float _skipSeconds;
+    private float _pictureSeconds; // What is still to be seen of the end.
 
     /// <summary>The present trellis; after the last one, their number.</summary>
     public int stageCount { get; private set; }
@@ -33,11 +33,19 @@ public sealed class ManagerPuzzle : LevelPuzzle
 
     protected override string SolvedFlag => "puzzleCompleted";
     protected override int SolvedHint => Hint.Beans;
-    protected override float FinishSeconds => base.FinishSeconds + _skipSeconds;
+    protected override float FinishSeconds => base.FinishSeconds + _pictureSeconds;
 
-    /// <summary>The bean has reached the top.</summary>
+    /// <summary>The bean has reached the top. The last one needn't be watched until it flowers.</summary>
     internal void FinishStage()
     {
+        if (stageCount == allStages.Length - 1)
+        {
+            _pictureSeconds = LookSeconds;
+            Solve();
+            Later(LookSeconds, NextStageActivator);
+            return;
+        }
+
         _isFlowering = true;
         Run(Flower());
     }
@@ -57,7 +65,7 @@ public sealed class ManagerPuzzle : LevelPuzzle
     /// <summary>The beans still take their time: whoever has paid may watch.</summary>
     protected override void PutToEnd()
     {
-        _skipSeconds = allLevelManager.Skip(stageCount).Sum(stage => stage.pclickAll.Length * PegSeconds + skipStageDelay);
+        _pictureSeconds = allLevelManager.Skip(stageCount).Sum(stage => stage.pclickAll.Length * PegSeconds + skipStageDelay);
         Run(GrowAll());
     }
 
@@ -66,8 +74,6 @@ public sealed class ManagerPuzzle : LevelPuzzle
         yield return Wait.Seconds(LookSeconds);
         _isFlowering = false;
         NextStageActivator();
-        if (stageCount == allStages.Length)
-            Solve();
     }
 
     private IEnumerator<Wait?> GrowAll()

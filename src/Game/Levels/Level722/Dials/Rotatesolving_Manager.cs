@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Quor_Common.Quor_Level_722;
 
 /// <summary>Dials with a post in the sea, at twelve heights of the water. The crabs above them want to see it dry.</summary>
@@ -25,8 +23,14 @@ public sealed class Rotatesolving_Manager : LevelPuzzle
     /// <summary>A dial was let go.</summary>
     internal void Look()
     {
+        if (RotateObj.TrueForAll(static dial => Math.Abs(MathF.IEEERemainder(dial.Node.Turn - WinTurn, 360)) <= Tolerance))
+        {
+            Solve();
+            return;
+        }
+
         _misrotating = true;
-        Run(LookAtDials());
+        Later(LookSeconds, () => _misrotating = false);
     }
 
     protected override void Prepare() => _rotation = [.. RotateObj.Select(static dial => dial.Node.Turn)];
@@ -42,12 +46,4 @@ public sealed class Rotatesolving_Manager : LevelPuzzle
 
     /// <summary>Who looks away finds the dials as they were.</summary>
     protected override void Disabled() => Restart();
-
-    private IEnumerator<Wait?> LookAtDials()
-    {
-        yield return Wait.Seconds(LookSeconds);
-        _misrotating = false;
-        if (RotateObj.TrueForAll(static dial => Math.Abs(MathF.IEEERemainder(dial.Node.Turn - WinTurn, 360)) <= Tolerance))
-            Solve();
-    }
 }

@@ -7,7 +7,8 @@ namespace Quor_Common;
 public sealed class TouchGlow : Component
 {
     private const float FadeSeconds = 0.2f;
-    private const float Wider = 1.4f, Largest = 4; // The light is soft at its edge; on large things it stays a spot.
+    private const float Wider = 1.4f, Largest = 4; // The light is soft at its edge; on large things it is a spot under the pointer.
+    private const float Room = 120; // Square units. What fills so much is no thing, but the sky or the night.
 
     private Node? _over;
 
@@ -42,9 +43,14 @@ public sealed class TouchGlow : Component
     private void Place(Node thing)
     {
         Box box = thing.Get<Area>()!.Bounds;
-        Light.WorldPosition = Glint.WorldPosition = thing.ToWorld(box.Centre / Screen.CanvasPerUnit * new Vector2(1, -1));
-        Light.Size = Vector2.Min(box.Size / Screen.CanvasPerUnit * Wider, new Vector2(Largest));
+        Vector2 size = box.Size / Screen.CanvasPerUnit, centre = box.Centre / Screen.CanvasPerUnit * new Vector2(1, -1);
+        Vector2 spot = Vector2.Min(size * Wider, new Vector2(Largest)), free = (size - spot / Wider) / 2;
+        Light.Size = spot;
+        Vector2 pointed = App.Pointer.Position is { } at ? thing.FromWorld(thing.FromScreen(at)) - centre : default;
+        Light.WorldPosition = Glint.WorldPosition = thing.ToWorld(centre + Vector2.Clamp(pointed, -free, free));
     }
 
-    private static bool IsPainted(Node node) => node.Get<Area>() != null && (node.Get<Button>() is { } button ? !button.IsLitByPointer : node.Get<AnimationController>() != null);
+    private static bool IsPainted(Node node) => node.Get<Area>() is { } area
+        && area.Bounds.Width * area.Bounds.Height < Room * Screen.CanvasPerUnit * Screen.CanvasPerUnit
+        && (node.Get<Button>() is { } button ? !button.IsLitByPointer : node.Get<AnimationController>() != null);
 }

@@ -47,7 +47,7 @@ public sealed partial class GameManager
     protected override void EachFrameLate()
     {
         CheckChallengeTime();
-        if (!IsFreeForNow || Data.unlimitedOfferTime.purchased) // That one counts days.
+        if (!IsFreeForNow || Data.unlimitedOfferTime.purchased || IsLevelClockStopped) // The second one counts days.
             return;
         Timer -= Time.Delta;
         Data.PackTimer = Timer;
@@ -59,14 +59,16 @@ public sealed partial class GameManager
             Hub.OnPackOfferOver();
     }
 
+    /// <summary>Somebody talks, or the level is done.</summary>
+    private bool IsLevelClockStopped => (_levelClock ??= Scenes.Find<TimerManager>(Node)) is { IsStopTimer: true };
+
     /// <summary>When the friend's time has passed, the challenge is lost and its level over.</summary>
     private void CheckChallengeTime()
     {
         if (IsChallengeTimerOver || SaveManager.HasEnded || !CurrentActiveChallenge.IsInChallenge || CurrentActiveChallenge.CurrentChallenge is not { } challenge)
             return;
-        _levelClock ??= Scenes.Find<TimerManager>(Node);
-        if (_levelClock is { IsStopTimer: true })
-            return; // The level is done, and its people have their last words.
+        if (IsLevelClockStopped)
+            return;
         ChallengeTime += Time.Delta;
         if (!(ChallengeTime > challenge.TargetTimer))
             return;

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Korb_Mirel;
 using Quor_Common;
 
 namespace Game.Tests.Interactions;
@@ -20,6 +21,7 @@ public sealed class DialogueTests
         game.Player.Tap("Next");
         Assert.Equal(["Next", "Previous"], Buttons(game));
         Assert.Equal(("Study_Dia_1", "Name_Bea", "startled"), (talk.Dialog!.LocalizationKey, talk.CharName!.LocalizationKey, talk.Mood));
+        game.Player.Wait(0.5f);
         game.Player.Press(Key.Space);
         Assert.Equal(["Close", "Previous"], Buttons(game));
         Assert.Equal(ferry, game.Node("Ferry/Boat").Position.X);
@@ -71,6 +73,67 @@ public sealed class DialogueTests
         Assert.Equal(["Begun", "Told", "Begun2"], SaveManager.LevelData.customSave);
         game.Player.Tap("Telling/Close");
         Assert.False(talk.dialoguePanel!.IsShown);
+    }
+
+    [Fact]
+    public void No_line_is_lost_to_a_quick_finger()
+    {
+        using StudyGame game = StudyGame.Gallery();
+        BaseCutsceneManager talk = game.Find<BaseCutsceneManager>();
+        Vector2 arrow = game.Node("Talk/Panel/Speech/Next").WorldPosition;
+        talk.PlayDialogueNew(1);
+        game.Player.Wait(0.45f);
+        game.Player.Tap(arrow); // It was meant for the picture before.
+        Assert.Equal(0, talk.LocalAllocate);
+        game.Player.Tap("Next");
+        game.Player.Tap(arrow);
+        game.Player.Press(Key.Space);
+        Assert.Equal(1, talk.LocalAllocate);
+    }
+
+    [Fact]
+    public void The_way_back_leads_through_all_of_a_talk_while_the_clock_waits()
+    {
+        using StudyGame game = StudyGame.Gallery();
+        BaseCutsceneManager talk = game.Find<BaseCutsceneManager>();
+        float began = game.Find<TimerManager>().Timer;
+        talk.PlayDialogueNew(2);
+        game.Player.Tap("Speech/Next");
+        game.Player.Tap("Speech/Close");
+        game.Player.Wait(1); // The room changes.
+        talk.PlayDialogueNew(1);
+        foreach (string line in new[] { "Study_Dia_7", "Study_Dia_6" })
+        {
+            game.Player.Tap("Speech/Earlier");
+            Assert.Equal(line, game.Node("OldWords").Get<LocalizeText>()!.LocalizationKey);
+        }
+
+        Assert.DoesNotContain("Earlier", Buttons(game));
+        game.Player.Tap("Past/OnAgain");
+        game.Player.Tap("Past/OnAgain");
+        Assert.Equal((0, 1), (talk.LocalAllocate, talk.Dialog!.Node.Alpha));
+        Assert.InRange(game.Find<TimerManager>().Timer, began, began + 1.2f);
+
+        talk.SkipDialogIntheConversation();
+        game.Player.Wait(3); // The player plays.
+        Assert.InRange(game.Find<TimerManager>().Timer, began + 2.9f, began + 4.2f);
+        talk.PlayDialogueNew(1);
+        game.Player.Wait(1);
+        Assert.DoesNotContain("Earlier", Buttons(game));
+    }
+
+    [Fact]
+    public void The_menu_can_be_opened_while_somebody_talks()
+    {
+        using StudyGame game = StudyGame.Gallery(withPictures: true);
+        if (game.Player.App.Assets.FindArt("ui/round") == null)
+            Assert.Skip("The pictures aren't built.");
+        BaseCutsceneManager talk = game.Find<BaseCutsceneManager>();
+        talk.PlayDialogueNew(1);
+        int touches = 0;
+        game.Node("SettingsButton").Get<Button>()!.OnClick.Add(() => touches++);
+        game.Player.Tap("SettingsButton");
+        Assert.Equal((1, 0), (touches, talk.LocalAllocate));
     }
 
     [Fact]

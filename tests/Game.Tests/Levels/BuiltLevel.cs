@@ -22,6 +22,7 @@ public class BuiltLevel : TestGame
     /// <summary>Whether somebody has said something.</summary>
     public bool Listen()
     {
+        Player.Until(() => !Player.FindAll("Panel/Shield").Any(shield => shield.IsShown), "words to be read");
         foreach (string button in (string[])["Speech/Next", "Speech/Close", "Story/Told"])
         {
             if (Player.FindTouchable(button) == null)

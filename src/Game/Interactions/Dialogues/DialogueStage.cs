@@ -7,11 +7,14 @@ namespace Quor_Common;
 /// <summary>
 /// Brings the people of a dialogue onto the screen, two at a time and face to face. Who speaks is the one whose mark the dialogue's player has shown;
 /// whoever spoke last stays and listens. One figure may speak in several voices.
+/// The way back to earlier words is in DialogueStage.Earlier.cs.
 /// </summary>
-public sealed class DialogueStage : Component
+public sealed partial class DialogueStage : Component
 {
     private const float EnterSeconds = 0.45f, LeaveSeconds = 0.3f;
     private const float HurrySeconds = 1;
+    private const float Glance = 0.5f; // So long no touch ends a line: it was meant for the one before,
+    private const float Surprise = 1; // or for the silent picture.
     private const float OffStage = 2.1f; // So many times as far from the middle as their places.
 
     /// <summary>The name of the mark in each person's object. A voice that is only imitated is its own mark.</summary>
@@ -25,13 +28,18 @@ public sealed class DialogueStage : Component
     /// <summary>The tip of the panel: it points to the speaker. Drawn for the right side.</summary>
     public Node? Tip;
 
+    /// <summary>Takes the touches that come too early to be meant for the line.</summary>
+    public Node? Shield;
+
     private static double _lastShown = double.MinValue;
 
     private IDialogue? _player;
     private Role[] _roles = [];
     private Role? _left, _right, _speaker;
+    private Voice? _voice; // The present line's.
     private string _line = "";
     private long _hiddenIn = -1;
+    private double _heedsFrom;
 
     /// <summary>Somebody talks, or did a moment ago: who skips it with fast presses means nothing that comes in its place. Each further press prolongs that.</summary>
     public static bool IsHurried()
@@ -44,16 +52,26 @@ public sealed class DialogueStage : Component
     }
 
     /// <summary>For touches anywhere on the screen.</summary>
-    public void GoOn() => _player?.GoOn();
+    public void GoOn()
+    {
+        if (Time.RealNow < _heedsFrom)
+            return;
+        if (LooksBack)
+            LookAt(_lookedAt + 1);
+        else
+            _player?.GoOn();
+    }
 
     protected override void Created()
     {
+        _story = Scenes.Find<StoryTime>(Node);
         _player = Node.FindAbove<IDialogue>();
         _roles = [.. Node.FindAll<Bust>().Select(bust => new Role(bust))];
     }
 
     protected override void Disabled()
     {
+        LookAt(_now, false);
         _hiddenIn = Time.Frame;
         _left?.Bust.StepOut(false, LeaveSeconds);
         _right?.Bust.StepOut(false, LeaveSeconds);
@@ -62,6 +80,9 @@ public sealed class DialogueStage : Component
     /// <summary>Everybody comes on anew, unless one dialogue goes on from another.</summary>
     protected override void Enabled()
     {
+        Heed(Time.RealNow > _lastShown + HurrySeconds ? Surprise : Glance);
+        Open();
+        (_voice, _line) = (null, "");
         if (_hiddenIn == Time.Frame)
         {
             _left?.Bust.StepOut(true, 0);
@@ -69,7 +90,7 @@ public sealed class DialogueStage : Component
             return;
         }
 
-        (_left, _right, _speaker, _line) = (null, null, null, "");
+        (_left, _right, _speaker) = (null, null, null);
         foreach (Role role in _roles)
         {
             role.IsOn = false;
@@ -81,6 +102,9 @@ public sealed class DialogueStage : Component
     protected override void EachFrame()
     {
         _lastShown = Time.RealNow;
+        Shield?.IsOn = Time.RealNow < _heedsFrom;
+        if (_story is { IsPutAside: true })
+            return; // Keys are for the page over it.
         if (App.Keyboard.WasPressed(Key.Space) || App.Keyboard.WasPressed(Key.Enter))
             GoOn();
     }
@@ -91,18 +115,34 @@ public sealed class DialogueStage : Component
         if (Array.Find(_roles, static role => role.Voice != null) is not { } speaker)
             return;
         string line = Words?.Text ?? "";
-        if (speaker == _speaker && speaker.Voice == speaker.Bust.Voice && line == _line)
+        if (speaker.Voice == _voice && line == _line)
             return;
+        (_voice, _line) = (speaker.Voice, line);
+        var said = new Said(speaker, speaker.Voice!, _player?.Mood ?? "", KeyOf(Name), KeyOf(Words), line);
+        Keep(said);
+        Speak(said);
+    }
+
+    private void Speak(Said said)
+    {
+        Role speaker = said.Who;
         _speaker?.Bust.BeQuiet();
         if (!speaker.IsOn)
             Enter(speaker);
-        (_speaker, _line) = (speaker, line);
+        _speaker = speaker;
         speaker.Bust.Node.Index = int.MaxValue; // In front of the other.
         Tip?.Position = new Vector2(Math.Abs(Tip.Position.X) * (speaker == _left ? -1 : 1), Tip.Position.Y);
         Tip?.Scale = new Vector2(speaker == _left ? -1 : 1, 1);
-        speaker.Bust.Mood = _player?.Mood ?? "";
-        speaker.Bust.Voice = speaker.Voice;
-        speaker.Bust.Say(line, WantsVoices ? 1 : 0);
+        speaker.Bust.Mood = said.Mood;
+        speaker.Bust.Voice = said.Voice;
+        speaker.Bust.Say(said.Words, WantsVoices ? 1 : 0);
+        Heed(Glance);
+    }
+
+    private void Heed(float after)
+    {
+        _heedsFrom = Math.Max(_heedsFrom, Time.RealNow + after);
+        Shield?.Show();
     }
 
     private static bool WantsVoices => !DataManager.Instance.Exists() || DataManager.Instance.gameData.IsVoiceOverOn;

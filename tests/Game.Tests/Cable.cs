@@ -21,6 +21,9 @@ internal sealed class Cable : IDisposable
         None,
         Question,
         Answer,
+
+        /// <summary>The server lets nobody in: "too many requests".</summary>
+        Crowd,
     }
 
     public volatile Cut Is;
@@ -63,6 +66,14 @@ internal sealed class Cable : IDisposable
     {
         byte[] buffer = new byte[65536];
         while (await from.GetStream().ReadAsync(buffer).ConfigureAwait(false) is > 0 and var count && Is != cut)
+        {
+            if (Is == Cut.Crowd && cut == Cut.Question)
+            {
+                await from.GetStream().WriteAsync("HTTP/1.1 429 Too Many Requests\r\nContent-Length: 0\r\nConnection: close\r\n\r\n"u8.ToArray()).ConfigureAwait(false);
+                return;
+            }
+
             await to.GetStream().WriteAsync(buffer.AsMemory(0, count)).ConfigureAwait(false);
+        }
     }
 }

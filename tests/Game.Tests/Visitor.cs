@@ -40,7 +40,7 @@ internal sealed class Visitor : IDisposable
     public void AskToBeFriends() => Assert.Equal(
         WriteResult.Done, Put($"QuorFriendRequest/{_game.Hub.Account.PlayerId}/Requests", new() { ["SenderPlayerID"] = Id, ["RequestStatus"] = "Pending" }));
 
-    public void BeFriends() => Assert.Equal("Added Friend", Ask("addfriend", ("FriendPlayerID", _game.Hub.Account.PlayerId)));
+    public void BeFriends() => Assert.Equal("Added Friend", Ask("addfriend", ("FriendPlayerID", _game.Hub.Account.PlayerId), ("Invitation", _game.Hub.Harbour.Invitation)));
 
     /// <summary>A notice, as the game sends it.</summary>
     public void Notify(NotificationRequestType type)

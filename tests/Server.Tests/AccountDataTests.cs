@@ -29,7 +29,7 @@ public sealed class AccountDataTests : IDisposable
         foreach ((Caller player, string rank) in players.Zip(ranks.Split(',')))
             Assert.Equal((player.Id, rank), (player.Id, $"{JsonSerializer.Deserialize<Entry>((await player.Send(HttpMethod.Get, $"/boards/{board}/own")).Text)!.Rank}"));
 
-        await players[0].Ask("addfriend", ("FriendPlayerID", players[1].Id));
+        await players[0].BeFriends(players[1]);
         page = JsonSerializer.Deserialize<BoardPage>((await players[0].Send(HttpMethod.Get, $"/boards/{board}?friends=1")).Text)!;
         Assert.Equal(new[] { players[0].Id, players[1].Id }.Order(), page.Entries.Select(entry => entry.Player).Order());
         Assert.Equal((HttpStatusCode.BadRequest, HttpStatusCode.BadRequest), (await Report(players[0], board, "NaN"), await Report(players[0], "..%2Fup", "5")));

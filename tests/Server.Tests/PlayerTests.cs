@@ -36,8 +36,8 @@ public sealed class PlayerTests : IDisposable
 
         Assert.Equal("You Have No Friends", await bea.Ask("getfriends"));
         Assert.Equal("Enter valid Friend Player ID", await bea.Ask("addfriend", ("FriendPlayerID", bea.Id)));
-        Assert.Equal("Added Friend", await bea.Ask("addfriend", ("FriendPlayerID", rolf.Id)));
-        Assert.Equal("Already Friends", await rolf.Ask("addfriend", ("FriendPlayerID", bea.Id)));
+        Assert.Equal("Added Friend", await bea.BeFriends(rolf));
+        Assert.Equal("Already Friends", await rolf.BeFriends(bea));
         Assert.Equal([bea.Id], Ids(await rolf.Ask("getfriends")));
         Assert.Equal([far.Id], Ids(await bea.Ask("findfriends", ("SearchIndex", "0"))));
 
@@ -53,7 +53,7 @@ public sealed class PlayerTests : IDisposable
     public async Task Nobody_acts_in_anothers_name()
     {
         Caller bea = await _harbour.Player("Bea", stars: 5), rolf = await _harbour.Player("Rolf");
-        await bea.Ask("addfriend", ("FriendPlayerID", rolf.Id));
+        await bea.BeFriends(rolf);
         string before = await bea.Ask("getplayer") + await bea.Ask("getfriends");
         foreach (string page in (string[])["addplayerdeviceid", "updateplayer", "updateplayergoldcoincount", "updateplayerlocation", "updateadblockuser", "deleteplayer",
             "findfriends", "addfriend", "removefriend", "getfriendrequest", "getallplayersfriendsrank", "getplayerchallengeclaimcount", "getchallenges"])

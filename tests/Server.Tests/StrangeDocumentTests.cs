@@ -51,7 +51,7 @@ public sealed class StrangeDocumentTests : IDisposable
     public async Task Nobody_dates_a_message()
     {
         Caller bea = await _harbour.Player("Bea"), rolf = await _harbour.Player("Rolf");
-        await bea.Ask("addfriend", ("FriendPlayerID", rolf.Id));
+        await bea.BeFriends(rolf);
         string chat = $"/documents/QuorChat/{(string.CompareOrdinal(bea.Id, rolf.Id) < 0 ? $"{bea.Id}_{rolf.Id}" : $"{rolf.Id}_{bea.Id}")}/messages";
         using var words = new StringContent($$"""{"senderId":"{{bea.Id}}","message":"Old news","timestamp":{"$time":"0001-01-01T00:00:00Z"} }""");
         Assert.Equal(HttpStatusCode.OK, (await bea.Send(HttpMethod.Put, $"{chat}/{Document.NewId()}", words)).Status);

@@ -68,6 +68,10 @@ public sealed class Caller(HttpClient client, Func<string> server, string? key)
         return (reply.StatusCode, await reply.Content.ReadAsStringAsync());
     }
 
+    public Task<string> BeFriends(Caller other) => Ask("addfriend", ("FriendPlayerID", other.Id), ("Invitation", other.Invitation));
+
+    private string Invitation => HarbourGreeting.InvitationOf(HarbourGreeting.HashOf(key!));
+
     public Caller WithoutKey() => new(client, server, null) { Id = Id };
 
     public static IEnumerable<KeyValuePair<string, string>> Fields(params (string Name, string Value)[] form) =>

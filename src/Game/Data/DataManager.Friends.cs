@@ -7,12 +7,13 @@ namespace Korb_Mirel;
 public sealed partial class DataManager
 {
     /// <summary>Makes both friends. Whoever came by a link was asked before.</summary>
+    /// <param name="invitation">What theirs carries; none if they have sent a request.</param>
     /// <returns>Whether they are friends now who weren't before.</returns>
-    public async Task<bool> AddFriendInDB(string other)
+    public async Task<bool> AddFriendInDB(string other, string invitation = "")
     {
         if (Account.PlayerId == "")
             return false;
-        WebReply reply = await Send(DatabaseLink.URLAddFriendsInDBLink, ("PlayerID", Account.PlayerId), ("FriendPlayerID", other));
+        WebReply reply = await Send(DatabaseLink.URLAddFriendsInDBLink, ("PlayerID", Account.PlayerId), ("FriendPlayerID", other), ("Invitation", invitation));
         if (!reply.IsGood || reply.Text != "Added Friend")
             return false;
         await CheckQuorUserProfile();

@@ -21,6 +21,7 @@ public sealed partial class DataManager
     private const int MostWins = 1000;
 
     private readonly HashSet<OwedCoins> _onTheirWay = [];
+    private readonly HashSet<string> _taken = []; // Presents, since the start.
     private int _countedWins;
 
     /// <summary>Gives a present. It leaves the purse at once, and comes back if it is refused.</summary>
@@ -51,9 +52,7 @@ public sealed partial class DataManager
         return true;
     }
 
-    private readonly HashSet<string> _taken = [];
-
-    /// <summary>Lists of presents pass over these: the harbour only hasn't heard yet.</summary>
+    /// <summary>Lists of presents pass over these: the harbour hasn't heard yet, or the list is older than its answer.</summary>
     public bool IsTaken(string gift) => _taken.Contains(gift) || gameData.Owed.Exists(owed => owed.What == OwedKind.Taken && owed.Id == gift);
 
     /// <summary>The same for wishes: the present is on its way.</summary>
@@ -144,7 +143,8 @@ public sealed partial class DataManager
             Together(() =>
             {
                 gameData.Owed.Remove(owed);
-                _taken.Add(owed.Id);
+                if (owed.What == OwedKind.Taken)
+                    _taken.Add(owed.Id);
                 if (comesBack)
                     ChangeMoney(owed.Type, owed.Value, "GIFT_REFUSED");
             });
@@ -180,18 +180,15 @@ public sealed partial class DataManager
             case OwedKind.Taken:
                 return await documents.Remove(gifts, owed.Id);
             case OwedKind.Wins:
-                return ResultOf(await Send(DatabaseLink.URLUpdatePlayerChallengeClaimCountInDB, ("PlayerID", owed.To), ("SetCount", "Reset")));
+                return Documents.ResultOf(await Send(DatabaseLink.URLUpdatePlayerChallengeClaimCountInDB, ("PlayerID", owed.To), ("SetCount", "Reset")));
             case OwedKind.Result:
-                return ResultOf(await Send(DatabaseLink.URLUpdateChallengeLink, ("ChallengeID", owed.Id), ("PlayerID", owed.To), ("ChallengeStatus", owed.Type)));
+                return Documents.ResultOf(await Send(DatabaseLink.URLUpdateChallengeLink, ("ChallengeID", owed.Id), ("PlayerID", owed.To), ("ChallengeStatus", owed.Type)));
             case OwedKind.Over:
                 return await documents.Remove(ChallengeFriendsManager.PathOf(owed.To), owed.Id);
             default:
-                return ResultOf(await Harbour.Ask(InvitationPage + "/taken", [], Token));
+                return Documents.ResultOf(await Harbour.Ask(InvitationPage + "/taken", [], Token));
         }
     }
-
-    private static WriteResult ResultOf(WebReply reply) =>
-        reply.IsGood ? WriteResult.Done : reply.Status is >= 400 and < 500 ? WriteResult.Refused : WriteResult.NoAnswer;
 
     /// <summary>Whether nothing of this kind is left to tell.</summary>
     private async Task<bool> HasSettled(OwedKind kind)

@@ -20,6 +20,7 @@ public sealed class ReferralData
 public sealed class AddFriendsShareData
 {
     public string playerId = "";
+    public string invitation = ""; // Shows the harbour that the sender has given it out.
 }
 
 /// <summary>

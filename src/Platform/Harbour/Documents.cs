@@ -9,6 +9,7 @@ namespace Platform;
 public sealed class Documents(IHarbour harbour, LiveLine line) : IDocuments
 {
     private const string Time = "$time";
+    private const int TooMany = 429;
 
     private static readonly JsonSerializerOptions _plainLetters = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping }; // Else Chinese letters take up twice their room.
 
@@ -40,8 +41,12 @@ public sealed class Documents(IHarbour harbour, LiveLine line) : IDocuments
     private async Task<WriteResult> Write(string method, string path, string id, IReadOnlyDictionary<string, object?>? fields)
     {
         WebReply reply = await harbour.Send(method, $"/documents/{path}/{id}", fields == null ? null : JsonSerializer.SerializeToUtf8Bytes(Plain(fields), _plainLetters), default);
-        return reply.IsGood ? WriteResult.Done : reply.Status is >= 400 and < 500 and not 429 ? WriteResult.Refused : WriteResult.NoAnswer;
+        return ResultOf(reply);
     }
+
+    /// <summary>"Too many requests" says nothing of this one: an earlier try may have arrived, and a later one will.</summary>
+    public static WriteResult ResultOf(WebReply reply) =>
+        reply.IsGood ? WriteResult.Done : reply.Status is >= 400 and < 500 and not TooMany ? WriteResult.Refused : WriteResult.NoAnswer;
 
     /// <summary>One that can't be read is passed over: another player's game has written it.</summary>
     private static List<Document> List(JsonElement documents) => [.. documents.EnumerateArray().Select(Read).OfType<Document>()];

@@ -23,6 +23,8 @@ public sealed partial class Harbour(Web web, Preferences? memory = null, IDoor? 
 
     public string Id { get; private set; } = "";
 
+    public string Invitation => Id == "" || identity == null ? "" : HarbourGreeting.InvitationOf(HarbourGreeting.HashOf(identity.KeyFor(Id)));
+
     public string Address => State is HarbourState.Joined or HarbourState.Away ? _place : Own;
 
     /// <summary>Opens the door again that was open when the game ended.</summary>

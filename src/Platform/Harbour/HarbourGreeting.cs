@@ -1,3 +1,6 @@
+using System.Security.Cryptography;
+using System.Text;
+
 namespace Platform;
 
 /// <summary>How a harbour answers to /hello. Only then is it told who calls.</summary>
@@ -13,4 +16,10 @@ public sealed record HarbourGreeting(string Id, int Version)
     public const int CurrentVersion = 1;
 
     public const int Port = 7160;
+
+    /// <summary>What harbours know of a key.</summary>
+    public static string HashOf(string key) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(key)));
+
+    /// <summary>Stands in a player's invitations, and shows that whoever brings it was invited. Nobody can find the key by it.</summary>
+    public static string InvitationOf(string keyHash) => HashOf("invitation " + keyHash)[..24];
 }

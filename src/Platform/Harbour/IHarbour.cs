@@ -23,6 +23,9 @@ public interface IHarbour
     /// <summary>Tells the harbour from others, wherever it is reached. Empty until it has answered.</summary>
     string Id { get; }
 
+    /// <summary>Goes into this player's invitations: whoever brings it there may be a friend at once. Empty until the harbour has answered.</summary>
+    string Invitation { get; }
+
     event Action? Changed;
 
     /// <summary>Lets others come here until <see cref="Close"/>.</summary>

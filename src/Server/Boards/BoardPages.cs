@@ -11,6 +11,7 @@ internal sealed class BoardPages(Database database) : StoredPages(database)
 {
     private const string Levels = "levels-completed"; // Who has finished the most. Games tell it with the player's name, so nobody reports it here.
     private const int MostRows = 250, LongestName = 80, LongestData = 200;
+    private const int MostOfAPlayer = 1500; // There are fewer levels and small games.
     private const int ShortestLevel = 60_001; // Milliseconds. Nobody can have played it faster.
 
     protected override void Map(Pages pages)
@@ -34,6 +35,8 @@ internal sealed class BoardPages(Database database) : StoredPages(database)
         bool isNumber = double.TryParse(call.Text("Score"), NumberStyles.Float, CultureInfo.InvariantCulture, out double score);
         if (board == Levels || !isNumber || !double.IsFinite(score) || score < (IsLevel(board) ? ShortestLevel : 0) || data.Length > LongestData)
             throw new Refusal(StatusCodes.Status400BadRequest);
+        if (call.Table.Number($"SELECT COUNT(*) FROM scores WHERE player = {self} AND board <> {board}") >= MostOfAPlayer)
+            throw new Refusal(StatusCodes.Status409Conflict);
         int sign = IsMoreBetter(board) ? -1 : 1;
         call.Table.Run($"""
             INSERT INTO scores (board, player, score, data, at) VALUES ({board}, {self}, {score}, {data}, {DateTimeOffset.UtcNow.ToUnixTimeMilliseconds()})

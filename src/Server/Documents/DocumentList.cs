@@ -15,6 +15,9 @@ internal abstract class DocumentList(string path)
     /// <summary>How many may wait at once.</summary>
     public virtual int Most => 200;
 
+    /// <summary>Of these, how many from one sender: others need places, too.</summary>
+    public virtual int MostOfOne => 20;
+
     /// <returns>Null if there is no such list.</returns>
     public static DocumentList? At(string path) => path.Split('/') switch
     {

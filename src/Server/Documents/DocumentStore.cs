@@ -40,8 +40,12 @@ internal static class DocumentStore
         JsonObject fields = Parse(body);
         list.Accept(table, id, player, fields);
         fields["timestamp"] = Moment(); // Players' clocks differ, and some would like to be the last.
-        if (table.Number($"SELECT COUNT(*) FROM documents WHERE path = {path} AND gone IS NULL") >= list.Most)
+        if (table.Number($"SELECT COUNT(*) FROM documents WHERE path = {path} AND gone IS NULL") >= list.Most
+            || table.Number($"SELECT COUNT(*) FROM documents WHERE path = {path} AND sender = {player} AND gone IS NULL") >= list.MostOfOne)
+        {
             throw new Refusal(StatusCodes.Status409Conflict);
+        }
+
         table.Run($"INSERT INTO documents (path, id, sender, fields) VALUES ({path}, {id}, {player}, {fields.ToJsonString()})");
         table.Run($"DELETE FROM documents WHERE gone < {DateTimeOffset.UtcNow.AddDays(-KeptDays).ToUnixTimeSeconds()}");
         return true;

@@ -10,6 +10,7 @@ internal sealed class Messages(string path, string first, string second) : Docum
     private const string SeenBy = "seenBy";
 
     public override int Most => 500;
+    public override int MostOfOne => Most; // They wait for a friend who is away.
 
     public override bool BelongsTo(string player) => player == first || player == second;
 

@@ -11,7 +11,8 @@ namespace Server.Live;
 /// <summary>
 /// The open line to one game. Changes only mark what is to be told, so a slow game gets the newest state and never a queue of old ones.
 /// </summary>
-internal sealed class Line(WebSocket socket, Database database, string player)
+/// <param name="mayAsk">Waits while the player's machine asks too much: wishes count as requests do.</param>
+internal sealed class Line(WebSocket socket, Database database, string player, Func<CancellationToken, Task> mayAsk)
 {
     private const int MostLists = 60, LongestMessage = 1000;
 
@@ -73,6 +74,7 @@ internal sealed class Line(WebSocket socket, Database database, string player)
             while (!part.EndOfMessage);
             if (part.MessageType != WebSocketMessageType.Text || JsonSerializer.Deserialize<Wish>(buffer.AsSpan(0, length)) is not { } wish)
                 return;
+            await mayAsk(token);
             Obey(wish);
         }
     }

@@ -1,4 +1,6 @@
+using System.Net;
 using System.Net.WebSockets;
+using System.Threading.RateLimiting;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Routing;
@@ -18,7 +20,9 @@ internal sealed class LivePage(Database database, Lines lines) : IPages
             ?? throw new Refusal(StatusCodes.Status401Unauthorized);
 
         using WebSocket socket = await context.WebSockets.AcceptWebSocketAsync();
-        var line = new Line(socket, database, player);
+        var limit = context.Features.Get<PartitionedRateLimiter<IPAddress>>();
+        IPAddress address = context.Connection.RemoteIpAddress ?? IPAddress.None;
+        var line = new Line(socket, database, player, token => limit?.Wait(address, token) ?? Task.CompletedTask);
         if (!lines.Add(line))
             return;
         database.Presence.Listen(player, true);

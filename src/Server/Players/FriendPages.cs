@@ -1,3 +1,4 @@
+using Platform;
 using Server.Live;
 using Server.Storage;
 using Server.Web;
@@ -8,7 +9,7 @@ namespace Server.Players;
 internal sealed class FriendPages(Database database, Lines lines) : StoredPages(database)
 {
     private const int MostFound = 50, MostListed = 100;
-    private const string Error = "ERROR";
+    private const string Error = "ERROR", NoFriend = "Enter valid Friend Player ID";
 
     protected override void Map(Pages pages)
     {
@@ -58,16 +59,25 @@ internal sealed class FriendPages(Database database, Lines lines) : StoredPages(
     {
         string self = call.Self(), other = call.Text("FriendPlayerID");
         if (other == self || !call.Table.Any($"SELECT 1 FROM players WHERE id = {other}"))
-            return "Enter valid Friend Player ID";
-        int added = call.Table.Run($"INSERT OR IGNORE INTO friends (a, b) VALUES ({self}, {other}), ({other}, {self})");
+            return NoFriend;
+        if (call.Table.Any($"SELECT 1 FROM friends WHERE a = {self} AND b = {other}"))
+            return "Already Friends";
+        if (!HasAsked(call, other, self))
+            return NoFriend;
+        call.Table.Run($"INSERT OR IGNORE INTO friends (a, b) VALUES ({self}, {other}), ({other}, {self})");
         call.Table.Run($"""
             UPDATE requests SET status = 'Accepted'
             WHERE status = 'Pending' AND ((sender = {self} AND receiver = {other}) OR (sender = {other} AND receiver = {self}))
             """);
         foreach ((string sender, string receiver) in (ReadOnlySpan<(string, string)>)[(self, other), (other, self)])
             TakeAway(call, sender, receiver);
-        return added > 0 ? "Added Friend" : "Already Friends";
+        return "Added Friend";
     }
+
+    /// <summary>By a request, or by an invitation that this player has come upon.</summary>
+    private static bool HasAsked(Call call, string other, string self) =>
+        call.Table.Any($"SELECT 1 FROM requests WHERE sender = {other} AND receiver = {self} AND status = 'Pending'")
+        || call.Table.Rows($"SELECT hash FROM keys WHERE player = {other}", row => row.GetString(0)).Exists(hash => HarbourGreeting.InvitationOf(hash) == call.Text("Invitation"));
 
     /// <summary>The request has been answered, so it needn't be shown any more.</summary>
     private void TakeAway(Call call, string sender, string receiver)

@@ -84,6 +84,9 @@ internal static class Schema
         """
         CREATE TABLE unlocked (player TEXT NOT NULL REFERENCES players (id) ON DELETE CASCADE, name TEXT NOT NULL, PRIMARY KEY (player, name)) WITHOUT ROWID
         """,
+
+        // Counting what waits must not take longer the more has gone.
+        "CREATE INDEX documents_waiting ON documents (path, sender) WHERE gone IS NULL",
     ];
 
     public static void Update(Table table)

@@ -10,6 +10,7 @@ internal static class Limits
     public const int Request = 2 << 20; // A saved game is the largest.
     public const int Form = 64 << 10;
     public const int Connections = 500;
+    public const int ConnectionsOfOne = 40;
 
     /// <summary>Who doesn't answer for so long is gone.</summary>
     public static readonly TimeSpan Ping = TimeSpan.FromSeconds(5);
@@ -23,6 +24,21 @@ internal static class Limits
             ReplenishmentPeriod = TimeSpan.FromSeconds(1),
             AutoReplenishment = true,
         }));
+
+    /// <summary>Until this machine may ask again.</summary>
+    public static async Task Wait(this PartitionedRateLimiter<IPAddress> limiter, IPAddress address, CancellationToken token)
+    {
+        while (true)
+        {
+            using (RateLimitLease lease = limiter.AttemptAcquire(address))
+            {
+                if (lease.IsAcquired)
+                    return;
+            }
+
+            await Task.Delay(100, token);
+        }
+    }
 
     /// <summary>For one machine and something that it needs to do seldom.</summary>
     public static PartitionedRateLimiter<IPAddress> Seldom(int times, TimeSpan within) => PartitionedRateLimiter.Create<IPAddress, IPAddress>(address =>

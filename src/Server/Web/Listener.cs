@@ -38,7 +38,12 @@ internal sealed class Listener : IDisposable
             options.AddServerHeader = false;
             options.Limits.MaxRequestBodySize = Limits.Request;
             options.Limits.MaxConcurrentConnections = Limits.Connections;
-            options.Listen((IPEndPoint)socket.LocalEndPoint!, listen => listen.Protocols = HttpProtocols.Http1);
+            options.Listen((IPEndPoint)socket.LocalEndPoint!, listen =>
+            {
+                listen.Protocols = HttpProtocols.Http1;
+                if (isForAll)
+                    listen.Use(new Crowd(Limits.ConnectionsOfOne).Before);
+            });
         });
 
         WebApplication app = builder.Build();
@@ -79,6 +84,7 @@ internal sealed class Listener : IDisposable
 
         try
         {
+            context.Features.Set(limit); // For lines that stay open.
             limit?.Count(context.Connection.RemoteIpAddress ?? IPAddress.None);
             await next(context);
         }
@@ -89,7 +95,7 @@ internal sealed class Listener : IDisposable
             {
                 Refusal refusal => refusal.Status,
                 Microsoft.AspNetCore.Http.BadHttpRequestException bad => bad.StatusCode,
-                InvalidDataException => StatusCodes.Status400BadRequest, // A form that is none.
+                InvalidDataException or IOException => StatusCodes.Status400BadRequest, // A form that is none, or breaks off.
                 _ => StatusCodes.Status500InternalServerError,
             };
             if (context.Response.StatusCode == StatusCodes.Status500InternalServerError && !context.RequestAborted.IsCancellationRequested)

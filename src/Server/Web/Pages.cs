@@ -1,5 +1,3 @@
-using System.Security.Cryptography;
-using System.Text;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Http.Features;
@@ -48,7 +46,7 @@ internal sealed class Pages(IEndpointRouteBuilder routes, Database database)
     public static string? KeyHash(HttpRequest request) => request.Headers.TryGetValue(HarbourGreeting.KeyHeader, out var key) && key.Count == 1 ? Hash(key[0]!) : null;
 
     /// <summary>The keys themselves are nowhere: who steals the database can't play in anybody's name.</summary>
-    private static string? Hash(string key) => key.Length == 64 ? Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(key))) : null;
+    private static string? Hash(string key) => key.Length == 64 ? HarbourGreeting.HashOf(key) : null;
 
     private static async Task<byte[]> ReadAll(HttpRequest request)
     {

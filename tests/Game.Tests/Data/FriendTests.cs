@@ -14,9 +14,10 @@ public sealed class FriendTests : IDisposable
     public void A_link_makes_friends()
     {
         using var bea = new Visitor(_game);
-        string link = Zeph.UtilityData.AddFriendsLink + ShareToken.Write(new AddFriendsShareData { playerId = bea.Id }) + "&from=letter";
-        string id = ShareToken.Read<AddFriendsShareData>(ShareToken.InLink(link))!.playerId;
-        Assert.Equal((true, false), (_game.WaitFor(Hub.AddFriendInDB(id)), _game.WaitFor(Hub.AddFriendInDB(id)))); // Once is enough.
+        string link = Zeph.UtilityData.AddFriendsLink + ShareToken.Write(new AddFriendsShareData { playerId = bea.Id, invitation = bea.Harbour.Invitation }) + "&from=letter";
+        AddFriendsShareData inviter = ShareToken.Read<AddFriendsShareData>(ShareToken.InLink(link))!;
+        foreach ((string invitation, bool isFriend) in new[] { ("", false), (Hub.Harbour.Invitation, false), (inviter.invitation, true), (inviter.invitation, false) }) // Once is enough.
+            Assert.Equal(isFriend, _game.WaitFor(Hub.AddFriendInDB(inviter.playerId, invitation)));
         DataManager.GetFriendsData(out List<string> ids, out List<string> names, out List<int> avatars);
         Assert.Equal((bea.Id, "Bea", 0), (ids.Single(), names.Single(), avatars.Single()));
         Assert.StartsWith(Hub.Account.PlayerId, bea.Ask("getfriends"));

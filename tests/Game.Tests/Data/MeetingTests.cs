@@ -130,7 +130,7 @@ public sealed class MeetingTests : IDisposable
         }
     }
 
-    private void BeFriends() => Assert.True(_game.WaitFor(Hub.AddFriendInDB(Bea)));
+    private void BeFriends() => _visitor.BeFriends();
 
     private WriteResult Put(string path, string id, Dictionary<string, object?> fields) => _visitor.Put(path, fields, id);
 

@@ -31,7 +31,7 @@ public sealed class OwedTests : IDisposable
         _game.WaitFor(account.SignInByHand());
         _bea = account.PlayerId;
         _hers = new Documents(_visit, new LiveLine(_visit));
-        Assert.True(_game.WaitFor(Hub.AddFriendInDB(_bea)));
+        Assert.True(_game.WaitFor(Hub.AddFriendInDB(_bea, _visit.Invitation)));
         Hub.AddGoldCoinCount(100, 0);
     }
 
@@ -64,6 +64,7 @@ public sealed class OwedTests : IDisposable
     }
 
     [Theory]
+    [InlineData(nameof(Cable.Cut.None))]
     [InlineData(nameof(Cable.Cut.Question))]
     [InlineData(nameof(Cable.Cut.Answer))]
     public void What_was_taken_is_paid_once(string cut)
@@ -73,10 +74,26 @@ public sealed class OwedTests : IDisposable
         Document gift = _game.WaitFor(HomeServer.Documents!.Read(mine))!.Single();
         _cable.Is = Enum.Parse<Cable.Cut>(cut);
         Assert.Equal((true, false, 107), (Hub.Take(gift), Hub.Take(gift), Hub.gameData.GoldCoinCount));
-        _game.Player.Frame();
+        if (cut == "None")
+            _game.WaitFor(() => Hub.gameData.Owed.Count == 0);
+        else
+            _game.Player.Frame();
+        Assert.False(Hub.Take(gift)); // From a list that was read before.
         Heal();
         Assert.Empty(_game.WaitFor(HomeServer.Documents!.Read(mine))!);
         Assert.Equal(107, Hub.gameData.GoldCoinCount);
+    }
+
+    [Fact]
+    public void A_present_that_has_arrived_is_no_refused_one_when_the_harbour_is_crowded()
+    {
+        _cable.Is = Cable.Cut.Answer;
+        Assert.Equal(WriteResult.NoAnswer, _game.WaitFor(Hub.Give(_bea, DataManager.GoldCoin, 30)));
+        _cable.Is = Cable.Cut.Crowd;
+        _game.WaitFor(Hub.SettleOwed());
+        Assert.Equal((70, 1), (Hub.gameData.GoldCoinCount, Hub.gameData.Owed.Count));
+        Heal();
+        Assert.Equal(70, Hub.gameData.GoldCoinCount);
     }
 
     [Fact]

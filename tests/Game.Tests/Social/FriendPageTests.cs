@@ -76,7 +76,7 @@ public sealed class FriendPageTests : IDisposable
         _game.Tap("OpenFriends");
         _game.Tap("GoToFriend");
         _game.Player.Press(Key.A, KeyModifiers.Control);
-        _game.Player.Type($"Paste this: {cable.Address}/?addfriends={ShareToken.Write(new AddFriendsShareData { playerId = bea.Id })} Yours, Bea");
+        _game.Player.Type($"Paste this: {cable.Address}/?addfriends={ShareToken.Write(new AddFriendsShareData { playerId = bea.Id, invitation = bea.Harbour.Invitation })} Yours, Bea");
         _game.Tap("Looking/Go");
         _game.Tap("CreateUserPage/Me");
         _game.Tap("InvitationQuestion/Yes");

@@ -92,10 +92,11 @@ public sealed partial class QuorUserProfileManager
     }
 
     /// <summary>Makes both friends at once, and tells the other.</summary>
+    /// <param name="invitation">What theirs carries; none if they have sent a request.</param>
     /// <returns>Whether they are friends now.</returns>
-    public async Task<bool> BeFriends(string other)
+    public async Task<bool> BeFriends(string other, string invitation = "")
     {
-        WebReply reply = await Ask(DatabaseLink.URLAddFriendsInDBLink, ("FriendPlayerID", other));
+        WebReply reply = await Ask(DatabaseLink.URLAddFriendsInDBLink, ("FriendPlayerID", other), ("Invitation", invitation));
         if (!reply.IsGood || reply.Text is not ("Added Friend" or "Already Friends"))
             return false;
         if (reply.Text == "Added Friend")

@@ -25,7 +25,7 @@ public sealed class HarbourPage : Component
     public Label? InvitationText;
 
     private static bool _hasArrived;
-    private static string _inviter = "";
+    private static AddFriendsShareData _inviter = new();
 
     private string[] _numbers = [];
 
@@ -98,7 +98,7 @@ public sealed class HarbourPage : Component
             return;
         }
 
-        _inviter = ShareToken.Read<AddFriendsShareData>(ShareToken.InLink(typed))?.playerId ?? "";
+        _inviter = ShareToken.Read<AddFriendsShareData>(ShareToken.InLink(typed)) ?? new();
         ReferralManager.ProcessReferredToken(typed);
         _hasArrived = true;
         Scenes.Load(UtilityData.newMainMenuSceneName);
@@ -119,23 +119,27 @@ public sealed class HarbourPage : Component
 
     public void CopyInvitation()
     {
-        App.Clipboard.Text = UtilityData.AddFriendsLink + ShareToken.Write(new AddFriendsShareData { playerId = Hub.userData.PlayerID });
+        App.Clipboard.Text = UtilityData.AddFriendsLink + ShareToken.Write(new AddFriendsShareData { playerId = Hub.userData.PlayerID, invitation = Harbour.Invitation });
         Tell("Harbour_Copied");
     }
 
     public async void AcceptInvitation()
     {
         InvitationQuestion?.Hide();
-        string inviter = _inviter;
-        _inviter = "";
-        if (Profile is { } profile && await profile.BeFriends(inviter))
+        AddFriendsShareData inviter = _inviter;
+        _inviter = new();
+        if (Profile is not { } profile)
+            return;
+        if (await profile.BeFriends(inviter.playerId, inviter.invitation))
             profile.ShowUserFriendsPage();
+        else
+            await profile.SendFriendRequest(inviter.playerId); // An invitation of an older game proves nothing.
     }
 
     public void RefuseInvitation()
     {
         InvitationQuestion?.Hide();
-        _inviter = "";
+        _inviter = new();
         ShowWhoIsHere();
     }
 
@@ -158,7 +162,7 @@ public sealed class HarbourPage : Component
 
     private async void Welcome()
     {
-        if (_inviter != "" && await QuorUserProfileManager.PlayerOf(_inviter) is { } player && this.Exists())
+        if (_inviter.playerId != "" && await QuorUserProfileManager.PlayerOf(_inviter.playerId) is { } player && this.Exists())
         {
             InvitationText?.Text = Say("Harbour_Invites", player.Name);
             InvitationQuestion?.Show();

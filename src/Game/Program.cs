@@ -9,6 +9,12 @@ try
 {
     using App app = GameStart.Create(options.Settings);
     using GameWindow window = GameStart.Show(app, options.Scene, options.NoOpenGl, options.Downloads);
+    if (!App.HasFonts)
+    {
+        Console.Error.WriteLine($"{GameStart.Title} needs a font to write in, and this machine has none. Noto Sans would do best.");
+        return 1;
+    }
+
     if (options.Trial is var (address, scene))
         AssetBundleLoader.Begin(app, address, scene);
     window.Run();

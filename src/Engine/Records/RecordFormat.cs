@@ -36,18 +36,21 @@ internal sealed class RecordFormat<T> : ValueFormat<T> where T : new()
         if (json.TokenType != JsonTokenType.StartObject)
             throw new JsonException($"A {typeof(T).Name} was expected, not {json.TokenType}.");
 
+        bool isWhole = json.CurrentDepth == 0, hasKeys = false, isKnown = false;
         int next = 0;
         while (json.Read() && json.TokenType != JsonTokenType.EndObject)
         {
             RecordField<T>? field = FieldAt(ref json, ref next);
             json.Read();
+            hasKeys = true;
+            isKnown |= field != null;
             if (field != null)
                 field.Read(ref json, ref record);
             else
                 json.Skip();
         }
 
-        return record;
+        return isKnown || !hasKeys || !isWhole ? record : throw new JsonException($"None of these keys is one of a {typeof(T).Name}."); // Else two files that changed places would be lost.
     }
 
     /// <summary>Keys mostly come in the order of the fields: look there first.</summary>

@@ -40,7 +40,8 @@ public sealed class Web : IDisposable
     /// <summary>Saves an answer of any length to a file. What came before it broke off stays there.</summary>
     /// <param name="patience">How long to wait for each piece.</param>
     /// <param name="came">Told the bytes so far, on any thread.</param>
-    public async Task<WebReply> Save(string address, string file, TimeSpan patience, Action<long> came, CancellationToken token = default)
+    /// <param name="most">It stops when there are more bytes than that.</param>
+    public async Task<WebReply> Save(string address, string file, TimeSpan patience, Action<long> came, CancellationToken token = default, long most = long.MaxValue)
     {
         using var limit = CancellationTokenSource.CreateLinkedTokenSource(token);
         limit.CancelAfter(patience);
@@ -54,7 +55,7 @@ public sealed class Web : IDisposable
             await using var to = new FileStream(file, FileMode.Create, FileAccess.Write);
             var piece = new byte[1 << 16];
             long sum = 0;
-            while (await from.ReadAsync(piece, limit.Token).ConfigureAwait(false) is var length and > 0)
+            while (sum <= most && await from.ReadAsync(piece, limit.Token).ConfigureAwait(false) is var length and > 0)
             {
                 await to.WriteAsync(piece.AsMemory(0, length), limit.Token).ConfigureAwait(false);
                 came(sum += length);

@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Engine;
 
 /// <summary>What the game's labels say.</summary>
@@ -22,6 +24,9 @@ public sealed partial class App
 
     /// <summary>Grows when texts change: labels compare it, so none has to be told or forgotten.</summary>
     internal int TextsVersion { get; private set; }
+
+    /// <summary>Without any, no text can be drawn.</summary>
+    public static bool HasFonts => SKFontManager.Default.FontFamilyCount > 0;
 
     /// <summary>The first text looks for fonts and wakes a library. Done beside the game's start, that holds up no frame.</summary>
     public static void PrepareTexts() =>

@@ -8,6 +8,7 @@ namespace Server.Storage;
 internal sealed class Database : IDisposable
 {
     private const int NotADatabase = 26, Corrupt = 11;
+    private static readonly string[] _files = ["", "-wal", "-shm"];
 
     private readonly SqliteConnection _connection;
     private readonly Lock _lock = new();
@@ -47,6 +48,7 @@ internal sealed class Database : IDisposable
         try
         {
             Directory.CreateDirectory(folder);
+            KeepPrivate(file);
             try
             {
                 return new Database(file);
@@ -88,6 +90,16 @@ internal sealed class Database : IDisposable
             _connection.Dispose();
     }
 
+    /// <summary>What players say to each other is for nobody else who uses this machine.</summary>
+    private static void KeepPrivate(string file)
+    {
+        if (OperatingSystem.IsWindows())
+            return; // There, the folder belongs to its user anyway.
+        File.Open(file, FileMode.OpenOrCreate, FileAccess.Write, FileShare.ReadWrite).Dispose();
+        foreach (string end in _files.Where(end => File.Exists(file + end)))
+            File.SetUnixFileMode(file + end, UnixFileMode.UserRead | UnixFileMode.UserWrite); // New logs do as their file does.
+    }
+
     private static string FindId(Table table)
     {
         if (table.Setting("id") is { } known)
@@ -103,7 +115,7 @@ internal sealed class Database : IDisposable
         int number = 1;
         while (File.Exists($"{file}.damaged-{number}"))
             number++;
-        foreach (string end in (string[])["", "-wal", "-shm"])
+        foreach (string end in _files)
         {
             if (File.Exists(file + end))
                 File.Move(file + end, $"{file}.damaged-{number}{end}");

@@ -95,7 +95,7 @@ internal sealed class Listener : IDisposable
             {
                 Refusal refusal => refusal.Status,
                 Microsoft.AspNetCore.Http.BadHttpRequestException bad => bad.StatusCode,
-                InvalidDataException or IOException => StatusCodes.Status400BadRequest, // A form that is none, or breaks off.
+                InvalidDataException => StatusCodes.Status400BadRequest, // A form that is none.
                 _ => StatusCodes.Status500InternalServerError,
             };
             if (context.Response.StatusCode == StatusCodes.Status500InternalServerError && !context.RequestAborted.IsCancellationRequested)

@@ -28,7 +28,7 @@ internal sealed class Pages(IEndpointRouteBuilder routes, Database database)
         HttpRequest request = context.Request;
         if (context.Features.Get<IHttpMaxRequestBodySizeFeature>() is { IsReadOnly: false } size)
             size.MaxRequestBodySize = mostBytes;
-        IFormCollection form = method == HttpMethods.Post && request.HasFormContentType ? await request.ReadFormAsync(context.RequestAborted) : FormCollection.Empty;
+        IFormCollection form = method == HttpMethods.Post && request.HasFormContentType ? await ReadForm(request) : FormCollection.Empty;
         byte[] body = method == HttpMethods.Put || method == HttpMethods.Patch ? await ReadAll(request) : [];
         Action? afterwards = null;
         Answer reply = database.Do(table =>
@@ -47,6 +47,18 @@ internal sealed class Pages(IEndpointRouteBuilder routes, Database database)
 
     /// <summary>The keys themselves are nowhere: who steals the database can't play in anybody's name.</summary>
     private static string? Hash(string key) => key.Length == 64 ? HarbourGreeting.HashOf(key) : null;
+
+    private static async Task<IFormCollection> ReadForm(HttpRequest request)
+    {
+        try
+        {
+            return await request.ReadFormAsync(request.HttpContext.RequestAborted);
+        }
+        catch (IOException trouble) when (trouble is not Microsoft.AspNetCore.Http.BadHttpRequestException) // It breaks off.
+        {
+            throw new Refusal(StatusCodes.Status400BadRequest);
+        }
+    }
 
     private static async Task<byte[]> ReadAll(HttpRequest request)
     {

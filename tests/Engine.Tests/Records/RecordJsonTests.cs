@@ -50,6 +50,7 @@ public sealed class RecordJsonTests
     [InlineData("""{"pages":1} more""")]
     [InlineData("""{"pages":"one"}""")]
     [InlineData("""{"covers":{}}""")]
+    [InlineData("""{"GoldCoinCount":1}""")] // Another record's file.
     [InlineData("[]")]
     public void Refuses_what_is_damaged(string text) => Assert.ThrowsAny<JsonException>(() => RecordJson.FromText<Diary>(text));
 

@@ -41,7 +41,7 @@ public sealed class Web : IDisposable
     /// <param name="patience">How long to wait for each piece.</param>
     /// <param name="came">Told the bytes so far, on any thread.</param>
     /// <param name="most">It stops when there are more bytes than that.</param>
-    public async Task<WebReply> Save(string address, string file, TimeSpan patience, Action<long> came, CancellationToken token = default, long most = long.MaxValue)
+    public async Task<WebReply> Save(string address, string file, TimeSpan patience, Action<long> came, long most = long.MaxValue, CancellationToken token = default)
     {
         using var limit = CancellationTokenSource.CreateLinkedTokenSource(token);
         limit.CancelAfter(patience);

@@ -87,7 +87,7 @@ public sealed partial class DataManager
         Task<WebReply> reply;
         while (true)
         {
-            reply = App.Web.Save(address, file, _patience, bytes => came = bytes, Token);
+            reply = App.Web.Save(address, file, _patience, bytes => came = bytes, token: Token);
             while (!reply.IsCompleted)
             {
                 MiniGamesProgressUpdater?.Invoke(gameIndex, Math.Min(1, Volatile.Read(ref came) / (float)size));

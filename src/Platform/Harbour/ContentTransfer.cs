@@ -77,7 +77,7 @@ internal sealed class ContentTransfer
             try
             {
                 long most = entry.Sha256 == "" ? long.MaxValue : entry.Size; // While it is being made, its size is only guessed.
-                WebReply reply = await _web.Save(_address, part, _patience, came => Done = _made + ((1 - _made) * Math.Min(1, (float)came / entry.Size)), token, most);
+                WebReply reply = await _web.Save(_address, part, _patience, came => Done = _made + ((1 - _made) * Math.Min(1, (float)came / entry.Size)), most, token);
                 if (!reply.IsGood)
                     throw new InvalidDataException(reply.Status == 0 ? reply.Trouble : $"the answer is {reply.Status}");
                 if (reply.Status == 202)

@@ -22,6 +22,16 @@ public sealed class ServerTests
             Assert.Equal("ok", (await game.Send(HttpMethod.Post, $"/CommonAnalytics/{page}.php", new FormUrlEncodedContent([]))).Text);
     }
 
+    [Theory]
+    [InlineData("no,de-AT;q=0.8,en;q=0.5", "<title>Die lange Ebbe</title>")]
+    [InlineData("zh-TW", "<title>漫長的退潮</title>")]
+    [InlineData("eo", "<title>The Long Ebb</title>")]
+    public async Task An_invitation_speaks_the_language_of_who_opens_it(string languages, string title)
+    {
+        using var harbour = new TestHarbour();
+        Assert.Contains(title, (await harbour.Stranger().Send(HttpMethod.Get, "/commonrefferal?gameid=ebb&referrer=A", null, ("Accept-Language", languages))).Text);
+    }
+
     [Fact]
     public async Task Web_pages_cannot_use_the_server_of_the_machine_they_are_read_on()
     {

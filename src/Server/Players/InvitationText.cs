@@ -1,4 +1,6 @@
+using System.Text;
 using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Routing;
 using Server.Web;
 
@@ -7,23 +9,29 @@ namespace Server.Players;
 /// <summary>For those who open an invitation with a browser: it belongs into the game.</summary>
 internal sealed class InvitationText : IPages
 {
-    private const string Page = """
-        <!doctype html>
-        <meta charset="utf-8">
-        <meta name="viewport" content="width=device-width">
-        <title>The Long Ebb</title>
-        <style>
-            body { background: #1c1430; color: #fbeccb; font: 1.3em serif; text-align: center; padding: 20vh 1em }
-            h1 { color: #ffc268; font-weight: normal }
-        </style>
-        <h1>Somebody is waiting for you</h1>
-        <p>Copy this page's address and paste it into The Long Ebb, under Friends.</p>
-        """;
-
     public void Map(IEndpointRouteBuilder routes)
     {
-        var page = new Answer(System.Text.Encoding.UTF8.GetBytes(Page), "text/html; charset=utf-8");
-        routes.MapGet("/", page.Send);
-        routes.MapGet("/commonrefferal", page.Send);
+        routes.MapGet("/", Send);
+        routes.MapGet("/commonrefferal", Send);
+    }
+
+    private static Task Send(HttpContext context)
+    {
+        IEnumerable<string> wanted = context.Request.GetTypedHeaders().AcceptLanguage.OrderByDescending(language => language.Quality ?? 1).Select(language => language.Value.ToString());
+        (string language, string game, string title, string text) = InvitationWords.In(wanted);
+        string page = $$"""
+            <!doctype html>
+            <html lang="{{language}}" dir="{{(language is "ar" or "he" ? "rtl" : "ltr")}}">
+            <meta charset="utf-8">
+            <meta name="viewport" content="width=device-width">
+            <title>{{game}}</title>
+            <style>
+                body { background: #1c1430; color: #fbeccb; font: 1.3em serif; text-align: center; padding: 20vh 1em }
+                h1 { color: #ffc268; font-weight: normal }
+            </style>
+            <h1>{{title}}</h1>
+            <p>{{text}}</p>
+            """;
+        return new Answer(Encoding.UTF8.GetBytes(page), "text/html; charset=utf-8").Send(context);
     }
 }

@@ -7,6 +7,7 @@ using SkiaSharp;
 namespace Workbench.Play;
 
 /// <summary>Pictures of a play, each with the place that is touched next. The page needs no other files and no language.</summary>
+/// <param name="title">The number of what is played.</param>
 internal sealed class Film(string title)
 {
     private const float Scale = 0.5f, SamePlace = 0.3f;

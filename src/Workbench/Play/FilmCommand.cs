@@ -24,7 +24,7 @@ internal static partial class FilmCommand
 
         string file = Path.Combine(project.Content, "levels", name, "walkthrough.play");
         int count = File.ReadAllLines(file).Count(line => line.StartsWith("tap", StringComparison.Ordinal) || line.StartsWith("drag", StringComparison.Ordinal)), done = 0;
-        var film = new Film($"The Long Ebb · {UtilityClass.GetCurrentLevelNumber(UtilityClass.GetCategoryFromLevelNumber(level), level)}");
+        var film = new Film($"{UtilityClass.GetCurrentLevelNumber(UtilityClass.GetCategoryFromLevelNumber(level), level)}");
         using var rehearsal = new Rehearsal(project, UtilityClass.GetCurrentSceneName(level));
         ScriptedPlayer player = rehearsal.Player;
         player.Touching += (from, to) =>
@@ -46,7 +46,7 @@ internal static partial class FilmCommand
         ProjectFolder project = ProjectFolder.Find();
         ContentBuild.Require(project);
         using var rehearsal = new Rehearsal(project, LoadingPage.SmallGame + game);
-        var film = new Film($"The Long Ebb · {level}");
+        var film = new Film($"{level}");
         var player = new StallPlayer(rehearsal.Player);
         rehearsal.Player.Wait(0.5f); // The lantern in which every game opens has gone by then.
         player.Touching += touch => film.Add(rehearsal.Player.App, touch.Way[0], touch.Way[^1]);

@@ -6,6 +6,7 @@ namespace Quor_Common;
 public abstract partial class LevelScript
 {
     private BaseCutsceneManager? _cutscenes;
+    private bool _isOver;
 
     /// <summary>The last cut-scene runs.</summary>
     protected bool IsEnding { get; private set; }
@@ -30,6 +31,14 @@ public abstract partial class LevelScript
         return true;
     }
 
+    /// <summary>An earlier cut-scene ran to its end, or was skipped.</summary>
+    protected void LeaveCutscene(int cutscene, Node? skip = null)
+    {
+        Cutscenes.SkipDialogIntheConversation();
+        Cutscenes.CutsceneBlockCanvas[cutscene].Hide();
+        skip?.Hide();
+    }
+
     /// <summary>The level's last task was done at an earlier visit. The phone may not have told yet; then the ending follows it.</summary>
     protected void ReturnToEnding(int lastTask, Action ending)
     {
@@ -43,6 +52,12 @@ public abstract partial class LevelScript
         EndTask(lastTask, -1);
     }
 
-    /// <summary>For the last cut-scene's end and its skip button.</summary>
-    protected void EndLevel() => BaseLevelManager.OnLevelCompleted?.Invoke();
+    /// <summary>For the last cut-scene's end and its skip button, whichever comes first.</summary>
+    public void EndLevel()
+    {
+        if (_isOver)
+            return;
+        _isOver = true;
+        BaseLevelManager.OnLevelCompleted?.Invoke();
+    }
 }

@@ -7,12 +7,37 @@ public sealed partial class LevelManager_716
 {
     private const int Arrival = 0, Kitchen = 1;
     private const int Welcome = 10;
+    private const float LadleSeconds = 2;
 
     public Node SkipBTNA = null!;
     public BaseCutsceneManager baseCutsceneManager = null!;
 
+    private int _speaking; // The cut-scene that waits for who speaks.
+
     /// <summary>Which cut-scene the skip button acts on: 0 and 1 lead in, 2 is the end.</summary>
     public int CutsceneID { get; private set; }
+
+    /// <summary>Holds the cut-scene while somebody speaks.</summary>
+    public void CutscenePlay(int id)
+    {
+        _speaking = CutsceneID;
+        baseCutsceneManager.PlayDialogInTheCutsceneNew(id);
+    }
+
+    /// <summary>What is said next without a pause, unless the player has skipped the cut-scene.</summary>
+    public void GoOnWith(int id)
+    {
+        if (CutsceneID == _speaking)
+            CutscenePlay(id);
+    }
+
+    /// <summary>The ladle stops.</summary>
+    public void Stopfewsec()
+    {
+        Animator kitchen = baseCutsceneManager.CutsceneAnimator![Kitchen];
+        kitchen.Speed = 0;
+        Later(LadleSeconds, () => kitchen.Speed = 1);
+    }
 
     public void SkipCut()
     {
@@ -37,13 +62,13 @@ public sealed partial class LevelManager_716
     }
 
     /// <summary>The first ran to its end.</summary>
-    internal void EndFirstCutscene()
+    public void BG1FirstCutscneHasEnded()
     {
         ShowKitchen();
         Remember("IsFirstCutscneHasEnded1");
     }
 
-    internal void EndSecondCutscene()
+    public void FirstCutHasEnded()
     {
         EndIntro();
         SayWelcome();

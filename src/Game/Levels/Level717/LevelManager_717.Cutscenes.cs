@@ -7,11 +7,9 @@ public sealed partial class LevelManager_717
 {
     private const int Arrival = 0, Crossing = 1;
     private const int Orders = 2;
+    private const float BreathSeconds = 0.5f;
 
     public BaseCutsceneManager cutsceneManager = null!;
-
-    /// <summary>The picture of the first cut-scene.</summary>
-    public Node startEndCanvas = null!;
 
     // The buttons that skip them.
     public Node skip1 = null!;
@@ -19,6 +17,14 @@ public sealed partial class LevelManager_717
 
     /// <summary>The captain has said what he wants.</summary>
     public bool startTextPlayed { get; private set; }
+
+    /// <summary>The first has run to its end, or was skipped.</summary>
+    public void starting_cutsceneEnded()
+    {
+        Remember("starting_cutscene_Played");
+        LeaveCutscene(Arrival, skip1);
+        Later(BreathSeconds, StartingText);
+    }
 
     public void StartingText()
     {
@@ -36,12 +42,5 @@ public sealed partial class LevelManager_717
     {
         Remember("ending_cutscene_Played");
         PlayEnding(Crossing, skip: skip2);
-    }
-
-    internal void HideArrival()
-    {
-        cutsceneManager.CutsceneBlockCanvas[Arrival].Hide();
-        skip1.Hide();
-        startEndCanvas.Hide();
     }
 }

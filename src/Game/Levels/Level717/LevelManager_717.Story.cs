@@ -49,7 +49,7 @@ public sealed partial class LevelManager_717
     /// <summary>The captain may have been left before he could open his mouth.</summary>
     private void ReturnToDeck()
     {
-        HideArrival();
+        LeaveCutscene(Arrival, skip1);
         StartingText();
     }
 

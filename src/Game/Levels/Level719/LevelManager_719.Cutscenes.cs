@@ -5,17 +5,39 @@ namespace Quor_Common.Quor_Level_719;
 /// <summary>Rain at the beginning, a wall in the middle, and stairs at the end. Each has a skip button of its own, and silence round it.</summary>
 public sealed partial class LevelManager_719
 {
-    internal const int Rain = 0, Wall = 1, Stairs = 2;
+    private const int Rain = 0, Wall = 1, Stairs = 2;
 
     private const float SecondsToWall = 5.5f, SecondsToWallAtReturn = 6, SecondsToStairs = 0.5f;
 
     public BaseCutsceneManager baseCutsceneManager = null!;
-    public CutScene_719 cutScene_719 = null!;
     public Node startingSkipBtn = null!;
     public Node middleSkipBtn = null!;
     public Node endingSkipBtn = null!;
 
+    /// <summary>What is left of the wall, and who was behind it.</summary>
+    public Node bricks = null!;
+
     private Node[] SkipButtons => [startingSkipBtn, middleSkipBtn, endingSkipBtn];
+
+    public void FistCutscnehasEnded()
+    {
+        Remember("CutsnceOneHasEnded");
+        Leave(Rain);
+        BaseLevelManager.TaskManager?.JustShowTask();
+    }
+
+    public void ShowBricks()
+    {
+        bricks.Show();
+        Remember("BricksFall");
+    }
+
+    public void SecondCutsceneHasEnded()
+    {
+        Remember("CutsnceTwoHasEnded");
+        ShowBricks();
+        Leave(Wall);
+    }
 
     public void MiddleCutScene()
     {
@@ -38,20 +60,10 @@ public sealed partial class LevelManager_719
         Remember("CutSceneThreeStarted");
     }
 
-    /// <summary>It ran to its end, or was skipped.</summary>
-    internal void LeaveCutscene(int cutscene)
+    private void Leave(int cutscene)
     {
-        baseCutsceneManager.CutsceneBlockCanvas[cutscene].Hide();
+        LeaveCutscene(cutscene, SkipButtons[cutscene]);
         PlayMusic(cutscene, true);
-        baseCutsceneManager.SkipDialogIntheConversation();
-        SkipButtons[cutscene].Hide();
-    }
-
-    private void ReturnFromRain()
-    {
-        baseCutsceneManager.CutsceneBlockCanvas[Rain].Hide();
-        PlayMusic(Rain, true);
-        startingSkipBtn.Hide();
     }
 
     /// <summary>The player left before the dust had settled: it begins anew.</summary>

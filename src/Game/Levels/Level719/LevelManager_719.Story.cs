@@ -17,12 +17,12 @@ public sealed partial class LevelManager_719
         new("Bg3_BraceletAttached", () => LetPlay(Part.Seat), IsFromScene: true),
         new("Bg3_GateOpened", () => LetPlay(Part.Candles), IsFromScene: true),
         new("BG3PuzzleCompleted", ReturnToDoor),
-        new("CutsnceOneHasEnded", ReturnFromRain),
+        new("CutsnceOneHasEnded", () => Leave(Rain)),
         new("CutsceneTwohasshow", ReturnToWall),
         new("CutSceneThreeStarted", FinaCuts),
         new("TaskOneCompleted", ReturnToTaskOne),
         new("TaskTwoCompleted", ReturnToTaskTwo),
-        new("BricksFall", () => cutScene_719.bricks.Show()),
+        new("BricksFall", () => bricks.Show()),
         new("DilaougePlayStarted", ReturnToThread),
     ];
 

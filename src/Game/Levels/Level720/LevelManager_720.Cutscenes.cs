@@ -14,8 +14,6 @@ public sealed partial class LevelManager_720
     /// <summary>The buttons that skip a cut-scene.</summary>
     public Node[] skips = [];
 
-    public CutsceneClip? cutScene;
-
     /// <summary>Fettle has told what happened, at an earlier visit.</summary>
     public bool FirstDialougePlayeds { get; private set; }
 
@@ -48,6 +46,14 @@ public sealed partial class LevelManager_720
             return;
         Remember("FirstScutSCneeStarted");
         ShowFog();
+    }
+
+    public void FirstCutSceneEnded()
+    {
+        LeaveCutscene(Fog, skips[Fog]);
+        BG_Sounds(1);
+        BaseLevelManager.ChangeToBG(Bog);
+        Remember("FirstCutSceneEnded");
     }
 
     public void FinalCutSceneStarted()

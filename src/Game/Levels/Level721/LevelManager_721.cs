@@ -35,8 +35,6 @@ public sealed partial class LevelManager_721 : LevelScript
     /// <summary>The store's wheels.</summary>
     public BaseNumberSolving BaseNumberSolving = null!;
 
-    private bool _isOver;
-
     /// <summary>What the trolley still lacks: its rail, its oil.</summary>
     public int ActBG2 => (IsPlayed(Part.Gap) ? 0 : 1) + (IsPlayed(Part.Trolley) ? 0 : 1);
 
@@ -143,15 +141,6 @@ public sealed partial class LevelManager_721 : LevelScript
     public void TaskTwoCompleted() => EndTask(1, -1);
 
     public void LevelEndInvoke() => EndScene.Show();
-
-    /// <summary>Whoever skips the end may still hear its last line.</summary>
-    internal void Finish()
-    {
-        if (_isOver)
-            return;
-        _isOver = true;
-        BaseLevelManager.OnLevelCompleted?.Invoke();
-    }
 
     private void LetStrike() => BaseLevelManager.InnerPanelManager!.FindInnerPanel(Panel.Striker)!.CanClick = true;
 }

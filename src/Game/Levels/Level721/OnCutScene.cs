@@ -73,7 +73,7 @@ public sealed class OnCutScene : Component
     public void levelCompleted()
     {
         Remember("Level_302_Completed");
-        levelManager.Finish();
+        levelManager.EndLevel();
     }
 
     private void Remember([Flag(FlagUse.Written)] string flag) => levelManager.BaseLevelManager.AddCustomStringToSaveData(flag);

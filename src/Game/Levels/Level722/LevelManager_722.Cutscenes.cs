@@ -7,8 +7,8 @@ public sealed partial class LevelManager_722
 {
     private const int WayIn = 0, WayOut = 1;
     private const int Mill = 1;
-    private const int OpeningTalk = 0, ChangeTalk = 1;
-    private const float SecondsToOpening = 0.2f, SecondsToTask = 1;
+    private const int OpeningTalk = 0, ChangeTalk = 1, WeightTalk = 2;
+    private const float SecondsToOpening = 0.2f, SecondsToTask = 1, SecondsToTalk = 1;
 
     /// <summary>Plays what is said on the bridge.</summary>
     public BaseCutsceneManager BaseCutsceneManager = null!;
@@ -16,13 +16,15 @@ public sealed partial class LevelManager_722
     /// <summary>Plays the cut-scenes.</summary>
     public BaseCutsceneManager baseCutsceneManager = null!;
 
-    public CutsceneDialog_Controller[] cutsceneDialog_Controller = [];
     public Node CutsceneSkip = null!;
 
     private bool _hasBegun;
 
     public bool isTask { get; private set; }
     public bool Istext { get; private set; }
+
+    /// <summary>The first cut-scene is over: from now on, the button ends the level.</summary>
+    public bool IstartingCutScene { get; private set; }
 
     protected override BaseCutsceneManager Cutscenes => baseCutsceneManager;
 
@@ -59,6 +61,26 @@ public sealed partial class LevelManager_722
         BaseLevelManager.ChangeToBG(Mill, false);
     }
 
+    /// <summary>It ran to its end, or was cut short.</summary>
+    public void Bg1CutscneHasEnd()
+    {
+        if (IstartingCutScene)
+            return;
+        IstartingCutScene = true;
+        LeaveCutscene(WayIn, CutsceneSkip);
+        BaseLevelManager.ChangeToBG(Mill);
+        Remember("Bg1CutscneHasEnd");
+        Later(SecondsToTalk, PLayconvo);
+    }
+
+    public void Skip()
+    {
+        if (IstartingCutScene)
+            EndLevel();
+        else
+            Bg1CutscneHasEnd();
+    }
+
     public void Task1Completed() => Later(SecondsToTask, task1);
 
     public void task1() => EndTask(0, 1);
@@ -90,6 +112,8 @@ public sealed partial class LevelManager_722
         if (!Istext)
             Later(SecondsToOpening, Calldelay);
     }
+
+    private void PLayconvo() => Cutscenes.PlayDialogueNew(WeightTalk);
 
     private void EndWhenBothAreDone()
     {

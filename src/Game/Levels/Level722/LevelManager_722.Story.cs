@@ -72,9 +72,8 @@ public sealed partial class LevelManager_722
 
     private void ReturnFromWayIn()
     {
-        foreach (CutsceneDialog_Controller relay in cutsceneDialog_Controller)
-            relay.IstartingCutScene = true;
+        IstartingCutScene = true;
         if (!WasSaved("bg2textendd"))
-            cutsceneDialog_Controller[0].PLayconvo();
+            PLayconvo();
     }
 }

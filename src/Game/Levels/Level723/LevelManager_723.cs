@@ -7,7 +7,7 @@ namespace Quor_Common.Quor_Level_723;
 /// </summary>
 public sealed partial class LevelManager_723 : LevelScript
 {
-    private const int Ending = 0;
+    private const int Opening = 0, Ending = 0; // They share a cover.
     private const int Statues = 2, Halves = 2;
     private const float SecondsToPhone = 0.5f, SecondsToView = 0.5f;
 
@@ -27,7 +27,7 @@ public sealed partial class LevelManager_723 : LevelScript
     public bool IsStartingCutscenePlayed { get; private set; }
 
     /// <summary>The first cut-scene was seen or skipped.</summary>
-    public bool IsEndCutscne { get; internal set; }
+    public bool IsEndCutscne { get; private set; }
 
     /// <summary>How many leading men kneel beside the door.</summary>
     public int statue { get; private set; }
@@ -112,6 +112,14 @@ public sealed partial class LevelManager_723 : LevelScript
     {
         BaseLevelManager.ZoomShotManager?.CloseCurrentZoomShot();
         PlayOnce(Part.Entrance);
+    }
+
+    public void FistCutscnehasEnded()
+    {
+        Remember("CutsnceOneHasEnded");
+        LeaveCutscene(Opening, Skipbtn);
+        BaseLevelManager.TaskManager?.JustShowTask();
+        IsEndCutscne = true;
     }
 
     public void EndCutscne() => PlayEnding(Ending, "0", Skipbtn);

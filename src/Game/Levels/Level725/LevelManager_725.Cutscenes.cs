@@ -10,9 +10,6 @@ public sealed partial class LevelManager_725
     public BaseCutsceneManager baseCutsceneManager = null!;
     public Node SkipBTN = null!;
 
-    /// <summary>0 while the opening runs; from then on, the button ends the level.</summary>
-    public int skipcount { get; private set; }
-
     /// <summary>The opening is over: Bisk tells what it is about.</summary>
     public void FirsrtCutscnehasEnded()
     {
@@ -22,31 +19,18 @@ public sealed partial class LevelManager_725
 
     public void SkipCutscene()
     {
-        switch (skipcount)
+        if (IsEnding)
         {
-            case 0:
-                LeaveOpening();
-                baseCutsceneManager.SkipDialogIntheConversation();
-                Remember("StartCutscenehasEnded");
-                baseCutsceneManager.PlayDialogueNew(Welcome); // Or nobody would hear what there is to do.
-                break;
-            case 1:
-                EndLevel();
-                break;
+            EndLevel();
+            return;
         }
+
+        Remember("StartCutscenehasEnded");
+        FirsrtCutscnehasEnded();
     }
 
     /// <summary>Act Two.</summary>
-    public void FinalCutsceneShow()
-    {
-        skipcount = 1;
-        PlayEnding(Stage, "0", SkipBTN);
-    }
+    public void FinalCutsceneShow() => PlayEnding(Stage, "0", SkipBTN);
 
-    private void LeaveOpening()
-    {
-        SkipBTN.Hide();
-        skipcount = 1;
-        baseCutsceneManager.CutsceneBlockCanvas[Stage].Hide();
-    }
+    private void LeaveOpening() => LeaveCutscene(Stage, SkipBTN);
 }

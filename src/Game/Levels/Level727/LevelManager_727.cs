@@ -78,15 +78,19 @@ public sealed partial class LevelManager_727 : LevelScript
 
     public void EndCutscne() => PlayEnding(0, "0", Skipbtn);
 
-    public void CutscneSkip() => BaseLevelManager.OnLevelCompleted?.Invoke();
-
     public void firsttaskstat() => BaseLevelManager.TaskManager?.JustShowTask();
 
-    internal void LeaveOpening()
+    public void FistCutscnehasEnded()
     {
-        Cutscenes.CutsceneBlockCanvas[0].Hide();
+        Remember("CutsnceOneHasEnded");
+        LeaveOpening();
+        firsttaskstat();
+    }
+
+    private void LeaveOpening()
+    {
+        LeaveCutscene(0, Skipbtn);
         IsEndCutscne = true;
-        Skipbtn.Hide();
     }
 
     private void TaskoneCompleted() => EndTask(0, 1);

@@ -30,8 +30,6 @@ public sealed partial class LevelManager_728 : LevelScript
     public Node autoTextBlock = null!;
     public Node NumberTextBlock = null!;
 
-    public CutSceneClipPlay CutScene = null!;
-
     /// <summary>The air of the rooms. Cut-scenes have their own.</summary>
     public Node[] BG_Sounds = [];
 
@@ -60,6 +58,13 @@ public sealed partial class LevelManager_728 : LevelScript
     {
         Cutscenes.TurnonCutsceneBlockCanvas(Cover);
         Cutscenes.CutsceneAnimator![Cover].Play("opening");
+    }
+
+    public void FirstCutSceneEnded()
+    {
+        LeaveCutscene(Cover, Skips[0]);
+        BG_Sounds_State(true);
+        Remember("FirstCutSceneEnded");
     }
 
     /// <summary>All six birds sit on their wires.</summary>

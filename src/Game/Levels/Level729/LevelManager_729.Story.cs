@@ -15,7 +15,7 @@ public sealed partial class LevelManager_729
     [
         new("Shooted", () => PlayOnce(Part.Salute), IsFromScene: true),
         new("SOLVINGCOMPLETE", () => LetPlay(Part.Cupboard)),
-        new("ChainCollect", () => Give(Thing.Chain), IsFromScene: true),
+        new("ChainCollect", () => Give(Thing.Chain)),
         new("IsChain1_1", () => IsChain1 = true),
         new("IsChain1_2", () => Ischain2 = true),
         new("polystar2_1", () => polystar2 = true),
@@ -27,13 +27,13 @@ public sealed partial class LevelManager_729
         new("Bg3Knifefix", () => LetPlay(Part.Face), IsFromScene: true),
         new("Bg2Sidehint", () => bg2SolvingManager.ShowSolvingSideHint(), IsFromScene: true),
         new("PuzzleHasCompleted", LetLampsLeave),
-        new("task1_1", EndFirstTask, IsFromScene: true),
+        new("task1_1", EndFirstTask),
         new("task2_2", () => ReturnToEnding(1, EndingCutsceneStart), IsFromScene: true),
-        new("IsTask_1", () => IsTask = true, IsFromScene: true),
-        new("startingcutsceneEnd", () => cutscene_Manager.LeaveOpening()),
+        new("IsTask_1", () => IsTask = true),
+        new("startingcutsceneEnd", () => LeaveCutscene(Opening, cutsceneSkip)),
         new("Bg2DialogPlay_1", TalkAgain),
         new("Bg2TecxtEnd", () => { }, IsFromScene: true),
-        new("MiddleCutscenEnd", () => cutscene_Manager.LeaveDeath()),
+        new("MiddleCutscenEnd", () => MiddleCutscene.Hide()),
         new("EndingCutsceneStart", EndingCutsceneStart),
     ];
 

@@ -8,10 +8,9 @@ namespace Quor_Common.Quor_Level_729;
 /// </summary>
 public sealed partial class LevelManager_729 : LevelScript
 {
-    /// <summary>The step for which the middle cut-scene stands.</summary>
-    internal const int Dying = 2;
-
-    private const int Ending = 2, HalvesTalk = 1, Waking = 1;
+    private const int Opening = 0, Ending = 2; // Cut-scenes. Between them, the wolf dies.
+    private const int HalvesTalk = 1;
+    private const int Waking = 1, Dying = 2; // Steps of the wolf. For the second, a cut-scene stands.
     private const float PauseBeforePhone = 1, PauseBeforeTalk = 0.6f;
 
     public Node MiddleCutscene = null!;
@@ -39,12 +38,26 @@ public sealed partial class LevelManager_729 : LevelScript
 
     public BaseCutsceneManager baseCutsceneManager = null!;
     public Node cutsceneSkip = null!;
-    public Cutscene_manager cutscene_Manager = null!;
 
     public bool IsChain1 { get; private set; }
     public bool Ischain2 { get; private set; }
     public bool polystar1 { get; private set; }
     public bool polystar2 { get; private set; }
+
+    public void startingcutsceneEnd()
+    {
+        LeaveCutscene(Opening, cutsceneSkip);
+        Remember("startingcutsceneEnd");
+        BaseLevelManager.TaskManager?.JustShowTask();
+    }
+
+    public void Skipcutscene()
+    {
+        if (IsEnding)
+            EndLevel();
+        else
+            startingcutsceneEnd();
+    }
 
     /// <summary>The gate opens to its salute.</summary>
     public void cannotHaShooted()
@@ -101,12 +114,17 @@ public sealed partial class LevelManager_729 : LevelScript
         BaseLevelManager.ZoomShotManager?.CloseAllZoomShots();
     }
 
+    /// <summary>The clip's last moment. What it calls hides the clip itself, so all of it comes by one call.</summary>
     public void MiddleCutsceneHasEnd()
     {
-        MiddleCutscene.Hide();
-        dead.Show();
-        alive.Hide();
+        Remember("ChainCollect");
+        Remember("task1_1");
+        Remember("IsTask_1");
         Remember("MiddleCutsceneHasEnd");
+        Remember("MiddleCutscenEnd");
+        Chaincollect();
+        showtask1Completed();
+        LayDead();
     }
 
     public void WolfWakeup() => LetPlayIn(View.Wolf, Part.Wolf, Waking);
@@ -147,8 +165,6 @@ public sealed partial class LevelManager_729 : LevelScript
         if (PlayEnding(Ending, skip: cutsceneSkip))
             Remember("EndingCutsceneStart");
     }
-
-    public void LevelCompleted() => BaseLevelManager.OnLevelCompleted?.Invoke();
 
     private void Talk() => baseCutsceneManager.PlayDialogueNew(HalvesTalk);
 

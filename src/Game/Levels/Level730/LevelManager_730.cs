@@ -17,9 +17,6 @@ public sealed partial class LevelManager_730 : LevelScript
     /// <summary>What the captain tells the sea. It never hears the same thing for sure.</summary>
     [TextKey] public List<string> Orders = [];
 
-    /// <summary>0 while the opening runs: then the skip button only ends that.</summary>
-    public int skipid { get; private set; }
-
     public void GiveOrder() => BaseLevelManager.ShowAlphaText(Orders[App.Random.Next(Orders.Count)]);
 
     public void BG1SolvingHasCompleted() => LetPlayIn(View.RedCupboard, Part.RedCupboard, 1);
@@ -73,22 +70,14 @@ public sealed partial class LevelManager_730 : LevelScript
         BaseLevelManager.TaskManager?.JustShowTask();
     }
 
-    public void EndCutsceneurnOn()
-    {
-        if (PlayEnding(Opening, "0", SkipBTN))
-            skipid = 1;
-    }
+    public void EndCutsceneurnOn() => PlayEnding(Opening, "0", SkipBTN);
 
     public void SkipCut()
     {
-        if (skipid != 0)
-        {
+        if (IsEnding)
             EndLevel();
-            return;
-        }
-
-        baseCutsceneManager.SkipDialogIntheConversation();
-        CutscneOneHasEnded();
+        else
+            CutscneOneHasEnded();
     }
 
     private void taskonehasCompleted() => EndTask(0, 1);
@@ -104,12 +93,7 @@ public sealed partial class LevelManager_730 : LevelScript
         Remember("SluiceCounted");
     }
 
-    private void LeaveOpening()
-    {
-        SkipBTN.Hide();
-        skipid = 1;
-        baseCutsceneManager.CutsceneBlockCanvas[Opening].Hide();
-    }
+    private void LeaveOpening() => LeaveCutscene(Opening, SkipBTN);
 
     /// <summary>What it told is done.</summary>
     private void TakePaper(int paper) => BaseLevelManager.InventoryObjectManager?.RemoveInventoryObject(paper, true);

@@ -30,11 +30,7 @@ public sealed partial class LevelManager_731
         Cutscenes.PlayDialogueNew(0);
     }
 
-    internal void LeaveOpening()
-    {
-        Cutscenes.CutsceneBlockCanvas[0].Hide();
-        Skipbtn.Hide();
-    }
+    private void LeaveOpening() => LeaveCutscene(0, Skipbtn);
 
     private void LetLockerOpen()
     {

@@ -84,7 +84,13 @@ public sealed partial class LevelManager_731 : LevelScript
         OpenCloseUp(View.Lens);
     }
 
-    public void EndCutscne() => PlayEnding(0, "0", Skipbtn);
+    /// <summary>The first page waits for nobody: its line ends with it.</summary>
+    public void FistCutscnehasEnded()
+    {
+        LeaveOpening();
+        Remember("CutsnceOneHasEnded");
+        firsttaskstat();
+    }
 
-    public void CutscneSkip() => BaseLevelManager.OnLevelCompleted?.Invoke();
+    public void EndCutscne() => PlayEnding(0, "0", Skipbtn);
 }

@@ -31,9 +31,7 @@ public sealed partial class LevelManager_733 : LevelScript
     /// <summary>Leads to the water, which has told all it knows when the box is open.</summary>
     public Node ClueViewProcessBtn = null!;
 
-    public CutScene_733 cutScene_733 = null!;
     public Node skipBtn1 = null!;
-    public Node starEndCanvas = null!;
     public BaseCutsceneManager baseCutsceneManager = null!;
 
     /// <summary>How many swords are in the shield.</summary>
@@ -102,6 +100,9 @@ public sealed partial class LevelManager_733 : LevelScript
         Remember("TaskTwoCompleted");
         EndTask(1, -1);
     }
+
+    /// <summary>Everybody has had their say: the search for the guilty begins.</summary>
+    public void StartCutsceneEnded() => Remember("startingcutsceneEnded");
 
     public void FinaCuts()
     {

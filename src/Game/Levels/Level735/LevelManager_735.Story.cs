@@ -18,7 +18,7 @@ public sealed partial class LevelManager_735
         new("sidehint", SolvingManager.ShowSolvingSideHint, IsFromScene: true),
         new("Task1_1", () => EndTask(0, 1), IsFromScene: true),
         new("Task2_2", () => EndTask(1, -1), IsFromScene: true),
-        new("StartingcutsceneHasEnd", LeaveOpeningOut),
+        new("StartingcutsceneHasEnd", () => LeaveCutscene(Opening, cutsceneSkip)),
         new("EndingCutsceneStart", EndingCutsceneStart),
         new("puzzleHasCompleted", () => LetPlay(Part.Floor)),
     ];
@@ -49,13 +49,5 @@ public sealed partial class LevelManager_735
     {
         if (IsPlayed(Part.Palace, DoorOpens))
             PlayOnce(Part.Palace, PalaceRises);
-    }
-
-    private void LeaveOpeningOut()
-    {
-        foreach (Cutscene_dialoguer relay in cutscene_Dialoguers)
-            relay.Istartingcutscene = true;
-        cutsceneSkip.Hide();
-        cutsceneManager.CutsceneBlockCanvas[Opening].Hide();
     }
 }

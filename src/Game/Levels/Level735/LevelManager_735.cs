@@ -8,7 +8,7 @@ namespace Quor_Common.Quor_Level_735;
 /// </summary>
 public sealed partial class LevelManager_735 : LevelScript
 {
-    internal const int Opening = 0, Ending = 1;
+    private const int Opening = 0, Ending = 1;
 
     private const int Left = 0, Right = 1, Front = 2; // Steps of the cues and of the curtains.
     private const int DoorOpens = 0, PalaceRises = 1;
@@ -16,10 +16,7 @@ public sealed partial class LevelManager_735 : LevelScript
     /// <summary>The frame of the marks on the stage.</summary>
     public SolvingManager SolvingManager = null!;
 
-    /// <summary>The relays of the two cut-scenes.</summary>
-    public Cutscene_dialoguer[] cutscene_Dialoguers = [];
-
-    /// <summary>Skips either of them.</summary>
+    /// <summary>Skips either of the two cut-scenes.</summary>
     public Node cutsceneSkip = null!;
 
     public BaseCutsceneManager cutsceneManager = null!;
@@ -29,6 +26,23 @@ public sealed partial class LevelManager_735 : LevelScript
     public bool IsRightCurtain { get; private set; }
 
     protected override BaseCutsceneManager Cutscenes => cutsceneManager;
+
+    /// <summary>The opening ran to its end, or was skipped.</summary>
+    public void StartingcutsceneHasEnd()
+    {
+        Remember("StartingcutsceneHasEnd");
+        LeaveCutscene(Opening, cutsceneSkip);
+        BaseLevelManager.TaskManager?.JustShowTask();
+    }
+
+    /// <summary>Ends whichever of the two is shown.</summary>
+    public void skipCustscene()
+    {
+        if (IsEnding)
+            EndLevel();
+        else
+            StartingcutsceneHasEnd();
+    }
 
     /// <summary>Everybody has signed in.</summary>
     public void PlayBg1Anim()

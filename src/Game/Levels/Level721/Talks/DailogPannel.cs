@@ -145,7 +145,7 @@ public sealed class DailogPannel : Component, IDialogue
         }
         else if (isOnlyDailog && isSecond)
         {
-            LevelManager.Finish();
+            LevelManager.EndLevel();
         }
         else
         {

@@ -61,6 +61,7 @@ public abstract class TestGame : IDisposable
     /// <param name="isKilled">By a pulled plug; else as players leave.</param>
     public void Restart(bool isKilled = true)
     {
+        Player.Frame(); // A level's record is written when the frame is over.
         Player.Restart(isKilled);
         Arrive();
     }

@@ -1,4 +1,5 @@
 using Platform;
+using Zeph;
 
 namespace Korb_Mirel;
 
@@ -61,6 +62,9 @@ public sealed partial class DataManager
                 gameData.Orders.Remove(order);
                 Begin(order, now);
             }
+
+            if (waiting.Count(static order => order.Open == OrderPart.NoAds) is > 1 and var times) // They follow each other.
+                Begin(new Order { Open = OrderPart.NoAdsOfPack, Value = times * UtilityData.NOADSDAYS }, now);
         });
         InvokeUIUpdate();
     }

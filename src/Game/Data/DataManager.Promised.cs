@@ -1,8 +1,22 @@
 namespace Korb_Mirel;
 
-/// <summary>Coins that were won and not collected yet.</summary>
+/// <summary>What a level has brought: promised in the player's record at once, so that it arrives also if the game ends before it is collected.</summary>
 public sealed partial class DataManager
 {
+    /// <summary>
+    /// For the current level. This record is saved first and names it: if the other one, where the level has its mark, isn't saved any more,
+    /// nothing is promised twice.
+    /// </summary>
+    /// <returns>False if they were promised already.</returns>
+    public bool PromiseCoins(int coins)
+    {
+        if (gameData.LevelOfPromisedCoins == gameData.CurrentLevel)
+            return false;
+        gameData.PromisedCoins += coins;
+        gameData.LevelOfPromisedCoins = gameData.CurrentLevel;
+        return true;
+    }
+
     /// <summary>Puts them into the purse, once. Counters show them when they are told.</summary>
     public void PayPromisedCoins()
     {

@@ -1,3 +1,4 @@
+using Game.Tests.Social;
 using Korb_Mirel;
 using Zeph;
 
@@ -45,6 +46,27 @@ public sealed class TimedPurchaseTests
             game.Hub.CheckDailyGiftSubscription_1(now);
             Assert.Equal((begun, !isOver), (bought.Moment, bought.purchased));
         }
+    }
+
+    [Fact]
+    public void Days_that_were_bought_twice_before_they_could_begin_follow_each_other()
+    {
+        using var game = new HarbourGame();
+        UtilityData.TimerServerLink = "http://localhost:1/";
+        Assert.False(game.WaitFor(game.Hub.PurchaseNoAds()) || game.WaitFor(game.Hub.PurchaseNoAds()));
+        game.Restart();
+        DateTime now = game.WaitFor(game.Hub.AskClock())!.Value.AddMinutes(-1);
+        Assert.Equal(14, UtilityClass.ReturnHowManyDaysLeftForNoAds(game.Hub.gameData, now));
+    }
+
+    [Fact]
+    public void In_the_store_cards_stop_paying_more_when_their_day_is_over()
+    {
+        using var game = new QuayGame();
+        game.Hub.gameData.SubcriptionType3x = true;
+        game.Hub.gameData.SubcriptionRewardedAdsTimeSpan.Moment = DateTime.Now.AddDays(-2);
+        game.Tap("Shop");
+        game.WaitFor(() => game.Hub.CardMultiplier == 1);
     }
 
     [Fact]

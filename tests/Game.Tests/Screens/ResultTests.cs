@@ -46,6 +46,14 @@ public sealed class ResultTests : IDisposable
     }
 
     [Fact]
+    public void Stars_count_though_nothing_shows_them()
+    {
+        (Data.CurrentLevel, Data.CurrentLevelCategory, Data.lastLevelCompletedTime) = (716, EnumLevelCategory.Quor37, 100);
+        new CongratulationPage().SetCurrentLevelScore();
+        Assert.Equal(3, Data.TotalStarCount);
+    }
+
+    [Fact]
     public void A_running_pass_shows_its_clock()
     {
         Finish(100);

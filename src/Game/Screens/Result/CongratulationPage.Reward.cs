@@ -18,10 +18,7 @@ public sealed partial class CongratulationPage
     /// <summary>Coins wait to be collected.</summary>
     public bool bHasHintReward;
 
-    /// <summary>
-    /// The coins are promised in the player's record, so that they arrive also if the game ends before they are collected.
-    /// That record is saved first and names the level: if the other one, where the level has its mark, isn't saved any more, nothing is promised twice.
-    /// </summary>
+    /// <summary>Promises the coins. They are paid when the player collects them or leaves.</summary>
     public void CheckNeedToGiveLevelCompleteReward()
     {
         int index = NumberInChapter - 1;
@@ -29,14 +26,10 @@ public sealed partial class CongratulationPage
             || (uint)index >= (uint)chapter.HintRewardGiven.Length || chapter.HintRewardGiven[index])
             return;
 
-        bHasHintReward = Data.LevelOfPromisedCoins != Data.CurrentLevel;
         coinReward = Math.Max(SmallestReward, (int)MathF.Round(UtilityClass.GetHintRewardValue(index, (int)Data.CurrentLevelCategory) * chapter.HintSpent[index]));
         chapter.HintRewardGiven[index] = true;
         chapter.HintSpent[index] = 0;
-        if (!bHasHintReward)
-            return;
-        Data.PromisedCoins += coinReward;
-        Data.LevelOfPromisedCoins = Data.CurrentLevel;
+        bHasHintReward = Hub.PromiseCoins(coinReward);
         CommonGoldCoinRewardText?.Text = $"+{coinReward}";
     }
 

@@ -24,7 +24,8 @@ public sealed partial class CongratulationPage
 
     public void SetCurrentLevelScore()
     {
-        CurrentLevelScoreText?.Text = $"{ConvertTimeToScore(Data.lastLevelCompletedTime)}";
+        int score = ConvertTimeToScore(Data.lastLevelCompletedTime);
+        CurrentLevelScoreText?.Text = $"{score}";
         int[]? stars = Hub.levelData[Data.CurrentLevelCategory]?.LevelStars;
         int index = NumberInChapter - 1;
         if (stars == null || (uint)index >= (uint)stars.Length || stars[index] >= star)

@@ -50,6 +50,18 @@ public sealed class PlayerTests : IDisposable
     }
 
     [Fact]
+    public async Task Whoever_hides_their_country_is_found_in_none()
+    {
+        Caller bea = await _harbour.Player("Bea"), rolf = await _harbour.Player("Rolf");
+        await rolf.Ask("updateplayerlocation", ("PlayerCountry", "Neap"), ("PlayerCity", "Quay"), ("PlayerCountryVisibility", "0"));
+        string told = await bea.Ask("getplayer", ("PlayerID", rolf.Id)) + await bea.Ask("findfriends", ("SearchIndex", "0"));
+        Assert.DoesNotContain("Neap", told, StringComparison.Ordinal);
+        Assert.DoesNotContain("Quay", told, StringComparison.Ordinal);
+        Assert.Empty(await bea.Ask("findfriends", ("SearchIndex", "1"), ("PlayerCountry", "Neap")));
+        Assert.Equal("2", await rolf.Ask("getplayerfriendrank", ("SearchBy", "10"), ("PlayerCountry", "Neap"))); // To themselves, they live there.
+    }
+
+    [Fact]
     public async Task Nobody_acts_in_anothers_name()
     {
         Caller bea = await _harbour.Player("Bea", stars: 5), rolf = await _harbour.Player("Rolf");

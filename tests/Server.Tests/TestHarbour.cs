@@ -24,7 +24,7 @@ public sealed class TestHarbour : IDisposable
         Caller player = Stranger();
         player.Id = await player.Ask("addplayer", ("PlayerUserName", name));
         await player.Ask("updateplayer", ("PlayerUserName", name), ("PlayerStarCount", $"{stars}"));
-        await player.Ask("updateplayerlocation", ("PlayerCountry", country));
+        await player.Ask("updateplayerlocation", ("PlayerCountry", country), ("PlayerCountryVisibility", "1"));
         return player;
     }
 

@@ -114,6 +114,7 @@ public static partial class UtilityData
 
         ReferralLink = forOthers + "/commonrefferal?gameid=" + gameName + "&referrer=";
         AddFriendsLink = forOthers + "/?addfriends=";
+        string ownPage = rateUsUrl;
         rateUsUrl = server + "/store/apps/details?id=" + gameName;
         moreGamesUrl = server + "/store/apps/dev?id=house";
         gameUrl = rateUsUrl;
@@ -123,12 +124,18 @@ public static partial class UtilityData
         WalkthroughPages = server + "/walkthrough/";
         WhatsAppLinkText = server + "/contact/message.html";
 
-        // Until the news name another game, these lead to our own page.
-        defaultPromotionImgUrl = rateUsUrl;
-        currentFullPromotionLink = rateUsUrl;
-        currentFullPromotionLinkCongratualtionPage = rateUsUrl;
-        currentNewAdvancedFullPromotionLink = rateUsUrl;
-        CurrentNewAdvancedNewReleaseLinkGift = rateUsUrl;
-        CurrentNewAdvancedWithoutNewReleaseLinkGift = rateUsUrl;
+        // Until the news name another game, these lead to our own page. What they have named stays, wherever the player meets others.
+        Follow(ref defaultPromotionImgUrl);
+        Follow(ref currentFullPromotionLink);
+        Follow(ref currentFullPromotionLinkCongratualtionPage);
+        Follow(ref currentNewAdvancedFullPromotionLink);
+        Follow(ref CurrentNewAdvancedNewReleaseLinkGift);
+        Follow(ref CurrentNewAdvancedWithoutNewReleaseLinkGift);
+
+        void Follow(ref string link)
+        {
+            if (link == ownPage)
+                link = rateUsUrl;
+        }
     }
 }

@@ -44,6 +44,7 @@ public sealed partial class DataManager
         SaveUserData();
         UtilityData.Token = "";
         QuorUserProfileData.Clear();
+        MinigameLeaderboard.Instance.Alive()?.Forget();
         CurrentActiveChallenge.Clear();
         ChatManager.Instance.Alive()?.Forget();
         _countedWins = 0;

@@ -76,7 +76,11 @@ public sealed partial class StorePage : PursePage
 
     public void CloseOfferPage() => OfferPage?.Hide();
 
-    public void OpenConverterPage() => ConverterPage?.Show();
+    public void OpenConverterPage()
+    {
+        OpenStorePage(); // A counter outside leads here, too.
+        ConverterPage?.Show();
+    }
 
     public void CloseConverterPage() => ConverterPage?.Hide();
 

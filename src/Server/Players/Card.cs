@@ -8,9 +8,15 @@ namespace Server.Players;
 internal sealed record Card(string Id, string Name, long Avatar, string Platform, long Stars, long Levels, string Country, string State, string City)
 {
     /// <param name="row">One of the table "players".</param>
-    public static Card Read(SqliteDataReader row) => new(
-        Text(row, "id"), Text(row, "name"), Number(row, "avatar"), Text(row, "platform"),
-        Number(row, "stars"), Number(row, "levels"), Text(row, "country"), Text(row, "state"), Text(row, "city"));
+    public static Card Read(SqliteDataReader row)
+    {
+        bool showsPlace = Number(row, "shows_country") != 0;
+        return new(
+            Text(row, "id"), Text(row, "name"), Number(row, "avatar"), Text(row, "platform"), Number(row, "stars"), Number(row, "levels"),
+            Place("country"), Place("state"), Place("city"));
+
+        string Place(string column) => showsPlace ? Text(row, column) : "";
+    }
 
     /// <summary>As it stands in lists of players.</summary>
     public string Line() => Join(Id, Name, Avatar, Platform, Stars, Levels, Country, State, City);

@@ -25,6 +25,22 @@ public sealed class CloseUpTests
     }
 
     [Fact]
+    public void Escape_closes_nothing_that_cannot_be_touched()
+    {
+        using StudyGame game = StudyGame.Gallery();
+        game.Player.Tap("ToShelf");
+        game.UntilFree();
+        game.Node("Interface/AnimationCanvas").Show();
+        game.Player.Press(Engine.Key.Escape);
+        game.UntilFree();
+        Assert.True(game.Level.IsInZoomShot);
+        game.Node("Interface/AnimationCanvas").Hide();
+        game.Player.Press(Engine.Key.Escape);
+        game.UntilFree();
+        Assert.False(game.Level.IsInZoomShot);
+    }
+
+    [Fact]
     public void A_clue_opens_up_what_it_tells_of_for_good()
     {
         using var game = new StudyGame();

@@ -150,20 +150,22 @@ public sealed class MenuTests : IDisposable
         Player.Tap("OpenChapters");
         Player.Tap("sortDropdown");
         Player.Tap("Option 1");
-        Assert.Equal("Chapter37", _game.Node("AdventureCards").Children[0].Name); // The others are still to come.
-        Assert.Equal(["Chapter39", "Chapter2"], _game.Node("MysteryCards").Children.Take(2).Select(card => card.Name));
+        Assert.Equal(["Chapter37"], _game.Node("AdventureCards").Children.Select(card => card.Name)); // The others are still to come.
+        Assert.Equal(["Chapter39", "Chapter2"], Mysteries());
         Player.Tap("Continue");
         Player.Tap("Rate4");
         Player.Tap("Rate1"); // The rating stands until the player wants to change it.
 
         _game.Restart();
         Player.Tap("OpenChapters");
-        Assert.Equal("Chapter39", _game.Node("MysteryCards").Children[0].Name);
+        Assert.Equal(["Chapter39", "Chapter2"], Mysteries());
         Player.Tap("Continue");
         Assert.Equal(4, _game.Node("Given").Children.Count(star => star.IsShown));
         Player.Tap("EditStar");
         Player.Tap("Rate5");
         Assert.Equal((5, '5'), (_game.Hub.GetRatingByChapter(36)!.StarCount, Data.ratingValues.rating_1_50[36]));
+
+        IEnumerable<string> Mysteries() => _game.Node("ComingCards").Children.Select(card => card.Name).Where(name => name is "Chapter2" or "Chapter39");
     }
 
     /// <summary>Whatever somebody presses in the menu, on the map or after a level: nothing fails, and there is always a way home.</summary>

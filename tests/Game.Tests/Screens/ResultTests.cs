@@ -54,6 +54,16 @@ public sealed class ResultTests : IDisposable
     }
 
     [Fact]
+    public void The_keys_lead_to_where_they_are_exchanged()
+    {
+        Finish(100);
+        Player.Press(Key.Escape); // Collects what there is.
+        Player.Wait(6);
+        Player.Tap("KeyTotal");
+        Assert.True(_game.Node("StorePage/Exchange").IsShown);
+    }
+
+    [Fact]
     public void A_running_pass_shows_its_clock()
     {
         Finish(100);

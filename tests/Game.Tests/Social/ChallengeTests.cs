@@ -47,7 +47,11 @@ public sealed class ChallengeTests : IDisposable
         Finish(seconds);
 
         if (result == "Victory")
+        {
             _game.Tap("ClaimVictoryRewardButton");
+            _game.WaitFor(() => _game.Words("StarTotal") == $"{stars + 3}", "the stars on their counter");
+        }
+
         _game.WaitFor(() => _bea.Ask("getchallenges").Contains(result), "the result over there");
         _game.Tap("HomeButton");
         _game.WaitFor(() => _game.Scene == UtilityData.newMainMenuSceneName);
@@ -115,6 +119,29 @@ public sealed class ChallengeTests : IDisposable
         _game.Player.App.Scenes.Load(UtilityData.congratulationPage);
         _game.Tap("ShowLeaderboardBtn");
         Assert.Equal(("2", "00:01:10"), (_game.Words("PlayerRankText"), _game.Player.FindTouchable("TimeRows/TimeRow")!.Get<BoardRow>()!.Score!.Text));
+
+        _bea.Ask("removefriend", ("FriendPlayerID", Hub.Account.PlayerId));
+        LeaderBoardEffect board = _game.Find<LeaderBoardEffect>();
+        board.ShowFriends();
+        _game.WaitFor(() => board.Times!.Shown.Count == 1, "the friends");
+        Assert.False(board.OnlyYou!.IsOn); // Second, and alone among friends.
+    }
+
+    [Fact]
+    public void Whoever_has_challenged_a_friend_sees_how_it_stands_now()
+    {
+        string id = Document.NewId();
+        Assert.Equal(WriteResult.Done, _game.WaitFor(Game.Services.HomeServer.Documents!.Put(
+            $"QuorPlayerChallenges/{_bea.Id}/Challenges", id, new Dictionary<string, object?> { ["ChallengerID"] = Hub.Account.PlayerId, ["LevelNo"] = Level, ["TargetTimer"] = 90 })));
+        _game.Tap("OpenFriends");
+        _game.Tap("UserFriendsPage/Challenges");
+        _game.Tap("ToSent");
+        _game.WaitFor(() => Result() == "Quor_C_B339", "a friend who hasn't played yet");
+        _bea.Ask("updatechallenge", ("ChallengeID", id), ("ChallengeStatus", "Victory"));
+        _bea.Notify(NotificationRequestType.ChallengeFriendsVictory);
+        _game.WaitFor(() => Result() == "Quor_C_B50", "the result");
+
+        string? Result() => _game.Find<ChallengeFriendsMainMenu>().SentList!.Shown is [var row] ? row.Node.Get<ChallengeHistoryListItem>()!.Result!.Key : null;
     }
 
     [Fact]

@@ -36,6 +36,8 @@ public sealed class ChatTests : IDisposable
         Say(new string('W', 300) + " שלום", new string('海', 1000), "Gone to bed.");
         _game.WaitFor(() => Shown().Length == 5);
         _game.Tap("ChatPage/Back");
+        _game.WaitFor(() => _game.Node("UserFriendsPage").IsShown, "the page that led there");
+        _game.Tap("UserFriendsPage/Back");
 
         foreach (Document message in _game.WaitFor(_bea.Documents.Read(Path))!)
             _game.WaitFor(_bea.Documents.Change(Path, message.Id, "seenBy", new Dictionary<string, object?> { [_bea.Id] = true }));

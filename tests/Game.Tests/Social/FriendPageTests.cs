@@ -38,6 +38,61 @@ public sealed class FriendPageTests : IDisposable
         Assert.False(_game.Node("UserFriendsPage").IsShown);
     }
 
+    [Theory]
+    [InlineData("Shop")]
+    [InlineData("OpenSettings")]
+    [InlineData("OpenPier")]
+    public void A_notice_opens_its_page_over_whatever_is_open(string door)
+    {
+        using var bea = new Visitor(_game);
+        bea.AskToBeFriends();
+        _game.Tap(door);
+        _game.Player.Wait(1);
+        bea.Notify(NotificationRequestType.FriendRequest);
+        _game.Tap("Notices/Notice");
+        _game.Tap("RequestRows/RequestRow/Accept");
+    }
+
+    [Theory]
+    [InlineData("FriendAdded", "FriendsPanel")]
+    [InlineData("FriendRequest", "RequestsPanel")]
+    public void What_was_told_in_a_level_opens_after_it(string type, string page)
+    {
+        using var bea = new Visitor(_game);
+        UtilityData.NotificationType = type;
+        _game.OpenMenu();
+        _game.WaitFor(() => _game.Node(page).IsShown, page);
+    }
+
+    [Fact]
+    public void What_was_told_in_the_menu_does_not_open_after_a_level()
+    {
+        using var bea = new Visitor(_game);
+        bea.BeFriends();
+        bea.Notify(NotificationRequestType.ChallengeFriends);
+        _game.WaitFor(() => _game.Player.FindTouchable("Notices/Notice") != null, "the notice");
+        _game.OpenMenu();
+        _game.Player.Wait(1);
+        Assert.False(_game.Node("ChallengesPage").IsShown);
+    }
+
+    [Fact]
+    public void Ranks_and_friends_are_as_they_are_now()
+    {
+        using var bea = new Visitor(_game);
+        bea.BeFriends();
+        QuorUserProfileManager profile = _game.Find<QuorUserProfileManager>();
+        for (int stars = 1; stars < 300; stars += 290)
+        {
+            bea.Ask("updateplayer", ("PlayerUserName", "Bea"), ("PlayerStarCount", $"{stars}"));
+            _game.Tap("OpenFriends");
+            _game.WaitFor(() => profile.FriendsList!.Shown is [{ Player.Stars: var now }] && now == stars, "the friend's stars");
+            _game.Tap("UserFriendsPage/Ranks");
+            _game.WaitFor(() => profile.RankList!.Shown is [{ Player.Stars: var most }, _] && most == stars, "her rank");
+            _game.Tap("UserRankPage/Back");
+        }
+    }
+
     [Fact]
     public void Who_asks_can_be_accepted_on_their_card()
     {

@@ -80,6 +80,8 @@ public sealed class SmoothButtonSwapper : LevelPuzzle
     private void Swap(int a, int b)
     {
         (_places[a], _places[b]) = (_places[b], _places[a]);
+        foreach (Node? top in (ReadOnlySpan<Node?>)[buttons[a].Node, buttons[b].Node, Mark])
+            top?.Index = int.MaxValue; // The two slide over the others, and the mark will lie on any.
         Move(buttons[a].Node.MoveTo(WinPos[_places[a]].Position, swapDuration, Ease.Linear));
         Move(buttons[b].Node.MoveTo(WinPos[_places[b]].Position, swapDuration, Ease.Linear)).Then(Arrive);
     }

@@ -37,17 +37,16 @@ public sealed class MinigameLeaderboard : Component
         }
 
         if (page.Entries.Count == 0)
-        {
             Log.Write("No scores found in the leaderboard.");
-            return true;
-        }
-
         top3Players = [.. page.Entries.Take(OnPodium)];
         remainingPlayers = [.. page.Entries.Skip(OnPodium)];
         Tell("Top 3 Players:", top3Players);
         Tell("Remaining Players:", remainingPlayers);
         return true;
     }
+
+    /// <summary>Elsewhere, others play.</summary>
+    public void Forget() => (top3Players, remainingPlayers) = ([], []);
 
     /// <summary>Other people's machines have written it.</summary>
     /// <returns>Null if it can't be read.</returns>

@@ -10,8 +10,8 @@ public sealed class ChapterCard : Component
     public Picture? Image;
     public Label? Title;
 
-    /// <summary>What is shown of a chapter that can be played, and of one that is still to come.</summary>
-    public Node? Progress, Coming;
+    /// <summary>Shown of a chapter that can be played.</summary>
+    public Node? Progress;
     public Label? Completed;
 
     private static DataManager Hub => DataManager.Instance;
@@ -31,9 +31,7 @@ public sealed class ChapterCard : Component
 
     protected override void Enabled()
     {
-        bool isHere = ChapterLook.IsHere(category);
-        Progress?.IsOn = isHere;
-        Coming?.IsOn = !isHere;
+        Progress?.IsOn = ChapterLook.IsHere(category);
         Completed?.Text = $"{UtilityClass.GetTotalNoOfLevelCompleted(category, Hub.levelData)}/{UtilityClass.GetTotalNoOfLevels(category, Hub.levelData)}";
     }
 }

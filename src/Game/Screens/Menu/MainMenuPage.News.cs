@@ -1,3 +1,4 @@
+using Engine;
 using Zeph;
 
 namespace Korb_Mirel;
@@ -9,17 +10,42 @@ public sealed partial class MainMenuPage
     {
         string type = UtilityData.NotificationType;
         UtilityData.NotificationType = "";
-        if (Hub.userData.PlayerID == "" || Node.Get<MainMenuUpdated>() is not { } menu)
+        if (Hub.userData.PlayerID == "" || Node.Get<MainMenuUpdated>() is not { } menu || WayTo(type, menu) is not { } way)
             return;
-        if (type != "")
-            MenuQueue.Leave();
-        switch (type)
+        MenuQueue.Leave();
+        ClearTheWay(way);
+    }
+
+    private static Action? WayTo(string type, MainMenuUpdated menu) => type switch
+    {
+        "ChallengeFriends" => menu.CheckOpenChallengeFriendsListPanel,
+        "FriendAdded" => menu.CheckOpenUserFriendsPage,
+        "Chat" => menu.CheckOpenChatPage,
+        "Borrow" or "Donate" => menu.CheckOpenPresentsPage,
+        "FriendRequest" => menu.CheckOpenUserFriendsRequestPage,
+        _ => null,
+    };
+
+    /// <summary>Closes whatever lies over the home screen: what opens now would lie below it.</summary>
+    private void ClearTheWay(Action goOn)
+    {
+        if (LoadingPage.HasOpenGame)
         {
-            case "ChallengeFriends": menu.CheckOpenChallengeFriendsListPanel(); break;
-            case "FriendAdded": menu.CheckOpenUserFriendsPage(); break;
-            case "Chat": menu.CheckOpenChatPage(); break;
-            case "Borrow" or "Donate": menu.CheckOpenPresentsPage(); break;
-            case "FriendRequest": menu.CheckOpenUserFriendsRequestPage(); break;
+            LoadingPage.ReleaseloadedScene();
+            Run(ClearTheRest(goOn));
+            return;
         }
+
+        QuayDoors.Close();
+        for (int pages = 0; BackKey.IsAnyShown && pages < MostPages; pages++)
+            BackKey.Press();
+        goOn();
+    }
+
+    /// <summary>A small game answers in place of the menu's pages until it is gone.</summary>
+    private IEnumerator<Wait?> ClearTheRest(Action goOn)
+    {
+        yield return null;
+        ClearTheWay(goOn);
     }
 }

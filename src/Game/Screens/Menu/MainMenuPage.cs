@@ -23,6 +23,7 @@ public sealed partial class MainMenuPage : PursePage
 
     public void LoadLevelPanel()
     {
+        Node.Get<MainMenuUpdated>()?.RefreshCards();
         LevelPanel?.Show();
         mainPanel?.Hide();
     }
@@ -52,21 +53,12 @@ public sealed partial class MainMenuPage : PursePage
     }
 
     /// <summary>To a chapter's map or a small game's card.</summary>
-    public void GoTo(GameLink place)
+    public void GoTo(GameLink place) => ClearTheWay(() =>
     {
-        if (LoadingPage.HasOpenGame)
-        {
-            LoadingPage.ReleaseloadedScene();
-            Run(GoOnTo(place));
-            return;
-        }
-
-        for (int pages = 0; BackKey.IsAnyShown && pages < MostPages; pages++)
-            BackKey.Press(); // Whatever recommended it lies over it.
         place.Choose(Scenes.Find<MainMenuLevels>(Node)!, PierPanel?.Get<EarnedCoinsMainMenu>());
         if (!place.IsChapter)
             LoadPierPanel();
-    }
+    });
 
     public void showPopUp(POPUPID id) => popPopPage?.ShowPopup(id);
 
@@ -123,13 +115,6 @@ public sealed partial class MainMenuPage : PursePage
         yield return Wait.Seconds(1.5f);
         yield return Wait.Until(() => !BackKey.IsAnyShown);
         OnGoldCoinCollectEffect(DataManager.WelcomeCoins);
-    }
-
-    /// <summary>A small game answers in place of the menu's pages until it is gone.</summary>
-    private IEnumerator<Wait?> GoOnTo(GameLink place)
-    {
-        yield return null;
-        GoTo(place);
     }
 
     private void OnGoldCoinCollectEffect(int amount)

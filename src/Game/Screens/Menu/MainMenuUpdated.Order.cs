@@ -3,16 +3,24 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>The order of the cards in each group of the list. The player chooses it, and finds it again.</summary>
+/// <summary>
+/// The order of the cards in each group of the list. The player chooses it, and finds it again. What can be played comes first; all that is still
+/// to come stands small at the end.
+/// </summary>
 public sealed partial class MainMenuUpdated
 {
+    private const float SmallCard = 0.77f;
+
     /// <summary>Each holds the cards of one kind of story.</summary>
     public List<Node> Groups = [];
+
+    /// <summary>Takes those that can't be played yet.</summary>
+    public Node? ComingCards;
 
     public DropDown? sortDropdown;
     public ScrollView? LevelChaptersScrollRect;
 
-    private List<ChapterCard[]> _cards = [];
+    private List<(Node Group, ChapterCard[] Cards)> _cards = [];
 
     public void SetNewToOld() => Sort(0);
 
@@ -28,6 +36,9 @@ public sealed partial class MainMenuUpdated
         Run(SmoothScrollToTop());
     }
 
+    /// <summary>Since the menu came, more may have been found to play.</summary>
+    public void RefreshCards() => PlaceCards(Hub.gameData.sortState);
+
     public void MoveToTopValue()
     {
         if (LevelChaptersScrollRect is { IsAtWork: true })
@@ -36,7 +47,7 @@ public sealed partial class MainMenuUpdated
 
     private void SetListenerDropDown()
     {
-        _cards = [.. Groups.Select(group => group.Children.Select(child => child.Get<ChapterCard>()).OfType<ChapterCard>().ToArray())];
+        _cards = [.. Groups.Select(group => (group, group.Children.Select(child => child.Get<ChapterCard>()).OfType<ChapterCard>().ToArray()))];
         Sort(Hub.gameData.sortState);
         sortDropdown?.SetQuietly(Hub.gameData.sortState);
         sortDropdown?.OnChanged.Add(OnDropdownChanged);
@@ -46,13 +57,7 @@ public sealed partial class MainMenuUpdated
     {
         if (order is < 0 or > 3)
             return;
-        foreach (ChapterCard[] group in _cards)
-        {
-            int place = 0;
-            foreach (ChapterCard card in Sorted(group, order).OrderBy(card => !ChapterLook.IsHere(card.category)))
-                card.Node.Index = place++;
-        }
-
+        PlaceCards(order);
         SortSmallGames(order);
         if (Hub.gameData.sortState == order)
             return;
@@ -60,7 +65,26 @@ public sealed partial class MainMenuUpdated
         Hub.SaveGameData();
     }
 
-    /// <summary>Equals stay as the scene has them. What is still to come goes last in every order.</summary>
+    private void PlaceCards(int order)
+    {
+        int coming = 0;
+        foreach ((Node group, ChapterCard[] cards) in _cards)
+        {
+            int here = 0;
+            foreach (ChapterCard card in Sorted(cards, order))
+            {
+                bool isHere = ChapterLook.IsHere(card.category);
+                card.Node.SetParent(isHere ? group : ComingCards ?? group, keepWorldPlace: false);
+                card.Node.Index = isHere ? here++ : coming++;
+                card.Node.Scale = new(isHere ? 1 : SmallCard);
+            }
+        }
+
+        foreach (GenreProgress heading in ComingCards?.Parent?.FindAll<GenreProgress>() ?? [])
+            heading.Node.IsOn = heading.Cards!.IsOn = heading.Cards.Children.Count > 0;
+    }
+
+    /// <summary>Equals stay as the scene has them.</summary>
     private static IEnumerable<ChapterCard> Sorted(ChapterCard[] cards, int order) => order switch
     {
         1 => cards.OrderByDescending(card => UtilityClass.GetChapterState(card.category)),

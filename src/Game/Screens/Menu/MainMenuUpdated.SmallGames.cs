@@ -29,7 +29,7 @@ public sealed partial class MainMenuUpdated
         public bool isCustomGames;
         public Button? DownloadBtn, DeleteBtn;
         public EarnedCoinsDownloadProgressUpdater? downloadUpdater;
-        public float Size;
+        public float Size; // In kilobytes.
     }
 
     public void SetLevelCompleted()
@@ -98,7 +98,9 @@ public sealed partial class MainMenuUpdated
 
         bool isHere = IsHere(game);
         offlinePanel?.Show();
+        game.Size = MathF.Ceiling((Hub.Content?.SizeOf(game.bundleName) ?? 0) / 1000f);
         SizeText?.Text = game.Size.ToString(CultureInfo.CurrentCulture);
+        SizeText?.Node.Parent?.IsOn = game.Size > 0; // Nobody knows it before the first one is packed.
         CommonDownloadBtn?.Node.IsOn = !isHere;
         CommonDeleteBtn?.Node.IsOn = isHere;
         DownloadText?.Key = isHere ? "Quor_C_B429" : "Quor_C_B428";

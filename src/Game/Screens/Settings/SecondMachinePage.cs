@@ -1,5 +1,6 @@
 using Engine;
 using Game.Services;
+using Platform;
 
 namespace Korb_Mirel;
 
@@ -18,7 +19,8 @@ public sealed class SecondMachinePage : Component
         Line?.Text = "…";
         (string[] lines, bool opened) = await SecondMachine.Invite();
         _hasOpened |= opened;
-        Line?.Text = lines.Length == 0 ? LocalizationManager.Localize("Restore_Failed") : string.Join('\n', lines);
+        bool isHostAway = DataManager.Instance.Harbour.State == HarbourState.Away; // A guest's progress lies there.
+        Line?.Text = lines.Length > 0 ? string.Join('\n', lines) : LocalizationManager.Localize(isHostAway ? "Presents_NoAnswer" : "Restore_Failed");
         TakeText?.Node.IsOn = lines.Length > 0;
         if (!this.Exists() || !Node.IsShown)
             Disabled(); // The player was faster.

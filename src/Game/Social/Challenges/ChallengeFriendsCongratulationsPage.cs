@@ -115,5 +115,5 @@ public sealed class ChallengeFriendsCongratulationsPage : Component
             DefeatPopUp?.Find<Label>()?.Key = "Result_Tie";
     }
 
-    private void ClaimStarReward() => VictoryStarRewardEffect?.ScaleAndMove(Hub.InvokeUIUpdate, UtilityData.ChallengeVictoryStarReward);
+    private void ClaimStarReward() => VictoryStarRewardEffect?.ScaleAndMove(() => Scenes.Find<CongratulationPage>(Node)?.UpdateStarCount(), UtilityData.ChallengeVictoryStarReward);
 }

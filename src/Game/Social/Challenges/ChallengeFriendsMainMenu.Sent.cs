@@ -39,13 +39,19 @@ public sealed partial class ChallengeFriendsMainMenu : IMenuCaller
     /// <summary>What isn't taken waits.</summary>
     public void HideChallengeVictoryClaimPage() => ChallengesVictoryClaimPage?.Hide();
 
-    /// <summary>Shows what is known; asks if nothing is.</summary>
+    /// <summary>Shows what is known, and asks how it stands now.</summary>
     public void SetChallengesHistoryList()
     {
-        if (QuorUserProfileData.PlayerChallengeHistory.Count == 0)
-            FetchChallengesHistoryList();
-        else
+        if (QuorUserProfileData.PlayerChallengeHistory.Count > 0)
             ShowSent();
+        FetchChallengesHistoryList();
+    }
+
+    /// <summary>A friend has played one of them.</summary>
+    public void HearOfResult()
+    {
+        if (CurrentActivePageIndex == SentTab)
+            FetchChallengesHistoryList();
     }
 
     public async void FetchChallengesHistoryList()

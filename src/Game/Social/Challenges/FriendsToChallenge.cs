@@ -90,6 +90,7 @@ public sealed class FriendsToChallenge : Component
         HarbourPlayer[] friends = [.. QuorUserProfileData.Friends.Where(friend => PlayerScopes.Has(_scope, friend))];
         Scopes?.Choose(_scope);
         SearchOurFriendsSearchInputField?.Text = "";
+        List?.Empty?.Find<Label>()?.Key = QuorUserProfileData.PlayerFriends.Count > 0 ? "Friends_NoneThere" : "Friends_None";
         List?.Fill(friends, 3);
         ShowStates();
         (string Friend, int Level)[] arrived = [.. _sent.Where(sent => sent.Value).Select(sent => sent.Key)];

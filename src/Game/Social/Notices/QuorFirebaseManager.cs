@@ -137,9 +137,11 @@ public sealed class QuorFirebaseManager : Component
         if (push.Type is "FriendAdded")
             Scenes.Find<QuorUserProfileManager>()?.FriendsHaveChanged();
         if (push.Type.Contains("Challenge"))
-            QuorUserProfileData.PlayerChallengeHistory.Clear(); // It stands otherwise now.
-        if (!push.HasWaited || push.Type is "FriendAdded" or "Chat")
-            UtilityData.NotificationType = push.Type; // The next menu opens its page. All else that has waited is in the menu's own queue.
+            Scenes.Find<ChallengeFriendsMainMenu>()?.HearOfResult();
+        // The next menu opens its page. All else that has waited is in the menu's own queue, and what was told in the menu is told: whoever plays
+        // on mustn't find that page after the level.
+        if ((!push.HasWaited || push.Type is "FriendAdded" or "Chat") && Scenes.Find<MainMenuPage>() == null)
+            UtilityData.NotificationType = push.Type;
         string text = LocalizationManager.Localize(_texts.GetValueOrDefault(push.Type, "Quor_C_B363"));
         App.Notify(push.From, text);
         Add(new Notice(push.Type, text));

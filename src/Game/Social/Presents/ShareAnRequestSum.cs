@@ -1,4 +1,5 @@
 using Engine;
+using Game.Services;
 
 namespace Korb_Mirel;
 
@@ -11,7 +12,7 @@ public sealed class ShareAnRequestSum : Component
     protected override void EachFrame()
     {
         string player = DataManager.Instance.userData.PlayerID;
-        if (player == _listensFor)
+        if (player == _listensFor || HomeServer.Documents == null) // The menu may be there before the server.
             return;
         Stop();
         _listensFor = player;

@@ -15,21 +15,22 @@ public sealed partial class QuorUserProfileManager
     private int _toldGold = -1;
     private Task<bool> _meeting = Task.FromResult(false);
 
-    /// <summary>Strikes the player out of the harbour's book, and begins anew. The game itself stays as it is.</summary>
+    /// <summary>Strikes the player out of the harbour's book, and begins anew. The game itself stays as it is. Without an answer, all does.</summary>
     public async void DeletePlayerAccount()
     {
         WebReply reply = await Ask(DatabaseLink.URLDeletePlayerInDBLink);
         if (!this.Exists())
             return;
-        bool isGone = reply.IsGood && reply.Text == "Successful";
-        if (isGone)
+        if (!reply.IsGood || reply.Text != "Successful")
         {
-            Hub.ForgetHarbour();
-            Hub.DeleteUserData();
-            Hub.Account.Forget();
+            Hub.NoInternetPopUp?.Invoke();
+            return;
         }
 
-        Later(isGone ? 2 : 1, () => Scenes.Load(UtilityData.MirelAnimationPage));
+        Hub.ForgetHarbour();
+        Hub.DeleteUserData();
+        Hub.Account.Forget();
+        Later(2, () => Scenes.Load(UtilityData.MirelAnimationPage));
     }
 
     /// <param name="isShown">1 for yes.</param>

@@ -19,6 +19,8 @@ public sealed partial class QuorUserProfileManager
     public InputField? SearchOurFriendsSearchInputField;
     public Label? UserFriendsCountText;
 
+    private string _whenEmpty = "";
+
     public static ICollection<string> UserFriendIDs => QuorUserProfileData.PlayerFriends.Keys;
 
     public void ShowUserFriendsPage() => ShowUserFriendsPage("Friends_None");
@@ -28,7 +30,7 @@ public sealed partial class QuorUserProfileManager
     {
         if (!OpenFriendsPage())
             return;
-        FriendsList?.Empty?.Find<Label>()?.Key = whenEmpty;
+        _whenEmpty = whenEmpty;
         OpenFriendsTabPanel();
     }
 
@@ -68,15 +70,12 @@ public sealed partial class QuorUserProfileManager
         SetFriendsList();
     }
 
-    /// <summary>Shows who is known; asks if nobody is.</summary>
+    /// <summary>Shows who is known, and asks how they are doing now.</summary>
     public void SetFriendsList()
     {
-        if (IsFriendsPageRefreshing)
-            return; // They come in a moment.
-        if (UserFriendIDs.Count == 0)
-            GetFriendsList();
-        else
+        if (UserFriendIDs.Count > 0)
             ShowFriends();
+        GetFriendsList();
     }
 
     public async void GetFriendsList()
@@ -96,11 +95,7 @@ public sealed partial class QuorUserProfileManager
     }
 
     /// <param name="text">What is in the field now.</param>
-    public void SearchOurFriendsList(string text)
-    {
-        if (!IsFriendsPageRefreshing)
-            FriendsList?.Search(text.Trim());
-    }
+    public void SearchOurFriendsList(string text) => FriendsList?.Search(text.Trim());
 
     public void ClickFriendsPageRefresh()
     {
@@ -141,7 +136,10 @@ public sealed partial class QuorUserProfileManager
     private void ShowFriends()
     {
         HarbourPlayer[] all = [.. QuorUserProfileData.Friends];
+        FriendsList?.Empty?.Find<Label>()?.Key = all.Length > 0 ? "Friends_NoneThere" : _whenEmpty;
         FriendsList?.Fill(all.Where(friend => PlayerScopes.Has(FriendsTabPageIndex, friend)), FriendsTabPageIndex);
+        if (SearchOurFriendsSearchInputField?.Text is { Length: > 0 } typed)
+            SearchOurFriendsList(typed);
         UserFriendsCountText?.Text = $"({all.Length})";
         ShowYou();
     }

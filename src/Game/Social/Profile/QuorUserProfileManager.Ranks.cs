@@ -71,12 +71,12 @@ public sealed partial class QuorUserProfileManager
         Hub.InvokeUIUpdate();
     }
 
+    /// <summary>As they were at once, and as they are in a moment.</summary>
     private void SetAllPlayersRank()
     {
-        if (QuorUserProfileData.RanksOf(RankPageActiveIndex, RankPageShowFriends).Count == 0)
-            GetAllPlayersRank();
-        else
+        if (QuorUserProfileData.RanksOf(RankPageActiveIndex, RankPageShowFriends).Count > 0)
             ShowRanks();
+        GetAllPlayersRank();
     }
 
     private async void GetAllPlayersRank()

@@ -94,6 +94,8 @@ public sealed partial class QuorUserProfileManager : Component
         AddFriendRequestListener();
     }
 
+    protected override void Created() => PlayerID = Data.PlayerID; // A notice opens its page while the menu is still starting.
+
     protected override void Started()
     {
         UpdateUI();

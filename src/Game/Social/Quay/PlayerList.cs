@@ -26,6 +26,7 @@ public sealed class PlayerList : Component
     public List<Node> ForMany = [];
 
     private List<QuorFriendUserProfile> _shown = [];
+    private Node? _nobody; // What the last answer left to say.
 
     public IReadOnlyList<QuorFriendUserProfile> Shown => _shown;
 
@@ -41,6 +42,8 @@ public sealed class PlayerList : Component
     public void Fill(IEnumerable<HarbourPlayer> players, int scope, bool isSearch = false)
     {
         Busy?.Hide();
+        Empty?.Hide();
+        NoMatch?.Hide();
         foreach (QuorFriendUserProfile row in _shown)
         {
             row.Node.Hide();
@@ -48,8 +51,8 @@ public sealed class PlayerList : Component
         }
 
         _shown = [.. players.Select(player => Add(player, scope))];
-        Empty?.IsOn = _shown.Count == 0 && !isSearch;
-        NoMatch?.IsOn = _shown.Count == 0 && isSearch;
+        _nobody = _shown.Count > 0 ? null : isSearch ? NoMatch : Empty;
+        _nobody?.Show();
         if (_shown.Count >= Many)
             ForMany.ForEach(node => node.Show());
         View?.VerticalPlace = 1;
@@ -59,7 +62,7 @@ public sealed class PlayerList : Component
     public void GiveUp()
     {
         Busy?.Hide();
-        Empty?.IsOn = _shown.Count == 0;
+        _nobody?.Show();
     }
 
     /// <summary>Brings those to the top whose names contain the text, first those that begin with it.</summary>

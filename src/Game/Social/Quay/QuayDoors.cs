@@ -12,12 +12,15 @@ public sealed class QuayDoors : Component
     /// <summary>The door of this page, which shows its Mark.</summary>
     public Node? Here;
 
+    /// <summary>The door that the way back goes through, unless another page has led here. Without one, it leads to the menu.</summary>
+    public Node? BackTo;
+
     private static QuayDoors? _open; // One page at a time, also when a notice opens it.
 
     private static QuayDoors? _leadsOn; // What opens next is reached only from there.
 
     private QuayDoors? _behind;
-    private bool _isBehindStore;
+    private bool _isBehindStore, _hasLeft;
 
     public void ToFriends() => Go(menu => menu.CheckOpenUserFriendsPage());
 
@@ -38,17 +41,23 @@ public sealed class QuayDoors : Component
 
     public void Back()
     {
-        QuayDoors? behind = _behind;
-        OnLeave.Raise();
-        behind?.Here?.Get<Button>()?.OnClick.Raise();
+        if (_hasLeft)
+            return; // A scene is there until the frame ends.
+        Node? door = _behind?.Here ?? BackTo;
+        Leave();
+        if (UtilityClass.IsHarbourThere())
+            door?.Get<Button>()?.OnClick.Raise();
     }
+
+    /// <summary>Closes the open page, if there is one, and leads nowhere.</summary>
+    public static void Close() => _open?.Leave();
 
     protected override void Enabled()
     {
-        (_behind, _leadsOn) = (_leadsOn, null);
+        (_behind, _leadsOn, _hasLeft) = (_leadsOn, null, false);
         QuayDoors? before = _open;
         _open = this;
-        before?.OnLeave.Raise();
+        before?.Leave();
         _isBehindStore = false;
         Here?.FindNode("Mark")?.Show();
         ShowMenu();
@@ -68,6 +77,14 @@ public sealed class QuayDoors : Component
         if (_open == this)
             _open = null;
         ShowMenu();
+    }
+
+    private void Leave()
+    {
+        if (_hasLeft)
+            return;
+        _hasLeft = true;
+        OnLeave.Raise();
     }
 
     /// <summary>The menu's buttons would shine through, as they would through the list of chapters, from which the map leads here.</summary>

@@ -59,7 +59,7 @@ public sealed class LeaderBoardEffect : Component
         }
 
         BoardRow.Fill(Times, page.Entries);
-        OnlyYou?.IsOn = page.Entries.Count == 1 && own != null;
+        OnlyYou?.IsOn = page.Entries.Count == 1 && own is { Rank: 0 }; // Alone among friends isn't alone.
         if (page.Entries.Count > 0)
             ShowLeaderboardBtn?.Show();
     }

@@ -202,6 +202,7 @@ public sealed class PuzzleTests
     {
         using StudyGame game = StudyGame.Gallery();
         game.Level.AddCustomStringToSaveData("Slid");
+        game.Player.Frame(); // It is written once a frame.
         game.Restart();
         Slide slide = game.Node("Nook").AddChild("Board").AddChild("Slide").Add(new Slide());
         slide.Node.AddChild("Board");

@@ -58,7 +58,7 @@ public sealed class FriendPageTests : IDisposable
     [InlineData("FriendRequest", "RequestsPanel")]
     public void What_was_told_in_a_level_opens_after_it(string type, string page)
     {
-        using var bea = new Visitor(_game);
+        _game.WaitFor(_game.Hub.Harbour.Open()); // Whoever is alone is asked for company first.
         UtilityData.NotificationType = type;
         _game.OpenMenu();
         _game.WaitFor(() => _game.Node(page).IsShown, page);
@@ -71,9 +71,7 @@ public sealed class FriendPageTests : IDisposable
         bea.BeFriends();
         bea.Notify(NotificationRequestType.ChallengeFriends);
         _game.WaitFor(() => _game.Player.FindTouchable("Notices/Notice") != null, "the notice");
-        _game.OpenMenu();
-        _game.Player.Wait(1);
-        Assert.False(_game.Node("ChallengesPage").IsShown);
+        Assert.Empty(UtilityData.NotificationType); // Else the next menu would open its page.
     }
 
     [Fact]

@@ -20,6 +20,9 @@ public sealed class UserData
     public string PlayerCity = "";
     public int PlayerCountryVisibility = 1;
     public bool HasChosenName; // Asked once, before the player meets anybody.
+
+    /// <summary>What others may know.</summary>
+    internal string CountryForOthers() => PlayerCountryVisibility == 1 ? PlayerCountry : "";
 }
 
 [Savable]

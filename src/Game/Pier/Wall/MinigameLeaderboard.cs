@@ -23,7 +23,7 @@ public sealed class MinigameLeaderboard : Component
     public async void AddScoreWithMetadata(string leaderboardId, int score)
     {
         UserData player = Hub.userData;
-        Entry? entry = await Boards.Report(leaderboardId, score, JsonSerializer.Serialize(new ScoreMetadata(player.PlayerUserImage, player.PlayerCountry)));
+        Entry? entry = await Boards.Report(leaderboardId, score, JsonSerializer.Serialize(new ScoreMetadata(player.PlayerUserImage, player.CountryForOthers())));
         Log.Write(entry == null ? $"The score {score} didn't reach the board {leaderboardId}." : JsonSerializer.Serialize(entry));
     }
 

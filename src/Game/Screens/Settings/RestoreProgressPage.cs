@@ -1,6 +1,7 @@
 using System.Globalization;
 using Engine;
 using Game.Services;
+using Platform;
 
 namespace Korb_Mirel;
 
@@ -22,6 +23,9 @@ public sealed class RestoreProgressPage : Component
     public Button? ToAccount, FromAccount;
 
     public Label? AccountName;
+
+    /// <summary>The key of what is said when it fails. A guest's account lies with the host.</summary>
+    internal static string WhyNot => Hub.Harbour.State == HarbourState.Away ? "Presents_NoAnswer" : "Restore_Failed";
 
     private static DataManager Hub => DataManager.Instance;
 
@@ -97,6 +101,7 @@ public sealed class RestoreProgressPage : Component
     {
         foreach (Node? each in (ReadOnlySpan<Node?>)[CloudProgress, retriveText, retriveFaiedText, LoginButton])
             each?.IsOn = each == one;
+        retriveFaiedText?.Find<Label>()?.Key = WhyNot;
         ToAccount?.Interactable = one == CloudProgress;
         FromAccount?.Interactable = one == CloudProgress;
     }

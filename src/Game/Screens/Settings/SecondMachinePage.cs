@@ -1,6 +1,5 @@
 using Engine;
 using Game.Services;
-using Platform;
 
 namespace Korb_Mirel;
 
@@ -19,8 +18,7 @@ public sealed class SecondMachinePage : Component
         Line?.Text = "…";
         (string[] lines, bool opened) = await SecondMachine.Invite();
         _hasOpened |= opened;
-        bool isHostAway = DataManager.Instance.Harbour.State == HarbourState.Away; // A guest's progress lies there.
-        Line?.Text = lines.Length > 0 ? string.Join('\n', lines) : LocalizationManager.Localize(isHostAway ? "Presents_NoAnswer" : "Restore_Failed");
+        Line?.Text = lines.Length > 0 ? string.Join('\n', lines) : LocalizationManager.Localize(RestoreProgressPage.WhyNot);
         TakeText?.Node.IsOn = lines.Length > 0;
         if (!this.Exists() || !Node.IsShown)
             Disabled(); // The player was faster.

@@ -61,6 +61,7 @@ public sealed partial class QuorUserProfileManager
     {
         UpdatePlayerCountryVisibility(isShown ? 1 : 0);
         ShowYou();
+        Hub.InvokeUIUpdate();
     }
 
     public void CopyUserIDToClipboard() => App.Clipboard.Text = Data.PlayerID;
@@ -83,9 +84,8 @@ public sealed partial class QuorUserProfileManager
     {
         ProfileUserNameText?.Text = Data.PlayerUserName;
         ProfileUserIDText?.Text = Data.PlayerID;
-        bool isShown = Data.PlayerCountryVisibility == 1;
-        ProfileUserCountryText?.Text = isShown && Data.PlayerCountry != "" ? QuorWorldFlags.WordBeside(Data.PlayerCountry) : "-";
-        ProfileUserCountryVisibilityToggle?.SetQuietly(isShown);
+        ProfileUserCountryText?.Text = Data.CountryForOthers() is { Length: > 0 } country ? QuorWorldFlags.WordBeside(country) : "-";
+        ProfileUserCountryVisibilityToggle?.SetQuietly(Data.PlayerCountryVisibility == 1);
         ProfileUserFriendsCountText?.Text = QuorUserProfileData.PlayerFriends.Count.ToString(CultureInfo.InvariantCulture);
     }
 

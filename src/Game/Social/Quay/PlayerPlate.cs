@@ -12,7 +12,7 @@ public sealed class PlayerPlate : HubView
     {
         UserData player = Hub.userData;
         Avatar?.Art = QuorUserProfileImages.Find(player.PlayerUserImage);
-        QuorWorldFlags.Show(Flag, player.PlayerCountry);
+        QuorWorldFlags.Show(Flag, player.CountryForOthers());
         PlayerName?.Text = player.PlayerUserName;
         Stars?.Text = $"{Hub.gameData.TotalStarCount}";
         Levels?.Text = $"{Hub.GetTotalLevelsCompleted()}";

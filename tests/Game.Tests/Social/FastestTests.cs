@@ -2,6 +2,7 @@ using Engine;
 using Korb_Mirel;
 using Platform;
 using Quor_Common.Earn_Coins_P15;
+using Server;
 
 namespace Game.Tests.Social;
 
@@ -29,6 +30,13 @@ public sealed class FastestTests : IDisposable
         _game.WaitFor(() => _game.Node("FastestPage").FindNode("TimeBusy") is { IsOn: false }, "the times");
         Assert.Equal(["Fettle 1:01.5", "Bea 1:35.0"], new[] { "First", "Second" }.Select(place => Words(_game.Node("FastestPage").FindNode(place)!)));
         Assert.Equal("Lull 5:00.0", Words(_game.Node("TimeRows").Children.Single()));
+
+        using var server = new HarbourServer(new ServerOptions { Data = Path.Combine(_game.Folder, "elsewhere") });
+        _game.WaitFor(_game.Hub.Harbour.Join(server.Own));
+        _game.WaitFor(_game.Hub.Account.SignInByHand());
+        _game.Find<FastestPage>().Open();
+        _game.WaitFor(() => _game.Node("NoTimes").IsShown, "an empty podium");
+        Assert.False(_game.Node("FastestPage").FindNode("First")!.IsShown);
         foreach (Visitor other in others)
             other.Dispose();
     }

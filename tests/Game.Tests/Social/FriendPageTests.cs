@@ -69,7 +69,7 @@ public sealed class FriendPageTests : IDisposable
     {
         using var bea = new Visitor(_game);
         bea.BeFriends();
-        bea.Notify(NotificationRequestType.ChallengeFriends);
+        bea.Notify(NotificationRequestType.FriendAdded);
         _game.WaitFor(() => _game.Player.FindTouchable("Notices/Notice") != null, "the notice");
         Assert.Empty(UtilityData.NotificationType); // Else the next menu would open its page.
     }

@@ -181,6 +181,7 @@ public sealed class PuzzleTests
         game.Player.Tap("ToSafe");
         Assert.False(game.Node("NoteWords").IsShown);
         safe.ShowSolvingPaidHint();
+        game.Player.Frame();
 
         game.Restart();
         game.Player.Tap("ToSafe");

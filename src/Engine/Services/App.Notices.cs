@@ -19,7 +19,7 @@ public sealed partial class App
     {
         if (IsInFront || Settings.IsScripted)
             return;
-        string[] words = OperatingSystem.IsLinux() ? ["notify-send", "--app-name", Settings.Title, "--", title, text]
+        string[] words = OperatingSystem.IsLinux() ? ["notify-send", "--app-name", Title, "--", title, text]
             : OperatingSystem.IsMacOS() ? ["osascript", "-e", MacScript, title, text]
             : [];
         if (words.Length == 0 || !await Start(words))

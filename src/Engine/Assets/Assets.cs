@@ -13,6 +13,9 @@ public interface IAssetSource
 /// <summary>Finds pictures, sounds and other files by name in everything that is mounted; what was mounted last comes first.</summary>
 public sealed partial class Assets
 {
+    /// <summary>What the pixels of pictures may take. Beyond it, those go that nobody has looked at for longest.</summary>
+    internal const long MostBytes = 200_000_000;
+
     private readonly List<Mounted> _mounted = [];
     private readonly Lock _lock = new(); // Scenes are built beside the game.
 
@@ -70,8 +73,6 @@ public sealed partial class Assets
         }
     }
 
-    internal const long MostBytes = 200_000_000;
-
     /// <summary>What the pixels of all pictures take now.</summary>
     internal long Bytes
     {
@@ -82,21 +83,24 @@ public sealed partial class Assets
         }
     }
 
-    /// <summary>Gives back those first that nobody has looked at for longest.</summary>
-    internal void KeepWithin(HashSet<Art> shown)
+    /// <summary>Gives back those first that nobody has looked at for longest. Should one be shown in the next frame, it is read again there.</summary>
+    /// <returns>Whether there were any.</returns>
+    internal bool KeepWithin(HashSet<Art> shown)
     {
         lock (_lock)
         {
             long over = Bytes - MostBytes;
-            if (over <= 0)
-                return;
+            bool hasLeft = false;
             foreach (Art art in _mounted.SelectMany(mounted => mounted.Art.Values).Where(art => art.Bytes > 0 && !shown.Contains(art)).OrderBy(art => art.LastAsked).ToArray())
             {
+                if (over <= 0)
+                    break;
                 over -= art.Bytes;
                 art.Release();
-                if (over <= 0)
-                    return;
+                hasLeft = true;
             }
+
+            return hasLeft;
         }
     }
 

@@ -156,8 +156,7 @@ public sealed class Scenes
         _lastRelease = Environment.TickCount64;
         if (_app.Assets.Bytes <= Assets.MostBytes)
             return;
-        _app.Assets.KeepWithin([.. _open.SelectMany(scene => scene.FindAll<Picture>()).Where(picture => picture.Node.IsShown).SelectMany(picture => new[] { picture.Art, picture.Look.Art }).OfType<Art>()]);
-        _hasLeftPictures = true;
+        _hasLeftPictures |= _app.Assets.KeepWithin([.. _open.SelectMany(scene => scene.FindAll<Picture>()).Where(picture => picture.Node.IsShown).SelectMany(picture => new[] { picture.Art, picture.Look.Art }).OfType<Art>()]);
     }
 
     /// <summary>Or an evening's levels would all stay in memory. Hidden pictures are kept, so that close-ups open at once.</summary>

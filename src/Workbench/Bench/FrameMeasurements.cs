@@ -16,12 +16,15 @@ internal static class FrameMeasurements
     [
         new($"{Frames} frames of a furnished room, plain loop", project => Drawing(project, isPlain: true)),
         new($"{Frames} frames of a furnished room, ours", project => Drawing(project, isPlain: false)),
+        new($"{Frames} frames while it pans, plain loop", project => Drawing(project, isPlain: true, isPanning: true)),
+        new($"{Frames} frames while it pans, ours", project => Drawing(project, isPlain: false, isPanning: true)),
         .. SmallGame.All.OrderBy(game => game.Number).Select(game => new Measurement($"{Frames} frames of small game {game.Number}", project => Playing(project, game))),
     ];
 
     public static bool HasScreen => !OperatingSystem.IsLinux() || Environment.GetEnvironmentVariable("DISPLAY") != null;
 
-    private static Action? Drawing(ProjectFolder project, bool isPlain)
+    /// <param name="isPanning">The room moves, and ours has another one behind it.</param>
+    private static Action? Drawing(ProjectFolder project, bool isPlain, bool isPanning = false)
     {
         string folder = Path.Combine(project.Built, "716");
         if (!Directory.Exists(folder) || !HasScreen)
@@ -32,10 +35,15 @@ internal static class FrameMeasurements
         IEnumerable<string> names = app.Assets.ArtNames.Where(name => name == "716/hall" || name.StartsWith("716/hall/", StringComparison.Ordinal));
         Art[] room = [.. names.Order(StringComparer.Ordinal).Select(app.Assets.Art)];
         var scene = new Scene("Room", app);
+        if (isPanning && !isPlain)
+            Furnish(scene.Add("behind"), room);
+        Node all = scene.Add("all");
         if (isPlain)
-            scene.Add("all").Add(new PlainLoop(room));
+            all.Add(new PlainLoop(room));
         else
-            Furnish(scene, room);
+            Furnish(all, room);
+        if (isPanning)
+            all.Add<Pan>();
         app.Scenes.Enter(scene);
 
         var window = new GameWindow(app) { MostFramesPerSecond = int.MaxValue };
@@ -87,10 +95,19 @@ internal static class FrameMeasurements
         };
     }
 
-    private static void Furnish(Scene scene, Art[] room)
+    private static void Furnish(Node all, Art[] room)
     {
         foreach (Art art in room)
-            scene.Add(new Node(art.Name) { Position = art.Place ?? Vector2.Zero }).Add(new Picture { Art = art });
+            all.Add(new Node(art.Name) { Position = art.Place ?? Vector2.Zero }).Add(new Picture { Art = art });
+    }
+
+    private sealed class Pan : Component
+    {
+        private int _frame;
+
+        protected override void Created() => Node.Scale = new Vector2(1.1f); // No edge comes into sight.
+
+        protected override void EachFrame() => Node.Position = new Vector2(MathF.Sin(_frame++ / 30f) * 0.9f, 0);
     }
 
     private sealed class PlainLoop(Art[] room) : Visual

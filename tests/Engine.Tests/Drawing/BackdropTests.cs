@@ -10,11 +10,17 @@ public sealed class BackdropTests : IDisposable
     private readonly Random _chance = new(7);
     private readonly Art _bowl = new("bowl", Paint(canvas => canvas.DrawCircle(32, 32, 30, new SKPaint { Color = SKColors.White, IsAntialias = true })), 32);
     private readonly Art _wall = new("wall", Paint(canvas => canvas.Clear(SKColors.Peru)), 8);
+    private readonly Art _room = new(new ArtEntry { Name = "room", Width = 64, Height = 64, Scale = 1.6f, IsOpaque = true }, () => Paint(canvas => canvas.Clear(SKColors.Teal)));
+    private bool _hasRooms;
     private int _painted;
 
-    [Fact]
-    public void The_picture_is_the_same_with_a_backdrop_whatever_happens()
+    /// <param name="hasRooms">Some things hide all that lies behind them.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_picture_is_the_same_with_a_backdrop_whatever_happens(bool hasRooms)
     {
+        _hasRooms = hasRooms;
         for (int i = 0; i < 40; i++)
             Add();
         using var backdrop = new Backdrop(Surface);
@@ -78,6 +84,7 @@ public sealed class BackdropTests : IDisposable
             case 0: node.Add(new Plate { Corner = 0.3f }); break;
             case 1: node.Add(new Label { Text = "The tide is out", FontSize = 30, Shadow = SKColors.Navy }); break;
             case 2: node.Add(new Picture { Art = _wall }); break;
+            case 5 when _hasRooms: (node.Size, _) = (null, node.Add(new Picture { Art = _room })); break;
             case 3: node.Add(new Particles { Art = _bowl, Rate = 0.5f }); break;
             case 4: node.Add(new Line { Points = [Vector2.Zero, Place()], Width = 0.2f }); break;
             default: node.Add(new Picture { Art = _bowl }); break;

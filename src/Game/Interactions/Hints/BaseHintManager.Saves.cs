@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Quor_Common;
 
 /// <summary>What is kept of hints.</summary>
@@ -29,7 +31,7 @@ public partial class BaseHintManager
     }
 
     /// <summary>A step of the story is done, and with it all hints that led there.</summary>
-    public void CompleteGivenHints(int hintUniqueID)
+    public void CompleteGivenHints([IdOf(typeof(HintClueObjects))] int hintUniqueID)
     {
         MarkCompleted(hintUniqueID);
         AddCompletedHints(hintUniqueID);

@@ -8,11 +8,6 @@ namespace Quor_Common.Quor_Level_716;
 /// </summary>
 public sealed partial class HintManager_716 : NewBaseHintManager
 {
-    public BaseNumberSolving BG1NumberSolving = null!;
-    public BaseNumberSolving BG3NumberSolving = null!;
-    public SolvingManager BG1SolvingManager = null!;
-    public SolvingManager BG3numSolvingManager = null!;
-    public SolvingManager BG3CustomSolvingmanager = null!;
     public LevelManager_716 levelManager_716 = null!;
 
     /// <summary>The next request inside a close-up begins from this hint.</summary>
@@ -26,14 +21,6 @@ public sealed partial class HintManager_716 : NewBaseHintManager
         if (IsDone(Hint.CaseLock))
             Lead(Hint.Case, Hint.Blade);
     }
-
-    protected override SolvingHelp? HelpOf(int solvingHintID) => solvingHintID switch
-    {
-        0 => SolvingHelp.Page(BG1SolvingManager, BG1NumberSolving, Hint.Plate),
-        1 => SolvingHelp.Page(BG3CustomSolvingmanager),
-        2 => SolvingHelp.Page(BG3numSolvingManager, BG3NumberSolving, Hint.Plate, Hint.Cupboard, Hint.Winch, Hint.Line),
-        _ => null,
-    };
 
     /// <summary>What a close-up holds is found; the next hint starts from the close-up itself.</summary>
     public override void OnObjectHintCompleted(HintClueObjects hintClueObject)

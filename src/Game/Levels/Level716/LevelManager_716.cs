@@ -20,12 +20,6 @@ public sealed partial class LevelManager_716 : LevelScript
     /// <summary>The end of the menu, shown when all the food is there.</summary>
     public Node textrestri = null!;
 
-    public SolvingManager BG1SolvingManager = null!;
-    public SolvingManager BG3numSolvingManager = null!;
-    public SolvingManager BG3CustomSolvingmanager = null!;
-    public BaseNumberSolving BG1NumberSolving = null!;
-    public BaseNumberSolving BG3NumberSolving = null!;
-
     /// <summary>How many things lie on the table.</summary>
     public int DropitemintheTable { get; private set; }
 
@@ -72,12 +66,6 @@ public sealed partial class LevelManager_716 : LevelScript
         Later(0.5f, ShowFinalCutscne);
     }
 
-    public void BG1SolvingCluehasViewed()
-    {
-        Remember("BG1SolvingCluehasViewed");
-        Unlock(BG1SolvingManager, BG1NumberSolving);
-    }
-
     public void BG1SolvingHasCompleted() => LetPlayIn(View.Cupboard, Part.Cupboard);
 
     public void BG2PuzzleHasCompleted() => LetPlayIn(View.Chest, Part.Chest);
@@ -88,21 +76,11 @@ public sealed partial class LevelManager_716 : LevelScript
         LetSlice();
     }
 
-    public void BG3SolvingCluehasViewed()
-    {
-        Remember("BG3SolvingCluehasViewed");
-        Unlock(BG3numSolvingManager, BG3NumberSolving);
-    }
-
     public void BG3NumSolvinghasCompleted() => LetPlayIn(View.Case, Part.Case);
 
     public void BG3CustomSolvinghasCompleted() => LetPlayIn(View.Cabinet, Part.Cabinet);
 
-    public void BG3CustomSolvingpieceHasDropped()
-    {
-        Unlock(BG3CustomSolvingmanager);
-        OpenCloseUp(View.Board);
-    }
+    public void BG3CustomSolvingpieceHasDropped() => OpenCloseUp(View.Board);
 
     private void LetHotThingsDrop()
     {

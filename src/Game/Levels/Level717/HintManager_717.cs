@@ -5,11 +5,6 @@ namespace Quor_Common.Quor_Level_717;
 /// <summary>Chooses the next hint where the order of the list alone would mislead. Hints are called as in hints.scene.</summary>
 public sealed class HintManager_717 : NewBaseHintManager
 {
-    public SolvingManager bg1Customsolving_1 = null!;
-    public SolvingManager bg2Customsolving_3 = null!;
-    public BaseNumberSolving baseNumberSolving_2 = null!;
-    public BaseNumberSolving baseNumberSolving_4 = null!;
-
     /// <summary>Opens the window with the crates.</summary>
     public Node puzzleclkBtn = null!;
 
@@ -79,33 +74,6 @@ public sealed class HintManager_717 : NewBaseHintManager
                 break;
         }
     }
-
-    protected override SolvingHelp? HelpOf(int solvingHintID) => solvingHintID switch
-    {
-        0 => HelpWith(bg1Customsolving_1, "bg1cussol_hintview"),
-        1 => HelpWith(baseNumberSolving_2, "numsol1_hintview", Hint.BoatHook, Hint.PullPlate, Hint.Plate, Hint.AddPlate, Hint.Steps),
-        2 => HelpWith(bg2Customsolving_3, "bg2cussol_hintview"),
-        3 => HelpWith(
-            baseNumberSolving_4, "numsol2_hintview", Hint.DeckchairAgain, Hint.SeatNinepence, Hint.Tarpaulin, Hint.Crates, Hint.Telescope, Hint.BlowWhistle, Hint.LookAcross),
-        _ => null,
-    };
-
-    private SolvingHelp HelpWith(SolvingManager frame, string flag) => new(() =>
-    {
-        BaseLevelManager.AddCustomStringToSaveData(flag);
-        frame.ShowSolvingPaidHint();
-    });
-
-    /// <summary>A lock also gets its key.</summary>
-    private SolvingHelp HelpWith(BaseNumberSolving wheels, string flag, params int[] clues) => new(
-        () =>
-        {
-            BaseLevelManager.AddCustomStringToSaveData(flag);
-            wheels.ShowSideHintClue();
-            wheels.SideSolvingManager!.ShowSolvingPaidHint();
-        },
-        wheels,
-        clues);
 
     /// <summary>The player has it, or has used it already.</summary>
     private bool IsFound(int thing) => BaseLevelManager.InventoryObjectManager?.FindInventoryObject(thing) is { IsAllCollected: true };

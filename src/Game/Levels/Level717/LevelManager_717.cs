@@ -11,18 +11,6 @@ public sealed partial class LevelManager_717 : LevelScript
     private const int EngineRoom = 1;
     private const int ChainEnds = 2;
 
-    /// <summary>The hatch with its plates.</summary>
-    public SolvingManager solvingManager_1 = null!;
-
-    /// <summary>The lock on the cabin door.</summary>
-    public BaseNumberSolving baseNumberSolving_2 = null!;
-
-    /// <summary>The flags on the mast.</summary>
-    public SolvingManager solvingManager_3 = null!;
-
-    /// <summary>The lock on the brake.</summary>
-    public BaseNumberSolving baseNumberSolving_4 = null!;
-
     /// <summary>Holds the mended chain, which can be taken once it is shown.</summary>
     public Node chaincolBtn = null!;
 
@@ -42,15 +30,11 @@ public sealed partial class LevelManager_717 : LevelScript
         LetPlayIn(View.Hatch, Part.Lid);
     }
 
-    public void numsol_1_clueviewed() => baseNumberSolving_2.ClueViewed(0);
-
     public void numsol_1()
     {
         OpenCabin();
         LetPlayIn(View.Cabin, Part.Cabin);
     }
-
-    public void numsol_2_clueviewed() => baseNumberSolving_4.ClueViewed(0);
 
     public void numsol_2()
     {

@@ -7,7 +7,6 @@ public sealed partial class LevelManager_718
 
     protected internal override IEnumerable<StoryStep> Story =>
     [
-        new("bg1clueViewed", () => Unlock(Bg1NumSolvingManager, bg1basenumsolving)),
         new("bg1numsolvbingcompleted", ReturnToBolts),
         new("Bg1doorOpen", () => PlayOnce(Part.Door), IsFromScene: true),
         new("Potfall", () => LetPlay(Part.Steam), IsFromScene: true),
@@ -16,13 +15,8 @@ public sealed partial class LevelManager_718
         new("BG2SolvingHasCompleted", () => LetPlay(Part.Kettle)), // Comes a little before the next one.
         new("Bg2CustomsolvingCompleted", () => LetPlay(Part.Kettle)),
         new("PendantFixed", () => LetPlay(Part.Clasp), IsFromScene: true),
-        new("Bg3SolvingClueViewed", () => Unlock(Bg3numsolvingManager, bg3basenumsolving)),
         new("bg3SolvingCompleted", ReturnToSewingBox),
         new("LEVER_PULLED", () => LetPlay(Part.Rollers), IsFromScene: true),
-        new("Bg2NUmsolvingClueView", () => Unlock(Bg2Numsolvingmanager, Bg2basnumsolving)),
-        new("Bg21Sidehint", () => ReturnSideHint(Bg1NumSolvingManager, bg1basenumsolving), IsFromScene: true),
-        new("bG2NUMSIDE", () => ReturnSideHint(Bg2Numsolvingmanager, Bg2basnumsolving), IsFromScene: true),
-        new("BG3numside", () => ReturnSideHint(Bg3numsolvingManager, bg3basenumsolving), IsFromScene: true),
         new("Istask_1", () => _isTaskShown = true),
         new("Task1", () => EndTask(0, 1), IsFromScene: true),
         new("Task2", () => ReturnToEnding(1, EndingCutscneHaStart), IsFromScene: true),

@@ -9,22 +9,8 @@ public sealed partial class LevelManager_718 : LevelScript
 {
     private const float PhoneSeconds = 1;
 
-    public BaseNumberSolving bg1basenumsolving = null!;
-    public BaseNumberSolving Bg2basnumsolving = null!;
-    public BaseNumberSolving bg3basenumsolving = null!;
-    public SolvingManager Bg1NumSolvingManager = null!;
-    public SolvingManager Bg2Numsolvingmanager = null!;
-    public SolvingManager Bg3numsolvingManager = null!;
-
     /// <summary>Skips the last cut-scene.</summary>
     public Node Skip = null!;
-
-    /// <summary>Ninepence has sold what he knows.</summary>
-    public void Bg1numsolvingClueViewd()
-    {
-        Remember("bg1clueViewed");
-        Unlock(Bg1NumSolvingManager, bg1basenumsolving);
-    }
 
     public void bg1numsolvbingcompleted()
     {
@@ -45,13 +31,6 @@ public sealed partial class LevelManager_718 : LevelScript
     {
         SelectHint(Hint.Pipe);
         LetPlayIn(View.Pipe, Part.Steam);
-    }
-
-    /// <summary>The steam has brought out what was drawn on the window.</summary>
-    public void Bg2NUmsolvingClueView()
-    {
-        Remember("Bg2NUmsolvingClueView");
-        Unlock(Bg2Numsolvingmanager, Bg2basnumsolving);
     }
 
     /// <summary>The press box has a knob again.</summary>
@@ -85,12 +64,6 @@ public sealed partial class LevelManager_718 : LevelScript
 
     /// <summary>The third coat is on.</summary>
     public void pendantFixedBg2() => LetPlayIn(View.Tray, Part.Clasp);
-
-    public void Bg3SolvingClueViewed()
-    {
-        Remember("Bg3SolvingClueViewed");
-        Unlock(Bg3numsolvingManager, bg3basenumsolving);
-    }
 
     public void bg3SolvingCompleted()
     {

@@ -5,14 +5,6 @@ namespace Quor_Common.Quor_Level_719;
 /// <summary>Chooses the next hint where the order of the list alone would mislead.</summary>
 public sealed class HintManager_719 : NewBaseHintManager
 {
-    public SolvingManager BG3NumberSolving = null!;
-    public BaseNumberSolving BG3NumberSolvingbase = null!;
-    public SolvingManager BG2CustomSolvingManager = null!;
-    public BaseLevelManager BaseLevelManager_719 = null!;
-
-    /// <summary>The chest's page was paid for.</summary>
-    public bool bg3SideHint { get; private set; }
-
     /// <summary>The next request inside a close-up begins from this hint.</summary>
     public void ChangeSelectedHint([IdOf(typeof(HintClueObjects))] int id) => Select(id);
 
@@ -69,13 +61,6 @@ public sealed class HintManager_719 : NewBaseHintManager
         }
     }
 
-    protected override SolvingHelp? HelpOf(int solvingHintID) => solvingHintID switch
-    {
-        0 => new SolvingHelp(BG2CustomSolvingManager.ShowSolvingPaidHint),
-        1 => new SolvingHelp(HelpWithChest, BG3NumberSolvingbase, Hint.Chart),
-        _ => null,
-    };
-
     private int? NextWeight()
     {
         if (IsHeld(Thing.SmallRing) && !IsDone(Hint.WeighSmallRing))
@@ -83,13 +68,5 @@ public sealed class HintManager_719 : NewBaseHintManager
         if (IsHeld(Thing.LargeRing) && !IsDone(Hint.WeighLargeRing))
             return Hint.WeighLargeRing;
         return IsHeld(Thing.Medal) && !IsDone(Hint.WeighMedal) ? Hint.WeighMedal : null;
-    }
-
-    private void HelpWithChest()
-    {
-        BG3NumberSolving.ShowSolvingPaidHint();
-        BG3NumberSolvingbase.IsSideHintViewed = true;
-        bg3SideHint = true;
-        BaseLevelManager_719.AddCustomStringToSaveData("bG3SIDEHINT");
     }
 }

@@ -12,7 +12,6 @@ public sealed partial class LevelManager_719
         new("Ring2Collected", ReturnWeights, IsFromScene: true),
         new("MedalCollected", ReturnWeights, IsFromScene: true),
         new("BG2_CustomSolvingCompleted", LetMedalFloat),
-        new("BG3_NumberSolvingClueViewed", () => Unlock(Bg3SolvingManager, Bg3BaseSolvingManager)),
         new("BG3_NumberSolvingCompleted", ReturnOpenLock, IsFromScene: true),
         new("Bg3_BraceletAttached", () => LetPlay(Part.Seat), IsFromScene: true),
         new("Bg3_GateOpened", () => LetPlay(Part.Candles), IsFromScene: true),

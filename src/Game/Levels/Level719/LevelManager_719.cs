@@ -12,9 +12,6 @@ public sealed partial class LevelManager_719 : LevelScript
 
     private static readonly string[] _weights = ["Ring1Collected", "Ring2Collected", "MedalCollected"];
 
-    public SolvingManager Bg3SolvingManager = null!;
-    public BaseNumberSolving Bg3BaseSolvingManager = null!;
-
     /// <summary>What hangs in the balance's cage.</summary>
     public Node greenPendantBtn = null!;
 
@@ -65,15 +62,6 @@ public sealed partial class LevelManager_719 : LevelScript
     {
         LetMedalFloat();
         OpenCloseUp(View.Basin);
-    }
-
-    /// <summary>The chart can be read from the room.</summary>
-    public void BG3_NumberSolvingClueViewed()
-    {
-        Unlock(Bg3SolvingManager, Bg3BaseSolvingManager);
-        CompleteHints(Hint.Chart);
-        BaseHintManager.GetHintClueObject(Hint.Chart)?.IsClose = true;
-        Remember("BG3_NumberSolvingClueViewed");
     }
 
     public void BG3_NumberSolvingCompleted()

@@ -5,10 +5,6 @@ namespace Quor_Common.Quor_Level_720;
 /// <summary>Chooses the next hint of level 720 where several things could be done, but one of them leads on.</summary>
 public sealed class HintManager_720 : NewBaseHintManager
 {
-    private const int HatchHelp = 1;
-
-    public LevelManager_720 levelManager = null!;
-
     public void _ChangSelecteHint([IdOf(typeof(HintClueObjects))] int id) => Select(id);
 
     public override void ShowBGHint()
@@ -18,9 +14,6 @@ public sealed class HintManager_720 : NewBaseHintManager
         else
             base.ShowBGHint();
     }
-
-    protected override SolvingHelp? HelpOf(int solvingHintID) => solvingHintID == HatchHelp
-        ? SolvingHelp.Page(levelManager.SolvingManager, levelManager.BaseNumberSolving, Hint.Door, Hint.Ashes) : null;
 
     private int? Next() => BaseLevelManager.CurrentBGIndex switch
     {

@@ -10,9 +10,7 @@ public sealed partial class LevelManager_720
 
     protected internal override IEnumerable<StoryStep> Story =>
     [
-        new("SymbolSolvingClueViewed", () => Unlock(SolvingManager, BaseNumberSolving)),
         new("SymbolSolvingCompleted", LetHatchOpen),
-        new("SideHINTViewed", ReturnSideHint),
         new("MonkeyStealBananan", () => PlayOnce(Part.Understudy, Steal)),
         new("BannanaDROPPED", () => PlayOnce(Part.Understudy, Act)),
         new("OnBG3BananaDropped2", ReturnToMud),
@@ -32,12 +30,6 @@ public sealed partial class LevelManager_720
         new("Task_2_Completed", () => ReturnToEnding(1, FinalCutSceneStarted)),
         new("chainremoved", () => chain?.Hide(), IsFromScene: true),
     ];
-
-    private void ReturnSideHint()
-    {
-        sidehintVieweda = true;
-        ReturnSideHint(SolvingManager, BaseNumberSolving);
-    }
 
     private void ReturnToMud()
     {

@@ -15,24 +15,11 @@ public sealed partial class LevelManager_720 : LevelScript
     private const float WayToMud = 1; // Seconds in which the player sees the bog before she comes.
 
     public HiddenGameManager HiddenGameManager = null!;
-    public SolvingManager SolvingManager = null!;
-    public BaseNumberSolving BaseNumberSolving = null!;
 
     /// <summary>The anchor chain of the wagon.</summary>
     public Node? chain;
 
-    /// <summary>The paid help of the hatch was seen.</summary>
-    public bool sidehintVieweda { get; private set; }
-
     protected internal override int OwnSteps => StepsOfMirror;
-
-    /// <summary>The ashes tell what she has eaten.</summary>
-    public void SymbolSolvingClueViewed()
-    {
-        Remember("SymbolSolvingClueViewed");
-        CompleteHints(Hint.Ashes);
-        Unlock(SolvingManager, BaseNumberSolving);
-    }
 
     public void OnSymbolSolvingCompleted()
     {
@@ -40,21 +27,6 @@ public sealed partial class LevelManager_720 : LevelScript
         LetHatchOpen();
         SelectHint(Hint.Hatch);
         BaseLevelManager.InnerPanelManager?.OpenNewInnerPanel(Panel.Card);
-    }
-
-    /// <summary>The hatch is looked at closely.</summary>
-    public void SolvingButtonPannel()
-    {
-        if (BaseNumberSolving is { IsAllCluesViewed: true, IsCompleted: false })
-            SolvingManager.SolvingButtonPanel?.Show();
-        if (sidehintVieweda)
-            SolvingManager.ShowSolvingSideHint();
-    }
-
-    public void SideHintViewed()
-    {
-        Remember("SideHINTViewed");
-        sidehintVieweda = true;
     }
 
     /// <summary>Understudy wants the banana that Bea has reached for.</summary>

@@ -5,17 +5,6 @@ namespace Quor_Common.Quor_Level_721;
 /// <summary>Chooses the next hint where the order of the list alone would mislead.</summary>
 public sealed class HintManager_721 : NewBaseHintManager
 {
-    private const int StorePage = 0, DrawerPage = 1;
-
-    public SolvingHintPanelManager SolvingPaid = null!;
-
-    /// <summary>The lens.</summary>
-    public SolvingManager SwapSolvingManager = null!;
-
-    public BaseNumberSolving BG1NumberSolving = null!;
-    public BaseNumberSolving BG3NumberSolving = null!;
-    public LevelManager_721 levelManager = null!;
-
     public override void ShowZoomShotHint()
     {
         switch (SelectedHint?.UniqueID)
@@ -33,27 +22,6 @@ public sealed class HintManager_721 : NewBaseHintManager
                 base.ShowZoomShotHint();
                 break;
         }
-    }
-
-    protected override SolvingHelp? HelpOf(int solvingHintID) => solvingHintID switch
-    {
-        0 => new SolvingHelp(() => HelpWith(BG1NumberSolving, StorePage, "0"), BG1NumberSolving, Hint.Shelf),
-        1 => new SolvingHelp(HelpWithLens),
-        2 => new SolvingHelp(() => HelpWith(BG3NumberSolving, DrawerPage, "2"), BG3NumberSolving, Hint.Flames),
-        _ => null,
-    };
-
-    private void HelpWith(BaseNumberSolving wheels, int page, [Flag(FlagUse.Written)] string flag)
-    {
-        SolvingPaid.ShowSolvingHints(page);
-        wheels.ShowSideHintClue();
-        levelManager.BaseLevelManager.AddCustomStringToSaveData(flag);
-    }
-
-    private void HelpWithLens()
-    {
-        SwapSolvingManager.ShowSolvingPaidHint();
-        levelManager.BaseLevelManager.AddCustomStringToSaveData("1");
     }
 
     /// <summary>Each pair: what is wanted, and where the way to it begins.</summary>

@@ -7,18 +7,13 @@ public sealed partial class LevelManager_721
 {
     protected internal override IEnumerable<StoryStep> Story =>
     [
-        new("0", () => ReturnNote(SH0, BaseNumberSolving)),
-        new("1", () => ReturnNote(SH1)),
-        new("2", () => ReturnNote(SH2, BG3Solving)),
         new("Game0", () => Game_0.Hide()),
-        new("BG1ClueViewed", BG1ClueViewed, IsFromScene: true),
         new("BaseSolvingCompleted", ReturnToStore, IsFromScene: true),
         new("MiniGameON", ReturnToTrolley),
         new("CollectKey", () => Give(Thing.Key), IsFromScene: true),
         new("CanFire", LetStrike),
         new("FireSpidy", ReturnToFire, IsFromScene: true),
         new("BG2SolvingCompleted", ReturnToLens),
-        new("BG3ClueViewed", () => Unlock(solvingManager, BG3Solving)),
         new("BG3SolvingCompleted", () => LetPlay(Part.Drawer), IsFromScene: true),
         new("CollectPendant", () => Give(Thing.Prism), IsFromScene: true),
         new("ArrowHit", ReturnToPost, IsFromScene: true),
@@ -28,12 +23,6 @@ public sealed partial class LevelManager_721
         new("TaskTwoCompleted", () => ReturnToEnding(1, LevelEndInvoke), IsFromScene: true),
         new("LevelEndInvoke", LevelEndInvoke, IsFromScene: true),
     ];
-
-    private static void ReturnNote(Node note, BaseNumberSolving? wheels = null)
-    {
-        wheels?.IsSideHintViewed = true;
-        note.Show();
-    }
 
     private void ReturnToStore()
     {

@@ -11,11 +11,6 @@ public sealed partial class LevelManager_721 : LevelScript
     private const int Causeway = 1;
     private const float BeforeGame = 1, BeforeTask = 0.5f;
 
-    // Pencil notes beside the store, the lens and the drawer.
-    public Node SH0 = null!;
-    public Node SH1 = null!;
-    public Node SH2 = null!;
-
     /// <summary>The opening.</summary>
     public Node Game_0 = null!;
 
@@ -28,17 +23,8 @@ public sealed partial class LevelManager_721 : LevelScript
     /// <summary>The gas meter.</summary>
     public PuzzleManager puzzleManager = null!;
 
-    /// <summary>The drawer's frame, and its wheels.</summary>
-    public SolvingManager solvingManager = null!;
-    public BaseNumberSolving BG3Solving = null!;
-
-    /// <summary>The store's wheels.</summary>
-    public BaseNumberSolving BaseNumberSolving = null!;
-
     /// <summary>What the trolley still lacks: its rail, its oil.</summary>
     public int ActBG2 => (IsPlayed(Part.Gap) ? 0 : 1) + (IsPlayed(Part.Trolley) ? 0 : 1);
-
-    public void BG1ClueViewed() => BaseNumberSolving.ClueViewed(0);
 
     public void BaseSolvingCompleted()
     {
@@ -98,20 +84,6 @@ public sealed partial class LevelManager_721 : LevelScript
     {
         CompleteHints(Hint.Coin);
         LetPlayIn(View.Meter, Part.Meter, 1);
-    }
-
-    /// <summary>The flames have been seen.</summary>
-    public void BG3ClueViewed()
-    {
-        Remember("BG3ClueViewed");
-        Unlock(solvingManager, BG3Solving);
-    }
-
-    /// <summary>Whoever opens the drawer's lock and knows the flames gets its helps at once.</summary>
-    public void ActivateB()
-    {
-        if (BG3Solving.IsAllCluesViewed)
-            solvingManager.SolvingButtonPanel?.Show();
     }
 
     public void BG3SolvingCompleted()

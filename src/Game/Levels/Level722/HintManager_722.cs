@@ -3,10 +3,7 @@ namespace Quor_Common.Quor_Level_722;
 /// <summary>Two errands run side by side in the mill: hints keep to the one that can go on.</summary>
 public sealed class HintManager_722 : NewBaseHintManager
 {
-    private const int DialHelp = 1;
     private const int Mill = 1, Pit = 2;
-
-    public SolvingManager solvingManager = null!;
 
     public override void ShowBGHint()
     {
@@ -30,8 +27,6 @@ public sealed class HintManager_722 : NewBaseHintManager
                 break;
         }
     }
-
-    protected override SolvingHelp? HelpOf(int solvingHintID) => solvingHintID == DialHelp ? SolvingHelp.Page(solvingManager) : null;
 
     /// <summary>What must be done before the hint that is due.</summary>
     private int? Instead(int due) => (BaseLevelManager.CurrentBGIndex, due) switch

@@ -21,7 +21,6 @@ public sealed partial class LevelManager_722
         new("Bg1texsTART", ReturnToOpening, IsFromScene: true),
         new("Moneydrag", () => LetDrop(Part.Plate)),
         new("meneyHasDraged", ReturnToChange, IsFromScene: true),
-        new("SideHint", () => ReturnSideHint(SolvingManager), IsFromScene: true),
         new("hintcompleted", () => CompleteHints(Hint.Drink, Hint.Ladder)),
         new("isTask_1", () => Istext = isTask = true),
         new("task1", task1, IsFromScene: true),

@@ -14,8 +14,6 @@ public sealed partial class LevelManager_722 : LevelScript
 
     private const int CutRope = 0, Drink = 1;
 
-    public SolvingManager SolvingManager = null!;
-
     public bool IsClueViewed { get; private set; }
     public bool IsCompassCollected { get; private set; }
     public bool IsCoinbagCollected { get; private set; }

@@ -3,9 +3,6 @@ namespace Quor_Common.Quor_Level_723;
 /// <summary>Chooses the next hint where the order of the list alone would mislead. Hints are called as in hints.scene.</summary>
 public sealed class HintManager_723 : NewBaseHintManager
 {
-    public BaseNumberSolving BG1NumSolvingManager = null!;
-    public BaseNumberSolving BG2NumSolvingManager = null!;
-
     public override void ShowZoomShotHint()
     {
         switch (SelectedHint?.UniqueID)
@@ -61,20 +58,4 @@ public sealed class HintManager_723 : NewBaseHintManager
                 break;
         }
     }
-
-    protected override SolvingHelp? HelpOf(int solvingHintID) => solvingHintID switch
-    {
-        1 => Help(BG1NumSolvingManager, IsDone(Hint.Parasol) ? [] : [Hint.Wall]),
-        2 => Help(BG2NumSolvingManager, Hint.Cabins),
-        _ => null,
-    };
-
-    private static SolvingHelp Help(BaseNumberSolving wheels, params int[] clues) => new(
-        () =>
-        {
-            wheels.ShowSideHintClue();
-            wheels.SideSolvingManager!.ShowSolvingPaidHint();
-        },
-        wheels,
-        clues);
 }

@@ -11,8 +11,6 @@ public sealed partial class LevelManager_723 : LevelScript
     private const int Statues = 2, Halves = 2;
     private const float SecondsToPhone = 0.5f, SecondsToView = 0.5f;
 
-    public BaseNumberSolving BG1basenumberSolving = null!;
-    public BaseNumberSolving BG2basenumberSolving = null!;
     public BaseCutsceneManager baseCutsceneManager = null!;
 
     /// <summary>Holds the buttons that skip the first and the last cut-scene.</summary>
@@ -76,22 +74,10 @@ public sealed partial class LevelManager_723 : LevelScript
 
     public void firsttaskstat() => BaseLevelManager.TaskManager?.JustShowTask();
 
-    public void BG1SolvingClueviewd()
-    {
-        Remember("BG1basenumberSolvingclueviewwd");
-        BG1basenumberSolving.ClueViewed(0);
-    }
-
     public void BG1numbnersolvingcompleted()
     {
         LetPlayIn(View.Pavilion, Part.Pavilion);
         CompleteHints(Hint.PavilionLock);
-    }
-
-    public void BG2SolvingClueviewd()
-    {
-        Remember("BG2basenumberSolvingclueviewwd");
-        Unlock(BG2basenumberSolving.SideSolvingManager!, BG2basenumberSolving);
     }
 
     public void BG2numbnersolvingcompleted()

@@ -10,16 +10,9 @@ public sealed partial class LevelManager_724
 
     protected internal override IEnumerable<StoryStep> Story =>
     [
-        new("Numsol_1_clueviewed", Numsol_1_clueviewed, IsFromScene: true),
-        new("numsol_1_hintviewed", () => baseNumberSolving_1.ShowSideHintClue(), IsFromScene: true),
         new("numsol1completed", () => PlayBehind(Hint.BoxLock, Hint.Box, Hint.Lion, Part.Box), IsFromScene: true),
-        new("Numsol_2_clueviewed", Numsol_2_clueviewed, IsFromScene: true),
-        new("numsol_2_hintviewed", () => baseNumberSolving_2.ShowSideHintClue(), IsFromScene: true),
         new("numsol2completed", () => PlayBehind(Hint.DeskLock, Hint.Desk, Hint.Knob, Part.Desk), IsFromScene: true),
-        new("Numsol_3_clueviewed", Numsol_3_clueviewed, IsFromScene: true),
-        new("numsol_3_hintviewed", () => baseNumberSolving_3.ShowSideHintClue(), IsFromScene: true),
         new("numsol3completed", () => PlayBehind(Hint.CabinetLock, Hint.Cabinet, Hint.Thunder, Part.Cabinet), IsFromScene: true),
-        new("CustSol_hintViewed", () => customSolving_4.ShowSolvingSideHint(), IsFromScene: true),
         new("customsol_completed", () => PlayBehind(Hint.Serpent, Hint.Catalogue, Hint.Oil, Part.Drawer)),
         new("puzzle_completed", () => PlayBehind(Hint.Trolley, Hint.Shelf, Hint.ReturnBook, Part.Trolley)),
         new("task_1_completed", Task_1_com, IsFromScene: true),

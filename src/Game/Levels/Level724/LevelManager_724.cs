@@ -8,28 +8,10 @@ namespace Quor_Common.Quor_Level_724;
 /// </summary>
 public sealed partial class LevelManager_724 : LevelScript
 {
-    /// <summary>The newspaper box.</summary>
-    public BaseNumberSolving baseNumberSolving_1 = null!;
-
-    /// <summary>The captain's desk.</summary>
-    public BaseNumberSolving baseNumberSolving_2 = null!;
-
-    /// <summary>The weather cabinet.</summary>
-    public BaseNumberSolving baseNumberSolving_3 = null!;
-
-    /// <summary>Stands round the catalogue.</summary>
-    public SolvingManager customSolving_4 = null!;
-
     /// <summary>Skips the last cut-scene.</summary>
     public Node Skipbtn = null!;
 
     public void cutscene_Play() => PlayEnding(0, skip: Skipbtn);
-
-    public void Numsol_1_clueviewed() => baseNumberSolving_1.ClueViewed(0);
-
-    public void Numsol_2_clueviewed() => baseNumberSolving_2.ClueViewed(0);
-
-    public void Numsol_3_clueviewed() => baseNumberSolving_3.ClueViewed(0);
 
     public void NumSol_1_com()
     {

@@ -5,9 +5,6 @@ namespace Quor_Common.Quor_Level_725;
 /// <summary>Chooses the next hint where the order of the list alone would mislead.</summary>
 public sealed class HintManager_725 : NewBaseHintManager
 {
-    /// <summary>The baskets' frame.</summary>
-    public SolvingManager SolvingManager = null!;
-
     /// <summary>The next request inside a close-up begins from this hint.</summary>
     public void ChangeHint([IdOf(typeof(HintClueObjects))] int id) => Select(id);
 
@@ -17,6 +14,4 @@ public sealed class HintManager_725 : NewBaseHintManager
         if (hintClueObject.UniqueID == Hint.Mend)
             Select(Hint.Net);
     }
-
-    protected override SolvingHelp? HelpOf(int solvingHintID) => solvingHintID == 0 ? SolvingHelp.Page(SolvingManager) : null;
 }

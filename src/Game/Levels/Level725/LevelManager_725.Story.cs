@@ -14,7 +14,6 @@ public sealed partial class LevelManager_725
         new("BG2_SpearRunnigAnim", () => LetGoOn(Part.Spear), IsFromScene: true),
         new("BG2_StoneRunnigAnim", () => LetGoOn(Part.Stone), IsFromScene: true),
         new("BG2_DoorOpenAnim", () => LetGoOn(Part.Door), IsFromScene: true),
-        new("BG3SolvingSidehinthasViewed", () => BG3SolvingManager.ShowSolvingSideHint(), IsFromScene: true),
         new("BG3_KeyDropped", () => LetPlay(Part.Key), IsFromScene: true),
         new("BG3_SolvingHasCompleted", () => LetPlay(Part.Box)),
         new("BoxSeenShowText", ReturnToBoxTalk, IsFromScene: true),

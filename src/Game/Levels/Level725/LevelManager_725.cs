@@ -9,10 +9,6 @@ public sealed partial class LevelManager_725 : LevelScript
     private const float PhoneSeconds = 0.5f;
     private const int Mended = 1, FlyAway = 1; // Second steps of the net and the parrot.
 
-    /// <summary>The baskets' frame.</summary>
-    public SolvingManager BG3SolvingManager = null!;
-
-
     /// <summary>The balance throws it to Bea.</summary>
     public void BG1_AutoCollectthePendent() => BaseLevelManager.InventoryObjectManager?.MoveInventoryObjectToSlot(Thing.Pendant);
 

@@ -52,7 +52,7 @@ public sealed class ReturnTests : IDisposable
     public void Who_was_in_the_yard_can_turn_the_knife_boxs_wheels()
     {
         ReturnWith($"{Welcome} IsDiaologuPlayed");
-        BaseNumberSolving wheels = _game.Find<LevelManager_716>().BG3NumberSolving;
+        BaseNumberSolving wheels = _game.Node("Z15").Find<BaseNumberSolving>()!;
         Assert.False(wheels.IsAllCluesViewed);
         _game.Level.ChangeToBG(1);
         _game.Player.Wait(1);

@@ -144,6 +144,18 @@ public sealed partial class Node
         return slash < 0 ? child : child?.Child(path[(slash + 1)..]);
     }
 
+    /// <summary>It is the other object, or lies somewhere in it.</summary>
+    public bool IsWithin(Node outer)
+    {
+        for (Node? at = this; at != null; at = at.Parent)
+        {
+            if (at == outer)
+                return true;
+        }
+
+        return false;
+    }
+
     /// <summary>The first object within it of that name, at any depth.</summary>
     public Node? FindNode(string name)
     {

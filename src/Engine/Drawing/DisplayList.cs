@@ -110,7 +110,7 @@ internal sealed partial class DisplayList
                 continue;
             if (!ToOwn(entry.World, point, out Vector2 own) || !entry.Area.Contains(own) || CanvasGroup.IsOpen(entry.Area.Node))
                 continue;
-            if (ignored == null || !IsWithin(entry.Area.Node, ignored))
+            if (ignored == null || !entry.Area.Node.IsWithin(ignored))
                 return entry.Area;
         }
 
@@ -223,17 +223,6 @@ internal sealed partial class DisplayList
         if (Math.Abs(Math.Abs(m.M12 / m.M11) - 1) < AlmostNothing)
             (m.M12, m.M21) = (m.M12 * (1 + 2 * AlmostNothing), m.M21 * (1 + 2 * AlmostNothing));
         return new SKMatrix(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1);
-    }
-
-    private static bool IsWithin(Node? node, Node outer)
-    {
-        for (; node != null; node = node.Parent)
-        {
-            if (node == outer)
-                return true;
-        }
-
-        return false;
     }
 
     private readonly record struct Entry(Area Area, Matrix3x2 World, float Alpha, int Order, int Number, int Clip);

@@ -12,6 +12,10 @@ public sealed class Pointer
     /// <summary>Where to look for a small thing beside a touch, near places first.</summary>
     private static readonly Vector2[][] _around = [Ring(0.25f), Ring(0.5f), Ring(1)];
 
+    /// <summary>Parts of a thing's width and height, its middle first.</summary>
+    private static readonly Vector2[] _spread =
+        [.. new[] { 0.5f, 0.35f, 0.65f, 0.2f, 0.8f, 0.08f, 0.92f }.SelectMany(y => new[] { 0.5f, 0.35f, 0.65f, 0.2f, 0.8f, 0.08f, 0.92f }.Select(x => new Vector2(x, y)))];
+
     private const float Small = 1.6f; // In units. Larger things are met anyway.
 
     private readonly App _app;
@@ -39,6 +43,9 @@ public sealed class Pointer
 
     /// <summary>A finger must move so far before it drags, in units.</summary>
     public float DragStart { get; set; } = 0.15f;
+
+    /// <summary>Asked before a touch is told to what it met; whoever says yes has taken it.</summary>
+    public Func<Finger, bool>? Claim { get; set; }
 
     /// <summary>What the pointer is over and would react to a press or drag; for the cursor and for glows.</summary>
     public Node? Hovered => _hovered.Alive();
@@ -94,6 +101,34 @@ public sealed class Pointer
         }
 
         return direct;
+    }
+
+    /// <summary>The object that would get what is let go at a point.</summary>
+    /// <param name="dragged">Is ignored.</param>
+    public Node? DropTargetAt(Vector2 point, Node? dragged = null) => Handler<IPointerDrop>(Meet(point, dragged)?.Node) ?? DropBeside(point, dragged);
+
+    /// <summary>Lets go of an object at a point, as if it had been dragged there.</summary>
+    public void Drop(Node dragged, Vector2 point) =>
+        Tell<IPointerDrop>(DropTargetAt(point, dragged), new Finger(0, point) { Dragged = dragged }, static (handler, e) => handler.OnPointerDrop(e));
+
+    /// <summary>Where a touch reaches an object, though other things may lie over parts of it; null if nowhere.</summary>
+    public Vector2? PointOn(Node node)
+    {
+        foreach (Area area in node.FindAll<Area>().Where(area => area is { IsAtWork: true, Touch: true }))
+        {
+            Box box = area.Bounds;
+            foreach (Vector2 part in _spread)
+            {
+                var own = new Vector2(box.Left + box.Width * part.X, box.Top + box.Height * part.Y);
+                if (!area.Contains(own))
+                    continue;
+                Vector2 place = area.Node.ToScreen(area.Node.ToWorld(own / Screen.CanvasPerUnit * new Vector2(1, -1)));
+                if (At(place)?.IsWithin(node) == true)
+                    return place;
+            }
+        }
+
+        return null;
     }
 
     internal void Advance()
@@ -172,6 +207,12 @@ public sealed class Pointer
         finger.Clicked = Handler<IPointerClick>(finger.Hit);
         finger.Dragged = Handler<IPointerDrag>(finger.Hit, static component => component is not ITouchable { IsTouchable: false });
         _app.Keyboard.FocusByTouch(finger.Hit);
+        if (Claim?.Invoke(finger) == true)
+        {
+            finger.Pressed = finger.Clicked = finger.Dragged = null;
+            return;
+        }
+
         Tell<IPointerPress>(finger.Pressed, finger, static (handler, e) => handler.OnPointerPress(e));
     }
 
@@ -197,7 +238,7 @@ public sealed class Pointer
         if (finger.IsDragging)
         {
             if (isReal)
-                Tell<IPointerDrop>(Handler<IPointerDrop>(under) ?? DropBeside(finger), finger, static (handler, e) => handler.OnPointerDrop(e));
+                Tell<IPointerDrop>(Handler<IPointerDrop>(under) ?? DropBeside(finger.Position, finger.Dragged), finger, static (handler, e) => handler.OnPointerDrop(e));
             Tell<IPointerDrag>(finger.Dragged, finger, static (handler, e) => handler.OnPointerDragEnd(e));
         }
 
@@ -208,11 +249,11 @@ public sealed class Pointer
             Tell<IPointerClick>(finger.Clicked, finger, static (handler, e) => handler.OnPointerClick(e));
     }
 
-    private Node? DropBeside(Finger finger)
+    private Node? DropBeside(Vector2 point, Node? dragged)
     {
         foreach (Vector2 way in _around.SelectMany(ring => ring))
         {
-            Node? near = Handler<IPointerDrop>(Meet(finger.Position + way * Reach, finger.Dragged)?.Node);
+            Node? near = Handler<IPointerDrop>(Meet(point + way * Reach, dragged)?.Node);
             if (near != null && IsSmall(near))
                 return near;
         }

@@ -178,27 +178,7 @@ public sealed class ScriptedPlayer : IDisposable
     public void Dispose() => End(false);
 
     /// <summary>Where a touch reaches an object, though other things may lie over parts of it; null if nowhere.</summary>
-    public Vector2? TouchPoint(Node node)
-    {
-        foreach (Area area in node.FindAll<Area>().Where(area => area is { IsAtWork: true, Touch: true }))
-        {
-            Box box = area.Bounds;
-            foreach (Vector2 part in _spread)
-            {
-                var own = new Vector2(box.Left + box.Width * part.X, box.Top + box.Height * part.Y);
-                if (!area.Contains(own))
-                    continue;
-                Vector2 place = area.Node.ToScreen(area.Node.ToWorld(own / Screen.CanvasPerUnit * new Vector2(1, -1)));
-                if (IsIn(App.Pointer.At(place), node))
-                    return place;
-            }
-        }
-
-        return null;
-    }
-
-    private static readonly Vector2[] _spread =
-        [.. new[] { 0.5f, 0.35f, 0.65f, 0.2f, 0.8f, 0.08f, 0.92f }.SelectMany(y => new[] { 0.5f, 0.35f, 0.65f, 0.2f, 0.8f, 0.08f, 0.92f }.Select(x => new Vector2(x, y)))];
+    public Vector2? TouchPoint(Node node) => App.Pointer.PointOn(node);
 
     private string WhyNot(string name)
     {
@@ -259,17 +239,6 @@ public sealed class ScriptedPlayer : IDisposable
     }
 
     private static IEnumerable<Node> All(Node node) => node.Children.SelectMany(All).Prepend(node);
-
-    private static bool IsIn(Node? node, Node outer)
-    {
-        for (; node != null; node = node.Parent)
-        {
-            if (node == outer)
-                return true;
-        }
-
-        return false;
-    }
 
     private void Begin()
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quor_Common;
 
 namespace Game.Tests.Interactions;
@@ -18,7 +19,7 @@ public sealed class CloseUpTests
 
         game.Player.Tap("CloseUps/Frame/Corner/Close");
         Assert.Equal("shelf", views.OpenedZoomShot!.Name);
-        game.Player.Tap("CloseUps/Frame/Corner/Close");
+        game.Player.Tap(new Vector2(0, 5)); // Beside it.
         game.UntilFree();
         Assert.Null(views.OpenedZoomShot);
         Assert.False(game.Level.IsInZoomShot);

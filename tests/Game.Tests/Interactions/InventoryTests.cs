@@ -98,6 +98,106 @@ public sealed class InventoryTests
     }
 
     [Fact]
+    public void Things_keep_their_places_on_the_screen()
+    {
+        using var game = new StudyGame();
+        game.Player.Tap("Coin");
+        game.UntilFree();
+        Vector2 place = Slot("coin");
+        game.Player.Tap("Letter");
+        game.UntilFree();
+        game.Player.Wait(0.5f);
+        Assert.Equal(place, Slot("coin"));
+        Assert.True(Slot("letter").X > place.X);
+
+        game.Restart();
+        Assert.Equal(place, Slot("coin"));
+
+        Vector2 Slot(string thing) => game.Find<InventoryManager>().InventorySlots.Find(slot => slot.Node.Name == thing)!.Node.WorldPosition;
+    }
+
+    [Fact]
+    public void A_tapped_thing_stays_in_hand_until_it_is_put_somewhere()
+    {
+        using var game = new StudyGame();
+        game.Player.Tap("Drawer");
+        game.Player.Wait(3);
+        game.Player.Tap("Coin");
+        game.UntilFree();
+        game.Player.Tap("coin");
+        game.Player.Tap("Chest"); // It wants a key.
+        game.Player.Wait(1);
+        Assert.False(game.Find<InventoryManager>().IsDragging);
+        Assert.Equal(["coin", "key"], Bar(game));
+
+        game.Player.Tap("key");
+        game.Player.Tap("Chest");
+        Assert.True(game.Find<AnimationManager>().FindAnimationTypes(2, 0)!.IsDone);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_right_thing_on_what_opens_a_close_up_is_used_in_it_at_once(bool isDragged)
+    {
+        using var game = new StudyGame();
+        game.Player.Tap("ToShelf");
+        game.UntilFree();
+        game.Player.Tap("Lens");
+        game.UntilFree();
+        game.Player.Tap("CloseUps/Frame/Corner/Close");
+        game.UntilFree();
+        if (isDragged)
+        {
+            game.Player.Drag("lens", "ToShelf");
+        }
+        else
+        {
+            game.Player.Tap("lens");
+            game.Player.Tap("ToShelf");
+        }
+
+        game.Player.Wait(3);
+        Assert.True(game.Find<AnimationManager>().FindAnimationTypes(3, 0)!.IsDone);
+        Assert.Empty(Bar(game));
+        Assert.True(game.IsFree);
+    }
+
+    [Theory]
+    [InlineData("key", "Chest", "Drop_Early0")] // Its first step waits for something else.
+    [InlineData("coin", "Crate", "Drop_Wrong0")]
+    [InlineData("coin", "Drawer", "Study_Own")]
+    [InlineData("coin", "Hole", "Study_Refusal")]
+    public void Every_drop_in_vain_is_answered(string thing, string place, string answer)
+    {
+        using var game = new StudyGame("""
+            in AnimationManager
+              Animations [UniqueID AnimationsControllerScript] AnimationTypes [UniqueID AnimationTriggerType InventoryUniqueID]
+                9 Crate
+                  0 DragDrop 4 +CanDragDrop AnimationClip=Chest/open
+                10 Hole
+                  0 DragDrop 4 +CanDragDrop AnimationClip=Chest/open
+                    OnDroppedWrong = AlphaTextManager.ShowAlphaText("Study_Refusal")
+            in InventoryObjectManager
+              DropLines [Thing Place LocalizationText]
+                coin Drawer Study_Own
+            in Rooms/Study
+              Crate: at=-7,-2.5 size=1.6,1.6 Plate AnimationController
+              Hole: at=-7,1 size=1.6,1.6 Plate AnimationController
+            texts
+              Study_Own = Not in there.
+              Study_Refusal = It's a hole.
+            """);
+        game.Player.Tap("Drawer");
+        game.Player.Wait(3);
+        game.Player.Tap("Coin");
+        game.UntilFree();
+        game.Find<AnimationManager>().SetCanDragDrop(2, 0, false);
+        game.Player.Drag(thing, place);
+        Assert.Equal(answer, game.Find<AlphaTextManager>().AlphaText!.LocalizationKey);
+    }
+
+    [Fact]
     public void A_thing_that_the_story_takes_away_on_its_way_back_is_gone_too()
     {
         using var game = new StudyGame();

@@ -339,4 +339,6 @@ public sealed class GameData
 
     public bool IsResultDue; // A level has ended, and its stars and coins wait for the result page.
     public bool IsResultPaid; // They have come into this record, but perhaps not their marks into the level's.
+
+    public bool WasTrayShown; // How things are used that lie in a level's tray.
 }

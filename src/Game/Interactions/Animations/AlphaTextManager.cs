@@ -49,6 +49,13 @@ public sealed class AlphaTextManager : Component
             Fade(HideText());
     }
 
+    /// <summary>Takes back what was said, at once.</summary>
+    internal void Forget()
+    {
+        StopRoutines();
+        SetTextState(false);
+    }
+
     public void SetTextState(bool value)
     {
         AlphaTextObject?.IsOn = value;

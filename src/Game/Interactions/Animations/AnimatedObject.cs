@@ -18,18 +18,36 @@ public abstract class AnimatedObject : LevelPart, ITouchable, IPointerDrop
             return;
 
         // Each step that waits for another thing says so, until one fits.
-        if (record.Select(step => !step.IsDone && step.CanDragDrop && CanPlayAnimationOnDrop(step, slot)) is { } step)
-            Start(record, step, slot);
+        if (record.Select(step => !step.IsDone && step.CanDragDrop && CanPlayAnimationOnDrop(step, slot)) is not { } step)
+            return;
+        if (slot.IsAnswered)
+            BaseLevelManager.AlphaTextManager?.Forget(); // The right thing isn't told what another step would have liked.
+        Start(record, step, slot);
     }
+
+    /// <summary>A thing that is dropped here now is used.</summary>
+    public bool Takes(InventorySlot slot) => Record?.Select(step => !step.IsDone && step.CanDragDrop && Fits(step, slot)) != null;
+
+    /// <summary>A thing will be of use here, now or later.</summary>
+    public bool WillTake(InventorySlot slot) => Record is { IsDone: false } record
+        && record.AnimationTypes.Exists(step => !step.IsDone && step.AnimationTriggerType == AnimationTriggerType.DragDrop && Fits(step, slot));
+
+    /// <summary>It takes things, but has no words for this one.</summary>
+    public bool IsSilentTo(InventorySlot slot) => Record is { IsDone: false } record
+        && record.AnimationTypes.Exists(static step => step is { IsDone: false, AnimationTriggerType: AnimationTriggerType.DragDrop })
+        && record.Select(step => step is { IsDone: false, CanDragDrop: true } && (Fits(step, slot) || step.OnDroppedWrong.HasListeners)) == null;
 
     /// <summary>Whether the thing is the right one. A wrong one is told to the step.</summary>
     public bool CanPlayAnimationOnDrop(AnimationType animationType, InventorySlot droppedSlot)
     {
-        if (animationType.InventoryUniqueID == droppedSlot.InventoryObject?.UniqueID)
+        if (Fits(animationType, droppedSlot))
             return true;
+        droppedSlot.IsAnswered |= animationType.OnDroppedWrong.HasListeners;
         animationType.OnDroppedWrong.Raise();
         return false;
     }
+
+    private static bool Fits(AnimationType step, InventorySlot slot) => step.InventoryUniqueID == slot.InventoryObject?.UniqueID;
 
     protected abstract void Start(Animations record, AnimationType step, InventorySlot? slot);
 }

@@ -9,7 +9,9 @@ public sealed class DropAnswer : Component, IPointerDrop
 
     public void OnPointerDrop(Finger finger)
     {
-        if (finger.Dragged?.Get<InventorySlot>() is { IsLifted: true })
-            OnDropped.Raise();
+        if (finger.Dragged?.Get<InventorySlot>() is not { IsLifted: true } slot)
+            return;
+        slot.IsAnswered = OnDropped.HasListeners;
+        OnDropped.Raise();
     }
 }

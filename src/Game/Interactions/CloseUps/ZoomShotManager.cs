@@ -62,14 +62,14 @@ public partial class ZoomShotManager : CloseUpManager
     }
 
     /// <summary>A thing was dropped on something in the room: if that can be looked at closely, the player sees where the thing belongs.</summary>
-    /// <returns>Whether a close-up opens.</returns>
-    internal bool OpenUnder(Finger finger)
+    /// <returns>The close-up that opens, if any.</returns>
+    internal ZoomShots? OpenUnder(Finger finger)
     {
         Node? under = App.Pointer.HandlerAt(finger.Position);
-        if (under == null || ZoomShots.Find(shot => shot.CanClick && shot.TriggerButton?.Node == under) is not { TriggerButton: { IsTouchable: true } opener })
-            return false;
+        if (under == null || ZoomShots.Find(shot => shot.CanClick && shot.TriggerButton?.Node == under) is not { TriggerButton: { IsTouchable: true } opener } found)
+            return null;
         opener.Click();
-        return true;
+        return found;
     }
 
     protected virtual void OnZoomShotButtonClicked(ZoomShots zoomShot)

@@ -4,7 +4,7 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>Lies behind the hidden things and counts taps that hit none of them: after five the player has to pause. Trying everything is no search.</summary>
-public sealed class HiddenGameClickBlocker : Component, IPointerClick, IPointerGround
+public sealed class HiddenGameClickBlocker : LevelPart, IPointerClick, IPointerGround
 {
     private const int Tries = 5;
     private const float LongestTap = 50; // Canvas units; beyond it the picture was moved.
@@ -25,7 +25,6 @@ public sealed class HiddenGameClickBlocker : Component, IPointerClick, IPointerG
 
     /// <summary>Tries that are left.</summary>
     public Label? CountText;
-    public AudioManager? AudioManager;
 
     private Tween? _starShowHide;
     private float _left;
@@ -38,6 +37,8 @@ public sealed class HiddenGameClickBlocker : Component, IPointerClick, IPointerG
         CountText?.Text = $"{Tries - TouchCount}";
         AudioManager?.StartPlayingAudio(2);
         Answer(finger.Position);
+        if (TouchCount == 1)
+            BaseLevelManager.ShowAlphaText("Hidden_Pause");
         if (TouchCount == Tries)
             OnTooManyClick();
     }

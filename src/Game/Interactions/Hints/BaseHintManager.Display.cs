@@ -122,8 +122,14 @@ public partial class BaseHintManager
     /// <summary>A hand shows the way of a thing, twice.</summary>
     public void DisplayHandHint(HintClueObjects hint)
     {
-        _glide?.Stop();
-        _glide = Run(MoveCursorObject(TargetOf(hint)?.WorldPosition ?? Vector2.Zero));
+        ShowWay(TargetOf(hint)?.WorldPosition ?? Vector2.Zero);
+    }
+
+    /// <summary>Shows once how things from the bar are used.</summary>
+    internal void ShowDragging(Vector2 slot, Vector2 final)
+    {
+        InitialPosition = slot;
+        ShowWay(final);
     }
 
     public IEnumerator<Wait?> MoveCursorObject(Vector2 final)
@@ -176,6 +182,12 @@ public partial class BaseHintManager
             return;
         DisplayHintAt(target.WorldPosition.X, target.WorldPosition.Y);
         _pointedAt = target;
+    }
+
+    private void ShowWay(Vector2 final)
+    {
+        _glide?.Stop();
+        _glide = Run(MoveCursorObject(final));
     }
 
     /// <summary>Scrolls the bar to the hint's thing and points there.</summary>

@@ -42,9 +42,11 @@ public sealed partial class InventoryManager
 
     internal void BeginDrag(InventorySlot slot, Finger finger)
     {
+        PutDown();
         FinishWayBack();
         if (IsDragging)
             return;
+        slot.IsAnswered = false;
         HideHintGlow();
         BaseLevelManager.ZoomShotManager?.StopCatching();
         BaseLevelManager.InnerPanelManager?.StopCatching();
@@ -83,20 +85,25 @@ public sealed partial class InventoryManager
             return;
         }
 
-        // A finger that was taken away with the window hasn't dropped anything.
-        bool isWrong = App.Pointer.WasReleased && BaseLevelManager.ZoomShotManager?.OpenUnder(finger) != true;
-        if (isWrong)
-            QuorAudioManager.Instance?.PlayInventoryObjectRefusedSound();
-        _back = (isWrong ? item.ShakeAndFly(BackSeconds) : item.Fly(BackSeconds)).Then(() =>
-        {
-            PutBack(item);
-            slot.Settle();
-        });
+        if (!App.Pointer.WasReleased)
+            FlyBack(slot, item, item.Fly(BackSeconds)); // The finger was taken away with the window: it hasn't dropped anything.
+        else if (BaseLevelManager.ZoomShotManager?.OpenUnder(finger) is not { } opened)
+            Refuse(slot, item, finger.Position);
+        else if (GoesInto(opened, slot))
+            KeepInHand(slot);
+        else
+            FlyBack(slot, item, item.Fly(BackSeconds));
     }
 
     /// <summary>The slot, or what was dragged out of it, is no longer there to be dragged.</summary>
     internal void CancelDrag(InventorySlot slot)
     {
+        if (_held == slot)
+        {
+            Release();
+            slot.First?.IsDraggingNow(false);
+        }
+
         if (_dragged != slot)
             return;
         _back?.Stop();
@@ -119,6 +126,25 @@ public sealed partial class InventoryManager
         ScrollRect?.OnPointerDragEnd(finger);
         ScrollRect?.Velocity = Vector2.Zero;
     }
+
+    private void KeepInHand(InventorySlot slot)
+    {
+        EndDrag();
+        _held = slot;
+    }
+
+    private void Refuse(InventorySlot slot, InventoryItem item, Vector2 place)
+    {
+        QuorAudioManager.Instance?.PlayInventoryObjectRefusedSound();
+        BaseLevelManager.InventoryObjectManager?.SayWhyNot(slot, place);
+        FlyBack(slot, item, item.ShakeAndFly(BackSeconds));
+    }
+
+    private void FlyBack(InventorySlot slot, InventoryItem item, Tween way) => _back = way.Then(() =>
+    {
+        PutBack(item);
+        slot.Settle();
+    });
 
     private void PutBack(InventoryItem item)
     {

@@ -4,8 +4,8 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>
-/// The bar with the player's things. The newest comes first; what follows makes room, and closes up when one is used up.
-/// It may run down a side of the screen or along its foot. How things are dragged is in InventoryManager.Drag.cs.
+/// The bar with the player's things. Each keeps its place: a new one comes behind the others, which only close up when one is used up.
+/// It may run down a side of the screen or along its foot. How things are dragged is in InventoryManager.Drag.cs, how they are tapped in InventoryManager.Hand.cs.
 /// </summary>
 public sealed partial class InventoryManager : LevelPart
 {
@@ -13,11 +13,12 @@ public sealed partial class InventoryManager : LevelPart
     private const float SlideSeconds = 0.5f;
     private const float SlideWay = 200 / Screen.CanvasPerUnit;
 
-    private readonly List<InventorySlot> _shown = []; // In the order of their places.
+    private readonly List<InventorySlot> _shown = []; // In the order of their places: the newest has place 0.
+    private readonly List<InventorySlot> _seen = []; // All that were ever in the bar, the oldest first, as the player sees them.
     private List<Node>? _spare;
     private Vector2? _panelPlace;
 
-    /// <summary>The places, the first for the newest. Hidden ones come out when they are needed.</summary>
+    /// <summary>The places, the first for the newest. They are moved so that no thing moves with them. Hidden ones come out when they are needed.</summary>
     public List<Node> InventoryUI = [];
 
     // Copied for each kind of thing, and for each thing.
@@ -71,7 +72,7 @@ public sealed partial class InventoryManager : LevelPart
         return item;
     }
 
-    /// <summary>Scrolls to a slot, or makes room for it at the beginning.</summary>
+    /// <summary>Scrolls to a slot, or makes room for it behind the others.</summary>
     public void SetInventorySlotInUI(InventorySlot slot, bool CanMove)
     {
         if (slot.CurrentSlotIndex == -1)
@@ -89,6 +90,7 @@ public sealed partial class InventoryManager : LevelPart
             BaseLevelManager.ShowAlphaText(piece.OnendLocalizationText);
         item.OnInventoryItemAddedToSlot();
         item.InventorySlot.Settle();
+        ShowHow(item.InventorySlot);
     });
 
     public void AddInventoryItemToSlot(InventoryItem item) => item.OnInventoryItemAddedToSlot();
@@ -152,24 +154,29 @@ public sealed partial class InventoryManager : LevelPart
                 InventoryUI[i].IsOn = i < _shown.Count;
         }
 
+        Vector2[] before = [.. _shown.Select(slot => slot.Node.WorldPosition)];
+        _seen.AddRange(_shown.Except(_seen).Reverse());
+        int next = 0;
+        foreach (InventorySlot slot in _seen.Where(_shown.Contains))
+            InventoryUI[_shown.IndexOf(slot)].Index = next++;
         ScrollRect?.Content?.Get<Layout>()?.Arrange();
-        for (int i = 0; i < Math.Min(_shown.Count, InventoryUI.Count); i++)
-            Place(_shown[i], i, canMove);
+        for (int i = 0; i < _shown.Count; i++)
+            Place(_shown[i], i, canMove ? before[i] : null);
     }
 
-    private void Place(InventorySlot slot, int index, bool canMove)
+    /// <param name="from">Where it was seen until now, to go its way from there.</param>
+    private void Place(InventorySlot slot, int index, Vector2? from)
     {
         bool isNew = slot.CurrentSlotIndex == -1;
         slot.CurrentSlotIndex = index;
-        if (slot.Node.Parent == InventoryUI[index])
-            return;
         slot.Node.StopTweens();
-        slot.Node.SetParent(InventoryUI[index], canMove && !isNew);
+        slot.Node.SetParent(InventoryUI[index], false);
         slot.Node.Scale = Vector2.One;
-        if (canMove && !isNew)
-            slot.Node.MoveTo(Vector2.Zero, SlotSeconds, Ease.InOutSine);
-        else
-            slot.Node.Position = Vector2.Zero;
+        slot.Node.Position = Vector2.Zero;
+        if (isNew || from is not { } place || Vector2.Distance(place, slot.Node.WorldPosition) < 0.01f)
+            return;
+        slot.Node.WorldPosition = place;
+        slot.Node.MoveTo(Vector2.Zero, SlotSeconds, Ease.InOutSine);
     }
 
     /// <summary>More kinds of things than the author thought of: the bar grows.</summary>

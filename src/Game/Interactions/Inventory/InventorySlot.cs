@@ -42,6 +42,9 @@ public sealed class InventorySlot : Component, IPointerPress, IPointerRelease, I
     /// <summary>Its first piece is in the player's hand.</summary>
     internal bool IsLifted => Bar?.IsLifted(this) == true;
 
+    /// <summary>Somebody has said why the dropped thing doesn't belong there.</summary>
+    internal bool IsAnswered { get; set; }
+
     internal InventoryItem? First => InventoryItemQueue.FirstOrDefault();
 
     public void SetInventoryImage()
@@ -109,9 +112,12 @@ public sealed class InventorySlot : Component, IPointerPress, IPointerRelease, I
 
     public void OnPointerRelease(Finger finger)
     {
-        if (bIsPointerDown)
+        bool isTap = bIsPointerDown;
+        if (isTap)
             InventoryObject?.OnItemClicked?.Invoke(InventoryObject);
         EndPress();
+        if (isTap)
+            Bar?.OnTapped(this);
     }
 
     public void OnPointerDragBegin(Finger finger)

@@ -1,0 +1,34 @@
+using System.Numerics;
+using Engine;
+
+namespace Quor_Common;
+
+/// <summary>Says something about each thing that was dropped in vain.</summary>
+public partial class InventoryObjectManager
+{
+    private static readonly string[] _early = ["Drop_Early0", "Drop_Early1", "Drop_Early2"];
+    private static readonly string[] _wrong = ["Drop_Wrong0", "Drop_Wrong1", "Drop_Wrong2", "Drop_Wrong3"];
+    private static readonly string[] _nowhere = ["Drop_Nowhere0", "Drop_Nowhere1"];
+
+    private int _refusals;
+
+    /// <summary>The level's own words. The first that fits is said, in place of what the object says to any wrong thing.</summary>
+    public List<DropLine> DropLines = [];
+
+    public DropLine? LineFor(InventorySlot slot, Node? place) => place == null ? null
+        : DropLines.Find(line => (line.Thing == -1 || line.Thing == slot.InventoryObject?.UniqueID) && line.Place != null && place.IsWithin(line.Place));
+
+    internal void SayWhyNot(InventorySlot slot, Vector2 place)
+    {
+        Node? target = App.Pointer.DropTargetAt(place, slot.Node);
+        if ((LineFor(slot, App.Pointer.At(place)) ?? LineFor(slot, target)) is { } line)
+            BaseLevelManager.ShowAlphaText(line.LocalizationText);
+        else if (!slot.IsAnswered)
+            BaseLevelManager.ShowAlphaText(Next(target?.Get<AnimatedObject>()?.WillTake(slot) == true ? _early : IsThing(target ?? App.Pointer.HandlerAt(place)) ? _wrong : _nowhere));
+    }
+
+    private static bool IsThing(Node? node) => node != null && node.Get<IPointerGround>() == null;
+
+    /// <summary>Never the same twice in a row.</summary>
+    private string Next(string[] keys) => keys[_refusals++ % keys.Length];
+}

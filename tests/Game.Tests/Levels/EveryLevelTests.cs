@@ -46,6 +46,30 @@ public sealed class EveryLevelTests
             new HintFollower(game).PlayToEnd();
     }
 
+    /// <summary>Things and pieces are dragged; two taps do the same.</summary>
+    [Theory]
+    [MemberData(nameof(Levels))]
+    public void Whoever_only_taps_reaches_the_end(int level)
+    {
+        using var game = new BuiltLevel(level);
+        foreach (WalkthroughLine line in Walkthrough.Of(level).Lines)
+        {
+            if (line is not { Dragged: { } thing, Place: { } place })
+            {
+                line.Play(game.Player);
+                continue;
+            }
+
+            line.Await(game.Player);
+            game.Player.Tap(thing);
+            game.Player.Wait(0.5f); // Nobody is faster.
+            game.Player.Tap(game.Player.PointOf(place));
+            game.Player.Wait(0.7f);
+        }
+
+        Assert.True(game.IsOver);
+    }
+
     /// <summary>On the way to the end, there comes a time when it can be reached.</summary>
     [Theory]
     [MemberData(nameof(Levels))]

@@ -24,6 +24,7 @@ public sealed class HintFollower
     {
         _game = game;
         DataManager.Instance.AddGoldCoinCount(2000, 0);
+        DataManager.Instance.gameData.WasTrayShown = true; // Its hand is no hint.
     }
 
     private ScriptedPlayer Player => _game.Player;

@@ -21,6 +21,7 @@ public sealed partial class InventoryManager
     /// <summary>A slot was tapped: its thing is taken in hand, or put back.</summary>
     internal void OnTapped(InventorySlot slot)
     {
+        FinishWayBack();
         if (slot is { First: null } or { InventoryObject: not { HasInnerPanel: false } } || IsDragging)
             return;
         bool wasHeld = _held == slot;
@@ -43,7 +44,11 @@ public sealed partial class InventoryManager
             PutDown(); // Something lies over it.
     }
 
-    protected override void Disabled() => PutDown();
+    protected override void Disabled()
+    {
+        if (_held != null)
+            CancelDrag(_held);
+    }
 
     /// <summary>What was opened shows where the thing belongs: it needn't be dropped a second time.</summary>
     private bool GoesInto(ZoomShots opened, InventorySlot slot)

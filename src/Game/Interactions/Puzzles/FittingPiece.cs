@@ -4,7 +4,7 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>A piece of a <see cref="FittingBoard"/>. It is as large as its place only while it is held, and when it is there.</summary>
-public abstract class FittingPiece : Component, IPointerPress, IPointerDrag, IPointerRelease
+public abstract class FittingPiece : Component, IPointerPress, IPointerDrag, IPointerRelease, IDraggedPiece
 {
     private const int HeldOrder = 5, RestOrder = 3;
 
@@ -25,6 +25,8 @@ public abstract class FittingPiece : Component, IPointerPress, IPointerDrag, IPo
 
     /// <summary>It lies on the board, for good.</summary>
     public bool isFixed { get; private set; }
+
+    public bool IsLoose => !isFixed && manager.canPlay;
 
     public void OnPointerPress(Finger finger)
     {

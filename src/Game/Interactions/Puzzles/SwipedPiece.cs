@@ -3,7 +3,7 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>A piece of a <see cref="SlidingBoard"/> that a swipe sends on its way, as far as the next place.</summary>
-public abstract class SwipedPiece : SlidingPiece, IPointerDrag
+public abstract class SwipedPiece : SlidingPiece, IPointerDrag, IDraggedPiece
 {
     /// <summary>Where a skip puts it.</summary>
     public int finalPos;

@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace Quor_Common.Quor_Level_718;
 
 /// <summary>A glass bead, to be dragged from place to place.</summary>
-public sealed class Pieces : Component, IPointerPress, IPointerDrag
+public sealed class Pieces : Component, IPointerPress, IPointerDrag, IDraggedPiece
 {
     private const float LiftedScale = 1.15f;
 

@@ -4,7 +4,7 @@ using Engine;
 namespace Quor_Common.Quor_Level_721;
 
 /// <summary>A quarter of the lens, or a dark plate. It follows the finger from place to place.</summary>
-public sealed class Piece : Component, IPointerPress, IPointerDrag, IPointerRelease, ITouchable
+public sealed class Piece : Component, IPointerPress, IPointerDrag, IPointerRelease, ITouchable, IDraggedPiece
 {
     private const float ShortestPull = 0.5f;
 

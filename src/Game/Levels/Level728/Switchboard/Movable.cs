@@ -3,7 +3,7 @@ using Engine;
 namespace Quor_Common.Quor_Level_728;
 
 /// <summary>A plug. It goes on from socket to socket for as long as the finger pulls.</summary>
-public sealed class Movable : SlidingPiece, IPointerPress, IPointerDrag, IPointerRelease
+public sealed class Movable : SlidingPiece, IPointerPress, IPointerDrag, IPointerRelease, IDraggedPiece
 {
     public SavePoints tileGridSystem = null!;
 

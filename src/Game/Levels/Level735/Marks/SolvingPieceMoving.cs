@@ -4,7 +4,7 @@ using Engine;
 namespace Quor_Common.Quor_Level_735;
 
 /// <summary>An actor on his way to his mark. A drag takes him one step on.</summary>
-public sealed class SolvingPieceMoving : Component, IPointerDrag, ITouchable
+public sealed class SolvingPieceMoving : Component, IPointerDrag, ITouchable, IDraggedPiece
 {
     public SolvingManger321 manager = null!;
 

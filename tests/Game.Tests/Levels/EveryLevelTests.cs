@@ -46,7 +46,7 @@ public sealed class EveryLevelTests
             new HintFollower(game).PlayToEnd();
     }
 
-    /// <summary>Things and pieces are dragged; two taps do the same.</summary>
+    /// <summary>Things and pieces are dragged; two taps do the same. Some puzzles have a meaning of their own for a tap.</summary>
     [Theory]
     [MemberData(nameof(Levels))]
     public void Whoever_only_taps_reaches_the_end(int level)
@@ -54,13 +54,14 @@ public sealed class EveryLevelTests
         using var game = new BuiltLevel(level);
         foreach (WalkthroughLine line in Walkthrough.Of(level).Lines)
         {
-            if (line is not { Dragged: { } thing, Place: { } place })
+            line.Await(game.Player);
+            if (line is not { Dragged: { } thing, Place: { } place }
+                || !game.Player.UntilTouchable(thing).Components.Any(static part => part is InventorySlot or IDraggedPiece))
             {
                 line.Play(game.Player);
                 continue;
             }
 
-            line.Await(game.Player);
             game.Player.Tap(thing);
             game.Player.Wait(0.5f); // Nobody is faster.
             game.Player.Tap(game.Player.PointOf(place));

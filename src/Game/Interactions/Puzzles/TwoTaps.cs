@@ -8,6 +8,9 @@ public interface IDraggedPiece
 {
     /// <summary>It can be moved now.</summary>
     bool IsLoose => true;
+
+    /// <summary>It goes with the finger. Otherwise it turns under it, and where it was touched counts.</summary>
+    bool GoesAlong => true;
 }
 
 /// <summary>Drags a tapped piece to where the next tap says, for players who would rather tap.</summary>
@@ -16,7 +19,8 @@ public sealed class TwoTaps : Component
     private const float DragSeconds = 0.3f;
     private const int OwnFinger = -1;
 
-    private Node? _piece;
+    private Component? _piece;
+    private Vector2 _touch; // Where it was tapped.
     private Finger? _finger;
 
     /// <summary>Lies on the piece that was chosen.</summary>
@@ -30,36 +34,35 @@ public sealed class TwoTaps : Component
         if (_finger is { } finger && !pointer.IsDown)
         {
             _finger = null;
-            if (pointer.WasReleased && !finger.IsDragging)
+            if (pointer.WasReleased && Vector2.Distance(finger.Start, finger.Position) < pointer.DragStart)
                 Follow(finger);
         }
 
-        if (_piece != null && !IsLoose(_piece))
+        if (_piece is { Node.IsShown: true, IsAtWork: true } and IDraggedPiece { IsLoose: true })
+            Sign.WorldPosition = _piece.Node.WorldPosition;
+        else if (_piece != null)
             Choose(null);
-        if (_piece != null)
-            Sign.WorldPosition = _piece.WorldPosition;
     }
 
     private void Follow(Finger tap)
     {
-        Node? before = _piece;
-        bool isPiece = tap.Dragged is { } touched && IsLoose(touched);
-        Choose(isPiece && tap.Dragged != before ? tap.Dragged : null);
-        if (!isPiece && before != null && tap.Hit?.FindAbove<Button>() == null)
-            Run(Drag(before, tap.Position));
+        Component? before = _piece, touched = tap.Hit?.FindAbove<IDraggedPiece>() is { IsLoose: true } piece ? (Component)piece : null;
+        Choose(touched != before ? touched : null);
+        if (touched == null && before != null && tap.Hit?.FindAbove<Button>() == null)
+            Run(Drag(before, _touch, tap.Position));
+        _touch = tap.Position;
     }
 
-    private void Choose(Node? piece)
+    private void Choose(Component? piece)
     {
         _piece = piece;
         Sign.IsOn = piece != null;
     }
 
-    private IEnumerator<Wait?> Drag(Node piece, Vector2 to)
+    private IEnumerator<Wait?> Drag(Component piece, Vector2 from, Vector2 to)
     {
-        if (App.Pointer.PointOn(piece) is not { } from)
-            yield break;
-        to += from - piece.WorldPosition; // Its middle is to lie there, wherever it is held.
+        if (piece is IDraggedPiece { GoesAlong: true })
+            to += from - piece.Node.WorldPosition; // Its middle is to lie there, wherever it is held.
         App.Pointer.Press(from, OwnFinger);
         for (float time = 0; time < DragSeconds; time += Time.Delta)
         {
@@ -71,6 +74,4 @@ public sealed class TwoTaps : Component
         yield return null;
         App.Pointer.Release(to, OwnFinger);
     }
-
-    private static bool IsLoose(Node node) => node.Alive() is { IsShown: true } && node.Components.OfType<IDraggedPiece>().Any(static piece => piece.IsLoose);
 }

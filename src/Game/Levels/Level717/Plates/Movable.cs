@@ -3,7 +3,7 @@ using Engine;
 namespace Quor_Common.Quor_Level_717.SG1;
 
 /// <summary>A deck plate. It moves by one place where the finger wipes, however short that is.</summary>
-public sealed class Movable : SlidingPiece, IPointerPress, IPointerRelease
+public sealed class Movable : SlidingPiece, IPointerPress, IPointerRelease, IDraggedPiece
 {
     public SavePoints tileGridSystem = null!;
 

@@ -4,7 +4,7 @@ using Engine;
 namespace Quor_Common.Quor_Level_722;
 
 /// <summary>A dial: turns with the finger, and rests at whole notches.</summary>
-public sealed class SwipeSG_208 : Component, IPointerDrag, ITouchable
+public sealed class SwipeSG_208 : Component, IPointerDrag, ITouchable, IDraggedPiece
 {
     public Rotatesolving_Manager Rotatesolving_Manager = null!;
 
@@ -13,6 +13,8 @@ public sealed class SwipeSG_208 : Component, IPointerDrag, ITouchable
 
     private bool _isHeld;
     private float _angleOffset;
+
+    public bool GoesAlong => false;
 
     public bool IsTouchable => Rotatesolving_Manager.IsWaiting;
 

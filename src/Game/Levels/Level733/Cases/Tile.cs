@@ -1,10 +1,11 @@
 using System.Numerics;
 using Engine;
+using Quor_Common;
 
 namespace Tarnholt.level18;
 
 /// <summary>A case. A swipe pushes it one place on, if both places before it are free; lit arrows on it show where they are.</summary>
-public sealed class Tile : Component, IPointerPress, IPointerRelease, ITouchable
+public sealed class Tile : Component, IPointerPress, IPointerRelease, ITouchable, IDraggedPiece
 {
     private const float Reach = 2;
     private const float ShortestSwipe = 30 / Screen.CanvasPerUnit;

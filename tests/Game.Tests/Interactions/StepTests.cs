@@ -86,6 +86,7 @@ public sealed class StepTests
     public void A_remark_stays_while_its_object_is_pressed()
     {
         using var game = new StudyGame();
+        Korb_Mirel.DataManager.Instance.gameData.WasTrayShown = true; // What the drawer gives would tell about itself.
         AlphaTextManager remarks = game.Find<AlphaTextManager>();
         System.Numerics.Vector2 drawer = game.Node("Drawer").WorldPosition;
         game.Player.App.Pointer.Press(drawer);

@@ -13,6 +13,7 @@ public sealed partial class InventoryManager
     private const float PutSeconds = 0.25f;
     private const float Patience = 1.5f;
     private const float ReadSeconds = 3;
+    private const string HowTo = "Tray_First";
 
     private InventorySlot? _held;
     private AnimatedObject? _taker;
@@ -109,8 +110,12 @@ public sealed partial class InventoryManager
             return;
         hub.gameData.WasTrayShown = true;
         hub.SaveGameData();
-        BaseLevelManager.ShowAlphaTextHeld("Tray_First");
-        Later(ReadSeconds, BaseLevelManager.HideAlphaText); // The words stay a while after that.
+        BaseLevelManager.ShowAlphaTextHeld(HowTo);
+        Later(ReadSeconds, () =>
+        {
+            if (BaseLevelManager.AlphaTextManager?.AlphaText?.LocalizationKey == HowTo)
+                BaseLevelManager.HideAlphaText(); // The words stay a while after that.
+        });
         BaseLevelManager.BaseHintManager?.ShowDragging(slot.Node.WorldPosition, new Vector2(0, 1));
     }
 

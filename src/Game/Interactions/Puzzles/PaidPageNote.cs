@@ -13,7 +13,7 @@ public sealed class PaidPageNote : LevelPart
     {
         if (Node.FindAbove<SolvingManager>()?.PaidPage is not { } page)
             return;
-        NoteWords.Key = page.Find<Label>()?.Key ?? "";
         NoteDrawing.Art = page.Child("Drawing")?.Get<Picture>()?.Art;
+        NoteWords.Key = NoteDrawing.Art == null ? page.Find<Label>()?.Key ?? "" : "";
     }
 }

@@ -9,16 +9,13 @@ public static partial class UtilityClass
 
     public static int GetTotalNoOfLevelCompleted(EnumLevelCategory category, LevelData levelData) => levelData.CompletedIn(category);
 
-    /// <summary>Where the player goes on: in the level that they are in or have come to. If that was finished before, it was only played again, and the first unfinished one counts.</summary>
+    /// <summary>Where the player goes on: in the first unfinished level, whatever else they have looked into.</summary>
     /// <returns>When all are finished, the one that is being played again, or else one past the chapter's end.</returns>
     public static int GetLevelToGoOnWith(EnumLevelCategory category, LevelData levelData)
     {
         if (Chapter.Of(category) is not { } chapter || levelData[category] is not { } progress)
             return 1;
         bool IsFinished(int level) => progress.LevelCompleted.ElementAtOrDefault(level - chapter.First) == UtilityData.COMPLETED_STATE;
-        bool isOpen = progress.CurrentLevel >= chapter.First && progress.CurrentLevel <= chapter.Last && !IsFinished(progress.CurrentLevel);
-        if (isOpen)
-            return progress.CurrentLevel;
         bool isPlayedAgain = progress.LevelState.ElementAtOrDefault(progress.CurrentLevel - chapter.First) == UtilityData.CURRENTLY_PLAYING_STATE;
         return Enumerable.Range(chapter.First, chapter.LevelCount).FirstOrDefault(level => !IsFinished(level), isPlayedAgain ? progress.CurrentLevel : chapter.Last + 1);
     }

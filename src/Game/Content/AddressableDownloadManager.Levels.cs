@@ -6,6 +6,26 @@ namespace Korb_Mirel;
 /// <summary>Single levels.</summary>
 public sealed partial class AddressableDownloadManager
 {
+    // Some page asks the player; with the chapter and the level.
+    public event Action<int, int>? ShowDownloadLevelPopUp;
+    public event Action<int, int>? ShowDeleteLevelPopUp;
+
+    internal void AskToDownloadLevel(int chapter, int level)
+    {
+        if (Data.DontShowDownloadLevelPanel)
+            OnStartDownloadQuorLevel(chapter, level, true);
+        else
+            ShowDownloadLevelPopUp?.Invoke(chapter, level);
+    }
+
+    internal void AskToDeleteLevel(int chapter, int level)
+    {
+        if (Data.DontShowDeleteLevelPanel)
+            DeleteQuorLevel(chapter, level);
+        else
+            ShowDeleteLevelPopUp?.Invoke(chapter, level);
+    }
+
     /// <summary>Brings a level; if it is on its way already, nothing more happens.</summary>
     /// <param name="bLog">It is counted as a download that the player asked for.</param>
     public void OnStartDownloadQuorLevel(int chapterIndex, int levelIndex, bool bLog)

@@ -2,18 +2,18 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Asks before a chapter is downloaded or removed, unless the player wants no more questions; and tells if it didn't come.</summary>
+/// <summary>Asks before a chapter or a level is downloaded or removed, unless the player wants no more questions; and tells if it didn't come.</summary>
 public sealed class AddressableDownloadPopUp : Component
 {
-    public Node? AddressableDownloadChapter, AddressableDeleteChapter;
+    public Node? AddressableDownloadChapter, AddressableDeleteChapter, AddressableDownloadLevel, AddressableDeleteLevel;
 
     /// <summary>Told when a download has stopped by itself.</summary>
     public Node? Trouble;
 
     /// <summary>How much there is to come, and how much room would be won.</summary>
-    public Label? DownloadBundleSizeText, AddressableDeleteBundleSizeText;
+    public Label? DownloadBundleSizeText, AddressableDeleteBundleSizeText, DownloadLevelSizeText, DeleteLevelSizeText;
 
-    private int _chapter;
+    private int _chapter, _level; // That the question is about.
 
     private static AddressableDownloadManager? Downloads => AddressableDownloadManager.Instance.Alive();
 
@@ -31,8 +31,22 @@ public sealed class AddressableDownloadPopUp : Component
         Downloads?.DeleteQuorChapter(_chapter);
     }
 
+    public void OnClickAddressableDownloadLevelButton()
+    {
+        HideAll();
+        Downloads?.OnStartDownloadQuorLevel(_chapter, _level, true);
+    }
+
+    public void OnClickAddressableDeleteLevelButton()
+    {
+        HideAll();
+        Downloads?.DeleteQuorLevel(_chapter, _level);
+    }
+
     public void HideAll()
     {
+        AddressableDownloadLevel?.Hide();
+        AddressableDeleteLevel?.Hide();
         AddressableDownloadChapter?.Hide();
         AddressableDeleteChapter?.Hide();
         Trouble?.Hide();
@@ -50,12 +64,26 @@ public sealed class AddressableDownloadPopUp : Component
         DataManager.Instance.SaveGameData();
     }
 
+    public void OnAddressableDownloadLevelToggle(bool isOn)
+    {
+        Data.DontShowDownloadLevelPanel = isOn;
+        DataManager.Instance.SaveGameData();
+    }
+
+    public void OnAddressableDeleteLevelToggle(bool isOn)
+    {
+        Data.DontShowDeleteLevelPanel = isOn;
+        DataManager.Instance.SaveGameData();
+    }
+
     protected override void Started()
     {
         if (Downloads is not { } downloads)
             return;
         downloads.ShowDownloadChapterPopUp += ShowAddressableDownloadChapter;
         downloads.ShowDeleteChapterPopUp += ShowAddressableDeleteChapter;
+        downloads.ShowDownloadLevelPopUp += ShowAddressableDownloadLevel;
+        downloads.ShowDeleteLevelPopUp += ShowAddressableDeleteLevel;
         downloads.OnQuorChapterDownloadFailed += ShowTrouble;
     }
 
@@ -65,6 +93,8 @@ public sealed class AddressableDownloadPopUp : Component
             return;
         downloads.ShowDownloadChapterPopUp -= ShowAddressableDownloadChapter;
         downloads.ShowDeleteChapterPopUp -= ShowAddressableDeleteChapter;
+        downloads.ShowDownloadLevelPopUp -= ShowAddressableDownloadLevel;
+        downloads.ShowDeleteLevelPopUp -= ShowAddressableDeleteLevel;
         downloads.OnQuorChapterDownloadFailed -= ShowTrouble;
     }
 
@@ -80,6 +110,17 @@ public sealed class AddressableDownloadPopUp : Component
         _chapter = chapter;
         AddressableDeleteBundleSizeText?.Text = size;
         AddressableDeleteChapter?.Show();
+    }
+
+    private void ShowAddressableDownloadLevel(int chapter, int level) => AskAbout(chapter, level, AddressableDownloadLevel, DownloadLevelSizeText);
+
+    private void ShowAddressableDeleteLevel(int chapter, int level) => AskAbout(chapter, level, AddressableDeleteLevel, DeleteLevelSizeText);
+
+    private void AskAbout(int chapter, int level, Node? question, Label? size)
+    {
+        (_chapter, _level) = (chapter, level);
+        size?.Text = AddressableDownloadManager.SizeOf([level]);
+        question?.Show();
     }
 
     private void ShowTrouble(int chapter, string reason)

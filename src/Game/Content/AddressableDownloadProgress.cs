@@ -109,7 +109,7 @@ public sealed class AddressableDownloadProgress : Component
         else if (IsDownloadChapter)
             Downloads?.AskToDownloadChapter(CurrentCategory);
         else
-            Downloads?.OnStartDownloadQuorLevel(CurrentCategory, CurrentLevelNumber, true);
+            Downloads?.AskToDownloadLevel(CurrentCategory, CurrentLevelNumber);
     }
 
     private void DeleteAllFilesProcess()
@@ -117,7 +117,7 @@ public sealed class AddressableDownloadProgress : Component
         if (IsDownloadChapter)
             Downloads?.AskToDeleteChapter(CurrentCategory);
         else
-            Downloads?.DeleteQuorLevel(CurrentCategory, CurrentLevelNumber);
+            Downloads?.AskToDeleteLevel(CurrentCategory, CurrentLevelNumber);
     }
 
     private void OnChapter(int chapter)

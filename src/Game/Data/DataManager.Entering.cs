@@ -10,6 +10,7 @@ public sealed partial class DataManager
     {
         if (LoadingPage.isLoading)
             return;
+        GiveWelcomeCoins(); // Who hasn't taken them from the menu needs them all the same.
         (EnumLevelCategory category, int current, int playing) = (gameData.CurrentLevelCategory, gameData.CurrentLevel, gameData.currentlyPlayingLevel);
         gameData.CurrentLevelCategory = UtilityClass.GetCategoryFromLevelNumber(level);
         (int inChapter, int state) = (CurrentChapter?.CurrentLevel ?? 0, CurrentChapter?.LevelState.ElementAtOrDefault(NumberInChapter(level) - 1) ?? 0);

@@ -5,7 +5,7 @@ public sealed partial class DataManager
 {
     public const int WelcomeCoins = 30;
 
-    /// <returns>Whether this is the player's first visit.</returns>
+    /// <returns>Whether the player didn't have them yet.</returns>
     public bool GiveWelcomeCoins()
     {
         if (gameData.StartingWelcomeBonusClaimed)

@@ -22,14 +22,14 @@ public sealed partial class LoadingPage
         DataManager hub = DataManager.Instance;
         string name = $"{assetBundleName}{UtilityData.dailyPuzzleState}", file = hub.PlaceOfMiniGame(name);
         bool isMounted = Scenes.Source?.Has(UtilityData.miniGameSceneName) == true; // Tools have everything at hand.
-        yield return Wait.Until(() => !hub.downloadingBundles.Contains(name));
+        yield return Wait.For(WaitForDownload(name));
         Task<long>? missing = isMounted ? null : hub.Content?.Missing(name);
         yield return Wait.Until(() => missing?.IsCompleted != false);
         if (!isMounted && (!File.Exists(file) || missing is { IsCompletedSuccessfully: true, Result: > 0 }))
         {
             // One of before an update of the game may not go with it any more. If no other comes, it must do.
-            yield return Wait.For(hub.DownloadAssetBundle(UtilityData.customLoadMiniGameAlternative + name, UtilityData.customLoadMiniGameKorb + name,
-                UtilityData.dailyPuzzleState, file, _ => { }));
+            hub.DownloadCustomGamesAssetBundle(name, UtilityData.dailyPuzzleState);
+            yield return Wait.For(WaitForDownload(name));
         }
 
         if (!isMounted && (!File.Exists(file) || !Mount(file)))
@@ -39,6 +39,14 @@ public sealed partial class LoadingPage
         }
 
         EnterBarrow(hub, () => ShowTrouble());
+    }
+
+    private IEnumerator<Wait?> WaitForDownload(string name)
+    {
+        HashSet<string> coming = DataManager.Instance.downloadingBundles;
+        homeBtn?.Node.IsOn = coming.Contains(name);
+        yield return Wait.Until(() => !coming.Contains(name));
+        homeBtn?.Node.Hide();
     }
 
     private static void EnterBarrow(DataManager hub, Action failed)

@@ -28,6 +28,7 @@ public sealed partial class LoadingPage
         {
             // Also when it is here already: there may be a newer one.
             downloads.OnStartDownloadQuorLevel(ChapterOf(level), level, false);
+            homeBtn?.Node.Show();
             while (downloads.QuorDownloadLevelHandles.ContainsKey(level))
             {
                 loaded = RemapToInteger(downloads.PercentOf(level), 0, 100, 0, PercentOfDownload) / 100f;
@@ -36,6 +37,7 @@ public sealed partial class LoadingPage
                 yield return null;
             }
 
+            homeBtn?.Node.Hide();
             ShowSize(0, 0);
         }
 

@@ -19,6 +19,9 @@ public sealed partial class LoadingPage : Component
     /// <summary>How much has come of a download, of how much. Between them lies what joins the two.</summary>
     public Label? DownloadMbSizeMover, DownloadMbSize;
 
+    /// <summary>The way out while something is downloaded, which may take long.</summary>
+    public Button? homeBtn;
+
     /// <summary>Shown when a level didn't come: the ways on and back.</summary>
     public Node? Trouble;
     public Label? TroubleText;
@@ -105,7 +108,15 @@ public sealed partial class LoadingPage : Component
     /// <summary>As Escape does here: what lies under this page doesn't hear it.</summary>
     public void AskToLeave() => DataManager.Instance.EscapeGame();
 
-    public void unLoadCurrentLoadingScene() => DataManager.Instance.LeaveUnopenedLevel(Undo);
+    /// <summary>What is being downloaded still comes, but doesn't open any more.</summary>
+    public void unLoadCurrentLoadingScene()
+    {
+        _road?.Stop();
+        homeBtn?.Node.Hide();
+        DataManager.Instance.LeaveUnopenedLevel(Undo);
+    }
+
+    protected override void Started() => homeBtn?.OnClick.Add(unLoadCurrentLoadingScene);
 
     protected override void Enabled()
     {
@@ -116,6 +127,7 @@ public sealed partial class LoadingPage : Component
         Interval?.Node.Hide();
         UseLantern(false);
         Trouble?.Hide();
+        homeBtn?.Node.Hide();
         ShowProgress(0);
         ShowSize(0, 0);
     }

@@ -9,8 +9,6 @@ namespace Korb_Mirel;
 /// </summary>
 public sealed partial class StorePage : PursePage
 {
-    private const int FewSilverKeys = 9; // Fewer buy nothing.
-
     /// <summary>The shelves: gold, keys, hints, skips, films, friends. Each brings its own lit name plate.</summary>
     public List<Node> StateObjects = [];
 
@@ -88,12 +86,10 @@ public sealed partial class StorePage : PursePage
     {
         GameData data = Hub.gameData;
         ShowPurse();
-        ShowCounter(SkipCountText, data.SkipCount > 0);
+        ShowCounters();
         ShowCounter(KeyCountText, data.KeyCount > 0 || IsSold(StorePageID.Key));
         ShowCounter(HintCountText, IsSold(StorePageID.Hint)); // Otherwise these two are of no use: levels take gold.
         ShowCounter(VideoCountText, IsSold(StorePageID.Video));
-        ShowCounter(SilverCoinCountText, data.SilverCoinCount > 0);
-        ShowCounter(SilverKeyCountText, data.SilverKeyCount > FewSilverKeys);
         WaitingForClock?.IsOn = Hub.IsWaitingForClock;
         ShowPasses(data);
     }
@@ -130,9 +126,6 @@ public sealed partial class StorePage : PursePage
 
     /// <summary>Counters lead to the shelves that have no name plate.</summary>
     private bool IsSold(StorePageID shelf) => StateObjects.ElementAtOrDefault((int)shelf)?.FindAll<ForSale>().Any(pack => pack.IsOffered) == true;
-
-    /// <summary>The label lies in its counter.</summary>
-    private static void ShowCounter(Label? count, bool isShown) => count?.Node.Parent?.IsOn = isShown;
 
     /// <summary>A pass isn't sold again while it runs, nor one that counts hours beside one that counts days.</summary>
     private void ShowPasses(GameData data)

@@ -24,6 +24,18 @@ public sealed class DownloadTests
     }
 
     [Fact]
+    public void Who_goes_home_while_a_level_comes_stays_there_and_finds_it_later()
+    {
+        using var game = new DownloadGame(717);
+        game.Enter(717);
+        game.Player.Wait(0.1f);
+        game.Find<LoadingPage>().unLoadCurrentLoadingScene();
+        game.WaitFor(() => game.Data.DownloadedQuorLevels.Contains(717), "the level");
+        game.Player.Wait(3);
+        Assert.Equal((UtilityData.newMainMenuSceneName, false), (game.Scene, LoadingPage.isLoading));
+    }
+
+    [Fact]
     public void A_level_that_does_not_come_can_be_tried_again()
     {
         using var game = new DownloadGame(717);

@@ -39,6 +39,29 @@ public sealed class MapDownloadTests
     }
 
     [Fact]
+    public void The_map_brings_one_level_and_gives_its_room_back()
+    {
+        using BuiltGame game = Begin();
+        game.Open("NewMainMenu");
+        game.Player.Tap("OpenChapters");
+        game.Player.Tap("Continue");
+        Assert.Null(game.Player.FindTouchable("Level2/Room/Offer/Fetch"));
+        game.Player.Tap("RoomDoor");
+        Assert.Null(game.Player.FindTouchable("Level1/Room/Offer/Fetch")); // It comes with the game.
+
+        game.Player.Tap("Level2/Room/Offer/Fetch");
+        game.Player.Tap("AddressableDownloadLevel/Panel/DontAsk/Switch");
+        game.Player.Tap("AddressableDownloadLevel/Panel/Yes");
+        game.WaitFor(() => game.Hub.gameData.DownloadedQuorLevels.Contains(717), "the level");
+
+        game.Player.Tap("Level3/Room/Offer/Fetch"); // Without another question.
+        game.WaitFor(() => game.Hub.gameData.DownloadedQuorLevels.Contains(718), "the next one");
+        game.Player.Tap("Level2/Room/Offer/Bin");
+        game.Player.Tap("AddressableDeleteLevel/Panel/Yes");
+        Assert.Equal([718], game.Hub.gameData.DownloadedQuorLevels);
+    }
+
+    [Fact]
     public void A_finished_level_gives_its_room_back_when_the_player_goes_on()
     {
         using BuiltGame game = Begin();

@@ -17,7 +17,7 @@ public sealed class BuiltGame : TestGame
     public BuiltGame()
         : base(Start)
     {
-        Hub.gameData.StartingWelcomeBonusClaimed = true; // Coins are easier to count from nothing.
+        Hub.gameData.StartingWelcomeBonusClaimed = Hub.gameData.IsDifficultSelected = true; // Coins are easier to count from nothing, and nobody asks.
         Arrive();
     }
 

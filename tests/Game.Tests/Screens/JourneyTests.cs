@@ -18,13 +18,14 @@ public sealed class JourneyTests : IDisposable
     {
         Player.Tap("Accept");
         Player.Tap("Confirm");
-        Player.Tap("Dusk/Sheet/Done");
+        Player.Tap("DifficultyBeginnerButton");
         Enter();
 
         IReadOnlyList<WalkthroughLine> lines = Walkthrough.Of(716).Lines;
         int half = lines.TakeWhile(line => line.Tapped != "ToYard").Count();
         Play(lines.Take(half));
         Player.Restart();
+        Player.Tap("Dusk/Sheet/Done"); // One question at each start.
         Enter();
         Play(lines.Skip(half));
         Player.Tap("HomeInternet");

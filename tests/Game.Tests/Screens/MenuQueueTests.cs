@@ -19,6 +19,7 @@ public sealed class MenuQueueTests : IDisposable
     [Fact]
     public void One_thing_at_a_visit_and_nothing_for_who_is_on_their_way()
     {
+        Data.IsDifficultSelected = false;
         Data.IsFrontPageDue = Data.DailyGiftOffer.completed = true;
         UtilityData.defaultPromotionImgUrl = "game:minigame/1";
         Player.Tap("OpenSettings");
@@ -30,7 +31,6 @@ public sealed class MenuQueueTests : IDisposable
         Assert.Equal((true, false), (IsAsked, IsAnnounced));
         Player.Press(Key.Escape); // As good an answer as any: the hour begins.
         Assert.Equal((true, true, false), (Data.PackType1, Data.DifficultBeginner, IsAsked));
-        Player.Press(Key.Escape);
         Player.Wait(6);
         Assert.False(PopUpPage.isPopuP || IsAnnounced);
 
@@ -48,7 +48,7 @@ public sealed class MenuQueueTests : IDisposable
     [Fact]
     public void How_dark_it_is_and_what_else_there_is_are_told_once()
     {
-        Data.IsDifficultSelected = Data.DailyGiftOffer.completed = UtilityData.brightnessCheck = true;
+        Data.DailyGiftOffer.completed = UtilityData.brightnessCheck = true;
         Array.Fill(_game.Hub.levelData[EnumLevelCategory.Quor37]!.LevelCompleted, UtilityData.COMPLETED_STATE, 0, 3);
         Player.Wait(6);
         Node slider = _game.Node("Dusk/Sheet/Slider");

@@ -30,6 +30,19 @@ public sealed class MenuTests : IDisposable
         Assert.Equal(UtilityData.CURRENTLY_PLAYING_STATE, _game.Hub.levelData[EnumLevelCategory.Quor37]!.LevelState[0]);
     }
 
+    [Theory]
+    [InlineData("Tag/Take")]
+    [InlineData("Play")]
+    public void A_newcomer_has_their_first_coins_whichever_way_they_go(string way)
+    {
+        Data.StartingWelcomeBonusClaimed = false;
+        _game.Open(UtilityData.newMainMenuSceneName);
+        Player.Tap(way);
+        Player.Wait(3);
+        _game.Restart();
+        Assert.Equal((DataManager.WelcomeCoins, false), (Data.GoldCoinCount, _game.Node("Home/Welcome/Tag").IsShown));
+    }
+
     [Fact]
     public void Whoever_opens_a_page_while_the_menu_arrives_finds_its_buttons_again()
     {
@@ -69,8 +82,28 @@ public sealed class MenuTests : IDisposable
         Player.UntilTouchable("AchievementsPage/Back");
         Player.Press(Key.Escape);
         Assert.Equal((true, false), (_game.Node("Map").IsShown, _game.Node("Home").IsShown));
+    }
+
+    [Fact]
+    public void Nobody_skips_the_story_by_mistake_and_play_goes_on_with_it()
+    {
+        Player.Tap("OpenChapters");
+        Player.Tap("Continue");
+        Player.Tap("Level5");
+        Player.Tap("Ahead/Panel/No");
         Player.Tap("Level3");
+        Player.Tap("Ahead/Panel/Yes");
         Player.Until(() => _game.Scene == "Quor_718");
+
+        _game.Restart();
+        Player.Tap("OpenChapters");
+        Player.Tap("Continue");
+        Player.Tap("Level3"); // Who has been there isn't asked again.
+        Player.Until(() => _game.Scene == "Quor_718");
+
+        _game.Restart();
+        Player.Tap("Play");
+        Player.Until(() => _game.Scene == "Quor_716");
     }
 
     [Fact]

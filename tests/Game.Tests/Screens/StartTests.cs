@@ -37,7 +37,6 @@ public sealed class StartTests : IDisposable
 
         Player.Restart();
         ReachMenu("Spielen");
-        Assert.Equal(DataManager.WelcomeCoins, Data.GoldCoinCount);
         Assert.InRange(Player.App.Time.RealNow, 2, 3.5);
         Assert.Equal((4, "GERMAN", 4), (Data.currentLanguage, Data.currentLang, Data.PlayerSessionCount));
 
@@ -94,7 +93,7 @@ public sealed class StartTests : IDisposable
             Player.Tap("Counting/Switch");
         Player.Tap("Accept");
         Player.Tap("Confirm");
-        Player.Tap("Dusk/Sheet/Done");
+        Player.Tap("DifficultyExpertButton"); // Before the first level.
         UtilityClass.AnalyticsForMail();
         Assert.Equal(isAllowed, File.Exists(Path.Combine(_game.Folder, "events.jsonl")));
     }
@@ -120,7 +119,7 @@ public sealed class StartTests : IDisposable
         Player.Tap("Accept");
         Player.Tap("Confirm");
         ReachMenu("Play");
-        Player.Tap("Dusk/Sheet/Done");
+        Player.Tap("DifficultyExpertButton");
         Player.Tap("OpenSettings");
         Player.Tap("LanguageButton");
         Player.Tap("Arabic");

@@ -9,6 +9,7 @@ public sealed class LevelSelectionManager : PursePage
     public LoadingPage? loadingPage;
     public PopUpPage? popUpPage;
     public Label? ChapterName;
+    public Picture? chapterImg;
 
     // Progress.
     public Label? CompletedLevelsText, TotalLevelsText;
@@ -37,6 +38,8 @@ public sealed class LevelSelectionManager : PursePage
         Node.Hide();
         Hub.InvokeUIUpdate();
     }
+
+    public void SetChapterImg() => chapterImg?.Art = ChapterLook.Picture(Data.CurrentLevelCategory);
 
     public void UpdateState() => ShowPurse();
 
@@ -80,6 +83,7 @@ public sealed class LevelSelectionManager : PursePage
         Data.isPlayerInLevel = 0;
         Hub.OnUIUpdate += UpdateState;
         ChapterName?.Key = ChapterLook.TitleKey(Data.CurrentLevelCategory);
+        SetChapterImg();
         foreach (ChapterProgress chapter in Hub.levelData.Chapters)
         {
             if (chapter.LevelState is [0 or UtilityData.LOCK_STATE, ..])

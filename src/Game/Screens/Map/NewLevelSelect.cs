@@ -24,6 +24,9 @@ public sealed class NewLevelSelect : Component
     /// <summary>Shows that the level is just coming.</summary>
     public AddressableDownloadProgress? Download;
 
+    /// <summary>The buttons with which this level alone is fetched or removed.</summary>
+    public Node? Room;
+
     private NewLevelSelectionManager? _path;
 
     public void LevelSelection()
@@ -37,7 +40,7 @@ public sealed class NewLevelSelect : Component
         }
         else
         {
-            _path.Open(level);
+            _path.Choose(this);
         }
     }
 
@@ -56,7 +59,8 @@ public sealed class NewLevelSelect : Component
         LevelNumberText?.Colour = isHere ? new SkiaSharp.SKColor(0xff, 0xf4, 0xd6) : new SkiaSharp.SKColor(0x8a, 0x56, 0x38);
         CurrentLevelAnim?.IsOn = isCurrent && !isLocked;
         Download?.SetCurrentLevelNumber(level);
-        StarObject?.IsOn = isHere && star > 0;
+        Room?.IsOn = path.ShowsRoom;
+        StarObject?.IsOn = isHere && star > 0 && !path.ShowsRoom;
         for (int i = 0; i < Stars.Count; i++)
             Stars[i].IsOn = i < star;
     }

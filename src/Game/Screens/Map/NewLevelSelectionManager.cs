@@ -14,15 +14,28 @@ public sealed class NewLevelSelectionManager : Component
     public List<Vector2> Route = [];
 
     public LevelSelectionManager? LevelSelectionManager;
+    /// <summary>Asks before the player skips a part of the story.</summary>
+    public Node? AheadQuestion;
+    public Label? AheadText;
+
+    /// <summary>There while levels can be fetched one by one.</summary>
+    public Node? RoomDoor;
+
     public Art? completedLevelSprite, unlockStateSprite, defaultSprite, currentlyPlayingSprite, resumeStateSprite, comingSprite;
 
+    private int _levelAhead; // That the question is about.
+
     private static DataManager Hub => DataManager.Instance;
+
+    /// <summary>Each level has buttons of its own, to be fetched or removed.</summary>
+    public bool ShowsRoom { get; private set; }
 
     public void UpdateUIChanges()
     {
         EnumLevelCategory category = Hub.gameData.CurrentLevelCategory;
         int first = UtilityClass.GetFirstLevelNumberFromCategory(category);
         int count = UtilityClass.GetTotalNoOfLevels(category, Hub.levelData);
+        RoomDoor?.IsOn = AddressableDownloadManager.LevelsOf((int)category + 1).Length > 0;
         ChapterProgress? progress = Hub.levelData[category];
         int current = UtilityClass.GetLevelToGoOnWith(category, Hub.levelData);
         for (int i = 0; i < LevelSelctionButtons.Count; i++)
@@ -43,6 +56,34 @@ public sealed class NewLevelSelectionManager : Component
     /// <summary>The player has just paid for a locked level: it opens at once.</summary>
     public void OpenNextLevelOnUnlock() => Open(Hub.gameData.currentLevelForPurchase);
 
+    /// <summary>A level was chosen. Whoever has been in it before knows what they do.</summary>
+    public void Choose(NewLevelSelect place)
+    {
+        EnumLevelCategory category = Hub.gameData.CurrentLevelCategory;
+        int next = UtilityClass.GetLevelToGoOnWith(category, Hub.levelData);
+        if (place.level <= next || place.currentlevelState != UtilityData.UNLOCK_STATE || !LevelContent.IsHere(place.level))
+        {
+            Open(place.level);
+            return;
+        }
+
+        _levelAhead = place.level;
+        AheadText?.Text = LocalizationManager.Localize("Ahead_Text", UtilityClass.GetCurrentLevelNumber(category, next));
+        AheadQuestion?.Show();
+    }
+
+    public void ShowRoom()
+    {
+        ShowsRoom = !ShowsRoom;
+        UpdateUIChanges();
+    }
+
+    public void OpenAhead()
+    {
+        AheadQuestion?.Hide();
+        Open(_levelAhead);
+    }
+
     public void Open(int level)
     {
         if (LevelContent.IsHere(level))
@@ -53,6 +94,7 @@ public sealed class NewLevelSelectionManager : Component
 
     protected override void Enabled()
     {
+        ShowsRoom = false;
         Hub.OnLevelUnlocked += OpenNextLevelOnUnlock;
         Hub.OnUIUpdate += UpdateUIChanges;
         UpdateUIChanges();

@@ -7,11 +7,12 @@ namespace Korb_Mirel;
 public sealed class FirstVisit : Component, IMenuCaller
 {
     public Node? DifficultPanel;
-    public PopUpPage? popPopPage;
 
     private static DataManager Hub => DataManager.Instance;
 
     public bool IsDue => Hub.IsFirstHourDue;
+
+    public bool ComesFirst => true; // Before the first level, where the hour is of use.
 
     public void Call() => DifficultPanel?.Show();
 
@@ -19,19 +20,13 @@ public sealed class FirstVisit : Component, IMenuCaller
     {
         Hub.OnClaimDifficultPackBeginner();
         UtilityClass.AnalyticsDifficultyBeginner();
-        Hand(PopUpPageID.SHOW_OFFER_PACK_BEGINNER);
+        DifficultPanel?.Hide();
     }
 
     public void OnDifficultyExpert()
     {
         Hub.OnClaimDifficultPanelExpert();
         UtilityClass.AnalyticsDifficultyExpert();
-        Hand(PopUpPageID.SHOW_OFFER_PACK_EXPERT);
-    }
-
-    private void Hand(PopUpPageID present)
-    {
         DifficultPanel?.Hide();
-        popPopPage?.CustomShowGoldPopUp(present);
     }
 }

@@ -65,7 +65,11 @@ public sealed partial class MainMenuPage : PursePage
     /// <summary>As Escape does here.</summary>
     public void AskToLeave() => Hub.EscapeGame();
 
-    public void UpdateUi() => ShowPurse();
+    public void UpdateUi()
+    {
+        ShowPurse();
+        ShowCounters();
+    }
 
     protected override void Enabled()
     {
@@ -96,8 +100,6 @@ public sealed partial class MainMenuPage : PursePage
         UtilityData.linkToOpen = "";
         OnClickNotification();
         GooglePlaySaveManager.SaveGame(); // With what small games have brought.
-        if (Hub.GiveWelcomeCoins())
-            Run(ShowWelcomeCoins());
     }
 
     protected override void Disabled()
@@ -107,14 +109,6 @@ public sealed partial class MainMenuPage : PursePage
         Hub.OnUIUpdate -= UpdateUi;
         Hub.OnGoldCoinCollectEffect -= OnGoldCoinCollectEffect;
         UtilityData.mainMenuId = 0;
-    }
-
-    /// <summary>The menu has arrived by then, and nothing lies over it.</summary>
-    private IEnumerator<Wait?> ShowWelcomeCoins()
-    {
-        yield return Wait.Seconds(1.5f);
-        yield return Wait.Until(() => !BackKey.IsAnyShown);
-        OnGoldCoinCollectEffect(DataManager.WelcomeCoins);
     }
 
     private void OnGoldCoinCollectEffect(int amount)

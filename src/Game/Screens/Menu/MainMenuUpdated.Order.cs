@@ -10,6 +10,7 @@ namespace Korb_Mirel;
 public sealed partial class MainMenuUpdated
 {
     private const float SmallCard = 0.77f;
+    private const float Top = 0.9f; // Of the list's height.
 
     /// <summary>Each holds the cards of one kind of story.</summary>
     public List<Node> Groups = [];
@@ -19,6 +20,9 @@ public sealed partial class MainMenuUpdated
 
     public DropDown? sortDropdown;
     public ScrollView? LevelChaptersScrollRect;
+
+    /// <summary>Shown to who has left the top behind.</summary>
+    public Button? moveToTop;
 
     private List<(Node Group, ChapterCard[] Cards)> _cards = [];
 
@@ -51,6 +55,8 @@ public sealed partial class MainMenuUpdated
         Sort(Hub.gameData.sortState);
         sortDropdown?.SetQuietly(Hub.gameData.sortState);
         sortDropdown?.OnChanged.Add(OnDropdownChanged);
+        moveToTop?.OnClick.Add(MoveToTopValue);
+        LevelChaptersScrollRect?.OnChanged.Add(place => moveToTop?.Node.IsOn = place.Y < Top);
     }
 
     private void Sort(int order)

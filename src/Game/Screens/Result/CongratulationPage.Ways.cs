@@ -6,6 +6,11 @@ namespace Korb_Mirel;
 /// <summary>Where the player goes from here.</summary>
 public sealed partial class CongratulationPage
 {
+    /// <summary>Said when nobody answers.</summary>
+    public Node? NoInternetPopDownObj;
+
+    public void OpenNoInternetPopUp() => NoInternetPopDownObj?.Show();
+
     public void LoadHomePage() => Leave();
 
     /// <summary>To the level's place on the map.</summary>

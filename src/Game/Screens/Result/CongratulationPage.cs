@@ -43,6 +43,7 @@ public sealed partial class CongratulationPage : PursePage
         isInCongratulationPage = true;
         Hub.OnUIUpdate += UpdateUI;
         Hub.OnLevelUnlocked += OpenNextLevelOnUnlock;
+        Hub.NoInternetPopUp += OpenNoInternetPopUp;
         Hub.RewardedIntertitialAdsDoubleEvent += DoubleAdCompleted;
         Hub.onLevelEndComplete += CoinOrKeyAnimation;
     }
@@ -54,6 +55,7 @@ public sealed partial class CongratulationPage : PursePage
             return;
         Hub.OnUIUpdate -= UpdateUI;
         Hub.OnLevelUnlocked -= OpenNextLevelOnUnlock;
+        Hub.NoInternetPopUp -= OpenNoInternetPopUp;
         Hub.RewardedIntertitialAdsDoubleEvent -= DoubleAdCompleted;
         Hub.onLevelEndComplete -= CoinOrKeyAnimation;
         Hub.PayPromisedCoins();

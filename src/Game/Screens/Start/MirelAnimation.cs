@@ -6,6 +6,8 @@ namespace Korb_Mirel;
 /// <summary>The studio's emblem, with which every run of the game begins.</summary>
 public sealed class MirelAnimation : Component
 {
+    public Label? versionText;
+
     private static GameData Data => DataManager.Instance.gameData;
 
     /// <summary>To the menu, or first to what a level has brought, if the game ended before that was seen.</summary>
@@ -22,9 +24,12 @@ public sealed class MirelAnimation : Component
         DataManager.Instance.LoadResult();
     }
 
+    public void UpdateUi() => versionText?.Text = $"{UtilityClass.GetBundleVersionCode()}";
+
     protected override void Started()
     {
         DataManager.Instance.SignInSilently();
+        UpdateUi();
         SetPromotion();
         UtilityData.brightnessCheck = Data.Brightness <= GameData.AsPainted;
         Data.PlayerSessionCount++;

@@ -33,6 +33,18 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
+    public void Amounts_and_prices_are_told_as_the_language_wants_them()
+    {
+        Data.currentLanguage = (int)Languages.GERMAN + 1;
+        _game.Hub.LoadLocalizationFromResources();
+        _game.Hub.InvokeUIUpdate();
+        Player.Tap("Shop");
+        Player.Tap("ToFreeHelp");
+        Player.UntilTouchable("Pass2/Buy");
+        Assert.Equal(["1 Stunde", "2 Stunden", "4,99"], new[] { "Pass1/Amount", "Pass2/Amount", "Pass2/Buy/Price" }.Select(label => Player.Find(label)!.Get<Label>()!.Text));
+    }
+
+    [Fact]
     public void What_cannot_be_written_down_is_not_bought()
     {
         Player.Tap("Shop");

@@ -76,6 +76,9 @@ public sealed class Label : Visual
     /// <summary>A soft shadow under the letters, for texts on pictures.</summary>
     public SKColor Shadow { get; set; }
 
+    /// <summary>Whether its object is large enough for all it says, without a word cut in two.</summary>
+    public bool HasRoom => Layout.HasRoom;
+
     public override Box Bounds => BoxOf(Layout.Size / Screen.CanvasPerUnit);
 
     protected internal override Box? Reach => Text == "" ? default(Box) : Layout.Reach(Bounds.Left, Bounds.Top);

@@ -12,6 +12,7 @@ internal sealed class TextLayout : IDisposable
     private static readonly Fonts _fonts = new();
     private static readonly Lock _shaping = new(); // The library's shapers are shared.
 
+    private readonly TextSpec _spec;
     private readonly SKTextBlob? _glyphs;
     private readonly float _left, _top;
     private SKImage? _shadow;
@@ -20,6 +21,7 @@ internal sealed class TextLayout : IDisposable
 
     public TextLayout(in TextSpec spec)
     {
+        _spec = spec;
         lock (_shaping)
         {
             _fonts.Language = spec.Language;
@@ -39,6 +41,8 @@ internal sealed class TextLayout : IDisposable
     public Vector2 Size { get; }
 
     public TextBlock Block { get; }
+
+    public bool HasRoom => Fits(Block, _spec);
 
     /// <summary>What its letters and their shadow cover; they may be larger than their room.</summary>
     public Box Reach(float x, float y)

@@ -20,8 +20,7 @@ public abstract class AnimatedObject : LevelPart, ITouchable, IPointerDrop
         // Each step that waits for another thing says so, until one fits.
         if (record.Select(step => !step.IsDone && step.CanDragDrop && CanPlayAnimationOnDrop(step, slot)) is not { } step)
             return;
-        if (slot.IsAnswered)
-            BaseLevelManager.AlphaTextManager?.Forget(); // The right thing isn't told what another step would have liked.
+        BaseLevelManager.AlphaTextManager?.Forget(); // The thing's name has been read, and what another step would have liked is no answer.
         Start(record, step, slot);
     }
 

@@ -25,7 +25,6 @@ public sealed class ResultTests : IDisposable
         {
             Finish(seconds);
             best = Math.Max(best, stars);
-            Player.Press(Key.Escape); // Collects what there is.
             Player.Wait(6);
             Assert.Equal(score, Text("CurrentLevelScoreText"));
             Assert.Equal(stars, Player.Find("StarAnimPage/Won")!.Children.Count(star => star.IsShown));
@@ -90,6 +89,7 @@ public sealed class ResultTests : IDisposable
         (game.Hub.gameData.CurrentLevel, game.Hub.gameData.CurrentLevelCategory) = (735, EnumLevelCategory.Quor37);
         game.Hub.UpdateLevelStateOnComplete();
         game.Player.App.Scenes.Load(UtilityData.congratulationPage);
+        game.Player.Tap("FinalLevelObject/Bowed");
         game.Player.Tap("CommonClaimRewardObject/Panel/Yes");
         game.Player.Wait(4);
         game.WaitFor(() => !GooglePlaySaveManager.isSaving);
@@ -160,7 +160,7 @@ public sealed class ResultTests : IDisposable
         {
             states.Return(state);
             game.Player.Until(() => game.Scene is UtilityData.congratulationPage or UtilityData.newMainMenuSceneName);
-            game.Player.Wait(2);
+            game.Player.Wait(4); // The stars come first.
             if (game.Player.FindTouchable("CommonClaimRewardObject/Panel/Yes") != null)
                 game.Player.Tap("CommonClaimRewardObject/Panel/Yes");
             game.Player.Wait(2);
@@ -182,30 +182,28 @@ public sealed class ResultTests : IDisposable
     public void A_chapter_ends_with_the_company_before_the_curtain(int level, bool isLast)
     {
         Finish(100, level);
-        Player.Press(Key.Escape);
-        Player.Wait(8);
-        Assert.Equal(isLast, Player.FindTouchable("FinalLevelObject/ToMap") != null);
+        Player.Wait(2);
+        Assert.Equal(isLast, Player.FindTouchable("FinalLevelObject/Bowed") != null);
         if (isLast)
-            Player.Press(Key.Escape); // Back to what else there is.
+            Player.Tap("Bowed");
+        Player.Tap("CommonClaimRewardObject/Panel/Yes");
         Player.UntilTouchable("TakeKey");
     }
 
     [Fact]
-    public void The_curtain_takes_nobody_the_key()
+    public void Who_leaves_before_the_key_is_shown_has_it()
     {
-        Finish(100, 735);
-        Player.Press(Key.Escape);
-        Player.Tap("FinalLevelObject/ToMap");
+        Finish(100);
+        Player.Tap("Ways/Map");
         Player.UntilTouchable("Level1");
-        Assert.Equal(1, Data.KeyCount);
+        Assert.Equal((1, 5), (Data.KeyCount, Data.GoldCoinCount));
     }
 
     [Fact]
     public void A_level_has_one_key_to_take()
     {
         Finish(100);
-        Player.Press(Key.Escape);
-        Player.Wait(6);
+        Player.Tap("CommonClaimRewardObject/Panel/Yes");
         System.Numerics.Vector2 take = Player.TouchPoint(Player.UntilTouchable("TakeKey"))!.Value;
         for (int i = 0; i < 10; i++)
             Player.Tap(take);
@@ -291,6 +289,7 @@ public sealed class ResultTests : IDisposable
     {
         Chapter.HintRewardGiven[BuiltGame.LastLevel - 716] = true;
         Finish(100, level: BuiltGame.LastLevel);
+        Player.Tap("Bowed");
         Player.Tap("LastInternet");
         Player.UntilTouchable("Map/Back");
     }
@@ -316,7 +315,7 @@ public sealed class ResultTests : IDisposable
         Finish(100);
         _game.Hub.EscapeGame();
         Player.UntilTouchable("QuitGamePanel");
-        Player.Wait(2); // The coins of the first time have come under it.
+        Player.Wait(5); // The coins of the first time have come under it.
         Player.Press(Key.Escape);
         Player.Wait(1);
         Assert.Equal((5, false), (Data.PromisedCoins, Player.App.Scenes.IsOpen(UtilityData.popSceneName)));

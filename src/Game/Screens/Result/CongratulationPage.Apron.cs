@@ -2,11 +2,19 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Beside the key, for who cares to look: whether the level was liked.</summary>
+/// <summary>What lies on the apron of the stage when all else is over: the key, and whether the level was liked.</summary>
 public sealed partial class CongratulationPage
 {
     public Node? reviewObj;
     public Button? reviewYesBtn, reviewNoBtn;
+
+    private void ShowApron()
+    {
+        KeyClaim?.IsOn = _isKeyDue;
+        CheckLevelCompleted();
+        CheckCanShowReviewInGamePopUp();
+        CheckIsWhichRewardToShow();
+    }
 
     /// <summary>Asked after each level until the player has said yes; who has skipped it can't tell.</summary>
     public void CheckCanShowReviewInGamePopUp() => reviewObj?.IsOn = !Data.CanShowRateUs && Data.congratulationPageId != Skipped;

@@ -11,28 +11,27 @@ public sealed partial class CongratulationPage
 
     public CollectEffect? CommonGoldKeyCollectEffect;
 
-    private bool _hasKey;
+    private bool _isKeyDue;
 
     public void NormalClaim() => ClaimKeys(1);
 
     /// <summary>The card comes back with <see cref="DataManager.RewardedIntertitialAdsDoubleEvent"/>.</summary>
     public void DoubleClaim() => RewardedIntertitialAds.instance.ShowRewardedIntertitialAdsCorForDouble();
 
-    /// <summary>To the map from before the curtain. It hides the key, so whoever hasn't taken it gets it on the way.</summary>
-    public void LeaveStage()
-    {
-        if (KeyClaim is { IsOn: true })
-            ClaimKeys(1);
-        OpenNextLevelSelection();
-    }
-
     public void DoubleAdCompleted() => ClaimKeys(2);
+
+    /// <summary>Who leaves before the key was shown gets it on the way.</summary>
+    private void TakeKeyAlong()
+    {
+        if (KeyClaim is { IsOn: false })
+            ClaimKeys(1);
+    }
 
     private void ClaimKeys(int keys)
     {
-        if (_hasKey)
+        if (!_isKeyDue)
             return;
-        _hasKey = true;
+        _isKeyDue = false;
         UtilityData.LEVEL_END_REWARD_VALUE = keys;
         Hub.AddKeyCount(keys, -1, "level completed");
         Hub.Afterwards(() =>

@@ -6,7 +6,6 @@ namespace Korb_Mirel;
 public sealed partial class CongratulationPage
 {
     private const float FullSize = 0.5f, StarSeconds = 0.3f;
-    private const float CurtainSeconds = 1.5f;
 
     public Node? StarAnimPage;
     public List<Node> Stars = [];
@@ -14,10 +13,7 @@ public sealed partial class CongratulationPage
     /// <summary>What is heard when one, two or three stars come.</summary>
     public Speaker? StarSounds;
 
-    /// <summary>The last panel of a chapter, with the whole company on it.</summary>
-    public Node? FinalLevelObject;
-
-    private bool _isChapterDone;
+    private bool _areStarsSeen;
 
     /// <summary>What this time has brought, from 1 to 3.</summary>
     public int star;
@@ -49,20 +45,21 @@ public sealed partial class CongratulationPage
         return score;
     }
 
+    /// <summary>First the stars, then <see cref="RewardKeyOnComplete"/>. That comes back for all else.</summary>
     public void ShowStarAnimPage()
     {
         ClickBlock?.Hide();
         StarAnimPage?.Show();
+        if (_areStarsSeen)
+        {
+            ShowApron();
+            return;
+        }
+
+        _areStarsSeen = true;
         if (star > 0)
             Later(0.4f, StarAnim);
-        Later(0.4f + star * StarSeconds + 1, () => // When the stars have been seen.
-        {
-            CheckLevelCompleted();
-            CheckCanShowReviewInGamePopUp();
-            CheckIsWhichRewardToShow();
-            if (_isChapterDone)
-                Later(CurtainSeconds, () => FinalLevelObject?.Show());
-        });
+        Later(0.4f + star * StarSeconds + 1, RewardKeyOnComplete);
     }
 
     public void StarAnim()

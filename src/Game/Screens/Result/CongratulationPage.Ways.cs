@@ -45,6 +45,7 @@ public sealed partial class CongratulationPage
 
     private void Enter(int level)
     {
+        TakeKeyAlong();
         if (level != Data.CurrentLevel)
             AsyncDeleteCurrentLevel();
         if (loadingPage != null)
@@ -57,6 +58,7 @@ public sealed partial class CongratulationPage
 
     private void Leave()
     {
+        TakeKeyAlong();
         ClickBlock?.Show(); // The menu takes a moment to come.
         AsyncDeleteCurrentLevel();
         Hub.LeaveLevel();

@@ -8,6 +8,7 @@ namespace Korb_Mirel;
 public sealed partial class CongratulationPage : PursePage
 {
     private const int Skipped = 1;
+    private const float StageSeconds = 1; // Nothing is touched before: the finger was on the level's last words.
 
     public LoadingPage? loadingPage;
     public PopUpPage? popUpPage;
@@ -66,6 +67,7 @@ public sealed partial class CongratulationPage : PursePage
         StarCountText?.Text = $"{Data.TotalStarCount}"; // The new ones are added when they have been seen.
         Data.isPlayerInLevel = 0;
         _isChapterDone = UtilityClass.CheckItIsLastLevelOfCategory(Data.CurrentLevelCategory, Hub.levelData, Data.CurrentLevel);
+        Node.Alpha = _isChapterDone ? 0 : 1; // The stage is empty until the company comes.
         bool isSkipped = Data.congratulationPageId == Skipped;
         if (_isChapterDone || isSkipped)
             Title?.Key = _isChapterDone ? "Result_Chapter" : "Result_Skipped";
@@ -81,7 +83,11 @@ public sealed partial class CongratulationPage : PursePage
         UpdateUI();
         reviewYesBtn?.OnClick.Add(ShowReview);
         reviewNoBtn?.OnClick.Add(HideReviewPopUp);
-        Later(0.9f, RewardKeyOnComplete); // The stage is seen first.
+        KeyClaim?.Hide();
+        if (_isChapterDone)
+            Later(StageSeconds, CallCurtain);
+        else
+            Later(StageSeconds, ShowStarAnimPage);
     }
 
     /// <summary>All that the level has brought.</summary>
@@ -90,10 +96,10 @@ public sealed partial class CongratulationPage : PursePage
         if (isSkipped || CurrentActiveChallenge.IsInChallenge) // A friend's challenge has a page of its own for what it brings.
         {
             CurrentLevelScoreText?.Text = "0";
-            KeyClaim?.Hide();
         }
         else
         {
+            _isKeyDue = true;
             SetCurrentLevelScore();
             CheckNeedToGiveLevelCompleteReward();
             AchievementManager.Instance.Alive()?.OnLevelCompleted();

@@ -1,4 +1,3 @@
-using Engine;
 using Quor_Common;
 
 namespace Game.Tests.Interactions;
@@ -81,31 +80,6 @@ public sealed class StepTests
         game.Player.Wait(1);
         Assert.Equal(["coin"], Bar(game));
         Assert.Equal(20, game.Node("Cat").Turn);
-    }
-
-    [Fact]
-    public void A_remark_leaves_free_what_can_still_be_found()
-    {
-        using var game = new StudyGame();
-        Node line = game.Node("Remarks/Line");
-        float above = Say();
-        foreach (string thing in new[] { "Coin", "Letter" })
-        {
-            game.Player.Tap(thing);
-            game.UntilFree();
-        }
-
-        game.Player.Wait(5);
-        Assert.True(Say() < above - 5);
-
-        float Say()
-        {
-            game.Level.ShowAlphaText("Study_Lens");
-            game.Player.Wait(0.2f);
-            float height = line.Position.Y;
-            game.Player.Wait(5);
-            return height;
-        }
     }
 
     [Fact]

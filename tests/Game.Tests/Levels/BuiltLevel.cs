@@ -19,10 +19,13 @@ public class BuiltLevel : TestGame
     public bool IsOver => Scene == UtilityData.congratulationPage;
     public bool IsInLevel => Scene == UtilityClass.GetCurrentSceneName(_number);
 
+    /// <summary>Words take no touch at first.</summary>
+    public void UntilRead() => Player.Until(() => !Player.FindAll("Panel/Shield").Any(shield => shield.IsShown), "words to be read");
+
     /// <summary>Whether somebody has said something.</summary>
     public bool Listen()
     {
-        Player.Until(() => !Player.FindAll("Panel/Shield").Any(shield => shield.IsShown), "words to be read");
+        UntilRead();
         foreach (string button in (string[])["Speech/Next", "Speech/Close", "Story/Told"])
         {
             if (Player.FindTouchable(button) == null)

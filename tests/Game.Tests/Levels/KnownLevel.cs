@@ -53,6 +53,9 @@ public sealed class KnownLevel(LevelTour tour) : BuiltLevel(tour.Walkthrough.Lev
                 throw new TimeoutException($"there is no way to {name}");
             }
 
+            UntilRead();
+            if (Player.FindTouchable(thing ?? name) != null)
+                continue;
             if (Listen())
                 end = Player.App.Time.RealNow + Patience; // A long story is none as long as somebody speaks.
             else if (WayTo(name, []) is { } way)

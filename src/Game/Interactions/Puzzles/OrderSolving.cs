@@ -23,8 +23,8 @@ public sealed class OrderSolving : LevelPuzzle
 
     private readonly List<int> _clicked = [];
 
-    /// <summary>The order can be known. Set by the level's script.</summary>
-    public bool CanPlay { get; set; }
+    /// <summary>The order can be known.</summary>
+    public bool CanPlay => solvingManager.CanShowSolvingCanvas;
 
     /// <summary>The places in <see cref="OrderObjects"/> of what was touched so far.</summary>
     public IReadOnlyList<int> ClickedOrder => _clicked;

@@ -5,12 +5,6 @@ namespace Quor_Common.Quor_Level_726;
 /// <summary>Chooses the next hint where things in hand lead on more quickly than the order of the list.</summary>
 public sealed class HintManager_726 : NewBaseHintManager
 {
-    private const int HeartHelp = 0, ArmouryHelp = 1;
-
-    public BaseNumberSolving BG3NumberSolvingbase = null!;
-    public SolvingManager BG3NumberSolving = null!;
-    public SolvingManager bG2RotateSolving = null!;
-
     /// <summary>The next request inside a close-up begins from this hint.</summary>
     public void ChangeSelectedHint([IdOf(typeof(HintClueObjects))] int id) => Select(id);
 
@@ -58,13 +52,6 @@ public sealed class HintManager_726 : NewBaseHintManager
         }
     }
 
-    protected override SolvingHelp? HelpOf(int solvingHintID) => solvingHintID switch
-    {
-        HeartHelp => new SolvingHelp(bG2RotateSolving.ShowSolvingPaidHint),
-        ArmouryHelp => new SolvingHelp(HelpWithArmoury, BG3NumberSolvingbase, Hint.BackAgain, Hint.ReadCard),
-        _ => null,
-    };
-
     private int? Next() => BaseLevelManager.CurrentBGIndex switch
     {
         0 when IsHeld(Thing.GuardKey) && !IsDone(Hint.Door) => Hint.Door,
@@ -78,11 +65,4 @@ public sealed class HintManager_726 : NewBaseHintManager
     };
 
     private bool AreHeld(int one, int other) => IsHeld(one) && IsHeld(other);
-
-    private void HelpWithArmoury()
-    {
-        BG3NumberSolving.ShowSolvingPaidHint();
-        BG3NumberSolvingbase.IsSideHintViewed = true;
-        BaseLevelManager.AddCustomStringToSaveData("Bg3SideHint");
-    }
 }

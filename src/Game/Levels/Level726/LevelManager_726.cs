@@ -10,13 +10,6 @@ public sealed partial class LevelManager_726 : LevelScript
     private const int Ending = 0;
     private const float SecondsToChallenge = 0.1f;
 
-    /// <summary>The works in his back.</summary>
-    public SolvingManager Bg2SolvingManager = null!;
-
-    // The armoury's wheels, and their frame.
-    public BaseNumberSolving BG3BaseNumberSolving = null!;
-    public SolvingManager BG3SolvingManager = null!;
-
     /// <summary>The store.</summary>
     public HiddenGameManager hiddenGameManager = null!;
     public BaseHiddenGameHintManager baseHiddenGameHintManager = null!;
@@ -35,12 +28,7 @@ public sealed partial class LevelManager_726 : LevelScript
     }
 
     /// <summary>The little door in his back is open.</summary>
-    public void SolvingPieceDrag()
-    {
-        Bg2SolvingManager.CanShowSolvingCanvas = true;
-        OpenCloseUp(View.Back);
-        Remember("SolvingPieceDrag");
-    }
+    public void SolvingPieceDrag() => OpenCloseUp(View.Back);
 
     /// <summary>The heart is home.</summary>
     public void Bg2_CustomSolvingCompleted()
@@ -48,13 +36,6 @@ public sealed partial class LevelManager_726 : LevelScript
         LetHeartOpen();
         SelectHint(Hint.Back);
         BaseLevelManager.InnerPanelManager?.OpenNewInnerPanel(Panel.Heart);
-    }
-
-    /// <summary>The card was read.</summary>
-    public void Bg3NumberSolvingClueViewed()
-    {
-        Remember("Bg3NumberSolvingClueViewed");
-        Unlock(BG3SolvingManager, BG3BaseNumberSolving);
     }
 
     public void BG3NumberSolvingCompleted()

@@ -1,16 +1,8 @@
 namespace Quor_Common.Quor_Level_727;
 
-/// <summary>Chooses the next hint where several things lie in one view, and helps with the locks. Hints are called as in hints.scene.</summary>
+/// <summary>Chooses the next hint where several things lie in one view. Hints are called as in hints.scene.</summary>
 public sealed class HintManager_727 : NewBaseHintManager
 {
-    public SolvingManager BG1SolvingMnager = null!;
-
-    /// <summary>The cash desk.</summary>
-    public BaseNumberSolving BG2NumSolvingManager = null!;
-
-    /// <summary>The strong door.</summary>
-    public BaseNumberSolving BG3NumSolvingManager = null!;
-
     public override void OnObjectHintCompleted(HintClueObjects hintClueObject)
     {
         switch (hintClueObject.UniqueID)
@@ -45,13 +37,4 @@ public sealed class HintManager_727 : NewBaseHintManager
         else if (FirstOpen(Hint.Post, Hint.StrongDoor) is { } next)
             LeadTo(next);
     }
-
-    protected override SolvingHelp? HelpOf(int solvingHintID) => solvingHintID switch
-    {
-        1 => new SolvingHelp(BG1SolvingMnager.ShowSolvingPaidHint),
-        2 => HelpWith(BG2NumSolvingManager, 0, Hint.Box, Hint.FirstUnder, Hint.SecondUnder, Hint.Weigh, Hint.Prices, Hint.Tied, Hint.Tie),
-        3 => HelpWith(
-            BG3NumSolvingManager, 1, Hint.StampNothing, Hint.Slot, Hint.Feed, Hint.Paid, Hint.ToTower, IsDone(Hint.Unclaimed) ? Hint.Umbrella : Hint.Form),
-        _ => null,
-    };
 }

@@ -10,12 +10,6 @@ public sealed partial class LevelManager_727 : LevelScript
 {
     private const float PauseBeforePhone = 0.5f;
 
-    /// <summary>The cash desk.</summary>
-    public BaseNumberSolving BG1basenumberSolving = null!;
-
-    /// <summary>The strong door.</summary>
-    public BaseNumberSolving BG2basenumberSolving = null!;
-
     /// <summary>Skips the last cut-scene, and with it the level's end.</summary>
     public Node Skipbtn = null!;
 
@@ -29,24 +23,10 @@ public sealed partial class LevelManager_727 : LevelScript
 
     public void ShowTasktwoHasCompleted2() => Later(PauseBeforePhone, TasktwoCompleted);
 
-    /// <summary>Who has seen the price board knows what nothing costs.</summary>
-    public void BG1SolvingClueviewd()
-    {
-        Remember("BG1basenumberSolvingclueviewwd");
-        BG1basenumberSolving.ClueViewed(0);
-    }
-
     public void BG1numbnersolvingcompleted()
     {
         LetStampFall();
         OpenCloseUp(View.CashDesk);
-    }
-
-    /// <summary>The small umbrella is open.</summary>
-    public void BG2SolvingClueviewd()
-    {
-        Remember("BG2basenumberSolvingclueviewwd");
-        BG2basenumberSolving.ClueViewed(0);
     }
 
     public void BG2numbnersolvingcompleted()

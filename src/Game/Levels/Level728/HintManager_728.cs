@@ -5,8 +5,6 @@ namespace Quor_Common.Quor_Level_728;
 /// <summary>Two plugs and two eels lie in views of their own: hints say which of them is missing, and where it is.</summary>
 public sealed class HintManager_728 : NewBaseHintManager
 {
-    public LevelManager_728 levelManager = null!;
-
     /// <summary>The next request inside a close-up begins from this hint.</summary>
     public void ChangeSelected([IdOf(typeof(HintClueObjects))] int value) => Select(value);
 
@@ -49,15 +47,6 @@ public sealed class HintManager_728 : NewBaseHintManager
                 break;
         }
     }
-
-    protected override SolvingHelp? HelpOf(int solvingHintID) => solvingHintID switch
-    {
-        0 => SolvingHelp.Page(levelManager.orderSolving),
-        1 => SolvingHelp.Page(levelManager.mazeSolving),
-        2 => SolvingHelp.Page(levelManager.autoSolving),
-        3 => SolvingHelp.Page(levelManager.numbereSolving),
-        _ => null,
-    };
 
     /// <summary>Where two of a kind belong: one in hand is used, otherwise the way leads to what is missing.</summary>
     private bool ShowPair(int thing, int first, int second, int? missing)

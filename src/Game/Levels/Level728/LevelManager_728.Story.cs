@@ -7,16 +7,11 @@ public sealed partial class LevelManager_728
 
     protected internal override IEnumerable<StoryStep> Story =>
     [
-        new("OrderClueViewed", LetChimesPlay),
-        new("OrderSideHintViewed", () => OrderSidHintViewed = true),
-        new("MazeSidehintViewed", () => maZEsIDEhINTvIEWED = true),
         new("OrderSolvingCompleted", LetDoorOpen),
         new("MazsSolvingCompleted", LetLiftCome),
         new("FirstDialougeSaved", () => justShowedJask = true, IsFromScene: true),
         new("FinalCutSceneStarted", FinalCutSceneStarted),
         new("AutoSolvingCompleted", LetAnswerCome),
-        new("AutoSideHintViewed", () => AutoSideHintViewed = true),
-        new("AutoSolvingClueViewed", LetTelegraph),
         new("HiddenGameCompleted", ReturnTurtle),
         new("Bowl", () => ReturnFound(0, 0), IsFromScene: true),
         new("Book", () => ReturnFound(1, 0), IsFromScene: true),
@@ -26,8 +21,6 @@ public sealed partial class LevelManager_728
         new("Cloth", () => ReturnFound(1, 1), IsFromScene: true),
         new("Scroll", () => ReturnFound(2, 1), IsFromScene: true),
         new("Turtle", () => ReturnFound(3, 1), IsFromScene: true),
-        new("NumberSideHintViewed", () => NumberSideHintViewed = true),
-        new("NumberSolvingClueViewed", LetCageTry),
         new("NumberSolvingCompleted", LetCageOpen),
         new("PuzzleCompleted", LetTurtleWalk),
         new("BallPlaced", () => LetPlay(Part.Roll)),
@@ -36,12 +29,6 @@ public sealed partial class LevelManager_728
         new("Task_2_Completed", () => ReturnToEnding(1, FinalCutSceneStarted)),
         new("AddProgressPercentage", static () => { }), // The bar remembers it itself.
     ];
-
-    private void LetChimesPlay()
-    {
-        orderMANGER.CanPlay = true;
-        orderSolving.CanShowSolvingCanvas = true;
-    }
 
     private void LetDoorOpen()
     {
@@ -56,24 +43,10 @@ public sealed partial class LevelManager_728
         LetPlay(Part.Lift);
     }
 
-    private void LetTelegraph()
-    {
-        autoTextBlock.Hide();
-        autoManager.Wireclueviewed = true;
-        autoSolving.CanShowSolvingCanvas = true;
-    }
-
     private void LetAnswerCome()
     {
         CompleteHints(Hint.CallSign);
         LetPlay(Part.Tape);
-    }
-
-    private void LetCageTry()
-    {
-        NumberTextBlock.Hide();
-        numebrManager.Wireclueviewed = true;
-        numbereSolving.CanShowSolvingCanvas = true;
     }
 
     private void LetCageOpen()

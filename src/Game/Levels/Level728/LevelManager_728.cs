@@ -16,31 +16,11 @@ public sealed partial class LevelManager_728 : LevelScript
     public HiddenGameManager hiddenGameManager = null!;
     public BaseHiddenGameHintManager hiddenGameHints = null!;
 
-    // The frames of chimes, switchboard, telegraph and cage.
-    public SolvingManager orderSolving = null!;
-    public SolvingManager mazeSolving = null!;
-    public SolvingManager autoSolving = null!;
-    public SolvingManager numbereSolving = null!;
-
-    public OrderSolving orderMANGER = null!;
-    public AutoNumberSolving autoManager = null!;
-    public AutoNumberSolving numebrManager = null!;
-
-    // They lie over the two locks and say that something is still to be found out.
-    public Node autoTextBlock = null!;
-    public Node NumberTextBlock = null!;
-
     /// <summary>The air of the rooms. Cut-scenes have their own.</summary>
     public Node[] BG_Sounds = [];
 
     /// <summary>The button that skips the last cut-scene.</summary>
     public Node[] Skips = [];
-
-    // The hint beside each of the four was paid for.
-    public bool OrderSidHintViewed { get; private set; }
-    public bool maZEsIDEhINTvIEWED { get; private set; }
-    public bool AutoSideHintViewed { get; private set; }
-    public bool NumberSideHintViewed { get; private set; }
 
     /// <summary>Bea has met the keeper, at an earlier visit.</summary>
     public bool justShowedJask { get; private set; }
@@ -67,13 +47,6 @@ public sealed partial class LevelManager_728 : LevelScript
         Remember("FirstCutSceneEnded");
     }
 
-    /// <summary>All six birds sit on their wires.</summary>
-    public void ClueViewdOrderSolving()
-    {
-        LetChimesPlay();
-        Remember("OrderClueViewed");
-    }
-
     public void OrderSolvingCompleted()
     {
         LetDoorOpen();
@@ -89,25 +62,11 @@ public sealed partial class LevelManager_728 : LevelScript
         OpenCloseUp(View.Lift);
     }
 
-    /// <summary>The lightship's flags were seen.</summary>
-    public void AutoSolvingHintClueViewed()
-    {
-        LetTelegraph();
-        Remember("AutoSolvingClueViewed");
-    }
-
     public void AutoSolvingCompleted()
     {
         LetAnswerCome();
         OpenCloseUp(View.Tape);
         Remember("AutoSolvingCompleted");
-    }
-
-    /// <summary>The answer was written.</summary>
-    public void NumberSolvingHintClueViewed()
-    {
-        LetCageTry();
-        Remember("NumberSolvingClueViewed");
     }
 
     public void NumberSolvingCompleted()

@@ -3,8 +3,6 @@ namespace Quor_Common.Quor_Level_729;
 /// <summary>Two halves, two links, and either may come first.</summary>
 public sealed class HintManager_729 : NewBaseHintManager
 {
-    public SolvingManager Bg2SolvingManager = null!;
-
     public override void OnObjectHintCompleted(HintClueObjects hintClueObject)
     {
         switch (hintClueObject.UniqueID)
@@ -41,8 +39,6 @@ public sealed class HintManager_729 : NewBaseHintManager
                 break;
         }
     }
-
-    protected override SolvingHelp? HelpOf(int solvingHintID) => solvingHintID == 1 ? SolvingHelp.Page(Bg2SolvingManager) : null;
 
     /// <summary>A link in hand is used; otherwise the way leads to where the links are.</summary>
     private void HelpHook(int hook)

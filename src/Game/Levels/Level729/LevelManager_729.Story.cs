@@ -25,7 +25,6 @@ public sealed partial class LevelManager_729
         new("WakeUp", () => LetPlay(Part.Wolf, Waking), IsFromScene: true),
         new("drumdrag", Drumdrag, IsFromScene: true),
         new("Bg3Knifefix", () => LetPlay(Part.Face), IsFromScene: true),
-        new("Bg2Sidehint", () => bg2SolvingManager.ShowSolvingSideHint(), IsFromScene: true),
         new("PuzzleHasCompleted", LetLampsLeave),
         new("task1_1", EndFirstTask),
         new("task2_2", () => ReturnToEnding(1, EndingCutsceneStart), IsFromScene: true),

@@ -30,9 +30,6 @@ public sealed partial class LevelManager_729 : LevelScript
     /// <summary>Opens the close-up of the whole wolf.</summary>
     public Node WolfZoom = null!;
 
-    /// <summary>The poster.</summary>
-    public SolvingManager bg2SolvingManager = null!;
-
     /// <summary>The star lamps.</summary>
     public PuzzleManager puzzleManager = null!;
 

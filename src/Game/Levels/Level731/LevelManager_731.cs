@@ -10,12 +10,6 @@ public sealed partial class LevelManager_731 : LevelScript
 {
     private const float PauseBeforePhone = 0.5f;
 
-    /// <summary>The locker on the deck.</summary>
-    public BaseNumberSolving BG1basenumberSolving = null!;
-
-    /// <summary>The cupboard in the cabin.</summary>
-    public BaseNumberSolving BG2basenumberSolving = null!;
-
     public BaseCutsceneManager baseCutsceneManager = null!;
 
     /// <summary>Skips the last cut-scene, and with it the level's end.</summary>
@@ -39,20 +33,6 @@ public sealed partial class LevelManager_731 : LevelScript
     {
         BaseLevelManager.ZoomShotManager?.CloseCurrentZoomShot();
         PlayOnce(Part.TeaLift);
-    }
-
-    /// <summary>The deck log was read.</summary>
-    public void BG1SolvingClueviewd()
-    {
-        Remember("BG1basenumberSolvingclueviewwd");
-        BG1basenumberSolving.ClueViewed(0);
-    }
-
-    /// <summary>The cabin log was read.</summary>
-    public void BG2SolvingClueviewd()
-    {
-        Remember("BG2basenumberSolvingclueviewwd");
-        BG2basenumberSolving.ClueViewed(0);
     }
 
     public void BG1numbnersolvingcompleted()

@@ -5,11 +5,6 @@ namespace Quor_Common.Quor_Level_732;
 /// <summary>Two otters, two capes and two snakes lie or belong in views of their own: hints say which of them is missing, and where it is.</summary>
 public sealed class HintManager_732 : NewBaseHintManager
 {
-    // The frames of tickets and dummies, and the cabinet's wheels.
-    public SolvingManager bg1_cusSolving_1 = null!;
-    public SolvingManager bg2_cusSolving_2 = null!;
-    public BaseNumberSolving baseNumberSolving_3 = null!;
-
     // Where trunk and search begin.
     public Node puzzleclkBtn = null!;
     public Node HiddenGameBtn = null!;
@@ -59,25 +54,5 @@ public sealed class HintManager_732 : NewBaseHintManager
                 Select(Hint.Fork);
                 break;
         }
-    }
-
-    protected override SolvingHelp? HelpOf(int solvingHintID) => solvingHintID switch
-    {
-        0 => new SolvingHelp(() => ShowPage(bg1_cusSolving_1, "bg1_solvingHintViewed")),
-        1 => new SolvingHelp(() => ShowPage(bg2_cusSolving_2, "bg2_solvingHintViewed")),
-        2 => new SolvingHelp(ShowLockPage, baseNumberSolving_3, Hint.Capes, Hint.Rail),
-        _ => null,
-    };
-
-    private void ShowLockPage()
-    {
-        ShowPage(baseNumberSolving_3.SideSolvingManager!, "bg3_solvingHintViewed");
-        baseNumberSolving_3.ShowSideHintClue();
-    }
-
-    private void ShowPage(SolvingManager frame, [Flag(FlagUse.Written)] string flag)
-    {
-        BaseLevelManager.AddCustomStringToSaveData(flag);
-        frame.ShowSolvingPaidHint();
     }
 }

@@ -8,11 +8,6 @@ namespace Quor_Common.Quor_Level_732;
 /// </summary>
 public sealed partial class LevelManager_732 : LevelScript
 {
-    // The frames of tickets and dummies, and the cabinet's wheels.
-    public SolvingManager bg1_solvingManager = null!;
-    public SolvingManager bg2_solvingManager = null!;
-    public BaseNumberSolving bg3_numberSolvingManager = null!;
-
     /// <summary>Lost property.</summary>
     public HiddenGameManager hiddenGameManager = null!;
     public BaseHiddenGameHintManager hiddenGameHintManager = null!;
@@ -58,9 +53,6 @@ public sealed partial class LevelManager_732 : LevelScript
         LetPlayIn(View.Hatch, Part.Board, 2);
     }
 
-    /// <summary>The pages hang over the dummies.</summary>
-    public void BG2_solClueViewed() => Unlock(bg2_solvingManager);
-
     public void BG_2_cusSolvingcom()
     {
         LeadBehind(Hint.Parts, Hint.Dummies, Hint.Snake);
@@ -72,9 +64,6 @@ public sealed partial class LevelManager_732 : LevelScript
         LeadBehind(Hint.Trunk, Hint.TrunkWay, Hint.UseMouthpiece);
         LetPlayIn(View.Trunk, Part.Pack);
     }
-
-    /// <summary>Three lights are left of five.</summary>
-    public void BG3_numsolClueViewed() => bg3_numberSolvingManager.ClueViewed(0);
 
     public void Bg_3_nusolCompleted()
     {

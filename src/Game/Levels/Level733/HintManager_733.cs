@@ -5,13 +5,6 @@ namespace Quor_Common.Quor_Level_733;
 /// <summary>Chooses the next hint where swords and soup lead on more quickly than the order of the list. Hints are called as in hints.scene.</summary>
 public sealed class HintManager_733 : NewBaseHintManager
 {
-    public SolvingManager BG1NumberSolving = null!;
-    public BaseNumberSolving BG1NumberSolvingbase = null!;
-    public SolvingManager BG2NumberSolving = null!;
-    public BaseNumberSolving BG2NumberSolvingbase = null!;
-    public SolvingManager BG3NumberSolving = null!;
-    public BaseNumberSolving BG3NumberSolvingbase = null!;
-
     /// <summary>The next request inside a close-up begins from this hint.</summary>
     public void ChangeHint([IdOf(typeof(HintClueObjects))] int id) => Select(id);
 
@@ -55,24 +48,6 @@ public sealed class HintManager_733 : NewBaseHintManager
         else
             base.ShowBGHint();
     }
-
-    protected override SolvingHelp? HelpOf(int solvingHintID) => solvingHintID switch
-    {
-        0 => HelpWith(BG1NumberSolving, BG1NumberSolvingbase, "bG1SIDEHINT", Hint.Portrait, Hint.Hang, Hint.BoatHook, Hint.Reach, Hint.Cap, Hint.ReadCap),
-        1 => HelpWith(BG2NumberSolving, BG2NumberSolvingbase, "bG2SIDEHINT", Hint.Pour),
-        2 => HelpWith(BG3NumberSolving, BG3NumberSolvingbase, "bG3SIDEHINT", Hint.Penny, Hint.Pay, Hint.Bowl, Hint.Water),
-        _ => null,
-    };
-
-    private SolvingHelp HelpWith(SolvingManager frame, BaseNumberSolving wheels, [Flag(FlagUse.Written)] string flag, params int[] clues) => new(
-        () =>
-        {
-            frame.ShowSolvingPaidHint();
-            wheels.ShowSideHintClue();
-            BaseLevelManager.AddCustomStringToSaveData(flag);
-        },
-        wheels,
-        clues);
 
     private int? Next() => BaseLevelManager.CurrentBGIndex switch
     {

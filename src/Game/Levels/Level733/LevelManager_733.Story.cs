@@ -13,18 +13,12 @@ public sealed partial class LevelManager_733
         new("TaskTwoCompleted", () => ReturnToEnding(1, FinaCuts)),
         new("FinalCutsceneStarted", FinaCuts),
         new("BG1_GemAttachedSuccessfully", () => LetPlay(Part.Light), IsFromScene: true),
-        new("BG1_NumberSolvingClueViewed", BG1_NumberSolvingClueViewed, IsFromScene: true),
         new("BG1_NumberSolvingCompleted", ReturnToLocker, IsFromScene: true),
         new("WheelFallen", WheelFallen, IsFromScene: true),
-        new("bG1SIDEHINT", () => BG1_NumberSolvingBase.IsSideHintViewed = true),
-        new("BG2_NumberSolvingClueViewed", BG2_NumberSolvingClueViewed, IsFromScene: true),
         new("BG2_NumberSolvingCompleted", ReturnToAnchor, IsFromScene: true),
-        new("bG2SIDEHINT", () => BG2_NumberSolvingBase.IsSideHintViewed = true),
         new("SwardOneAttached", () => AddSword(), IsFromScene: true),
         new("SwardTwoAttached", () => AddSword(), IsFromScene: true),
-        new("BG3_NumberSolvingClueViewed", BG3_NumberSolvingClueViewed, IsFromScene: true),
         new("BG3_NumberSolvingCompleted", LetBoxOpen, IsFromScene: true),
-        new("bG3SIDEHINT", () => BG3_NumberSolvingBase.IsSideHintViewed = true),
         new("BG3_PuzzleCompleted", ReturnToCases),
     ];
 

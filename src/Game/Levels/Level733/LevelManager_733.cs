@@ -10,23 +10,11 @@ public sealed partial class LevelManager_733 : LevelScript
 {
     private const int Ending = 0, Swords = 2;
 
-    /// <summary>The locker.</summary>
-    public BaseNumberSolving BG1_NumberSolvingBase = null!;
-    public SolvingManager BG1_SolvingManager = null!;
-
-    /// <summary>The lock on the anchor chain.</summary>
-    public BaseNumberSolving BG2_NumberSolvingBase = null!;
-    public SolvingManager BG2_SolvingManager = null!;
-
     /// <summary>Marks on the shield: there is something to be done.</summary>
     public Node sWardProcessBtn = null!;
 
     /// <summary>Holds the key behind the shield.</summary>
     public Node CollectKeyBtn = null!;
-
-    /// <summary>The brothers' box.</summary>
-    public BaseNumberSolving BG3_NumberSolvingBase = null!;
-    public SolvingManager BG3_SolvingManager = null!;
 
     /// <summary>Leads to the water, which has told all it knows when the box is open.</summary>
     public Node ClueViewProcessBtn = null!;
@@ -49,8 +37,6 @@ public sealed partial class LevelManager_733 : LevelScript
         LetPlayIn(View.Lamp, Part.Light);
     }
 
-    public void BG1_NumberSolvingClueViewed() => Unlock(BG1_SolvingManager, BG1_NumberSolvingBase);
-
     /// <summary>The peg is out, and nothing holds the paddle wheel any more.</summary>
     public void WheelFallen() => PlayOnce(Part.Wheel);
 
@@ -61,8 +47,6 @@ public sealed partial class LevelManager_733 : LevelScript
         TakeCap();
         LetPlayIn(View.Locker, Part.Locker);
     }
-
-    public void BG2_NumberSolvingClueViewed() => Unlock(BG2_SolvingManager, BG2_NumberSolvingBase);
 
     public void BG2_NumberSolvingCompleted()
     {
@@ -76,8 +60,6 @@ public sealed partial class LevelManager_733 : LevelScript
         if (AddSword())
             OpenCloseUp(View.Shield);
     }
-
-    public void BG3_NumberSolvingClueViewed() => Unlock(BG3_SolvingManager, BG3_NumberSolvingBase);
 
     public void BG3_NumberSolvingCompleted()
     {

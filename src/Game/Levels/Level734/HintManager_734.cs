@@ -1,10 +1,8 @@
 namespace Quor_Common.Quor_Level_734;
 
-/// <summary>Chooses the next hint where several things lie or belong in one view, and helps with the locks. Hints are called as in hints.scene.</summary>
+/// <summary>Chooses the next hint where several things lie or belong in one view. Hints are called as in hints.scene.</summary>
 public sealed class HintManager_734 : NewBaseHintManager
 {
-    public LevelManager_734 levelManager = null!;
-
     public override void OnObjectHintCompleted(HintClueObjects hintClueObject)
     {
         switch (hintClueObject.UniqueID)
@@ -47,13 +45,4 @@ public sealed class HintManager_734 : NewBaseHintManager
         else
             base.ShowBGHint();
     }
-
-    protected override SolvingHelp? HelpOf(int solvingHintID) => solvingHintID switch
-    {
-        1 => SolvingHelp.Page(levelManager.BG1SymbolSolving),
-        2 => SolvingHelp.Page(levelManager.OrderSolving),
-        3 => SolvingHelp.Page(levelManager.SlideSolving),
-        4 => SolvingHelp.Page(levelManager.BG3SymbolSolving, levelManager.BG3SymbolSolving_Base, Hint.UseBall, Hint.Grating, Hint.AshCrystal),
-        _ => null,
-    };
 }

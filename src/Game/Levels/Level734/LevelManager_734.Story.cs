@@ -18,20 +18,12 @@ public sealed partial class LevelManager_734
         new("CollectCrystalToInventory5", () => Give(Thing.CrystalThunder)),
         new("CollectCrystalToInventory6", () => Give(Thing.CrystalAsh)),
         new("BG1SolvingCompleted", LetTrunkOpen),
-        new("BG1SolvingHintViewed", LetMoonsTurn),
-        new("ClueViewdBG_1", () => bg1side = true),
         new("orderSolvingCompleted", LetCloudOpen),
-        new("orderClue", LetSheetsThunder),
-        new("ClueViewd_order", () => orderside = true),
         new("DollPlaced", () => PlayOnce(Part.Curtain)),
         new("PuzzleCompled", ReturnToHatch),
         new("RedAnsYellowPlaced", RedAndYellowGemPlaced, IsFromScene: true),
         new("SlideSolvingCompleted", ReturnToGrating),
-        new("SlideClue", LetPlatesSlide),
-        new("ClueViewd_Slide", () => slideside = true),
         new("BG3SolvingCompleted", LetCupboardOpen),
-        new("BG3Clue", () => Unlock(BG3SymbolSolving, BG3SymbolSolving_Base)),
-        new("ClueViewd_BG3", () => bg3side = true),
     ];
 
     private bool HasWholeMoon => Enumerable.Range(0, Quarters).All(quarter => IsPlayed(Part.Frame, quarter));
@@ -44,24 +36,11 @@ public sealed partial class LevelManager_734
         LetPlay(Part.Trunk);
     }
 
-    private void LetMoonsTurn()
-    {
-        BG1Solvingbutton.Hide();
-        BG1Solving_Auto.CanPlaySolving = true;
-        BG1SymbolSolving.CanShowSolvingCanvas = true;
-    }
-
     private void LetCloudOpen()
     {
         CompleteHints(Hint.Weather);
         SetNextHint(Hint.Storm, Hint.Doll);
         LetPlay(Part.Cloud);
-    }
-
-    private void LetSheetsThunder()
-    {
-        orderSolving_Manage.CanPlay = true;
-        OrderSolving.CanShowSolvingCanvas = true;
     }
 
     private void EndPlot()
@@ -86,14 +65,6 @@ public sealed partial class LevelManager_734
     {
         EndGrating();
         LetPlay(Part.Grating);
-    }
-
-    private void LetPlatesSlide()
-    {
-        SOlvingObj.Show();
-        textobj.Hide();
-        SlideSolving_manage.CanPlay = true;
-        SlideSolving.CanShowSolvingCanvas = true;
     }
 
     private void LetCupboardOpen()

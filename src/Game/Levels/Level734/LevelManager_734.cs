@@ -3,33 +3,11 @@ using Engine;
 namespace Quor_Common.Quor_Level_734;
 
 /// <summary>
-/// A play for one listener, who whispers it from behind a trap door. What the level remembers is in LevelManager_734.Story.cs, its helps in
-/// LevelManager_734.Helps.cs.
+/// A play for one listener, who whispers it from behind a trap door. What the level remembers is in LevelManager_734.Story.cs.
 /// </summary>
 public sealed partial class LevelManager_734 : LevelScript
 {
     private const int Ending = 0;
-
-    // The trunk.
-    public SolvingManager BG1SymbolSolving = null!;
-    public AutoSolvingManager BG1Solving_Auto = null!;
-
-    /// <summary>Lies over the trunk's moons until the biscuits have come to light.</summary>
-    public Node BG1Solvingbutton = null!;
-
-    // The tin sheets.
-    public SolvingManager OrderSolving = null!;
-    public OrderSolving orderSolving_Manage = null!;
-
-    // The grating, its signs, and the dark over them.
-    public SolvingManager SlideSolving = null!;
-    public PointerManager_317 SlideSolving_manage = null!;
-    public Node SOlvingObj = null!;
-    public Node textobj = null!;
-
-    // The cupboard.
-    public BaseNumberSolving BG3SymbolSolving_Base = null!;
-    public SolvingManager BG3SymbolSolving = null!;
 
     /// <summary>The plot on the backdrop.</summary>
     public PuzzleManager Plot = null!;
@@ -64,13 +42,6 @@ public sealed partial class LevelManager_734 : LevelScript
         Remember("BG1SolvingCompleted");
     }
 
-    /// <summary>The wind has blown the dust sheet off the biscuits.</summary>
-    public void BG1SolvingHintViewed()
-    {
-        LetMoonsTurn();
-        Remember("BG1SolvingHintViewed");
-    }
-
     /// <summary>The laundress sits on her swing.</summary>
     public void DollPacedAnim()
     {
@@ -85,13 +56,6 @@ public sealed partial class LevelManager_734 : LevelScript
         SelectHint(Hint.Storm);
         OpenCloseUp(View.Storm);
         Remember("orderSolvingCompleted");
-    }
-
-    /// <summary>The ball has passed all signs.</summary>
-    public void oderClue()
-    {
-        LetSheetsThunder();
-        Remember("orderClue");
     }
 
     /// <summary>The play has come to its last bell.</summary>
@@ -122,26 +86,12 @@ public sealed partial class LevelManager_734 : LevelScript
         Remember("SlideSolvingCompleted");
     }
 
-    /// <summary>The moon shines on the grating.</summary>
-    public void SlideClue()
-    {
-        LetPlatesSlide();
-        Remember("SlideClue");
-    }
-
     public void BG3SolvingCompleted()
     {
         LetCupboardOpen();
         SelectHint(Hint.Cupboard);
         OpenCloseUp(View.Cupboard);
         Remember("BG3SolvingCompleted");
-    }
-
-    /// <summary>The balloons have risen.</summary>
-    public void BG3Clue()
-    {
-        Unlock(BG3SymbolSolving, BG3SymbolSolving_Base);
-        Remember("BG3Clue");
     }
 
     public void FinalCutSceneStarted()

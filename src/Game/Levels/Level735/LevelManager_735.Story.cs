@@ -15,7 +15,6 @@ public sealed partial class LevelManager_735
         new("CandledropTrue", () => LetDrop(Part.Candle)),
         new("Bg3DoorOpen", () => PlayOnce(Part.Palace, DoorOpens), IsFromScene: true),
         new("PLayPalaceAnim", ReturnToPalace, IsFromScene: true),
-        new("sidehint", SolvingManager.ShowSolvingSideHint, IsFromScene: true),
         new("Task1_1", () => EndTask(0, 1), IsFromScene: true),
         new("Task2_2", () => EndTask(1, -1), IsFromScene: true),
         new("StartingcutsceneHasEnd", () => LeaveCutscene(Opening, cutsceneSkip)),

@@ -13,9 +13,6 @@ public sealed partial class LevelManager_735 : LevelScript
     private const int Left = 0, Right = 1, Front = 2; // Steps of the cues and of the curtains.
     private const int DoorOpens = 0, PalaceRises = 1;
 
-    /// <summary>The frame of the marks on the stage.</summary>
-    public SolvingManager SolvingManager = null!;
-
     /// <summary>Skips either of the two cut-scenes.</summary>
     public Node cutsceneSkip = null!;
 

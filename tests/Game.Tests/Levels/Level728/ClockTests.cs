@@ -37,7 +37,7 @@ public sealed class ClockTests
         game.Player.Tap("Chime4");
         Assert.Empty(tune.ClickedOrder);
 
-        tune.CanPlay = true;
+        tune.solvingManager.Unlock();
         game.Player.Tap("Chime4");
         game.Player.Tap("Chime1"); // The first one is still lighting up.
         Assert.Equal([0], tune.ClickedOrder);

@@ -51,7 +51,7 @@ public sealed class GratingTests : IDisposable
     [InlineData(true)]
     public void Whatever_interrupts_a_plate_it_never_ends_between_places(bool isSkipped)
     {
-        _game.Find<LevelManager_734>().SlideClue();
+        _board.solvingManager1.Unlock();
         _game.Player.Drag("SunPlate", "Place3");
         _game.Player.Wait(0.05f);
         Assert.False(_board.IsWaiting);
@@ -73,7 +73,7 @@ public sealed class GratingTests : IDisposable
     [Fact]
     public void Plates_stay_where_they_were_left()
     {
-        _game.Find<LevelManager_734>().SlideClue();
+        _board.solvingManager1.Unlock();
         _game.Player.Drag("SunPlate", "Place3");
         LookAway();
         Assert.Equal([3, 0, 6], _board.tiles.Select(tile => tile.curPos));

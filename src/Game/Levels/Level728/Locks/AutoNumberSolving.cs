@@ -16,9 +16,6 @@ public sealed class AutoNumberSolving : LevelPuzzle
     /// <summary>One for each group.</summary>
     public Button[] buttons = [];
 
-    /// <summary>The player has seen what it should say. Set by the level's script.</summary>
-    public bool Wireclueviewed { get; set; }
-
     protected internal override PuzzleHost? Host => solvingManager;
     protected override string SolvedFlag => saveString;
 
@@ -63,7 +60,8 @@ public sealed class AutoNumberSolving : LevelPuzzle
     /// <summary>What it opens is celebration enough.</summary>
     protected override void TellHost() => solvingManager.SolvingAfterAnimationCompletion();
 
-    private bool CanPress => iswiredragged && Wireclueviewed && IsTouchable;
+    /// <summary>Only who has seen what it should say can try.</summary>
+    private bool CanPress => iswiredragged && solvingManager.CanShowSolvingCanvas && IsTouchable;
 }
 
 /// <summary>The pictures of one place, of which one is shown.</summary>

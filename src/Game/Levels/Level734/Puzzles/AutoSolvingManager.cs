@@ -9,8 +9,8 @@ public sealed class AutoSolvingManager : CyclingPieces
 
     [Flag(FlagUse.Written)] public string saveString = "";
 
-    /// <summary>The biscuits have come to light. Set by the level's script.</summary>
-    public bool CanPlaySolving { get; set; }
+    /// <summary>The biscuits have come to light.</summary>
+    public bool CanPlaySolving => solvingManager.CanShowSolvingCanvas;
 
     protected override string SolvedFlag => saveString;
     protected override bool IsWaiting => CanPlaySolving && base.IsWaiting;

@@ -10,8 +10,8 @@ public sealed class PointerManager_317 : SlidingBoard
 
     [Flag(FlagUse.Written)] public string saveString = "";
 
-    /// <summary>There is moonlight to see by. Set by the level's script.</summary>
-    public bool CanPlay { get; set; }
+    /// <summary>There is moonlight to see by.</summary>
+    public bool CanPlay => solvingManager1.CanShowSolvingCanvas;
 
     public override bool IsWaiting => CanPlay && base.IsWaiting;
 

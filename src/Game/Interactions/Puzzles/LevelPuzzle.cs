@@ -24,7 +24,7 @@ public abstract class LevelPuzzle : LevelPart
     protected bool IsMoving => _moves.Exists(static move => move.IsRunning);
 
     /// <summary>The player may touch the pieces now.</summary>
-    protected bool IsTouchable => !IsHeld && !IsSolved && !IsMoving;
+    protected internal bool IsTouchable => !IsHeld && !IsSolved && !IsMoving;
 
     /// <summary>Its frame: what it lies in, or what lies in it. The frame calls <see cref="Restart"/> and <see cref="SkipToEnd"/> and holds it.</summary>
     protected internal virtual PuzzleHost? Host => _host ??= Node.FindAbove<PuzzleHost>() ?? Node.Find<PuzzleHost>();

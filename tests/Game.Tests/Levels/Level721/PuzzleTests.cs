@@ -20,11 +20,11 @@ public sealed class PuzzleTests : IDisposable
     public void One_row_of_orders_leads_to_the_gate_and_no_shorter_one()
     {
         Manager orders = OpenOrders();
-        var rows = new Dictionary<Points, int> { [orders.startPoint] = 1 };
+        var rows = new Dictionary<TrolleyStop, int> { [orders.startPoint] = 1 };
         for (int slot = 1; slot <= orders.srPoints.Length; slot++)
         {
             Assert.DoesNotContain(orders.endPoint, rows.Keys);
-            rows = rows.SelectMany(row => Enumerable.Range(1, 4).Select(order => (To: row.Key.Neighbour(order) ?? row.Key, row.Value)))
+            rows = rows.SelectMany(row => Enum.GetValues<Direction>().Skip(1).Select(order => (To: row.Key.Neighbour(order) ?? row.Key, row.Value)))
                 .GroupBy(row => row.To, row => row.Value).ToDictionary(ways => ways.Key, ways => ways.Sum());
         }
 

@@ -1,3 +1,4 @@
+using Quor_Common;
 using Quor_Common.Quor_Level_723;
 
 namespace Game.Tests.Levels.Level723;
@@ -36,9 +37,9 @@ public sealed class DancersTests : IDisposable
                 return;
             }
 
-            foreach (char call in "udlr")
+            foreach ((char call, Direction direction) in "uldr".Zip(Enum.GetValues<Direction>().Skip(1)))
             {
-                (Points Lady, Points Man) to = (at.Lady.Neighbour($"{call}") ?? at.Lady, at.Man.Neighbour($"{call}") ?? at.Man);
+                (Points Lady, Points Man) to = (at.Lady.Neighbour(direction) ?? at.Lady, at.Man.Neighbour(direction) ?? at.Man);
                 if (to.Lady.isWrong || to.Man.isWrong)
                     continue;
                 if (ways.TryAdd(to, []))

@@ -22,9 +22,9 @@ public sealed class TrolleyTests : IDisposable
     [Fact]
     public void One_row_of_cards_leads_to_the_gap_and_no_shorter_one()
     {
-        int[][] cards = [.. _trolley.Node.FindAll<FunctionCaller>().Select(card => card.values).Where(steps => steps.Length > 0)];
+        Direction[][] cards = [.. _trolley.Node.FindAll<TrolleyOrder>().Select(card => card.values).Where(steps => steps.Length > 0)];
         Assert.Equal(4, cards.Length);
-        var rows = new Dictionary<Points, int> { [_trolley.startPoint] = 1 };
+        var rows = new Dictionary<TrolleyStop, int> { [_trolley.startPoint] = 1 };
         for (int slot = 1; slot <= _trolley.srPoints.Length; slot++)
         {
             Assert.DoesNotContain(_trolley.endPoint, rows.Keys);
@@ -42,8 +42,8 @@ public sealed class TrolleyTests : IDisposable
         Assert.Equal(("B4", 6), (_trolley.currentPoints.Node.Name, _trolley.clickCount));
         Assert.Equal(_trolley.startPoint.Node.WorldPosition, _trolley.player.WorldPosition);
         _game.Player.Tap("Board/Go");
-        Assert.False(_trolley.canPlay);
-        _game.Player.Until(() => _trolley.canPlay, "the next try");
+        Assert.False(_trolley.IsWaiting);
+        _game.Player.Until(() => _trolley.IsWaiting, "the next try");
         Assert.Equal((0, _trolley.startPoint.Node.WorldPosition), (_trolley.clickCount, _trolley.player.WorldPosition));
         Assert.All(_trolley.srPoints, slot => Assert.Null(slot.Art));
     }

@@ -20,7 +20,7 @@ public sealed class LightshipTests
     {
         LevelTour tour = LevelTour.Of(731);
         using var game = new KnownLevel(tour);
-        foreach (WalkthroughLine line in tour.Walkthrough.Lines)
+        foreach (WalkthroughLine line in tour.Walkthrough.Lines.Where(line => !game.IsNeedless(line)))
         {
             game.Do(line);
             if (line.Place == place)

@@ -49,7 +49,7 @@ public sealed class LastActTests : IDisposable
     public void A_skip_in_mid_slide_ends_it()
     {
         _game.Player.Tap("Halves1/Stocking");
-        _act.ArrowClick("Down");
+        _act.ArrowClick(Direction.Down);
         _game.Player.Wait(0.1f);
         _game.Find<PuzzleManager>().PuzzleSkip();
         _game.Player.Wait(1.5f);
@@ -62,7 +62,7 @@ public sealed class LastActTests : IDisposable
         foreach (string[] move in moves.Split(", ").Select(move => move.Split(' ')))
         {
             _game.Player.Tap(move[0]);
-            _act.ArrowClick(move[1]);
+            _act.ArrowClick(Enum.Parse<Direction>(move[1]));
             _game.Player.Wait(2);
         }
     }

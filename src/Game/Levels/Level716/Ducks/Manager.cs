@@ -72,7 +72,7 @@ public sealed class Manager : LevelPuzzle
         for (int i = 0; i < steps.Length; i++)
         {
             Points from = moveObjects[i].currentPoint;
-            steps[i] = from.allPoints.FirstOrDefault(next => !full.Contains(next) && WillBeOpen(from, next, touched));
+            steps[i] = from.Neighbours.FirstOrDefault(next => !full.Contains(next) && WillBeOpen(from, next, touched));
             if (steps[i] is not { } taken)
                 continue;
             full.Remove(from);

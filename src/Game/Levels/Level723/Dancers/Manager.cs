@@ -30,7 +30,7 @@ public sealed class Manager : LevelPuzzle
 
     public void SkipGame() => SkipToEnd();
 
-    public void ButtonClick(string direction)
+    public void ButtonClick(Direction direction)
     {
         if (!canPlay)
             return;

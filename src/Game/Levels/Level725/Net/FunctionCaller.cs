@@ -12,12 +12,3 @@ public sealed class FunctionCaller : Button
 
     protected override void Created() => OnClick.Add(() => manager.ArrowClick(this));
 }
-
-public enum Direction
-{
-    None,
-    Up,
-    Left,
-    Down,
-    Right,
-}

@@ -56,10 +56,10 @@ public sealed class Manager : LevelPuzzle
         if (!IsTouchable)
             return;
         audioManagerA?.StartPlayingAudio(0);
-        if (currentPiece.Next(arrow.value) is not { isFill: false })
+        if (currentPiece.Neighbour(arrow.value) is not { isFill: false })
             return;
         List<Pieces> run = [currentPiece];
-        while (run[^1].Next(arrow.value) is { isFill: false } next)
+        while (run[^1].Neighbour(arrow.value) is { isFill: false } next)
             run.Add(next);
         currentPiece = run[^1];
         run.ForEach(static piece => piece.isFill = true);
@@ -83,7 +83,7 @@ public sealed class Manager : LevelPuzzle
         HideArrows();
         foreach (FunctionCaller arrow in arrows)
         {
-            if (currentPiece.Next(arrow.value) is not { isFill: false } next)
+            if (currentPiece.Neighbour(arrow.value) is not { isFill: false } next)
                 continue;
             arrow.Node.WorldPosition = next.Node.WorldPosition;
             arrow.Node.Show();

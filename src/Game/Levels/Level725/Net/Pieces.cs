@@ -3,8 +3,8 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_725;
 
-/// <summary>A knot of the net, and its neighbours.</summary>
-public sealed class Pieces : Component
+/// <summary>A knot of the net.</summary>
+public sealed class Pieces : Crossing<Pieces>
 {
     private const float Turned = 180;
 
@@ -14,21 +14,7 @@ public sealed class Pieces : Component
     /// <summary>Tied.</summary>
     public Node _2 = null!;
 
-    public Pieces? up;
-    public Pieces? down;
-    public Pieces? left;
-    public Pieces? right;
-
     public bool isFill { get; internal set; }
-
-    public Pieces? Next(Direction direction) => direction switch
-    {
-        Direction.Up => up,
-        Direction.Left => left,
-        Direction.Down => down,
-        Direction.Right => right,
-        _ => null,
-    };
 
     internal Tween TurnOver(float seconds) => Node.Change(Node.Turns.Y, Turned, seconds, angle =>
     {

@@ -85,8 +85,7 @@ public sealed class Manager : LevelPuzzle
         ShowArrow();
     }
 
-    /// <param name="dir">Up, Down, Left or Right.</param>
-    public void ArrowClick(string dir)
+    public void ArrowClick(Direction dir)
     {
         if (!canPlay || selectedPiece is not { } piece)
             return;

@@ -1,0 +1,33 @@
+using Engine;
+
+namespace Quor_Common;
+
+/// <summary>A place on a puzzle's board, and those that can be reached from it. Where one is missing, there is a wall or the rim.</summary>
+public abstract class Crossing<T> : Component
+    where T : Crossing<T>
+{
+    public T? up;
+    public T? down;
+    public T? left;
+    public T? right;
+
+    public IEnumerable<T> Neighbours => new[] { up, down, left, right }.OfType<T>();
+
+    public T? Neighbour(Direction direction) => direction switch
+    {
+        Direction.Up => up,
+        Direction.Left => left,
+        Direction.Down => down,
+        Direction.Right => right,
+        _ => null,
+    };
+}
+
+public enum Direction
+{
+    None,
+    Up,
+    Left,
+    Down,
+    Right,
+}

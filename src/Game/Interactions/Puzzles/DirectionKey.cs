@@ -1,0 +1,15 @@
+using Engine;
+
+namespace Quor_Common;
+
+/// <summary>An arrow on a puzzle's board.</summary>
+public sealed class DirectionKey : PuzzleKey
+{
+    public LevelPuzzle manager = null!;
+    public Direction value;
+    public SceneEvent<Direction> myEvent = new();
+
+    protected override bool IsWanted => manager.IsTouchable;
+
+    protected override void Press() => myEvent.Raise(value);
+}

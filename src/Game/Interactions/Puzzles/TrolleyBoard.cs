@@ -1,0 +1,125 @@
+using System.Numerics;
+using Engine;
+
+namespace Quor_Common;
+
+/// <summary>
+/// A trolley that is told its way first, and then runs. It has to stop at the end, not only to pass it. Where no rail leads on, it stays and takes the
+/// next order.
+/// </summary>
+public abstract class TrolleyBoard : LevelPuzzle
+{
+    private readonly Queue<(Vector2 Place, Direction Order)> _path = [];
+
+    /// <summary>The slots, in the order in which they are filled.</summary>
+    public Picture[] srPoints = [];
+
+    /// <summary>Where the orders have brought the trolley in the player's mind.</summary>
+    public TrolleyStop currentPoints = null!;
+
+    public TrolleyStop startPoint = null!;
+    public TrolleyStop endPoint = null!;
+    public Node player = null!;
+
+    /// <summary>Units per second.</summary>
+    public float speed;
+
+    // What is there when it has arrived, and what only before.
+    public Node? toShow;
+    public Node? toHide;
+
+    /// <summary>0: an order; 1: the trolley sets off.</summary>
+    public AudioManager? audioManager;
+
+    /// <summary>How many slots are filled.</summary>
+    public int clickCount { get; private set; }
+
+    /// <summary>It takes the next order.</summary>
+    public bool IsWaiting => IsTouchable && !IsFull;
+
+    protected bool IsFull => clickCount == srPoints.Length;
+
+    public void CanPlay(bool value) => IsHeld = !value;
+
+    public void RestartGame() => Restart();
+
+    public void SkipGame() => SkipToEnd();
+
+    public virtual void ArrowClick(TrolleyOrder order)
+    {
+        if (!IsWaiting)
+            return;
+        audioManager?.StartPlayingAudio(0);
+        srPoints[clickCount++].Art = order.Picture?.Art;
+        foreach (Direction direction in order.values)
+        {
+            if (currentPoints.Neighbour(direction) is not { } next)
+                continue;
+            _path.Enqueue((next.Node.WorldPosition, direction));
+            currentPoints = next;
+        }
+    }
+
+    protected override void Prepare() => PutToStart();
+
+    protected override void PutToStart()
+    {
+        foreach (Picture slot in srPoints)
+            slot.Art = null;
+        _path.Clear();
+        clickCount = 0;
+        currentPoints = startPoint;
+        player.WorldPosition = startPoint.Node.WorldPosition;
+        toShow?.Hide();
+        toHide?.Show();
+    }
+
+    protected override void PutToEnd()
+    {
+        player.WorldPosition = endPoint.Node.WorldPosition;
+        toHide?.Hide();
+        toShow?.Show();
+    }
+
+    /// <summary>From one stop to the next.</summary>
+    protected void RunOn()
+    {
+        if (_path.TryDequeue(out (Vector2 Place, Direction Order) next))
+        {
+            SetOff(next.Order);
+            Move(player.MoveToWorld(next.Place, Vector2.Distance(player.WorldPosition, next.Place) / speed, Ease.Linear)).Then(RunOn);
+        }
+        else if (currentPoints == endPoint)
+        {
+            Arrive();
+            Solve();
+        }
+        else
+        {
+            Restart();
+        }
+    }
+
+    protected virtual void SetOff(Direction order) { }
+
+    protected virtual void Arrive() => PutToEnd();
+}
+
+/// <summary>Where rails meet.</summary>
+public sealed class TrolleyStop : Crossing<TrolleyStop>;
+
+/// <summary>A button that tells the trolley where to go, or the lever that sends it.</summary>
+public sealed class TrolleyOrder : PuzzleKey
+{
+    public TrolleyBoard manager = null!;
+
+    /// <summary>Raised with the button itself.</summary>
+    public SceneEvent<TrolleyOrder> myEvent = new();
+
+    /// <summary>The lever has none.</summary>
+    public Direction[] values = [];
+
+    protected override bool IsWanted => manager.IsTouchable;
+
+    protected override void Press() => myEvent.Raise(this);
+}

@@ -60,6 +60,23 @@ public abstract partial class LevelScript
     /// <summary>Which hint comes after another one.</summary>
     protected void SetNextHint(int hint, int next) => BaseHintManager.GetHintClueObject(hint)?.NextHintID = next;
 
+    /// <summary>A lock or puzzle is solved.</summary>
+    /// <param name="solved">Its hint.</param>
+    /// <param name="way">The one that leads to it.</param>
+    /// <param name="next">What to do now in the same view.</param>
+    protected void LeadBehind(int solved, int way, int next)
+    {
+        CompleteHints(solved);
+        SetNextHint(way, next);
+    }
+
+    /// <summary>What was solved at an earlier visit stands open.</summary>
+    protected void PlayBehind(int solved, int way, int next, int animation, int step = 0)
+    {
+        LeadBehind(solved, way, next);
+        PlayOnce(animation, step);
+    }
+
     /// <summary>The hint from which the next request goes on.</summary>
     protected void SelectHint(int hint) => BaseHintManager.SelectedHint = BaseHintManager.GetHintClueObject(hint);
 

@@ -29,11 +29,4 @@ public sealed partial class LevelManager_724
         StartingDialogueEnded = true;
         Cutscenes.PlayDialogueNew(Opening);
     }
-
-    /// <summary>What was solved at an earlier visit stands open.</summary>
-    private void PlayBehind(int solved, int way, int next, int animation)
-    {
-        LeadBehind(solved, way, next);
-        PlayOnce(animation);
-    }
 }

@@ -53,13 +53,4 @@ public sealed partial class LevelManager_724 : LevelScript
     public void Task_1_com() => EndTask(0, 1);
 
     public void Task_2_com() => EndTask(1, -1);
-
-    /// <param name="solved">The hint of the lock or puzzle.</param>
-    /// <param name="way">The one that leads to it.</param>
-    /// <param name="next">What to do now in the same view.</param>
-    private void LeadBehind(int solved, int way, int next)
-    {
-        CompleteHints(solved);
-        SetNextHint(way, next);
-    }
 }

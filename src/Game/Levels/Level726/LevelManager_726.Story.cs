@@ -3,8 +3,6 @@ namespace Quor_Common.Quor_Level_726;
 /// <summary>What the level remembers, in the order in which it comes back.</summary>
 public sealed partial class LevelManager_726
 {
-    private const int ThingsInHeap = 4;
-
     protected internal override IEnumerable<StoryStep> Story =>
     [
         new("FirstDialougeSaved", () => justShowedJask = true, IsFromScene: true),
@@ -15,14 +13,14 @@ public sealed partial class LevelManager_726
         new("Bg2_CustomSolvingCompleted", LetHeartOpen),
         new("BG3NumberSolvingCompleted", LetArmouryOpen, IsFromScene: true),
         new("Bg3PuzzleCompleted", LetStoneRise),
-        new("shovelcollected", () => ReturnFound(0, 0), IsFromScene: true),
-        new("keycollected", () => ReturnFound(1, 0), IsFromScene: true),
-        new("ironballcollected", () => ReturnFound(2, 0), IsFromScene: true),
-        new("woodenboxcollected", () => ReturnFound(3, 0), IsFromScene: true),
-        new("hammercollected", () => ReturnFound(0, 1), IsFromScene: true),
-        new("potcollected", () => ReturnFound(1, 1), IsFromScene: true),
-        new("latterncollected", () => ReturnFound(2, 1), IsFromScene: true),
-        new("scrollcollected", () => ReturnFound(3, 1), IsFromScene: true),
+        new("shovelcollected", () => hiddenGameManager.LoadOnSplitObjectCollected(0, 0), IsFromScene: true),
+        new("keycollected", () => hiddenGameManager.LoadOnSplitObjectCollected(1, 0), IsFromScene: true),
+        new("ironballcollected", () => hiddenGameManager.LoadOnSplitObjectCollected(2, 0), IsFromScene: true),
+        new("woodenboxcollected", () => hiddenGameManager.LoadOnSplitObjectCollected(3, 0), IsFromScene: true),
+        new("hammercollected", () => hiddenGameManager.LoadOnSplitObjectCollected(0, 1), IsFromScene: true),
+        new("potcollected", () => hiddenGameManager.LoadOnSplitObjectCollected(1, 1), IsFromScene: true),
+        new("latterncollected", () => hiddenGameManager.LoadOnSplitObjectCollected(2, 1), IsFromScene: true),
+        new("scrollcollected", () => hiddenGameManager.LoadOnSplitObjectCollected(3, 1), IsFromScene: true),
         new("hiddengamecompleted", ReturnOrders),
         new("EndingCutsceneStarted", EndingCutsceneStarted),
     ];
@@ -31,12 +29,6 @@ public sealed partial class LevelManager_726
     {
         BaseLevelManager.InventoryObjectManager?.RemoveInventoryObject(Thing.Orders);
         LetPlay(Part.Sentry);
-    }
-
-    private void ReturnFound(int thing, int heap)
-    {
-        hiddenGameManager.LoadOnSplitObjectCollected(thing, heap);
-        baseHiddenGameHintManager.GetHintClueObject((heap * ThingsInHeap) + thing)?.IsCompleted = true;
     }
 
     private void ReturnOrders()

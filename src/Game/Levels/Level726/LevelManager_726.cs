@@ -12,7 +12,6 @@ public sealed partial class LevelManager_726 : LevelScript
 
     /// <summary>The store.</summary>
     public HiddenGameManager hiddenGameManager = null!;
-    public BaseHiddenGameHintManager baseHiddenGameHintManager = null!;
 
     /// <summary>Skips the last cut-scene.</summary>
     public Node skipBtn = null!;
@@ -91,8 +90,7 @@ public sealed partial class LevelManager_726 : LevelScript
 
     private void LetHeartOpen()
     {
-        CompleteHints(Hint.HeartBoard);
-        SetNextHint(Hint.Back, Hint.Card);
+        LeadBehind(Hint.HeartBoard, Hint.Back, Hint.Card);
         LetPlay(Part.Heart);
     }
 
@@ -106,8 +104,7 @@ public sealed partial class LevelManager_726 : LevelScript
 
     private void LetStoneRise()
     {
-        CompleteHints(Hint.Drill);
-        SetNextHint(Hint.Drill, Hint.WindingKey);
+        LeadBehind(Hint.Drill, Hint.Drill, Hint.WindingKey);
         LetPlay(Part.Stone);
     }
 }

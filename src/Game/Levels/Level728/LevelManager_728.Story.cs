@@ -3,8 +3,6 @@ namespace Quor_Common.Quor_Level_728;
 /// <summary>What the level remembers, in the order in which it comes back, and the steps that handlers and the way back share.</summary>
 public sealed partial class LevelManager_728
 {
-    private const int ThingsInGroup = 4;
-
     protected internal override IEnumerable<StoryStep> Story =>
     [
         new("OrderSolvingCompleted", LetDoorOpen),
@@ -13,14 +11,14 @@ public sealed partial class LevelManager_728
         new("FinalCutSceneStarted", FinalCutSceneStarted),
         new("AutoSolvingCompleted", LetAnswerCome),
         new("HiddenGameCompleted", ReturnTurtle),
-        new("Bowl", () => ReturnFound(0, 0), IsFromScene: true),
-        new("Book", () => ReturnFound(1, 0), IsFromScene: true),
-        new("Hammer", () => ReturnFound(2, 0), IsFromScene: true),
-        new("Box", () => ReturnFound(3, 0), IsFromScene: true),
-        new("Shovel", () => ReturnFound(0, 1), IsFromScene: true),
-        new("Cloth", () => ReturnFound(1, 1), IsFromScene: true),
-        new("Scroll", () => ReturnFound(2, 1), IsFromScene: true),
-        new("Turtle", () => ReturnFound(3, 1), IsFromScene: true),
+        new("Bowl", () => hiddenGameManager.LoadOnSplitObjectCollected(0, 0), IsFromScene: true),
+        new("Book", () => hiddenGameManager.LoadOnSplitObjectCollected(1, 0), IsFromScene: true),
+        new("Hammer", () => hiddenGameManager.LoadOnSplitObjectCollected(2, 0), IsFromScene: true),
+        new("Box", () => hiddenGameManager.LoadOnSplitObjectCollected(3, 0), IsFromScene: true),
+        new("Shovel", () => hiddenGameManager.LoadOnSplitObjectCollected(0, 1), IsFromScene: true),
+        new("Cloth", () => hiddenGameManager.LoadOnSplitObjectCollected(1, 1), IsFromScene: true),
+        new("Scroll", () => hiddenGameManager.LoadOnSplitObjectCollected(2, 1), IsFromScene: true),
+        new("Turtle", () => hiddenGameManager.LoadOnSplitObjectCollected(3, 1), IsFromScene: true),
         new("NumberSolvingCompleted", LetCageOpen),
         new("PuzzleCompleted", LetTurtleWalk),
         new("BallPlaced", () => LetPlay(Part.Roll)),
@@ -32,8 +30,7 @@ public sealed partial class LevelManager_728
 
     private void LetDoorOpen()
     {
-        CompleteHints(Hint.ChimesTune);
-        SetNextHint(Hint.Chimes, Hint.Plug);
+        LeadBehind(Hint.ChimesTune, Hint.Chimes, Hint.Plug);
         LetPlay(Part.Door);
     }
 
@@ -51,15 +48,13 @@ public sealed partial class LevelManager_728
 
     private void LetCageOpen()
     {
-        CompleteHints(Hint.CageLock);
-        SetNextHint(Hint.Cage, Hint.LayBall);
+        LeadBehind(Hint.CageLock, Hint.Cage, Hint.LayBall);
         LetPlay(Part.Cage);
     }
 
     private void LetTurtleWalk()
     {
-        CompleteHints(Hint.Pane);
-        SetNextHint(Hint.Pane, Hint.Noon);
+        LeadBehind(Hint.Pane, Hint.Pane, Hint.Noon);
         LetPlay(Part.Wheel, 1);
     }
 
@@ -73,11 +68,5 @@ public sealed partial class LevelManager_728
     {
         EndSearch();
         Give(Thing.Turtle);
-    }
-
-    private void ReturnFound(int thing, int group)
-    {
-        hiddenGameManager.LoadOnSplitObjectCollected(thing, group);
-        hiddenGameHints.GetHintClueObject((group * ThingsInGroup) + thing)?.IsCompleted = true;
     }
 }

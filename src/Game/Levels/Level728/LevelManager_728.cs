@@ -14,7 +14,6 @@ public sealed partial class LevelManager_728 : LevelScript
 
     /// <summary>The heap of stopped clocks.</summary>
     public HiddenGameManager hiddenGameManager = null!;
-    public BaseHiddenGameHintManager hiddenGameHints = null!;
 
     /// <summary>The air of the rooms. Cut-scenes have their own.</summary>
     public Node[] BG_Sounds = [];

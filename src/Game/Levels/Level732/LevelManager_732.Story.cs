@@ -4,7 +4,6 @@ namespace Quor_Common.Quor_Level_732;
 public sealed partial class LevelManager_732
 {
     private const int Opening = 0;
-    private const int ThingsInSplit = 4;
 
     /// <summary>Ninepence has shown the door.</summary>
     public bool StartTextPlayed { get; private set; }
@@ -21,14 +20,14 @@ public sealed partial class LevelManager_732
         new("BG_2_cusSolvingcom", () => PlayBehind(Hint.Parts, Hint.Dummies, Hint.Snake, Part.Trio)),
         new("Bg_3_nusolCompleted", () => PlayBehind(Hint.CabinetLock, Hint.Cabinet, Hint.Mouthpiece, Part.Cabinet), IsFromScene: true),
         new("Puzzlecompleted", () => PlayBehind(Hint.Trunk, Hint.TrunkWay, Hint.UseMouthpiece, Part.Pack)),
-        new("redPendantCollect", () => ReturnFound(0, 0), IsFromScene: true),
-        new("bowlcollect", () => ReturnFound(1, 0), IsFromScene: true),
-        new("Bookcollect", () => ReturnFound(2, 0), IsFromScene: true),
-        new("sheldcollect", () => ReturnFound(3, 0), IsFromScene: true),
-        new("latternCollect", () => ReturnFound(0, 1), IsFromScene: true),
-        new("Vasecollect", () => ReturnFound(1, 1), IsFromScene: true),
-        new("wandcollect", () => ReturnFound(2, 1), IsFromScene: true),
-        new("Jugcollect", () => ReturnFound(3, 1), IsFromScene: true),
+        new("redPendantCollect", () => hiddenGameManager.LoadOnSplitObjectCollected(0, 0), IsFromScene: true),
+        new("bowlcollect", () => hiddenGameManager.LoadOnSplitObjectCollected(1, 0), IsFromScene: true),
+        new("Bookcollect", () => hiddenGameManager.LoadOnSplitObjectCollected(2, 0), IsFromScene: true),
+        new("sheldcollect", () => hiddenGameManager.LoadOnSplitObjectCollected(3, 0), IsFromScene: true),
+        new("latternCollect", () => hiddenGameManager.LoadOnSplitObjectCollected(0, 1), IsFromScene: true),
+        new("Vasecollect", () => hiddenGameManager.LoadOnSplitObjectCollected(1, 1), IsFromScene: true),
+        new("wandcollect", () => hiddenGameManager.LoadOnSplitObjectCollected(2, 1), IsFromScene: true),
+        new("Jugcollect", () => hiddenGameManager.LoadOnSplitObjectCollected(3, 1), IsFromScene: true),
         new("HiddenGameCompleted", ReturnSnake, IsFromScene: true),
         new("Task_1_complete", Task_1_complete, IsFromScene: true),
         new("Task_2_complete", () => ReturnToEnding(1, cutscene_turnON), IsFromScene: true),
@@ -41,19 +40,6 @@ public sealed partial class LevelManager_732
             return;
         StartTextPlayed = true;
         Cutscenes.PlayDialogueNew(Opening);
-    }
-
-    /// <summary>What was solved at an earlier visit stands open.</summary>
-    private void PlayBehind(int solved, int way, int next, int animation, int step = 0)
-    {
-        LeadBehind(solved, way, next);
-        PlayOnce(animation, step);
-    }
-
-    private void ReturnFound(int thing, int split)
-    {
-        hiddenGameManager.LoadOnSplitObjectCollected(thing, split);
-        hiddenGameHintManager.GetHintClueObject((split * ThingsInSplit) + thing)?.IsCompleted = true;
     }
 
     private void ReturnSnake()

@@ -10,7 +10,6 @@ public sealed partial class LevelManager_732 : LevelScript
 {
     /// <summary>Lost property.</summary>
     public HiddenGameManager hiddenGameManager = null!;
-    public BaseHiddenGameHintManager hiddenGameHintManager = null!;
 
     public BaseCutsceneManager cutsceneManager = null!;
 
@@ -91,15 +90,6 @@ public sealed partial class LevelManager_732 : LevelScript
         }
 
         return true;
-    }
-
-    /// <param name="solved">The hint of the lock or puzzle.</param>
-    /// <param name="way">The one that leads to it.</param>
-    /// <param name="next">What to do now in the same view.</param>
-    private void LeadBehind(int solved, int way, int next)
-    {
-        CompleteHints(solved);
-        SetNextHint(way, next);
     }
 
     private void EndSearch()

@@ -113,13 +113,4 @@ public sealed partial class LevelManager_733 : LevelScript
         LeadBehind(Hint.BoxLock, Hint.Box, Hint.Lever);
         LetPlay(Part.Box);
     }
-
-    /// <param name="solved">The hint of the lock.</param>
-    /// <param name="way">The one that leads to it.</param>
-    /// <param name="next">What to do now in the same view.</param>
-    private void LeadBehind(int solved, int way, int next)
-    {
-        CompleteHints(solved);
-        SetNextHint(way, next);
-    }
 }

@@ -38,15 +38,13 @@ public sealed partial class LevelManager_734
 
     private void LetCloudOpen()
     {
-        CompleteHints(Hint.Weather);
-        SetNextHint(Hint.Storm, Hint.Doll);
+        LeadBehind(Hint.Weather, Hint.Storm, Hint.Doll);
         LetPlay(Part.Cloud);
     }
 
     private void EndPlot()
     {
-        CompleteHints(Hint.Plot);
-        SetNextHint(Hint.Plot, Hint.Ladder);
+        LeadBehind(Hint.Plot, Hint.Plot, Hint.Ladder);
     }
 
     private void ReturnToHatch()
@@ -57,8 +55,7 @@ public sealed partial class LevelManager_734
 
     private void EndGrating()
     {
-        CompleteHints(Hint.Plates);
-        SetNextHint(Hint.Grating, Hint.MorningSun);
+        LeadBehind(Hint.Plates, Hint.Grating, Hint.MorningSun);
     }
 
     private void ReturnToGrating()
@@ -69,8 +66,7 @@ public sealed partial class LevelManager_734
 
     private void LetCupboardOpen()
     {
-        CompleteHints(Hint.CupboardLock);
-        SetNextHint(Hint.Cupboard, Hint.EveningSun);
+        LeadBehind(Hint.CupboardLock, Hint.Cupboard, Hint.EveningSun);
         LetPlay(Part.Cupboard);
     }
 }

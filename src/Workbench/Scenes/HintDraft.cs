@@ -79,7 +79,7 @@ internal sealed class HintDraft
         foreach (SceneComponent numbers in _scene.Components.Where(component => component.Type.Type == typeof(BaseNumberSolving) && component.Owner.IsWithin(place)))
         {
             if (Number(numbers, "HintUniqueID") == -1)
-                yield return Told(new Row(Unused("lock"), _nextId++, nameof(HintType.Solving)) { More = "+IsLast SolvingHintID=?" }, numbers.Owner.ToString());
+                yield return Told(new Row(Unused("lock"), _nextId++, nameof(HintType.Solving)) { More = $"+IsLast Lock={PathOf(numbers.Owner.Parent!)}" }, numbers.Owner.ToString());
         }
 
         foreach (SceneThing animation in Records(typeof(Animations)).Where(animation => Target(animation, "AnimationsControllerScript")?.IsWithin(place) == true))

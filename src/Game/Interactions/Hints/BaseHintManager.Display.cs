@@ -63,8 +63,8 @@ public partial class BaseHintManager
 
     public virtual void OnShowHintTypeSolving(HintClueObjects currentHint)
     {
-        if (HelpFor(currentHint) is { } help)
-            help.Show();
+        if (currentHint.Lock is { } frame)
+            frame.ShowHelp();
         else
             PointAt(WayTo(currentHint.Button?.Node));
     }

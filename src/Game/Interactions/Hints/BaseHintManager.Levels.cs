@@ -11,16 +11,6 @@ public partial class BaseHintManager
     /// <summary>For scenes: the next request in a view goes on from this hint.</summary>
     public void changehint([IdOf(typeof(HintClueObjects))] int id) => Select(id);
 
-    /// <summary>The help for the puzzle with this <see cref="HintClueObjects.SolvingHintID"/>.</summary>
-    protected virtual SolvingHelp? HelpOf(int solvingHintID) => null;
-
-    private SolvingHelp? HelpFor(HintClueObjects hint) => hint.Lock switch
-    {
-        null => HelpOf(hint.SolvingHintID),
-        { PaidHintPanelIndex: -1 } free => new SolvingHelp(free.SolvingFreeHint),
-        var frame => SolvingHelp.Page(frame, frame.Wheels, hint.Clues),
-    };
-
     protected bool IsDone(int id) => GetHintClueObject(id) is { IsCompleted: true };
 
     protected bool AreDone(params ReadOnlySpan<int> ids) => FirstOpen(ids) == null;
@@ -75,15 +65,15 @@ public partial class BaseHintManager
         GetHintClueObject(closeUp)?.IsClose = true;
     }
 
-    /// <summary>A lock whose clues were all seen needs the hand or a page; otherwise the first missing clue helps.</summary>
-    protected void HelpWithLock(HintClueObjects hint, BaseNumberSolving wheels, params ReadOnlySpan<int> clues)
+    /// <summary>A lock whose clue was seen needs the hand or a page; otherwise the way to the clue helps.</summary>
+    private void ChooseForSolving(HintClueObjects hint)
     {
-        if (!wheels.IsAllCluesViewed)
+        if (hint.Lock?.Wheels is { IsAllCluesViewed: false })
         {
-            if (FirstOpen(clues) is { } clue)
+            if (FirstOpen(hint.Clues) is { } clue)
                 LeadTo(clue);
         }
-        else if (wheels.CheckShowLock())
+        else if (hint.Lock?.Wheels is { } wheels && wheels.CheckShowLock())
         {
             PointAt(wheels.LockButton?.Node);
         }
@@ -92,32 +82,4 @@ public partial class BaseHintManager
             ShowPopUpHint(hint);
         }
     }
-
-    /// <summary>The help for a lock: its key, and a page of the phone.</summary>
-    protected SolvingHelp HelpWith(BaseNumberSolving wheels, int page, params int[] clues) => new(
-        () =>
-        {
-            wheels.ShowSideHintClue();
-            BaseLevelManager.SolvingHintPanelManager?.ShowSolvingHints(page);
-        },
-        wheels,
-        clues);
-
-    private void ChooseForSolving(HintClueObjects hint)
-    {
-        if (HelpFor(hint) is { Wheels: { } wheels } help)
-            HelpWithLock(hint, wheels, help.Clues);
-        else
-            ShowPopUpHint(hint);
-    }
-}
-
-/// <summary>How a level helps with one of its puzzles.</summary>
-/// <param name="Show">Gives the hint that was paid for.</param>
-/// <param name="Wheels">If it is a lock.</param>
-/// <param name="Clues">The hints that lead to what must be seen first.</param>
-public sealed record SolvingHelp(Action Show, BaseNumberSolving? Wheels = null, params int[] Clues)
-{
-    /// <summary>The paid page of a frame. A lock can be opened by its key from then on.</summary>
-    public static SolvingHelp Page(SolvingManager frame, BaseNumberSolving? wheels = null, params int[] clues) => new(frame.ShowSolvingPaidHint, wheels, clues);
 }

@@ -12,7 +12,7 @@ public partial class BaseHintManager
         HintType.Nothing => false,
         HintType.Inventory => IsHeld(hint) && StepOf(hint) is null or { CanDragDrop: true },
         HintType.InnerPanel when hint.InventoryObjectUniqueID != -1 => IsHeld(hint),
-        HintType.Solving => WayTo(hint.Button?.Node) != null || HelpFor(hint) != null || IsOwn(OnShowHintTypeSolving),
+        HintType.Solving => WayTo(hint.Button?.Node) != null || hint.Lock != null || IsOwn(OnShowHintTypeSolving),
         HintType.Custom => WayTo(hint.Button?.Node) != null || IsOwn(OnShowHintTypeCustom),
         _ => WayTo(hint.Button?.Node) != null,
     };

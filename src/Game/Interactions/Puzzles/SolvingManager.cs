@@ -123,6 +123,15 @@ public sealed class SolvingManager : PuzzleHost
         ShowPage(FreeHintPanelIndex);
     }
 
+    /// <summary>What the level's hint button gives.</summary>
+    internal void ShowHelp()
+    {
+        if (PaidHintPanelIndex == -1)
+            SolvingFreeHint();
+        else
+            ShowSolvingPaidHint();
+    }
+
     public void ShowSolvingPaidHint()
     {
         SolvingStop();

@@ -70,26 +70,22 @@ public sealed partial class LevelManager_717 : LevelScript
 
     private void OpenHatch()
     {
-        CompleteHints(Hint.Plates);
-        SetNextHint(Hint.Hatch, Hint.Snake);
+        LeadBehind(Hint.Plates, Hint.Hatch, Hint.Snake);
     }
 
     private void OpenCabin()
     {
-        CompleteHints(Hint.CabinLock);
-        SetNextHint(Hint.Cabin, Hint.Whistle);
+        LeadBehind(Hint.CabinLock, Hint.Cabin, Hint.Whistle);
     }
 
     private void OpenBrake()
     {
-        CompleteHints(Hint.BrakeLock);
-        SetNextHint(Hint.Brake, Hint.LayChain);
+        LeadBehind(Hint.BrakeLock, Hint.Brake, Hint.LayChain);
     }
 
     private void OpenCrates()
     {
-        CompleteHints(Hint.Captains);
-        SetNextHint(Hint.Crates, Hint.LooseChain);
+        LeadBehind(Hint.Captains, Hint.Crates, Hint.LooseChain);
     }
 
     /// <returns>Whether the chain is whole now.</returns>

@@ -124,8 +124,7 @@ public sealed partial class LevelManager_719 : LevelScript
     private void LetMedalFloat()
     {
         BaseHintManager.OnHintObjectSolved(Hint.Valves);
-        CompleteHints(Hint.Valves);
-        SetNextHint(Hint.Basin, Hint.Medal);
+        LeadBehind(Hint.Valves, Hint.Basin, Hint.Medal);
         LetPlay(Part.Basin);
     }
 
@@ -138,8 +137,7 @@ public sealed partial class LevelManager_719 : LevelScript
 
     private void OpenDoor()
     {
-        CompleteHints(Hint.Stones);
-        SetNextHint(Hint.Passage, Hint.OpenGate);
+        LeadBehind(Hint.Stones, Hint.Passage, Hint.OpenGate);
         LetPlay(Part.Door);
     }
 

@@ -97,15 +97,13 @@ public sealed partial class LevelManager_720 : LevelScript
 
     private void LetHatchOpen()
     {
-        CompleteHints(Hint.HatchLock);
-        SetNextHint(Hint.Hatch, Hint.OpenHatch);
+        LeadBehind(Hint.HatchLock, Hint.Hatch, Hint.OpenHatch);
         LetPlay(Part.Hatch);
     }
 
     private void LetCaseOpen()
     {
-        CompleteHints(Hint.Board);
-        SetNextHint(Hint.Case, Hint.TakeMirror);
+        LeadBehind(Hint.Board, Hint.Case, Hint.TakeMirror);
         LetPlay(Part.Case);
     }
 

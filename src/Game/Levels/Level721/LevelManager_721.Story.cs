@@ -26,8 +26,7 @@ public sealed partial class LevelManager_721
 
     private void ReturnToStore()
     {
-        CompleteHints(Hint.StoreLock);
-        SetNextHint(Hint.Store, Hint.OilCan);
+        LeadBehind(Hint.StoreLock, Hint.Store, Hint.OilCan);
         LetPlay(Part.Store);
     }
 
@@ -47,8 +46,7 @@ public sealed partial class LevelManager_721
 
     private void ReturnToLens()
     {
-        CompleteHints(Hint.Lens);
-        SetNextHint(Hint.LensHouse, Hint.Crank);
+        LeadBehind(Hint.Lens, Hint.LensHouse, Hint.Crank);
         LetPlay(Part.LensHouse);
     }
 

@@ -28,8 +28,7 @@ public sealed partial class LevelManager_721 : LevelScript
 
     public void BaseSolvingCompleted()
     {
-        CompleteHints(Hint.StoreLock);
-        SetNextHint(Hint.Store, Hint.OilCan);
+        LeadBehind(Hint.StoreLock, Hint.Store, Hint.OilCan);
         SelectHint(Hint.Store);
         BaseLevelManager.ZoomShotManager?.CloseCurrentZoomShot();
         PlayOnce(Part.Store);
@@ -72,8 +71,7 @@ public sealed partial class LevelManager_721 : LevelScript
 
     public void BG2SolvingCompleted()
     {
-        CompleteHints(Hint.Lens);
-        SetNextHint(Hint.LensHouse, Hint.Crank);
+        LeadBehind(Hint.Lens, Hint.LensHouse, Hint.Crank);
         SelectHint(Hint.LensHouse);
         BaseLevelManager.ZoomShotManager?.CloseCurrentZoomShot();
         PlayOnce(Part.LensHouse);
@@ -88,8 +86,7 @@ public sealed partial class LevelManager_721 : LevelScript
 
     public void BG3SolvingCompleted()
     {
-        CompleteHints(Hint.DrawerLock);
-        SetNextHint(Hint.Drawer, Hint.Prism);
+        LeadBehind(Hint.DrawerLock, Hint.Drawer, Hint.Prism);
         SelectHint(Hint.Drawer);
         LetPlay(Part.Drawer);
         BaseLevelManager.InnerPanelManager?.OpenNewInnerPanel(Panel.DrawerOpen, false);

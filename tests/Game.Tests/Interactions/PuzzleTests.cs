@@ -195,6 +195,30 @@ public sealed class PuzzleTests
         Assert.False(game.Node("NoteWords").IsShown);
     }
 
+    [Fact]
+    public void What_was_paid_for_in_a_window_stays_there_for_nothing()
+    {
+        using StudyGame game = StudyGame.Gallery();
+        DataManager.Instance.AddGoldCoinCount(100, 0);
+        game.Find<QuorDataManager>().QuorGameData.CurrentLevel = 1; // The study isn't on the map.
+        game.Player.Tap("ToDucks");
+        Assert.False(Note(game).IsShown);
+        game.Find<QuorGameManager>().OnClickPuzzlePaidHint(1);
+        game.Find<QuorGameManager>().OnPuzzlePaidHintYes();
+        int left = DataManager.Instance.gameData.GoldCoinCount;
+        Assert.True(left < 100);
+
+        game.Restart();
+        game.Find<QuorDataManager>().QuorGameData.CurrentLevel = 1;
+        game.Player.Tap("ToDucks");
+        Assert.True(Note(game).IsShown);
+        Note(game).Get<Button>()!.Click();
+        Assert.True(game.Node("Ducks").Get<PuzzleManager>()!.PaidHintPanel!.IsShown);
+        Assert.Equal(left, DataManager.Instance.gameData.GoldCoinCount);
+
+        static Node Note(StudyGame game) => game.Node("Ducks").Find<PaidPageNote>()!.Node;
+    }
+
     private static IEnumerable<Button> Helps(StudyGame game) => game.Node("SolvingButtonPanel").FindAll<Button>().Where(button => button.Node.IsShown);
 
     /// <summary>Pieces stand at their end, and nothing is for sale.</summary>

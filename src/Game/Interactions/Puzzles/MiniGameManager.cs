@@ -54,6 +54,7 @@ public sealed class MiniGameManager : PuzzleWindow
 
     protected override IEnumerable<Node?> Scenery => [MiniGameGameObject, MiniGameCamera, MiniGameCanvas];
     protected override IEnumerable<Button?> Helps => [FreeHintButton, BuyObjectButton, .. ResetButtons, .. SkipButtons];
+    protected override bool IsHintPaid => Game?.IsPaid(PaidHelp.MiniGameHint, MiniGameUniqueID) == true;
     protected override SceneEvent Opened => OnMiniGameOpened;
     protected override SceneEvent Closed => OnMiniGameClosed;
     protected override SceneEvent ToStart => OnMiniGameReset;
@@ -77,7 +78,9 @@ public sealed class MiniGameManager : PuzzleWindow
         Skip(OnMiniGameSkipped);
     }
 
-    public void MiniGamePaidHint() => ShowHint(PaidHintPanel, OnMiniGamePaidHint);
+    public void MiniGamePaidHint() => ShowPaidHint(OnMiniGamePaidHint);
+
+    internal override void ReadPaidPage() => MiniGamePaidHint();
 
     public void MiniGameFreeHint() => ShowHint(FreeHintPanel, OnMiniGameFreeHint);
 

@@ -29,6 +29,11 @@ public abstract class PuzzleHost : LevelPart
     /// <summary>What it stands round. A lock has none: its template binds the events.</summary>
     private LevelPuzzle? Puzzle => _puzzle ??= Node.Scene?.FindAll<LevelPuzzle>().FirstOrDefault(puzzle => puzzle.Host == this);
 
+    internal abstract Node? PaidPage { get; }
+
+    /// <summary>Shows the paid page again: it was paid for once.</summary>
+    internal abstract void ReadPaidPage();
+
     /// <summary>The last move is made, and <see cref="TellSolved"/> comes in a moment.</summary>
     protected internal virtual void AwaitTelling() { }
 

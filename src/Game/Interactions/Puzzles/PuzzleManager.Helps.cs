@@ -53,6 +53,7 @@ public sealed partial class PuzzleManager
     /// <summary>The player plays against the clock, and can still make it.</summary>
     public bool GiveRewardForChallenge { get; set; }
 
+    protected override bool IsHintPaid => Game?.IsPaid(PaidHelp.PuzzleHint, PuzzleUniqueID) == true;
     protected override IEnumerable<Button?> Helps => [FreeHintButton, PaidHintButton, SkipButton, ResetPuzzleButton, OutOfMovesSkipButton];
 
     public void PuzzleSkip()
@@ -63,7 +64,9 @@ public sealed partial class PuzzleManager
         Skip(OnPuzzleSkipped);
     }
 
-    public void PuzzlePaidHint() => ShowHint(PaidHintPanel, OnPuzzleHint);
+    public void PuzzlePaidHint() => ShowPaidHint(OnPuzzleHint);
+
+    internal override void ReadPaidPage() => PuzzlePaidHint();
 
     public void PuzzleFreeHint() => ShowHint(FreeHintPanel, OnPuzzleFreeHint);
 

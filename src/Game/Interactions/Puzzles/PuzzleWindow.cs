@@ -19,6 +19,9 @@ public abstract class PuzzleWindow : PuzzleHost
     public Node? FreeHintPanel;
     public Node? PaidHintPanel;
 
+    /// <summary>Stays beside the puzzle once its page was paid for.</summary>
+    public Node? SideHint;
+
     private bool _isReported;
 
     public bool IsOpen { get; private set; }
@@ -33,6 +36,11 @@ public abstract class PuzzleWindow : PuzzleHost
     protected abstract SceneEvent Closed { get; }
     protected abstract SceneEvent ToStart { get; }
 
+    internal override Node? PaidPage => PaidHintPanel;
+
+    /// <summary>Now or at an earlier visit.</summary>
+    protected abstract bool IsHintPaid { get; }
+
     protected abstract void Stop();
 
     protected abstract void Continue();
@@ -44,6 +52,7 @@ public abstract class PuzzleWindow : PuzzleHost
             return false;
         IsOpen = true;
         Hold(false, Opened);
+        SideHint?.IsOn = IsHintPaid;
         if (IsOver)
             StopHelping();
         SetWindow(true);
@@ -88,6 +97,12 @@ public abstract class PuzzleWindow : PuzzleHost
         page?.Show();
     }
 
+    protected void ShowPaidHint(SceneEvent shown)
+    {
+        SideHint?.Show();
+        ShowHint(PaidHintPanel, shown);
+    }
+
     protected void CloseHint()
     {
         Continue();
@@ -99,6 +114,7 @@ public abstract class PuzzleWindow : PuzzleHost
     {
         foreach (Button? button in Helps)
             button?.OnClick.RemoveAll();
+        SideHint?.Hide();
     }
 
     protected void SetWindow(bool isShown)

@@ -63,7 +63,7 @@ public sealed class SolvingManager : PuzzleHost
     /// <summary>If it is a lock.</summary>
     internal BaseNumberSolving? Wheels => Node.Find<BaseNumberSolving>();
 
-    internal Node? PaidPage => Pages?.SolvingHints.ElementAtOrDefault(PaidHintPanelIndex);
+    internal override Node? PaidPage => Pages?.SolvingHints.ElementAtOrDefault(PaidHintPanelIndex);
 
     private SolvingHintPanelManager? Pages => BaseLevelManager.SolvingHintPanelManager;
 
@@ -145,8 +145,7 @@ public sealed class SolvingManager : PuzzleHost
 
     public void ShowSolvingSideHint() => SolvingSideHint?.Show();
 
-    /// <summary>It was paid for once.</summary>
-    public void ReadPaidPage()
+    internal override void ReadPaidPage()
     {
         SolvingStop();
         ShowPage(PaidHintPanelIndex);

@@ -147,7 +147,7 @@ public sealed partial class QuorGameManager : Component
             OnCoinUsed(Price.GoldFor(help.Gold)); // Whatever was really paid.
     }
 
-    private bool IsPaid(PaidHelp help, int id) => help.Marks != null && QuorDataManager.IsPaid(help.Marks(Data), id);
+    internal bool IsPaid(PaidHelp help, int id) => help.Marks != null && QuorDataManager.IsPaid(help.Marks(Data), id);
 
     /// <summary>What the player has to pay with.</summary>
     internal int Balance(PaidHelp help) => (UseOnlyCoins ? StorePageID.Coin : help.Counter) switch

@@ -22,7 +22,7 @@ internal sealed class Cable : IDisposable
         Question,
         Answer,
 
-        /// <summary>The server lets nobody in: "too many requests".</summary>
+        /// <summary>The server takes nothing more for now: "too many requests".</summary>
         Crowd,
     }
 
@@ -67,7 +67,7 @@ internal sealed class Cable : IDisposable
         byte[] buffer = new byte[65536];
         while (await from.GetStream().ReadAsync(buffer).ConfigureAwait(false) is > 0 and var count && Is != cut)
         {
-            if (Is == Cut.Crowd && cut == Cut.Question)
+            if (Is == Cut.Crowd && cut == Cut.Question && buffer.AsSpan().StartsWith("PUT "u8))
             {
                 await from.GetStream().WriteAsync("HTTP/1.1 429 Too Many Requests\r\nContent-Length: 0\r\nConnection: close\r\n\r\n"u8.ToArray()).ConfigureAwait(false);
                 return;

@@ -19,6 +19,9 @@ public sealed partial class LoadingPage : Component
     /// <summary>How much has come of a download, of how much. Between them lies what joins the two.</summary>
     public Label? DownloadMbSizeMover, DownloadMbSize;
 
+    /// <summary>What helps in levels.</summary>
+    public Node? Tip;
+
     /// <summary>The way out while something is downloaded, which may take long.</summary>
     public Button? homeBtn;
 
@@ -61,7 +64,9 @@ public sealed partial class LoadingPage : Component
         Node.Show();
         Data.loadingPageId = id;
         DataManager.Instance.SaveGameData();
-        if (id is UtilityData.LOADLEVELONLINEID or UtilityData.LOADLEVELOFFLINEID)
+        bool isLevel = id is UtilityData.LOADLEVELONLINEID or UtilityData.LOADLEVELOFFLINEID;
+        Tip?.IsOn = isLevel;
+        if (isLevel)
             ShowIntertitialAds();
         Begin(id switch
         {

@@ -56,8 +56,7 @@ public sealed class ResultTests : IDisposable
     public void The_keys_lead_to_where_they_are_exchanged()
     {
         Finish(100);
-        Player.Press(Key.Escape); // Collects what there is.
-        Player.Wait(6);
+        Player.Tap("CommonClaimRewardObject/Panel/Yes");
         Player.Tap("KeyTotal");
         Assert.True(_game.Node("StorePage/Exchange").IsShown);
     }

@@ -14,7 +14,7 @@ public sealed partial class AchievementManager
     /// <summary>The free wheel was turned; it has counted that itself.</summary>
     public void CommonAchievements_47() => UnlockWhen(47, Data.achievementData.FreeSpinWheelCount > 9);
 
-    /// <summary>A large pack of gold was bought.</summary>
+    /// <summary>Gold was bought.</summary>
     public void CommonAchievements_48() => Unlock(48);
 
     /// <summary>A large pack of keys was bought.</summary>
@@ -23,8 +23,8 @@ public sealed partial class AchievementManager
     /// <summary>The offer of one day was taken.</summary>
     public void CommonAchievements_50() => Unlock(50);
 
-    /// <summary>A friend came through the player's link.</summary>
-    public void CommonAchievements_51() => UnlockWhen(51, ++Data.achievementData.InviteFriendsCount >= 10);
+    /// <param name="guests">So many came through the player's link.</param>
+    public void CommonAchievements_51(int guests) => UnlockWhen(51, (Data.achievementData.InviteFriendsCount += guests) >= 10);
 
     /// <summary>A pass for some hours was bought.</summary>
     public void CommonAchievements_53() => Unlock(53);

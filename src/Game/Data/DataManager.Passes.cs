@@ -8,6 +8,22 @@ public sealed partial class DataManager
 {
     private const int DaysOfDayPass = 6, DaysOfLongPass = 29, DaysOfMonth = 30;
 
+    /// <summary>Whether the running pass is one for days. It has no clock.</summary>
+    public bool IsPassForDays => gameData.PackType3 || gameData.PackType4 || gameData.unlimitedOfferTime.purchased;
+
+    /// <summary>What is left of the running pass, or its how manieth day it is.</summary>
+    public string TellPass()
+    {
+        if (gameData.unlimitedOfferTime.purchased)
+        {
+            DateTime begun = gameData.unlimitedOfferTime.Moment ?? Time.Today;
+            return UtilityClass.TellDaysLeft((int)(begun.AddDays(DaysOfLongPass) - Time.Today).TotalDays);
+        }
+
+        return IsPassForDays ? LocalizationManager.Localize("Pass_Day", gameData.PackDayCount + 1)
+            : UtilityClass.SecondsToHoursFormat(Math.Max(0, (int)gameData.PackTimer));
+    }
+
     public void PurchaseOffer1() => BeginPass(ref gameData.PackType1, UtilityData.Pack1, isFree: false);
 
     public void PurchaseOffer1Free() => BeginPass(ref gameData.PackType1, UtilityData.Pack1, isFree: true);

@@ -93,11 +93,10 @@ public sealed partial class GameManager
     {
         Timer = Data.PackTimer;
         IsFreeForNow = Data.IsFreeForNow;
-        bool countsDays = Data.PackType3 || Data.PackType4;
         PackTimer?.IsOn = IsFreeForNow;
-        PackTimerClock?.IsOn = !countsDays;
-        PackTimerDayCount?.Node.IsOn = countsDays;
-        PackTimerDayCount?.Text = $"{Data.PackDayCount + 1}";
+        PackTimerClock?.IsOn = !Hub.IsPassForDays;
+        PackTimerDayCount?.Node.IsOn = Hub.IsPassForDays;
+        PackTimerDayCount?.Text = Hub.TellPass();
         SetTimerText();
     }
 }

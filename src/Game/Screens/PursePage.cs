@@ -42,5 +42,5 @@ public abstract class PursePage : Component
 
     protected static void ShowCounter(Label? count, bool isShown) => count?.Node.Parent?.IsOn = isShown;
 
-    protected void ShowPassTime() => PackTimerText?.Text = UtilityClass.SecondsToHoursFormat((int)Hub.gameData.PackTimer);
+    protected void ShowPassTime() => PackTimerText?.Text = Hub.TellPass();
 }

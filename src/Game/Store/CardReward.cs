@@ -14,6 +14,9 @@ public sealed class CardReward : Component
     // Offers to get more from now on: each is there while it would be an improvement.
     public Node? Twice, Thrice, FourTimes;
 
+    /// <summary>All of them, with the word for it.</summary>
+    public Node? Encore;
+
     /// <summary>The page that sells them.</summary>
     public Node? Offers;
 
@@ -71,5 +74,6 @@ public sealed class CardReward : Component
         Twice?.IsOn = times < 2;
         Thrice?.IsOn = times < 3;
         FourTimes?.IsOn = times < 4;
+        Encore?.IsOn = times < 4;
     }
 }

@@ -65,7 +65,7 @@ public sealed class ExchangePage : HubView
 {
     private const float BesideSilver = 2.6f; // Whose column reaches to the foot.
 
-    public Node? convertSilverObj, convertSilverKeyObj, convertKeyObj, convertGoldObj, SilverForCard, Nothing;
+    public Node? convertSilverObj, convertSilverKeyObj, convertKeyObj, convertGoldObj, SilverForCard, SilverUse, Nothing;
 
     protected override void Draw()
     {
@@ -75,6 +75,7 @@ public sealed class ExchangePage : HubView
         convertKeyObj?.IsOn = data.KeyCount > 0;
         convertGoldObj?.IsOn = data.GoldCoinCount > 0;
         SilverForCard?.Position = new Vector2(data.SilverCoinCount > 0 ? BesideSilver : 0, SilverForCard.Position.Y);
+        SilverUse?.IsOn = data.SilverCoinCount <= 0;
         Nothing?.IsOn = data is { SilverCoinCount: <= 0, SilverKeyCount: <= 0, KeyCount: <= 0, GoldCoinCount: <= 0 };
     }
 }

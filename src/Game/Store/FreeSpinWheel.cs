@@ -32,6 +32,14 @@ public sealed class FreeSpinWheel : PursePage
     /// <summary>The three better wheels on offer. Who has one is offered only what is better still.</summary>
     public List<Node> Upgrades = [];
 
+    /// <summary>What they look like: each has a rim of its own.</summary>
+    public List<Node> UpgradedSpinWheels = [];
+
+    /// <summary>Where they are sold.</summary>
+    public Node? UpgradePanel;
+
+    public Speaker? LevelUpgradeManager;
+
     /// <summary>Shines on the field that has won.</summary>
     public Animator? Shine;
 
@@ -86,9 +94,17 @@ public sealed class FreeSpinWheel : PursePage
         ShowTurns();
     }
 
+    public void OnFreeSpinUpgraded()
+    {
+        LevelUpgradeManager?.Play();
+        UpgradePanel?.Hide();
+        UpdateUI();
+    }
+
     protected override void Enabled()
     {
         Hub.OnUIUpdate += UpdateUI;
+        Hub.OnFreeSpinUpgraded += OnFreeSpinUpgraded;
         Hub.WatchAdSpin += UpdateUI;
         UpdateUI();
         Captain?.Say(Hub.HasFreeSpin ? "Wheel_Order" : "Wheel_Anchor");
@@ -99,6 +115,7 @@ public sealed class FreeSpinWheel : PursePage
         if (!Hub.Exists())
             return;
         Hub.OnUIUpdate -= UpdateUI;
+        Hub.OnFreeSpinUpgraded -= OnFreeSpinUpgraded;
         Hub.WatchAdSpin -= UpdateUI;
     }
 
@@ -125,6 +142,8 @@ public sealed class FreeSpinWheel : PursePage
         cheatedAds?.IsOn = !hasSpin && Hub.gameData.cheated;
         for (int i = 0; i < Upgrades.Count; i++)
             Upgrades[i].IsOn = Hub.gameData.FreeSpinIndex <= i;
+        for (int i = 0; i < UpgradedSpinWheels.Count; i++)
+            UpgradedSpinWheels[i].IsOn = Hub.gameData.FreeSpinIndex == i + 1;
         if (!hasSpin)
             AskForTurns();
     }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Engine;
 
 namespace Korb_Mirel;
@@ -32,11 +33,14 @@ public class Listed : Component
 /// <summary>The same for something that can be bought right here.</summary>
 public sealed class ForSale : Listed
 {
-    /// <summary>Owners of the golden pass get this one in its place, if it is listed.</summary>
+    /// <summary>Owners of the golden pass get this one in its place, if it is listed. Without one, the same product holds more for them.</summary>
     public string Larger = "";
 
     public string LargerAmount = "";
     public Label? Amount, Price;
+
+    /// <summary>How much more that is.</summary>
+    public Label? Bonus;
 
     /// <summary>The button, which waits for its price.</summary>
     public Node? Buy;
@@ -44,9 +48,9 @@ public sealed class ForSale : Listed
     /// <summary>Which of its products is sold now, counted from 0; the last one stays.</summary>
     public int Step { get; set; }
 
-    private bool IsLarger => DataManager.Instance.gameData.GoldenPass == 1 && Shop.IsListed(Larger);
+    private bool IsLarger => DataManager.Instance.gameData.GoldenPass == 1 && LargerAmount != "" && (Larger == "" || Shop.IsListed(Larger));
 
-    private string Sold => IsLarger ? Larger : Product[Math.Min(Step, Product.Count - 1)];
+    private string Sold => IsLarger && Larger != "" ? Larger : Product[Math.Min(Step, Product.Count - 1)];
 
     public void Purchase() => Shop.PurchaseProduct(Sold);
 
@@ -55,7 +59,11 @@ public sealed class ForSale : Listed
         base.Draw();
         Buy?.IsOn = Shop.IsInitialized;
         Price?.Text = Shop.ReturnProductPrice(Sold) ?? "";
-        if (IsLarger)
-            Amount?.Text = LargerAmount;
+        if (!IsLarger || Amount == null || Amount.Text == LargerAmount)
+            return;
+        float plain = float.Parse(Amount.Text, CultureInfo.InvariantCulture), larger = float.Parse(LargerAmount, CultureInfo.InvariantCulture);
+        Bonus?.Node.Parent!.Show();
+        Bonus?.Text = $"+{larger / plain - 1:0%}";
+        Amount.Text = LargerAmount;
     }
 }

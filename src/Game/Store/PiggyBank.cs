@@ -5,9 +5,9 @@ namespace Korb_Mirel;
 /// <summary>
 /// Ballast lies on six presents. The player's stars lie in the other pan of the scales: as they lift him, one drawer after the other opens.
 /// </summary>
-public sealed class PiggyBank : HubView
+public sealed class PiggyBank : PursePage
 {
-    private const int StarsOfCat = 105;
+    public const int StarsOfCat = 105; // With so many, all drawers are open.
     private const float Tilt = 11; // Degrees, either way.
 
     public Node? Beam;
@@ -34,6 +34,7 @@ public sealed class PiggyBank : HubView
 
     public void UpdateUI()
     {
+        ShowPurse();
         int stars = Hub.gameData.TotalStarCount;
         float weight = Math.Clamp(stars / (float)StarsOfCat, 0, 1);
         StarText?.Text = $"{stars}";
@@ -46,5 +47,15 @@ public sealed class PiggyBank : HubView
             drawer.Draw(stars);
     }
 
-    protected override void Draw() => UpdateUI();
+    protected override void Enabled()
+    {
+        Hub.OnUIUpdate += UpdateUI;
+        UpdateUI();
+    }
+
+    protected override void Disabled()
+    {
+        if (Hub.Exists())
+            Hub.OnUIUpdate -= UpdateUI;
+    }
 }

@@ -12,7 +12,13 @@ internal static class ProductGrants
     private static DataManager Hub => DataManager.Instance;
 
     /// <summary>The store may sell things that give nothing.</summary>
-    public static void Give(string product) => _all.GetValueOrDefault(product)?.Invoke();
+    public static void Give(string product)
+    {
+        int gold = Hub.gameData.GoldCoinCount;
+        _all.GetValueOrDefault(product)?.Invoke();
+        if (Hub.gameData.GoldCoinCount > gold)
+            AchievementManager.Instance.Alive()?.CommonAchievements_48();
+    }
 
     private static Dictionary<string, Action> List()
     {
@@ -32,7 +38,7 @@ internal static class ProductGrants
         foreach (int amount in (ReadOnlySpan<int>)[50, 65, 110, 135, 165, 205, 300, 365])
             all[$"goldcoin_{amount}"] = () => GiveGoldOfStore(amount);
         foreach (int amount in (ReadOnlySpan<int>)[60, 130, 195, 350, 750, 1600, 2550])
-            all[$"goldcoin_{amount}"] = () => GiveGold(amount, isAchievement: true);
+            all[$"goldcoin_{amount}"] = () => GiveGold(amount);
         foreach ((int amount, int days) in (ReadOnlySpan<(int, int)>)
             [(650, 7), (775, 7), (1400, 14), (1650, 14), (2250, 21), (2625, 21), (4375, 30), (5470, 30), (10000, 90), (12500, 90)])
         {
@@ -68,8 +74,8 @@ internal static class ProductGrants
     /// <summary>These ids end with how many there are in the pack.</summary>
     private static void AddHelps(Dictionary<string, Action> all)
     {
-        foreach (int amount in (ReadOnlySpan<int>)[10, 28, 39, 65, 140, 320, 540, 925])
-            all[$"hint_{amount}"] = () => Hub.GiveHints(amount, Reason);
+        foreach ((int amount, int withPass) in (ReadOnlySpan<(int, int)>)[(10, 12), (28, 28), (39, 55), (65, 101), (140, 156), (320, 336), (540, 540), (925, 990)])
+            all[$"hint_{amount}"] = () => Hub.GiveHints(Hub.gameData.GoldenPass == 1 ? withPass : amount, Reason);
         foreach (int amount in (ReadOnlySpan<int>)[10, 28, 39, 65, 140, 320, 540])
             all[$"skip_{amount}"] = () => Hub.GiveSkips(amount, Reason);
         foreach (int amount in (ReadOnlySpan<int>)[3, 28, 39, 65, 140])
@@ -138,7 +144,7 @@ internal static class ProductGrants
         all[MyIAPManager.ProductIDCoins_NoAds] = () => _ = Hub.PurchaseNoAds();
         all[MyIAPManager.ProductIDCoins_Keys_Offer] = () =>
         {
-            Hub.AddGoldCoinCount(300, -1, Reason);
+            GiveGold(300);
             _ = Hub.PurchaseNoAds();
             Hub.PurchaseOneDayOffer();
             Hub.Afterwards(() => MyIAPManager.GetInstance.oneDayOfferCollected?.Invoke());
@@ -243,18 +249,16 @@ internal static class ProductGrants
             Hub.gameData.OwedToSmallGames.Add(product);
     }
 
-    private static void GiveGold(int amount, bool isAchievement = false)
+    private static void GiveGold(int amount)
     {
         Hub.AddGoldCoinCount(amount, -1, Reason);
         Hub.InvokeOnGoldCoinCollect(amount);
-        if (isAchievement)
-            AchievementManager.Instance.Alive()?.CommonAchievements_48();
     }
 
     /// <summary>Later offers go by these.</summary>
     private static void GiveGoldOfStore(int amount)
     {
-        GiveGold(amount, isAchievement: true);
+        GiveGold(amount);
         Hub.ActivateActionBasedCoin(amount);
     }
 

@@ -133,7 +133,15 @@ public sealed partial class StorePage : PursePage
         bool[] isRunning = [data.PackType1, data.PackType2, data.PackType3, data.PackType4, data.PackType5, data.PackType6, data.PackType7];
         bool countsDays = data.PackType3 || data.PackType4;
         for (int i = 0; i < Math.Min(OfferPacks.Count, isRunning.Length); i++)
-            OfferPacks[i].Interactable = !(isRunning[i] || countsDays || (i is 2 or 3 && isRunning.Contains(true)));
+        {
+            bool isWaiting = isRunning[i] || countsDays || (i is 2 or 3 && isRunning.Contains(true));
+            OfferPacks[i].Interactable = !isWaiting;
+            Node button = OfferPacks[i].Node;
+            button.FindNode("Sign")?.IsOn = !isWaiting;
+            button.FindNode("Price")?.IsOn = !isWaiting;
+            button.FindNode("Why")?.IsOn = isWaiting;
+            button.FindNode("Why")?.Get<Label>()?.Key = isRunning[i] ? "Store_Running" : "Gazette_Later";
+        }
     }
 
     private void Listen(bool isListening)

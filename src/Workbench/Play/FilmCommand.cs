@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Text.RegularExpressions;
 using Engine;
 using Korb_Mirel;
+using Quor_Common;
 using Workbench.Build;
 using Zeph;
 
@@ -30,8 +31,12 @@ internal static partial class FilmCommand
         player.Touching += (from, to) =>
         {
             Console.WriteLine((++done / (float)Math.Max(done, count)).ToString("0.00", CultureInfo.InvariantCulture));
-            if (!_talk.Any(talk => player.FindTouchable(talk) != null))
-                film.Add(player.App, from, to);
+            if (_talk.Any(talk => player.FindTouchable(talk) != null))
+                return;
+            Node? tasks = player.App.Scenes.Active.Find<TaskManager>()?.LevelPhone?.LevelPhoneCanvas;
+            tasks?.Alpha = 0; // The script doesn't wait until it has gone by itself.
+            film.Add(player.App, from, to);
+            tasks?.Alpha = 1;
         };
         PlayScript.Read(file).Play(player, Path.GetDirectoryName(file)!);
         Save(project, name, film);

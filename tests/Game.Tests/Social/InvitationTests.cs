@@ -50,9 +50,12 @@ public sealed class InvitationTests : IDisposable
         Assert.Equal(UtilityClass.DeviceId, ReferralManager.Sender(_game.Player.App.Clipboard.Text));
         _game.Tap("Sheet/Close");
 
-        using var bea = new Visitor(_game);
-        string path = $"{bea.Harbour.Address}/tree/referrals/{UtilityClass.DeviceId}/credit";
-        Assert.True(_game.WaitFor(bea.Harbour.Ask(path, [], default)).IsGood);
+        foreach (string name in (ReadOnlySpan<string>)["Bea", "Plumb"])
+        {
+            using var guest = new Visitor(_game, name);
+            Assert.True(_game.WaitFor(guest.Harbour.Ask($"{guest.Harbour.Address}/tree/referrals/{UtilityClass.DeviceId}/credit", [], default)).IsGood);
+        }
+
         int gold = _game.Hub.gameData.GoldCoinCount;
         UtilityData.MainMenuAnimShown = true;
         _game.Player.App.Scenes.Load(UtilityData.newMainMenuSceneName);
@@ -65,7 +68,8 @@ public sealed class InvitationTests : IDisposable
         _game.Tap("Came/Yes");
         _game.OpenMenu();
         _game.Player.Wait(2);
-        Assert.Equal((gold + 10, false), (_game.Hub.gameData.GoldCoinCount, _game.Node("Came").IsShown));
+        GameData data = _game.Hub.gameData;
+        Assert.Equal((gold + 20, 2, false), (data.GoldCoinCount, data.achievementData.InviteFriendsCount, _game.Node("Came").IsShown));
     }
 
     [Fact]

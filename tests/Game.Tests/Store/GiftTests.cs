@@ -54,13 +54,13 @@ public sealed class GiftTests : IDisposable
         Player.Tap("Home/Basket");
         Player.Tap("Gifts/Page/Top/Thanks");
         Watch("Gold1/Watch");
-        Assert.Equal(18, _game.Gold);
+        Assert.Equal(16, _game.Gold);
         Watch("Gold2/Watch");
-        Assert.Equal(18, _game.Gold);
+        Assert.Equal(16, _game.Gold);
         Watch("Gold2/Watch");
-        Assert.Equal(32, _game.Gold);
+        Assert.Equal(27, _game.Gold);
         _game.Hub.OnDailyGiftAdWatched?.Invoke(); // For nothing in particular.
-        Assert.Equal(32, _game.Gold);
+        Assert.Equal(27, _game.Gold);
     }
 
     [Fact]

@@ -46,6 +46,46 @@ public sealed class OfferTests : IDisposable
         Assert.False(_game.Player.Find("KeyWish")!.IsShown);
     }
 
+    [Fact]
+    public void Who_has_the_golden_pass_gets_as_much_as_the_shelf_says()
+    {
+        List("goldcoin_65");
+        List("hint_39");
+        Data.GoldenPass = 1;
+        Data.HintCount = 0;
+        _game.Player.Tap("Shop");
+        foreach ((string pack, Func<int> owned) in new (string, Func<int>)[] { ("Gold50", () => _game.Gold), ("Hint33", () => Data.HintCount) })
+        {
+            if (pack == "Hint33")
+                _game.Find<StorePage>().OpenStorePage(StorePageID.Hint);
+            string told = _game.Player.Find($"{pack}/Amount")!.Get<Engine.Label>()!.Text;
+            _game.Player.Tap($"{pack}/Buy");
+            _game.Player.Tap("Till/Panel/Yes");
+            _game.Player.Wait(5);
+            Assert.Equal(told, $"{owned()}");
+        }
+
+        Assert.Equal("+30%", _game.Player.Find("Gold50/Bonus")!.Get<Engine.Label>()!.Text);
+    }
+
+    /// <summary>Hours have a clock; days are counted, and a long pass ends some day.</summary>
+    [Theory]
+    [InlineData("up_2hr", 0, "02:00:00")]
+    [InlineData("wup_1hr", 0, "Day 1")]
+    [InlineData("wup_1hr", 2, "Day 3")]
+    [InlineData("one_month_full_free", 2, "26 full days left")]
+    public void A_pass_tells_what_is_left_of_it(string product, int daysAgo, string left)
+    {
+        _game.Hub.Deliver(_game.Hub.TakeOrder(product)!, () => MyIAPManager.GetInstance.CheckReward(product));
+        DateTime bought = _game.Player.App.Time.Today.AddDays(-daysAgo);
+        (Data.PackYear, Data.PackMonth, Data.PackDate) = (bought.Year, bought.Month, bought.Day);
+        Data.unlimitedOfferTime.Moment = bought.AddHours(-1);
+        for (int start = 0; start < daysAgo; start++)
+            _game.Hub.CheckStarterPack();
+
+        Assert.Equal(left, _game.Hub.TellPass());
+    }
+
     private static void List(string product) => MyIAPManager.GetInstance.Products.Add(new Product { Id = product, Price = 2.99f });
 
     private void FinishLevel(int level)

@@ -183,7 +183,7 @@ public sealed class StoreTests : IDisposable
         Player.Tap("Pack3/Buy");
         TapFast("Till/Panel/Yes");
         _game.Restart();
-        Assert.Equal(1050, _game.Gold);
+        Assert.Equal((1050, true), (_game.Gold, Data.achievementData.allAchievements[47])); // A full purse.
     }
 
     private void TapFast(string name)

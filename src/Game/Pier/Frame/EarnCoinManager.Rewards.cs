@@ -39,7 +39,8 @@ public sealed partial class EarnCoinManager
     /// <summary>A win is on the screen, be it taken or not.</summary>
     public bool HasWon => winPanel is { IsOn: true };
 
-    private static int Multiplier => Data switch
+    /// <summary>What was bought for good comes before what lasts a day.</summary>
+    public static int Multiplier => Data switch
     {
         { memoryGameData.EarnedCoins4X: true } => 4,
         { memoryGameData.EarnedCoins3X: true } => 3,

@@ -12,6 +12,8 @@ public sealed partial class EarnCoinManager : BaseEarnCoinManager
 {
     public Label? GoldText, GoldCoinText; // Silver coins, gold coins.
     public Button? Home, collect, ResetBtn, OutOfMovesBtn, RestartBtn;
+    public Node? TooLittle; // Says that a film costs more than there is.
+    public Label? FilmPrice;
     public AudioManager? audioManager; // Its first sound is that of every win.
 
     private int _paid; // For a film, which is shown next.
@@ -47,7 +49,13 @@ public sealed partial class EarnCoinManager : BaseEarnCoinManager
     public override bool reduceCoinCount(int coinValue, int PuzzleID)
     {
         if (Data.GoldCoinCount < coinValue)
+        {
+            FilmPrice?.Text = LocalizationManager.Localize("Stall_TooLittle", coinValue);
+            TooLittle?.Hide();
+            TooLittle?.Show();
             return false;
+        }
+
         Hub.AddGoldCoinCount(-coinValue, 0, $"mini-game {Game}");
         _paid = coinValue;
         return true;

@@ -12,7 +12,7 @@ public sealed class EarnedCoins : Component
     public Node? LifePopUpPurchase, TimerPopUpPurchase, StorePageObj;
     public List<Label> LifeTexts = [];
     public List<Picture> imgSubcriptionIcons = [];
-    public List<Art> allSpritesXp = []; // None, then cards that pay two, three, four times.
+    public List<Art> allSpritesXp = []; // For stars that count two, three, four times.
 
     private static DataManager Hub => DataManager.Instance;
 
@@ -47,9 +47,8 @@ public sealed class EarnedCoins : Component
         Hide(EarnedCoinsBtn4, Data.EarnCoinsP4OnceCompleted);
         foreach (Label label in LifeTexts)
             label.Text = $"{Data.lifeLeftBallShooterGame.lifeleft}";
-        int pass = Data.SubcriptionType4x ? 3 : Data.SubcriptionType3x ? 2 : Data.SubcriptionType2x ? 1 : 0;
         foreach (Picture icon in imgSubcriptionIcons)
-            icon.Art = allSpritesXp.ElementAtOrDefault(pass);
+            icon.Art = allSpritesXp.ElementAtOrDefault(EarnCoinManager.Multiplier - 2);
     }
 
     protected override void Enabled()

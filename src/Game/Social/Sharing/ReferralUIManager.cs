@@ -50,9 +50,10 @@ public sealed class ReferralUIManager : Component, IMenuCaller
             return;
         UtilityClass.AnalyticsClaimReward();
         UtilityClass.AnalyticsReferredCount(Write(++Hub.gameData.referredCount));
+        int guests = _taken / CoinsEach;
+        AchievementManager.Instance.Alive()?.CommonAchievements_51(guests);
         Hub.SaveGameData();
-        AchievementManager.Instance.Alive()?.CommonAchievements_51();
-        numberOfReferredPerson?.Text = Write(_taken / CoinsEach);
+        numberOfReferredPerson?.Text = Write(guests);
         Reward?.Text = Write(_taken);
         ReceiveCoinInstallPopUp?.Show();
     }

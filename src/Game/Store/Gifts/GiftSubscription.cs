@@ -1,4 +1,5 @@
 using Engine;
+using Zeph;
 
 namespace Korb_Mirel;
 
@@ -11,13 +12,21 @@ public sealed class GiftSubscription : HubView
     public int Gold = 50;
     public Node? ClaimButton;
 
+    /// <summary>It isn't sold again while it runs.</summary>
+    public Button? Buy;
+
+    public Label? SubscriptionDayLeftText;
+
+    /// <summary>Its place is taken by the days that are left.</summary>
+    public Node? SubscriptionDayLeftHideObj;
+
     private bool _isClaimed;
 
-    private bool IsRunning => (Number == 1 ? Hub.gameData.quorSubcription_1 : Hub.gameData.quorSubcription_2).purchased;
+    private QuorTimeSpanSubcription Subscription => Number == 1 ? Hub.gameData.quorSubcription_1 : Hub.gameData.quorSubcription_2;
 
     public void Claim()
     {
-        if (_isClaimed || !IsRunning)
+        if (_isClaimed || !Subscription.purchased)
             return;
         _isClaimed = true;
         Hub.Together(() =>
@@ -28,5 +37,23 @@ public sealed class GiftSubscription : HubView
         Hub.InvokeUIUpdate();
     }
 
-    protected override void Draw() => ClaimButton?.IsOn = IsRunning && !_isClaimed;
+    protected override void Draw()
+    {
+        ClaimButton?.IsOn = Subscription.purchased && !_isClaimed;
+        Buy?.Interactable = !Subscription.purchased;
+        TellDays();
+    }
+
+    private async void TellDays()
+    {
+        DateTime? now = Subscription.purchased ? await Hub.AskClock() : null;
+        if (!this.Exists())
+            return;
+        SubscriptionDayLeftText?.Node.IsOn = now != null;
+        SubscriptionDayLeftHideObj?.IsOn = now == null;
+        if (now == null || Subscription.Moment is not { } begun)
+            return;
+        int days = (int)(begun.AddSeconds(UtilityData.SevenDays) - now.Value).TotalDays;
+        SubscriptionDayLeftText?.Text = days > 0 ? $"{LocalizationManager.Localize("Quor_C_B138")} {days}" : LocalizationManager.Localize("Quor_C_B139");
+    }
 }

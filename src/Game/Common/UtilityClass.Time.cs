@@ -13,9 +13,6 @@ public static partial class UtilityClass
 
     public static string SecondsToHoursFormat(int seconds) => $"{seconds / 3600:00}:{seconds / 60 % 60:00}:{seconds % 60:00}";
 
-    /// <param name="days">Whole ones.</param>
-    public static string TellDaysLeft(int days) => days <= 1 ? LocalizationManager.Localize("Quor_C_B61") : LocalizationManager.Localize("Quor_C_B60", days);
-
     public static int CalculateTimeLeftRetSeconds(LifeLeft stamp) => (int)LeftOfDay(stamp.Moment).TotalSeconds;
 
     public static int CalculateTimeLeftRetSeconds(MemoryGameTimeData stamp) => (int)LeftOfDay(stamp.Moment).TotalSeconds;

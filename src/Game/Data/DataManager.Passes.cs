@@ -11,17 +11,14 @@ public sealed partial class DataManager
     /// <summary>Whether the running pass is one for days. It has no clock.</summary>
     public bool IsPassForDays => gameData.PackType3 || gameData.PackType4 || gameData.unlimitedOfferTime.purchased;
 
-    /// <summary>What is left of the running pass, or its how manieth day it is.</summary>
+    /// <summary>What is left of the running pass: its clock, or its how manieth day this is.</summary>
     public string TellPass()
     {
         if (gameData.unlimitedOfferTime.purchased)
-        {
-            DateTime begun = gameData.unlimitedOfferTime.Moment ?? Time.Today;
-            return UtilityClass.TellDaysLeft((int)(begun.AddDays(DaysOfLongPass) - Time.Today).TotalDays);
-        }
+            return Tell((Time.Today - (gameData.unlimitedOfferTime.Moment ?? Time.Today)).Days, DaysOfLongPass);
+        return IsPassForDays ? Tell(gameData.PackDayCount, DaysOfDayPass + 1) : UtilityClass.SecondsToHoursFormat(Math.Max(0, (int)gameData.PackTimer));
 
-        return IsPassForDays ? LocalizationManager.Localize("Pass_Day", gameData.PackDayCount + 1)
-            : UtilityClass.SecondsToHoursFormat(Math.Max(0, (int)gameData.PackTimer));
+        static string Tell(int past, int days) => $"{LocalizationManager.Localize("Pass_Day", past + 1)} / {days}";
     }
 
     public void PurchaseOffer1() => BeginPass(ref gameData.PackType1, UtilityData.Pack1, isFree: false);

@@ -20,7 +20,7 @@ public sealed class PremiumNoAds : HubView
             return;
         int days = (int)UtilityClass.ReturnHowManyDaysLeftForNoAds(Hub.gameData, now);
         lastDayObjs?.IsOn = days <= 1;
-        DaysLeftText?.Text = UtilityClass.TellDaysLeft(days);
+        DaysLeftText?.Text = days <= 1 ? LocalizationManager.Localize("Quor_C_B61") : LocalizationManager.Localize("Quor_C_B60", days);
     }
 
     protected override void Draw() => NoAdsDaysLeftCheck();

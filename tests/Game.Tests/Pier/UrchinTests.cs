@@ -93,10 +93,13 @@ public sealed class UrchinTests : IDisposable
         Assert.True(_game.Manager.EarnedCoins10Objs!.IsOn);
         _game.Player.Press(Key.Escape);
 
-        int gold = _game.Hub.gameData.GoldCoinCount;
+        _game.Hub.gameData.GoldCoinCount = Urchin.coinPerWalk - 1;
+        Urchin.checkWalk();
+        Assert.True(_game.Player.Find("TooLittle")!.IsShown);
+        _game.Hub.gameData.GoldCoinCount = 30;
         Urchin.checkWalk();
         Urchin.checkWalk();
-        Assert.Equal(gold - Urchin.coinPerWalk, _game.Hub.gameData.GoldCoinCount);
+        Assert.Equal(30 - Urchin.coinPerWalk, _game.Hub.gameData.GoldCoinCount);
     }
 
     [Fact]

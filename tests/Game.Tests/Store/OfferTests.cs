@@ -71,15 +71,15 @@ public sealed class OfferTests : IDisposable
     /// <summary>Hours have a clock; days are counted, and a long pass ends some day.</summary>
     [Theory]
     [InlineData("up_2hr", 0, "02:00:00")]
-    [InlineData("wup_1hr", 0, "Day 1")]
-    [InlineData("wup_1hr", 2, "Day 3")]
-    [InlineData("one_month_full_free", 2, "26 full days left")]
+    [InlineData("wup_1hr", 0, "Day 1 / 7")]
+    [InlineData("wup_1hr", 2, "Day 3 / 7")]
+    [InlineData("one_month_full_free", 2, "Day 3 / 29")]
     public void A_pass_tells_what_is_left_of_it(string product, int daysAgo, string left)
     {
         _game.Hub.Deliver(_game.Hub.TakeOrder(product)!, () => MyIAPManager.GetInstance.CheckReward(product));
         DateTime bought = _game.Player.App.Time.Today.AddDays(-daysAgo);
         (Data.PackYear, Data.PackMonth, Data.PackDate) = (bought.Year, bought.Month, bought.Day);
-        Data.unlimitedOfferTime.Moment = bought.AddHours(-1);
+        Data.unlimitedOfferTime.Moment = bought;
         for (int start = 0; start < daysAgo; start++)
             _game.Hub.CheckStarterPack();
 

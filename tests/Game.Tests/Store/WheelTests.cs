@@ -34,7 +34,7 @@ public sealed class WheelTests : IDisposable
             Assert.Equal(top.Text, $"{_game.Gold - before}");
         }
 
-        Assert.Equal(11, Data.FreeSpinCount);
+        Assert.Equal((11, true, false), (Data.FreeSpinCount, Player.Find("Rims/Copper")!.IsShown, Player.Find("Rims/Silver")!.IsShown));
     }
 
     [Fact]

@@ -34,7 +34,7 @@ public sealed class StallGame : TestGame
 
     protected override void Arrive()
     {
-        Hub.gameData.WasBrightnessShown = true; // Its question would lie over the menu.
+        Hub.gameData.WasBrightnessShown = Hub.gameData.IsDifficultSelected = true; // Their questions would lie over the menu.
         Player.App.Scenes.Load(UtilityData.newMainMenu);
         Player.Until(() => Scene == UtilityData.newMainMenu);
         Hub.gameData.WasBrightnessShown = true; // Nothing comes in between on the way back.

@@ -30,20 +30,6 @@ public abstract partial class LevelScript
         OpenCloseUp(closeUp);
     }
 
-    /// <summary>The player has seen what a lock or puzzle is about.</summary>
-    protected static void Unlock(SolvingManager frame, BaseNumberSolving? wheels = null)
-    {
-        frame.CanShowSolvingCanvas = true;
-        wheels?.ClueViewed(0);
-    }
-
-    /// <summary>The hint beside it was paid for.</summary>
-    protected static void ReturnSideHint(SolvingManager frame, BaseNumberSolving? wheels = null)
-    {
-        wheels?.IsSideHintViewed = true;
-        frame.ShowSolvingSideHint();
-    }
-
     /// <summary>Moves the progress bar by so many steps of <see cref="OwnSteps"/>.</summary>
     protected void Advance(int steps = 1)
     {

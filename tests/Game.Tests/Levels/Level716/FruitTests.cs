@@ -23,7 +23,7 @@ public sealed class FruitTests : IDisposable
     [InlineData("")]
     [InlineData("reset")]
     [InlineData("close")]
-    public void The_plum_finds_its_jar_whatever_interrupts_it(string interruption)
+    public void Every_fruit_finds_its_jar_whatever_interrupts_the_first(string interruption)
     {
         for (int i = 0; i < 2; i++)
         {
@@ -44,10 +44,10 @@ public sealed class FruitTests : IDisposable
         }
 
         _boards.Player.Until(() => !_boards.IsBlocked);
-        Assert.Equal(interruption == "", _board.IsSolved);
+        Assert.Equal(interruption == "" ? ["Plum"] : [], _board.allObject.Where(fruit => fruit.Get<SymbolMove>()!.reached).Select(fruit => fruit.Name));
 
         int taps = 0;
-        for (; !_board.IsSolved && taps < 20; taps++)
+        for (; !_board.IsSolved && taps < 30; taps++)
         {
             _boards.Player.Tap(_board.olmk.OverlapmakerToGetObject() != null ? "Lever" : "KnobRight");
             _boards.Player.Until(() => _board.CanMove || _board.IsSolved);

@@ -61,6 +61,18 @@ public sealed class PlateTests : IDisposable
     }
 
     [Theory]
+    [InlineData(-1.5f, 2)]
+    [InlineData(1.5f, 4)]
+    [InlineData(0, 3)]
+    public void A_plate_follows_a_pull_round_the_corner(float aside, int place)
+    {
+        Vector2 plate = _game.Player.PointOf("Tile2"), corner = plate + new Vector2(0, 1.3f);
+        _game.Player.Drag(plate, corner, corner + new Vector2(aside, 0));
+        _game.Player.Wait(1);
+        Assert.Equal(place, _plates.Playebles[1].curPos);
+    }
+
+    [Theory]
     [InlineData("reset")]
     [InlineData("close")]
     [InlineData("skip")]

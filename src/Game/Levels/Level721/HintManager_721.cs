@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Quor_Common.Quor_Level_721;
 
 /// <summary>Chooses the next hint where the order of the list alone would mislead.</summary>

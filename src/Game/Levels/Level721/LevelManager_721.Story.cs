@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Quor_Common.Quor_Level_721;
 
 /// <summary>What the level remembers, in the order in which it comes back.</summary>

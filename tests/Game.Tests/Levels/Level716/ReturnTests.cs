@@ -1,5 +1,4 @@
 using Quor_Common;
-using Quor_Common.Quor_Level_716;
 
 namespace Game.Tests.Levels.Level716;
 

@@ -22,6 +22,9 @@ public sealed class Bust : Component
     /// <summary>Goes to the right side of the screen, if that is free.</summary>
     public bool StandsRight;
 
+    /// <summary>For somebody who only speaks out of the picture behind: how far from the middle they are in it.</summary>
+    public float? SeenAt;
+
     /// <summary>The same person in the picture behind, who isn't to be seen twice: gone while the bust is on stage.</summary>
     public Node[] Drawn = [];
 

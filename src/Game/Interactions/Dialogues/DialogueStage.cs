@@ -40,6 +40,7 @@ public sealed partial class DialogueStage : Component
     private string _line = "";
     private long _hiddenIn = -1;
     private double _heedsFrom;
+    private float? _tipPlace; // For who stands on the right.
 
     /// <summary>Somebody talks, or did a moment ago: who skips it with fast presses means nothing that comes in its place. Each further press prolongs that.</summary>
     public static bool IsHurried()
@@ -131,7 +132,8 @@ public sealed partial class DialogueStage : Component
             Enter(speaker);
         _speaker = speaker;
         speaker.Bust.Node.Index = int.MaxValue; // In front of the other.
-        Tip?.Position = new Vector2(Math.Abs(Tip.Position.X) * (speaker == _left ? -1 : 1), Tip.Position.Y);
+        _tipPlace ??= Tip?.Position.X;
+        Tip?.Position = new Vector2(speaker.Bust.SeenAt is { } seen ? seen - Tip.Parent!.Position.X : _tipPlace!.Value * (speaker == _left ? -1 : 1), Tip.Position.Y);
         Tip?.Scale = new Vector2(speaker == _left ? -1 : 1, 1);
         speaker.Bust.Mood = said.Mood;
         speaker.Bust.Voice = said.Voice;

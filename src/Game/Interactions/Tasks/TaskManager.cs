@@ -78,7 +78,9 @@ public sealed partial class TaskManager : Component
 
     public void ShowCurrentTask()
     {
-        if (CurrentTaskIndex != -1)
+        if (IsTaskShown.ElementAtOrDefault(CurrentTaskIndex)) // The last one: only the story goes on.
+            Show(TaskCompletedText, TaskEndSprites.ElementAtOrDefault(CurrentTaskIndex));
+        else if (CurrentTaskIndex != -1)
             Show(TaskTexts.ElementAtOrDefault(CurrentTaskIndex), TaskStartSprites.ElementAtOrDefault(CurrentTaskIndex));
     }
 

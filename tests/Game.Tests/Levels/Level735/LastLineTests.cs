@@ -1,0 +1,42 @@
+using Quor_Common;
+
+namespace Game.Tests.Levels.Level735;
+
+public sealed class LastLineTests
+{
+    private const int Book = 8;
+
+    [Fact]
+    public void The_last_words_wait_until_the_player_says_them()
+    {
+        using var game = new Barge();
+        game.LookAt(Book);
+        game.Player.Tap("LastLeaf");
+        game.Player.Wait(10);
+        Assert.False(Barge.Remembers("EndingCutsceneStart"));
+
+        game.Restart();
+        game.Player.Wait(6);
+        game.LookAt(Book);
+        game.Player.Tap("Say");
+        game.Player.Wait(3);
+        Assert.True(Barge.Remembers("EndingCutsceneStart"));
+    }
+
+    [Fact]
+    public void After_the_last_puzzle_the_clock_stands_still()
+    {
+        using var game = new Barge();
+        game.Find<PuzzleManager>().PuzzleOpen();
+        game.Player.Wait(0.5f);
+        game.Find<PuzzleManager>().PuzzleSkip();
+        game.Player.Wait(3);
+        float solved = game.Find<TimerManager>().Timer;
+        game.Player.Wait(5);
+        Assert.Equal(solved, game.Find<TimerManager>().Timer);
+
+        game.Restart();
+        game.Player.Wait(10);
+        Assert.Equal(solved, game.Find<TimerManager>().Timer, 0.5);
+    }
+}

@@ -20,10 +20,6 @@ public abstract class FittingBoard : LevelPuzzle
     /// <summary>A piece may be picked up.</summary>
     public bool canPlay => IsTouchable;
 
-    public void RestartGame() => Restart();
-
-    public void SkipGame() => SkipToEnd();
-
     public void WinCheck()
     {
         if (Array.TrueForAll(pieces, static piece => piece.isFixed))

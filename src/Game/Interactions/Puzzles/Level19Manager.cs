@@ -61,8 +61,6 @@ public sealed class Level19Manager : LevelPuzzle, IPointerPress, IPointerDrag, I
 
     public void SetCanPlay(bool state) => CanPlay = state;
 
-    public void Skip() => SkipToEnd();
-
     public void OnPointerPress(Finger finger)
     {
         if (!CanPlay || !IsTouchable)

@@ -7,7 +7,7 @@ namespace Quor_Common;
 /// little later. When the player comes back, its pieces stand at their end. A skip is paid for and always goes through. Whatever moves stops before
 /// pieces are put anywhere, and counts until all of it has arrived.
 /// </summary>
-public abstract class LevelPuzzle : LevelPart
+public abstract partial class LevelPuzzle : LevelPart
 {
     private readonly List<Tween> _moves = [];
 

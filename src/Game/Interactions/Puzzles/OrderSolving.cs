@@ -49,10 +49,6 @@ public sealed class OrderSolving : LevelPuzzle
         Move(glow.FadeTo(1, GlowSeconds, Ease.Linear)).Then(WinCheckGame);
     }
 
-    public void ResetGame() => Restart();
-
-    public void SkipGame() => SkipToEnd();
-
     protected override void Prepare()
     {
         for (int i = 0; i < OrderObjects.Count; i++)

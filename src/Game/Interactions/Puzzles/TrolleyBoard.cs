@@ -41,10 +41,6 @@ public abstract class TrolleyBoard : LevelPuzzle
 
     public void CanPlay(bool value) => IsHeld = !value;
 
-    public void RestartGame() => Restart();
-
-    public void SkipGame() => SkipToEnd();
-
     public virtual void ArrowClick(TrolleyOrder order)
     {
         if (!IsWaiting)

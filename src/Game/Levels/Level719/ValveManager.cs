@@ -44,7 +44,7 @@ public sealed class ValveManager : LevelPuzzle
     }
 
     /// <summary>Somebody pulls the plug.</summary>
-    public void ResetPuzzle()
+    public override void ResetPuzzle()
     {
         if (!CanTurn)
             return;

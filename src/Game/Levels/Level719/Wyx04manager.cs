@@ -26,10 +26,6 @@ public sealed class Wyx04manager : LevelPuzzle
     protected override int SolvedHint => Hint.Stones;
     protected override float FinishSeconds => 0.5f;
 
-    public void Canclick(bool value) => IsHeld = !value;
-
-    public void Skip() => SkipToEnd();
-
     public void Click(ArrowPoint stone)
     {
         ArrowPoint last = clickedPoints[^1];

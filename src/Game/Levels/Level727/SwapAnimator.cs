@@ -53,8 +53,6 @@ public sealed class SwapAnimator : LevelPuzzle, IPointerDrag
 
     public void skip() => SkipToEnd();
 
-    public void ResetGame() => Restart();
-
     public void buttonclick1(Waypoints1 piece)
     {
         if (!IsTouchable || isanimating || piece == firstclick)

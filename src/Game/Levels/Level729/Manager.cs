@@ -24,10 +24,6 @@ public sealed class Manager : LevelPuzzle
     protected override string SolvedFlag => "PuzzleHasCompleted";
     protected override int SolvedHint => Hint.Strings;
 
-    public void RestartGame() => Restart();
-
-    public void SkipGame() => SkipToEnd();
-
     public void Press(Points point)
     {
         if (!IsTouchable || point.currentObject is not { } lamp)

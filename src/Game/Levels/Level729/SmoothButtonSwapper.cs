@@ -37,10 +37,6 @@ public sealed class SmoothButtonSwapper : LevelPuzzle
     protected override string SolvedFlag => "SOLVINGCOMPLETE";
     protected override int SolvedHint => Hint.Squares;
 
-    public void Skip() => SkipToEnd();
-
-    public void ResetPositions() => Restart();
-
     /// <summary>A second touch on the same square lets go of it.</summary>
     public void OnButtonClick(int index)
     {

@@ -27,10 +27,6 @@ public sealed class EmptySwapManager : LevelPuzzle
     protected override string SolvedFlag => "BG2SolvingHasCompleted";
     protected override int SolvedHint => Hint.Fuses;
 
-    public void ResetA() => Restart();
-
-    public void SkipTheGame() => SkipToEnd();
-
     /// <summary>A second touch on the same fuse lets go of it.</summary>
     public void OnSelectClickedObject(Button button)
     {

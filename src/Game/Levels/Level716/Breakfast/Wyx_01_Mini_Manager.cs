@@ -28,12 +28,6 @@ public sealed class Wyx_01_Mini_Manager : LevelPuzzle
     protected override int SolvedHint => Hint.Latch;
     protected override float FinishSeconds => 0.5f;
 
-    public void Stopandcontinue(bool value) => IsHeld = !value;
-
-    public void Reset() => Restart();
-
-    public void Skip() => SkipToEnd();
-
     public void WinChecker()
     {
         End();

@@ -48,12 +48,6 @@ public sealed class SolvManager : LevelPuzzle
     protected override int SolvedHint => Hint.Fruit;
     protected override float FinishSeconds => 0.5f;
 
-    public void stoapandcontinue(bool value) => IsHeld = !value;
-
-    public void ResetPuzzle() => Restart();
-
-    public void SkipPuzzle() => SkipToEnd();
-
     /// <summary>The board is about to turn.</summary>
     public void TellTurn()
     {

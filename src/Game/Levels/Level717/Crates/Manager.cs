@@ -21,10 +21,6 @@ public sealed class Manager : LevelPuzzle
 
     public void CanPlay(bool value) => IsHeld = !value;
 
-    public void RestartGame() => Restart();
-
-    public void SkipGame() => SkipToEnd();
-
     public void Press(Piece piece)
     {
         if (!IsTouchable)

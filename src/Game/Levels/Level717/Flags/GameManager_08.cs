@@ -28,10 +28,6 @@ public sealed class GameManager_08 : LevelPuzzle
 
     protected override string SolvedFlag => "customsol_2_completed";
 
-    public void Skip_Puzzle() => SkipToEnd();
-
-    public void Reset_puzzle() => Restart();
-
     public Node? FlagAt(Node place) => Array.Find(ALLButtons, flag => Vector2.Distance(flag.Position, place.Position) < Near);
 
     /// <summary>Minds a flag on its way; when the last one has arrived, the ropes are looked at.</summary>

@@ -13,10 +13,6 @@ public sealed class SavePoints : SlidingBoard
     protected override string SolvedFlag => "customsol_1_completed";
     protected override IReadOnlyList<SlidingPiece> Pieces => Playebles;
 
-    public void SkipPuzzle() => SkipToEnd();
-
-    public void ResetSolving() => Restart();
-
     protected override void PutToEnd()
     {
         for (int i = 0; i < SaveParent1.Length; i++)

@@ -33,10 +33,6 @@ public sealed class Manager : LevelPuzzle
 
     public void CanPlay(bool value) => IsHeld = !value;
 
-    public void RestartGame() => Restart();
-
-    public void SkipGame() => SkipToEnd();
-
     public void RotateSmoothly(float degrees, Node piece, float seconds)
     {
         auido?.StartPlayingAudio(0);

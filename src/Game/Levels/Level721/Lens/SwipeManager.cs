@@ -29,10 +29,6 @@ public sealed class SwipeManager : LevelPuzzle
     /// <param name="value">Whether it has to wait.</param>
     public void CanPlay(bool value) => IsHeld = value;
 
-    public void ResetFunc() => Restart();
-
-    public void SkipFun() => SkipToEnd();
-
     public void Slide(Piece piece, Point to)
     {
         audioManager?.StartPlayingAudio(0);

@@ -28,10 +28,6 @@ public sealed class Wyx06Manager : LevelPuzzle
     protected override string SolvedFlag => "puzzleCompleted";
     protected override float FinishSeconds => _isSkipped ? 1 : 0;
 
-    public void CanSwipe(bool value) => IsHeld = !value;
-
-    public void Skip() => SkipToEnd();
-
     /// <summary>A plate takes the penny along.</summary>
     public void Slide(Tile tile, Vector2 place)
     {

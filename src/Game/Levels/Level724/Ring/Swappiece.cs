@@ -57,10 +57,6 @@ public sealed class Swappiece : LevelPuzzle
         }
     }
 
-    public void ResetAll() => Restart();
-
-    public void SkipAll() => SkipToEnd();
-
     protected override void Prepare()
     {
         foreach (piecevalues piece in Piecevalue)

@@ -46,10 +46,6 @@ public sealed class Manager : LevelPuzzle
 
     public void CanPlay(bool value) => IsHeld = !value;
 
-    public void RestartGame() => Restart();
-
-    public void SkipGame() => SkipToEnd();
-
     /// <summary>One run.</summary>
     public void ArrowClick(FunctionCaller arrow)
     {

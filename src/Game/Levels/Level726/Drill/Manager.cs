@@ -38,10 +38,6 @@ public sealed class Manager : LevelPuzzle
 
     public void CanPlay(bool value) => IsHeld = !value;
 
-    public void RestartGame() => Restart();
-
-    public void SkipGame() => SkipToEnd();
-
     /// <summary>Whoever begins elsewhere is shown where to begin.</summary>
     internal void Press(Pieces piece, Vector2 finger)
     {

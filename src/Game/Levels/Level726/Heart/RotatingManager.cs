@@ -69,10 +69,6 @@ public sealed class RotatingManager : LevelPuzzle
 
     public void RotateSeparateObj(Node drum) => Turn(drum, -QuarterTurn);
 
-    public void ResetGame() => Restart();
-
-    public void SkipGame() => SkipToEnd();
-
     public void WinGame()
     {
         HoldBall();

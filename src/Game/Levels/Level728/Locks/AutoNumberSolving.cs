@@ -30,10 +30,6 @@ public sealed class AutoNumberSolving : LevelPuzzle
             Solve();
     }
 
-    public void ResetPuzzle() => Restart();
-
-    public void SkipPuzzle() => SkipToEnd();
-
     protected override void Prepare()
     {
         for (int i = 0; i < buttons.Length; i++)

@@ -32,10 +32,6 @@ public sealed class Manager : Quor_Common.LevelPuzzle
 
     protected override string SolvedFlag => "BG3puzzleHasCompleted";
 
-    public void RestartGame() => Restart();
-
-    public void SkipGame() => SkipToEnd();
-
     public void Turn(Node disc)
     {
         if (!CanTurn)

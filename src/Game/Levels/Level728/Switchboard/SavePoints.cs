@@ -28,10 +28,6 @@ public sealed class SavePoints : SlidingBoard
     /// <summary>It comes back.</summary>
     public void Hard() => Begin(false);
 
-    public void RestartsPuzzle() => Restart();
-
-    public void SkipPuzzle() => SkipToEnd();
-
     protected override void PutToStart()
     {
         base.PutToStart();

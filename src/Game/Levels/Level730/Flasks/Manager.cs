@@ -32,10 +32,6 @@ public sealed class Manager : LevelPuzzle
     protected override string SolvedFlag => "BG2_CustomSolvingCompleted";
     protected override int SolvedHint => Quor_Common.Quor_Level_730.Hint.Flasks;
 
-    public void GameRestart() => Restart();
-
-    public void GameSkip() => SkipToEnd();
-
     public void Press(Points flask)
     {
         if (!IsTouchable)

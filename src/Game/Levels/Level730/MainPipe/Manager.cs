@@ -28,10 +28,6 @@ public sealed class Manager : LevelPuzzle
     protected override string SolvedFlag => "BG3PuzzleHasCompleted";
     protected override int SolvedHint => Quor_Common.Quor_Level_730.Hint.MainJoined;
 
-    public void RestartGame() => Restart();
-
-    public void SkipGame() => SkipToEnd();
-
     public void Press(Arrows arrow)
     {
         if (!IsTouchable)

@@ -14,10 +14,6 @@ public sealed class PointerManager_731 : SlidingBoard
 
     protected override IReadOnlyList<SlidingPiece> Pieces => tiles;
 
-    public void Reset_solving() => Restart();
-
-    public void Skip() => SkipToEnd();
-
     protected override void Depart(SlidingPiece piece)
     {
         base.Depart(piece);

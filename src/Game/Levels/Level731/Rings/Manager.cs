@@ -24,10 +24,6 @@ public sealed class Manager : Quor_Common.LevelPuzzle
 
     protected override string SolvedFlag => "BG3puzzleHasCompleted";
 
-    public void RestartGame() => Restart();
-
-    public void SkipGame() => SkipToEnd();
-
     /// <summary>Turns a ring to an angle, the shorter way round.</summary>
     internal void Turn(Node ring, float angle) =>
         Move(ring.TurnBy(MathF.IEEERemainder(angle - ring.Turn, 360), TurnSeconds, Ease.Linear)).Then(CheckAllDepth);

@@ -22,12 +22,8 @@ public sealed class Flip_manager : LevelPuzzle
 
     private bool IsWaiting => IsTouchable && !_isFlippingBack;
 
-    /// <param name="can">Yes refuses touches, no allows them.</param>
-    public void CanPlay(bool can) => IsHeld = can;
-
-    public void ResetGame() => Restart();
-
-    public void SkipGame() => SkipToEnd();
+    /// <param name="value">Yes refuses touches, no allows them.</param>
+    public void CanPlay(bool value) => IsHeld = value;
 
     internal void Turn(Piece_flip card)
     {

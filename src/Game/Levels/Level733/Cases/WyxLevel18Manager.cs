@@ -30,8 +30,6 @@ public sealed class WyxLevel18Manager : LevelPuzzle
 
     public void SetCanPlay(bool value) => IsHeld = !value;
 
-    public void Skip() => SkipToEnd();
-
     internal void Glide(Tile tile, Vector2 place)
     {
         audioManager?.StartPlayingAudio(0);

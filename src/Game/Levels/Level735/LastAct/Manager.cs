@@ -74,10 +74,6 @@ public sealed class Manager : LevelPuzzle
 
     public void CanPlay(bool value) => IsHeld = !value;
 
-    public void RestartGame() => Restart();
-
-    public void SkipGame() => SkipToEnd();
-
     public void Select(Pieces piece)
     {
         audioManager?.StartPlayingAudio(Selected);

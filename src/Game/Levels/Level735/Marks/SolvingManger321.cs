@@ -39,10 +39,6 @@ public sealed class SolvingManger321 : LevelPuzzle
 
     public void OnPuzzleResumed() => IsHeld = false;
 
-    public void ResetPuzzle() => Restart();
-
-    public void SkipPuzzle() => SkipToEnd();
-
     public SolvingPieceMoving? GetPieceInDirection(string cell) => Array.Find(piecessdata, piece => piece.currentpoint == cell);
 
     /// <param name="direction">up, down, left or right.</param>

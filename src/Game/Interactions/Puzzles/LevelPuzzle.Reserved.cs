@@ -1,0 +1,55 @@
+namespace Quor_Common;
+
+/// <summary>The names by which scenes may bind what the frame does by itself.</summary>
+public abstract partial class LevelPuzzle
+{
+    public void GameRestart() => Restart();
+
+    public void Reset() => Restart();
+
+    public void Reset_puzzle() => Restart();
+
+    public void Reset_solving() => Restart();
+
+    public void ResetA() => Restart();
+
+    public void ResetAll() => Restart();
+
+    public void ResetFunc() => Restart();
+
+    public void ResetGame() => Restart();
+
+    public void ResetPositions() => Restart();
+
+    public virtual void ResetPuzzle() => Restart();
+
+    public void ResetSolving() => Restart();
+
+    public void RestartGame() => Restart();
+
+    public void RestartsPuzzle() => Restart();
+
+    public void GameSkip() => SkipToEnd();
+
+    public void Skip() => SkipToEnd();
+
+    public void Skip_Puzzle() => SkipToEnd();
+
+    public void SkipAll() => SkipToEnd();
+
+    public void SkipFun() => SkipToEnd();
+
+    public void SkipGame() => SkipToEnd();
+
+    public void SkipPuzzle() => SkipToEnd();
+
+    public void SkipTheGame() => SkipToEnd();
+
+    public void Canclick(bool value) => IsHeld = !value;
+
+    public void CanSwipe(bool value) => IsHeld = !value;
+
+    public void stoapandcontinue(bool value) => IsHeld = !value;
+
+    public void Stopandcontinue(bool value) => IsHeld = !value;
+}

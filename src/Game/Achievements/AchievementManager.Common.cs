@@ -3,8 +3,6 @@ namespace Korb_Mirel;
 /// <summary>What the store, the wheel and friends bring, and special moments in levels.</summary>
 public sealed partial class AchievementManager
 {
-    public void CommonAchievements_44() => UnlockWhen(44, Data.achievementData.DayCountDailyReward > 6);
-
     /// <summary>Spins were bought.</summary>
     public void CommonAchievements_45() => Unlock(45);
 

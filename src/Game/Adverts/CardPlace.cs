@@ -8,7 +8,7 @@ namespace Korb_Mirel;
 /// </summary>
 /// <param name="name">Of the unit.</param>
 /// <param name="opens">Counts the cards that are shown, whether they are watched to their end or not.</param>
-internal sealed class CardPlace(string name, Action? opens = null)
+internal sealed partial class CardPlace(string name, Action? opens = null)
 {
     private const float Patience = 10; // Seconds.
 
@@ -19,7 +19,6 @@ internal sealed class CardPlace(string name, Action? opens = null)
     private Action? _whenLoaded;
 
     public bool IsLoading { get; private set; }
-    public bool IsShowing => _showing == this;
     public bool IsReady => Unit.IsReady;
 
     private IAdUnit Unit => _unit ??= CardHouse.UnitFor(name);

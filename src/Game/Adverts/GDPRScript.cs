@@ -7,14 +7,11 @@ namespace Korb_Mirel;
 /// What players are asked before anything is counted. The first page of the game asks it, so there is no form of its own. Cards need no consent:
 /// they know nothing.
 /// </summary>
-public sealed class GDPRScript : Component
+public sealed partial class GDPRScript : Component
 {
     public static GDPRScript? Instance { get; private set; }
 
     private static DataManager Hub => DataManager.Instance;
-
-    /// <summary>Asks again, where the settings do.</summary>
-    public static void ShowForm() => App.Current.Scenes.Find<SettingsManager>()?.LoadPrivacayPanel();
 
     protected override void Created()
     {

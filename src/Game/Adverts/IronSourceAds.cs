@@ -31,13 +31,11 @@ public sealed class IronSourceRewardedAdsManager
 }
 
 /// <summary>The same network: cards between two steps, which pay nothing.</summary>
-public sealed class IronSourceInterstitialAdsManagerOld
+public sealed partial class IronSourceInterstitialAdsManagerOld
 {
     private readonly CardPlace _place = new(UtilityData.intertitialAdIdAndroid);
 
     public static IronSourceInterstitialAdsManagerOld instance { get; private set; } = new();
-
-    public bool isLoadingAd => _place.IsLoading;
 
     public void LoadInterstitialAds()
     {

@@ -3,7 +3,7 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>Cards that pay, from the first network, and the switch that gives what any network's cards pay for.</summary>
-public sealed class RewardedAdManager
+public sealed partial class RewardedAdManager
 {
     private readonly CardPlace _place = new(UtilityData.rewardedAdIdAndroid, UtilityClass.AnalyticsRewardedAdOpen);
 
@@ -13,7 +13,6 @@ public sealed class RewardedAdManager
     public bool giveEarnedCoinsReward { get; private set; }
 
     public bool IsLoadingAd => _place.IsLoading;
-    public bool IsShowingAd => _place.IsShowing;
 
     private static bool IsOn => !UtilityData.DisableGoogleAds && UtilityData.CanShowRewardedAds;
 
@@ -25,16 +24,6 @@ public sealed class RewardedAdManager
             _place.Show(GiveReward, GiveEarnedCoins);
     }
 
-    public void ShowRewardedAdsCorDouble() => ShowRewardedAdsCor();
-
-    public void ShowRewardedAdsCorLevels() => ShowRewardedAdsCor();
-
-    public void LoadRewardedAdsCor()
-    {
-        if (!UtilityData.DisableGoogleAds)
-            _place.Load();
-    }
-
     public bool IsRewardedAdAvailable() => _place.IsReady;
 
     public void GiveReward()
@@ -42,8 +31,6 @@ public sealed class RewardedAdManager
         giveEarnedCoinsReward = IsOnlyNetwork && DataManager.Instance.gameData.RewardedAdID == CardPurpose.EarnedCoins;
         CardRewards.GiveMain(giveEarnedCoinsReward);
     }
-
-    public void GiveRewardDouble() => CardRewards.GiveDouble();
 
     private void GiveEarnedCoins()
     {
@@ -55,14 +42,11 @@ public sealed class RewardedAdManager
 }
 
 /// <summary>Cards that pay a key, from a unit of their own. No switch turns them off.</summary>
-public sealed class RewardedAdManagerKeys
+public sealed partial class RewardedAdManagerKeys
 {
     private readonly CardPlace _place = new(UtilityData.rewardedAdIdKeysAndroid, UtilityClass.AnalyticsRewardedAdKeyOpen);
 
     public static RewardedAdManagerKeys instance { get; private set; } = new();
-
-    public bool IsLoadingAd => _place.IsLoading;
-    public bool IsShowingAd => _place.IsShowing;
 
     public void ShowRewardedAdsCor() => _place.Show(CardRewards.GiveKeys, () => DataManager.Instance.enableAdsKeysBtn?.Invoke());
 }

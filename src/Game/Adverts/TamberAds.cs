@@ -3,19 +3,13 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>Cards that pay, from a network that is switched off. Its cards count for the minutes between two.</summary>
-public sealed class RewardedAdsTamber
+public sealed partial class RewardedAdsTamber
 {
     private readonly CardPlace _place = new(UtilityData.rewardedAdIdAndroid);
 
     public static RewardedAdsTamber Instance { get; private set; } = new();
 
     public bool IsAdLoaded => _place.IsReady;
-
-    public void LoadAd()
-    {
-        if (!UtilityData.DisableTamberAds)
-            _place.Load();
-    }
 
     /// <param name="done">Told at the end, whatever came of it.</param>
     public void ShowAd(Action? done = null)
@@ -28,19 +22,13 @@ public sealed class RewardedAdsTamber
 }
 
 /// <summary>The same network: cards between two steps.</summary>
-public sealed class IntertitialAdsTamber
+public sealed partial class IntertitialAdsTamber
 {
     private readonly CardPlace _place = new(UtilityData.intertitialAdIdAndroid);
 
     public static IntertitialAdsTamber Instance { get; private set; } = new();
 
     public bool IsAdLoaded => _place.IsReady;
-
-    public void LoadInterstitialAd()
-    {
-        if (!UtilityData.DisableTamberAds)
-            _place.Load();
-    }
 
     public void ShowInterstitialAd(Action? done = null)
     {

@@ -12,9 +12,6 @@ public static partial class UtilityClass
     /// <summary>While a level loads, the time since the last one doesn't matter.</summary>
     public static bool CheckCanPlayInterstitialAdLevelLoading() => Player is { noAds: false, PackType6: false, PackType7: false };
 
-    /// <summary>Only the first one of a run.</summary>
-    public static bool CheckCanPlayLevelInterstitialAd() => CheckCanPlayInterstitialAdLevelLoading() && !UtilityData.IsAdShown;
-
     /// <summary>Of the networks, the first that is switched on answers. Asking makes it fetch one for the next time.</summary>
     public static bool isIntertitialAdsAvailable() => !Player.noAds && (
         !UtilityData.DisableGoogleAds ? InterstitialAdManager.instance.IsInterstitialAdAvailable()

@@ -19,5 +19,4 @@ public static partial class UtilityData
     public const string AppOpenAdId = "app-open";
     public const string BannerAdsId = "banner";
     public const string RewardedAdIdYandex = "reward";
-    public const string IntertitialAdIdYandex = "between-levels";
 }

@@ -1,3 +1,4 @@
+
 namespace Zeph;
 
 /// <summary>What pages that are still to come will report, by these names. Who uses one moves it to the others.</summary>
@@ -152,4 +153,23 @@ public static partial class UtilityClass
     public static void AnalyticsChapterBundleDelete(int chapter) => Tell("CHAPTER_DELETE", ("CHAPTER_DELETE", $"CHAPTER_DELETE_{chapter}"));
 
     public static void AnalyticsLevelBundleDelete(string level) => Tell("LEVEL_DELETE", ("LEVEL_DELETE", $"LEVEL_DELETE_{level}"));
+
+    public static void AnalyticsLevelStart() => Tell("LEVEL_START", ("LEVEL_STARTED", "LEVEL_START"));
+
+    public static void AnalyticsLevelEnd() => Tell("LEVEL_END", ("LEVEL_ENDED", "LEVEL_END"));
+
+    public static void AnalyticsPuzzleMovesBuyMoves(string currentLevel, int puzzleNumber, int movesCount) =>
+        Tell("PUZZLE_MOVES_BUY", ("PUZZLE_MOVES_BUY", $"{currentLevel}Puzzle_{puzzleNumber}MOVES_{movesCount}"));
+
+    public static void AnalyticsRewardedHuaweiAdsBtnClicked() => Tell("REWARDED_AD_CLICKED_HUAWEI", "REWARDED_AD_CLICKED_HUAWEI");
+
+    public static void AnalyticsInterstitialAdRequest() => Tell("INTERSTITIAL_AD_REQUEST", ("INTERSTITIAL_AD_REQUEST", "INTERSTITIAL_AD"));
+
+    public static void AnalyticsRewardedInterstitialAdRequest() =>
+        Tell("REWARDED_INTERSTITIAL_AD_REQUEST", ("REWARDED_INTERSTITIAL_AD_REQUEST", "REWARDED_INTERSTITIAL_AD"));
+
+    public static void AnalyticsRewardedInterstitialFail() =>
+        Tell("REWARDED_INTERSTITIAL_AD_FAIL", ("REWARDED_INTERSTITIAL_AD_FAIL", "REWARDED_INTERSTITIAL_AD"));
+
+    public static void AnalyticsCheatedPerson() => Tell("CHEATEDPERSON", ("CHEATEDPERSON", "CHEATEDPERSON"));
 }

@@ -7,10 +7,6 @@ public static partial class UtilityClass
 
     public static void AnalyticsLevelEnd(int levelNumber) => Tell("LEVEL_END", ("Level", "number"), ("LevelNumber", levelNumber));
 
-    public static void AnalyticsLevelStart() => Tell("LEVEL_START", ("LEVEL_STARTED", "LEVEL_START"));
-
-    public static void AnalyticsLevelEnd() => Tell("LEVEL_END", ("LEVEL_ENDED", "LEVEL_END"));
-
     public static void AnalyticsLevelCategoryLevelStateEventStart(int levelCategory, int levelNumber) =>
         TellLevel(levelCategory, levelNumber, "LEVEL_START", "LEVEL_START");
 
@@ -73,7 +69,4 @@ public static partial class UtilityClass
 
     public static void AnalyticsPuzzleMovesBuyMovesUseCoins(string currentLevel, int puzzleNumber) =>
         Tell("PUZZLE_MOVES_BUY", ("PUZZLE_MOVES_BUY_USE_COINS", $"{currentLevel}Puzzle_{puzzleNumber}"));
-
-    public static void AnalyticsPuzzleMovesBuyMoves(string currentLevel, int puzzleNumber, int movesCount) =>
-        Tell("PUZZLE_MOVES_BUY", ("PUZZLE_MOVES_BUY", $"{currentLevel}Puzzle_{puzzleNumber}MOVES_{movesCount}"));
 }

@@ -7,25 +7,15 @@ public static partial class UtilityClass
 
     public static void AnalyticsRewardedBtnClicked() => Tell("REWARDED_AD_CLICKED", "REWARDED_AD_CLICKED");
 
-    public static void AnalyticsRewardedHuaweiAdsBtnClicked() => Tell("REWARDED_AD_CLICKED_HUAWEI", "REWARDED_AD_CLICKED_HUAWEI");
-
     public static void AnalyticsRewardedAdKeyOpen() => Tell("REWARDED_AD_OPEN_KEY", "REWARDED_AD_OPEN_KEY");
 
     public static void AnalyticsRewardedKeyBtnClicked() => Tell("REWARDED_AD_CLICKED_KEY", "REWARDED_AD_CLICKED_KEY");
-
-    public static void AnalyticsInterstitialAdRequest() => Tell("INTERSTITIAL_AD_REQUEST", ("INTERSTITIAL_AD_REQUEST", "INTERSTITIAL_AD"));
 
     public static void AnalyticsInterstitialAdSuccess() => Tell("INTERSTITIAL_AD_SUCCESS", ("INTERSTITIAL_AD_SUCCESS", "INTERSTITIAL_AD"));
 
     public static void AnalyticsRewardedAdSuccess() => Tell("REWARDED_AD_SUCCESS", ("REWARD_AD_SUCCESS", "REWARDED_AD"));
 
     public static void AnalyticsRewardedAd_Key_Success() => Tell("REWARDED_AD_SUCCESS_KEY", ("REWARD_AD_SUCCESS_KEY", "REWARDED_AD"));
-
-    public static void AnalyticsRewardedInterstitialAdRequest() =>
-        Tell("REWARDED_INTERSTITIAL_AD_REQUEST", ("REWARDED_INTERSTITIAL_AD_REQUEST", "REWARDED_INTERSTITIAL_AD"));
-
-    public static void AnalyticsRewardedInterstitialFail() =>
-        Tell("REWARDED_INTERSTITIAL_AD_FAIL", ("REWARDED_INTERSTITIAL_AD_FAIL", "REWARDED_INTERSTITIAL_AD"));
 
     public static void AnalyticsRewardedInterstitialAdSuccess() =>
         Tell("REWARDED_INTERSTITIAL_AD_SUCCESS", ("REWARDED_INTERSTITIAL_AD_SUCCESS", "REWARDED_INTERSTITIAL_AD"));
@@ -48,8 +38,6 @@ public static partial class UtilityClass
     public static void AnalyticsFreeSpinBuy5() => Tell("FREE_SPIN_BUY_5", ("FREE_SPIN_BUY_5", "FREE_SPIN_BUY_5"));
 
     public static void AnalyticsFreeSpinBuy10() => Tell("FREE_SPIN_BUY_10", ("FREE_SPIN_BUY_10", "FREE_SPIN_BUY_10"));
-
-    public static void AnalyticsCheatedPerson() => Tell("CHEATEDPERSON", ("CHEATEDPERSON", "CHEATEDPERSON"));
 
     public static void AnalyticsLogSpendCurrencyEvent(string item, string price) =>
         Tell("spend_virtual_currency", ("currency", "USD"), ("item_name", item), ("item_price", price));

@@ -5,64 +5,10 @@ namespace Zeph;
 /// <summary>What levels cost and give.</summary>
 public static partial class UtilityClass
 {
-    /// <summary>What unlocking a level costs by its number in the chapter, for each size of chapter: up to this level, that many keys.</summary>
-    private static readonly Dictionary<int, (int UpTo, int Keys)[]> _unlockPrices = new()
-    {
-        [10] = [(1, 0), (2, 2), (3, 3), (4, 4), (5, 5), (6, 6), (7, 7), (8, 8), (9, 9), (10, 10)],
-        [20] = [(1, 0), (2, 2), (4, 3), (6, 4), (8, 5), (10, 6), (12, 7), (14, 8), (16, 9), (18, 10), (20, 11)],
-        [25] = [(1, 0), (2, 2), (4, 3), (6, 4), (8, 5), (10, 6), (12, 7), (14, 8), (16, 9), (18, 10), (25, 11)],
-        [35] = [(1, 0), (3, 2), (6, 3), (9, 4), (12, 5), (15, 6), (18, 7), (21, 8), (24, 9), (27, 10), (35, 11)],
-        [50] = [(1, 0), (3, 2), (6, 3), (9, 4), (12, 5), (15, 6), (18, 7), (21, 8), (24, 9), (28, 10), (36, 11), (40, 12), (44, 13), (50, 14)],
-    };
-
-    /// <summary>The silver keys that a level gives, in the same way; here levels are counted from 0.</summary>
-    private static readonly Dictionary<int, (int UpTo, int Keys)[]> _silverRewards = new()
-    {
-        [10] = [(1, 20), (3, 25), (5, 30), (7, 35), (8, 40)],
-        [20] = [(2, 20), (5, 25), (8, 30), (11, 35), (14, 40), (17, 45), (18, 50)],
-        [25] = [(2, 20), (5, 25), (8, 30), (11, 35), (14, 40), (17, 45), (20, 50), (23, 55)],
-        [35] = [(3, 20), (7, 25), (11, 30), (15, 35), (19, 40), (23, 45), (27, 50), (31, 55), (33, 60)],
-        [50] = [(3, 20), (7, 25), (11, 30), (15, 35), (19, 40), (23, 45), (27, 50), (31, 55), (35, 60), (39, 65), (43, 70), (48, 75)],
-    };
-
     /// <summary>What the game asks for the next level: more once the player has found their feet.</summary>
     public static int GetLevelUnlockKeyCountValue(int levelInChapter, int chapterSize) =>
         levelInChapter > 5 || DataManager.Instance.GetTotalLevelsCompleted() >= 10 ? 2 : 1;
 
     /// <summary>The part of the coins spent on hints that is given back.</summary>
     public static float GetHintRewardValue(int level, int type) => 0.1f;
-
-    public static int GetLevelUnlockKeyValue(int levelInChapter, int chapterSize) => levelInChapter < 1 ? 0 : Find(_unlockPrices, chapterSize, levelInChapter);
-
-    public static int GetLevelUnlockKeyValue(int level, EnumLevelCategory category)
-    {
-        if (category > EnumLevelCategory.Quor10 || Chapter.Of(category) is not { } chapter || level < chapter.First || level > chapter.Last)
-            return 0;
-
-        int number = GetCurrentLevelNumberFromCategory(category, level);
-        if (category == EnumLevelCategory.Quor8 && number > 20)
-            return 0; // Its last five levels are a present.
-        return GetLevelUnlockKeyValue(Math.Min(number, 25), chapter.LevelCount > 20 ? 25 : 20);
-    }
-
-    public static int GetSilverKeyRewardValue(int index, int chapterSize) => index < 0 ? 0 : Find(_silverRewards, chapterSize, index);
-
-    public static int GetSilverKeyRewardValue(int index, EnumLevelCategory category) =>
-        category <= EnumLevelCategory.Quor3 && index >= 0 && index < Chapter.Of(category)?.LevelCount - 1 ? Math.Min(20 + index / 3 * 5, 55) : 0;
-
-    public static int GetSilverKeyRewardValue(int index, EnumLevelCategory category, int sameValue)
-    {
-        int count = category switch
-        {
-            EnumLevelCategory.Quor1 or EnumLevelCategory.Quor5 => 24,
-            EnumLevelCategory.Quor2 => 25,
-            EnumLevelCategory.Quor3 => 23,
-            EnumLevelCategory.Quor4 => 34,
-            _ => 0,
-        };
-        return index >= 0 && index < count ? 20 : 0;
-    }
-
-    private static int Find(Dictionary<int, (int UpTo, int Keys)[]> table, int chapterSize, int level) =>
-        table.TryGetValue(chapterSize, out (int UpTo, int Keys)[]? rows) ? Array.Find(rows, row => level <= row.UpTo).Keys : 0;
 }

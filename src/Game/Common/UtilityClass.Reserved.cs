@@ -232,4 +232,9 @@ public static partial class UtilityClass
         DataManager.Instance.SaveGameData();
         DataManager.Instance.InvokeUIUpdate();
     }
+
+    /// <summary>Only the first one of a run.</summary>
+    public static bool CheckCanPlayLevelInterstitialAd() => CheckCanPlayInterstitialAdLevelLoading() && !UtilityData.IsAdShown;
+
+    public static int CalculateTimeLeftRetSeconds(QuorTimeSpan stamp) => (int)LeftOfDay(stamp.Moment).TotalSeconds;
 }

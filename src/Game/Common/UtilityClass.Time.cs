@@ -17,8 +17,6 @@ public static partial class UtilityClass
 
     public static int CalculateTimeLeftRetSeconds(MemoryGameTimeData stamp) => (int)LeftOfDay(stamp.Moment).TotalSeconds;
 
-    public static int CalculateTimeLeftRetSeconds(QuorTimeSpan stamp) => (int)LeftOfDay(stamp.Moment).TotalSeconds;
-
     public static string datetimeToString(DateTime time) => time.ToString(SavedTime, CultureInfo.InvariantCulture);
 
     /// <summary>What is left of the 24 hours after a moment; nothing when it was never set.</summary>

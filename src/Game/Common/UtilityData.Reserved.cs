@@ -103,4 +103,10 @@ public static partial class UtilityData
         Chapter chapter = Chapter.All.First(chapter => chapter.Achievements is { } own && id >= own.First && id <= own.Last);
         return $"{chapter.Title} {id - chapter.Achievements!.Value.First + 1}";
     }
+
+    public const string IntertitialAdIdYandex = "between-levels";
+
+    public const int comingSoon = 50;
+
+    public const int TOTALDAILYPROCESS = 2;
 }

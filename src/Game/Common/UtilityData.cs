@@ -38,9 +38,7 @@ public static partial class UtilityData
 
     // Chapters and levels.
     public const EnumLevelCategory CurrentCategory = EnumLevelCategory.Quor37; // The game always opens on this one.
-    public const int comingSoon = 50;
     public const int totalLevels = 1000; // Room for levels to come.
-    public const int TOTALDAILYPROCESS = 2;
     public static int[] offlineLevels = [716]; // They come with the game; all others are downloaded.
     public static List<EnumLevelCategory> newCategory = [];
 

@@ -9,7 +9,7 @@ namespace Korb_Mirel;
 /// The purse, the settings and the news as levels see them. Levels know nothing else of the menus around them,
 /// and find this by its type.
 /// </summary>
-public abstract class BaseDataManager : Component
+public abstract partial class BaseDataManager : Component
 {
     public static byte[] encryptionKey = Encoding.UTF8.GetBytes(BuildSetting.Get("SaveKey"));
     public static byte[] iv = Encoding.UTF8.GetBytes(BuildSetting.Get("SaveVector"));
@@ -18,8 +18,6 @@ public abstract class BaseDataManager : Component
 
     // Anybody may raise these, and listens only while enabled.
     public Action? OnUIUpdate; // The purse or a price has changed: draw it again.
-    public Action? OnLevelReset;
-    public Action? OnHome;
     public Action? OpenStorePage;
     public Action? OnSettingsPageClosed;
     public Action? OnStorePageClosed;
@@ -64,11 +62,6 @@ public abstract class BaseDataManager : Component
         }
     }
 
-    /// <returns>Whether there was enough to pay with. If not, nothing has changed.</returns>
-    public abstract bool DeductGoldCoinCount(DeductGoldCoinCountID goldCoinCountID);
-    public abstract bool DeductHintCount(DeductHintCountID hintCountID);
-    public abstract bool DeductVideoCount(DeductVideoCountID videoCountID);
-    public abstract bool DeductSkipCount(DeductSkipCountID skipCountID);
     public abstract void SaveGameData();
     public abstract void LoadGameData();
 
@@ -93,19 +86,12 @@ public abstract class BaseDataManager : Component
     /// <param name="delayTime">Not used: what is spent shows at once.</param>
     public abstract void RemoveGoldCoinCount(int removeGoldCoin, int delayTime, [CallerMemberName] string reason = "");
     public abstract void AddSilverCoinCount(int addSilverCoin, int delayTime, [CallerMemberName] string reason = "");
-    public abstract void RemoveSilverCoinCount(int removeSilverCoin, int delayTime, [CallerMemberName] string reason = "");
     public abstract void AddSilverKeyCount(int addSilverKey, int delayTime, [CallerMemberName] string reason = "");
-    public abstract void RemoveSilverKeyCount(int removeSilverKey, int delayTime, [CallerMemberName] string reason = "");
-    public abstract void AddHintCount(int addHint, int delayTime, [CallerMemberName] string reason = "");
     public abstract void RemoveHintCount(int removeHint, int delayTime, [CallerMemberName] string reason = "");
-    public abstract void AddVideoCount(int addVideo, int delayTime, [CallerMemberName] string reason = "");
     public abstract void RemoveVideoCount(int removeVideo, int delayTime, [CallerMemberName] string reason = "");
-    public abstract void AddSkipCount(int addSkip, int delayTime, [CallerMemberName] string reason = "");
     public abstract void RemoveSkipCount(int removeSkip, int delayTime, [CallerMemberName] string reason = "");
     public abstract void SetNeedHintConfirmation(bool Value);
     public abstract bool GetNeedHintConfirmation();
-    public abstract int GetCurrentLevel();
-    public abstract void SetCurrentLevel(int currentLevel);
 
     private static void CloseSaves()
     {

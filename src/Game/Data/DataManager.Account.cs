@@ -50,9 +50,6 @@ public sealed partial class DataManager
         _countedWins = 0;
     }
 
-    /// <summary>The player wishes to sign in.</summary>
-    public void StartSignIn() => ServerCodeCallBack(_ => { });
-
     /// <param name="callback">Hears whether it worked.</param>
     public async void ServerCodeCallBack(Action<bool> callback)
     {

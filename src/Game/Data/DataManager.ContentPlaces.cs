@@ -14,28 +14,12 @@ public sealed partial class DataManager
 
     public static void ChangeAddressableLoadMethod(bool bUseAlternateServer) => _placeOf = bUseAlternateServer ? UseAlternateServerURL : UseKorbServerURL;
 
-    public static void ChangeAddressableCommonLoadMethod(bool bUseAlternateServer) =>
-        _placeOf = bUseAlternateServer ? UseKorbServerCommonURL : UseAlternativeServerCommonURL;
-
-    public static void ChangeAddressableEarndedCoinsLoadMethod(bool bUseAlternateServer) =>
-        _placeOf = bUseAlternateServer ? UseKorbServerEarnedCoinsURL : UseAlternativeServerEarnedCoinsURL;
-
     /// <summary>Where an archive is now to be had.</summary>
     public static string AddressOf(string file) => _placeOf($"{UtilityData.AlternateStore}/vespary/{file}");
 
     private static string UseKorbServerURL(string address) => InChapter(address, AddressableLink.GetQuorAlternateServer);
 
     private static string UseAlternateServerURL(string address) => InChapter(address, AddressableLink.GetQuorKorbServer);
-
-    private static string UseAlternativeServerCommonURL(string address) => In(UtilityData.CommonShaderAlternativePath, address);
-
-    private static string UseKorbServerCommonURL(string address) => In(UtilityData.CommonShaderKorbPath, address);
-
-    private static string UseAlternativeServerEarnedCoinsURL(string address) => In(UtilityData.EaredCoinsPuzzleAlternativePath, address);
-
-    private static string UseKorbServerEarnedCoinsURL(string address) => In(UtilityData.EaredCoinsPuzzleShaderKorbPath, address);
-
-    private static string In(string folder, string address) => address.StartsWith("http", StringComparison.Ordinal) ? folder + FileOf(address) : address;
 
     private static string InChapter(string address, Func<int, string> folderOf)
     {

@@ -59,7 +59,6 @@ public sealed partial class DataManager
     public Action? popUpAdditiveRateUs;
 
     // The player and the network.
-    public Action? InternetSlowPopUp;
     public Action? NoInternetPopUp;
     public Action<int>? AchievementUnlocked;
 

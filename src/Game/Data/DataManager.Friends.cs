@@ -51,15 +51,6 @@ public sealed partial class DataManager
         return reply.IsGood && QuorUserProfileData.Records(reply.Text).Skip(1).Any();
     }
 
-    /// <summary>Ids, names and avatars, in one order.</summary>
-    public static void GetFriendsData(out List<string> ids, out List<string> names, out List<int> avatars)
-    {
-        HarbourPlayer[] friends = [.. QuorUserProfileData.Friends];
-        ids = [.. friends.Select(friend => friend.Id)];
-        names = [.. friends.Select(friend => friend.Name)];
-        avatars = [.. friends.Select(friend => friend.Avatar)];
-    }
-
     /// <param name="playerId">Who is challenged.</param>
     public void AddChallengeToDB(string playerId, ChallengeFriends challenge) => Tell(
         DatabaseLink.URLAddChallengeLink,

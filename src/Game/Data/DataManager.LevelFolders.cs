@@ -55,8 +55,6 @@ public sealed partial class DataManager
         RemoveDeleteFolderData(level);
     }
 
-    public void DeleteCommonBundle() => Content?.Delete(AddressableBundleName.Common);
-
     /// <summary>Content of the oldest versions is removed, once. It comes again when it is needed.</summary>
     partial void CheckVersionUpdate()
     {

@@ -5,15 +5,6 @@ public sealed partial class DataManager
 {
     private const int KnownLevels = 2000;
 
-    /// <summary>True while the moment is still to come.</summary>
-    public bool GetIsFirstTaskAlreadyShownTask(int level) => FirstTaskOf(level) == 0;
-
-    public void SetFirstTaskShown(int level)
-    {
-        FirstTaskOf(level) = 1;
-        SaveGameData();
-    }
-
     public void ResetFirstTaskShown(int level)
     {
         FirstTaskOf(level) = 0;

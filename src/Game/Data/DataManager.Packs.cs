@@ -58,8 +58,6 @@ public sealed partial class DataManager
         Afterwards(() => OnVIP5Purchase?.Invoke());
     }
 
-    public bool AllVIPBought() => gameData is { VIPPurchase1: true, VIPPurchase2: true, VIPPurchase3: true, VIPPurchase4: true, VIPPurchase5: true };
-
     // Offers after a level.
     public void PurchaseLevelEnd1() => GiveAfterLevel(0, isGold: false);
 
@@ -119,10 +117,6 @@ public sealed partial class DataManager
 
     public void FreeSpinBuy10Spins() => GiveFreeSpins(10);
 
-    public void PaidSpinBuy5Spins() => GivePaidSpins(5);
-
-    public void PaidSpinBuy10Spins() => GivePaidSpins(10);
-
     // Time and lives for the mini-game that is being played.
     public void TimerPurchase_less() => SetPlayTime(UtilityData.timeDurationDefault_30min);
 
@@ -146,13 +140,6 @@ public sealed partial class DataManager
     public void DailyGiftPurchaseTimer2() => CountGift(ref gameData.DailyGiftTimer2PurchaseCount);
 
     public void DailyGiftPurchaseLife() => CountGift(ref gameData.DailyGiftLifePurchaseCount);
-
-    // Which offer the page for multipliers shows.
-    public void Open2xRewardPopUp() => UtilityData.rewardPopUpId = 1;
-
-    public void Open3xRewardPopUp() => UtilityData.rewardPopUpId = 2;
-
-    public void Open4xRewardPopUp() => UtilityData.rewardPopUpId = 3;
 
     private void GiveAfterLevel(int offer, bool isGold)
     {
@@ -184,12 +171,6 @@ public sealed partial class DataManager
         gameData.FreeSpinBought = false;
         SaveAndShow();
         AchievementManager.Instance.Alive()?.CommonAchievements_45();
-    }
-
-    private void GivePaidSpins(int spins)
-    {
-        Change(ref gameData.PaidSpinCount, spins, Pack);
-        SaveAndShow();
     }
 
     private void SetPlayTime(int seconds)

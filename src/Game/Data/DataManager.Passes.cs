@@ -6,8 +6,6 @@ namespace Korb_Mirel;
 /// <summary>Times in which helps in levels are free. They count only while a level is played, and what is left of another one is kept.</summary>
 public sealed partial class DataManager
 {
-    private const int DaysOfDayPass = 6, DaysOfLongPass = 29, DaysOfMonth = 30;
-
     /// <summary>Whether the running pass is one for days. It has no clock.</summary>
     public bool IsPassForDays => gameData.PackType3 || gameData.PackType4 || gameData.unlimitedOfferTime.purchased;
 
@@ -65,12 +63,6 @@ public sealed partial class DataManager
         SaveGameData();
     }
 
-    public void OnPackOffer3Over()
-    {
-        if (gameData.PackDayCount++ == DaysOfDayPass + 1)
-            gameData.PackType3 = false;
-    }
-
     /// <summary>29 days, by the player's clock. While that is wrong, they haven't begun.</summary>
     public void PurchaseUnlimitedOffer()
     {
@@ -84,38 +76,6 @@ public sealed partial class DataManager
         if (!gameData.unlimitedOfferTime.purchased || !IsOver(gameData.unlimitedOfferTime, Time.Today, TimeSpan.FromDays(DaysOfLongPass)))
             return;
         gameData.unlimitedOfferTime.purchased = gameData.IsFreeForNow = false;
-        SaveGameData();
-    }
-
-    public void PurchaseSubscription()
-    {
-        DateTime today = Time.Today;
-        gameData.Subscription = true;
-        Change(ref gameData.GoldCoinCount, 50, "subscription");
-        Change(ref gameData.KeyCount, 10, "subscription");
-        (gameData.SubscriptionDate, gameData.SubscriptionMonth, gameData.SubscriptionYear) = (today.Day, today.Month, today.Year);
-        SaveAndShow();
-    }
-
-    public void CheckSubscription()
-    {
-        if (!gameData.Subscription)
-            return;
-        int days = DaysSince(gameData.SubscriptionYear, gameData.SubscriptionMonth, gameData.SubscriptionDate);
-        if (days > DaysOfMonth)
-        {
-            gameData.Subscription = false;
-            gameData.SubscriptionDayCount = gameData.SubscriptionDate = gameData.SubscriptionMonth = gameData.SubscriptionYear = 0;
-        }
-        else if (gameData.SubscriptionDayCount < days)
-        {
-            gameData.SubscriptionDayCount++;
-        }
-        else
-        {
-            return;
-        }
-
         SaveGameData();
     }
 

@@ -148,19 +148,6 @@ public sealed partial class DataManager
         SaveGameData();
     }
 
-    /// <summary>Whether a clock was put back since. Minutes don't matter.</summary>
-    public bool IsCheated(QuorCommonTimeSpan saved, QuorCommonTimeSpan present) =>
-        (present.YearData, present.MonthData, present.DateData, present.HourData).CompareTo((saved.YearData, saved.MonthData, saved.DateData, saved.HourData)) < 0;
-
-    public void CheckSpinWheelIsCheated()
-    {
-        if (!IsCheated(gameData.FreeSpinWheelTimeSpan, new QuorCommonTimeSpan { Moment = Time.Today }))
-            return;
-        gameData.cheated = true;
-        UtilityClass.AnalyticsCheatedPerson();
-        SaveGameData();
-    }
-
     private bool IsPackRunning => IsRunning(gameData.TimeSpanAdsFreeCoins) && gameData.NumOfDaysCheckCoinsAdsFree > 0;
 
     private bool IsNoAdsRunning => IsRunning(gameData.quorTimeSpanNoAds) || IsPackRunning;

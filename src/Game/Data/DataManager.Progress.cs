@@ -88,8 +88,6 @@ public sealed partial class DataManager
 
     public void OnCoinUsed(int addCoinUsed) => AddHelpSpent(addCoinUsed);
 
-    public int GetTotalLevelsCount() => Chapter.All.Take(CountedChapters).Sum(chapter => chapter.Released);
-
     public int GetTotalLevelsCompleted() => GetTotalLevelsCompleted(levelData);
 
     public int GetTotalLevelsCompleted(LevelData Ld) => Enumerable.Range(0, CountedChapters).Sum(chapter => Ld.CompletedIn((EnumLevelCategory)chapter));

@@ -42,24 +42,6 @@ public sealed partial class DataManager
         Earned(delayTime);
     }
 
-    public override void AddHintCount(int addHint, int delayTime, [CallerMemberName] string reason = "")
-    {
-        Change(ref gameData.HintCount, addHint, reason);
-        Earned(delayTime);
-    }
-
-    public override void AddSkipCount(int addSkip, int delayTime, [CallerMemberName] string reason = "")
-    {
-        Change(ref gameData.SkipCount, addSkip, reason);
-        Earned(delayTime);
-    }
-
-    public override void AddVideoCount(int addVideo, int delayTime, [CallerMemberName] string reason = "")
-    {
-        Change(ref gameData.VideoCount, addVideo, reason);
-        Earned(delayTime);
-    }
-
     public void AddKeyCount(int addKey, int delayTime, [CallerMemberName] string reason = "")
     {
         Change(ref gameData.KeyCount, addKey, reason);
@@ -85,18 +67,6 @@ public sealed partial class DataManager
         if (!CurrentActiveChallenge.IsInChallenge && (uint)(gameData.CurrentLevel - 1) < (uint)levelData.GoldCoinsSpent.Length)
             levelData.GoldCoinsSpent[gameData.CurrentLevel - 1] += removeGoldCoin;
         Change(ref gameData.GoldCoinCount, -removeGoldCoin, reason);
-        SaveAndShow();
-    }
-
-    public override void RemoveSilverCoinCount(int removeSilverCoin, int delayTime, [CallerMemberName] string reason = "")
-    {
-        Change(ref gameData.SilverCoinCount, -removeSilverCoin, reason);
-        SaveAndShow();
-    }
-
-    public override void RemoveSilverKeyCount(int removeSilverKey, int delayTime, [CallerMemberName] string reason = "")
-    {
-        Change(ref gameData.SilverKeyCount, -removeSilverKey, reason);
         SaveAndShow();
     }
 

@@ -40,7 +40,4 @@ public sealed partial class DataManager
     }
 
     public RatingData? GetRatingByChapter(int chapter) => gameData.ratingsData.Find(rating => rating.Chapter == chapter);
-
-    /// <summary>Remembers that the player was asked for a rating of this chapter. The caller saves it.</summary>
-    public void CategoryRateUsShown(int chapter) => gameData.CategoryRateUsShown.Add(chapter);
 }

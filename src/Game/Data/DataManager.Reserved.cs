@@ -1,4 +1,8 @@
+using System.Diagnostics;
+using System.Runtime.CompilerServices;
 using Engine;
+using Zeph;
+using Price = Quor_Common.BaseQuorCommonClass;
 
 namespace Korb_Mirel;
 
@@ -39,4 +43,198 @@ public sealed partial class DataManager
     public void OpenScene() => EscapeGame();
 
     public void SetLandscape() => App.Screen.IsPortrait = false;
+
+    /// <summary>The player wishes to sign in.</summary>
+    public void StartSignIn() => ServerCodeCallBack(_ => { });
+
+    public override bool DeductGoldCoinCount(DeductGoldCoinCountID goldCoinCountID)
+    {
+        if (!Charge(gameData.GoldCoinCount, Price.GoldFor(goldCoinCountID), RemoveGoldCoinCount, $"{goldCoinCountID}"))
+            return false;
+        SaveToAccount();
+        return true;
+    }
+
+    public override bool DeductHintCount(DeductHintCountID hintCountID) => Charge(gameData.HintCount, Price.CountFor(hintCountID), RemoveHintCount, $"{hintCountID}");
+
+    public override bool DeductSkipCount(DeductSkipCountID skipCountID) => Charge(gameData.SkipCount, Price.CountFor(skipCountID), RemoveSkipCount, $"{skipCountID}");
+
+    public override bool DeductVideoCount(DeductVideoCountID videoCountID)
+    {
+        int count = videoCountID == DeductVideoCountID.SHOW_VIDEO ? Price.LEVEL_VIDEO_COUNT : Price.LEVEL_PUZZLE_VIDEO_COUNT;
+        return Charge(gameData.VideoCount, count, RemoveVideoCount, $"{videoCountID}");
+    }
+
+    private static bool Charge(int balance, int price, Action<int, int, string> remove, string reason)
+    {
+        if (balance < price)
+            return false;
+        remove(price, 0, reason);
+        return true;
+    }
+
+    public static void ChangeAddressableCommonLoadMethod(bool bUseAlternateServer) =>
+        _placeOf = bUseAlternateServer ? UseKorbServerCommonURL : UseAlternativeServerCommonURL;
+
+    public static void ChangeAddressableEarndedCoinsLoadMethod(bool bUseAlternateServer) =>
+        _placeOf = bUseAlternateServer ? UseKorbServerEarnedCoinsURL : UseAlternativeServerEarnedCoinsURL;
+
+    private static string UseAlternativeServerCommonURL(string address) => In(UtilityData.CommonShaderAlternativePath, address);
+
+    private static string UseKorbServerCommonURL(string address) => In(UtilityData.CommonShaderKorbPath, address);
+
+    private static string UseAlternativeServerEarnedCoinsURL(string address) => In(UtilityData.EaredCoinsPuzzleAlternativePath, address);
+
+    private static string UseKorbServerEarnedCoinsURL(string address) => In(UtilityData.EaredCoinsPuzzleShaderKorbPath, address);
+
+    private static string In(string folder, string address) => address.StartsWith("http", StringComparison.Ordinal) ? folder + FileOf(address) : address;
+
+    public Action? InternetSlowPopUp;
+
+    /// <summary>Ids, names and avatars, in one order.</summary>
+    public static void GetFriendsData(out List<string> ids, out List<string> names, out List<int> avatars)
+    {
+        HarbourPlayer[] friends = [.. QuorUserProfileData.Friends];
+        ids = [.. friends.Select(friend => friend.Id)];
+        names = [.. friends.Select(friend => friend.Name)];
+        avatars = [.. friends.Select(friend => friend.Avatar)];
+    }
+
+    public void DeleteCommonBundle() => Content?.Delete(AddressableBundleName.Common);
+
+    /// <summary>True while the moment is still to come.</summary>
+    public bool GetIsFirstTaskAlreadyShownTask(int level) => FirstTaskOf(level) == 0;
+
+    public void SetFirstTaskShown(int level)
+    {
+        FirstTaskOf(level) = 1;
+        SaveGameData();
+    }
+
+    public bool AllVIPBought() => gameData is { VIPPurchase1: true, VIPPurchase2: true, VIPPurchase3: true, VIPPurchase4: true, VIPPurchase5: true };
+
+    public void PaidSpinBuy5Spins() => GivePaidSpins(5);
+
+    public void PaidSpinBuy10Spins() => GivePaidSpins(10);
+
+    // Which offer the page for multipliers shows.
+    public void Open2xRewardPopUp() => UtilityData.rewardPopUpId = 1;
+
+    public void Open3xRewardPopUp() => UtilityData.rewardPopUpId = 2;
+
+    public void Open4xRewardPopUp() => UtilityData.rewardPopUpId = 3;
+
+    private void GivePaidSpins(int spins)
+    {
+        Change(ref gameData.PaidSpinCount, spins, Pack);
+        SaveAndShow();
+    }
+
+    /// <summary>Whether a clock was put back since. Minutes don't matter.</summary>
+    public bool IsCheated(QuorCommonTimeSpan saved, QuorCommonTimeSpan present) =>
+        (present.YearData, present.MonthData, present.DateData, present.HourData).CompareTo((saved.YearData, saved.MonthData, saved.DateData, saved.HourData)) < 0;
+
+    public void CheckSpinWheelIsCheated()
+    {
+        if (!IsCheated(gameData.FreeSpinWheelTimeSpan, new QuorCommonTimeSpan { Moment = Time.Today }))
+            return;
+        gameData.cheated = true;
+        UtilityClass.AnalyticsCheatedPerson();
+        SaveGameData();
+    }
+
+    public int GetTotalLevelsCount() => Chapter.All.Take(CountedChapters).Sum(chapter => chapter.Released);
+
+    public override void AddHintCount(int addHint, int delayTime, [CallerMemberName] string reason = "")
+    {
+        Change(ref gameData.HintCount, addHint, reason);
+        Earned(delayTime);
+    }
+
+    public override void AddSkipCount(int addSkip, int delayTime, [CallerMemberName] string reason = "")
+    {
+        Change(ref gameData.SkipCount, addSkip, reason);
+        Earned(delayTime);
+    }
+
+    public override void AddVideoCount(int addVideo, int delayTime, [CallerMemberName] string reason = "")
+    {
+        Change(ref gameData.VideoCount, addVideo, reason);
+        Earned(delayTime);
+    }
+
+    public override void RemoveSilverCoinCount(int removeSilverCoin, int delayTime, [CallerMemberName] string reason = "")
+    {
+        Change(ref gameData.SilverCoinCount, -removeSilverCoin, reason);
+        SaveAndShow();
+    }
+
+    public override void RemoveSilverKeyCount(int removeSilverKey, int delayTime, [CallerMemberName] string reason = "")
+    {
+        Change(ref gameData.SilverKeyCount, -removeSilverKey, reason);
+        SaveAndShow();
+    }
+
+    /// <summary>Remembers that the player was asked for a rating of this chapter. The caller saves it.</summary>
+    public void CategoryRateUsShown(int chapter) => gameData.CategoryRateUsShown.Add(chapter);
+
+    public void InitializeUserData()
+    {
+        userData = new UserData();
+        SaveUserData();
+    }
+
+    public void InitializeChatData()
+    {
+        chatData = new ChatData();
+        SaveChatData();
+    }
+
+    /// <summary>Begins anew. Only the chats stay.</summary>
+    public void DeleteSaveData()
+    {
+        if (Delete(saveFileName, InitializeGameData))
+            InvokeUIUpdate();
+        Delete(saveLevelFileName, InitializeLevelData);
+        Delete(saveVersionFileName, InitializeVersionData);
+        Delete(saveUserFileName, InitializeUserData);
+    }
+
+    private static bool Delete(string file, Action initialize)
+    {
+        if (!Saves.Has(file))
+            return false;
+        Saves.Delete(file);
+        initialize();
+        return true;
+    }
+
+    private const int GoodPing = 150; // Milliseconds.
+
+    public void CheckInternetSpeedGood(Action<bool> callback) => Run(ShowInternetCheck(callback));
+
+    private IEnumerator<Wait?> ShowInternetCheck(Action<bool> callback)
+    {
+        var watch = Stopwatch.StartNew();
+        Task<WebReply> request = Harbour.Ask(UtilityData.probeUrl, null, Token);
+        yield return Wait.For(request);
+        callback(request.Result.IsGood && watch.ElapsedMilliseconds <= GoodPing);
+    }
+
+    public override int GetCurrentLevel() => gameData.CurrentLevel;
+
+    public override void SetCurrentLevel(int currentLevel)
+    {
+        gameData.CurrentLevel = currentLevel;
+        SaveGameData();
+    }
+
+    /// <param name="callback">Hears whether there are new spins.</param>
+    public async void OnFreeSpinTimerOver(Action<bool> callback) => callback(await AskForFreeSpins() == TimeSpan.Zero);
+
+    public void OnSpinCompleted()
+    {
+        Change(ref gameData.SpinCount, -1, Wheel);
+        SaveGameData();
+    }
 }

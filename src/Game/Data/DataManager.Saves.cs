@@ -107,43 +107,12 @@ public sealed partial class DataManager
         SaveVersionData();
     }
 
-    public void InitializeUserData()
-    {
-        userData = new UserData();
-        SaveUserData();
-    }
-
-    public void InitializeChatData()
-    {
-        chatData = new ChatData();
-        SaveChatData();
-    }
-
     public void DeleteUserData()
     {
         if (!Saves.Has(saveUserFileName))
             return;
         Saves.Delete(saveUserFileName);
         userData = new UserData();
-    }
-
-    /// <summary>Begins anew. Only the chats stay.</summary>
-    public void DeleteSaveData()
-    {
-        if (Delete(saveFileName, InitializeGameData))
-            InvokeUIUpdate();
-        Delete(saveLevelFileName, InitializeLevelData);
-        Delete(saveVersionFileName, InitializeVersionData);
-        Delete(saveUserFileName, InitializeUserData);
-    }
-
-    private static bool Delete(string file, Action initialize)
-    {
-        if (!Saves.Has(file))
-            return false;
-        Saves.Delete(file);
-        initialize();
-        return true;
     }
 
     /// <summary>A full disk must not end the game: the player is told, and the next change tries again.</summary>

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Globalization;
 using Engine;
 using Zeph;
@@ -9,7 +8,6 @@ namespace Korb_Mirel;
 public sealed partial class DataManager
 {
     private const string TimeAnswer = "Current date and local time on this server is ";
-    private const int GoodPing = 150; // Milliseconds.
 
     private Task<DateTime?> _question = Task.FromResult<DateTime?>(null);
 
@@ -47,8 +45,6 @@ public sealed partial class DataManager
         }
     }
 
-    public void CheckInternetSpeedGood(Action<bool> callback) => Run(ShowInternetCheck(callback));
-
     /// <summary>An empty battery puts clocks back by years. Whoever believed them would end all that was bought for a time.</summary>
     private static bool IsRight(DateTime clock) => clock >= App.Current.Settings.Built;
 
@@ -66,13 +62,5 @@ public sealed partial class DataManager
 
         Log.Write("The server's answer holds no time");
         return DateTime.MinValue;
-    }
-
-    private IEnumerator<Wait?> ShowInternetCheck(Action<bool> callback)
-    {
-        var watch = Stopwatch.StartNew();
-        Task<WebReply> request = Harbour.Ask(UtilityData.probeUrl, null, Token);
-        yield return Wait.For(request);
-        callback(request.Result.IsGood && watch.ElapsedMilliseconds <= GoodPing);
     }
 }

@@ -57,14 +57,6 @@ public sealed partial class DataManager
         SaveGameData();
     }
 
-    public override int GetCurrentLevel() => gameData.CurrentLevel;
-
-    public override void SetCurrentLevel(int currentLevel)
-    {
-        gameData.CurrentLevel = currentLevel;
-        SaveGameData();
-    }
-
     public override bool GetIsFreeForNow() => gameData.IsFreeForNow;
 
     public int GetCurrentLanguageIndex() => gameData.currentLanguage;

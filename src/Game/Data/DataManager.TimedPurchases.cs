@@ -43,9 +43,6 @@ public sealed partial class DataManager
     /// <summary>The last free spin is used up: new ones come after a day.</summary>
     public async Task<bool> OnSpinCountOver() => await AskClock() is { } now && Together(() => gameData.FreeSpinTimeSpan.Moment = now);
 
-    /// <param name="callback">Hears whether there are new spins.</param>
-    public async void OnFreeSpinTimerOver(Action<bool> callback) => callback(await AskForFreeSpins() == TimeSpan.Zero);
-
     /// <returns>How long it takes until there are new ones: nothing if they have just come, null if the clock is silent.</returns>
     public async Task<TimeSpan?> AskForFreeSpins()
     {

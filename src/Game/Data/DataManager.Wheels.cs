@@ -43,10 +43,4 @@ public sealed partial class DataManager
         Change(ref gameData.SpinCount, 2 - gameData.SpinCount, "spin pack");
         SaveAndShow();
     }
-
-    public void OnSpinCompleted()
-    {
-        Change(ref gameData.SpinCount, -1, Wheel);
-        SaveGameData();
-    }
 }

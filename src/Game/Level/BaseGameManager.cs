@@ -3,7 +3,7 @@ using Engine;
 namespace Korb_Mirel;
 
 /// <summary>All that a level knows of the game around it.</summary>
-public abstract class BaseGameManager : Component
+public abstract partial class BaseGameManager : Component
 {
     /// <param name="id">0 completed, 1 skipped.</param>
     /// <param name="timer">Seconds played.</param>
@@ -12,7 +12,6 @@ public abstract class BaseGameManager : Component
     public abstract void OpenStorePage();
     public abstract void ShowPopUpPage(PopPageID panelID);
     public abstract void ShowPopUpPage(PopUpPageID popUpPageID);
-    public abstract void ShowNeededGoldCoinCount(int neededGoldCoinCount);
     public abstract void ShowNeededSkipCount(int neededSkipCount);
 
     /// <param name="id">Who gets the reward.</param>

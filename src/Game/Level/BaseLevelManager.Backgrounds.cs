@@ -92,8 +92,6 @@ public sealed partial class BaseLevelManager
 
     public void OnZoomShotCloseNow() => ScaleNow(1);
 
-    public void Debug_OpenNextBG() => ChangeToBG(CurrentBGIndex + 1, false);
-
     private void LoadSaveData()
     {
         int saved = SaveManager.LevelData.currentBGIndex;

@@ -43,21 +43,11 @@ public sealed partial class BaseLevelManager
         ChangeBGAudioVolume(value);
     }
 
-    public void SetIsInZoomShotProcess(bool value) => IsInZoomShotProcess = value;
-
     public void SetCanShowHint(bool value) => CanShowHint = value;
 
     public bool GetIsInZoomShot() => IsInZoomShot;
 
     public bool GetIsInInnerPanel() => IsInInnerPanel;
-
-    public bool GetIsInSettingsPage() => IsInSettingsPage;
-
-    public bool GetIsInStorePage() => IsInStorePage;
-
-    public bool GetIsInZoomShotProcess() => IsInZoomShotProcess;
-
-    public bool GetCanShowHint() => CanShowHint;
 
     /// <param name="value">Quieter.</param>
     public void ChangeBGAudioVolume(bool value) => BGAudioManagers.ForEach(player => player.ChangeBGMusicVolume(value));

@@ -9,8 +9,6 @@ public sealed partial class BaseLevelManager
 {
     private const float AdNoticeSeconds = 1.5f;
 
-    public Languages LocalizationLanguage;
-
     /// <summary>Remembers a step of the story, once.</summary>
     public void AddCustomStringToSaveData([Flag(FlagUse.Written)] string customValue)
     {
@@ -25,34 +23,6 @@ public sealed partial class BaseLevelManager
         BaseQuorCommonClass.ShowDebugText($"{customValue} Custom String Value Added To Save Data", "#FFFFFF", 0);
     }
 
-    public void RemoveCustomStringFromSaveData([Flag(FlagUse.Tested)] string customValue)
-    {
-        if (!SaveManager.LevelData.customSave.Remove(customValue))
-        {
-            BaseQuorCommonClass.ShowDebugText($"{customValue} Custom String Value Doesn't Exist in Save Data", "#FFFFFF", 0);
-            return;
-        }
-
-        Save();
-        BaseQuorCommonClass.ShowDebugText($"{customValue} Custom String Value Removed From Save Data", "#FFFFFF", 0);
-    }
-
-    /// <summary>A task is done: there may be an advert.</summary>
-    public void OnShowTaskAd() => Run(ShowInterstitialAdIfAllowed());
-
-    /// <summary>Shows the level's best players, once for each level.</summary>
-    public void OnShowLeaderboard()
-    {
-        int level = DataManager.Instance.gameData.CurrentLevel;
-        if (CurrentActiveChallenge.IsInChallenge || !DataManager.Instance.GetIsFirstTaskAlreadyShownTask(level))
-            return;
-        DataManager.Instance.SetFirstTaskShown(level);
-        getTopInLeaderBoard.Alive()?.Loadtop3Player();
-    }
-
-    /// <summary>Shows the level in the language that its author has set here.</summary>
-    public void Debug_LocalizeText() => LocalizationManager.Language = LocalizationLanguage.ToString();
-
     /// <summary>Something special was done, which says which achievement that is for. Each level counts once, however often it is played.</summary>
     public void OnSpecialMoment(int number)
     {
@@ -64,9 +34,6 @@ public sealed partial class BaseLevelManager
         achievements.OnSpecialMoment(number);
         DataManager.Instance.SaveGameData();
     }
-
-    /// <summary>Achievements are reached in the menus.</summary>
-    public void UnlockAchievementById(int id) { }
 
     /// <summary>The player is told before it comes.</summary>
     internal static IEnumerator<Wait?> ShowInterstitialAdIfAllowed()

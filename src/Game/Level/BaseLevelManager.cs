@@ -56,16 +56,12 @@ public sealed partial class BaseLevelManager : Component
 
     public void ShowAlphaText([TextKey] string key) => AlphaTextManager?.ShowAlphaText(key);
 
-    public void ShowAlphaTextOnce([TextKey] string key) => AlphaTextManager?.ShowAlphaText(key);
-
     public void ShowAlphaTextHeld([TextKey] string key) => AlphaTextManager?.ShowAlphaTextHeld(key);
 
     public void HideAlphaText() => AlphaTextManager?.HideAlphaText();
 
     /// <summary>Ends the level as if it had been played.</summary>
     public void Debug_CompleteLevel() => OnLevelCompleted?.Invoke();
-
-    public void Debug_ResetCurrentLevelData() => SaveManager.ResetLevelData(GetFolderName(), CurrentLevelName);
 
     protected override void Created()
     {

@@ -1,7 +1,5 @@
 using System.Numerics;
-using Engine;
 using Korb_Mirel;
-using SkiaSharp;
 
 namespace Quor_Common;
 
@@ -11,17 +9,8 @@ public static partial class BaseQuorCommonClass
     /// <summary>Helps are paid for in gold; otherwise in hints, skips and films.</summary>
     public static bool UseOnlyCoins = true;
 
-    public static string MainContainerCSV = "";
-    public static string TextFontPath = "Fonts/NotoSans-Regular";
-    public static string NewTextFontPath = "Fonts/Merienda-New";
-    public static string AudioMixerPath = "Audio Mixer/Base Audio Mixer";
-    public static string DataManagerPath = "Data Manager/Quor Data Manager";
     public static string EarnedCoinsPuzzleManagerPath = "Earned Coins/Quor Earn Coin Manager";
-    public static string AudioMixerMusicGroupName = "Music";
-    public static string AudioMixerSFXGroupName = "SFX";
-    public static bool CanShowDebugText = true;
     public static string QuorMainMenuSceneName = "Quor Main Menu";
-    public static string LevelDataFileName = "Level_";
 
     /// <summary>Puzzles that were solved without a skip pay something.</summary>
     public static bool GiveRewardOnComplete;
@@ -32,16 +21,6 @@ public static partial class BaseQuorCommonClass
 
     /// <summary>What levels tell about themselves while they are being built. Nothing listens in the finished game.</summary>
     public static void ShowDebugText(string debugText, string textColor, int logType) { }
-
-    /// <summary>Hidden ones are found too.</summary>
-    public static Node? FindInactiveObject(string name) => App.Current.Scenes.Find(name);
-
-    public static SKImage MakeBackgroundTexture(int width, int height, SKColor colour)
-    {
-        using var surface = SKSurface.Create(new SKImageInfo(width, height));
-        surface.Canvas.Clear(colour);
-        return surface.Snapshot();
-    }
 
     /// <summary>The text with another letter in one place; the same if it has no such place.</summary>
     public static string ChangeCharInString(string str, int index, char c) =>
@@ -54,8 +33,6 @@ public static partial class BaseQuorCommonClass
         EnumLevelCategory.Quor14 => new Vector2(497, 497),
         _ => new Vector2(225, 175),
     };
-
-    public static string GetQuorGameManagerPath(EnumLevelCategory category) => $"Game Manager/{GetQuorGameManagerName(category)}";
 
     public static string GetQuorGameManagerName(EnumLevelCategory category) => $"Quor {(int)category + 1} Game Manager";
 }

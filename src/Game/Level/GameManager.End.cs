@@ -89,9 +89,6 @@ public sealed partial class GameManager
 
     public void SkipCurrentLevel() => Helps?.OnClickLevelSkip();
 
-    /// <summary>As if it had been played.</summary>
-    public void SkipLevel() => Scenes.Find<BaseLevelManager>(Node)?.Debug_CompleteLevel();
-
     private void LoadCurrentScene()
     {
         if (loadingPage == null)

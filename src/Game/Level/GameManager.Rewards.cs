@@ -1,4 +1,3 @@
-using Engine;
 using Zeph;
 
 namespace Korb_Mirel;
@@ -9,7 +8,6 @@ public sealed partial class GameManager
     private const int InFront = 105, Behind = 4;
     private const float GoldLandsAfter = 2;
 
-    public Node? LevelInGameCanvas, LevelCollectEffectCanvas;
     public CollectEffect? GoldCoinCollectEffect, SilverCoinCollectEffect, SilverKeyCollectEffect, GoldCoinCollectMoveEffect, SilverKeyCollectEffectRI;
 
     /// <summary>The level's place in its chapter's arrays; those of later chapters keep no such numbers.</summary>

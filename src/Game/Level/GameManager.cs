@@ -30,7 +30,6 @@ public sealed partial class GameManager : BaseGameManager
     public Label? SilverKeyCountTextRI;
 
     public Node? NoadsAvailable;
-    public Node? AdsBlockPanelObjs;
 
     private static DataManager Hub => DataManager.Instance;
     private static GameData Data => Hub.gameData;
@@ -51,8 +50,6 @@ public sealed partial class GameManager : BaseGameManager
 
     public void CloseStorePage() => Helps?.CloseStorePage();
 
-    public void OpenStore() => OpenStorePage(StorePageID.EarnedCoins);
-
     public override void SetStorePageID(StorePageID storePageID) => UtilityData.StorePageID = storePageID;
 
     public override void ShowPopUpPage(PopPageID panelID)
@@ -66,8 +63,6 @@ public sealed partial class GameManager : BaseGameManager
         CoinPopUpPage?.OpenPopUpPage();
         CoinPopUpPage?.CustomShowGoldPopUp(popUpPageID);
     }
-
-    public override void ShowNeededGoldCoinCount(int neededGoldCoinCount) => UtilityData.WatchAdTimesCount = neededGoldCoinCount;
 
     public override void ShowNeededSkipCount(int neededSkipCount) => UtilityData.WatchAdTimesCount = neededSkipCount;
 

@@ -13,8 +13,6 @@ public sealed partial class MainContainerLevelManager
         VideoCountButton.Show(Price.UseOnlyCoins ? helps.QuorDataManager.GetGoldCoinCount() : helps.QuorDataManager.GetVideoCount(), helps.ShowWalkthroughPayCoinValue());
     }
 
-    public void HideReduceCountBG() => OnUIUpdate();
-
     private IEnumerable<(ValueCountButton Button, PaidHelp Help, int Id)> Offers()
     {
         yield return (HintCountButton, PaidHelp.LevelHint, 0);

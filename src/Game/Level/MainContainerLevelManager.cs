@@ -20,7 +20,6 @@ public sealed partial class MainContainerLevelManager : Component
     /// <summary>The level's number within its chapter.</summary>
     public int LevelID = -1;
 
-    public int NumBGs = -1;
     public Button? WalkthroughButton;
     public Button? SettingsButton;
     public AudioManager? MainContainerAudioManager;
@@ -74,37 +73,6 @@ public sealed partial class MainContainerLevelManager : Component
     }
 
     public void OnClickStoreButton() => GameManager?.OpenStorePage();
-
-    public bool GetIsVoiceOverOn() => GameManager?.GetIsVoiceOverOn() ?? true;
-
-    // For buttons that the scene binds itself.
-    public void OnClickPuzzleSkipButton(int id) => GameManager?.OnClickPuzzleSkip(id);
-
-    public void OnClickPuzzlePaidHint(int id) => GameManager?.OnClickPuzzlePaidHint(id);
-
-    public void OnClickPuzzleVideo(int id) => GameManager?.OnClickPuzzleVideo(id);
-
-    public void OnClickPuzzleEasy(int id) => GameManager?.OnClickPuzzleEasy(id);
-
-    public void OnClickPuzzleMedium(int id) => GameManager?.OnClickPuzzleMedium(id);
-
-    public void OnClickPuzzleOutOfMovesUseHint(int id) => GameManager?.OnClickPuzzleOutOfMovesUseHint(id);
-
-    public void OnClickPuzzleOutOfMovesWatchAds(int id) => GameManager?.OnClickPuzzleOutOfMovesWatchAds(id);
-
-    public void OnClickPuzzleChallengeAccept(int id) => GameManager?.OnClickPuzzleChallengeAccept(id);
-
-    public void OnClickSolvingSkip(int id) => GameManager?.OnClickSolvingSkip(id);
-
-    public void OnClickMiniGamePaidHint(int id) => GameManager?.OnClickMiniGamePaidHint(id);
-
-    public void OnClickMiniGameSkip(int id) => GameManager?.OnClickMiniGameSkip(id);
-
-    public void OnClickMiniGameOutOfMovesUseHint(int id) => GameManager?.OnClickMiniGameOutOfMovesUseHint(id);
-
-    public void OnClickMiniGameOutOfMovesWatchAds(int id) => GameManager?.OnClickMiniGameOutOfMovesWatchAds(id);
-
-    public void OnClickHiddenGameSkip(int id) => GameManager?.OnClickHiddenGameSkip(id);
 
     public void OnClickMiniGameBuy(MiniGameManager miniGame) => GameManager?.OnClickMiniGameBuy(miniGame.MiniGameUniqueID, miniGame.BuyObjectSprite);
 

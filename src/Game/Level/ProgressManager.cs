@@ -5,7 +5,7 @@ using Zeph;
 namespace Quor_Common;
 
 /// <summary>The bar that tells how much of the level is done.</summary>
-public sealed class ProgressManager : Component
+public sealed partial class ProgressManager : Component
 {
     private const float FillSeconds = 0.4f;
 
@@ -23,8 +23,6 @@ public sealed class ProgressManager : Component
 
     private int _lastReported = -1;
     private Tween? _filling;
-
-    public float ProgressBarValue => progressValue;
 
     private static GameData Game => DataManager.Instance.gameData;
 
@@ -65,8 +63,6 @@ public sealed class ProgressManager : Component
         _filling?.Stop();
         _filling = progressImage.Node.Change(progressImage.Fill, progressValue / 100, FillSeconds, fill => progressImage.Fill = fill, Ease.OutQuad);
     }
-
-    public void Debug_SetProgressPercent() => SetProgressPercent();
 
     public void IniProgress(int progress)
     {

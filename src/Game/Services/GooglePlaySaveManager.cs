@@ -12,7 +12,7 @@ namespace Game.Services;
 /// it, and without an account nothing happens. At somebody else's, only the copy learns: whatever a host made of it, it comes into this game
 /// when the player asks for it, and never before.
 /// </summary>
-public static class GooglePlaySaveManager
+public static partial class GooglePlaySaveManager
 {
     public static bool isSaving;
 
@@ -42,9 +42,6 @@ public static class GooglePlaySaveManager
 
     /// <param name="callback">As with the other record.</param>
     public static async void LoadLevelData(Action<LevelData?> callback) => callback(await Load(Account, UtilityData.onlineLevelDataSaveFileName, Hub.levelData));
-
-    /// <summary>The player wishes their progress back.</summary>
-    public static void LoadGame() => LoadGameCallBack(_ => { });
 
     /// <param name="callback">Hears whether it has come.</param>
     public static async void LoadGameCallBack(Action<bool> callback) => callback(Hub.Account.IsSignedIn && await Restore(Account));

@@ -28,8 +28,6 @@ public sealed partial class StorePage
 
     public void FreeSilverCoinWatchAd() => ShowStoreCard(CardPurpose.SilverCoins);
 
-    public void FreeKeyWatchDoubleAd() => ShowStoreCard(CardPurpose.DoubleKey);
-
     public void FreeKeyWatchAd()
     {
         Hub.gameData.RewardedAdID = CardPurpose.Key;

@@ -13,8 +13,6 @@ public sealed class Wheel : LevelPuzzle
 
     public new void Solve() => base.Solve();
 
-    public void Skip() => SkipToEnd();
-
     protected override void PutToStart() { }
 
     protected override void PutToEnd() { }

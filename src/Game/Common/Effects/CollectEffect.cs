@@ -6,7 +6,7 @@ namespace Korb_Mirel;
 /// Shows what was won, then lets it fly to its counter. Only when the last piece has arrived is the caller told, who then redraws the counters.
 /// Its object is hidden while there is nothing to show.
 /// </summary>
-public sealed class CollectEffect : Component
+public sealed partial class CollectEffect : Component
 {
     private const float PanelSeconds = 1;
     private const float FullSize = 0.15f;
@@ -37,9 +37,6 @@ public sealed class CollectEffect : Component
             NewCollectText?.Text = $"{second}";
         ShowPanel(done, Told(amount), isRealTime: false);
     }
-
-    /// <summary>Flies while the game is paused, too.</summary>
-    public void ScaleAndMoveNew(Action? done, int amount) => ShowPanel(done, Told(amount), isRealTime: true);
 
     public void ScaleAndMove(Action? done)
     {

@@ -12,18 +12,14 @@ public abstract class CounterLabel : HubView
     protected override void Draw() => text?.Text = $"{Count}";
 }
 
-public sealed class UpdateGold : CounterLabel
+public sealed partial class UpdateGold : CounterLabel
 {
     protected override int Count => Hub.gameData.GoldCoinCount;
-
-    public void UpdateGoldValue() => Draw();
 }
 
-public sealed class UpdateKey : CounterLabel
+public sealed partial class UpdateKey : CounterLabel
 {
     protected override int Count => Hub.gameData.KeyCount;
-
-    public void UpdateKeyValue() => Draw();
 
     /// <summary>Where keys are shown, prices are too: all of them are drawn again.</summary>
     protected override void Enabled()

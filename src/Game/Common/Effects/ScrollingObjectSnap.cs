@@ -4,7 +4,7 @@ using Engine;
 namespace Korb_Mirel;
 
 /// <summary>A list that always comes to rest with a whole item at its top.</summary>
-public sealed class ScrollingObjectSnap : ScrollView
+public sealed partial class ScrollingObjectSnap : ScrollView
 {
     private const float GlidesOn = 200 / Screen.CanvasPerUnit; // Units a second: what is quicker isn't caught yet.
 
@@ -20,9 +20,6 @@ public sealed class ScrollingObjectSnap : ScrollView
     public bool IsSnapped { get; private set; } = true;
 
     private float Step => (SampleListItem?.Size?.Y ?? 1) + (Content?.Get<Column>()?.Spacing ?? 0);
-
-    /// <param name="index">Counted from 0.</param>
-    public void MoveToIndex(int index) => MoveContent(PlaceOf(index));
 
     public override void OnPointerDragBegin(Finger finger)
     {

@@ -4,7 +4,7 @@ namespace Korb_Mirel;
 
 /// <summary>The sounds of the menus. One lives from the first scene on, so that a click is heard while its page is already closing.</summary>
 [CreatedAt(-900)]
-public sealed class BaseAudioManager : Component
+public sealed partial class BaseAudioManager : Component
 {
     public Speaker? AudioSource;
     public SoundClip? ButtonClick;
@@ -12,8 +12,6 @@ public sealed class BaseAudioManager : Component
     public SoundClip? ShowCollectPanelEffect;
 
     public static BaseAudioManager? Instance { get; private set; }
-
-    public void PlayButtonSound() => Play(ButtonClick);
 
     public void PlayCollectSound() => Play(CollectEffect);
 

@@ -75,13 +75,6 @@ public static partial class LocalizationManager
         yield return null;
     }
 
-    public static IEnumerator<Wait?> LoadDictionaryContainer(string suffix, int language)
-    {
-        if (LoadLanguageData(suffix)?.GetLanguageData(language) is { } texts)
-            MergeDictionaries(texts);
-        yield return null;
-    }
-
     /// <returns>Null if there is no such table.</returns>
     public static LanguageData? LoadLanguageData(string suffix)
     {

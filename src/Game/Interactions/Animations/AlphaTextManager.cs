@@ -5,7 +5,7 @@ using Korb_Mirel;
 namespace Quor_Common;
 
 /// <summary>The line of remarks over a level. It fades in and out; there is never more than one.</summary>
-public sealed class AlphaTextManager : Component
+public sealed partial class AlphaTextManager : Component
 {
     private const float Near = 1.2f; // In units, up and down; the line is much wider than high.
     private static readonly Vector2 _wide = new(0.2f, 1);
@@ -43,13 +43,6 @@ public sealed class AlphaTextManager : Component
             return;
         SetText(Text);
         Fade(ShowText());
-    }
-
-    /// <summary>Doesn't interrupt another remark.</summary>
-    public void ShowAlphaTextOnce([TextKey] string Text)
-    {
-        if (!IsShowingText)
-            ShowAlphaText(Text);
     }
 
     public void HideAlphaText()

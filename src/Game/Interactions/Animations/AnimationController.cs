@@ -3,7 +3,7 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>Sits on an object that the <see cref="AnimationManager"/> moves, and tells it what the player does there.</summary>
-public sealed class AnimationController : AnimatedObject, IPointerPress, IPointerRelease
+public sealed partial class AnimationController : AnimatedObject, IPointerPress, IPointerRelease
 {
     private AnimationType? _remarked;
 
@@ -47,14 +47,6 @@ public sealed class AnimationController : AnimatedObject, IPointerPress, IPointe
         if (_remarked != null)
             HideAlphaText(_remarked);
         _remarked = null;
-    }
-
-    public void ShowAlphaText(AnimationType type)
-    {
-        if (type.ShowMultipleText && type.MultipleLocalizationText.Count > 0)
-            type.OnShowTexts?.Invoke(type.PickText(App.Random));
-        else
-            type.OnShowText?.Invoke(type.LocalizationText);
     }
 
     public void ShowAlphaTextHeld(AnimationType type) => type.OnShowTextHeld?.Invoke(type.PickText(App.Random));

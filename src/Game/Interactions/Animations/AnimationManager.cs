@@ -40,29 +40,12 @@ public sealed partial class AnimationManager : LevelPart
     public void SetCanShowText([IdOf(typeof(Animations))] int animationUniqueID, int animationTypeUniqueID = 0, bool newValue = true) =>
         FindAnimationTypes(animationUniqueID, animationTypeUniqueID)?.CanShowText = newValue;
 
-    public void SetCanShowMultipleText([IdOf(typeof(Animations))] int animationUniqueID, int animationTypeUniqueID = 0, bool newValue = true) =>
-        FindAnimationTypes(animationUniqueID, animationTypeUniqueID)?.ShowMultipleText = newValue;
-
     public void SetFollowOrder([IdOf(typeof(Animations))] int animationUniqueID, bool newValue = true) => FindAnimations(animationUniqueID)?.FollowOrder = newValue;
 
     public Animations? FindAnimations(int uniqueID) => Animations.Find(animation => animation.UniqueID == uniqueID);
 
-    public Animations? FindAnimations(string AnimName) => Animations.Find(animation => animation.Name == AnimName);
-
     public AnimationType? FindAnimationTypes(int animationUniqueID, int animationTypeUniqueID) =>
         FindAnimations(animationUniqueID)?.AnimationTypes.Find(step => step.UniqueID == animationTypeUniqueID);
-
-    public AnimationType? FindAnimationTypes(string animationName, string animationTypeName) =>
-        FindAnimations(animationName)?.AnimationTypes.Find(step => step.Name == animationTypeName);
-
-    public AnimationType? FindAnimationTypes(int animationUniqueID, string animationTypeName) =>
-        FindAnimations(animationUniqueID)?.AnimationTypes.Find(step => step.Name == animationTypeName);
-
-    public AnimationType? FindAnimationTypes(string animationName, int animationTypeUniqueID) =>
-        FindAnimations(animationName)?.AnimationTypes.Find(step => step.UniqueID == animationTypeUniqueID);
-
-    public int FindAnimationTypeIndex(int animationUniqueID, int animationTypeUniqueID) =>
-        FindAnimations(animationUniqueID)?.AnimationTypes.FindIndex(step => step.UniqueID == animationTypeUniqueID) ?? -1;
 
     protected override void Destroyed()
     {

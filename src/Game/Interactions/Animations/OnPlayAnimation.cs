@@ -3,7 +3,7 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>An object that plays its own steps. Nothing of them is kept: the level's script remembers what it needs.</summary>
-public sealed class OnPlayAnimation : AnimatedObject, IPointerClick
+public sealed partial class OnPlayAnimation : AnimatedObject, IPointerClick
 {
     private readonly StepPlayer _player;
 
@@ -24,12 +24,6 @@ public sealed class OnPlayAnimation : AnimatedObject, IPointerClick
     {
         animationType.Permit();
         _player.Start(animation, animationType, animationType.AnimationTriggerType == AnimationTriggerType.DragDrop ? inventorySlot : null);
-    }
-
-    public void SetAnimationEndState(int animationTypeIndex)
-    {
-        if (Node.IsShown && Animations.AnimationTypes.ElementAtOrDefault(animationTypeIndex) is { } step)
-            Animations.JumpToEnd(step);
     }
 
     public void OnPointerClick(Finger finger)

@@ -3,7 +3,7 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>Opens and closes the panels of a level, one at a time and never beside a close-up. These don't move.</summary>
-public class InnerPanelManager : CloseUpManager
+public partial class InnerPanelManager : CloseUpManager
 {
     public List<InnerPanels> InnerPanels = [];
     public InnerPanelFrame InnerPanelFrame = new();
@@ -27,8 +27,6 @@ public class InnerPanelManager : CloseUpManager
     public void LoadInnerShotSaveData() => RestoreClues(FindInnerPanel);
 
     public InnerPanels? FindInnerPanel(int uniqueID) => InnerPanels.Find(panel => panel.UniqueID == uniqueID);
-
-    public InnerPanels? FindInnerPanel(string name) => InnerPanels.Find(panel => panel.Name == name);
 
     /// <summary>Opens a panel as a tap would.</summary>
     public virtual void OpenNewInnerPanel([IdOf(typeof(InnerPanels))] int innerPanelUniqueID)
@@ -86,12 +84,6 @@ public class InnerPanelManager : CloseUpManager
     public virtual void CloseCurrentInnerPanel(bool CanUseAnim) => WithAnimation(CanUseAnim, CloseCurrentInnerPanel);
 
     public void OnInnerPanelProcessed(int innerPanelUniqueID, bool CallOnNext) => Process(FindInnerPanel(innerPanelUniqueID), CallOnNext);
-
-    public void OnInnerPanelCompleted(int innerPanelUniqueID)
-    {
-        if (FindInnerPanel(innerPanelUniqueID) is { TriggerButton: not null } panel)
-            Complete(panel, true);
-    }
 
     protected virtual void OnInnerPanelButtonClicked(InnerPanels innerPanel)
     {

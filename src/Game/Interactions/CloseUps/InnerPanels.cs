@@ -3,7 +3,7 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>Something that the player reads or opens over the room, also from the bar.</summary>
-public sealed class InnerPanels : CloseUpRecord
+public sealed partial class InnerPanels : CloseUpRecord
 {
     public Node? InnerPanel;
 
@@ -22,16 +22,4 @@ public sealed class InnerPanels : CloseUpRecord
     internal override Node? View => InnerPanel;
 
     public void SetInnerPanelState(bool value) => InnerPanel?.IsOn = value;
-
-    public void CheckIfAllCollected()
-    {
-        if (NumberOfCollectableObjects == 0)
-            SetTriggerButtonState(false);
-    }
-
-    public void DecreaseNumberOfCollectables()
-    {
-        NumberOfCollectableObjects--;
-        CheckIfAllCollected();
-    }
 }

@@ -51,15 +51,7 @@ public partial class ZoomShotManager : CloseUpManager
 
     public ZoomShots? FindZoomShot(int uniqueID) => ZoomShots.Find(shot => shot.UniqueID == uniqueID);
 
-    public ZoomShots? FindZoomShot(string zoomShotName) => ZoomShots.Find(shot => shot.Name == zoomShotName);
-
     public void OnZoomShotProcessed(int zoomShotUniqueID, bool CallOnNext) => Process(FindZoomShot(zoomShotUniqueID), CallOnNext);
-
-    public void OnZoomShotCompleted(int zoomShotUniqueID)
-    {
-        if (FindZoomShot(zoomShotUniqueID) is { } shot)
-            Complete(shot, true);
-    }
 
     /// <summary>A thing was dropped on something in the room: if that can be looked at closely, the player sees where the thing belongs.</summary>
     /// <returns>The close-up that opens, if any.</returns>

@@ -55,20 +55,10 @@ public sealed partial class BaseCutsceneManager : LevelPart, IDialogue
 
     private OrderToPlay? Current => OrderID.ElementAtOrDefault(UpdatedCurrentValue);
 
-    /// <summary>Goes on with the next line.</summary>
-    public void PlayDialog(int ID) => Start(ID, CurrentCount, false, IsNoVoiceover);
-
-    public void PlayDialogInTheCutscene(int ID) => Start(ID, CurrentCount, true, IsNoVoiceover);
-
     /// <summary>Begins with the dialogue's own first line.</summary>
     public void PlayDialogueNew(int ID) => Start(ID, CurrentIDFinder(ID), false, IsNoVoiceover);
 
     public void PlayDialogInTheCutsceneNew(int ID) => Start(ID, CurrentIDFinder(ID), true, IsNoVoiceover);
-
-    /// <summary>Lets its recordings lead.</summary>
-    public void PlayDialog(int ID, int Changingcurrentcount) => Start(ID, Changingcurrentcount, false, false);
-
-    public void PlayDialogInTheCutscene(int ID, int ChangeCurrentCount) => Start(ID, ChangeCurrentCount, true, false);
 
     /// <summary>The number of a dialogue's first line; that of all lines if it has none.</summary>
     public int CurrentIDFinder(int idx)
@@ -123,8 +113,6 @@ public sealed partial class BaseCutsceneManager : LevelPart, IDialogue
     }
 
     public void CutsceneContinue() => CheckCurrentCutsceneActive(1);
-
-    public void OnFirstTextChanged() => OnTextsChanged();
 
     /// <summary>Gives keys to the lines that have none.</summary>
     public void OnTextsChanged()

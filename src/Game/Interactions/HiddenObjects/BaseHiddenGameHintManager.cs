@@ -4,7 +4,7 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>The hints of a hidden-object scene: the first that is open is given, and marks its thing.</summary>
-public sealed class BaseHiddenGameHintManager : LevelPart
+public sealed partial class BaseHiddenGameHintManager : LevelPart
 {
     private const float EdgeOfView = 0.2f;
 
@@ -21,7 +21,6 @@ public sealed class BaseHiddenGameHintManager : LevelPart
 
     /// <summary>Where the hand may lead to.</summary>
     public Node[] FinalPos = [];
-    public Node? HiddenGameCamera;
 
     public float HandGlideDuration { get; set; } = 1;
     public bool IsShowingHint { get; set; }

@@ -5,8 +5,6 @@ namespace Quor_Common;
 /// <summary>How the picture comes, goes, and hands over what was found.</summary>
 public sealed partial class HiddenGameManager
 {
-    private const float MoveSeconds = 2;
-
     public BaseHiddenGameHintManager? BaseHiddenGameHintManager;
 
     public Button? SkipButton;
@@ -91,9 +89,6 @@ public sealed partial class HiddenGameManager
         HideHintGameObject();
     }
 
-    /// <summary>Takes what was found, with time for its panel to say goodbye.</summary>
-    public void ShowAllObjectMoveAnimation() => Take(MoveSeconds);
-
     public void ShowDirectCollect() => Take(0);
 
     public void OnHiddenGameCompleted()
@@ -130,10 +125,6 @@ public sealed partial class HiddenGameManager
             view.OnPinchZoom -= HideHintGameObject;
         RevertQuorScrollRectScale();
     }
-
-    public void Debug_OpenHiddenGameForTesting() => SetWindow(true);
-
-    public void Debug_CloseHiddenGameForTesting() => SetWindow(false);
 
     protected override void Enabled() => SetUpQuorScrollRect();
 

@@ -31,12 +31,6 @@ public sealed partial class HiddenGameManager : LevelPart
     internal bool IsAllFound => CurrentCount >= MaxCount
         || (HiddenGameCompletedSaveString != "" && SaveManager.LevelData.customSave.Contains(HiddenGameCompletedSaveString));
 
-    public void OnHiddenObjectCollected(int index)
-    {
-        if (HiddenGameObjects.ElementAtOrDefault(index) is { } found)
-            Collect(found);
-    }
-
     /// <param name="index">Its place in the group that is looked for now.</param>
     public void OnHiddenObjectSplitCollected(int index)
     {
@@ -64,32 +58,6 @@ public sealed partial class HiddenGameManager : LevelPart
         if (!string.IsNullOrEmpty(HiddenGameCompletedSaveString))
             BaseLevelManager.AddCustomStringToSaveData(HiddenGameCompletedSaveString);
         OnAllObjectCollected();
-    }
-
-    public void HiddenGameReset()
-    {
-        HideHintGameObject();
-        CurrentCount = 0;
-        CurrentSplit = 0;
-        IsSkipped = _isTaken = false;
-        HiddenGameSplits.ForEach(split => split.collectCount = 0);
-        foreach (HiddenGameObjects thing in HiddenGameObjects)
-        {
-            thing.HiddenGameObject?.Show();
-            thing.SlotGameObject?.Hide();
-            thing.LookFor(!HasSplits);
-        }
-
-        LookForSplit();
-    }
-
-    /// <summary>Brings back what was found at an earlier visit.</summary>
-    public void LoadOnObjectCollected(int index)
-    {
-        if (HiddenGameObjects.ElementAtOrDefault(index) is not { } found)
-            return;
-        found.PutIntoSlot();
-        CurrentCount++;
     }
 
     /// <summary>The same for groups: those of the first come first.</summary>

@@ -60,12 +60,6 @@ public partial class BaseHintManager
 
     public int GetSaveHintIndex(string levelName) => SaveManager.LevelHintData.JSONShownHint.FindIndex(entry => entry.key == levelName);
 
-    public void AddHintInterchangeHints(int HintID, int ElementID, int HintInterChangeValue)
-    {
-        SaveManager.LevelData.JSONIntHintInterChangeID.Set(HintID, ElementID, HintInterChangeValue);
-        BaseLevelManager.Save();
-    }
-
     public void AddHintInterCustomHintHints(int HintID, int SolvingInterChangeID) => AddStage(SaveManager.LevelData.JSONIntKeyIntValueHintInterChange, HintID, SolvingInterChangeID);
 
     public void AddSolvinCustomHintHints(int HintID, int SolvingInterChangeID) => AddStage(SaveManager.LevelData.JSONIntKeyIntValuesSolvingHintInterChange, HintID, SolvingInterChangeID);

@@ -8,7 +8,6 @@ namespace Quor_Common;
 /// </summary>
 public partial class BaseHintManager
 {
-    public string hintName = "Enter Hint Name below";
     public string HintBox = "";
 
     /// <summary>The id of the next hint that is read.</summary>

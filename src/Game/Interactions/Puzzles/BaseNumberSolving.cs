@@ -6,7 +6,7 @@ namespace Quor_Common;
 /// A lock with wheels of pictures. It turns only when the player has seen every clue elsewhere in the level: each is told by <see cref="ClueViewed"/>.
 /// </summary>
 [CreatedAt(-1)] // Its frame asks, when both are shown, whether the player may see the buttons.
-public sealed class BaseNumberSolving : LevelPart, IPointerClick
+public sealed partial class BaseNumberSolving : LevelPart, IPointerClick
 {
     private const float OpeningSeconds = 1;
 
@@ -15,7 +15,6 @@ public sealed class BaseNumberSolving : LevelPart, IPointerClick
 
     /// <summary>The wheels.</summary>
     public ClickingButton[] ObjButtons = [];
-    public string SolvingName = "";
 
     // What is said when clues are missing, and when the pictures are wrong.
     [TextKey] public string KeyClueNotViewed = "";
@@ -90,8 +89,6 @@ public sealed class BaseNumberSolving : LevelPart, IPointerClick
         foreach (ClickingButton wheel in ObjButtons)
             wheel.thisObjects.ShowFirstObject();
     }
-
-    public void SOLVE() => AutoSolveSolving();
 
     public void CheckWin()
     {

@@ -3,7 +3,7 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>The window of a small game that can be lost as well as won.</summary>
-public sealed class MiniGameManager : PuzzleWindow
+public sealed partial class MiniGameManager : PuzzleWindow
 {
     /// <summary>Counted from 1 in each level.</summary>
     [Id] public int MiniGameUniqueID = -1;
@@ -134,11 +134,6 @@ public sealed class MiniGameManager : PuzzleWindow
     public void MiniGameCompleted() => PayReward(BaseQuorCommonClass.MINI_GAME_COMPLETE_REWARD_VALUE);
 
     public override void TellSolved() => OnMiniGameCompleted.Raise();
-
-    // Only look: nothing is told to anybody.
-    public void Debug_OpenMiniGameForTesting() => SetWindow(true);
-
-    public void Debug_CloseMiniGameForTesting() => SetWindow(false);
 
     protected override void Follow(QuorGameManager game)
     {

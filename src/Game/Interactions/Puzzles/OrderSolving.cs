@@ -6,7 +6,7 @@ namespace Quor_Common;
 /// Things that want to be touched in a certain order. Each lights up; one out of order puts them all out. Sound 0 is a thing that lights up, 1 the end
 /// of a wrong row.
 /// </summary>
-public sealed class OrderSolving : LevelPuzzle
+public sealed partial class OrderSolving : LevelPuzzle
 {
     private const float GlowSeconds = 1;
 
@@ -25,12 +25,6 @@ public sealed class OrderSolving : LevelPuzzle
 
     /// <summary>The order can be known.</summary>
     public bool CanPlay => solvingManager.CanShowSolvingCanvas;
-
-    /// <summary>The places in <see cref="OrderObjects"/> of what was touched so far.</summary>
-    public IReadOnlyList<int> ClickedOrder => _clicked;
-
-    /// <summary>Something lights up; until then nothing else can be touched.</summary>
-    public bool IsGlowing => IsMoving;
 
     protected internal override PuzzleHost? Host => solvingManager;
     protected override string SolvedFlag => SaveString;

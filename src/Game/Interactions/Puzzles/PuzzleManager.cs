@@ -95,11 +95,6 @@ public sealed partial class PuzzleManager : PuzzleWindow
 
     public void PuzzleCompleted() => PayReward(BaseQuorCommonClass.PUZZLE_COMPLETE_REWARD_VALUE);
 
-    // Only look: nothing is told to anybody.
-    public void Debug_OpenPuzzleForTesting() => SetWindow(true);
-
-    public void Debug_ClosePuzzleForTesting() => SetWindow(false);
-
     protected override void Follow(QuorGameManager game)
     {
         game.OnPuzzleStop += PuzzleStop;

@@ -3,12 +3,11 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>A puzzle in a window of its own over the scene, with pages that help.</summary>
-public abstract class PuzzleWindow : PuzzleHost
+public abstract partial class PuzzleWindow : PuzzleHost
 {
     /// <summary>The hint that is done with this puzzle.</summary>
     [IdOf(typeof(HintClueObjects))] public int HintUniqueID = -1;
 
-    public Label? CoinText;
     public Button? CoinButton;
     public Button? CloseHintButton;
     public Button? FreeHintButton;

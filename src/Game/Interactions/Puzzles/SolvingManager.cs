@@ -6,7 +6,7 @@ namespace Quor_Common;
 /// The frame of a puzzle that lies in the scene itself, mostly in a close-up: a row of buttons that help. The row appears with the close-up
 /// as soon as the player has found out what the puzzle is about.
 /// </summary>
-public sealed class SolvingManager : PuzzleHost
+public sealed partial class SolvingManager : PuzzleHost
 {
     /// <summary>Counted from 1 in each level.</summary>
     [Id] public int SolvingUniqueID = -1;
@@ -92,8 +92,6 @@ public sealed class SolvingManager : PuzzleHost
         if (flag != "")
             BaseLevelManager.AddCustomStringToSaveData(flag);
     }
-
-    public void SetCanShowSolvingCanvas(bool value) => CanShowSolvingCanvas = value;
 
     public void ShowSolvingCanvas()
     {

@@ -3,7 +3,7 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>Two pictures that differ, and little time to see where. A level has it once: when it is done it doesn't open again.</summary>
-public sealed class SpotDifferenceManager : LevelPart
+public sealed partial class SpotDifferenceManager : LevelPart
 {
     // The page.
     public Node? SpotDifferenceCamera;
@@ -121,10 +121,6 @@ public sealed class SpotDifferenceManager : LevelPart
     }
 
     public void OnTimerComplete() => SpotDifferenceLoseCanvas?.Show();
-
-    public void Debug_OpenSpotDiffForTesting() => SetWindow(true);
-
-    public void Debug_CloseSpotDiffForTesting() => SetWindow(false);
 
     protected override void Started()
     {

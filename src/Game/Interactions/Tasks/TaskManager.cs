@@ -84,13 +84,6 @@ public sealed partial class TaskManager : Component
             Show(TaskTexts.ElementAtOrDefault(CurrentTaskIndex), TaskStartSprites.ElementAtOrDefault(CurrentTaskIndex));
     }
 
-    public void ShowTaskIsCompleted(int lastTaskIndex) => Show(TaskCompletedText, TaskStartSprites.ElementAtOrDefault(lastTaskIndex));
-
-    public void Debug_ShowCompletedTask() =>
-        ShowTaskCompleted(CurrentTaskIndex, CurrentTaskIndex + 1 < IsTaskShown.Count ? CurrentTaskIndex + 1 : -1);
-
-    public void Debug_ShowCurrentTask() => JustShowTask();
-
     protected override void Enabled()
     {
         BaseLevelManager ??= Scenes.Find<BaseLevelManager>(Node)!;

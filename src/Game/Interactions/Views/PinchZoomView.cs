@@ -4,7 +4,7 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>A view that is dragged about, and made larger with two fingers, the wheel or a double tap. It keeps what lies under the fingers in its place.</summary>
-public abstract class PinchZoomView : ScrollView, ITouchable, IPointerClick
+public abstract partial class PinchZoomView : ScrollView, ITouchable, IPointerClick
 {
     private const float Settled = 0.001f;
     private const float DoubleTapSeconds = 0.5f;
@@ -60,8 +60,6 @@ public abstract class PinchZoomView : ScrollView, ITouchable, IPointerClick
         Content?.Scale = Vector2.One;
         Content?.Position = m_InitialBGPosition;
     }
-
-    public void OnPinchZoomInProcess() => OnPinchZoom?.Invoke();
 
     public void OnPointerClick(Finger finger)
     {

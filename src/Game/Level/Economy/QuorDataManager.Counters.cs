@@ -10,38 +10,16 @@ public partial class QuorDataManager
 {
     public int GetGoldCoinCount() => QuorGameData.GoldCoinCount;
 
-    public int GetSilverCoinCount() => QuorGameData.SilverCoinCount;
-
-    public int GetHintCount() => QuorGameData.HintCount;
-
     public int GetVideoCount() => QuorGameData.VideoCount;
 
-    public int GetSkipCount() => QuorGameData.SkipCount;
-
     public void AddGoldCoinCount(int amount, int delay) => Add(ref QuorGameData.GoldCoinCount, amount, delay);
-
-    public void AddCoins(int amount, int delay) => AddGoldCoinCount(amount, delay);
 
     public void AddSilverCoinCount(int amount, int delay) => Add(ref QuorGameData.SilverCoinCount, amount, delay);
 
     public void AddSilverKeyCount(int amount, int delay) => Add(ref QuorGameData.SilverKeyCount, amount, delay);
 
-    public void AddHintCount(int amount, int delay) => Add(ref QuorGameData.HintCount, amount, delay);
-
-    public void AddVideoCount(int amount, int delay) => Add(ref QuorGameData.VideoCount, amount, delay);
-
-    public void AddSkipCount(int amount, int delay) => Add(ref QuorGameData.SkipCount, amount, delay);
-
     public void RemoveGoldCoinCount(int amount, int delay, [CallerMemberName] string reason = "") =>
         Remove(ref QuorGameData.GoldCoinCount, amount, delay, hub => hub.RemoveGoldCoinCount(amount, 0, reason));
-
-    public void RemoveCoins(int amount, int delay, [CallerMemberName] string reason = "") => RemoveGoldCoinCount(amount, delay, reason);
-
-    public void RemoveSilverCoinCount(int amount, int delay, [CallerMemberName] string reason = "") =>
-        Remove(ref QuorGameData.SilverCoinCount, amount, delay, hub => hub.RemoveSilverCoinCount(amount, 0, reason));
-
-    public void RemoveSilverKeyCount(int amount, int delay, [CallerMemberName] string reason = "") =>
-        Remove(ref QuorGameData.SilverKeyCount, amount, delay, hub => hub.RemoveSilverKeyCount(amount, 0, reason));
 
     public void RemoveHintCount(int amount, int delay, [CallerMemberName] string reason = "") =>
         Remove(ref QuorGameData.HintCount, amount, delay, hub => hub.RemoveHintCount(amount, 0, reason));
@@ -70,12 +48,6 @@ public partial class QuorDataManager
 
     public float GetSFXVolume() => QuorGameData.SFXVolume;
 
-    public void SetQuorGameDataValues()
-    {
-        SetMusicAudioVolume(QuorGameData.MusicVolume);
-        SetSFXAudioVolume(QuorGameData.SFXVolume);
-    }
-
     public void SetIsVoiceOverOn(bool value)
     {
         QuorGameData.IsVoiceOverOn = value;
@@ -88,15 +60,7 @@ public partial class QuorDataManager
         SaveGameData();
     }
 
-    public bool GetIsVoiceOverOn() => QuorGameData.IsVoiceOverOn;
-
     public bool GetNeedHintConfirmation() => QuorGameData.NeedHintConfirmation;
-
-    public bool GetIsFreeForNow() => QuorGameData.IsFreeForNow;
-
-    public int GetTotalLevels() => QuorGameData.numTotalLevels;
-
-    public int GetCurrentLevel() => QuorGameData.CurrentLevel;
 
     public void SetCurrentLevel(int level)
     {

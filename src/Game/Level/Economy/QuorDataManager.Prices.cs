@@ -58,8 +58,6 @@ public partial class QuorDataManager
     /// <summary>How many skips the player still lacks.</summary>
     public int GetNeededSkipCount(DeductSkipCountID skipCountID) => Price.CountFor(skipCountID) - QuorGameData.SkipCount;
 
-    public int GetNeededGoldCoinSkipCount(DeductGoldCoinCountID goldCoinCountID) => GetPrice(goldCoinCountID) - QuorGameData.GoldCoinCount;
-
     private static bool Charge(int balance, int price, Action<int, int, string> remove, string reason)
     {
         if (balance < price)

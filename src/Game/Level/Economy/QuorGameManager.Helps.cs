@@ -124,40 +124,11 @@ public sealed partial class QuorGameManager
             Buy(help);
     }
 
-    // Given without asking for anything: by a pass, by an advert, or because it was paid for before.
-    public void ShowHint() => Give(PaidHelp.LevelHint);
-
-    public void ShowPuzzleSkip() => Give(PaidHelp.PuzzleSkip);
-
-    public void ShowPuzzlePaidHint() => Give(PaidHelp.PuzzleHint);
-
     public void ShowPuzzleVideo() => Give(PaidHelp.PuzzleVideo);
-
-    public void ShowPuzzleEasy() => OnPuzzleEasy?.Invoke(_playingPuzzleID);
-
-    public void ShowPuzzleMedium() => OnPuzzleMedium?.Invoke(_playingPuzzleID);
-
-    public void ShowPuzzleOutOfMovesUseHint() => Give(PaidHelp.PuzzleMoves);
 
     public void ShowPuzzleOutOfMovesWatchAds() => OnPuzzleOutOfMovesWatchAds?.Invoke(_playingPuzzleID);
 
-    public void ShowPuzzleChallengeAccept() => Give(PaidHelp.PuzzleChallenge);
-
-    public void ShowSolvingSkip() => Give(PaidHelp.SolvingSkip);
-
-    public void ShowMiniGamePaidHint() => Give(PaidHelp.MiniGameHint);
-
-    public void ShowMiniGameSkip() => Give(PaidHelp.MiniGameSkip);
-
-    public void ShowMiniGameBuy() => OnMiniGameBuy?.Invoke(_playingMiniGameID);
-
-    public void ShowMiniGameOutOfMovesUseHint() => Give(PaidHelp.MiniGameMoves);
-
     public void ShowMiniGameOutOfMovesWatchAds() => OnMiniGameOutOfMovesWatchAds?.Invoke(_playingMiniGameID);
-
-    public void ShowHiddenGameHint() => Give(PaidHelp.HiddenGameHint);
-
-    public void ShowHiddenGameSkip() => Give(PaidHelp.HiddenGameSkip);
 
     internal void RaiseLevelHint() => OnLevelHint?.Invoke();
 

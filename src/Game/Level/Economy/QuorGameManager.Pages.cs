@@ -82,8 +82,6 @@ public sealed partial class QuorGameManager
 
     public void SetNeedHintConfirmation(bool value) => QuorDataManager.SetNeedHintConfirmation(value);
 
-    public bool GetIsVoiceOverOn() => QuorDataManager?.GetIsVoiceOverOn() ?? true;
-
     public void UsedHintCount(int amount, int kind) => OnHintCountUsed?.Invoke(amount, kind);
 
     public void UsedVideoCount(int amount, int kind) => OnVideoCountUsed?.Invoke(amount, kind);

@@ -5,13 +5,12 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>The menu of a level: settings, and the ways out. Every change reaches the saved settings and the running level.</summary>
-public sealed class LevelSettingsPage : Component
+public sealed partial class LevelSettingsPage : Component
 {
     private const int MenuOnMap = 1;
 
     public GameManager? GameManager;
     public Button? CloseButton, LevelsButton, StoreButton, HomeButton, RateUsButton, SupportButton, ResetButton;
-    public Button? HintPopUpButton, VoiceOverButton, LevelSkipButton, ShareButton, ReloadAssetsButton;
 
     // Of each pair, one is shown.
     public Node? HintShowOn, HintShowOff, VoiceOverOn, VoiceOverOff;
@@ -141,12 +140,6 @@ public sealed class LevelSettingsPage : Component
     {
         UtilityData.LEVEL_SKIPED = 1;
         baseLevelManager?.Debug_CompleteLevel();
-    }
-
-    public void CompleteTask()
-    {
-        taskManager?.Debug_ShowCompletedTask();
-        Node.Hide();
     }
 
     protected override void Enabled()

@@ -3,10 +3,8 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>A store for trying out a level: everything is free.</summary>
-public sealed class QuorStorePage : Component
+public sealed partial class QuorStorePage : Component
 {
-    private const int Plenty = 100;
-
     public QuorGameManager? GameManager;
     public Button? CloseButton;
 
@@ -18,17 +16,6 @@ public sealed class QuorStorePage : Component
     {
         Node.Hide();
         Helps.CloseStorePage();
-    }
-
-    public void OnBuyCoins(int amount) => Helps.QuorDataManager.AddCoins(amount, 1);
-
-    public void Debug_BuyCoins()
-    {
-        QuorDataManager purse = Helps.QuorDataManager;
-        purse.AddGoldCoinCount(Plenty, 1);
-        purse.AddHintCount(Plenty, 1);
-        purse.AddVideoCount(Plenty, 1);
-        purse.AddSkipCount(Plenty, 1);
     }
 
     protected override void Started() => CloseButton?.OnClick.Add(CloseStorePage);

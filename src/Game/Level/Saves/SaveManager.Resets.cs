@@ -10,42 +10,6 @@ public static partial class SaveManager
         SaveLevelData(folderName, levelName);
     }
 
-    public static void InitializeLevelTimerData(string folderName)
-    {
-        LevelTimerData = new LevelTimerData();
-        SaveTimerData(folderName);
-    }
-
-    public static void InitializeLevelHintData(string folderName)
-    {
-        LevelHintData = new LevelHintData();
-        SaveHintData(folderName);
-    }
-
-    public static void InitializeLevelSpotDifferenceData(string folderName)
-    {
-        LevelSpotDifference = new LevelSpotDifference();
-        SaveSpotDifferenceData(folderName);
-    }
-
-    public static void InitializeLevelHiddenGameHintData(string folderName)
-    {
-        LevelHiddenGameHintData = new LevelHiddenGameHintData();
-        SaveHiddenGameHintData(folderName);
-    }
-
-    public static void InitializeLevelSilverManagerData(string folderName)
-    {
-        LevelSilverManagerData = new LevelSilverManagerData();
-        SaveSilverManagerData(folderName);
-    }
-
-    public static void InitializeEarnedCoinsPuzzleData(string fileName)
-    {
-        EarnedCoinsPuzzleManagerData = new EarnedCoinsPuzzleManagerData();
-        SaveEarnedCoinsPuzzleData(fileName);
-    }
-
     /// <summary>The level is over, or to be played from its beginning. Collected silver and finished spot-the-difference pages stay.</summary>
     public static void ResetLevelData(string folderName, string levelName)
     {
@@ -84,13 +48,6 @@ public static partial class SaveManager
         RemoveFirst(LevelSilverManagerData.JSONCoins, entry => entry.key == levelName);
         RemoveFirst(LevelSilverManagerData.JSONKeys, entry => entry.key == levelName);
         SaveSilverManagerData(folderName);
-    }
-
-    /// <summary>In memory only.</summary>
-    public static void ResetSpotDifference(string folderName, string levelName)
-    {
-        LoadSpotDifferenceData(folderName);
-        LevelSpotDifference.JSONSpotDifference.Remove(levelName);
     }
 
     private static void RemoveFirst<T>(List<T> entries, Predicate<T> isIt)

@@ -3,7 +3,7 @@ using Engine;
 namespace Quor_Common.Quor_Level_721;
 
 /// <summary>What the cut-scenes' clips call at their times.</summary>
-public sealed class OnCutScene : Component
+public sealed partial class OnCutScene : Component
 {
     private const float PauseSeconds = 2;
 
@@ -40,13 +40,6 @@ public sealed class OnCutScene : Component
 
     public void OnMoveFurtherScene() => FurtherScene.Show();
 
-    public void EndSceneOff()
-    {
-        Remember("EndSceneOff");
-        OffSceneObjects();
-        EndScene.Hide();
-    }
-
     /// <summary>The opening is over; after a breath, people begin to talk.</summary>
     public void OffCutScene()
     {
@@ -60,15 +53,6 @@ public sealed class OnCutScene : Component
         SceneIntro.Hide();
         SceneStart.Show();
     }
-
-    public void OffStartScene()
-    {
-        Remember("StartOff");
-        OffSceneObjects();
-        Later(PauseSeconds, Late);
-    }
-
-    public void Late() => SceneStart.Hide();
 
     public void levelCompleted()
     {

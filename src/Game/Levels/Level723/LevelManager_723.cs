@@ -72,8 +72,6 @@ public sealed partial class LevelManager_723 : LevelScript
 
     public void TasktwoCompleted() => EndTask(1, -1);
 
-    public void firsttaskstat() => BaseLevelManager.TaskManager?.JustShowTask();
-
     public void BG1numbnersolvingcompleted()
     {
         LetPlayIn(View.Pavilion, Part.Pavilion);

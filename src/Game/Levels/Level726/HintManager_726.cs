@@ -1,13 +1,8 @@
-using Engine;
-
 namespace Quor_Common.Quor_Level_726;
 
 /// <summary>Chooses the next hint where things in hand lead on more quickly than the order of the list.</summary>
-public sealed class HintManager_726 : NewBaseHintManager
+public sealed partial class HintManager_726 : NewBaseHintManager
 {
-    /// <summary>The next request inside a close-up begins from this hint.</summary>
-    public void ChangeSelectedHint([IdOf(typeof(HintClueObjects))] int id) => Select(id);
-
     public override void ShowBGHint()
     {
         if (Next() is { } hint)

@@ -1,13 +1,8 @@
-using Engine;
-
 namespace Quor_Common.Quor_Level_728;
 
 /// <summary>Two plugs and two eels lie in views of their own: hints say which of them is missing, and where it is.</summary>
-public sealed class HintManager_728 : NewBaseHintManager
+public sealed partial class HintManager_728 : NewBaseHintManager
 {
-    /// <summary>The next request inside a close-up begins from this hint.</summary>
-    public void ChangeSelected([IdOf(typeof(HintClueObjects))] int value) => Select(value);
-
     public override void ShowZoomShotHint()
     {
         bool isShown = SelectedHint?.UniqueID switch

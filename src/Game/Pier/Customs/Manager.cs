@@ -71,16 +71,6 @@ public sealed partial class Manager : Component
         draw();
     }
 
-    /// <summary>On to the next level, without stars.</summary>
-    public void skipLevel()
-    {
-        clearDataOverNextLevel();
-        levelIndex = (levelIndex + 1) % boxMatrixDatas.Length;
-        Later(1, draw);
-    }
-
-    public void resetLevel() => setLevel(levelIndex);
-
     /// <summary>The level begins anew, and pays less.</summary>
     public void resetGame()
     {

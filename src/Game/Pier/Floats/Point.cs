@@ -5,7 +5,7 @@ using Korb_Mirel;
 namespace Quor_Common.Earn_Coins_P1;
 
 /// <summary>One float. Turned back, it shows what lies beneath for a moment longer: wet floats leave a print.</summary>
-public sealed class Point : Component, IPointerPress
+public sealed partial class Point : Component, IPointerPress
 {
     internal const float SecondsToDry = 1.5f; // Slowly at first: by then, a second float has been seen only for a moment.
 
@@ -24,8 +24,6 @@ public sealed class Point : Component, IPointerPress
         if (manager?.Open(this) == false)
             Node.Get<Lively>()?.Nod();
     }
-
-    public void RotateReset() => RotateReset(SecondsToDry);
 
     internal void RotateReset(float secondsToDry)
     {

@@ -3,7 +3,7 @@ using Engine;
 namespace Korb_Mirel;
 
 /// <summary>What lies over every small game: its panels, its rewards, and the way home. The games never meet it; they ask their host.</summary>
-public abstract class BaseEarnCoinManager : Component
+public abstract partial class BaseEarnCoinManager : Component
 {
     public Action? OnPuzzleReset;
     public Action? OnPuzzleContinue;
@@ -23,15 +23,10 @@ public abstract class BaseEarnCoinManager : Component
 
     public abstract void AddCoinAndAnimate(int coinValue, int PuzzleID, float delayTime);
 
-    public abstract bool CoinReduce(int coinValue, int PuzzleID);
-
     /// <returns>Whether there was enough gold.</returns>
     public abstract bool reduceCoinCount(int coinValue, int PuzzleID);
 
     public abstract void MiniGameLevelCompleted(int level, int puzzleID);
-
-    /// <summary>Pays at once, while the game goes on.</summary>
-    public abstract void AddCoinAndAnimateRuntime(int coinValue);
 
     public abstract void OpenStorePanel(int id);
 
@@ -43,13 +38,9 @@ public abstract class BaseEarnCoinManager : Component
 
     public abstract void ShowPuzzleRestartPanel();
 
-    public abstract void ShowResetPurchasePanel();
-
     public abstract void ShowLifeLeftPurchasePanel();
 
     public abstract void UpdateUi();
-
-    public abstract void LoadIntertitialAds(int levelIndex);
 
     public abstract void SaveMiniGameCompletedNew(int levelIndex);
 
@@ -59,13 +50,7 @@ public abstract class BaseEarnCoinManager : Component
 
     public abstract void GoHome();
 
-    public abstract void MiniGamePurchase(string purchaseId);
-
     public abstract void LoadLink(string link);
-
-    public abstract void PurchaseLocalizationText(string purchaseId, Label text);
-
-    public abstract int GetStarCount();
 
     public abstract void AddStar(int star);
 

@@ -23,9 +23,6 @@ public sealed partial class EarnCoinManager
         Hub.InvokeUIUpdate(); // What can be had now is shown.
     }
 
-    /// <summary>Only long-time players see one, and not often.</summary>
-    public override void LoadIntertitialAds(int levelIndex) => ShowAdvert(levelIndex, Game == 16 ? 2 : 3);
-
     public override void ShowBannerAd(MiniGameBannerPos pos) => BannerAdsManager.Instance.Alive()?.ShowBannerAd(pos);
 
     public override void HideBannerAd() => BannerAdsManager.Instance.Alive()?.HideBannerAd();

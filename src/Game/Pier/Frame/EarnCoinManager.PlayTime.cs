@@ -19,8 +19,6 @@ public sealed partial class EarnCoinManager
 
     private static bool HasLives => UtilityClass.IsInLifeLeft(Game);
 
-    public override void ShowResetPurchasePanel() => timerPurchasePanel?.Show();
-
     public override void ShowLifeLeftPurchasePanel() => resetPurchasePanel?.Show();
 
     public void UpdateTimer()

@@ -25,14 +25,6 @@ public sealed partial class EarnCoinManager
 
     public void TimerPurchase2() => Buy(MyIAPManager.ProductTimerPurchase3);
 
-    public override void MiniGamePurchase(string purchaseId) => Shop.PurchaseProduct(purchaseId);
-
-    public override void PurchaseLocalizationText(string purchaseId, Label text)
-    {
-        if (Shop.ReturnProductPrice(purchaseId) is { } price)
-            text.Text = price;
-    }
-
     private void Buy(string product)
     {
         LoadingThrobber?.Show();

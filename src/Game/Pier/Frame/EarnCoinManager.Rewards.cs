@@ -137,8 +137,6 @@ public sealed partial class EarnCoinManager
         OnPuzzleContinue?.Invoke();
     }
 
-    public override void AddCoinAndAnimateRuntime(int coinValue) => PayAtOnce(coinValue, giveCoinsEffectRuntime);
-
     public override void AddCoinAndAnimateRuntime(int coinValue, Node transform)
     {
         silverPosition?.WorldPosition = transform.ToScreen(transform.WorldPosition);

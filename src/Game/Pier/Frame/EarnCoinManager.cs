@@ -61,10 +61,6 @@ public sealed partial class EarnCoinManager : BaseEarnCoinManager
         return true;
     }
 
-    public override bool CoinReduce(int coinValue, int PuzzleID) => reduceCoinCount(coinValue, PuzzleID);
-
-    public override int GetStarCount() => Data.TotalStarCount;
-
     public override void AddStar(int star) => Hub.AddStarEarnedCoinCount(star, 0, $"mini-game {Game}");
 
     public override void LoadLink(string link)

@@ -15,19 +15,12 @@ public sealed partial class EarnedCoinsPuzzleManager
     /// <summary>The level is won, and pays so many stars.</summary>
     public void ShowCoinCollectEffect(int coinValue, float delayTime) => Bridge?.AddCoinAndAnimate(coinValue, Record.currentPuzzleState, delayTime);
 
-    public void Skip() => ShowCoinCollectEffect(2f);
-
-    /// <summary>Pays at once, while the game goes on.</summary>
-    public void GiveCoinsRuntime(int coinValue) => Bridge?.AddCoinAtRuntime(coinValue);
-
     /// <param name="transform">Where the stars come from.</param>
     public void GiveCoinsRuntime(int coinValue, Node transform) => Bridge?.AddCoinAtRuntime(coinValue, transform);
 
     /// <summary>Takes gold.</summary>
     /// <returns>Whether there was enough.</returns>
     public bool reduceCoinCountOfMini(int coinValue, int PuzzleId) => Bridge?.reduceCoinCount(coinValue, PuzzleId) ?? false;
-
-    public bool reduceCoinCount(int coinValue, int PuzzleId) => Bridge?.ReduceCoun(coinValue, PuzzleId) ?? false;
 
     public void MiniGameLevelCompleted(int level, int puzzleID) => Bridge?.MiniGameLevelCompleted(level, puzzleID);
 
@@ -39,8 +32,6 @@ public sealed partial class EarnedCoinsPuzzleManager
 
     public void ShowCurrentPuzzleRestartPanel() => Bridge?.ShowPuzzleRestartPanel();
 
-    public void LoadIntertitialAds(int level) => Bridge?.LoadIntertitialAds(level);
-
     public void SaveMiniGameCompletedNew(int level) => Bridge?.SaveMiniGameCompletedNew(level);
 
     public void ShowBannerAds(MiniGameBannerPos bannerPos) => Bridge?.ShowBannerAds(bannerPos);
@@ -49,17 +40,9 @@ public sealed partial class EarnedCoinsPuzzleManager
 
     public void GoHome() => Bridge?.GoHome();
 
-    public void MiniGamePurchase(string productId) => Bridge?.MiniGamePurchase(productId);
-
     public void LoadLink(string link) => Bridge?.LoadLink(link);
 
-    public void PurchaseLocalizationText(string productId, Label text) => Bridge?.PurchaseLocalizationText(productId, text);
-
-    public int GetStarCount() => Bridge?.GetStarCount() ?? 0;
-
     public void AddStar(int star) => Bridge?.AddStar(star);
-
-    public void LoadCommonRewardedAd() => Bridge?.LoadCommonRewardedAd();
 
     /// <param name="timer">Seconds.</param>
     public static int StarsFor(int timer) => timer <= 300 ? 3 : timer <= 600 ? 2 : 1;

@@ -44,20 +44,6 @@ public sealed partial class EarnedCoinsPuzzleManager : Component
         Save();
     }
 
-    public void AddCustomStringToSaveData(string customValue)
-    {
-        if (Record.customSave.Contains(customValue))
-            return;
-        Record.customSave.Add(customValue);
-        Save();
-    }
-
-    public void RemoveCustomStringFromSaveData(string customValue)
-    {
-        if (Record.customSave.Remove(customValue))
-            Save();
-    }
-
     protected override void Created()
     {
         LoadCurrentEarnedCoinsPuzzleSaveData();

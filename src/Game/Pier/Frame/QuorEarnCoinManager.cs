@@ -4,7 +4,7 @@ using Korb_Mirel;
 namespace Quor_Common;
 
 /// <summary>Stands between a small game's host and the manager, so that a game can also be tried without one: then a plain panel says that it was won.</summary>
-public sealed class QuorEarnCoinManager : Component
+public sealed partial class QuorEarnCoinManager : Component
 {
     private const float PanelSeconds = 2;
 
@@ -63,13 +63,9 @@ public sealed class QuorEarnCoinManager : Component
 
     public void AddCoinAndAnimate(int coinValue, int PuzzleID, float delayTime) => Manager?.AddCoinAndAnimate(coinValue, PuzzleID, delayTime);
 
-    public void AddCoinAtRuntime(int coinValue) => Manager?.AddCoinAndAnimateRuntime(coinValue);
-
     public void AddCoinAtRuntime(int coinValue, Node transform) => Manager?.AddCoinAndAnimateRuntime(coinValue, transform);
 
     public bool reduceCoinCount(int coinValue, int PuzzleID) => Manager?.reduceCoinCount(coinValue, PuzzleID) ?? false;
-
-    public bool ReduceCoun(int coinValue, int PuzzleID) => Manager?.CoinReduce(coinValue, PuzzleID) ?? false;
 
     public void MiniGameLevelCompleted(int level, int puzzleID) => Manager?.MiniGameLevelCompleted(level, puzzleID);
 
@@ -99,8 +95,6 @@ public sealed class QuorEarnCoinManager : Component
             ShowPlainPanel(OnPuzzleReset);
     }
 
-    public void LoadIntertitialAds(int level) => Manager?.LoadIntertitialAds(level);
-
     public void SaveMiniGameCompletedNew(int level) => Manager?.SaveMiniGameCompletedNew(level);
 
     public void ShowBannerAds(MiniGameBannerPos bannerPos) => Manager?.ShowBannerAd(bannerPos);
@@ -109,17 +103,9 @@ public sealed class QuorEarnCoinManager : Component
 
     public void GoHome() => Manager?.GoHome();
 
-    public void MiniGamePurchase(string productId) => Manager?.MiniGamePurchase(productId);
-
     public void LoadLink(string link) => Manager?.LoadLink(link);
 
-    public void PurchaseLocalizationText(string productId, Label text) => Manager?.PurchaseLocalizationText(productId, text);
-
-    public int GetStarCount() => Manager?.GetStarCount() ?? 0;
-
     public void AddStar(int star) => Manager?.AddStar(star);
-
-    public void LoadCommonRewardedAd() => Manager?.LoadCommonRewardedAd();
 
     protected override void Destroyed()
     {

@@ -4,7 +4,7 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>Straight in: a ticket for each of the games that come along. What limits a game by time or lives is told here.</summary>
-public sealed class EarnedCoins : Component
+public sealed partial class EarnedCoins : Component
 {
     public LoadingPage? loadingPage;
     public Button? EarnedCoinsBtn1, EarnedCoinsBtn2, EarnedCoinsBtn3, EarnedCoinsBtn4, EarnedCoinsBtn5, EarnedCoinsBtn6;
@@ -18,27 +18,13 @@ public sealed class EarnedCoins : Component
 
     private static GameData Data => Hub.gameData;
 
-    public void LoadScene1() => Load(1);
-
-    public void LoadScene2() => Load(2);
-
-    public void LoadScene3() => Load(3);
-
     public void LoadScene4() => Load(4);
-
-    public void LoadScene5() => Load(5);
 
     public void LoadScene6() => Load(6);
 
     public void LoadScene8() => Load(8);
 
     public void LoadScene9() => Load(9);
-
-    public void LoadScene10() => Load(10);
-
-    public void LoadScene11() => Load(11);
-
-    public void LoadScene12() => Load(12);
 
     public void UiUpdate()
     {

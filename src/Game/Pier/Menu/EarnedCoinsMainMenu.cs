@@ -11,7 +11,7 @@ public sealed class MiniGameButtons
 }
 
 /// <summary>Look round and choose: a card shows its game in the banner, and one button opens what was chosen last.</summary>
-public sealed class EarnedCoinsMainMenu : Component
+public sealed partial class EarnedCoinsMainMenu : Component
 {
     public LoadingPage? loadingPage;
     public List<MiniGameButtons> MiniGameButtons = [];
@@ -22,32 +22,6 @@ public sealed class EarnedCoinsMainMenu : Component
     public MainMenuUpdated? mainMenuUpdated;
 
     private static DataManager Hub => DataManager.Instance;
-
-    public void LoadScene1() => Load(1);
-
-    public void LoadScene2() => Load(2);
-
-    public void LoadScene3() => Load(3);
-
-    public void LoadScene5() => Load(5);
-
-    public void LoadScene10() => Load(10);
-
-    public void LoadScene11() => Load(11);
-
-    public void LoadScene12() => Load(12);
-
-    public void LoadSceneScrewGame() => Load(13);
-
-    public void LoadSceneDotGame() => Load(14);
-
-    public void LoadSceneBubbleShooterGame() => Load(16);
-
-    public void LoadSceneTileMatchGame() => Load(15);
-
-    public void LoadSceneTapToBlastGame() => Load(17);
-
-    public void LoadSceneBussTrafficGame() => Load(19);
 
     /// <summary>As a press on its card does. The page may still be closed.</summary>
     public void Choose(int id)
@@ -88,6 +62,4 @@ public sealed class EarnedCoinsMainMenu : Component
             node.Hide();
         GameBanner?.Art = entry.MiniGameSprite;
     }
-
-    private void Load(int number) => SmallGame.Of(number).Open(loadingPage!);
 }

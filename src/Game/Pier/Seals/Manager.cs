@@ -49,8 +49,6 @@ public sealed partial class Manager : StallLevel
         cannon!.throwBall();
     }
 
-    public void canPLay(bool isOn) => canPlay = isOn;
-
     /// <summary>A dumpling has gone where nobody wants it.</summary>
     public void Fail()
     {

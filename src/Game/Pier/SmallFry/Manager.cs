@@ -43,8 +43,6 @@ public sealed partial class Manager : Component, IStallGame
             yield return StallTouch.Drag(card.Node, best.Node.WorldPosition);
     }
 
-    public void canplay(bool can) => canPlay = can;
-
     public void resetGame()
     {
         StopRoutines();

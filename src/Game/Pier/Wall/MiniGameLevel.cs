@@ -3,7 +3,7 @@ using Engine;
 namespace Korb_Mirel;
 
 /// <summary>The card of one level in the list: how well it went, or that it is still to come.</summary>
-public sealed class MiniGameLevel : Component
+public sealed partial class MiniGameLevel : Component
 {
     public int level;
     public MinigameLevelSelectionPage? minigameLevelSelectionPage;
@@ -68,6 +68,4 @@ public sealed class MiniGameLevel : Component
         foreach (Node star in stars.Take(miniGamesData?.star ?? 0))
             star.Show();
     }
-
-    public void offStars() => stars.ForEach(star => star.Hide());
 }

@@ -60,8 +60,6 @@ public sealed partial class MainMenuPage : PursePage
             LoadPierPanel();
     });
 
-    public void showPopUp(POPUPID id) => popPopPage?.ShowPopup(id);
-
     /// <summary>As Escape does here.</summary>
     public void AskToLeave() => Hub.EscapeGame();
 

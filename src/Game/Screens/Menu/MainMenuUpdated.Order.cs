@@ -26,14 +26,6 @@ public sealed partial class MainMenuUpdated
 
     private List<(Node Group, ChapterCard[] Cards)> _cards = [];
 
-    public void SetNewToOld() => Sort(0);
-
-    public void SetExpert() => Sort(1);
-
-    public void SetBeginner() => Sort(2);
-
-    public void SetSortOldToNew() => Sort(3);
-
     public void OnDropdownChanged(int value)
     {
         Sort(value);

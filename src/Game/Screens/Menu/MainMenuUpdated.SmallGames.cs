@@ -78,8 +78,6 @@ public sealed partial class MainMenuUpdated
         miniGameToggle?.OnChanged.Add(MiniGameToggle);
     }
 
-    public OfflineGameStatus? FindGameByIndex(int gameIndex) => offlineGameStatuses.Find(game => game.gameIndex == gameIndex);
-
     /// <summary>Asks first, unless the player doesn't want to be asked any more.</summary>
     public void SetOfflineCurrentGame(OfflineGameStatus game, bool isDeleteBtn)
     {

@@ -11,12 +11,6 @@ public sealed partial class PopUpPage
         Hub.OnClaimDifficultPackBeginner();
     }
 
-    public void OnClickClaimFreeOfferPackExpert()
-    {
-        Close();
-        Hub.OnClaimDifficultPanelExpert();
-    }
-
     public void ConfirmationPanelHintYes()
     {
         Close();

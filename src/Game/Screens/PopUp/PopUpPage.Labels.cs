@@ -36,10 +36,6 @@ public sealed partial class PopUpPage
         LevelUnlockKeyText_2?.Text = keys;
     }
 
-    public void SetPuzzleSkipText(string price) => puzzleSkipText?.Text = price;
-
-    public void SetSolvingSkipText(string price) => solvingSkipText?.Text = price;
-
     /// <summary>What there is too little of: the purse that was asked for last.</summary>
     public void SetRefillPopUpText()
     {

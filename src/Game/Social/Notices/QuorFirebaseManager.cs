@@ -9,7 +9,7 @@ namespace Korb_Mirel;
 /// Sends notices to other players, and shows theirs: one after the other, at the top of the screen. A tap opens the page that they are about.
 /// In a level they are small and let touches through, and they wait while somebody talks.
 /// </summary>
-public sealed class QuorFirebaseManager : Component
+public sealed partial class QuorFirebaseManager : Component
 {
     private const float ShowTime = 6, Patience = 0.5f; // Seconds.
 
@@ -56,9 +56,6 @@ public sealed class QuorFirebaseManager : Component
         if (handle.IsGood && handle.Text != "")
             await Hub.Harbour.Ask(DatabaseLink.URLGetFCMManagerLink, [new("TokenID", handle.Text), new("Body", ""), new("Type", $"{notice.RequestType}")], default);
     }
-
-    /// <summary>A text of the game's own.</summary>
-    public void SendCustomInGameNotification(string text) => Add(new Notice("", text));
 
     public void HideInGameNotification()
     {

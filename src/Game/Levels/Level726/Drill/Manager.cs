@@ -4,7 +4,7 @@ using Engine;
 namespace Quor_Common.Quor_Level_726;
 
 /// <summary>The drill: one way over the stones, without lifting the finger. A step out of order, and everybody falls out again.</summary>
-public sealed class Manager : LevelPuzzle
+public sealed partial class Manager : LevelPuzzle
 {
     private const float PulseSeconds = 0.25f;
     private const float Stride = 0.2f; // A quick finger mustn't skip a stone between two frames.
@@ -25,9 +25,6 @@ public sealed class Manager : LevelPuzzle
 
     private readonly List<Pieces> _way = [];
     private Vector2 _finger;
-
-    /// <summary>The stones so far, in their order.</summary>
-    public IReadOnlyList<Pieces> dragPieces => _way;
 
     public bool isDragging { get; private set; }
 

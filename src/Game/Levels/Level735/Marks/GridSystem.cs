@@ -6,14 +6,13 @@ namespace Quor_Common.Quor_Level_735;
 /// Arranges the children of an object in rows, from the upper left corner, and calls each after its place: 0,0 and 0,1 and so on.
 /// Whoever asks for a place that isn't there gets nothing, and a line in the log.
 /// </summary>
-public sealed class GridSystem : Component
+public sealed partial class GridSystem : Component
 {
     public Node parentObject = null!;
     public int rows;
     public int cols;
 
     private static readonly (string Name, int Row, int Column)[] _straight = [("up", -1, 0), ("down", 1, 0), ("left", 0, -1), ("right", 0, 1)];
-    private static readonly (string Name, int Row, int Column)[] _slanted = [("top-left", -1, -1), ("top-right", -1, 1), ("bottom-left", 1, -1), ("bottom-right", 1, 1)];
 
     private Node[,]? _grid;
 
@@ -42,16 +41,7 @@ public sealed class GridSystem : Component
     /// <summary>By the words up, down, left and right.</summary>
     public IReadOnlyDictionary<string, Node> GetNeighbors(string name) => Around(name, _straight);
 
-    /// <summary>Also the four at its corners, such as top-left.</summary>
-    public IReadOnlyDictionary<string, Node> GetSurroundings(string name) => Around(name, [.. _slanted, .. _straight]);
-
     public Node? GetElement(string name) => Find(name) is { } place ? grid?[place.Row, place.Column] : null;
-
-    public Node[]? GetRowElements(string name) => Line(name, "row", cols, static (place, i) => (place.Row, i));
-
-    public Node[]? GetColumnElements(string name) => Line(name, "column", rows, static (place, i) => (i, place.Column));
-
-    public Node[] GetAllElements() => grid == null ? [] : [.. grid.Cast<Node>()];
 
     private Dictionary<string, Node> Around(string name, (string Name, int Row, int Column)[] ways)
     {
@@ -73,15 +63,6 @@ public sealed class GridSystem : Component
         if (IsValidCoordinates(place))
             return place;
         Log.Write($"Invalid coordinates: {place}. Index is out of bounds.");
-        return null;
-    }
-
-    private Node[]? Line(string name, string kind, int length, Func<(int Row, int Column), int, (int Row, int Column)> at)
-    {
-        (int Row, int Column) place = ConvertNameToCoordinates(name);
-        if (IsValidCoordinates(place) && grid is { } cells)
-            return [.. Enumerable.Range(0, length).Select(i => at(place, i)).Select(cell => cells[cell.Row, cell.Column])];
-        Log.Write($"Invalid item name or coordinates: {name}. Cannot fetch {kind}.");
         return null;
     }
 

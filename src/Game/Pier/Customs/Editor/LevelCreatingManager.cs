@@ -5,7 +5,7 @@ using Korb_Mirel;
 namespace Quor_Common.EyesBlade;
 
 /// <summary>The editor of customs yards: pieces are dragged out of the drawers into the grid, and from there into the bin.</summary>
-public sealed class LevelCreatingManager : Component
+public sealed partial class LevelCreatingManager : Component
 {
     private const int PlacerLayer = 3, PieceLayer = 4, BinLayer = 5;
     private const string TestScene = "testPlay";
@@ -14,7 +14,6 @@ public sealed class LevelCreatingManager : Component
     public Spwaner spwaner = null!;
     public ScreenGridLevel screenGridLevel = null!;
     public Button? PlayButton;
-    public int levelNumber = 1;
 
     public int destroyableObjects;
 
@@ -28,21 +27,6 @@ public sealed class LevelCreatingManager : Component
     {
         _codes[row, col] = data;
         this.destroyableObjects = destroyableObjects;
-    }
-
-    public void printMatrix()
-    {
-        for (int row = 0; row < GameData.rows; row++)
-        {
-            for (int col = 0; col < GameData.cols; col++)
-                Log.Write($"[{row}][{col}]: {_codes[row, col]}");
-        }
-    }
-
-    public void createLevel()
-    {
-        Scan();
-        CreateScriptable.createScriptable(_codes, destroyableObjects, levelNumber);
     }
 
     public void CreateAndPlay()

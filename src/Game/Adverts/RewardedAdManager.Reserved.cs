@@ -1,0 +1,20 @@
+using Zeph;
+
+namespace Korb_Mirel;
+
+public sealed partial class RewardedAdManager
+{
+    public bool IsShowingAd => _place.IsShowing;
+
+    public void ShowRewardedAdsCorDouble() => ShowRewardedAdsCor();
+
+    public void ShowRewardedAdsCorLevels() => ShowRewardedAdsCor();
+
+    public void LoadRewardedAdsCor()
+    {
+        if (!UtilityData.DisableGoogleAds)
+            _place.Load();
+    }
+
+    public void GiveRewardDouble() => CardRewards.GiveDouble();
+}

@@ -1,0 +1,23 @@
+namespace Korb_Mirel;
+
+public sealed partial class CollectEffect
+{
+    /// <summary>Flies while the game is paused, too.</summary>
+    public void ScaleAndMoveNew(Action? done, int amount) => ShowPanel(done, Told(amount), isRealTime: true);
+}
+
+public sealed partial class UpdateGold
+{
+    public void UpdateGoldValue() => Draw();
+}
+
+public sealed partial class UpdateKey
+{
+    public void UpdateKeyValue() => Draw();
+}
+
+public sealed partial class ScrollingObjectSnap
+{
+    /// <param name="index">Counted from 0.</param>
+    public void MoveToIndex(int index) => MoveContent(PlaceOf(index));
+}

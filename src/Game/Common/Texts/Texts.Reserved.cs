@@ -1,0 +1,13 @@
+using Engine;
+
+namespace Korb_Mirel;
+
+public static partial class LocalizationManager
+{
+    public static IEnumerator<Wait?> LoadDictionaryContainer(string suffix, int language)
+    {
+        if (LoadLanguageData(suffix)?.GetLanguageData(language) is { } texts)
+            MergeDictionaries(texts);
+        yield return null;
+    }
+}

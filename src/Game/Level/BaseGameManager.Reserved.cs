@@ -1,0 +1,6 @@
+namespace Korb_Mirel;
+
+public abstract partial class BaseGameManager
+{
+    public abstract void ShowNeededGoldCoinCount(int neededGoldCoinCount);
+}

@@ -1,0 +1,56 @@
+using Engine;
+using Korb_Mirel;
+
+namespace Quor_Common;
+
+public sealed partial class BaseLevelManager
+{
+    public void Debug_OpenNextBG() => ChangeToBG(CurrentBGIndex + 1, false);
+
+    public void SetIsInZoomShotProcess(bool value) => IsInZoomShotProcess = value;
+
+    public bool GetIsInSettingsPage() => IsInSettingsPage;
+
+    public bool GetIsInStorePage() => IsInStorePage;
+
+    public bool GetIsInZoomShotProcess() => IsInZoomShotProcess;
+
+    public bool GetCanShowHint() => CanShowHint;
+
+    public Languages LocalizationLanguage;
+
+    public void RemoveCustomStringFromSaveData([Flag(FlagUse.Tested)] string customValue)
+    {
+        if (!SaveManager.LevelData.customSave.Remove(customValue))
+        {
+            BaseQuorCommonClass.ShowDebugText($"{customValue} Custom String Value Doesn't Exist in Save Data", "#FFFFFF", 0);
+            return;
+        }
+
+        Save();
+        BaseQuorCommonClass.ShowDebugText($"{customValue} Custom String Value Removed From Save Data", "#FFFFFF", 0);
+    }
+
+    /// <summary>A task is done: there may be an advert.</summary>
+    public void OnShowTaskAd() => Run(ShowInterstitialAdIfAllowed());
+
+    /// <summary>Shows the level's best players, once for each level.</summary>
+    public void OnShowLeaderboard()
+    {
+        int level = DataManager.Instance.gameData.CurrentLevel;
+        if (CurrentActiveChallenge.IsInChallenge || !DataManager.Instance.GetIsFirstTaskAlreadyShownTask(level))
+            return;
+        DataManager.Instance.SetFirstTaskShown(level);
+        getTopInLeaderBoard.Alive()?.Loadtop3Player();
+    }
+
+    /// <summary>Shows the level in the language that its author has set here.</summary>
+    public void Debug_LocalizeText() => LocalizationManager.Language = LocalizationLanguage.ToString();
+
+    /// <summary>Achievements are reached in the menus.</summary>
+    public void UnlockAchievementById(int id) { }
+
+    public void ShowAlphaTextOnce([TextKey] string key) => AlphaTextManager?.ShowAlphaText(key);
+
+    public void Debug_ResetCurrentLevelData() => SaveManager.ResetLevelData(GetFolderName(), CurrentLevelName);
+}

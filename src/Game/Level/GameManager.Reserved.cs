@@ -1,0 +1,19 @@
+using Engine;
+using Quor_Common;
+using Zeph;
+
+namespace Korb_Mirel;
+
+public sealed partial class GameManager
+{
+    /// <summary>As if it had been played.</summary>
+    public void SkipLevel() => Scenes.Find<BaseLevelManager>(Node)?.Debug_CompleteLevel();
+
+    public Node? LevelInGameCanvas, LevelCollectEffectCanvas;
+
+    public Node? AdsBlockPanelObjs;
+
+    public void OpenStore() => OpenStorePage(StorePageID.EarnedCoins);
+
+    public override void ShowNeededGoldCoinCount(int neededGoldCoinCount) => UtilityData.WatchAdTimesCount = neededGoldCoinCount;
+}

@@ -1,0 +1,47 @@
+namespace Quor_Common;
+
+public static partial class SaveManager
+{
+    public static void InitializeLevelTimerData(string folderName)
+    {
+        LevelTimerData = new LevelTimerData();
+        SaveTimerData(folderName);
+    }
+
+    public static void InitializeLevelHintData(string folderName)
+    {
+        LevelHintData = new LevelHintData();
+        SaveHintData(folderName);
+    }
+
+    public static void InitializeLevelSpotDifferenceData(string folderName)
+    {
+        LevelSpotDifference = new LevelSpotDifference();
+        SaveSpotDifferenceData(folderName);
+    }
+
+    public static void InitializeLevelHiddenGameHintData(string folderName)
+    {
+        LevelHiddenGameHintData = new LevelHiddenGameHintData();
+        SaveHiddenGameHintData(folderName);
+    }
+
+    public static void InitializeLevelSilverManagerData(string folderName)
+    {
+        LevelSilverManagerData = new LevelSilverManagerData();
+        SaveSilverManagerData(folderName);
+    }
+
+    public static void InitializeEarnedCoinsPuzzleData(string fileName)
+    {
+        EarnedCoinsPuzzleManagerData = new EarnedCoinsPuzzleManagerData();
+        SaveEarnedCoinsPuzzleData(fileName);
+    }
+
+    /// <summary>In memory only.</summary>
+    public static void ResetSpotDifference(string folderName, string levelName)
+    {
+        LoadSpotDifferenceData(folderName);
+        LevelSpotDifference.JSONSpotDifference.Remove(levelName);
+    }
+}

@@ -1,0 +1,23 @@
+using Engine;
+
+namespace Quor_Common.EyesBlade;
+
+public sealed partial class LevelCreatingManager
+{
+    public int levelNumber = 1;
+
+    public void printMatrix()
+    {
+        for (int row = 0; row < GameData.rows; row++)
+        {
+            for (int col = 0; col < GameData.cols; col++)
+                Log.Write($"[{row}][{col}]: {_codes[row, col]}");
+        }
+    }
+
+    public void createLevel()
+    {
+        Scan();
+        CreateScriptable.createScriptable(_codes, destroyableObjects, levelNumber);
+    }
+}

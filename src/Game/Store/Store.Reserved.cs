@@ -1,0 +1,6 @@
+namespace Korb_Mirel;
+
+public sealed partial class StorePage
+{
+    public void FreeKeyWatchDoubleAd() => ShowStoreCard(CardPurpose.DoubleKey);
+}

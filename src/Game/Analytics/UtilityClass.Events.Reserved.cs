@@ -45,8 +45,6 @@ public static partial class UtilityClass
 
     public static void AnalyticsMoreGames() => Tell("MOREGAMES", "MOREGAMES_CLICKED");
 
-    public static void AnalyticsRewardedBtnFreeSpinWheelClicked() => Tell("REWARDED_AD_CLICKED", "REWARDED_AD_CLICKED_FREE_SPIN_WHEEL");
-
     public static void AnalyticsTitleShare() => Tell("TITLE_SHARE", "TITLE_SHARE");
 
     public static void AnalyticsPlayerEntry() => Tell("APP_OPEN", "PLAYER_ENTRY");
@@ -91,68 +89,10 @@ public static partial class UtilityClass
 
     public static void AnalyticsSubscription() => Tell("SUBSCRIPTION_BUY", ("SUBSCRIPTION_BUY", "SUBSCRIPTION"));
 
-    public static void AnalyticsLoadKorbServer() => Tell("LOAD_KORB_SERVER", ("LOAD_KORB_SERVER", "LOAD_KORB_SERVER"));
-
-    public static void AnalyticsLoadCloudServer() => Tell("LOAD_CLOUD_SERVER", ("LOAD_CLOUD_SERVER", "LOAD_CLOUD_SERVER"));
-
     public static void AnalyticsDailyPuzzleCompleted(int currentPuzzle) =>
         Tell("DAILY_PUZZLE_COMPLETED", ("DAILY_PUZZLE_COMPLETED", $"DailyPuzzle_{currentPuzzle}"));
 
-    public static void AnalyticsEarnedCoinPuzzleEntry(string puzzleName) => Tell("EARNEDCOINGAMEENTRY", ("EARNEDCOINGAME_SELECTED", puzzleName));
-
-    public static void AnalyticsEarnedCoinPuzzleExit(string puzzleName) => Tell("EARNEDCOINGAMEEXIT", ("EARNEDCOINGAME_SELECTED", puzzleName));
-
-    public static void FreeSpinWheelSlot(string rewardValue) => Tell("SPIN_WHEEL", ("SPIN_WHEEL_REWARD", rewardValue));
-
     public static void AddAchievementsAnalytics(int id) => Tell("ACHIEVEMENTS", ("ACHIEVEMENTS", UtilityData.AchievementsNames[id]));
-
-    public static void AnalyticsChallengeFriends() => Tell("CHALLENGE_FRIENDS", ("CHALLENGE_FRIENDS", "CHALLENGE_FRIENDS"));
-
-    public static void AnalyticsChallengeFriendsStarted() =>
-        Tell("CHALLENGE_FRIENDS_STARTED", ("CHALLENGE_FRIENDS_STARTED", "CHALLENGE_FRIENDS_STARTED"));
-
-    public static void AnalyticsDonate() => Tell("DONATE", ("DONATE", "DONATE"));
-
-    public static void AnalyticsBorrow() => Tell("BORROW", ("BORROW", "BORROW"));
-
-    public static void ReferralShareFirstClick() => Tell("REFERRAL", ("REFERRAL", "REFERRAL_FIRST_SHARED"));
-
-    public static void AnalyticsReferralSharedBtn() => Tell("REFERRAL", ("REFERRAL", "REFERRAL_SHARED"));
-
-    public static void ReferralShareFirstClickLevelComplete() => Tell("REFERRAL", ("REFERRAL", "REFERRAL_FIRST_SHARED_LEVEL_COMPLETE"));
-
-    public static void AnalyticsReferralSharedBtnLevelComplete() => Tell("REFERRAL", ("REFERRAL", "REFERRAL_SHARED_LEVEL_COMPLETE"));
-
-    public static void InstallThroughReferral() => Tell("REFERRAL", ("REFERRAL", "INSTALL_THROUGH_REFERRAL"));
-
-    public static void AnalyticsDailyReward(int coinStage, int keystage, int timerstage, int lifestage, int purchasecoin, int purchasekeys, int purchasetimer, int purchaselife) =>
-        Tell("DAILYREWARD", ("DAILYREWARD", $"DAILYREWARD_CoinsFreeStage_{coinStage}_KeysFreeStage_{keystage}_TimerFreeStage_{timerstage}_LifeFreeStage_{lifestage}_PurcahseCoin_{purchasecoin}_PurcahseKeys_{purchasekeys}_PurcahseTimer_{purchasetimer}_PurcahseLife_{purchaselife}"));
-
-    public static void AnalyticsDailyCoinAds(int ads) => Tell("DAILYREWARD", ("DAILYREWARD", $"DAILYREWARD_COIN_{ads}AD"));
-
-    public static void AnalyticsDailyKeyAds(int ads) => Tell("DAILYREWARD", ("DAILYREWARD", $"DAILYREWARD_KEY_{ads}AD"));
-
-    public static void AnalyticsDailyTimerAds(int ads) => Tell("DAILYREWARD", ("DAILYREWARD", $"DAILYREWARD_TIMER_{ads}AD"));
-
-    public static void AnalyticsDailyLifeAds(int ads) => Tell("DAILYREWARD", ("DAILYREWARD", $"DAILYREWARD_LIFE_{ads}AD"));
-
-    public static void AnalyticsDailyCoinFree() => Tell("DAILYREWARD", ("DAILYREWARD", "DAILYREWARD_COIN_FREE"));
-
-    public static void AnalyticsDailyKeyFree() => Tell("DAILYREWARD", ("DAILYREWARD", "DAILYREWARD_KEY_FREE"));
-
-    public static void AnalyticsDailyTimerFree() => Tell("DAILYREWARD", ("DAILYREWARD", "DAILYREWARD_TIMER_FREE"));
-
-    public static void AnalyticsDailyLifeFree() => Tell("DAILYREWARD", ("DAILYREWARD", "DAILYREWARD_LIFE_FREE"));
-
-    public static void AnalyticsDailyRewardCount(string value) => Tell("DAILY_REWARD_COUNT", ("DAILY_REWARD_COUNT", $"DAILY_REWARD_COUNT_{value}"));
-
-    public static void AnalyticsChapterBundleDownload(int chapter) => Tell("CHAPTER_DOWNLOAD", ("CHAPTER_DOWNLOAD", $"CHAPTER_DOWNLOAD_{chapter}"));
-
-    public static void AnalyticsLevelBundleDownload(string level) => Tell("LEVEL_DOWNLOAD", ("LEVEL_DOWNLOAD", $"LEVEL_DOWNLOAD_{level}"));
-
-    public static void AnalyticsChapterBundleDelete(int chapter) => Tell("CHAPTER_DELETE", ("CHAPTER_DELETE", $"CHAPTER_DELETE_{chapter}"));
-
-    public static void AnalyticsLevelBundleDelete(string level) => Tell("LEVEL_DELETE", ("LEVEL_DELETE", $"LEVEL_DELETE_{level}"));
 
     public static void AnalyticsLevelStart() => Tell("LEVEL_START", ("LEVEL_STARTED", "LEVEL_START"));
 

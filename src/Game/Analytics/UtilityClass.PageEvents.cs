@@ -1,3 +1,4 @@
+
 namespace Zeph;
 
 /// <summary>What players do on pages, in the store and with their friends.</summary>
@@ -53,4 +54,8 @@ public static partial class UtilityClass
     public static void FullPromotionCongGiftN() => Tell("CongratulationPromotion", "CongratulationPromotion");
 
     public static void FullPromotionCongGiftOthers() => Tell("CongratulationPromotionOthers", "CongratulationPromotionOthers");
+
+    public static void AnalyticsEarnedCoinPuzzleEntry(string puzzleName) => Tell("EARNEDCOINGAMEENTRY", ("EARNEDCOINGAME_SELECTED", puzzleName));
+
+    public static void AnalyticsEarnedCoinPuzzleExit(string puzzleName) => Tell("EARNEDCOINGAMEEXIT", ("EARNEDCOINGAME_SELECTED", puzzleName));
 }

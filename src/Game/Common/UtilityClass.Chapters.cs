@@ -32,4 +32,17 @@ public static partial class UtilityClass
     public static ChapterState GetChapterState(EnumLevelCategory category) => Chapter.Of(category)?.Difficulty ?? ChapterState.Intermediate;
 
     public static string GetLevelCategoryProperName(EnumLevelCategory category) => Chapter.Of(category)?.Title ?? "";
+
+    /// <summary>Its place in the chapter's list of walkthrough films.</summary>
+    public static int GetCurrentLevelNumberForWalkThrough(EnumLevelCategory category, int levelID) =>
+        Chapter.Of(category) is { } chapter ? levelID - (chapter.WalkthroughsFrom ?? chapter.First - 1) : 0;
+
+    /// <summary>Whether the level's best times go to the newer leaderboards too. These begin in the middle of a chapter.</summary>
+    /// <param name="levelId">Its number within the chapter.</param>
+    public static bool IsTamberLeaderboardChapter(EnumLevelCategory levelCategory, int levelId) => levelCategory switch
+    {
+        EnumLevelCategory.Quor9 => true,
+        EnumLevelCategory.Quor10 => levelId >= 20,
+        _ => levelCategory > EnumLevelCategory.Quor10,
+    };
 }

@@ -18,4 +18,10 @@ public static partial class UtilityClass
         if (File.Exists(path))
             File.Delete(path);
     }
+
+    public static string GetQuorAddressableKeyForLevel(int level) => $"Assets/Quor/Level {level}/Scenes/Quor_{level}.tamber";
+
+    public static string GetQuorAddressableBundleName(int level) => $"quor1level{level}_scenes_all.bundle";
+
+    public static bool CheckIsCurrentIsOfflineSendedData(int level) => UtilityData.offlineLevels.Contains(level);
 }

@@ -1,5 +1,7 @@
+using System.Net.NetworkInformation;
 using Engine;
 using Game.Services;
+using Korb_Mirel;
 
 namespace Zeph;
 
@@ -26,4 +28,10 @@ public static partial class UtilityClass
 
     /// <param name="value">From 0 to 1. At 0 a whisper is left.</param>
     public static void SetVolumeUsingAudioMixer(SoundGroup group, float value) => group.Decibels = 20 * MathF.Log10(value <= 0 ? 0.001f : value);
+
+    /// <summary>Asks nobody and returns at once. A server on this very machine can always be reached.</summary>
+    public static bool IsConnectedToInternet() => !Uri.TryCreate(UtilityData.TimerServerLink, UriKind.Absolute, out Uri? server) || server.IsLoopback || NetworkInterface.GetIsNetworkAvailable();
+
+    /// <summary>Whether players can meet. The game's own server always answers; a guest's host may have gone to bed.</summary>
+    public static bool IsHarbourThere() => DataManager.Instance.Harbour.State != Platform.HarbourState.Away;
 }

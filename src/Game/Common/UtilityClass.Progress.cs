@@ -22,4 +22,15 @@ public static partial class UtilityClass
 
     public static bool CheckItIsLastLevelOfCategory(EnumLevelCategory category, LevelData levelData, int currentLevel) =>
         Chapter.Of(category) is { } chapter && GetCurrentLevelNumberFromCategory(category, currentLevel) == chapter.LevelCount;
+
+    /// <summary>How many of the chapter's achievements were reached.</summary>
+    public static int CompletedAchievement(EnumLevelCategory category) =>
+        Chapter.Of(category)?.Achievements is { } own ? AcheivementCheck(own.First, own.Last) : 0;
+
+    public static int AcheivementCheck(int start, int end) =>
+        DataManager.Instance.gameData.achievementData.allAchievements.Skip(start).Take(end - start + 1).Count(isReached => isReached);
+
+    /// <summary>Seconds, or 0 for a level that was never finished.</summary>
+    public static int GetBestTimeCompletion(int level) =>
+        DataManager.Instance.gameData.bestTimeCompletions.ElementAtOrDefault(level - 1)?.bestTimeCompletion ?? 0;
 }

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Net.NetworkInformation;
 using System.Text.RegularExpressions;
 using Engine;
 using Korb_Mirel;
@@ -10,10 +9,6 @@ namespace Zeph;
 /// <summary>What pages and downloads that are still to come will ask for, by these names. Who uses one moves it to its subject.</summary>
 public static partial class UtilityClass
 {
-    /// <summary>Its place in the chapter's list of walkthrough films.</summary>
-    public static int GetCurrentLevelNumberForWalkThrough(EnumLevelCategory category, int levelID) =>
-        Chapter.Of(category) is { } chapter ? levelID - (chapter.WalkthroughsFrom ?? chapter.First - 1) : 0;
-
     /// <summary>Without whole days.</summary>
     public static string FormatTimer(TimeSpan time) => $"{time.Hours:D2}:{time.Minutes:D2}:{time.Seconds:D2}";
 
@@ -22,27 +17,7 @@ public static partial class UtilityClass
     /// <summary>Whether the chapter is the second part of another.</summary>
     public static bool IsCategoryAvailable(EnumLevelCategory categoryToFind) => GetChapterData(categoryToFind) != null;
 
-    /// <summary>Whether the level's best times go to the newer leaderboards too. These begin in the middle of a chapter.</summary>
-    /// <param name="levelId">Its number within the chapter.</param>
-    public static bool IsTamberLeaderboardChapter(EnumLevelCategory levelCategory, int levelId) => levelCategory switch
-    {
-        EnumLevelCategory.Quor9 => true,
-        EnumLevelCategory.Quor10 => levelId >= 20,
-        _ => levelCategory > EnumLevelCategory.Quor10,
-    };
-
-    /// <summary>How many of the chapter's achievements were reached.</summary>
-    public static int CompletedAchievement(EnumLevelCategory category) =>
-        Chapter.Of(category)?.Achievements is { } own ? AcheivementCheck(own.First, own.Last) : 0;
-
-    public static int AcheivementCheck(int start, int end) =>
-        DataManager.Instance.gameData.achievementData.allAchievements.Skip(start).Take(end - start + 1).Count(isReached => isReached);
-
-    public static string GetQuorAddressableKeyForLevel(int level) => $"Assets/Quor/Level {level}/Scenes/Quor_{level}.tamber";
-
     public static string GetQuorLevelTextKey(int level) => $"Assets/Quor/Level {level}/Localization/Quor 1 Level {level}.csv";
-
-    public static string GetQuorAddressableBundleName(int level) => $"quor1level{level}_scenes_all.bundle";
 
     /// <summary>Older content, which is still removed from players' machines.</summary>
     public static string GetTheAddressableKeyForLevel(int level) => $"Assets/Orvn/Level {level}/Scenes/Orvn_{level}.tamber";
@@ -56,19 +31,11 @@ public static partial class UtilityClass
     public static string GetTheAddressableKeyForMiniGame(int game) =>
         $"Assets/Quor/Earned Coins/Earned Coins P{game}/Scenes/Quor_EarnedCoins_P{game}.tamber";
 
-    public static bool CheckIsCurrentIsOfflineSendedData(int level) => UtilityData.offlineLevels.Contains(level);
-
     /// <summary>The 32 characters that end the path of a stored bundle, or nothing.</summary>
     public static string ExtractIdentifier(string path) => BundleIdentifier().Match(path) is { Success: true } match ? match.Groups[1].Value : "";
 
     [GeneratedRegex(@"/(\w{32})$")]
     private static partial Regex BundleIdentifier();
-
-    /// <summary>Asks nobody and returns at once. A server on this very machine can always be reached.</summary>
-    public static bool IsConnectedToInternet() => !Uri.TryCreate(UtilityData.TimerServerLink, UriKind.Absolute, out Uri? server) || server.IsLoopback || NetworkInterface.GetIsNetworkAvailable();
-
-    /// <summary>Whether players can meet. The game's own server always answers; a guest's host may have gone to bed.</summary>
-    public static bool IsHarbourThere() => DataManager.Instance.Harbour.State != Platform.HarbourState.Away;
 
     public static bool IsInternetConnected() => IsConnectedToInternet();
 
@@ -76,18 +43,8 @@ public static partial class UtilityClass
 
     public static int GetRandomSilverCoinRewardValue() => App.Current.Random.Next(25, 50);
 
-    /// <summary>Seconds, or 0 for a level that was never finished.</summary>
-    public static int GetBestTimeCompletion(int level) =>
-        DataManager.Instance.gameData.bestTimeCompletions.ElementAtOrDefault(level - 1)?.bestTimeCompletion ?? 0;
-
     public static bool CheckPuzzleUpdate(string downloadedVersion) =>
         DataManager.Instance.gameData.DailyPuzzleVersion < int.Parse(downloadedVersion, System.Globalization.CultureInfo.InvariantCulture);
-
-    public static bool IsInLifeLeft(int miniGame) => UtilityData.allLifeLeftSatte.Contains(miniGame);
-
-    public static bool IsInTimerState(int miniGame) => UtilityData.allTimerState.Contains(miniGame);
-
-    public static bool IsInGiveCoinsRuntime(int miniGame) => UtilityData.allGiveCoinsRuntime.Contains(miniGame);
 
     public static AnimationClip? FindAnimation(Animator animator, string name) => animator.Clip(name);
 
@@ -158,13 +115,6 @@ public static partial class UtilityClass
         _ => 0,
     };
 
-    public static void FullPromotionReset()
-    {
-        DataManager.Instance.gameData.newPromotionIndex = 0;
-        DataManager.Instance.gameData.newPromotionScenarioCompleted = 0;
-        DataManager.Instance.SaveGameData();
-    }
-
     public static bool CheckCharacters(string text, string part) => text.Contains(part, StringComparison.Ordinal);
 
     public static string ReplaceFirstCharacter(string text, string replacement)
@@ -172,8 +122,6 @@ public static partial class UtilityClass
         int at = text.IndexOf('0', StringComparison.Ordinal);
         return at < 0 ? text : text[..at] + replacement + text[(at + 1)..];
     }
-
-    public static string MillisecondsToHoursFormat(float milliseconds) => SecondsToHoursFormat((int)(milliseconds / 1000));
 
     /// <summary>As in "2d 0h 0m 5s"; what is zero at the beginning is left out.</summary>
     public static string FormatTimeLeft(TimeSpan time)

@@ -25,4 +25,6 @@ public static partial class UtilityClass
         TimeSpan left = start?.AddDays(1) - Now ?? TimeSpan.Zero;
         return left > TimeSpan.Zero ? left : TimeSpan.Zero;
     }
+
+    public static string MillisecondsToHoursFormat(float milliseconds) => SecondsToHoursFormat((int)(milliseconds / 1000));
 }

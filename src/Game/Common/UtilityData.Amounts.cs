@@ -15,6 +15,8 @@ public static partial class UtilityData
     public const int rewardedIntertitialAdsSilverKeys = 5;
     public const int ChallengeVictoryReward = 10;
     public const int ChallengeVictoryStarReward = 3;
+    public const int ChallengeDefeatReward = 5;
+    public const int ChallengeDefeatStarReward = 1;
 
     // Times, in seconds where nothing else is said.
     public const int NOADSDAYS = 7;
@@ -45,4 +47,9 @@ public static partial class UtilityData
     // The six offers at the end of a level: keys and gold by turns.
     public static int[] newCoinKeyVakue = [192, 780, 86, 360, 42, 200];
     public static string[] hrsvalue = ["1", "2", "5"]; // Of free help, beside them.
+
+    public static int promocodeCoins = 50;
+    public static int[] spinWheelTextValue = [2, 20, 5, 3, 30, 8, 6, 4]; // Its slots, all the way round.
+
+    public const int LEADERBOARD_REPORT_RESTRICT_VALUE = 60000; // Milliseconds: nobody is that fast honestly.
 }

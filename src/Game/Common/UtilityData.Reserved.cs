@@ -6,7 +6,6 @@ namespace Zeph;
 public static partial class UtilityData
 {
     // Scenes.
-    public const string newMainMenu = "NewMainMenu";
     public const string newReleaseGame = "NewReleaseGame";
 
     // Clips, sound groups and text sheets.
@@ -15,15 +14,11 @@ public static partial class UtilityData
     public const string sfxMixer = "SFX";
 
     // Files in the player's folder, and in the player's account.
-    public const string onlineSaveFileName = "OrvaneSavedFile";
-    public const string onlineLevelDataSaveFileName = "QuorvaleLevelDataSaveFile";
     public const string onlineLevelHintSaveFileName = "OrvaneLevelHintSavedFile";
     public const string fullPromotionAssetBundleName = "FullPromotion";
 
     // Rewards.
     public const int TASK_REWARD_VALUE = 5;
-    public const int ChallengeDefeatReward = 5;
-    public const int ChallengeDefeatStarReward = 1;
     public const int silverCoinCountSlot1 = 2;
     public const int silverCoinCountSlot2 = 20;
     public const int silverCoinCountSlot3 = 5;
@@ -35,7 +30,6 @@ public static partial class UtilityData
 
     // Leaderboards.
     public const int LEADERBOARD_FETCH_DATA_PEOPLE = 12;
-    public const int LEADERBOARD_REPORT_RESTRICT_VALUE = 60000; // Milliseconds: nobody is that fast honestly.
 
     // Pages.
     public static bool isStoreOpen;
@@ -47,15 +41,11 @@ public static partial class UtilityData
     public static int REFERRAL_GIVE_COINS;
     public static int offerstatus;
 
-    // Adverts and services.
-    public static int bIsAdmin;
-
     // Other games that are recommended.
     public const int newPromotionAppClose_6 = 6;
     public const int newPromotionAppClose_10 = 10;
     public const FullPromotionType currentFullPromotionType = FullPromotionType.RecommendedGame;
     public const int GameIDPromotionGift = 0;
-    public static int promocodeCoins = 50;
     public static string currentGameName = gameName;
 
     // What is switched on. With these, adverts come from the one network that mediates between the others.
@@ -65,8 +55,6 @@ public static partial class UtilityData
 
     // The places where adverts are shown, as the networks know them.
     public const string IronSourceAppKey = "adventure"; // Nine characters, as the network wants it.
-
-    public static int[] spinWheelTextValue = [2, 20, 5, 3, 30, 8, 6, 4];
 
     // The six offers at the end of a level: coins thrice, keys thrice.
     public static int[] oldCoinKeyValue = [160, 650, 72, 300, 35, 165];
@@ -81,15 +69,6 @@ public static partial class UtilityData
     public static string[] viewersText =
         ["234,972", "133,633", "130,268", "121902", "79566", "362,013", "80,804", "6,424", "3361", "5060", "5295", "2002"];
     public static string[] ratingText = [.. (string[])["4.6", "4.7", "4.7", "4.1", "4.1", "4.5", "4.3", "4.5"], .. Enumerable.Repeat("4.6", 43)];
-
-    // Mini-games by how they are played.
-    public static int[] allGiveCoinsRuntime = [11, 6, 8, 9];
-    public static int[] allLifeLeftSatte = [];
-    public static int[] allTimerState = [];
-
-    /// <summary>By level. Those of chapter 9 keep their times on the other service.</summary>
-    public static string[] allLeaderBoard =
-        [.. Enumerable.Range(1, 219).Select(level => level is >= 181 and <= 200 ? "" : $"level-{level}")];
 
     /// <summary>43 that belong to chapters, then ten for everybody.</summary>
     public static string[] AchievementsNames =

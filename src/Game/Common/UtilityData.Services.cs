@@ -8,4 +8,6 @@ public static partial class UtilityData
     /// <summary>For the links that players send each other.</summary>
     public static string key = BuildSetting.Get("LinkKey");
     public static string iv = BuildSetting.Get("LinkVector");
+
+    public static int bIsAdmin;
 }

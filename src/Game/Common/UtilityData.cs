@@ -12,6 +12,7 @@ public static partial class UtilityData
     public const string sceneName = "Quor_"; // A level's number follows.
     public const string popSceneName = "PopUpScene";
     public const string newMainMenuSceneName = "NewMainMenu";
+    public const string newMainMenu = newMainMenuSceneName;
     public const string chatSceneName = "ChatSystem";
     public const string congratulationPage = "CongratulationPage";
     public const string MirelAnimationPage = "MirelAnimation";
@@ -20,6 +21,8 @@ public static partial class UtilityData
     public const string maincontainerCsv = "Quor_Common";
 
     // Files in the player's folder, and in the player's account.
+    public const string onlineSaveFileName = "OrvaneSavedFile";
+    public const string onlineLevelDataSaveFileName = "QuorvaleLevelDataSaveFile";
     public const string LOCALIZATION_FOLDER = "Localization";
     public const string LOCALIZATION_FILE_NAME = "localization_assetbundle_level_"; // A level's number follows.
 

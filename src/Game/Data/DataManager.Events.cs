@@ -61,6 +61,7 @@ public sealed partial class DataManager
     // The player and the network.
     public Action? NoInternetPopUp;
     public Action<int>? AchievementUnlocked;
+    public Action<string>? UrlShow; // Where something is downloaded from.
 
     // The player said yes on the pop-up page. Levels listen to the events of the base class instead.
     public Action? showHint;

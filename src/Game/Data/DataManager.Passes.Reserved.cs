@@ -4,7 +4,7 @@ namespace Korb_Mirel;
 
 public sealed partial class DataManager
 {
-    private const int DaysOfDayPass = 6, DaysOfLongPass = 29, DaysOfMonth = 30;
+    private const int DaysOfMonth = 30;
 
     public void OnPackOffer3Over()
     {

@@ -6,6 +6,8 @@ namespace Korb_Mirel;
 /// <summary>Times in which helps in levels are free. They count only while a level is played, and what is left of another one is kept.</summary>
 public sealed partial class DataManager
 {
+    private const int DaysOfDayPass = 6, DaysOfLongPass = 29;
+
     /// <summary>Whether the running pass is one for days. It has no clock.</summary>
     public bool IsPassForDays => gameData.PackType3 || gameData.PackType4 || gameData.unlimitedOfferTime.purchased;
 

@@ -27,9 +27,6 @@ public sealed partial class DataManager
     public Action? showConfirmationLoadingCloud;
     public Action? showConfirmationLoadingDevice;
 
-    // Downloads.
-    public Action<string>? UrlShow;
-
     // The player said yes on the pop-up page. Levels listen to the events of the base class instead.
     public Action? bgHint;
     public Action? showPuzzleEasy;
@@ -41,8 +38,6 @@ public sealed partial class DataManager
     public bool IsCategoryRateUsShown(int chapter) => gameData.CategoryRateUsShown.Contains(chapter);
 
     public void OpenScene() => EscapeGame();
-
-    public void SetLandscape() => App.Screen.IsPortrait = false;
 
     /// <summary>The player wishes to sign in.</summary>
     public void StartSignIn() => ServerCodeCallBack(_ => { });

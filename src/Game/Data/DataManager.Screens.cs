@@ -73,4 +73,6 @@ public sealed partial class DataManager
         else if (sceneName == UtilityData.popSceneName)
             UnloadAdditiveScene(sceneName); // Its dark sheet would cover the game for good.
     }
+
+    public void SetLandscape() => App.Screen.IsPortrait = false;
 }

@@ -9,9 +9,7 @@ public sealed partial class GameManager
     /// <summary>As if it had been played.</summary>
     public void SkipLevel() => Scenes.Find<BaseLevelManager>(Node)?.Debug_CompleteLevel();
 
-    public Node? LevelInGameCanvas, LevelCollectEffectCanvas;
-
-    public Node? AdsBlockPanelObjs;
+    public Node? LevelCollectEffectCanvas, AdsBlockPanelObjs;
 
     public void OpenStore() => OpenStorePage(StorePageID.EarnedCoins);
 

@@ -1,3 +1,4 @@
+using Engine;
 using Zeph;
 
 namespace Korb_Mirel;
@@ -8,6 +9,7 @@ public sealed partial class GameManager
     private const int InFront = 105, Behind = 4;
     private const float GoldLandsAfter = 2;
 
+    public Node? LevelInGameCanvas;
     public CollectEffect? GoldCoinCollectEffect, SilverCoinCollectEffect, SilverKeyCollectEffect, GoldCoinCollectMoveEffect, SilverKeyCollectEffectRI;
 
     /// <summary>The level's place in its chapter's arrays; those of later chapters keep no such numbers.</summary>

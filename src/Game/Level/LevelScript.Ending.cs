@@ -39,6 +39,15 @@ public abstract partial class LevelScript
         skip?.Hide();
     }
 
+    /// <summary>For the button that the opening and the last cut-scene share.</summary>
+    protected void SkipCutscene(Action endOpening)
+    {
+        if (IsEnding)
+            EndLevel();
+        else
+            endOpening();
+    }
+
     /// <summary>The level's last task was done at an earlier visit. The phone may not have told yet; then the ending follows it.</summary>
     protected void ReturnToEnding(int lastTask, Action ending)
     {

@@ -116,12 +116,7 @@ public sealed class ResultTests : IDisposable
     public void A_level_keeps_its_result_though_the_game_ends_before_it_is_seen(bool isKilled)
     {
         using var game = new FreshGame();
-        game.Player.Tap("Accept");
-        game.Player.Tap("Confirm");
-        game.Player.Tap("DifficultyBeginnerButton");
-        game.Player.Tap("Play");
-        game.Player.Until(() => game.Scene == "Quor_716", "the first level");
-        game.Player.Wait(1);
+        EnterFirstLevel(game);
         game.Find<Quor_Common.TimerManager>().Timer = 1500; // Two stars' worth.
         game.Find<Korb_Mirel.GameManager>().SkipLevel();
         Assert.Equal("Quor_716", game.Scene);
@@ -142,12 +137,7 @@ public sealed class ResultTests : IDisposable
     public void A_level_brings_the_same_whichever_file_is_the_last_that_is_written()
     {
         using var game = new FreshGame();
-        game.Player.Tap("Accept");
-        game.Player.Tap("Confirm");
-        game.Player.Tap("DifficultyBeginnerButton");
-        game.Player.Tap("Play");
-        game.Player.Until(() => game.Scene == "Quor_716", "the first level");
-        game.Player.Wait(1);
+        EnterFirstLevel(game);
         int gold = game.Hub.gameData.GoldCoinCount;
         var states = new SavedStates(game);
         game.Find<Quor_Common.TimerManager>().Timer = 1500; // Two stars' worth.
@@ -329,5 +319,15 @@ public sealed class ResultTests : IDisposable
         _game.Hub.UpdateLevelStateOnComplete();
         _game.Hub.SaveGameData();
         _game.Open(UtilityData.congratulationPage);
+    }
+
+    private static void EnterFirstLevel(FreshGame game)
+    {
+        game.Player.Tap("Accept");
+        game.Player.Tap("Confirm");
+        game.Player.Tap("DifficultyBeginnerButton");
+        game.Player.Tap("Play");
+        game.Player.Until(() => game.Scene == "Quor_716", "the first level");
+        game.Player.Wait(1);
     }
 }

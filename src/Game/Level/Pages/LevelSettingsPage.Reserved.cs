@@ -4,7 +4,7 @@ namespace Korb_Mirel;
 
 public sealed partial class LevelSettingsPage
 {
-    public Button? HintPopUpButton, VoiceOverButton, LevelSkipButton, ShareButton, ReloadAssetsButton;
+    public Button? ShareButton;
 
     public void CompleteTask()
     {

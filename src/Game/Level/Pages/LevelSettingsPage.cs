@@ -11,6 +11,7 @@ public sealed partial class LevelSettingsPage : Component
 
     public GameManager? GameManager;
     public Button? CloseButton, LevelsButton, StoreButton, HomeButton, RateUsButton, SupportButton, ResetButton;
+    public Button? HintPopUpButton, VoiceOverButton, LevelSkipButton, ReloadAssetsButton;
 
     // Of each pair, one is shown.
     public Node? HintShowOn, HintShowOff, VoiceOverOn, VoiceOverOff;

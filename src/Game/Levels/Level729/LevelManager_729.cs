@@ -48,13 +48,7 @@ public sealed partial class LevelManager_729 : LevelScript
         BaseLevelManager.TaskManager?.JustShowTask();
     }
 
-    public void Skipcutscene()
-    {
-        if (IsEnding)
-            EndLevel();
-        else
-            startingcutsceneEnd();
-    }
+    public void Skipcutscene() => SkipCutscene(startingcutsceneEnd);
 
     /// <summary>The gate opens to its salute.</summary>
     public void cannotHaShooted()

@@ -72,13 +72,7 @@ public sealed partial class LevelManager_730 : LevelScript
 
     public void EndCutsceneurnOn() => PlayEnding(Opening, "0", SkipBTN);
 
-    public void SkipCut()
-    {
-        if (IsEnding)
-            EndLevel();
-        else
-            CutscneOneHasEnded();
-    }
+    public void SkipCut() => SkipCutscene(CutscneOneHasEnded);
 
     private void taskonehasCompleted() => EndTask(0, 1);
 

@@ -33,13 +33,7 @@ public sealed partial class LevelManager_735 : LevelScript
     }
 
     /// <summary>Ends whichever of the two is shown.</summary>
-    public void skipCustscene()
-    {
-        if (IsEnding)
-            EndLevel();
-        else
-            StartingcutsceneHasEnd();
-    }
+    public void skipCustscene() => SkipCutscene(StartingcutsceneHasEnd);
 
     /// <summary>Everybody has signed in.</summary>
     public void PlayBg1Anim()

@@ -7,7 +7,7 @@ namespace Korb_Mirel;
 public sealed partial class MainMenuPage
 {
     private const string TimeFormat = "yyyy-MM-ddTHH:mm:ss";
-    private const int StartsPerStep = 3, SomeLevels = 3, LastStep = UtilityData.NewlastPromotionIndex;
+    private const int SomeLevels = 3;
 
     /// <summary>Begins with a player who has finished some levels.</summary>
     public void NewPromotionAddonIOS()

@@ -8,6 +8,8 @@ namespace Korb_Mirel;
 /// </summary>
 public sealed partial class MainMenuPage
 {
+    private const int StartsPerStep = 3, LastStep = UtilityData.NewlastPromotionIndex;
+
     private static GameData Data => Hub.gameData;
 
     private static bool IsOver => Data.newPromotionIndex == UtilityData.lastPromotionIndex;

@@ -89,11 +89,12 @@ public sealed class Level19Manager : LevelPuzzle, IPointerPress, IPointerDrag, I
             Restart();
     }
 
-    /// <summary>Shows where the way begins, to whoever taps instead of drawing.</summary>
+    /// <summary>Tells how it is done, and shows where the way begins, to whoever taps instead of drawing.</summary>
     internal void Beckon()
     {
         if (!CanPlay || !IsTouchable)
             return;
+        SayInOneGo();
         audioss?.StartPlayingAudio(0);
         Node.ScaleTo(new Vector2(1.15f), SwellSeconds).Then(() => Node.ScaleTo(Vector2.One, SwellSeconds));
     }

@@ -95,6 +95,9 @@ public abstract partial class LevelPuzzle : LevelPart
         PutToStart();
     }
 
+    /// <summary>To whoever taps where a way has to be drawn.</summary>
+    protected void SayInOneGo() => BaseLevelManager.ShowAlphaText("Puzzle_InOneGo");
+
     /// <summary>Once, before it is seen for the first time.</summary>
     protected virtual void Prepare() { }
 

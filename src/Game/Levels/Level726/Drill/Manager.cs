@@ -35,7 +35,7 @@ public sealed partial class Manager : LevelPuzzle
 
     public void CanPlay(bool value) => IsHeld = !value;
 
-    /// <summary>Whoever begins elsewhere is shown where to begin.</summary>
+    /// <summary>Whoever begins elsewhere is told how, and shown where to begin.</summary>
     internal void Press(Pieces piece, Vector2 finger)
     {
         if (!canPlay)
@@ -44,6 +44,7 @@ public sealed partial class Manager : LevelPuzzle
         if (!piece.isStart)
         {
             pieces.First(static stone => stone.isStart).BtnMove(PulseSeconds);
+            SayInOneGo();
             return;
         }
 
@@ -68,7 +69,11 @@ public sealed partial class Manager : LevelPuzzle
         if (!isDragging || !canPlay)
             return;
         if (_way is [{ nextPiece: { } next }])
+        {
             next.BtnMove(PulseSeconds);
+            SayInOneGo();
+        }
+
         Restart();
     }
 

@@ -100,6 +100,8 @@ public sealed partial class DataManager
                 (own.carCount, theirs.carCount), (own.eyesCount, theirs.eyesCount), (own.dotCount, theirs.dotCount),
                 (own.bubbleShooterCount, theirs.bubbleShooterCount), (own.tileMatchNewData, theirs.tileMatchNewData),
                 (own.tapToBlastCount, theirs.tapToBlastCount), (own.busTrafficCount, theirs.busTrafficCount),
+                (own.floatsCount, theirs.floatsCount), (own.sistersFloatsCount, theirs.sistersFloatsCount), (own.sealsCount, theirs.sealsCount),
+                (own.tubaPiecesCount, theirs.tubaPiecesCount),
             ])
         {
             Each(ours, others, (mine, other) => other == 1 ? 1 : mine);

@@ -1,3 +1,5 @@
+using Quor_Common;
+
 namespace Korb_Mirel;
 
 /// <summary>
@@ -25,6 +27,14 @@ public sealed partial class DataManager
 
     public void SetLevelCompletedBusTrafficGame(int level) => Complete(gameData.miniLevelData.busTrafficCount, level);
 
+    public void SetLevelCompletedFloats(int level) => Complete(gameData.miniLevelData.floatsCount, level);
+
+    public void SetLevelCompletedSistersFloats(int level) => Complete(gameData.miniLevelData.sistersFloatsCount, level);
+
+    public void SetLevelCompletedSeals(int level) => Complete(gameData.miniLevelData.sealsCount, level);
+
+    public void SetLevelCompletedTubaPieces(int level) => Complete(gameData.miniLevelData.tubaPiecesCount, level);
+
     public int GetLevelCompletedScrewGame() => gameData.miniLevelData.screwGameCount.Count(IsCompleted);
 
     public int GetLevelCompletedCarGame() => gameData.miniLevelData.carCount.Count(IsCompleted);
@@ -44,6 +54,14 @@ public sealed partial class DataManager
     public int GetLevelCompletedTapToBlastGame() => gameData.miniLevelData.tapToBlastCount.Count(IsCompleted);
 
     public int GetLevelCompletedBusTrafficGame() => gameData.miniLevelData.busTrafficCount.Count(IsCompleted);
+
+    public int GetLevelCompletedFloats() => gameData.miniLevelData.floatsCount.Count(IsCompleted);
+
+    public int GetLevelCompletedSistersFloats() => gameData.miniLevelData.sistersFloatsCount.Count(IsCompleted);
+
+    public int GetLevelCompletedSeals() => gameData.miniLevelData.sealsCount.Count(IsCompleted);
+
+    public int GetLevelCompletedTubaPieces() => gameData.miniLevelData.tubaPiecesCount.Count(IsCompleted);
 
     // How many levels there are. The arrays may have room for more.
     public int TotalLevelScrewGame() => 150;
@@ -69,7 +87,11 @@ public sealed partial class DataManager
     /// <returns>How many levels were won, of how many. Nothing for games that have no levels to remember.</returns>
     public (int Won, int Total) LevelsOf(SmallGame game) => game.Number switch
     {
+        1 => (GetLevelCompletedFloats(), gameData.miniLevelData.floatsCount.Length),
         2 => (GetLevelCompletedFruitsGame(), TotalLevelFruitGame()),
+        3 => (GetLevelCompletedSeals(), gameData.miniLevelData.sealsCount.Length),
+        4 => (GetLevelCompletedTubaPieces(), gameData.miniLevelData.tubaPiecesCount.Length),
+        5 => (GetLevelCompletedSistersFloats(), gameData.miniLevelData.sistersFloatsCount.Length),
         10 => (GetLevelCompletedHexaGame(), TotalHexaGame()),
         11 => (GetLevelCompletedCarGame(), TotalCarGame()),
         12 => (GetLevelCompletedEyesBlasterGame(), TotalEyesGame()),
@@ -81,6 +103,21 @@ public sealed partial class DataManager
         19 => (GetLevelCompletedBusTrafficGame(), TotalBusTrafficGame()),
         _ => default,
     };
+
+    /// <summary>Some games weren't counted at first. How far the player came in them tells what was won.</summary>
+    private void CountBoardsOfPlaces()
+    {
+        if (gameData.HasBoardsOfPlaces)
+            return;
+        gameData.HasBoardsOfPlaces = true;
+        MiniGameLevelData won = gameData.miniLevelData;
+        CompleteBefore(won.floatsCount, SaveManager.PlaceIn("Floats") - 1); // Floats count from 1.
+        CompleteBefore(won.sistersFloatsCount, SaveManager.PlaceIn("SisterFloats") - 1);
+        CompleteBefore(won.sealsCount, gameData.EarnCoinsP3OnceCompleted ? won.sealsCount.Length : SaveManager.PlaceIn("Seals"));
+        CompleteBefore(won.tubaPiecesCount, gameData.EarnCoinsP4OnceCompleted ? won.tubaPiecesCount.Length : SaveManager.PlaceIn("TubaPieces"));
+    }
+
+    private static void CompleteBefore(int[] levels, int place) => levels.AsSpan(0, Math.Clamp(place, 0, levels.Length)).Fill(1);
 
     private static void Complete(int[] levels, int level)
     {

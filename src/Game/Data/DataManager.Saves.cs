@@ -75,6 +75,8 @@ public sealed partial class DataManager
     {
         if (IsNew(saveFileName, ref gameData))
             InitializeGameData();
+        else
+            CountBoardsOfPlaces();
     }
 
     public void LoadLevelData()
@@ -96,7 +98,7 @@ public sealed partial class DataManager
 
     public void InitializeGameData()
     {
-        gameData = new GameData { AlreadyPlayed = true, chapterNewPlayer = true, FirstTimeInstallRefferal = true, OneTimeRecommendedPopUp = true };
+        gameData = new GameData { AlreadyPlayed = true, chapterNewPlayer = true, FirstTimeInstallRefferal = true, OneTimeRecommendedPopUp = true, HasBoardsOfPlaces = true };
         PurseLog.Write("A new player's purse");
         SaveGameData();
     }

@@ -12,6 +12,9 @@ internal sealed class CartMaker : TeaMaker
 
     public override int Count => 100;
 
+    /// <summary>From the first, stops change places: a cart must wait for its own.</summary>
+    protected override string[] Tables => ["cs sc 6 1~", "cas asc 7 2~", "clas lcas 8 2R! 5L!"];
+
     protected override int Height(int level)
     {
         int[] twists = level switch { < 20 => _early, < 60 => _middle, _ => _late };

@@ -11,10 +11,11 @@ internal sealed class ScrewMaker : TurnoverMaker
 
     public override int Count => 150;
 
+    /// <summary>Upside down is two turns away, and the wrong way round nothing comes loose. There is rust from the start.</summary>
     public override IEnumerable<MadeLevel> First =>
     [
-        new(".... .... .3.1 1133", "Left", 1),
-        new(".... .... 2.1. 1122", "Right", 2),
+        new(".... 2... 2.1. 121#", "Left Left", 1),
+        new(".2.. .2.. .1.. 21.1", "Right Left", 2),
     ];
 
     protected override TurnoverMove[] Hands { get; } = [TurnoverMove.Left, TurnoverMove.Right];

@@ -7,8 +7,6 @@ internal class TeaMaker : StallMaker
 {
     private const int Rows = 3;
 
-    private static readonly string[] _first = ["cs sc 4", "cas asc 6", "clas lcas 8 2R! 5L!"];
-
     // For the fourth table and those after it: rust, then chains, seals that change seats and haste in turn, and at last all of it.
     private static readonly int[] _heights = [7, 9, 12, 9, 12, 16, 9, 12, 16, 9, 12, 16, 12, 16, 19, 19, 19];
 
@@ -20,10 +18,13 @@ internal class TeaMaker : StallMaker
 
     public override int Count => 20;
 
+    /// <summary>The first three, which were thought up by hand.</summary>
+    protected virtual string[] Tables => ["cs sc 4", "cas asc 6", "clas lcas 8 2R! 5L!"];
+
     /// <summary>How hard a table is, and by what.</summary>
     protected virtual int Height(int level) => _heights[(level - 4) % _heights.Length];
 
-    public override IEnumerable<MadeLevel> First => _first.Select(table => Solve(table, 0)!);
+    public override IEnumerable<MadeLevel> First => Tables.Select(table => Solve(table, 0)!);
 
     public override IEnumerable<MadeLevel> Draw(Random chance)
     {

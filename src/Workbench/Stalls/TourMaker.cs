@@ -12,10 +12,10 @@ internal sealed class TourMaker : StallMaker
 
     public override int Game => 16;
 
-    /// <summary>The first are composed by hand: chance makes pieces that small too easy.</summary>
+    /// <summary>The first are composed by hand: chance makes pieces that small too easy. The very first is won by way of the posts, which stand so close here.</summary>
     private static readonly string[] _overture =
     [
-        "aaa...bbb/aa....bb a b ba",
+        "aaa...aaa/bbb..bbb/.bb...bb. a b ab",
         ".bb.a.bb./bb.aa.bb b a ab",
         "bbaaaaabb/.aa..aa. b a ba",
         "aabbbbbaa/aa.bb.aa b a aab",

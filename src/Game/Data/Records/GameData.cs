@@ -341,4 +341,6 @@ public sealed class GameData
     public bool IsResultPaid; // They have come into this record, but perhaps not their marks into the level's.
 
     public bool WasTrayShown; // How things are used that lie in a level's tray.
+
+    public bool HasBoardsOfPlaces; // Boards of small games that were won before anybody counted them.
 }

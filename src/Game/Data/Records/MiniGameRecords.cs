@@ -83,6 +83,10 @@ public sealed class MiniGameLevelData
     public int[] tileMatchNewData = new int[5000];
     public int[] tapToBlastCount = new int[600];
     public int[] busTrafficCount = new int[100];
+    public int[] floatsCount = new int[100];
+    public int[] sistersFloatsCount = new int[100];
+    public int[] sealsCount = new int[20];
+    public int[] tubaPiecesCount = new int[10];
 }
 
 [Savable]

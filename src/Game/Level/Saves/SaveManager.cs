@@ -101,6 +101,14 @@ public static partial class SaveManager
             SaveEarnedCoinsPuzzleData(fileName);
     }
 
+    /// <summary>Where a small game would go on. The one that is being played keeps its record.</summary>
+    public static int PlaceIn(string fileName)
+    {
+        var record = new EarnedCoinsPuzzleManagerData();
+        Read($"{MiniGames}/{fileName}_Data.json", ref record, "Earned Coins Puzzle Data");
+        return record.currentPuzzleState;
+    }
+
     private static string FileOf(string folder, string name) => $"{folder}/{folder}_{name}.json";
 
     private static void WriteChanged()

@@ -41,7 +41,8 @@ public sealed partial class Manager : IStallGame
     {
         if (HasLeaflet)
             yield return StallTouch.Tap(HintClose!);
-        foreach (YardPush push in YardPush.Read(Levels[levelIndex].Solution))
+        string solution = Levels.ElementAtOrDefault(levelIndex)?.Solution ?? ""; // Nobody knows how a player's own yard is won.
+        foreach (YardPush push in YardPush.Read(solution))
         {
             if (getBox(push.Row, push.Column) is not { Node: var thing })
                 yield break; // Something went another way.

@@ -72,6 +72,7 @@ public sealed partial class EarnCoinManager
             Data.EarnCoinsP3OnceCompleted = true;
         else if (Game == 4 && PuzzleID == _goldCoins4.Length - 1)
             Data.EarnCoinsP4OnceCompleted = true;
+        MarkBoard(PuzzleID);
         ShowWin();
     }
 
@@ -86,6 +87,7 @@ public sealed partial class EarnCoinManager
             _ => null,
         };
         complete?.Invoke(PuzzleID);
+        MarkBoard(PuzzleID);
         _reward = coinValue;
         ShowWin();
         if (complete != null)
@@ -180,6 +182,25 @@ public sealed partial class EarnCoinManager
         updatedCoinText2?.Text = $"{_reward * 3}";
         updatedCoinText3?.Text = $"{_reward * 2}";
         UpdateTimer();
+    }
+
+    private static void MarkBoard(int place)
+    {
+        switch (Game)
+        {
+            case 1:
+                Hub.SetLevelCompletedFloats(Math.Max(0, place - 1));
+                break;
+            case 3:
+                Hub.SetLevelCompletedSeals(place);
+                break;
+            case 4:
+                Hub.SetLevelCompletedTubaPieces(place);
+                break;
+            case 5:
+                Hub.SetLevelCompletedSistersFloats(Math.Max(0, place - 1));
+                break;
+        }
     }
 
     private static int At(int[] table, int level) => table[Math.Clamp(level, 0, table.Length - 1)];

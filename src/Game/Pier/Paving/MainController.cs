@@ -19,6 +19,7 @@ public sealed partial class MainController : Component, IStallGame
     public StallFrame? Stall;
     public TileRegion? tileRegion;
     public Label? levelText, timerText;
+    public Label? moveText;
     public Speaker? Sounds;
     public Node? Crab;
     public Candle? Candle;
@@ -26,6 +27,7 @@ public sealed partial class MainController : Component, IStallGame
     public int level = 1, world = 1;
     public List<int> seconds = [240, 480, 800, 1200]; // For each world; who needs a quarter is paid best.
     public float currentTime;
+    public int moveCount; // Slabs that were laid, also those that were taken up again.
     public bool PauseTimer;
 
     private int _shownSeconds = -1;
@@ -70,6 +72,7 @@ public sealed partial class MainController : Component, IStallGame
 
         (level, world) = (GameState.getCurrentLevel(), GameState.getCurrentWorld());
         PauseTimer = false;
+        resetMove();
         tileRegion!.Load(Levels[Level - 1]);
         GameState.canPlay = true;
         levelText?.Text = $"{v}";
@@ -107,10 +110,15 @@ public sealed partial class MainController : Component, IStallGame
             return; // It is finished.
         foreach (Piece piece in tileRegion!.pieces)
             piece.MoveToBottom();
+        resetMove();
         Play(ReplaySound);
     }
 
     public void resetTime() => currentTime = 0;
+
+    public void updateMove(int step) => ShowMoves(moveCount + step);
+
+    public void resetMove() => ShowMoves(0);
 
     public int CoinCalculationBasedOnTime() => (int)(currentTime / seconds[world - 1] * 100) switch
     {
@@ -141,6 +149,12 @@ public sealed partial class MainController : Component, IStallGame
         int stars = CoinCalculationBasedOnTime();
         if (Stall!.Stake != stars)
             Stall.Stake = stars;
+    }
+
+    private void ShowMoves(int count)
+    {
+        moveCount = count;
+        moveText?.Text = $"{count}";
     }
 
     /// <summary>The win is told when the light has run over all tiles and the crab has tried them. The next hole opens behind it.</summary>

@@ -84,6 +84,7 @@ public sealed class Piece : Component, IPointerPress, IPointerDrag, IPointerRele
         }
 
         status = PieceStatus.Moving;
+        region.mainController!.updateMove(1);
         Vector2 place = matches[0].Node.WorldPosition;
         Node.ScaleTo(InHand, 0.02f);
         Node.MoveToWorld(place, Vector2.Distance(Node.WorldPosition, place) / SpeedToBoard).Then(CompleteMoveToBoard);

@@ -36,6 +36,7 @@ public sealed class Cannon : Component
     public void resetCannon()
     {
         StopRoutines();
+        Tell(0);
         BallIndex = 0;
         if (_waiting.Count == 0)
             _waiting.AddRange(Balls.Select(ball => ball.Look!.Copy(Shelf)));
@@ -48,11 +49,19 @@ public sealed class Cannon : Component
             yield break;
         for (float left = manager!.BallSpamDelayTime - 1; ; left--)
         {
-            manager.mainManager!.timerText?.Text = $"{MathF.Ceiling(Math.Max(left, 0))}";
+            Tell(left);
             if (left <= 0)
                 yield break;
             yield return Wait.Seconds(1);
         }
+    }
+
+    /// <summary>How soon the next one comes.</summary>
+    private void Tell(float seconds)
+    {
+        Label? timer = manager!.mainManager!.timerText;
+        timer?.Node.IsOn = seconds > 0;
+        timer?.Text = $"{MathF.Ceiling(seconds)}";
     }
 
     private IEnumerator<Wait?> ThrowNext()

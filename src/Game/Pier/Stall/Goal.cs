@@ -12,6 +12,7 @@ public sealed class Goal : Component
     public StallFrame? Stall;
     public Label? Number, Count;
     public int Levels = 1;
+    public Node? Note; // Tells a newcomer what is counted, until it has happened.
 
     private int _beginnings;
     private int _left;
@@ -41,6 +42,7 @@ public sealed class Goal : Component
     {
         _beginnings++;
         _left = times;
+        Note?.IsOn = Level == 1;
         Show();
         Stall?.Stake = Stars;
     }
@@ -50,6 +52,7 @@ public sealed class Goal : Component
     public bool Reach()
     {
         _left--;
+        Note?.Hide();
         Show();
         if (_left > 0)
             return false;

@@ -20,6 +20,7 @@ public sealed partial class Manager : Component, IStallGame
     public Board? board;
     public Camera? View; // Comes so near that the tray just has room to turn.
     public Node? HighLetMoveCount; // Draws the eye to the moves that are left.
+    public Node? BunNote; // Tells what becomes of buns, on the first tray that has any.
     public Label? levelNumber, movesLeft;
     public List<LevelParent> Levels = [];
     public int levelIndex; // From 0.
@@ -63,6 +64,7 @@ public sealed partial class Manager : Component, IStallGame
         ShowPrice();
         Levels[levelIndex].Node.Show();
         HighLetMoveCount?.Show();
+        BunNote?.IsOn = levelIndex == Levels.FindIndex(static tray => tray.Board.Contains(TurnoverRules.Bun));
     }
 
     public IEnumerable<StallTouch> Solve()

@@ -40,7 +40,8 @@ public sealed class Ball : Component
         move = true;
         _next = 0;
         Turn();
-        Humming?.Play();
+        if (GameManager.soundEnabled)
+            Humming?.Play();
     }
 
     /// <summary>He looks where he goes.</summary>

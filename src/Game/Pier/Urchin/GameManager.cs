@@ -11,6 +11,8 @@ public sealed partial class GameManager : Component
     private const float LargeCell = 2.1f;
     private const float Frame = 0.5f; // Of the tray, all round.
 
+    public static bool soundEnabled = true; // As its own switch stands.
+
     public MainManager? manager;
     public Tile? Stone; // All others are copies of it.
     public Node? Hollow; // What is seen where no stone lies.

@@ -76,17 +76,17 @@ public sealed partial class MainManager : Component, IStallGame
     {
         Stall?.Stake = stars;
         if (stars > 0)
-            Sounds?.PlayOnce(StarfishSound);
+            Play(StarfishSound);
     }
 
-    internal void PlaySlide() => Sounds?.PlayOnce(SlideSound);
+    internal void PlaySlide() => Play(SlideSound);
 
-    internal void PlayTurn() => Sounds?.PlayOnce(TurnSound);
+    internal void PlayTurn() => Play(TurnSound);
 
-    internal void PlayHome() => Sounds?.PlayOnce(HomeSound);
+    internal void PlayHome() => Play(HomeSound);
 
     /// <summary>A longer road sounds higher.</summary>
-    internal void PlayNote(int step) => Sounds?.PlayOnce(FirstNote + (step % (Sounds.Clips.Count - FirstNote)));
+    internal void PlayNote(int step) => Play(FirstNote + (step % (Sounds!.Clips.Count - FirstNote)));
 
     protected override void Started()
     {
@@ -95,5 +95,11 @@ public sealed partial class MainManager : Component, IStallGame
             levelindex = 0;
         OfferHelps();
         SpawnLevel();
+    }
+
+    private void Play(int sound)
+    {
+        if (GameManager.soundEnabled)
+            Sounds?.PlayOnce(sound);
     }
 }

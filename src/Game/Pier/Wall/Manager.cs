@@ -59,7 +59,7 @@ public sealed class Manager : Earn_Coins_P1.Manager
         hub.SetLevelCompletedTileMatchMiniGame(LevelId - 1);
         if (LevelId == Next)
             host.SaveCurrentEarnedCoinsPuzzleState((LevelId % Walls) + 1);
-        host.AddStar(EarnedCoinsPuzzleManager.StarsFor((int)_seconds));
+        host.AddStar(EarnedCoinsPuzzleManager.StarsFor((int)_seconds) * EarnCoinManager.Multiplier);
         host.HideBannerAds();
         host.onLevelComplete(LevelId, (int)_seconds);
     }

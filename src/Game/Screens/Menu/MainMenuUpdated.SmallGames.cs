@@ -12,6 +12,7 @@ public sealed partial class MainMenuUpdated
     public List<Node> MiniGamesNewToOld_3 = [], MiniGamesEasyToHard_3 = [];
 
     public Label? EyesBlastertext, Hexagontext, CarText, ScrewText, FruitText, DotText, TileMatchText, BubbleShooterText, TapToBlastText, BusTrafficText;
+    public Label? FloatsText, SistersFloatsText, SealsText, TubaPiecesText;
 
     public List<OfflineGameStatus> offlineGameStatuses = [];
     public OfflineGameStatus? currentGame; // That the question is about.
@@ -44,6 +45,10 @@ public sealed partial class MainMenuUpdated
         Tell(BubbleShooterText, Hub.GetLevelCompletedBubbleShooterGame());
         Tell(TapToBlastText, Hub.GetLevelCompletedTapToBlastGame());
         Tell(BusTrafficText, Hub.GetLevelCompletedBusTrafficGame());
+        Tell(FloatsText, Hub.GetLevelCompletedFloats());
+        Tell(SistersFloatsText, Hub.GetLevelCompletedSistersFloats());
+        Tell(SealsText, Hub.GetLevelCompletedSeals());
+        Tell(TubaPiecesText, Hub.GetLevelCompletedTubaPieces());
     }
 
     public void StartOfflineMiniGamewStatus()

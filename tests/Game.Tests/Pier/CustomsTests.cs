@@ -117,6 +117,7 @@ public sealed class CustomsTests : IDisposable
         _game.Player.Tap("TryIt");
         _game.Player.Until(() => _game.Player.App.Scenes.IsOpen("testPlay") && !_game.Player.App.Scenes.IsOpen("CustomsEditor"));
         _game.Player.Until(() => Yard.IsReady);
+        _game.Player.Wait(4); // The glove would help by now, but nobody knows how this yard is won.
         Yard.getBox(11, 3)!.OnSwipeRight();
         _game.Player.Until(() => _game.Player.App.Scenes.IsOpen("CustomsEditor"), "the way back into the editor");
         Assert.Equal(0, _game.Hub.gameData.TotalStarCount);

@@ -18,11 +18,12 @@ public sealed class LongWallTests : IDisposable
     public void A_wall_is_won_against_the_clock_and_then_stands_in_the_list()
     {
         Assert.False(_game.Player.Find("Wall2")!.Get<Button>()!.Interactable);
+        Data.memoryGameData.EarnedCoins4X = true;
         _game.Player.Tap("Wall1"); // As "Play" would.
         new StallPlayer(_game.Player).Play();
         _game.Player.Until(() => _game.Scene == "MinigameCongratulationPage");
         Assert.False(_game.Player.App.Screen.IsPortrait);
-        Assert.Equal((1, 3, 3, 1), (Data.LastCompletedMinigame!.LevelNumber, Data.LastCompletedMinigame.star, Data.TotalStarCount, _game.Hub.GetLevelCompletedTileMatchGame()));
+        Assert.Equal((1, 3, 12, 1), (Data.LastCompletedMinigame!.LevelNumber, Data.LastCompletedMinigame.star, Data.TotalStarCount, _game.Hub.GetLevelCompletedTileMatchGame()));
         _game.Player.Tap("HomePageButton");
         _game.Player.Until(() => _game.Scene == UtilityData.newMainMenu);
 

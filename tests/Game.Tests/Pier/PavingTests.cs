@@ -44,11 +44,12 @@ public sealed class PavingTests : IDisposable
         Drop(second, first.Node.WorldPosition - Region.slots[second.Slab.Cells[0]].Node.WorldPosition);
         Assert.Equal(PieceStatus.InTray, second.status); // Something lies there.
         Drop(second, new Vector2(0, 3));
-        Assert.Equal(PieceStatus.InTray, second.status);
+        Assert.Equal((PieceStatus.InTray, 1), (second.status, Paving.moveCount));
         Paving.Replay();
         _game.Player.Wait(1);
         Assert.True(Vector2.Distance(home, first.Node.WorldPosition) < 0.001f);
         Assert.DoesNotContain(Region.slots.Values, tile => tile.hasCover);
+        Assert.Equal("0", Paving.moveText!.Text);
     }
 
     [Fact]

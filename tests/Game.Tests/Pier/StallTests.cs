@@ -30,6 +30,30 @@ public sealed class StallTests : IDisposable
         Assert.Equal((15, 2), (_game.Hub.gameData.TotalStarCount, _game.Stall.Level));
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(3)]
+    [InlineData(4)]
+    [InlineData(5)]
+    public void Boards_of_every_stall_are_counted(int number)
+    {
+        _game.Manager.OpenHomePage();
+        _game.Open(number);
+        new StallPlayer(_game.Player).Play();
+        _game.Player.Until(() => _game.Manager.HasWon);
+        Assert.Equal(1, _game.Hub.LevelsOf(SmallGame.Of(number)).Won);
+    }
+
+    [Fact]
+    public void Boards_that_were_won_before_they_were_counted_are_known_by_the_games_place()
+    {
+        _game.Host.SaveCurrentEarnedCoinsPuzzleState(7);
+        _game.Hub.gameData.HasBoardsOfPlaces = false;
+        _game.Hub.SaveGameData();
+        _game.Restart();
+        Assert.Equal((6, 0), (_game.Hub.GetLevelCompletedFloats(), _game.Hub.GetLevelCompletedSistersFloats()));
+    }
+
     [Fact]
     public void Home_leads_back_to_the_menu_as_it_was()
     {

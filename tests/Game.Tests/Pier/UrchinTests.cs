@@ -103,6 +103,17 @@ public sealed class UrchinTests : IDisposable
     }
 
     [Fact]
+    public void His_own_switch_silences_him_until_it_is_touched_again()
+    {
+        _game.Player.Tap("Sound");
+        _game.Restart();
+        Speaker music = _game.Player.Find("Music")!.Get<Speaker>()!;
+        Assert.False(music.IsPlaying);
+        _game.Player.Tap("Sound");
+        Assert.Equal((true, 1), (music.IsPlaying, Kept.Number("SoundSettings")));
+    }
+
+    [Fact]
     public void Where_moves_are_counted_the_last_one_ends_the_level()
     {
         Urchin.moveCountsByLevel = [2];

@@ -13,6 +13,8 @@ public sealed class MiniGameCongratulationPage : Component
     public MiniGamesData? currrentData;
     public Button? HomePageButton;
     public List<Node> stars = [];
+    public Picture? Times; // Beside the stars, when they count more than once.
+    public List<Art> TimesPictures = []; // Two, three, four.
 
     private static bool _goesOn;
 
@@ -72,6 +74,7 @@ public sealed class MiniGameCongratulationPage : Component
         updateTimeFormate();
         updateScore();
         updateStars();
+        Times?.Art = TimesPictures.ElementAtOrDefault(EarnCoinManager.Multiplier - 2);
         HomePageButton?.OnClick.Add(GoHome);
     }
 

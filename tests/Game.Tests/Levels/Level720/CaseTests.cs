@@ -6,7 +6,7 @@ namespace Game.Tests.Levels.Level720;
 /// <summary>The pearls in the lid of the jewel case.</summary>
 public sealed class CaseTests : IDisposable
 {
-    private const string Solution = "UpperLeft UpperRight UpperRight LowerRight LowerMiddle LowerMiddle LowerMiddle";
+    private const string Solution = "LowerRight LowerMiddle LowerMiddle LowerLeft UpperLeft UpperLeft UpperLeft UpperRight UpperRight";
 
     private readonly BuiltLevel _game = new(720);
     private readonly Manager _pearls;
@@ -25,7 +25,7 @@ public sealed class CaseTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void Seven_turns_bring_every_pearl_home_also_after_a_reset_in_mid_turn()
+    public void Nine_turns_bring_every_pearl_home_also_after_a_reset_in_mid_turn()
     {
         _game.Player.Tap("LowerLeft");
         Turn("UpperRight");

@@ -1,5 +1,6 @@
 using Engine;
 using Game.Services;
+using Korb_Mirel;
 
 namespace Game;
 
@@ -9,8 +10,12 @@ public sealed record PlayerOptions(AppSettings Settings, string Scene, bool NoOp
     /// <summary>A bundle on somebody's machine, and the scene in it that is to be played.</summary>
     public (string Address, string Scene)? Trial { get; private init; }
 
+    /// <summary>The address of an invitation that the player has opened; empty if there is none.</summary>
+    public string Invitation { get; private init; } = "";
+
     private const string Help = """
         The Long Ebb
+          ADDRESS            follow an invitation
           --saves FOLDER     where the player's files lie
           --content FOLDER   where the built content lies
           --bundles FOLDER   where the levels lie that can be downloaded
@@ -32,6 +37,7 @@ public sealed record PlayerOptions(AppSettings Settings, string Scene, bool NoOp
         string? maker = null;
         bool noOpenGl = false;
         (string, string)? trial = null;
+        string invitation = "";
         for (int i = 0; i < args.Length; i++)
         {
             bool hasValue = i + 1 < args.Length;
@@ -44,6 +50,7 @@ public sealed record PlayerOptions(AppSettings Settings, string Scene, bool NoOp
                 case "--scene" when hasValue: scene = args[++i]; break;
                 case "--try" when i + 2 < args.Length: trial = (args[++i], args[++i]); break;
                 case "--no-opengl": noOpenGl = true; break;
+                case var address when InvitationLink.IsOne(address): invitation = address; break;
                 default:
                     Console.WriteLine(Help);
                     return null;
@@ -69,6 +76,6 @@ public sealed record PlayerOptions(AppSettings Settings, string Scene, bool NoOp
         // Whoever names a scene has just written it: it lies in the content's folder, and nowhere else yet.
         Downloads? downloads = scene == GameStart.FirstScene && Directory.Exists(bundles) ? new Downloads(bundles, maker) : null;
         IReadOnlyList<string> languages = scene == GameStart.FirstScene && trial == null ? SystemLanguages.Read() : []; // Others skip the choice, and begin in English.
-        return new PlayerOptions(new AppSettings { SaveFolder = saves, ContentFolder = content, Built = Built, Languages = languages }, scene, noOpenGl, downloads) { Trial = trial };
+        return new PlayerOptions(new AppSettings { SaveFolder = saves, ContentFolder = content, Built = Built, Languages = languages }, scene, noOpenGl, downloads) { Trial = trial, Invitation = invitation };
     }
 }

@@ -1,13 +1,18 @@
 using Engine;
 using Game;
 using Korb_Mirel;
+using Platform;
 
 if (PlayerOptions.Read(args) is not { } options)
     return 2;
+if (options.Invitation != "" && Handover.Give(options.Settings.SaveFolder, options.Invitation))
+    return 0;
 
 try
 {
     using App app = GameStart.Create(options.Settings);
+    InvitationLink.Follow(options.Invitation);
+    Handover.Receive(options.Settings.SaveFolder, link => app.Post(() => InvitationLink.Follow(link)));
     using GameWindow window = GameStart.Show(app, options.Scene, options.NoOpenGl, options.Downloads);
     if (!App.HasFonts)
     {

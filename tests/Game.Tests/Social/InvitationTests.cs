@@ -40,6 +40,20 @@ public sealed class InvitationTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_opens_an_invitation_outside_the_game_is_friends_with_its_sender()
+    {
+        using var server = new HarbourServer(new ServerOptions { Data = Path.Combine(_game.Folder, "elsewhere") });
+        using var bea = new Visitor(_game, harbour: server.Own);
+        string link = $"{server.Own}/?addfriends={ShareToken.Write(new AddFriendsShareData { playerId = bea.Id, invitation = bea.Harbour.Invitation })}";
+        Handover.Receive(_game.Folder, given => _game.Player.App.Post(() => InvitationLink.Follow(given)));
+        _game.WaitFor(Task.Run(() => Handover.Give(_game.Folder, "http://elsewhere.example/"))); // No invitation: nobody goes there.
+        Assert.True(_game.WaitFor(Task.Run(() => Handover.Give(_game.Folder, link))));
+        _game.Tap("CreateUserPage/Me");
+        _game.WaitFor(() => QuorUserProfileData.PlayerFriends.ContainsKey(bea.Id), "a friend");
+        Assert.False(Handover.Give(_game.Folder + "-other", link));
+    }
+
+    [Fact]
     public void The_sender_is_paid_once()
     {
         _game.WaitFor(_game.Hub.Harbour.Open(forGood: false));

@@ -33,7 +33,7 @@ public sealed class InventoryObjectCollectable
     public bool CanClick;
 
     /// <summary>Its picture comes from where the thing lay.</summary>
-    public bool FromBG;
+    public bool FromBG = true;
 
     /// <summary>Written in a scene, the player has it from the beginning.</summary>
     public bool IsCollected;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace Quor_Common;
@@ -8,7 +9,7 @@ namespace Quor_Common;
 /// </summary>
 public partial class InventoryObjectManager : LevelPart
 {
-    private const float FrameSeconds = 1;
+    private const float FrameSeconds = 1, ToCentreSeconds = 0.5f;
 
     /// <summary>The level's own if the scene doesn't name one.</summary>
     public InventoryManager InventoryManager = null!;
@@ -75,10 +76,26 @@ public partial class InventoryObjectManager : LevelPart
     public InventoryObjectCollectable? FindInventoryObjectCollectable(int InventoryObjectUniqueID, int CollectableUniqueID) =>
         FindInventoryObject(InventoryObjectUniqueID)?.Find(CollectableUniqueID);
 
-    /// <summary>Shows a new thing before it flies into the bar.</summary>
-    protected virtual void Present(InventoryObjectCollectable piece) => ShowCollectedItemFrame(piece);
+    /// <summary>Shows a new thing before it flies into the bar. What lay before the player's eyes comes to the middle from there.</summary>
+    private void Present(InventoryObjectCollectable piece)
+    {
+        if (!CanShowCollectedItemFrame || piece is not { FromBG: true, TriggerButton.Node: { Parent.IsShown: true } thing } || CollectableItemFrame.collectedItemImage is not { } picture)
+        {
+            ShowCollectedItemFrame(piece);
+            return;
+        }
 
-    protected void ShowCollectedItemFrame(InventoryObjectCollectable piece)
+        CollectableItemFrame.ShowCollectedItemFrame(true, piece.Sprite, piece.LocalizationText);
+        CollectableItemFrame.SetItemSpriteScale();
+        picture.Node.WorldPosition = picture.Node.FromScreen(thing.ToScreen(thing.WorldPosition));
+        picture.Node.MoveToWorld(Vector2.Zero, ToCentreSeconds, Ease.Linear).Then(() =>
+        {
+            picture.Node.Position = Vector2.Zero;
+            ShowCollectedItemFrame(piece);
+        });
+    }
+
+    private void ShowCollectedItemFrame(InventoryObjectCollectable piece)
     {
         if (!CanShowCollectedItemFrame)
         {

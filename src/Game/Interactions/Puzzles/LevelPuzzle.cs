@@ -4,11 +4,14 @@ namespace Quor_Common;
 
 /// <summary>
 /// What all puzzles of levels have in common. A puzzle is solved once, by the player or by a skip; it remembers that at once and tells its frame a
-/// little later. When the player comes back, its pieces stand at their end. A skip is paid for and always goes through. Whatever moves stops before
-/// pieces are put anywhere, and counts until all of it has arrived.
+/// little later. When the player comes back, its pieces stand at their end. A skip is paid for, always goes through, and lets the pieces go there before
+/// the player's eyes. Whatever moves stops before pieces are put anywhere, and counts until all of it has arrived.
 /// </summary>
 public abstract partial class LevelPuzzle : LevelPart
 {
+    protected const float GlideSeconds = 0.5f;
+    private const float RestSeconds = 0.1f;
+
     private readonly List<Tween> _moves = [];
 
     private PuzzleHost? _host;
@@ -42,6 +45,7 @@ public abstract partial class LevelPuzzle : LevelPart
 
     protected abstract void PutToStart();
 
+    /// <summary>At once and silently: who comes back finds it so.</summary>
     protected abstract void PutToEnd();
 
     /// <summary>Minds a movement: it ends when the puzzle is reset, skipped or left.</summary>
@@ -60,7 +64,9 @@ public abstract partial class LevelPuzzle : LevelPart
         StopRoutines();
     }
 
-    protected void Solve()
+    protected void Solve() => Solve(0);
+
+    private void Solve(float leastSeconds)
     {
         if (IsSolved)
             return;
@@ -74,7 +80,7 @@ public abstract partial class LevelPuzzle : LevelPart
         }
 
         Host?.AwaitTelling();
-        Later(FinishSeconds, TellHost);
+        Later(Math.Max(FinishSeconds, leastSeconds), TellHost);
     }
 
     protected internal void SkipToEnd()
@@ -82,8 +88,17 @@ public abstract partial class LevelPuzzle : LevelPart
         if (IsSolved)
             return;
         StopMoving();
+        Solve(GoToEnd());
+    }
+
+    /// <summary>A skip, as the player sees it.</summary>
+    /// <returns>The seconds until the frame may hear of it.</returns>
+    protected virtual float GoToEnd()
+    {
+        var way = new WayToEnd(Host == null ? [Node] : [Node, Host.Node]);
         PutToEnd();
-        Solve();
+        way.Show(GlideSeconds);
+        return GlideSeconds + RestSeconds;
     }
 
     /// <summary>A solved puzzle stays solved: frames also reset when they close.</summary>

@@ -65,6 +65,12 @@ public sealed class SmoothButtonSwapper : LevelPuzzle
 
     protected override void PutToEnd() => PutTo(WinPos);
 
+    protected override float GoToEnd()
+    {
+        base.GoToEnd();
+        return GlideSeconds + FinishSeconds;
+    }
+
     private void PutTo(Node[] places)
     {
         Select(-1);

@@ -7,6 +7,9 @@ public sealed class FriendsListForSharing : Component
 {
     public PlayerList? List;
 
+    /// <summary>Whose name is looked for.</summary>
+    public InputField? Wanted;
+
     private const int NoPlace = 3;
 
     private bool _isRefreshing;
@@ -24,10 +27,13 @@ public sealed class FriendsListForSharing : Component
         });
     }
 
+    /// <param name="text">What is in the field now.</param>
+    public void Search(string text) => List?.Search(text.Trim());
+
     protected override void Enabled()
     {
         if (QuorUserProfileData.PlayerFriends.Count > 0)
-            List?.Fill(QuorUserProfileData.Friends, NoPlace);
+            Fill();
         else
             FetchFriends();
     }
@@ -43,9 +49,15 @@ public sealed class FriendsListForSharing : Component
         if (!this.Exists())
             return;
         if (isKnown)
-            List?.Fill(QuorUserProfileData.Friends, NoPlace);
+            Fill();
         else
             List?.GiveUp();
+    }
+
+    private void Fill()
+    {
+        Wanted?.Text = "";
+        List?.Fill(QuorUserProfileData.Friends, NoPlace);
     }
 }
 

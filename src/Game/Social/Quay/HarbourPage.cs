@@ -1,6 +1,7 @@
 using System.Net.NetworkInformation;
 using System.Net.Sockets;
 using Engine;
+using Game.Services;
 using Platform;
 using Zeph;
 
@@ -24,7 +25,7 @@ public sealed class HarbourPage : Component
     public Node? InvitationQuestion;
     public Label? InvitationText;
 
-    private static bool _hasArrived;
+    private static bool _hasArrived, _isByLink;
     private static AddFriendsShareData _inviter = new();
 
     private string[] _numbers = [];
@@ -70,39 +71,7 @@ public sealed class HarbourPage : Component
     }
 
     /// <summary>To a number, or by an invitation.</summary>
-    public async void Go()
-    {
-        string typed = WithoutWords(Typed?.Text.Trim() ?? "");
-        if (_numbers.Contains(typed))
-        {
-            Tell("Quor_C_B290");
-            return;
-        }
-
-        if (ReferralManager.Sender(typed) == UtilityClass.DeviceId)
-        {
-            Tell("Invite_Yours");
-            return;
-        }
-
-        Tell("");
-        JoinResult result = await Wait(Harbour.Join(typed));
-        if (result != JoinResult.Welcome)
-        {
-            Tell(result switch
-            {
-                JoinResult.NoHarbour => "Harbour_NoHarbour",
-                JoinResult.OtherVersion => "Harbour_OtherVersion",
-                _ => "Harbour_NoAnswer",
-            });
-            return;
-        }
-
-        _inviter = ShareToken.Read<AddFriendsShareData>(ShareToken.InLink(typed)) ?? new();
-        ReferralManager.ProcessReferredToken(typed);
-        _hasArrived = true;
-        Scenes.Load(UtilityData.newMainMenuSceneName);
-    }
+    public void Go() => GoTo(WithoutWords(Typed?.Text.Trim() ?? ""), isByLink: false);
 
     public async void GoHome()
     {
@@ -147,8 +116,13 @@ public sealed class HarbourPage : Component
     {
         Hub.Harbour.Changed += ShowState;
         Every(LookAround, LookAround, Count);
+        InvitationLink.Came += FollowLink;
         if (!_hasArrived)
+        {
+            FollowLink();
             return;
+        }
+
         _hasArrived = false;
         MenuQueue.Leave();
         Profile?.CheckOnPlayerNotCreated(Welcome);
@@ -156,13 +130,63 @@ public sealed class HarbourPage : Component
 
     protected override void Destroyed()
     {
+        InvitationLink.Came -= FollowLink;
         if (Hub.Exists())
             Hub.Harbour.Changed -= ShowState;
     }
 
+    private async void GoTo(string typed, bool isByLink)
+    {
+        if (_numbers.Contains(typed))
+        {
+            Tell("Quor_C_B290");
+            return;
+        }
+
+        if (ReferralManager.Sender(typed) == UtilityClass.DeviceId)
+        {
+            Tell("Invite_Yours");
+            return;
+        }
+
+        Tell("");
+        JoinResult result = await Wait(Harbour.Join(typed));
+        if (result != JoinResult.Welcome)
+        {
+            Tell(result switch
+            {
+                JoinResult.NoHarbour => "Harbour_NoHarbour",
+                JoinResult.OtherVersion => "Harbour_OtherVersion",
+                _ => "Harbour_NoAnswer",
+            });
+            return;
+        }
+
+        _inviter = ShareToken.Read<AddFriendsShareData>(ShareToken.InLink(typed)) ?? new();
+        ReferralManager.ProcessReferredToken(typed);
+        (_hasArrived, _isByLink) = (true, isByLink);
+        Scenes.Load(UtilityData.newMainMenuSceneName);
+    }
+
+    private async void FollowLink()
+    {
+        if (InvitationLink.Take() is not { Length: > 0 } link)
+            return;
+        await HomeServer.Known;
+        if (!this.Exists())
+            return;
+        MenuQueue.Leave();
+        Page?.Show();
+        Look();
+        Typed?.Text = link;
+        GoTo(link, isByLink: true);
+    }
+
     private async void Welcome()
     {
-        if (_inviter.playerId != "" && await QuorUserProfileManager.PlayerOf(_inviter.playerId) is { } player && this.Exists())
+        if (_isByLink && _inviter.playerId != "")
+            AcceptInvitation(); // Opening it was the answer.
+        else if (_inviter.playerId != "" && await QuorUserProfileManager.PlayerOf(_inviter.playerId) is { } player && this.Exists())
         {
             InvitationText?.Text = Say("Harbour_Invites", player.Name);
             InvitationQuestion?.Show();

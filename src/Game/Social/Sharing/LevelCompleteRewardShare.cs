@@ -5,7 +5,7 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>A picture of what was achieved, for friends who aren't here yet.</summary>
-public sealed class LevelCompleteRewardShare : Component
+public abstract class MilestoneShare : Component
 {
     /// <summary>What needn't be in the picture.</summary>
     public List<Node> hideObjects = [];
@@ -13,7 +13,7 @@ public sealed class LevelCompleteRewardShare : Component
     /// <summary>Whoever plays alone isn't bothered with it.</summary>
     public Node? Share;
 
-    private static DataManager Hub => DataManager.Instance;
+    protected static DataManager Hub => DataManager.Instance;
 
     private static bool IsReachable => Hub.Harbour.State is HarbourState.Open or HarbourState.Joined;
 
@@ -22,6 +22,11 @@ public sealed class LevelCompleteRewardShare : Component
         if (!Hub.gameData.IsUserShareThroughLink)
             UtilityClass.ReferralShareFirstClickLevelComplete();
         UtilityClass.AnalyticsReferralSharedBtnLevelComplete();
+        Offer();
+    }
+
+    protected void Offer()
+    {
         Hub.gameData.IsUserShareThroughLink = true;
         Hub.SaveGameData();
         string text = IsReachable ? $"{LocalizationManager.Localize("Share_Join")} {ShareSheet.Invitation}" : LocalizationManager.Localize("Share_Met");
@@ -30,3 +35,17 @@ public sealed class LevelCompleteRewardShare : Component
 
     protected override void Started() => Share?.IsOn = IsReachable || QuorUserProfileData.PlayerFriends.Count > 0;
 }
+
+/// <summary>Of the finished level, or of its best times.</summary>
+public sealed class LevelCompleteRewardShare : MilestoneShare
+{
+    public void LeaderboardShare()
+    {
+        GameData game = Hub.gameData;
+        UtilityClass.AnalyticsLevelCategoryLeaderboardShare((int)game.CurrentLevelCategory, UtilityClass.GetCurrentLevelNumberFromCategory(game.CurrentLevelCategory, game.CurrentLevel));
+        Offer();
+    }
+}
+
+/// <summary>Of a challenge that was won.</summary>
+public sealed class ChallengeShare : MilestoneShare;

@@ -36,6 +36,7 @@ public sealed class DailyGiftPage : PursePage, IMenuCaller
         foreach (GiftTrack track in Tracks)
             track.Fill();
         DailyPagePanel?.Show();
+        NativeNotificationController.Instance.Alive()?.ScheduleAndroidNotification();
         Top?.Show();
         More?.Hide();
         UpdateUI();

@@ -83,7 +83,7 @@ public sealed class DuckTests : IDisposable
         _boards.Player.Tap("Red1");
         _boards.Player.Wait(0.2f);
         _window.PuzzleSkip();
-        _boards.Player.Wait(0.5f);
+        _boards.Player.Wait(0.6f);
         Assert.All(_yard.moveObjects, duck => Assert.Equal(_yard.Node.Child($"Places/{duck.Node.Name}")!.WorldPosition, duck.Node.WorldPosition));
         _boards.Player.Until(() => !_yard.Node.IsShown, "the window to close");
         Assert.True(Boards.Remembers("BG2PuzzleHasCompleted") && !_boards.IsBlocked);

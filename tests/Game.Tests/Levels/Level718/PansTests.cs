@@ -54,7 +54,7 @@ public sealed class PansTests
             stove.solvingManager.SolvingSkip();
         else
             game.Level.ZoomShotManager.CloseAllZoomShots(false);
-        game.Player.Wait(0.5f);
+        game.Player.Wait(0.6f);
 
         Assert.Equal(interruption == "skip", Dyehouse.Remembers("BG2SolvingHasCompleted"));
         Assert.All(stove.tiles, pan =>

@@ -63,7 +63,7 @@ public sealed class CaseTests : IDisposable
     {
         _game.Player.Tap("UpperRight");
         _game.Find<PuzzleManager>().PuzzleSkip();
-        _game.Player.Wait(0.1f);
+        _game.Player.Wait(0.55f);
         Assert.True(IsSaved);
         Assert.All(_pearls.balls.Zip(_pearls.endPoints), pair => Assert.Equal(pair.Second.WorldPosition, pair.First.WorldPosition));
         _game.Player.Until(() => _game.Level.InnerPanelManager!.OpenedInnerPanel?.Name == "case");

@@ -69,6 +69,7 @@ public sealed class PuzzleTests : IDisposable
         Assert.Equal((under, start), (plates.coin.holderTile, plates.coin.Node.WorldPosition));
 
         window.PuzzleSkip();
+        _game.Player.Wait(0.6f);
         Assert.Equal(plates.coin.winPoint.WorldPosition, plates.coin.Node.WorldPosition);
         _game.Player.Until(() => !window.IsOpen, "the window to close");
         Assert.Contains("puzzleCompleted", SaveManager.LevelData.customSave);

@@ -48,6 +48,7 @@ public sealed class DialTests : IDisposable
         Assert.Equal([30, 150, 240], Turns);
         _game.Player.Drag("Dial1/Dry", "Crab1");
         _dials.Node.Find<SolvingManager>()!.SolvingSkip();
+        _game.Player.Wait(0.6f);
         Assert.Equal([270, 270, 270], Turns);
         _game.Player.Wait(4);
         Assert.True(_game.Player.Find("Z13/Under")!.IsShown);

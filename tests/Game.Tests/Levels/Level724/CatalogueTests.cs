@@ -67,6 +67,7 @@ public sealed class CatalogueTests : IDisposable
                 break;
             default:
                 _ring.solvingManager.SolvingSkip();
+                _game.Player.Wait(0.6f);
                 break;
         }
 

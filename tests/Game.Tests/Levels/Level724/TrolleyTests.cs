@@ -55,7 +55,7 @@ public sealed class TrolleyTests : IDisposable
         _game.Player.Tap("Board/Go");
         _game.Player.Wait(0.3f);
         _window.PuzzleSkip();
-        _game.Player.Wait(0.5f);
+        _game.Player.Wait(0.6f);
         Assert.Equal(_trolley.endPoint.Node.WorldPosition, _trolley.player.WorldPosition);
         Assert.True(Library.Remembers("puzzle_completed"));
     }

@@ -47,7 +47,7 @@ public sealed class PaneTests : IDisposable
         _game.Player.Drag(_pane.pieces[0].Node.WorldPosition, new Vector2(0, -2));
         Assert.False(_pane.canPlay);
         _window.PuzzleSkip();
-        _game.Player.Wait(0.5f);
+        _game.Player.Wait(0.6f);
         Assert.All(_pane.pieces, shard => Assert.Equal(shard.winPos, shard.Node.Position));
         Assert.True(ClockTower.Remembers("PuzzleCompleted"));
     }

@@ -58,7 +58,7 @@ public sealed class SwitchboardTests : IDisposable
             _board.RestartsPuzzle();
         if (interruption == "wake")
             _board.Easy();
-        _game.Player.Wait(0.5f);
+        _game.Player.Wait(0.6f);
 
         Assert.All(_board.Playebles, plug => Assert.Equal(_board.points[plug.curPos].Position, plug.Node.Position));
         Assert.Equal(_board.Playebles.Length, _board.Playebles.DistinctBy(plug => plug.curPos).Count());

@@ -44,7 +44,9 @@ public sealed class PosterTests : IDisposable
         _game.Player.Wait(0.2f);
         Assert.Equal(["S7", "S1"], _poster.buttons.Select(static square => square.Node).OrderBy(static node => node.Index).TakeLast(2).Select(static node => node.Name)); // Over the others.
         _poster.Skip();
-        _game.Player.Wait(0.7f);
+        _game.Player.Wait(0.2f);
+        Assert.DoesNotContain(_poster.WinPos[0].Position, _poster.buttons.Select(static square => square.Node.Position)); // They glide.
+        _game.Player.Wait(0.5f);
         Assert.Equal(_poster.WinPos.Select(static place => place.Position), _poster.buttons.Select(static square => square.Node.Position));
     }
 }

@@ -43,7 +43,7 @@ public sealed class StarsTests : IDisposable
         _game.Player.Tap("Spots/Paw");
         _game.Player.Wait(0.2f);
         _sky.SkipGame();
-        _game.Player.Wait(0.5f);
+        _game.Player.Wait(0.6f);
         Assert.Equal("Teeth Ear Paw - Flea Boot Tail", Lamps);
     }
 }

@@ -77,7 +77,7 @@ public sealed class LightshipTests
             rack.solvingManager1.SolvingSkip();
         else
             game.Level.InnerPanelManager.CloseCurrentInnerPanel(false);
-        game.Player.Wait(0.5f);
+        game.Player.Wait(0.6f);
 
         Assert.All(rack.tiles, prism =>
         {

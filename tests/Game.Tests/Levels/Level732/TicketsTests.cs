@@ -43,7 +43,9 @@ public sealed class TicketsTests : IDisposable
         _game.Player.Tap("Fan2");
         _game.Player.Wait(0.1f);
         _tickets.Node.Find<SolvingManager>()!.SolvingSkip();
-        _game.Player.Wait(0.3f);
+        _game.Player.Wait(0.2f);
+        Assert.Contains(_tickets.woodPices, static card => card.Node.Scale.X < 0.5f); // They turn over before one's eyes.
+        _game.Player.Wait(0.4f);
         Assert.All(_tickets.woodPices, static card => Assert.Equal((true, 1), (card.isFlipped, card.Node.Scale.X)));
         _game.Player.Until(() => _game.Player.FindTouchable("Otter3") != null);
     }

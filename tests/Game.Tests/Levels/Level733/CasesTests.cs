@@ -57,7 +57,7 @@ public sealed class CasesTests : IDisposable
         Push("Moon", new Vector2(-1, 0));
         _game.Player.Wait(0.1f);
         _deck.Skip();
-        _game.Player.Wait(0.4f);
+        _game.Player.Wait(0.6f);
         Assert.All(_deck.tiles, static tile => Assert.Equal(tile.skipPoint.WorldPosition, tile.Node.WorldPosition));
         Assert.True(_deck.IsSolved);
     }

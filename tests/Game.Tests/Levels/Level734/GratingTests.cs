@@ -59,7 +59,7 @@ public sealed class GratingTests : IDisposable
             _board.solvingManager1.SolvingSkip();
         else
             _board.solvingManager1.SolvingReset();
-        _game.Player.Wait(0.5f);
+        _game.Player.Wait(0.6f);
 
         Assert.Equal(isSkipped, Stage.Remembers("SlideSolvingCompleted"));
         Assert.All(_board.tiles, tile =>

@@ -10,7 +10,6 @@ public sealed class Manager : LevelPuzzle
 {
     private const float Speed = 5;
     private const float LongestStep = 10;
-    private const float LiftSeconds = 0.35f;
 
     public Points[] points = [];
 
@@ -96,7 +95,7 @@ public sealed class Manager : LevelPuzzle
         {
             duck.StandStill();
             if (points.FirstOrDefault(point => point.Node.Name == duck.Node.Name) is { } nest)
-                duck.Node.MoveToWorld(nest.Node.WorldPosition, LiftSeconds);
+                duck.Node.WorldPosition = nest.Node.WorldPosition;
         }
     }
 

@@ -62,11 +62,22 @@ public sealed class ManagerPuzzle : LevelPuzzle
         ShowStage(0);
     }
 
-    /// <summary>The beans still take their time: whoever has paid may watch.</summary>
     protected override void PutToEnd()
     {
-        _pictureSeconds = allLevelManager.Skip(stageCount).Sum(stage => stage.pclickAll.Length * PegSeconds + skipStageDelay);
+        foreach (CurrentLevelManager stage in allLevelManager)
+            Array.ForEach(stage.pclickAll[1..], stage.GrowTo);
+        foreach (Node flower in flowers)
+            flower.Show();
+        ShowStage(allStages.Length - 1);
+        stageCount++;
+    }
+
+    /// <summary>The beans take their time: whoever has paid may watch.</summary>
+    protected override float GoToEnd()
+    {
+        float seconds = allLevelManager.Skip(stageCount).Sum(stage => stage.pclickAll.Length * PegSeconds + skipStageDelay);
         Run(GrowAll());
+        return seconds + FinishSeconds;
     }
 
     private IEnumerator<Wait?> Flower()

@@ -6,7 +6,7 @@ namespace Quor_Common.Quor_Level_725;
 /// <summary>Six baskets on crossing wires. Each wants to hang where its own sign is painted on the wall.</summary>
 public sealed class RotationAngle_725 : LevelPuzzle
 {
-    private const float TravelSeconds = 0.5f, RestSeconds = 0.4f, HomeSeconds = 0.5f;
+    private const float TravelSeconds = 0.5f, RestSeconds = 0.4f;
     private const float ButtonSeconds = 0.2f, ButtonScale = 1.2f;
 
     public List<Changingpath> ChangingpathList = [];
@@ -82,10 +82,7 @@ public sealed class RotationAngle_725 : LevelPuzzle
     {
         BaseLevelManager.SetFullScreenCanvasState(false);
         for (int i = 0; i < ChildObjects.Length; i++)
-        {
-            ChildObjects[i].SetParent(Movableobjects[i]);
-            ChildObjects[i].MoveTo(Vector2.Zero, HomeSeconds);
-        }
+            Hang(ChildObjects[i], Movableobjects[i]);
     }
 
     protected override void Prepare()

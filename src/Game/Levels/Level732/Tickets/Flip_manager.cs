@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace Quor_Common.Quor_Level_732.SG1;
@@ -51,6 +52,23 @@ public sealed class Flip_manager : LevelPuzzle
     {
         foreach (Piece_flip card in woodPices)
             card.Lie(true);
+    }
+
+    protected override float GoToEnd()
+    {
+        _first = null;
+        _isFlippingBack = false;
+        foreach (Piece_flip card in woodPices)
+        {
+            card.Match();
+            card.Node.Scale = Vector2.One; // It may have been stopped in the middle of a turn.
+            if (!card.isFlipped)
+                Flip(card);
+            else
+                card.ShowSide();
+        }
+
+        return 2 * Piece_flip.HalfTurn;
     }
 
     /// <summary>Who leaves finds all of them face down.</summary>

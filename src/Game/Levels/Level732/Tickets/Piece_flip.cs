@@ -6,7 +6,7 @@ namespace Quor_Common.Quor_Level_732.SG1;
 /// <summary>Half a ticket.</summary>
 public sealed class Piece_flip : Component
 {
-    private const float HalfTurn = 0.25f;
+    internal const float HalfTurn = 0.25f;
 
     public Flip_manager Flip_Manager = null!;
 

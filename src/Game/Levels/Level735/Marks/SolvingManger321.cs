@@ -73,8 +73,23 @@ public sealed class SolvingManger321 : LevelPuzzle
     {
         RemovePrints();
         foreach (SolvingPieceMoving piece in piecessdata)
-            piece.PutTo(piece.WinPos[0], true);
+            piece.GoHome();
         Hints?.CompleteGivenHints(Hint.ToMarks);
+    }
+
+    /// <summary>One after the other, as on any stage.</summary>
+    protected override float GoToEnd()
+    {
+        float seconds = 0;
+        foreach (SolvingPieceMoving piece in piecessdata.Where(static piece => piece.isMover))
+        {
+            piece.Node.MoveToWorld(grid.GetElement(piece.WinPos[0])!.WorldPosition, piece.moveSpeed, Ease.Linear).After(seconds).Then(piece.GoHome);
+            seconds += piece.moveSpeed;
+        }
+
+        RemovePrints();
+        Hints?.CompleteGivenHints(Hint.ToMarks);
+        return seconds + FinishSeconds;
     }
 
     /// <summary>Who leaves finds everybody where they stood in the beginning.</summary>

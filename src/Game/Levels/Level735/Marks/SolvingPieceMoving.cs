@@ -54,6 +54,8 @@ public sealed class SolvingPieceMoving : Component, IPointerDrag, ITouchable, ID
             manager.Go(this, DirectionOf(finger.Position - finger.Start));
     }
 
+    internal void GoHome() => PutTo(WinPos[0], true);
+
     internal void PutTo(string cell, bool isDone)
     {
         currentpoint = cell;

@@ -14,6 +14,9 @@ public abstract class Area : Component
     /// <summary>Its rectangle in its own space, in canvas units: y goes down, 0,0 is the object's position.</summary>
     public virtual Box Bounds => BoxOf(Node.Size ?? Vector2.Zero);
 
+    /// <summary>The middle of what is seen of it, in the world. Its object may lie elsewhere.</summary>
+    public Vector2 Middle => Node.ToWorld(Bounds.Centre / Screen.CanvasPerUnit * new Vector2(1, -1));
+
     /// <summary>Whether a point of its own space, in canvas units, is part of it.</summary>
     public virtual bool Contains(Vector2 point) => Bounds.Contains(point);
 

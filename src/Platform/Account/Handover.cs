@@ -33,10 +33,12 @@ public static class Handover
         byte[] link = new byte[LongestLink];
         try
         {
+            NamedPipeServerStream next = Listen(saves);
             while (true)
             {
-                using var pipe = new NamedPipeServerStream(NameOf(saves), PipeDirection.In, 1, PipeTransmissionMode.Byte, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
+                using NamedPipeServerStream pipe = next;
                 await pipe.WaitForConnectionAsync();
+                next = Listen(saves); // Before this one closes, or a link that comes meanwhile would be lost.
                 int length = await pipe.ReadAtLeastAsync(link, LongestLink, throwOnEndOfStream: false);
                 received(Encoding.UTF8.GetString(link, 0, length));
             }
@@ -46,6 +48,9 @@ public static class Handover
             Engine.Log.Write($"Links can't be handed over: {trouble.Message}");
         }
     });
+
+    private static NamedPipeServerStream Listen(string saves) => new(
+        NameOf(saves), PipeDirection.In, NamedPipeServerStream.MaxAllowedServerInstances, PipeTransmissionMode.Byte, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
 
     /// <summary>Short: some systems make a path of it.</summary>
     private static string NameOf(string saves) =>

@@ -87,7 +87,7 @@ public partial class InventoryObjectManager : LevelPart
 
         CollectableItemFrame.ShowCollectedItemFrame(true, piece.Sprite, piece.LocalizationText);
         CollectableItemFrame.SetItemSpriteScale();
-        picture.Node.WorldPosition = picture.Node.FromScreen(thing.ToScreen(thing.WorldPosition));
+        picture.Node.WorldPosition = picture.Node.FromScreen(thing.ToScreen(thing.Get<Area>()?.Middle ?? thing.WorldPosition));
         picture.Node.MoveToWorld(Vector2.Zero, ToCentreSeconds, Ease.Linear).Then(() =>
         {
             picture.Node.Position = Vector2.Zero;

@@ -12,8 +12,8 @@ internal sealed class CartMaker : TeaMaker
 
     public override int Count => 100;
 
-    /// <summary>From the first, stops change places: a cart must wait for its own.</summary>
-    protected override string[] Tables => ["cs sc 6 1~", "cas asc 7 2~", "clas lcas 8 2R! 5L!"];
+    /// <summary>From the first, a line is closed, and one cart must go round.</summary>
+    protected override string[] Tables => ["csa sac 7 2R!", "sca asc 7 2R!", "salc clas 8 4R! 3L!"];
 
     protected override int Height(int level)
     {

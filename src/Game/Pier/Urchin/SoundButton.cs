@@ -5,7 +5,7 @@ namespace Quor_Common.Earned_Coins.P11;
 /// <summary>Some like the urchin, but not his humming. It silences this game alone, music and all.</summary>
 public sealed class SoundButton : Component
 {
-    private const string soundSetting = "SoundSettings";
+    private const string SoundSetting = "SoundSettings";
 
     public Art? soundButtonEnabled, soundButtonDisabled;
     public Picture? Image;
@@ -14,7 +14,7 @@ public sealed class SoundButton : Component
     public void ToggleSoundButton()
     {
         GameManager.soundEnabled = !GameManager.soundEnabled;
-        App.Preferences.Set(soundSetting, GameManager.soundEnabled ? 1 : 0);
+        App.Preferences.Set(SoundSetting, GameManager.soundEnabled ? 1 : 0);
         if (GameManager.soundEnabled)
             music?.Play();
         LoadSoundButtonImage();
@@ -29,7 +29,7 @@ public sealed class SoundButton : Component
 
     protected override void Started()
     {
-        GameManager.soundEnabled = App.Preferences.Number(soundSetting, 1) != 0;
+        GameManager.soundEnabled = App.Preferences.Number(SoundSetting, 1) != 0;
         LoadSoundButtonImage();
     }
 }

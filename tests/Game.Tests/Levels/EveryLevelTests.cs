@@ -79,12 +79,12 @@ public sealed class EveryLevelTests
         using var game = new BuiltLevel(level);
         if (game.Find<SilverManager>().SilverCoins is not [{ SilverCoinButton.Node: var silver }])
             return; // Not every level needs some.
-        Node cover = silver.Scene!.FindAll<Button>().Single(button => ((ISceneEvent)button.OnClick).Authored.Any(call => call.Target == silver)).Node;
+        Button[] covers = [.. silver.Scene!.FindAll<Button>().Where(button => ((ISceneEvent)button.OnClick).Authored.Any(call => call.Target == silver))];
         var lines = new Queue<WalkthroughLine>(Walkthrough.Of(level).Lines);
         while (game.Player.TouchPoint(silver) == null)
         {
             lines.Peek().Await(game.Player);
-            if (game.Player.TouchPoint(cover) is { } place)
+            if (covers.Select(cover => game.Player.TouchPoint(cover.Node)).FirstOrDefault(static place => place != null) is { } place)
                 game.Player.Tap(place);
             else
                 lines.Dequeue().Play(game.Player);

@@ -1,5 +1,3 @@
-using Quor_Common;
-
 namespace Game.Tests.Levels.Level727;
 
 public sealed class ScalesTests : IDisposable

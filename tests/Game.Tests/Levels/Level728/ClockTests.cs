@@ -47,4 +47,24 @@ public sealed class ClockTests
         Assert.Empty(tune.ClickedOrder);
         Assert.All(tune.OrderObjects, chime => Assert.False(chime.GlowObject!.IsOn));
     }
+
+    [Fact]
+    public void Cuckoos_call_when_it_is_noon_and_the_last_one_leaves_a_silver_key()
+    {
+        using var game = new ClockTower();
+        game.Level.ChangeToBG(2);
+        game.Player.Until(() => game.Player.FindTouchable("Birds/Bird1") == null && game.Player.FindTouchable("OnLeft") != null);
+
+        game.Level.AnimationManager!.PlayAnimation(Wheel, 1);
+        for (int bird = 1; bird <= 9; bird++)
+        {
+            Assert.Null(game.Player.FindTouchable("MoonKey"));
+            game.Player.Tap($"Birds/Bird{bird}");
+            game.Player.Wait(1.2f);
+        }
+
+        int keys = game.Hub.gameData.SilverKeyCount;
+        game.Player.Tap("MoonKey");
+        game.Player.Until(() => game.Hub.gameData.SilverKeyCount == keys + 5, "five keys");
+    }
 }

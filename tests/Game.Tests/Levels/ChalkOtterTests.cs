@@ -1,0 +1,20 @@
+using Quor_Common;
+
+namespace Game.Tests.Levels;
+
+public sealed class ChalkOtterTests
+{
+    [Fact]
+    public void Otters_that_were_found_stay_found_and_counted()
+    {
+        using var game = new KnownLevel(728);
+        game.Do("tap Otter0");
+        game.Find<GraffitiManager>().OnClickGraffiti(2);
+        game.Restart();
+        Assert.False(game.Node("Otter0").IsOn);
+        Assert.False(game.Node("Otter2").IsOn);
+
+        game.Find<GraffitiManager>().OnClickGraffiti(1);
+        Assert.Equal("3", game.Node("Otters/Side/Panel/Count").Get<Engine.Label>()!.Text);
+    }
+}

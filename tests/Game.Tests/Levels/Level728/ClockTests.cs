@@ -63,8 +63,8 @@ public sealed class ClockTests
             game.Player.Wait(1.2f);
         }
 
-        int keys = game.Hub.gameData.SilverKeyCount;
+        game.Player.Wait(1.2f); // It falls.
         game.Player.Tap("MoonKey");
-        game.Player.Until(() => game.Hub.gameData.SilverKeyCount == keys + 5, "five keys");
+        Assert.Equal(5, game.Hub.gameData.SilverKeyCount);
     }
 }

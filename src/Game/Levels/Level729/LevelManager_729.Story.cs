@@ -42,6 +42,8 @@ public sealed partial class LevelManager_729
         if (!WasSaved("MiddleCutsceneHasEnd"))
             ChainConnect();
         LayChain();
+        if (polystar1 && polystar2)
+            PlayOnce(Part.Hoist, Laying); // The chain used to lay itself.
     }
 
     private void TalkAgain()

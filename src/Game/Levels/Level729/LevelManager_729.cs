@@ -11,6 +11,7 @@ public sealed partial class LevelManager_729 : LevelScript
     private const int Opening = 0, Ending = 2; // Cut-scenes. Between them, the wolf dies.
     private const int HalvesTalk = 1;
     private const int Waking = 1, Dying = 2; // Steps of the wolf. For the second, a cut-scene stands.
+    private const int Laying = 3; // The hoist's step with the chain.
     private const float PauseBeforePhone = 1, PauseBeforeTalk = 0.6f;
 
     public Node MiddleCutscene = null!;
@@ -169,7 +170,7 @@ public sealed partial class LevelManager_729 : LevelScript
         LetPlay(Part.Face, 1);
     }
 
-    /// <summary>With both wheels in place, the chain runs over them.</summary>
+    /// <summary>It runs over both wheels.</summary>
     private void LayChain()
     {
         if (polystar1 && polystar2)

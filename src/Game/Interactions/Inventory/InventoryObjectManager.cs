@@ -209,8 +209,10 @@ public partial class InventoryObjectManager : LevelPart
 
     private void OnClickInventoryItemInSlot(InventoryObjects kind)
     {
-        if (kind.HasInnerPanel)
-            BaseLevelManager.InnerPanelManager?.OpenNewInnerPanel(kind.InnerPanelIDToOpen);
+        if (!kind.HasInnerPanel)
+            return;
+        BaseLevelManager.AlphaTextManager?.Forget(); // Its name would lie over what it tells.
+        BaseLevelManager.InnerPanelManager?.OpenNewInnerPanel(kind.InnerPanelIDToOpen);
     }
 
     private void PlaySound(Action<QuorAudioManager> play, int clip)

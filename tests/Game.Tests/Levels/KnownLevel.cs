@@ -54,7 +54,7 @@ public sealed class KnownLevel(LevelTour tour) : BuiltLevel(tour.Walkthrough.Lev
             }
 
             UntilRead();
-            if (Player.FindTouchable(thing ?? name) != null)
+            if (thing == null && Player.FindTouchable(name) != null)
                 continue;
             if (Listen())
                 end = Player.App.Time.RealNow + Patience; // A long story is none as long as somebody speaks.

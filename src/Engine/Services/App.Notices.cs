@@ -39,7 +39,7 @@ public sealed partial class App
     private string[] BusCall(string title, string text) =>
     [
         "gdbus", "call", "--session", "--timeout", "5", "--dest", "org.freedesktop.Notifications", "--object-path", "/org/freedesktop/Notifications",
-        "--method", "org.freedesktop.Notifications.Notify", Quoted(Title), "0", "''", Quoted(title), Quoted(text), "[]", "{}", "10000",
+        "--method", "org.freedesktop.Notifications.Notify", Quoted(Title), "uint32 0", "''", Quoted(title), Quoted(text), "@as []", "@a{sv} {}", "int32 10000",
     ];
 
     /// <summary>It reads values as they are written in programs, and other people's words must stay words.</summary>

@@ -48,6 +48,8 @@ public sealed class ChallengeTests : IDisposable
 
         if (result == "Victory")
         {
+            _game.Tap("ShareVictory");
+            _game.Tap("Sheet/Close");
             _game.Tap("ClaimVictoryRewardButton");
             _game.WaitFor(() => _game.Words("StarTotal") == $"{stars + 3}", "the stars on their counter");
         }

@@ -2,7 +2,7 @@ namespace Game.Tests.Levels.Level729;
 
 public sealed class WolfTests : IDisposable
 {
-    private const int Link = 15, Wolf = 8;
+    private const int Link = 15, Wolf = 8, Hoist = 16;
 
     private readonly Fort _game = new();
 
@@ -25,6 +25,20 @@ public sealed class WolfTests : IDisposable
         _game.Restart(false);
         _game.Player.Wait(1);
         Assert.True(IsWolf);
+    }
+
+    /// <summary>It once lay itself over the second wheel, and was gone from the tray.</summary>
+    [Fact]
+    public void The_chain_of_an_older_game_lies_on_its_wheels()
+    {
+        _game.Level.AnimationManager!.PlayAnimation(Hoist, 0);
+        _game.Level.AnimationManager.PlayAnimation(Hoist, 1);
+        _game.Level.AddCustomStringToSaveData("polystar1_1");
+        _game.Level.AddCustomStringToSaveData("polystar2_1");
+        _game.Restart();
+        _game.Player.Wait(2);
+        Assert.True(_game.Player.Find("Z24/Runs")!.IsOn);
+        Assert.True(_game.Player.Find("Z24/Crank")!.IsOn);
     }
 
     private bool IsWolf => _game.Player.Find("ToWolf")!.IsOn && _game.Level.AnimationManager!.FindAnimationTypes(Wolf, 0)!.CanClick;

@@ -35,4 +35,18 @@ public sealed class BagTests
         game.Player.Wait(0.5f);
         Assert.False(game.Find<BaseHiddenObjectManager>().IsDragging);
     }
+
+    [Fact]
+    public void A_thing_of_the_scene_stays_only_in_its_own_place()
+    {
+        using StudyGame game = StudyGame.Gallery();
+        Vector2 home = game.Node("Hat").WorldPosition;
+        game.Player.Drag("Hat", "Pot");
+        game.Player.Wait(0.5f);
+        Assert.Equal(home, game.Node("Hat").WorldPosition);
+        game.Player.Drag("Hat", "Peg");
+        game.Player.Wait(1);
+        Assert.False(game.Node("Hat").IsOn);
+        Assert.True(game.Node("Peg").Get<HiddenObjectItemDropArea>()!.Animations.IsDone);
+    }
 }

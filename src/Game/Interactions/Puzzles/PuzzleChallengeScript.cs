@@ -34,8 +34,11 @@ public sealed class PuzzleChallengeScript : Component
 
     public Tween? ClockVisualEffect { get; private set; }
 
+    /// <summary>A counter that isn't there counts nothing: see <see cref="PlayedAgain"/>.</summary>
     public void OnMoveUsed()
     {
+        if (!Node.IsShown)
+            return;
         CurrentMove--;
         SetMovesText();
         if (CurrentMove == 0)
@@ -58,8 +61,11 @@ public sealed class PuzzleChallengeScript : Component
 
     public void SetMovesText() => MoveText?.Text = $"{CurrentMove}";
 
+    /// <summary>Who counts only moves has no time that could run out.</summary>
     public void OnPuzzleTimerChallengeAccepted()
     {
+        if (TotalTime <= 0)
+            return;
         IsTimerChallengeAccepted = true;
         CurrentTime = TotalTime;
     }
@@ -113,8 +119,8 @@ public sealed class PuzzleChallengeScript : Component
     private void Offer()
     {
         PuzzleManager?.OnPuzzleChallengeAccepted.Add(OnPuzzleTimerChallengeAccepted);
-        if (ShowTimerChallengePage)
-            PuzzleManager?.OnPuzzleChallengeShowPanel.Raise();
+        if (ShowTimerChallengePage && PuzzleManager is { CanBeRaced: true })
+            PuzzleManager.OnPuzzleChallengeShowPanel.Raise();
     }
 
     private void StopClock()

@@ -53,6 +53,9 @@ public sealed partial class PuzzleManager
     /// <summary>The player plays against the clock, and can still make it.</summary>
     public bool GiveRewardForChallenge { get; set; }
 
+    /// <summary>Nobody is asked for a stake that they haven't got.</summary>
+    internal bool CanBeRaced => !IsOver && Game?.CanPay(PaidHelp.PuzzleChallenge, PuzzleUniqueID) != false;
+
     protected override bool IsHintPaid => Game?.IsPaid(PaidHelp.PuzzleHint, PuzzleUniqueID) == true;
     protected override IEnumerable<Button?> Helps => [FreeHintButton, PaidHintButton, SkipButton, ResetPuzzleButton, OutOfMovesSkipButton];
 

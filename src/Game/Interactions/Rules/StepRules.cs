@@ -18,11 +18,13 @@ internal sealed class StepRules : ISceneRule
             }
         }
 
+        HashSet<Animations> areas = [.. scene.All<HiddenObjectItemDropArea>().Select(area => area.Animations)];
         foreach (Animations animation in scene.All<Animations>())
-            animation.AnimationTypes.ForEach(step => Check(scene, step));
+            animation.AnimationTypes.ForEach(step => Check(scene, step, areas.Contains(animation)));
     }
 
-    private static void Check(CheckedScene scene, AnimationType step)
+    /// <param name="isArea">It names what fits itself: a thing of the scene, which has no number.</param>
+    private static void Check(CheckedScene scene, AnimationType step, bool isArea)
     {
         if (step.AnimationClip == null)
             scene.Mistake(step, "this step has no AnimationClip: nothing would move");
@@ -30,7 +32,7 @@ internal sealed class StepRules : ISceneRule
             scene.Mistake(step, $"{step.AnimationClip} never ends, so neither would this step", nameof(step.AnimationClip));
         if (step is { AnimationTriggerType: AnimationTriggerType.Clicking, TriggerButton: null })
             scene.Mistake(step, "what is to be tapped? A Clicking step needs a TriggerButton");
-        if (step is { AnimationTriggerType: AnimationTriggerType.DragDrop, InventoryUniqueID: -1 })
+        if (!isArea && step is { AnimationTriggerType: AnimationTriggerType.DragDrop, InventoryUniqueID: -1 })
             scene.Mistake(step, "which thing fits here? A DragDrop step needs an InventoryUniqueID");
         ViewRules.CheckNext(scene, step, step.DoNextOnComplete, step.NextID);
     }

@@ -149,6 +149,8 @@ public sealed partial class QuorGameManager : Component
 
     internal bool IsPaid(PaidHelp help, int id) => help.Marks != null && QuorDataManager.IsPaid(help.Marks(Data), id);
 
+    internal bool CanPay(PaidHelp help, int id) => Balance(help) >= CostOf(help, id);
+
     /// <summary>What the player has to pay with.</summary>
     internal int Balance(PaidHelp help) => (UseOnlyCoins ? StorePageID.Coin : help.Counter) switch
     {

@@ -17,6 +17,8 @@ public sealed class Manager : LevelPuzzle
     /// <summary>The lamps.</summary>
     public Node[] pieces = [];
 
+    public SceneEvent OnLampMoved = new();
+
     public PuzzleManager PuzzleManager = null!;
     public new AudioManager? AudioManager;
 
@@ -68,6 +70,7 @@ public sealed class Manager : LevelPuzzle
             AudioManager?.StartPlayingAudio(GlowSound);
         if (Array.TrueForAll(points, static point => point.IsRight || point.Node.Name == FreePlace))
             Solve();
+        OnLampMoved.Raise(); // Last: the move that solves it is never one too many.
     }
 
     /// <returns>Whether another lamp has begun to glow.</returns>

@@ -24,10 +24,12 @@ public sealed class DailyGiftPage : PursePage, IMenuCaller
     private GiftBowl? _bowl;
     private PremiumGift? _premium;
 
-    /// <summary>Bisk thanks for a meal: who hasn't cooked for her yet finds the basket alone.</summary>
-    public bool IsDue => Hub.gameData.ondayOfferPopUp && IsWaiting && Hub.GetTotalLevelsCompleted() > 0;
+    /// <summary>Who hasn't cooked for her yet finds the basket alone.</summary>
+    public bool IsDue => Hub.gameData.ondayOfferPopUp && IsWaiting && HasCooked;
 
     private static bool IsWaiting => !Hub.gameData.DailyGiftOffer.completed;
+
+    private static bool HasCooked => Hub.GetTotalLevelsCompleted() > 0;
 
     public void Call() => ShowDailyGift();
 
@@ -40,7 +42,7 @@ public sealed class DailyGiftPage : PursePage, IMenuCaller
         Top?.Show();
         More?.Hide();
         UpdateUI();
-        Cook?.Say("Basket_Sit");
+        Cook?.Say(HasCooked ? "Basket_Sit" : "Basket_Soup"); // She thanks for a meal.
     }
 
     /// <summary>All that is free, at one tap and in one save.</summary>

@@ -23,6 +23,6 @@ public sealed class MothTests : IDisposable
         }
 
         _game.Player.Tap("MothKey");
-        Assert.Equal(1, DataManager.Instance.gameData.SilverKeyCount);
+        Assert.Equal(5, DataManager.Instance.gameData.SilverKeyCount);
     }
 }

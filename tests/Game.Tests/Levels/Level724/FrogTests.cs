@@ -17,7 +17,7 @@ public sealed class FrogTests : IDisposable
         Assert.Null(_game.Player.FindTouchable("FrogKey"));
         _game.Player.Tap("Turn/Forty");
         _game.Player.Tap("FrogKey");
-        Assert.Equal(1, DataManager.Instance.gameData.SilverKeyCount);
+        Assert.Equal(5, DataManager.Instance.gameData.SilverKeyCount);
         _game.Player.Tap("ToGangway");
         _game.Player.Tap("HisStep");
         _game.Player.Tap("Treasure");

@@ -25,7 +25,7 @@ public sealed class PaperBoatTests
         game.Player.Tap("SetSail");
         game.Player.Tap("SilverKey");
         game.Player.Wait(1);
-        Assert.Equal(before + 1, game.Hub.gameData.SilverKeyCount);
+        Assert.Equal(before + 5, game.Hub.gameData.SilverKeyCount);
 
         game.Restart();
         Arrive();

@@ -20,9 +20,15 @@ public abstract class TestGame : IDisposable
 
     static TestGame() => Log.Write = Tell;
 
+    /// <summary>What the player's machine takes for the date.</summary>
+    public static DateTime Today { get; set; }
+
     /// <param name="start">Gets the save folder. Called again whenever the player comes back.</param>
-    protected TestGame(Func<string, App> start, Func<App, GameWindow>? openWindow = null) =>
+    protected TestGame(Func<string, App> start, Func<App, GameWindow>? openWindow = null)
+    {
+        Today = new DateTime(2026, 5, 4, 12, 0, 0);
         Player = new ScriptedPlayer(() => start(Folder), openWindow);
+    }
 
     /// <summary>The player's files.</summary>
     public string Folder { get; } = Directory.CreateTempSubdirectory("saves").FullName;
@@ -80,7 +86,7 @@ public abstract class TestGame : IDisposable
     protected virtual void Arrive() { }
 
     protected static AppSettings Settings(string saves, string content) =>
-        new() { Built = Built, SaveFolder = saves, ContentFolder = content, IsScripted = true, Seed = 1, Today = () => new DateTime(2026, 5, 4, 12, 0, 0) };
+        new() { Built = Built, SaveFolder = saves, ContentFolder = content, IsScripted = true, Seed = 1, Today = static () => Today };
 
     /// <summary>Starts the whole game on its built content.</summary>
     protected static App StartBuilt(string saves, string scene = GameStart.FirstScene, params string[] languages)

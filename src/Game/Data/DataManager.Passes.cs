@@ -15,7 +15,7 @@ public sealed partial class DataManager
     public string TellPass()
     {
         if (gameData.unlimitedOfferTime.purchased)
-            return Tell((Time.Today - (gameData.unlimitedOfferTime.Moment ?? Time.Today)).Days, DaysOfLongPass);
+            return Tell(Math.Max(0, (Time.Today - (gameData.unlimitedOfferTime.Moment ?? Time.Today)).Days), DaysOfLongPass);
         return IsPassForDays ? Tell(gameData.PackDayCount, DaysOfDayPass + 1) : UtilityClass.SecondsToHoursFormat(Math.Max(0, (int)gameData.PackTimer));
 
         static string Tell(int past, int days) => $"{LocalizationManager.Localize("Pass_Day", past + 1)} / {days}";
@@ -45,6 +45,8 @@ public sealed partial class DataManager
         bool countsHours = gameData.PackType1 || gameData.PackType2 || gameData.PackType5 || gameData.PackType6 || gameData.PackType7;
         if (countsHours || !(gameData.PackType3 || gameData.PackType4))
             return;
+        if (gameData.PackYear == 0)
+            StampPass(); // It was bought while the clock was wrong.
         int days = DaysSince(gameData.PackYear, gameData.PackMonth, gameData.PackDate);
         if (days > DaysOfDayPass)
         {
@@ -83,12 +85,18 @@ public sealed partial class DataManager
 
     private void BeginPass(ref bool kind, float seconds, bool? isFree = null)
     {
-        DateTime today = Time.Today;
         gameData.IsFreeForNow = kind = true;
         gameData.PackType1Free = isFree ?? gameData.PackType1Free;
         gameData.PackTimer += seconds;
-        (gameData.PackDate, gameData.PackMonth, gameData.PackYear) = (today.Day, today.Month, today.Year);
+        StampPass();
         SaveAndShow();
+    }
+
+    /// <summary>A clock that is put right later would end the pass at once.</summary>
+    private void StampPass()
+    {
+        DateTime today = Time.Today;
+        (gameData.PackDate, gameData.PackMonth, gameData.PackYear) = IsRight(today) ? (today.Day, today.Month, today.Year) : default;
     }
 
     private int DaysSince(int year, int month, int day) => Stamp.Read(year, month, day, 0, 0, 0) is { } date ? (Time.Today.Date - date).Days : 0;

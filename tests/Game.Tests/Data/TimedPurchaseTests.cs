@@ -49,6 +49,22 @@ public sealed class TimedPurchaseTests
     }
 
     [Fact]
+    public void Days_that_were_bought_under_a_wrong_clock_begin_when_it_is_right()
+    {
+        using var game = new HubGame();
+        GameData data = game.Hub.gameData;
+        DateTime right = TestGame.Today;
+        TestGame.Today = TestGame.Built.AddYears(-1);
+        game.Hub.PurchaseOffer3();
+        foreach ((int days, bool isRunning) in new[] { (0, true), (6, true), (7, false) })
+        {
+            TestGame.Today = right.AddDays(days);
+            game.Hub.CheckStarterPack();
+            Assert.Equal((days, isRunning, isRunning), (days, data.PackType3, data.IsFreeForNow));
+        }
+    }
+
+    [Fact]
     public void Days_that_were_bought_twice_before_they_could_begin_follow_each_other()
     {
         using var game = new HarbourGame();

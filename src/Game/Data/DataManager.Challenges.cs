@@ -58,14 +58,15 @@ public sealed partial class DataManager
     /// <returns>Whether it was paid now.</returns>
     public bool EndChallenge(ChallengeFriends challenge)
     {
-        if (challenge.IsOver)
+        if (challenge.IsOver || IsChallengeOver(challenge.ChallengeID ?? ""))
             return false;
         bool isWon = challenge.ChallengeStatus == "Victory";
         return challenge.IsOver = Note(OwedKind.Over, challenge, GoldCoin, isWon ? UtilityData.ChallengeVictoryReward : 0, isWon ? UtilityData.ChallengeVictoryStarReward : 0) && isWon;
     }
 
-    /// <summary>Lists pass over these: the harbour only hasn't heard yet.</summary>
-    public bool IsChallengeOver(string challenge) => gameData.Owed.Exists(owed => owed.What == OwedKind.Over && owed.Id == challenge);
+    /// <summary>Lists pass over these: the harbour hasn't heard yet, or the list is older than its answer.</summary>
+    public bool IsChallengeOver(string challenge) =>
+        challenge != "" && (_removed.Contains(challenge) || gameData.Owed.Exists(owed => owed.What == OwedKind.Over && owed.Id == challenge));
 
     /// <summary>The player leaves the active challenge. In the middle of its level that is giving up. Nothing happens in a level of their own.</summary>
     public Task OnChallengeLeftAsync()

@@ -21,7 +21,7 @@ public sealed partial class DataManager
     private const int MostWins = 1000;
 
     private readonly HashSet<OwedCoins> _onTheirWay = [];
-    private readonly HashSet<string> _taken = []; // Presents, since the start.
+    private readonly HashSet<string> _removed = []; // By the harbour, since the start. Lists that it sent before still hold them.
     private int _countedWins;
 
     /// <summary>Gives a present. It leaves the purse at once, and comes back if it is refused.</summary>
@@ -53,10 +53,10 @@ public sealed partial class DataManager
     }
 
     /// <summary>Lists of presents pass over these: the harbour hasn't heard yet, or the list is older than its answer.</summary>
-    public bool IsTaken(string gift) => _taken.Contains(gift) || gameData.Owed.Exists(owed => owed.What == OwedKind.Taken && owed.Id == gift);
+    public bool IsTaken(string gift) => _removed.Contains(gift) || gameData.Owed.Exists(owed => owed.What == OwedKind.Taken && owed.Id == gift);
 
     /// <summary>The same for wishes: the present is on its way.</summary>
-    public bool IsGranted(string wish) => wish != "" && gameData.Owed.Exists(owed => owed.Wish == wish);
+    public bool IsGranted(string wish) => wish != "" && (_removed.Contains(wish) || gameData.Owed.Exists(owed => owed.Wish == wish));
 
     /// <summary>How many of the player's challenges were lost by others and are still to be paid out.</summary>
     public async Task<int> CountWins()
@@ -143,10 +143,10 @@ public sealed partial class DataManager
             Together(() =>
             {
                 gameData.Owed.Remove(owed);
-                if (owed.What == OwedKind.Taken)
-                    _taken.Add(owed.Id);
                 if (comesBack)
                     ChangeMoney(owed.Type, owed.Value, "GIFT_REFUSED");
+                else if (owed.What is OwedKind.Taken or OwedKind.Over or OwedKind.Gift)
+                    _removed.Add(owed.What == OwedKind.Gift ? owed.Wish : owed.Id);
             });
             InvokeUIUpdate();
             return result;

@@ -57,6 +57,7 @@ public sealed class OwedTests : IDisposable
         _cable.Is = Enum.Parse<Cable.Cut>(cut);
         WriteResult told = _game.WaitFor(Hub.Give(_bea, DataManager.GoldCoin, 30, wish));
         Assert.Equal((cut == "None" ? WriteResult.Done : WriteResult.NoAnswer, 70), (told, Hub.gameData.GoldCoinCount));
+        Assert.Equal(WriteResult.Refused, _game.WaitFor(Hub.Give(_bea, DataManager.GoldCoin, 30, wish))); // From a list that was read before.
         Heal();
         Assert.Equal(30d, _game.WaitFor(_hers.Read($"QuorPlayers/{_bea}/Sharing"))!.Single().Fields["value"]);
         Assert.Empty(_game.WaitFor(HomeServer.Documents!.Read(wishes))!);
@@ -146,6 +147,7 @@ public sealed class OwedTests : IDisposable
     }
 
     [Theory]
+    [InlineData(nameof(Cable.Cut.None))]
     [InlineData(nameof(Cable.Cut.Question))]
     [InlineData(nameof(Cable.Cut.Answer))]
     public void The_end_of_a_challenge_is_told_and_paid_once(string cut)
@@ -155,6 +157,7 @@ public sealed class OwedTests : IDisposable
             _game.WaitFor(_hers.Put(mine, Document.NewId(), new Dictionary<string, object?> { ["ChallengerID"] = _bea, ["LevelNo"] = level, ["TargetTimer"] = 90 }));
         using var manager = new ChallengeFriendsManager();
         List<ChallengeFriends> challenges = _game.WaitFor(manager.LoadChallenge(Hub.Account.PlayerId))!;
+        ChallengeFriends[] older = [.. challenges.Select(challenge => challenge with { ChallengeStatus = "Victory" })];
         _cable.Is = Enum.Parse<Cable.Cut>(cut);
         foreach ((ChallengeFriends challenge, string first, string last) in challenges.Zip(["Defeat", "Victory"], ["Victory", "Victory"]))
         {
@@ -163,6 +166,9 @@ public sealed class OwedTests : IDisposable
             Assert.Equal((true, false), (Hub.EndChallenge(challenge), Hub.EndChallenge(challenge)));
         }
 
+        if (cut == "None")
+            _game.WaitFor(() => Hub.gameData.Owed.Count == 0);
+        Assert.DoesNotContain(older, Hub.EndChallenge);
         Heal();
         Assert.Equal((120, 6), (Hub.gameData.GoldCoinCount, Hub.gameData.TotalStarCount));
         Assert.Empty(_game.WaitFor(manager.LoadChallenge(Hub.Account.PlayerId))!);

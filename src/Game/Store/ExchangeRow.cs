@@ -64,8 +64,9 @@ public sealed class ExchangeRow : HubView
 public sealed class ExchangePage : HubView
 {
     private const float BesideSilver = 2.6f; // Whose column reaches to the foot.
+    private const float AboveUse = 0.15f, AboveFoot = -0.55f;
 
-    public Node? convertSilverObj, convertSilverKeyObj, convertKeyObj, convertGoldObj, SilverForCard, SilverUse, Nothing;
+    public Node? Columns, convertSilverObj, convertSilverKeyObj, convertKeyObj, convertGoldObj, SilverForCard, SilverUse, Nothing;
 
     protected override void Draw()
     {
@@ -76,6 +77,7 @@ public sealed class ExchangePage : HubView
         convertGoldObj?.IsOn = data.GoldCoinCount > 0;
         SilverForCard?.Position = new Vector2(data.SilverCoinCount > 0 ? BesideSilver : 0, SilverForCard.Position.Y);
         SilverUse?.IsOn = data.SilverCoinCount <= 0;
+        Columns?.Position = new Vector2(0, data.SilverCoinCount > 0 ? AboveFoot : AboveUse);
         Nothing?.IsOn = data is { SilverCoinCount: <= 0, SilverKeyCount: <= 0, KeyCount: <= 0, GoldCoinCount: <= 0 };
     }
 }

@@ -166,6 +166,7 @@ public sealed class InventoryTests
     [Theory]
     [InlineData("key", "Chest", "Drop_Early0")] // Its first step waits for something else.
     [InlineData("coin", "Crate", "Drop_Wrong0")]
+    [InlineData("letter", "Crate", "Drop_Wrong0")] // It opens a panel and stays in the bar.
     [InlineData("coin", "Drawer", "Study_Own")]
     [InlineData("coin", "Hole", "Study_Refusal")]
     public void Every_drop_in_vain_is_answered(string thing, string place, string answer)
@@ -191,6 +192,7 @@ public sealed class InventoryTests
         game.Player.Tap("Drawer");
         game.Player.Wait(3);
         game.Player.Tap("Coin");
+        game.Player.Tap("Letter");
         game.UntilFree();
         game.Find<AnimationManager>().SetCanDragDrop(2, 0, false);
         game.Player.Drag(thing, place);

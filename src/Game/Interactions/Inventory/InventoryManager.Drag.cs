@@ -81,6 +81,8 @@ public sealed partial class InventoryManager
             ScrollRect?.OnPointerDragEnd(finger);
         if (!_isLifted || CurrentInventoryItem is not { } item)
         {
+            if (slot is { First: not null, InventoryObject.HasInnerPanel: true } && App.Pointer.WasReleased && AwayFrom(slot, finger) >= LiftDistance)
+                SayWhyNot(slot, finger.Position); // It can't leave the bar, but whoever tried wants to know.
             EndDrag();
             return;
         }
@@ -135,9 +137,14 @@ public sealed partial class InventoryManager
 
     private void Refuse(InventorySlot slot, InventoryItem item, Vector2 place)
     {
+        SayWhyNot(slot, place);
+        FlyBack(slot, item, item.ShakeAndFly(BackSeconds));
+    }
+
+    private void SayWhyNot(InventorySlot slot, Vector2 place)
+    {
         QuorAudioManager.Instance?.PlayInventoryObjectRefusedSound();
         BaseLevelManager.InventoryObjectManager?.SayWhyNot(slot, place);
-        FlyBack(slot, item, item.ShakeAndFly(BackSeconds));
     }
 
     private void FlyBack(InventorySlot slot, InventoryItem item, Tween way) => _back = way.Then(() =>

@@ -25,6 +25,9 @@ public sealed class StoryTime : Component
     /// <summary>The player hasn't played since the last words or pictures.</summary>
     public bool GoesOn => Time.RealNow < _lastTold + Breath;
 
+    /// <summary>How many times the player has been told something, with play between.</summary>
+    public int Tellings { get; private set; }
+
     /// <summary>The level's menu lies over it.</summary>
     public bool IsPutAside => _level is { IsInSettingsPage: true };
 
@@ -38,7 +41,12 @@ public sealed class StoryTime : Component
     {
         bool isTold = Array.Exists(_tellings!, static telling => telling.IsAtWork);
         if (isTold)
+        {
+            if (!GoesOn)
+                Tellings++;
             _lastTold = Time.RealNow;
+        }
+
         Menu?.Order = isTold && !Array.Exists(_tellings!, static telling => telling.HidesLevel) ? OverTalk : 0;
         Hold(isTold || IsAllSolved || Progress is { progressValue: >= 100 });
     }

@@ -117,6 +117,8 @@ public sealed class DialogueTests
         talk.SkipDialogIntheConversation();
         game.Player.Wait(3); // The player plays.
         Assert.InRange(game.Find<TimerManager>().Timer, began + 2.9f, began + 4.2f);
+        talk.TurnonCutsceneBlockCanvas(0); // Pictures come before the next words.
+        game.Player.Wait(1);
         talk.PlayDialogueNew(1);
         game.Player.Wait(1);
         Assert.DoesNotContain("Earlier", Buttons(game));

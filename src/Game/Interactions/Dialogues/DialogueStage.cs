@@ -74,6 +74,7 @@ public sealed partial class DialogueStage : Component
     {
         LookAt(_now, false);
         _hiddenIn = Time.Frame;
+        _telling = _story?.Tellings ?? 0;
         _left?.Bust.StepOut(false, LeaveSeconds);
         _right?.Bust.StepOut(false, LeaveSeconds);
     }

@@ -36,7 +36,10 @@ public sealed class Pointer
     /// <summary>Pressed since the last frame.</summary>
     public bool WasPressed { get; private set; }
 
-    public bool WasReleased { get; private set; }
+    /// <summary>The finger that was lifted since the last frame. A quick tap begins and ends between two frames.</summary>
+    public Finger? Lifted { get; private set; }
+
+    public bool WasReleased => Lifted != null;
 
     /// <summary>How far from a small thing a touch still finds it, in units.</summary>
     public float Reach { get; set; } = 0.3f;
@@ -133,7 +136,8 @@ public sealed class Pointer
 
     internal void Advance()
     {
-        WasPressed = WasReleased = false;
+        WasPressed = false;
+        Lifted = null;
         if (_inputs.Count > 0 || _hovered != null)
             _app.RefreshDisplay();
         for (int i = 0; i < _inputs.Count; i++)
@@ -184,7 +188,7 @@ public sealed class Pointer
                 break;
             case Kind.Release when finger != null:
                 Drag(finger, input.Position);
-                WasReleased = true;
+                Lifted = finger;
                 End(finger, true);
                 break;
             case Kind.Wheel:

@@ -30,7 +30,11 @@ public sealed class TwoTaps : Component
     {
         Pointer pointer = App.Pointer;
         if (pointer.WasPressed)
-            _finger = pointer.Fingers is [{ Id: not OwnFinger } only] ? only : null;
+        {
+            Finger? only = pointer.Fingers switch { [] => pointer.Lifted, [var one] => one, _ => null };
+            _finger = only?.Id == OwnFinger ? null : only;
+        }
+
         if (_finger is { } finger && !pointer.IsDown)
         {
             _finger = null;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quor_Common.Quor_Level_735;
 
 namespace Game.Tests.Levels.Level735;
@@ -43,6 +44,20 @@ public sealed class MarksTests : IDisposable
         _game.Player.Until(() => _game.Player.FindTouchable("Crescent") != null);
         Assert.True(Barge.Remembers("Bg2solvingComplete"));
         Assert.All(_marks.piecessdata, piece => Assert.True(piece.isInPos));
+    }
+
+    [Fact]
+    public void Two_taps_take_a_step_though_each_is_shorter_than_a_frame()
+    {
+        SolvingPieceMoving moon = _marks.piecessdata[0];
+        foreach (Vector2 at in new[] { moon.Node.WorldPosition, _marks.grid.GetElement("1,0")!.WorldPosition })
+        {
+            _game.Player.App.Pointer.Press(at);
+            _game.Player.App.Pointer.Release(at);
+            _game.Player.Wait(1);
+        }
+
+        Assert.Equal("1,0", moon.currentpoint);
     }
 
     [Fact]

@@ -56,5 +56,5 @@ public abstract class FittingBoard : LevelPuzzle
     protected override void Prepare() => PutToStart();
 
     /// <summary>Who leaves finds the pieces beside the board again.</summary>
-    protected override void Disabled() => Restart();
+    protected override void Disabled() => Leave();
 }

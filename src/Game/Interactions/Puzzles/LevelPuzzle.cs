@@ -11,6 +11,7 @@ public abstract partial class LevelPuzzle : LevelPart
 {
     protected const float GlideSeconds = 0.5f;
     private const float RestSeconds = 0.1f;
+    private const int MostMoves = 200; // Before the last one has arrived.
 
     private readonly List<Tween> _moves = [];
 
@@ -110,6 +111,14 @@ public abstract partial class LevelPuzzle : LevelPart
         PutToStart();
     }
 
+    /// <summary>The player looks away. What was still on its way arrives at once, and may solve it; otherwise it begins anew next time.</summary>
+    protected internal void Leave()
+    {
+        for (int moves = 0; !IsSolved && moves < MostMoves && _moves.Find(static move => move.IsRunning) is { } move; moves++)
+            move.Finish();
+        Restart();
+    }
+
     /// <summary>To whoever taps where a way has to be drawn.</summary>
     protected void SayInOneGo() => BaseLevelManager.ShowAlphaText("Puzzle_InOneGo");
 
@@ -123,11 +132,11 @@ public abstract partial class LevelPuzzle : LevelPart
             PutToEnd();
     }
 
-    /// <summary>Left in the middle of a movement, it begins anew next time.</summary>
+    /// <summary>Where nothing moves, it is found again as it was left.</summary>
     protected override void Disabled()
     {
         if (IsMoving)
-            Restart();
+            Leave();
     }
 
     /// <summary>The frame celebrates. Puzzles whose frame has nothing to celebrate say so here.</summary>

@@ -68,6 +68,12 @@ public abstract class PuzzleHost : LevelPart
         told.Raise();
     }
 
+    protected void Leave(SceneEvent told)
+    {
+        Puzzle?.Leave();
+        told.Raise();
+    }
+
     /// <summary>The puzzle solves itself; it takes no touches until it has done so, or is left.</summary>
     protected void Skip(SceneEvent skipped)
     {

@@ -69,7 +69,7 @@ public abstract partial class PuzzleWindow : PuzzleHost
         if (!IsOpen && !isNews)
             return false;
         IsOpen = false;
-        Restart(ToStart);
+        Leave(ToStart);
         Hold(true, Closed);
         SetWindow(false);
         HideHints();

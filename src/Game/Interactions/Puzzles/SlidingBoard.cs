@@ -61,5 +61,5 @@ public abstract class SlidingBoard : LevelPuzzle
     }
 
     /// <summary>Who leaves finds the pieces as they were in the beginning.</summary>
-    protected override void Disabled() => Restart();
+    protected override void Disabled() => Leave();
 }

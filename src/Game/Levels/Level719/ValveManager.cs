@@ -80,7 +80,7 @@ public sealed class ValveManager : LevelPuzzle
     protected override void Prepare() => PutToStart();
 
     /// <summary>Who looks away finds the tanks as they were.</summary>
-    protected override void Disabled() => Restart();
+    protected override void Disabled() => Leave();
 }
 
 /// <summary>A tank, which fills up slice by slice.</summary>

@@ -88,7 +88,7 @@ public sealed class EmptySwapManager : LevelPuzzle
     }
 
     /// <summary>Who leaves finds the fuses as they were in the beginning.</summary>
-    protected override void Disabled() => Restart();
+    protected override void Disabled() => Leave();
 
     private void WinAreaCheck()
     {

@@ -96,7 +96,7 @@ public sealed class SolvManager : LevelPuzzle
     protected override void Prepare() => _starts = [.. allObject.Select(fruit => fruit.Position)];
 
     /// <summary>Who leaves finds the fruit on the board again.</summary>
-    protected override void Disabled() => Restart();
+    protected override void Disabled() => Leave();
 
     private IEnumerator<Wait?> Slide(SymbolMove fruit)
     {

@@ -35,7 +35,7 @@ public sealed class Manager : LevelPuzzle
     protected override void PutToEnd() => Array.ForEach(pieces, static piece => piece.Node.Turn = 0);
 
     /// <summary>Who leaves finds the captains as they were packed.</summary>
-    protected override void Disabled() => Restart();
+    protected override void Disabled() => Leave();
 
     private void Check()
     {

@@ -54,7 +54,7 @@ public sealed class GameManager_08 : LevelPuzzle
     }
 
     /// <summary>Who leaves finds the flags as they hung.</summary>
-    protected override void Disabled() => Restart();
+    protected override void Disabled() => Leave();
 
     private void Check_Win_Puzzle()
     {

@@ -101,7 +101,7 @@ public sealed class Manager : LevelPuzzle
     protected override void Prepare() => PutToStart();
 
     /// <summary>Who leaves finds four white beads.</summary>
-    protected override void Disabled() => Restart();
+    protected override void Disabled() => Leave();
 
     private void Change(SKColor light, int sound, Action<Pieces> change)
     {

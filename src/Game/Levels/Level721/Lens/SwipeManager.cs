@@ -63,5 +63,5 @@ public sealed class SwipeManager : LevelPuzzle
     }
 
     /// <summary>Who leaves finds the lens in its first disorder.</summary>
-    protected override void Disabled() => Restart();
+    protected override void Disabled() => Leave();
 }

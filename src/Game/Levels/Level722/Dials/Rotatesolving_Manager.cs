@@ -45,5 +45,5 @@ public sealed class Rotatesolving_Manager : LevelPuzzle
     protected override void PutToEnd() => RotateObj.ForEach(static dial => dial.Node.Turn = WinTurn);
 
     /// <summary>Who looks away finds the dials as they were.</summary>
-    protected override void Disabled() => Restart();
+    protected override void Disabled() => Leave();
 }

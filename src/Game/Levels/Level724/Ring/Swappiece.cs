@@ -82,7 +82,7 @@ public sealed class Swappiece : LevelPuzzle
     }
 
     /// <summary>Who leaves finds the drawers as they were in the beginning, also one that waited on its ring.</summary>
-    protected override void Disabled() => Restart();
+    protected override void Disabled() => Leave();
 
     private static void Put(piecevalues piece, Node place, int index)
     {

@@ -93,7 +93,7 @@ public sealed class RotationAngle_725 : LevelPuzzle
     }
 
     /// <summary>Who looks away finds the baskets as they were.</summary>
-    protected override void Disabled() => Restart();
+    protected override void Disabled() => Leave();
 
     private static void Hang(Node basket, Node place)
     {

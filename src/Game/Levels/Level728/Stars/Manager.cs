@@ -67,7 +67,7 @@ public sealed class Manager : Quor_Common.LevelPuzzle
     protected override void Prepare() => PutToStart();
 
     /// <summary>Who leaves finds the sky as it was.</summary>
-    protected override void Disabled() => Restart();
+    protected override void Disabled() => Leave();
 
     private void CheckDepth()
     {

@@ -70,7 +70,7 @@ public sealed class Manager : LevelPuzzle
     }
 
     /// <summary>Who leaves finds the flasks as they were in the beginning.</summary>
-    protected override void Disabled() => Restart();
+    protected override void Disabled() => Leave();
 
     private void Meet(Points turned)
     {

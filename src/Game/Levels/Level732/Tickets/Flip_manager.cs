@@ -72,7 +72,7 @@ public sealed class Flip_manager : LevelPuzzle
     }
 
     /// <summary>Who leaves finds all of them face down.</summary>
-    protected override void Disabled() => Restart();
+    protected override void Disabled() => Leave();
 
     /// <summary>It is narrow in the middle of its turn; then it shows its other side.</summary>
     private void Flip(Piece_flip card, Action? shown = null)

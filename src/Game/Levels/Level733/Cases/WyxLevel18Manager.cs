@@ -58,7 +58,7 @@ public sealed class WyxLevel18Manager : LevelPuzzle
     protected override void PutToEnd() => Array.ForEach(tiles, static tile => tile.Skip());
 
     /// <summary>Who leaves finds the cases as they had slid.</summary>
-    protected override void Disabled() => Restart();
+    protected override void Disabled() => Leave();
 
     private void WinCheck()
     {

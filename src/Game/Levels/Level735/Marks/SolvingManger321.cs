@@ -93,7 +93,7 @@ public sealed class SolvingManger321 : LevelPuzzle
     }
 
     /// <summary>Who leaves finds everybody where they stood in the beginning.</summary>
-    protected override void Disabled() => Restart();
+    protected override void Disabled() => Leave();
 
     private void Arrive(SolvingPieceMoving piece, string cell)
     {

@@ -1,4 +1,3 @@
-using Engine;
 using Korb_Mirel;
 using Quor_Common;
 

@@ -12,6 +12,7 @@ public sealed partial class HintManager_728 : NewBaseHintManager
                 : Hint.Tub),
             Hint.Switchboard => ShowPair(Thing.Plug, Hint.FirstPlug, Hint.SecondPlug,
                 FirstOpen(Hint.CapFirst, Hint.Cap, Hint.Bird5, Hint.Bird9, Hint.Bird12) ?? (IsDone(Hint.Plug) ? null : Hint.Chimes)),
+            Hint.Pane when !IsDone(Hint.Pane) => ShowPaneAgain(),
             _ => false,
         };
         if (!isShown)
@@ -41,6 +42,13 @@ public sealed partial class HintManager_728 : NewBaseHintManager
                 Select(Hint.Telegraph);
                 break;
         }
+    }
+
+    /// <summary>Who has left the pane in pieces is led back to it.</summary>
+    private bool ShowPaneAgain()
+    {
+        LeadTo(Hint.Pane);
+        return true;
     }
 
     /// <summary>Where two of a kind belong: one in hand is used, otherwise the way leads to what is missing.</summary>

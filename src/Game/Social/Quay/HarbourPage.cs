@@ -116,7 +116,7 @@ public sealed class HarbourPage : Component
     {
         Hub.Harbour.Changed += ShowState;
         Every(LookAround, LookAround, Count);
-        InvitationLink.Came += FollowLink;
+        InvitationLink.Came = FollowLink;
         if (!_hasArrived)
         {
             FollowLink();
@@ -130,7 +130,8 @@ public sealed class HarbourPage : Component
 
     protected override void Destroyed()
     {
-        InvitationLink.Came -= FollowLink;
+        if (InvitationLink.Came == FollowLink)
+            InvitationLink.Came = null;
         if (Hub.Exists())
             Hub.Harbour.Changed -= ShowState;
     }

@@ -5,7 +5,8 @@ public static class InvitationLink
 {
     private static string _waiting = "";
 
-    public static event Action? Came;
+    /// <summary>For the newest menu alone: an older one would take the link with it.</summary>
+    public static Action? Came { get; set; }
 
     public static bool IsOne(string text) =>
         text.StartsWith("http://", StringComparison.Ordinal) && (ShareToken.InLink(text) != "" || ReferralManager.Sender(text) != "");

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>Keeps a remark off what it is about: what was touched, and what can be found there. It moves only when its words change.</summary>
+/// <summary>Keeps a remark off what it is about: what was touched, what can be found there, and what has to be touched in order. It moves only when its words change.</summary>
 public sealed class RemarkPlace : LevelPart
 {
     private const float Low = -3.2f, High = 3.7f;
@@ -14,6 +14,10 @@ public sealed class RemarkPlace : LevelPart
 
     private string? _placed;
 
+    private Node? View => BaseLevelManager.IsInInnerPanel ? BaseLevelManager.InnerPanelManager?.Node
+        : BaseLevelManager.IsInZoomShot ? BaseLevelManager.ZoomShotManager?.Node
+        : BaseLevelManager.BGs.ElementAtOrDefault(BaseLevelManager.CurrentBGIndex);
+
     protected override void Enabled() => _placed = null;
 
     protected override void EachFrameLate()
@@ -21,7 +25,7 @@ public sealed class RemarkPlace : LevelPart
         if (Words.Text == _placed)
             return;
         _placed = Words.Text;
-        (Vector2 Low, Vector2 High)[] things = [.. Touched(), .. Findable()];
+        (Vector2 Low, Vector2 High)[] things = [.. Touched(), .. Findable(), .. InOrder()];
         Node.Position = Node.Position with { Y = Covered(Low) > Covered(High) ? High : Low };
 
         int Covered(float y)
@@ -43,18 +47,22 @@ public sealed class RemarkPlace : LevelPart
     /// <summary>Also what comes to light only now.</summary>
     private IEnumerable<(Vector2 Low, Vector2 High)> Findable()
     {
-        Node? view = BaseLevelManager.IsInInnerPanel ? BaseLevelManager.InnerPanelManager?.Node
-            : BaseLevelManager.IsInZoomShot ? BaseLevelManager.ZoomShotManager?.Node
-            : BaseLevelManager.BGs.ElementAtOrDefault(BaseLevelManager.CurrentBGIndex);
         return (BaseLevelManager.InventoryObjectManager?.InventoryObject ?? [])
             .SelectMany(static kind => kind.Collectables)
             .Where(static piece => !piece.IsCollected)
             .Select(static piece => piece.TriggerButton)
-            .Intersect(view?.FindAll<Button>() ?? [])
+            .Intersect(View?.FindAll<Button>() ?? [])
             .Where(static thing => thing!.Node.Parent is { IsShown: true })
             .Select(static thing => BoxOf(thing!.Node))
             .OfType<(Vector2, Vector2)>();
     }
+
+    private IEnumerable<(Vector2 Low, Vector2 High)> InOrder() =>
+        (View?.FindAll<OrderSolving>() ?? [])
+            .Where(static puzzle => puzzle.Node.IsShown)
+            .SelectMany(static puzzle => puzzle.OrderObjects)
+            .Select(static thing => BoxOf(thing.Object))
+            .OfType<(Vector2, Vector2)>();
 
     private static (Vector2 Low, Vector2 High)? BoxOf(Node thing)
     {

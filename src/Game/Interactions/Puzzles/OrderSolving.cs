@@ -18,10 +18,11 @@ public sealed partial class OrderSolving : LevelPuzzle
 
     [Flag(FlagUse.Written)] public string SaveString = "";
 
-    /// <summary>What a touch says while the player can't know the order yet.</summary>
+    /// <summary>What is said while the player can't know the order yet: at the first touch, and again after as many as there are things.</summary>
     [TextKey] public string ClueNotViewedTEXT = "";
 
     private readonly List<int> _clicked = [];
+    private int _vainTouches;
 
     /// <summary>The order can be known.</summary>
     public bool CanPlay => solvingManager.CanShowSolvingCanvas;
@@ -31,7 +32,7 @@ public sealed partial class OrderSolving : LevelPuzzle
 
     public void SelectedOrderValue(int ID)
     {
-        if (!CanPlay)
+        if (!CanPlay && _vainTouches++ % OrderObjects.Count == 0)
             BaseLevelManager.ShowAlphaText(ClueNotViewedTEXT);
         if (!CanPlay || !IsTouchable || _clicked.Contains(ID))
             return;

@@ -34,8 +34,15 @@ public sealed class ClockTests
         using var game = new ClockTower();
         OrderSolving tune = game.Find<OrderSolving>();
         game.LookAt(5);
+        AlphaTextManager remarks = game.Find<AlphaTextManager>();
         game.Player.Tap("Chime4");
         Assert.Empty(tune.ClickedOrder);
+        Assert.True(remarks.IsShowingText);
+        game.Player.Wait(0.5f);
+        Assert.All(tune.OrderObjects, chime => Assert.True(remarks.AlphaTextObject!.WorldPosition.Y > chime.Object.WorldPosition.Y + 1));
+        game.Player.Until(() => !remarks.IsShowingText);
+        game.Player.Tap("Chime1");
+        Assert.False(remarks.IsShowingText); // Once is enough for a tune.
 
         tune.solvingManager.Unlock();
         game.Player.Tap("Chime4");
@@ -46,6 +53,19 @@ public sealed class ClockTests
         game.Player.Until(() => !tune.IsGlowing);
         Assert.Empty(tune.ClickedOrder);
         Assert.All(tune.OrderObjects, chime => Assert.False(chime.GlowObject!.IsOn));
+    }
+
+    [Fact]
+    public void The_keeper_knows_of_the_bird_once_she_was_asked_also_after_a_return()
+    {
+        using var game = new ClockTower();
+        Assert.Null(game.Player.FindTouchable("LadyAsked"));
+        game.Player.Tap("FirstTouch");
+        game.Player.Wait(1);
+        Assert.Null(game.Player.FindTouchable("Lady"));
+        game.Restart();
+        game.Player.Until(() => game.Player.FindTouchable("LadyAsked") != null);
+        Assert.Null(game.Player.FindTouchable("Lady"));
     }
 
     [Fact]

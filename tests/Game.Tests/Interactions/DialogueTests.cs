@@ -82,7 +82,10 @@ public sealed class DialogueTests
         BaseCutsceneManager talk = game.Find<BaseCutsceneManager>();
         Vector2 arrow = game.Node("Talk/Panel/Speech/Next").WorldPosition;
         talk.PlayDialogueNew(1);
-        game.Player.Wait(0.45f);
+        game.Player.Frame();
+        game.Player.App.BeginFrame(1.4f); // A slow machine has drawn the first words.
+        game.Player.App.EndFrame();
+        game.Player.Wait(1.4f);
         game.Player.Tap(arrow); // It was meant for the picture before.
         Assert.Equal(0, talk.LocalAllocate);
         game.Player.Tap("Next");
@@ -187,7 +190,7 @@ public sealed class DialogueTests
             Assert.Skip("The pictures aren't built.");
         BaseCutsceneManager talk = game.Find<BaseCutsceneManager>();
         talk.PlayDialogueNew(1);
-        game.Player.Wait(1);
+        game.Player.Wait(2.1f);
         game.Player.Tap(new Vector2(0, 1));
         Assert.Equal(1, talk.LocalAllocate);
     }

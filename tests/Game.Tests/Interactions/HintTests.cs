@@ -153,6 +153,32 @@ public sealed class HintTests
     }
 
     [Fact]
+    public void What_the_button_shows_is_what_it_takes_though_the_story_goes_on_by_itself()
+    {
+        using var game = new StudyGame("Container: MainContainerLevelManager");
+        Label price = game.Node("Container").AddChild("Price").Add<Label>();
+        game.Find<MainContainerLevelManager>().HintCountButton.ReduceValueText = price;
+        Korb_Mirel.GameData purse = DataManager.Instance.gameData;
+        DataManager.Instance.AddGoldCoinCount(20 - purse.GoldCoinCount, 0);
+        BaseHintManager hints = game.Level.BaseHintManager!;
+        HintClueObjects paid = hints.GetCurrentHintInOrder()!;
+        paid.IsShown = true;
+        game.Player.Wait(0.5f);
+        game.Find<QuorGameManager>().SetNeedHintConfirmation(false);
+        Assert.Equal("0", price.Text);
+
+        paid.IsCompleted = true;
+        hints.OnClickHintButton();
+        Assert.Equal(20, purse.GoldCoinCount);
+
+        hints.GetCurrentHintInOrder()!.IsCompleted = true;
+        game.Player.Wait(0.3f);
+        Assert.Equal("-5", price.Text);
+        Ask(game);
+        Assert.Equal(15, purse.GoldCoinCount);
+    }
+
+    [Fact]
     public void Hints_can_be_written_as_a_list()
     {
         using var game = new StudyGame();

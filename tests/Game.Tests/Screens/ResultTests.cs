@@ -21,6 +21,7 @@ public sealed class ResultTests : IDisposable
     {
         (int Seconds, int Stars, string Score)[] table = [(1801, 1, "5000"), (1201, 2, "10000"), (1800, 2, "10000"), (1200, 3, "20000"), (5000, 1, "5000")];
         int best = 0;
+        Chapter.HintRewardGiven[0] = true;
         foreach ((int seconds, int stars, string score) in table)
         {
             Finish(seconds);
@@ -183,6 +184,7 @@ public sealed class ResultTests : IDisposable
     public void Who_leaves_before_the_key_is_shown_has_it()
     {
         Finish(100);
+        Player.Tap("CommonClaimRewardObject/Panel/Yes");
         Player.Tap("Ways/Map");
         Player.UntilTouchable("Level1");
         Assert.Equal((1, 5), (Data.KeyCount, Data.GoldCoinCount));

@@ -14,7 +14,8 @@ public sealed partial class DialogueStage : Component
     private const float EnterSeconds = 0.45f, LeaveSeconds = 0.3f;
     private const float HurrySeconds = 1;
     private const float Glance = 0.5f; // So long no touch ends a line: it was meant for the one before,
-    private const float Surprise = 1; // or for the silent picture.
+    private const float ShortSurprise = 1.5f, LongSurprise = 2; // or for the silent picture.
+    private const float LettersASecond = 25; // At first glance.
     private const float OffStage = 2.1f; // So many times as far from the middle as their places.
 
     /// <summary>The name of the mark in each person's object. A voice that is only imitated is its own mark.</summary>
@@ -40,22 +41,23 @@ public sealed partial class DialogueStage : Component
     private string _line = "";
     private long _hiddenIn = -1;
     private double _heedsFrom;
+    private float _unheeded; // Seconds that begin when the words have been drawn, however long that takes.
+    private bool _isSurprise;
     private float? _tipPlace; // For who stands on the right.
 
     /// <summary>Somebody talks, or did a moment ago: who skips it with fast presses means nothing that comes in its place. Each further press prolongs that.</summary>
     public static bool IsHurried()
     {
-        double now = App.Current.Time.RealNow;
-        bool isHurried = now < _lastShown + HurrySeconds;
+        bool isHurried = WasJustShown;
         if (isHurried)
-            _lastShown = now;
+            _lastShown = App.Current.Time.RealNow;
         return isHurried;
     }
 
     /// <summary>For touches anywhere on the screen.</summary>
     public void GoOn()
     {
-        if (Time.RealNow < _heedsFrom)
+        if (!IsHeeding)
             return;
         if (LooksBack)
             LookAt(_lookedAt + 1);
@@ -82,7 +84,8 @@ public sealed partial class DialogueStage : Component
     /// <summary>Everybody comes on anew, unless one dialogue goes on from another.</summary>
     protected override void Enabled()
     {
-        Heed(Time.RealNow > _lastShown + HurrySeconds ? Surprise : Glance);
+        _isSurprise = !WasJustShown;
+        Unheed(_isSurprise ? ShortSurprise : Glance);
         Open();
         (_voice, _line) = (null, "");
         if (_hiddenIn == Time.Frame)
@@ -104,7 +107,9 @@ public sealed partial class DialogueStage : Component
     protected override void EachFrame()
     {
         _lastShown = Time.RealNow;
-        Shield?.IsOn = Time.RealNow < _heedsFrom;
+        if (_unheeded > 0)
+            (_heedsFrom, _unheeded) = (Math.Max(_heedsFrom, Time.RealNow + _unheeded), 0);
+        Shield?.IsOn = !IsHeeding;
         if (_story is { IsPutAside: true })
             return; // Keys are for the page over it.
         if (App.Keyboard.WasPressed(Key.Space) || App.Keyboard.WasPressed(Key.Enter))
@@ -139,12 +144,17 @@ public sealed partial class DialogueStage : Component
         speaker.Bust.Mood = said.Mood;
         speaker.Bust.Voice = said.Voice;
         speaker.Bust.Say(said.Words, WantsVoices ? 1 : 0);
-        Heed(Glance);
+        Unheed(_isSurprise ? Math.Clamp(said.Words.Length / LettersASecond, ShortSurprise, LongSurprise) : Glance);
+        _isSurprise = false;
     }
 
-    private void Heed(float after)
+    private static bool WasJustShown => App.Current.Time.RealNow - _lastShown is >= 0 and < HurrySeconds;
+
+    private bool IsHeeding => _unheeded <= 0 && Time.RealNow >= _heedsFrom;
+
+    private void Unheed(float seconds)
     {
-        _heedsFrom = Math.Max(_heedsFrom, Time.RealNow + after);
+        _unheeded = Math.Max(_unheeded, seconds);
         Shield?.Show();
     }
 

@@ -159,8 +159,8 @@ public partial class BaseHintManager
         bool isFree = IsNewHint && IsAlternateHint ? dynamicOrderList[NewHintIndex].HintInterchangeId == 1 : hint.IsFreeHint || hint.IsShown;
         if (_isLookingAhead)
             _isForSale = !isFree;
-        else if (isFree || BaseLevelManager.MainContainerLevelManager is not { } container)
-            OnHint();
+        else if (isFree || IsNextFree || BaseLevelManager.MainContainerLevelManager is not { } container)
+            OnHint(); // What the button called free is free, though the story has just gone on.
         else
             container.OnClickHintButton(); // It calls OnHint when the player has paid.
     }

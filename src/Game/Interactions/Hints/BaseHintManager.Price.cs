@@ -5,8 +5,11 @@ namespace Quor_Common;
 /// <summary>What the next hint will cost: the button says it before it is pressed.</summary>
 public partial class BaseHintManager
 {
+    private const double LookSeconds = 0.25;
+
     private bool _isLookingAhead;
     private bool _isForSale;
+    private double _looksAgain;
     private (bool CanShow, bool IsPhoneOut, int Room, CloseUpRecord? View) _before;
 
     /// <summary>The next hint was paid for before, or there is nothing to buy.</summary>
@@ -31,16 +34,17 @@ public partial class BaseHintManager
         }
     }
 
-    /// <summary>Whatever changes the next hint begins with a touch, leads to another room or view, or holds hints off for a while. The phone covers what they point at.</summary>
+    /// <summary>Mostly a touch changes the next hint, or another room or view, or the phone that covers what it points at. The story also changes it by itself, a little later.</summary>
     private void FollowPrice()
     {
         CloseUpRecord? view = (CloseUpRecord?)BaseLevelManager.ZoomShotManager?.OpenedZoomShot ?? BaseLevelManager.InnerPanelManager?.OpenedInnerPanel;
         bool isPhoneOut = BaseLevelManager.TaskManager?.LevelPhone.LevelPhoneCanvas is { IsOn: true };
         (bool CanShow, bool IsPhoneOut, int Room, CloseUpRecord? View) now = (BaseLevelManager.CanShowHint, isPhoneOut, BaseLevelManager.CurrentBGIndex, view);
-        bool mayHaveChanged = now.CanShow && (now != _before || App.Pointer.WasReleased);
+        bool mayHaveChanged = now.CanShow && (now != _before || App.Pointer.WasReleased || Time.RealNow >= _looksAgain);
         _before = now;
         if (!mayHaveChanged || BaseLevelManager.MainContainerLevelManager is not { GameManager: not null } container)
             return;
+        _looksAgain = Time.RealNow + LookSeconds;
         LookAhead();
         if (IsNextFree != _isForSale)
             return;

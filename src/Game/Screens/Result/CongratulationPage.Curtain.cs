@@ -13,7 +13,7 @@ public sealed partial class CongratulationPage
     {
         FinalLevelObject?.Hide();
         Node.Alpha = 1;
-        ShowStarAnimPage();
+        RewardKeyOnComplete();
     }
 
     private void CallCurtain()

@@ -33,6 +33,7 @@ public sealed partial class CongratulationPage
         CommonGoldCoinRewardText?.Text = $"+{coinReward}";
     }
 
+    /// <summary>The coins come before anything can be touched: later they would catch the finger on its way to the next level.</summary>
     public void RewardKeyOnComplete()
     {
         ClickBlock?.Hide();

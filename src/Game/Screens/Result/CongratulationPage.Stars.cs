@@ -45,7 +45,7 @@ public sealed partial class CongratulationPage
         return score;
     }
 
-    /// <summary>First the stars, then <see cref="RewardKeyOnComplete"/>. That comes back for all else.</summary>
+    /// <summary>First the stars, then all else.</summary>
     public void ShowStarAnimPage()
     {
         ClickBlock?.Hide();
@@ -59,7 +59,7 @@ public sealed partial class CongratulationPage
         _areStarsSeen = true;
         if (star > 0)
             Later(0.4f, StarAnim);
-        Later(0.4f + star * StarSeconds + 1, RewardKeyOnComplete);
+        Later(0.4f + star * StarSeconds + 1, ShowApron);
     }
 
     public void StarAnim()

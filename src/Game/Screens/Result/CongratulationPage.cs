@@ -87,7 +87,7 @@ public sealed partial class CongratulationPage : PursePage
         if (_isChapterDone)
             Later(StageSeconds, CallCurtain);
         else
-            Later(StageSeconds, ShowStarAnimPage);
+            Later(StageSeconds, RewardKeyOnComplete);
     }
 
     /// <summary>All that the level has brought.</summary>

@@ -15,6 +15,7 @@ public sealed partial class DialogueStage : Component
     private const float HurrySeconds = 1;
     private const float Glance = 0.5f; // So long no touch ends a line: it was meant for the one before,
     private const float ShortSurprise = 1.5f, LongSurprise = 2; // or for the silent picture.
+    private const float BriefSurprise = 1; // Where lines don't wait for the player.
     private const float LettersASecond = 25; // At first glance.
     private const float OffStage = 2.1f; // So many times as far from the middle as their places.
 
@@ -85,7 +86,7 @@ public sealed partial class DialogueStage : Component
     protected override void Enabled()
     {
         _isSurprise = !WasJustShown;
-        Unheed(_isSurprise ? ShortSurprise : Glance);
+        Unheed(!_isSurprise ? Glance : _player is { GoesOnByItself: true } ? BriefSurprise : ShortSurprise);
         Open();
         (_voice, _line) = (null, "");
         if (_hiddenIn == Time.Frame)
@@ -144,7 +145,7 @@ public sealed partial class DialogueStage : Component
         speaker.Bust.Mood = said.Mood;
         speaker.Bust.Voice = said.Voice;
         speaker.Bust.Say(said.Words, WantsVoices ? 1 : 0);
-        Unheed(_isSurprise ? Math.Clamp(said.Words.Length / LettersASecond, ShortSurprise, LongSurprise) : Glance);
+        Unheed(_isSurprise && _player is not { GoesOnByItself: true } ? Math.Clamp(said.Words.Length / LettersASecond, ShortSurprise, LongSurprise) : Glance);
         _isSurprise = false;
     }
 

@@ -8,4 +8,7 @@ public interface IDialogue
 
     /// <summary>What a touch beside the buttons means.</summary>
     void GoOn();
+
+    /// <summary>Its lines end after a while, also without a touch.</summary>
+    bool GoesOnByItself => false;
 }

@@ -61,6 +61,8 @@ public sealed class DailogPannel : Component, IDialogue
 
     public int CurrentCount { get; private set; }
 
+    public bool GoesOnByItself => true;
+
     public string Mood => Moods.ElementAtOrDefault(CurrentCount) ?? "";
 
     private bool IsLast => CurrentCount == CharText.Length - 1;

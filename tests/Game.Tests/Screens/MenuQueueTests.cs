@@ -49,8 +49,14 @@ public sealed class MenuQueueTests : IDisposable
     public void How_dark_it_is_and_what_else_there_is_are_told_once()
     {
         Data.DailyGiftOffer.completed = UtilityData.brightnessCheck = true;
+        Data.IsDifficultSelected = false; // The captain's question comes before it, and both before the first level.
         Array.Fill(_game.Hub.levelData[EnumLevelCategory.Quor37]!.LevelCompleted, UtilityData.COMPLETED_STATE, 0, 3);
-        Player.Wait(6);
+        UtilityData.MainMenuAnimShown = false;
+        ComeBack();
+        Player.Wait(0.5f);
+        Assert.True(IsAsked);
+        Player.Press(Key.Escape);
+        Player.Wait(0.5f);
         Node slider = _game.Node("Dusk/Sheet/Slider");
         Player.Drag(slider.ToWorld(Vector2.Zero), slider.ToWorld(new Vector2(2, 0)));
         Assert.InRange(Data.Brightness, 0.6f, 1);

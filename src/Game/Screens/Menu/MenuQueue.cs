@@ -18,7 +18,7 @@ public interface IMenuCaller
 }
 
 /// <summary>
-/// Lets at most one of them in at each visit: the first that has a reason. Whoever presses anything, or has a page open, is on their way and
+/// Lets at most one of them in at each visit: the first that has a reason; only what must come before the game comes one after the other. Whoever presses anything, or has a page open, is on their way and
 /// isn't stopped. What wasn't shown may ask again next time.
 /// </summary>
 public sealed class MenuQueue : Component
@@ -51,8 +51,15 @@ public sealed class MenuQueue : Component
         {
             OnFirstVisit.Raise();
             yield return null; // A link may lead straight on.
-            if (!IsBusy && !_isTaken)
-                Callers.Find(caller => caller.ComesFirst && caller.IsDue)?.Call();
+            foreach (IMenuCaller caller in Callers.FindAll(caller => caller.ComesFirst && caller.IsDue))
+            {
+                if (IsBusy || _isTaken)
+                    break;
+                caller.Call();
+                yield return Wait.Until(() => !BackKey.IsAnyShown);
+                yield return null; // What closed it may have led on.
+            }
+
             yield return Wait.Seconds(FirstLook);
             UtilityData.MainMenuAnimShown = true;
         }

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Tows a sponsor's name across the picture, above all that happens there, and takes no touches. Its cry comes before it.</summary>
+/// <summary>Tows a sponsor's name across the room, and takes no touches. Its cry comes before it.</summary>
 public sealed class SponsorGull : Component
 {
     private const float Seconds = 9, Height = 3.9f, Beyond = 15;

@@ -22,7 +22,7 @@ public sealed partial class DataManager
 
     private readonly HashSet<OwedCoins> _onTheirWay = [];
     private readonly HashSet<string> _removed = []; // By the harbour, since the start. Lists that it sent before still hold them.
-    private int _countedWins;
+    private int _countedWins, _winPayments;
 
     /// <summary>Gives a present. It leaves the purse at once, and comes back if it is refused.</summary>
     /// <param name="wish">Which it grants, if any: that one leaves the player's list with it.</param>
@@ -63,7 +63,10 @@ public sealed partial class DataManager
     {
         if (!await IsHarbourKnown() || !await HasSettled(OwedKind.Wins))
             return 0; // A new count would hide which wins were paid.
+        int payments = _winPayments;
         WebReply reply = await Send(DatabaseLink.URLGetPlayerChallengeClaimCountFromDB, ("PlayerID", Account.PlayerId));
+        if (payments != _winPayments)
+            return 0; // Another page's count was paid meanwhile: this one may hold the same wins.
         _ = int.TryParse(reply.IsGood ? reply.Text : "", NumberStyles.None, CultureInfo.InvariantCulture, out _countedWins);
         return _countedWins;
     }
@@ -78,6 +81,7 @@ public sealed partial class DataManager
         var owed = new OwedCoins { Harbour = Harbour.Id, What = OwedKind.Wins, To = Account.PlayerId, Type = GoldCoin, Value = wins * UtilityData.ChallengeDefeatReward };
         if (!Pay(owed, owed.Value, wins * UtilityData.ChallengeDefeatStarReward))
             return false;
+        _winPayments++;
         _ = Settle(owed);
         return true;
     }

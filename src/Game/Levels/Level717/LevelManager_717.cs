@@ -60,8 +60,10 @@ public sealed partial class LevelManager_717 : LevelScript
     /// <summary>The chain has got an end back.</summary>
     public void chainpiecefixing()
     {
-        if (FixEnd())
-            Remember("piecesfixied");
+        if (!FixEnd())
+            return;
+        Remember("piecesfixied");
+        BaseLevelManager.ShowAlphaText("L717_ChainWhole");
     }
 
     public void Task_1() => EndTask(0, 1);

@@ -51,6 +51,22 @@ public sealed class PuzzleTests
     }
 
     [Fact]
+    public void A_tap_puts_a_photographed_clue_away_and_the_next_one_is_shown_for_its_whole_time()
+    {
+        using StudyGame game = StudyGame.Gallery();
+        SolvingHintPanelManager pages = game.Find<SolvingHintPanelManager>();
+        pages.ShowSolvingClueScanning(0);
+        game.Player.Wait(1);
+        game.Player.Tap("Scan/Dark");
+        game.Player.Wait(1);
+        Assert.False(pages.PhoneSolvingClue.Canvas!.IsShown);
+
+        pages.ShowSolvingClueScanning(0);
+        game.Player.Wait(7);
+        Assert.True(pages.PhoneSolvingClue.Canvas.IsShown);
+    }
+
+    [Fact]
     public void Only_an_open_puzzle_is_held_by_pages()
     {
         using StudyGame game = StudyGame.Gallery();

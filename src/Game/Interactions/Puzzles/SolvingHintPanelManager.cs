@@ -5,7 +5,9 @@ namespace Quor_Common;
 /// <summary>The level's panel with the hint pages of all puzzles in its scene, and the phone that takes pictures of clues.</summary>
 public sealed class SolvingHintPanelManager : Component
 {
-    private const float ScanSeconds = 6, PhoneDownSeconds = 2;
+    private const float ScanSeconds = 6, PhoneDownSeconds = 2, PhoneAwaySeconds = 0.7f;
+
+    private bool _isPhoneUp;
 
     public Node? SolvingHintCanvas;
     public Button? CloseButton;
@@ -47,17 +49,33 @@ public sealed class SolvingHintPanelManager : Component
         Run(Scan());
     }
 
+    /// <summary>Whoever has seen enough doesn't have to wait.</summary>
+    public void PutPhoneDown()
+    {
+        if (!_isPhoneUp)
+            return;
+        StopRoutines();
+        Run(LowerPhone(PhoneAwaySeconds));
+    }
+
     protected override void Started() => CloseButton?.OnClick.Add(OnClickCloseSolvingButton);
 
     private IEnumerator<Wait?> Scan()
     {
+        _isPhoneUp = true;
         AudioManager?.StartPlayingAudio(1);
         PhoneSolvingClue.Canvas?.Show();
         PhoneSolvingClue.animator?.Trigger("Phone Up");
         yield return Wait.Seconds(ScanSeconds);
+        yield return Wait.For(LowerPhone(PhoneDownSeconds));
+    }
+
+    private IEnumerator<Wait?> LowerPhone(float seconds)
+    {
+        _isPhoneUp = false;
         AudioManager?.StartPlayingAudio(1);
         PhoneSolvingClue.animator?.Trigger("Phone Down");
-        yield return Wait.Seconds(PhoneDownSeconds);
+        yield return Wait.Seconds(seconds);
         PhoneSolvingClue.Canvas?.Hide();
     }
 }

@@ -11,6 +11,9 @@ public sealed partial class SpotDifferenceManager : LevelPart
     public Node? SpotDifferenceCanvas;
     public Node? SpotDifferenceLoseCanvas;
 
+    /// <summary>Shines when all are found, until the page closes.</summary>
+    public Node? Solved;
+
     public Button? BackButton;
     public Button? ResetButton;
     public Picture? SpotDifferenceBar;
@@ -106,6 +109,7 @@ public sealed partial class SpotDifferenceManager : LevelPart
         AddCompletedSpotDifferenceSaveData();
         IsCompleted = true;
         SpotDifferenceBar?.Fill = 1;
+        Solved?.Show();
         SpotDifferenceTimer?.StopTimer();
         CancelCalls();
         Later(1, SpotDifferenceClose);

@@ -3,12 +3,13 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>
-/// Things that want to be touched in a certain order. Each lights up; one out of order puts them all out. Sound 0 is a thing that lights up, 1 the end
-/// of a wrong row.
+/// Things that want to be touched in a certain order. Each lights up, while the others wait and look it; one out of order puts them all out. Sound 0
+/// is a thing that lights up, 1 the end of a wrong row.
 /// </summary>
 public sealed partial class OrderSolving : LevelPuzzle
 {
     private const float GlowSeconds = 1;
+    private const float WaitingAlpha = 0.5f;
 
     /// <summary>In the order in which they want it.</summary>
     public List<OrderObject> OrderObjects = [];
@@ -41,6 +42,7 @@ public sealed partial class OrderSolving : LevelPuzzle
         Node glow = OrderObjects[ID].GlowObject!;
         glow.Show();
         glow.Alpha = 0;
+        ShowWaiting(true);
         Move(glow.FadeTo(1, GlowSeconds, Ease.Linear)).Then(WinCheckGame);
     }
 
@@ -60,12 +62,14 @@ public sealed partial class OrderSolving : LevelPuzzle
     protected override void PutToStart()
     {
         _clicked.Clear();
+        ShowWaiting(false);
         OrderObjects.ForEach(static thing => thing.GlowObject?.Hide());
     }
 
     protected override void PutToEnd()
     {
         _clicked.Clear();
+        ShowWaiting(false);
         foreach (OrderObject thing in OrderObjects)
         {
             thing.GlowObject?.Show();
@@ -73,8 +77,15 @@ public sealed partial class OrderSolving : LevelPuzzle
         }
     }
 
+    private void ShowWaiting(bool isWaiting)
+    {
+        for (int i = 0; i < OrderObjects.Count; i++)
+            OrderObjects[i].Object.Alpha = isWaiting && !_clicked.Contains(i) ? WaitingAlpha : 1;
+    }
+
     private void WinCheckGame()
     {
+        ShowWaiting(false);
         if (_clicked.Where(static (id, place) => id != place).Any())
         {
             PutToStart();

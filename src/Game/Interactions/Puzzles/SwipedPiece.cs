@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace Quor_Common;
@@ -26,7 +27,14 @@ public abstract class SwipedPiece : SlidingPiece, IPointerDrag, IDraggedPiece
 
     public void OnPointerDragEnd(Finger finger)
     {
-        if (_counts)
-            Board.MoveTile(this, Swipes.Read(finger.Position - finger.Start, swipeThreshold / Screen.CanvasPerUnit));
+        if (!_counts)
+            return;
+        Vector2 way = finger.Position - finger.Start;
+        float shortest = swipeThreshold / Screen.CanvasPerUnit;
+        Swipe swipe = Swipes.Read(way, shortest);
+        if (swipe != Swipe.Unclear)
+            Board.MoveTile(this, swipe);
+        else if (way.Length() > shortest)
+            Board.SayOnePlace();
     }
 }

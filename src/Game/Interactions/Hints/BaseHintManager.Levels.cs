@@ -65,10 +65,10 @@ public partial class BaseHintManager
         GetHintClueObject(closeUp)?.IsClose = true;
     }
 
-    /// <summary>A lock whose clue was seen needs the hand or a page; otherwise the way to the clue helps.</summary>
+    /// <summary>A lock or puzzle whose clue was seen needs the hand or a page; otherwise the way to the clue helps.</summary>
     private void ChooseForSolving(HintClueObjects hint)
     {
-        if (hint.Lock?.Wheels is { IsAllCluesViewed: false })
+        if (hint.Lock?.Wheels is { IsAllCluesViewed: false } || hint is { Clues: not [], Lock: { Wheels: null, CanShowSolvingCanvas: false } })
         {
             if (FirstOpen(hint.Clues) is { } clue)
                 LeadTo(clue);

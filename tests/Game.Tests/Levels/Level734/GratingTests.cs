@@ -46,6 +46,23 @@ public sealed class GratingTests : IDisposable
         Assert.All(_board.tiles, tile => Assert.Equal(tile.Start, tile.curPos));
     }
 
+    [Fact]
+    public void Who_draws_a_plate_round_a_corner_is_told_that_it_goes_from_place_to_place()
+    {
+        _board.solvingManager1.Unlock();
+        _game.Player.Drag("MoonPlate", "Place5");
+        _game.Player.Wait(0.1f);
+        Assert.Equal(0, _board.tiles[1].curPos);
+        Assert.Equal("Puzzle_OnePlace", _game.Find<AlphaTextManager>().AlphaText!.LocalizationKey);
+    }
+
+    [Fact]
+    public void Who_asks_for_help_in_the_dark_is_led_to_the_light()
+    {
+        _game.Level.BaseHintManager!.OnClickHintButton();
+        Assert.Equal("wave-crystal", _game.Level.BaseHintManager.GetHintClueObject(_game.Level.BaseHintManager.HintIndex)!.Name);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -16,5 +16,6 @@ public sealed class ChalkOtterTests
 
         game.Find<GraffitiManager>().OnClickGraffiti(1);
         Assert.Equal("3", game.Node("Otters/Side/Panel/Count").Get<Engine.Label>()!.Text);
+        Assert.Equal("All of them. We were here.", game.Node("Otters/Side/Panel/Words").Get<Engine.Label>()!.Text);
     }
 }

@@ -14,6 +14,11 @@ public sealed class GraffitiManager : Component
     public Node? GraffitiPanel;
     public Label? CollectText;
 
+    /// <summary>What is said of one, and of the last.</summary>
+    public Label? Words;
+
+    [TextKey] public string AllWords = "ChalkOtter_All";
+
     private int _count;
     private Routine? _showing;
 
@@ -41,6 +46,8 @@ public sealed class GraffitiManager : Component
     public void OnGraffitiCollected()
     {
         CollectText?.Text = $"{_count}";
+        if (_count == Graffiti.Count)
+            Words?.Key = AllWords;
         _showing?.Stop();
         if (GraffitiPanel != null)
             _showing = Run(ShowCount(GraffitiPanel));

@@ -76,7 +76,7 @@ public sealed class MarksTests : IDisposable
         foreach (string[] step in steps.Split(", ").Select(step => step.Split(' ')))
         {
             _marks.Go(Array.Find(_marks.piecessdata, piece => piece.Node.Name == step[0])!, step[1]);
-            _game.Player.Wait(0.4f);
+            _game.Player.Wait(0.7f); // All may have to slide back.
         }
     }
 }

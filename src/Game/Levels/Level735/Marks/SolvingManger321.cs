@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace Quor_Common.Quor_Level_735;
@@ -9,6 +10,7 @@ namespace Quor_Common.Quor_Level_735;
 public sealed class SolvingManger321 : LevelPuzzle
 {
     private const int OnMark = 0, Step = 1;
+    private const float BackSeconds = 0.3f;
 
     /// <summary>Free in the beginning. The star in the middle never is.</summary>
     public List<string> initalEmptyPoints = [];
@@ -48,7 +50,7 @@ public sealed class SolvingManger321 : LevelPuzzle
             return;
         if (piece.visitedPoints.Contains(cell.Name))
         {
-            Restart();
+            SendBack("L735_Soap");
             return;
         }
 
@@ -102,7 +104,7 @@ public sealed class SolvingManger321 : LevelPuzzle
             return;
         if (!piece.isInPos)
         {
-            Restart();
+            SendBack("L735_Star");
             return;
         }
 
@@ -112,6 +114,21 @@ public sealed class SolvingManger321 : LevelPuzzle
             return;
         Hints?.CompleteGivenHints(Hint.ToMarks);
         Solve();
+    }
+
+    /// <summary>All of them slide to where they began, and the player is told why.</summary>
+    private void SendBack([TextKey] string reason)
+    {
+        Vector2[] places = [.. piecessdata.Select(static piece => piece.Node.WorldPosition)];
+        Restart();
+        foreach ((SolvingPieceMoving piece, Vector2 place) in piecessdata.Zip(places))
+        {
+            Vector2 start = piece.Node.WorldPosition;
+            piece.Node.WorldPosition = place;
+            Move(piece.Node.MoveToWorld(start, BackSeconds));
+        }
+
+        BaseLevelManager.ShowAlphaText(reason);
     }
 
     private void RemovePrints()

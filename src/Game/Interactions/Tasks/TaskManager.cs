@@ -10,7 +10,7 @@ namespace Quor_Common;
 /// </summary>
 public sealed partial class TaskManager : Component
 {
-    private const float ShownSeconds = 3.25f, PairSeconds = 6, AwaySeconds = 1.2f;
+    private const float ShownSeconds = 3.25f, PairSeconds = 6, AwaySeconds = 1.2f, RemarkSeconds = 5;
 
     public BaseLevelManager BaseLevelManager = null!;
     public LevelPhone LevelPhone = new();
@@ -61,11 +61,11 @@ public sealed partial class TaskManager : Component
     public void ShowTaskCompleted(int currentTask, int nextTask)
     {
         if (HasTask(currentTask) && !IsTaskShown[currentTask] && _beingShown.Add(currentTask))
-            UsePhone(StartCompletedTask(currentTask, nextTask), isPatient: true);
+            UsePhone(nextTask == -1 ? StartCompletedTask(currentTask, nextTask) : AfterRemark(StartCompletedTask(currentTask, nextTask)), isPatient: true);
     }
 
     /// <summary>Shows what is to be done now.</summary>
-    public void JustShowTask() => UsePhone(ShowTask(), isPatient: true);
+    public void JustShowTask() => UsePhone(AfterRemark(ShowTask()), isPatient: true);
 
     /// <summary>The player wants to see it.</summary>
     public void ShowPhoneUp() => UsePhone(ShowTask(), isPatient: false);
@@ -129,6 +129,14 @@ public sealed partial class TaskManager : Component
     {
         if (before is { IsRunning: true })
             yield return before;
+        yield return Wait.For(steps);
+    }
+
+    /// <summary>The phone would lie over words that are still being read. Only the ending doesn't wait for them.</summary>
+    private IEnumerator<Wait?> AfterRemark(IEnumerator<Wait?> steps)
+    {
+        double end = Time.Now + RemarkSeconds;
+        yield return Wait.Until(() => BaseLevelManager.AlphaTextManager is not { IsShowingText: true } || Time.Now > end);
         yield return Wait.For(steps);
     }
 

@@ -9,6 +9,7 @@ namespace Quor_Common;
 public sealed partial class BaseNumberSolving : LevelPart, IPointerClick
 {
     private const float OpeningSeconds = 1;
+    private const float NodSeconds = 0.4f, Nod = 0.16f;
 
     /// <summary>Remembers that it is open.</summary>
     [Flag(FlagUse.Written)] public string SaveCompleteString = "";
@@ -44,6 +45,8 @@ public sealed partial class BaseNumberSolving : LevelPart, IPointerClick
     public bool IsAllCluesViewed { get; set; }
     public bool IsSideHintViewed { get; set; }
     public bool IsCompleted { get; set; }
+
+    private Tween? _nod;
 
     private bool CanBePlayed => IsAllCluesViewed && !IsCompleted;
 
@@ -215,5 +218,14 @@ public sealed partial class BaseNumberSolving : LevelPart, IPointerClick
         wheel.OnButtonClick(type);
         OnClickSolvingButton();
         wheel.DoShakeRotation(button);
+        if (CanBePlayed)
+            ShowWhatOpens();
     });
+
+    /// <summary>Nothing opens by itself: the bolt nods at each turn, for it wants to be pressed.</summary>
+    private void ShowWhatOpens()
+    {
+        _nod?.Finish();
+        _nod = LockButton?.Node.PunchScale(NodSeconds, Nod);
+    }
 }

@@ -9,7 +9,7 @@ namespace Quor_Common;
 public sealed partial class BaseNumberSolving : LevelPart, IPointerClick
 {
     private const float OpeningSeconds = 1;
-    private const float NodSeconds = 0.4f, Nod = 0.16f;
+    private const float NodSeconds = 0.9f, Nod = 0.25f;
 
     /// <summary>Remembers that it is open.</summary>
     [Flag(FlagUse.Written)] public string SaveCompleteString = "";

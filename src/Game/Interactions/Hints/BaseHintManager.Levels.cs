@@ -73,8 +73,9 @@ public partial class BaseHintManager
             if (FirstOpen(hint.Clues) is { } clue)
                 LeadTo(clue);
         }
-        else if (hint.Lock?.Wheels is { } wheels && wheels.CheckShowLock())
+        else if (hint.Lock?.Wheels is { } wheels && wheels.CheckShowLock() && !_isLookingAhead)
         {
+            // The price stays as it was: it would give away that the wheels stand right.
             PointAt(wheels.LockButton?.Node);
         }
         else

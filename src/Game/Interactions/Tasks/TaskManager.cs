@@ -153,6 +153,9 @@ public sealed partial class TaskManager : Component
 
     private IEnumerator<Wait?> StartCompletedTask(int task, int next)
     {
+        yield return null; // What ends a task is often a thing that was just found, and that shows itself first.
+        while (BaseLevelManager.InventoryObjectManager is { IsCollecting: true })
+            yield return null;
         Show(TaskCompletedText, TaskEndSprites.ElementAtOrDefault(task));
         TakeOut();
         yield return Wait.Seconds(0.25f);

@@ -164,6 +164,31 @@ public sealed class InventoryTests
     }
 
     [Theory]
+    [InlineData("coin", "letter")]
+    [InlineData("letter", "coin")]
+    public void Two_things_in_the_bar_that_belong_together_find_each_other(string dragged, string other)
+    {
+        using var game = new StudyGame("""
+            in AnimationManager
+              Animations [UniqueID AnimationsControllerScript] AnimationTypes [UniqueID AnimationTriggerType InventoryUniqueID]
+                9 Seal
+                  0 DragDrop 2 +CanDragDrop AnimationClip=Seal/press
+            in Page
+              Seal: size=2,2 Plate Animator AnimationController
+                clip press 0.2
+                  0 alpha=0.5 0.2
+            """);
+        game.Player.Tap("Coin");
+        game.Player.Tap("Letter");
+        game.UntilFree();
+        game.Player.Drag(game.Player.PointOf(dragged), game.Player.PointOf(other));
+        game.Player.Wait(2);
+        Assert.True(game.Find<AnimationManager>().FindAnimationTypes(9, 0)!.IsDone);
+        Assert.Equal("page", game.Find<InnerPanelManager>().OpenedInnerPanel?.Name);
+        Assert.Equal(["letter"], Bar(game));
+    }
+
+    [Theory]
     [InlineData("key", "Chest", "Drop_Early0")] // Its first step waits for something else.
     [InlineData("coin", "Crate", "Drop_Wrong0")]
     [InlineData("letter", "Crate", "Drop_Wrong0")] // It opens a panel and stays in the bar.

@@ -84,6 +84,8 @@ public sealed partial class InventoryManager
             if (slot is { First: not null, InventoryObject.HasInnerPanel: true } && App.Pointer.WasReleased && AwayFrom(slot, finger) >= LiftDistance)
                 SayWhyNot(slot, finger.Position); // It can't leave the bar, but whoever tried wants to know.
             EndDrag();
+            if (App.Pointer.WasReleased && App.Pointer.HandlerAt(finger.Position)?.Get<InventorySlot>() is { } other && other != slot)
+                PutTogether(slot, other);
             return;
         }
 
@@ -91,7 +93,7 @@ public sealed partial class InventoryManager
             FlyBack(slot, item, item.Fly(BackSeconds)); // The finger was taken away with the window: it hasn't dropped anything.
         else if (BaseLevelManager.ZoomShotManager?.OpenUnder(finger) is not { } opened)
             Refuse(slot, item, finger.Position);
-        else if (GoesInto(opened, slot))
+        else if (GoesInto(opened.ZoomShotObject, slot))
             KeepInHand(slot);
         else
             FlyBack(slot, item, item.Fly(BackSeconds));

@@ -52,14 +52,29 @@ public sealed partial class InventoryManager
     }
 
     /// <summary>What was opened shows where the thing belongs: it needn't be dropped a second time.</summary>
-    private bool GoesInto(ZoomShots opened, InventorySlot slot)
+    private bool GoesInto(Node? opened, InventorySlot slot)
     {
-        AnimatedObject[] takers = [.. opened.ZoomShotObject?.FindAll<AnimatedObject>().Where(thing => thing.Node.IsShown && thing.Takes(slot)) ?? []];
+        AnimatedObject[] takers = [.. opened?.FindAll<AnimatedObject>().Where(thing => thing.Node.IsShown && thing.Takes(slot)) ?? []];
         if (takers is not [var only])
             return false; // Where there is a choice, it is the player's.
         _taker = only;
         _patience = Patience;
         return true;
+    }
+
+    /// <summary>A thing was dragged onto another in the bar. If one of them can be looked into, it opens, and takes what belongs in it.</summary>
+    private void PutTogether(InventorySlot slot, InventorySlot other)
+    {
+        if (slot.InventoryObject is { HasInnerPanel: true })
+            (slot, other) = (other, slot);
+        if (slot is not { First: not null, InventoryObject.HasInnerPanel: false } || other.InventoryObject is not { HasInnerPanel: true } place)
+            return;
+        place.OnItemClicked?.Invoke(place);
+        if (!GoesInto(BaseLevelManager.InnerPanelManager?.OpenedInnerPanel?.InnerPanel, slot))
+            return;
+        _held = slot;
+        slot.First.IsDraggingNow(true);
+        slot.ShowRest();
     }
 
     private void Hold(InventorySlot slot)
@@ -86,7 +101,7 @@ public sealed partial class InventoryManager
 
         if (BaseLevelManager.ZoomShotManager?.OpenUnder(finger) is { } opened)
         {
-            GoesInto(opened, slot);
+            GoesInto(opened.ZoomShotObject, slot);
             return true;
         }
 

@@ -179,13 +179,16 @@ public sealed class InventoryTests
                   0 alpha=0.5 0.2
             """);
         game.Player.Tap("Coin");
+        game.UntilFree();
+        game.Player.Tap("Drawer"); // The key comes between them.
+        game.Player.Wait(3);
         game.Player.Tap("Letter");
         game.UntilFree();
         game.Player.Drag(game.Player.PointOf(dragged), game.Player.PointOf(other));
         game.Player.Wait(2);
         Assert.True(game.Find<AnimationManager>().FindAnimationTypes(9, 0)!.IsDone);
         Assert.Equal("page", game.Find<InnerPanelManager>().OpenedInnerPanel?.Name);
-        Assert.Equal(["letter"], Bar(game));
+        Assert.Equal(["letter", "key"], Bar(game));
     }
 
     [Theory]

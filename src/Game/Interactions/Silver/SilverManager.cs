@@ -21,8 +21,10 @@ public sealed class SilverManager : LevelPart
     {
         SilverKey key = FindSilverKey(keyID);
         key.SilverKeyButton?.Node.Destroy();
-        if (AddSilverKeyData(keyID))
-            Game?.OnAddSilverKeyCount(key.SilverKeyAmount, key.ShowEffect);
+        if (!AddSilverKeyData(keyID))
+            return;
+        Game?.OnAddSilverKeyCount(key.SilverKeyAmount, key.ShowEffect);
+        BaseLevelManager.ShowAlphaText("SilverKeys_Use"); // The first few have no counter yet.
     }
 
     /// <summary>The level was played before: there is nothing more to take.</summary>

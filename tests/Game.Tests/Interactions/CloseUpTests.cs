@@ -26,6 +26,25 @@ public sealed class CloseUpTests
     }
 
     [Fact]
+    public void Only_what_the_touch_itself_says_stays_over_the_close_up_that_it_opens()
+    {
+        using var game = new StudyGame("""
+            in ToNote
+              OnClick = AlphaTextManager.ShowAlphaText("Study_Key")
+            """);
+        AlphaTextManager remarks = game.Find<AlphaTextManager>();
+        remarks.ShowAlphaText("Study_Coin");
+        game.Player.Wait(0.5f);
+        game.Player.Tap("ToShelf");
+        game.UntilFree();
+        Assert.False(remarks.IsShowingText);
+
+        game.Player.Tap("ToNote");
+        game.UntilFree();
+        Assert.True(remarks.IsShowingText);
+    }
+
+    [Fact]
     public void Escape_closes_nothing_that_cannot_be_touched()
     {
         using StudyGame game = StudyGame.Gallery();

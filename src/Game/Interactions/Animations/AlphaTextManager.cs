@@ -11,6 +11,7 @@ public sealed partial class AlphaTextManager : Component
     private static readonly Vector2 _wide = new(0.2f, 1);
 
     private Vector2? _place;
+    private long? _saidIn; // The frame of a remark that goes by itself.
 
     public Node? AlphaTextObject;
     public CanvasGroup? TextCanvasGroup;
@@ -33,6 +34,7 @@ public sealed partial class AlphaTextManager : Component
         if (Text == "")
             return;
         SetText(Text);
+        _saidIn = Time.Frame;
         Fade(IsShowingText ? HideText() : ShowHideText());
     }
 
@@ -42,6 +44,7 @@ public sealed partial class AlphaTextManager : Component
         if (Text == "")
             return;
         SetText(Text);
+        _saidIn = null;
         Fade(ShowText());
     }
 
@@ -56,6 +59,13 @@ public sealed partial class AlphaTextManager : Component
     {
         StopRoutines();
         SetTextState(false);
+    }
+
+    /// <summary>The player looks closer at something else. What the same touch has said is about that, and stays.</summary>
+    internal void ForgetEarlier()
+    {
+        if (IsShowingText && _saidIn < Time.Frame)
+            Forget();
     }
 
     public void SetTextState(bool value)

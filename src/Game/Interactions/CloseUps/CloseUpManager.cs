@@ -23,6 +23,13 @@ public abstract class CloseUpManager : LevelPart
     /// <summary>Whatever the player does now is meant for what is to be seen now.</summary>
     internal void StopCatching() => Shield?.Hide();
 
+    /// <summary>Its button opens it. What was said about the room would seem to be about this.</summary>
+    private protected void LetOpen(CloseUpRecord record, Action open) => record.TriggerButton?.AddUse(() => record.CanClick, () =>
+    {
+        BaseLevelManager.AlphaTextManager?.ForgetEarlier();
+        open();
+    });
+
     /// <summary>Nothing can be touched until <see cref="Release"/>.</summary>
     private protected void Hold()
     {

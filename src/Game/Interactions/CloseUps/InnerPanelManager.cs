@@ -20,7 +20,7 @@ public partial class InnerPanelManager : CloseUpManager
     public void SetUpInnerPanelManager()
     {
         foreach (InnerPanels panel in InnerPanels)
-            panel.TriggerButton?.AddUse(() => panel.CanClick, () => OnInnerPanelButtonClicked(panel));
+            LetOpen(panel, () => OnInnerPanelButtonClicked(panel));
         InnerPanelFrame.closeButton?.OnClick.Add(OnInnerPanelCloseButtonClicked);
     }
 

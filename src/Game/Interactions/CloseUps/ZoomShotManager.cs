@@ -39,7 +39,7 @@ public partial class ZoomShotManager : CloseUpManager
     {
         foreach (ZoomShots shot in ZoomShots)
         {
-            shot.TriggerButton?.AddUse(() => shot.CanClick, () => OnZoomShotButtonClicked(shot));
+            LetOpen(shot, () => OnZoomShotButtonClicked(shot));
             shot.OriginTransform ??= shot.TriggerButton?.Node;
         }
 

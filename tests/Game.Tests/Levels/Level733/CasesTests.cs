@@ -59,6 +59,7 @@ public sealed class CasesTests : IDisposable
         _deck.Skip();
         _game.Player.Wait(0.6f);
         Assert.All(_deck.tiles, static tile => Assert.Equal(tile.skipPoint.WorldPosition, tile.Node.WorldPosition));
+        Assert.All(_deck.tiles, static tile => Assert.True(tile.Glow?.IsOn)); // Shines round each that is in its outline.
         Assert.True(_deck.IsSolved);
     }
 

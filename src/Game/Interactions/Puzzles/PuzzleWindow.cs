@@ -50,6 +50,7 @@ public abstract partial class PuzzleWindow : PuzzleHost
         if (IsOpen)
             return false;
         IsOpen = true;
+        BaseLevelManager.AlphaTextManager?.ForgetEarlier(); // It would cover a part of the board.
         Hold(false, Opened);
         SideHint?.IsOn = IsHintPaid;
         if (IsOver)

@@ -191,6 +191,25 @@ public sealed class InventoryTests
         Assert.Equal(["letter", "key"], Bar(game));
     }
 
+    [Fact]
+    public void Who_scrolls_the_bar_to_its_end_opens_nothing()
+    {
+        using var game = new StudyGame("""
+            in Tray/Panel/View
+              size = 3,1.5
+            """);
+        game.Player.Tap("Coin");
+        game.UntilFree();
+        game.Player.Tap("Letter");
+        game.UntilFree();
+        game.Find<InventoryManager>().ScrollRect!.HorizontalPlace = 0.05f;
+        game.Player.Frame();
+        game.Player.Drag(game.Player.PointOf("coin"), game.Player.PointOf("letter"));
+        game.Player.Wait(1);
+        Assert.Equal(0, game.Find<InventoryManager>().ScrollRect!.HorizontalPlace);
+        Assert.Null(game.Find<InnerPanelManager>().OpenedInnerPanel);
+    }
+
     [Theory]
     [InlineData("key", "Chest", "Drop_Early0")] // Its first step waits for something else.
     [InlineData("coin", "Crate", "Drop_Wrong0")]

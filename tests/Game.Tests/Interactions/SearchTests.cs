@@ -122,6 +122,20 @@ public sealed class SearchTests
     }
 
     [Fact]
+    public void The_phone_waits_until_a_remark_has_been_read_but_not_when_it_is_asked_for()
+    {
+        using StudyGame game = StudyGame.Gallery();
+        TaskManager tasks = game.Find<TaskManager>();
+        game.Find<AlphaTextManager>().ShowAlphaText("Study_Key");
+        tasks.ShowTaskCompleted(0, 1);
+        game.Player.Wait(1);
+        Assert.False(tasks.LevelPhone.LevelPhoneCanvas!.IsShown);
+        tasks.LevelPhone.PhoneUpButton!.Click();
+        game.Player.Wait(0.2f);
+        Assert.True(tasks.LevelPhone.LevelPhoneCanvas.IsShown);
+    }
+
+    [Fact]
     public void Silver_is_taken_once()
     {
         using StudyGame game = StudyGame.Gallery();

@@ -61,7 +61,7 @@ public sealed partial class AlphaTextManager : Component
         SetTextState(false);
     }
 
-    /// <summary>The player looks closer at something else. What the same touch has said is about that, and stays.</summary>
+    /// <summary>The player turns to something else. What the same touch has said is about that, and stays.</summary>
     internal void ForgetEarlier()
     {
         if (IsShowingText && _saidIn < Time.Frame)

@@ -73,9 +73,8 @@ public partial class BaseHintManager
             if (FirstOpen(hint.Clues) is { } clue)
                 LeadTo(clue);
         }
-        else if (hint.Lock?.Wheels is { } wheels && wheels.CheckShowLock() && !_isLookingAhead)
+        else if (!_isLookingAhead && hint.Lock?.Wheels is { } wheels && wheels.CheckShowLock()) // A price that drops to nothing would tell that the wheels stand right.
         {
-            // The price stays as it was: it would give away that the wheels stand right.
             PointAt(wheels.LockButton?.Node);
         }
         else

@@ -11,6 +11,7 @@ public sealed partial class InventoryManager
     private Tween? _back;
     private InventorySlot? _dragged;
     private bool _isLifted;
+    private Vector2 _start;
 
     /// <summary>How far from its slot, away from the bar, a thing is lifted; in units.</summary>
     public float LiftDistance { get; set; } = 2;
@@ -51,6 +52,7 @@ public sealed partial class InventoryManager
         BaseLevelManager.ZoomShotManager?.StopCatching();
         BaseLevelManager.InnerPanelManager?.StopCatching();
         _dragged = slot;
+        _start = slot.Node.WorldPosition;
         IsDragging = IsScrolling = true;
         CurrentInventoryItem = slot.IsDroppedOnDropArea ? null : slot.First;
         ScrollRect?.OnPointerDragBegin(finger);
@@ -81,11 +83,19 @@ public sealed partial class InventoryManager
             ScrollRect?.OnPointerDragEnd(finger);
         if (!_isLifted || CurrentInventoryItem is not { } item)
         {
-            if (slot is { First: not null, InventoryObject.HasInnerPanel: true } && App.Pointer.WasReleased && AwayFrom(slot, finger) >= LiftDistance)
-                SayWhyNot(slot, finger.Position); // It can't leave the bar, but whoever tried wants to know.
             EndDrag();
-            if (App.Pointer.WasReleased && App.Pointer.HandlerAt(finger.Position)?.Get<InventorySlot>() is { } other && other != slot)
-                PutTogether(slot, other);
+            if (!App.Pointer.WasReleased)
+                return;
+            if (App.Pointer.HandlerAt(finger.Position)?.Get<InventorySlot>() is { } other && other != slot)
+            {
+                if (slot.Node.WorldPosition == _start) // Otherwise the player has scrolled.
+                    PutTogether(slot, other);
+            }
+            else if (slot is { First: not null, InventoryObject.HasInnerPanel: true } && AwayFrom(slot, finger) >= LiftDistance)
+            {
+                SayWhyNot(slot, finger.Position); // It can't leave the bar, but whoever tried wants to know.
+            }
+
             return;
         }
 

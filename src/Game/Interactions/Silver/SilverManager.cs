@@ -24,7 +24,7 @@ public sealed class SilverManager : LevelPart
         if (!AddSilverKeyData(keyID))
             return;
         Game?.OnAddSilverKeyCount(key.SilverKeyAmount, key.ShowEffect);
-        BaseLevelManager.ShowAlphaText("SilverKeys_Use"); // The first few have no counter yet.
+        BaseLevelManager.ShowAlphaText("SilverKeys_Use"); // No counter shows so few.
     }
 
     /// <summary>The level was played before: there is nothing more to take.</summary>

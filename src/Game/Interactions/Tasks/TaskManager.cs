@@ -68,7 +68,11 @@ public sealed partial class TaskManager : Component
     public void JustShowTask() => UsePhone(AfterRemark(ShowTask()), isPatient: true);
 
     /// <summary>The player wants to see it.</summary>
-    public void ShowPhoneUp() => UsePhone(ShowTask(), isPatient: false);
+    public void ShowPhoneUp()
+    {
+        BaseLevelManager.AlphaTextManager?.ForgetEarlier(); // The phone may be waiting until it has been read.
+        UsePhone(ShowTask(), isPatient: false);
+    }
 
     public void ShowPhoneDown()
     {

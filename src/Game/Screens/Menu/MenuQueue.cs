@@ -18,8 +18,8 @@ public interface IMenuCaller
 }
 
 /// <summary>
-/// Lets at most one of them in at each visit: the first that has a reason; only what must come before the game comes one after the other. Whoever presses anything, or has a page open, is on their way and
-/// isn't stopped. What wasn't shown may ask again next time.
+/// Lets at most one of them in at each visit: the first that has a reason. Only those that come first come one after the other. Whoever presses anything,
+/// or has a page open, is on their way and isn't stopped. What wasn't shown may ask again next time.
 /// </summary>
 public sealed class MenuQueue : Component
 {

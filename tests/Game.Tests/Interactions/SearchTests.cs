@@ -181,6 +181,8 @@ public sealed class SearchTests
         Assert.False(pair.SpotDifferenceLoseCanvas!.IsOn);
 
         game.Player.Tap("PhoneButton");
+        game.Player.App.Pointer.Move(game.Player.UntilTouchable("TaskPage/ToPair").WorldPosition);
+        game.Player.Wait(5); // It also waits for whoever is about to.
         game.Player.Tap("TaskPage/ToPair");
         game.Player.Wait(5); // The phone waits for whoever has turned its page.
         game.Player.Tap("OpenPair");

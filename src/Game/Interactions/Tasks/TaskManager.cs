@@ -118,6 +118,8 @@ public sealed partial class TaskManager : Component
         SpotDifferenceManager?.SpotDifferenceOpen();
     }
 
+    private bool IsArrowPointedAt => LevelPhone.SpotDifferenceButton is { } arrow && App.Pointer.Hovered == arrow.Node;
+
     private bool HasTask(int task) => (uint)task < (uint)IsTaskShown.Count;
 
     /// <summary>There is one phone: news wait until it is free, while the player's own look at it gives way to them.</summary>
@@ -150,6 +152,7 @@ public sealed partial class TaskManager : Component
         TakeOut();
         LevelPhone.SpotDifferenceButton?.Node.IsOn = SpotDifferenceManager is { IsCompleted: false };
         yield return Wait.Seconds(ShownSeconds);
+        yield return Wait.Until(() => !IsArrowPointedAt); // It would vanish under the press.
         if (LevelPhone.SpotDifferencePage is { IsShown: true })
             yield return Wait.Seconds(PairSeconds); // The player has turned the page.
         yield return Wait.For(PutAway());

@@ -69,6 +69,9 @@ public sealed partial class DataManager
         return true;
     }
 
+    /// <summary>As the player wants to be called. The account hears of a new name only when it signs in again.</summary>
+    internal string PlayerName => userData.PlayerUserName is { Length: > 0 } name ? name : Account.Name;
+
     /// <returns>The player's own name, if there is one already.</returns>
     internal string NewPlayerName() =>
         userData.PlayerUserName is { Length: > 0 } name ? name : LocalizationManager.Localize("Player_New", App.Random.Next(100_000, 999_999));

@@ -174,7 +174,7 @@ public sealed partial class DataManager
                     ["value"] = owed.Value,
                     ["type"] = owed.Type,
                     ["senderId"] = Account.PlayerId,
-                    ["senderName"] = Account.Name,
+                    ["senderName"] = PlayerName,
                     ["SharingId"] = null,
                     ["timestamp"] = ServerTime.Now,
                 });

@@ -20,13 +20,15 @@ public sealed class GiftDrawer : Component
 
     public bool IsReached => DataManager.Instance.gameData.TotalStarCount >= MaxCount;
 
+    /// <summary>Open, with its present still in it.</summary>
+    public bool IsWaiting => IsReached && !IsCollected(DataManager.Instance.gameData.PiggyBankFreeReward1);
+
     public void Draw(int stars)
     {
         GameData data = DataManager.Instance.gameData;
-        bool isEmpty = IsCollected(data.PiggyBankFreeReward1);
         Shut?.IsOn = !IsReached;
-        FreePanel?.IsOn = IsReached && !isEmpty;
-        Empty?.IsOn = IsReached && isEmpty;
+        FreePanel?.IsOn = IsWaiting;
+        Empty?.IsOn = IsReached && !IsWaiting;
         PaidPanel?.IsOn = IsReached && !IsCollected(data.PiggyBankPaidReward1);
         StarFillImage?.Fill = IsReached ? 1 : Math.Clamp((stars - From) / (float)Math.Max(1, MaxCount - From), 0, 1);
         StarText?.Text = $"{Math.Clamp(stars, 0, MaxCount)} / {MaxCount}";

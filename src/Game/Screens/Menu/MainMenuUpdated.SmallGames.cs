@@ -101,6 +101,7 @@ public sealed partial class MainMenuUpdated
 
         bool isHere = IsHere(game);
         offlinePanel?.Show();
+        offlinePanel?.FindNode("Title")?.Get<Label>()?.Key = $"Pier_Name{game.gameIndex}";
         game.Size = MathF.Ceiling((Hub.Content?.SizeOf(game.bundleName) ?? 0) / 1000f);
         SizeText?.Text = game.Size.ToString(CultureInfo.CurrentCulture);
         SizeText?.Node.Parent?.IsOn = game.Size > 0; // Nobody knows it before the first one is packed.

@@ -78,7 +78,7 @@ public sealed class RestoreProgressPage : Component
 
     private void Compare()
     {
-        AccountName?.Text = Hub.Account.Name;
+        AccountName?.Text = Hub.PlayerName;
         if (!Hub.Account.IsSignedIn)
         {
             Show(LoginButton);

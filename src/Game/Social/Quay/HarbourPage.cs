@@ -40,7 +40,7 @@ public sealed class HarbourPage : Component
         Page?.Show();
         HarbourAnswer?.Text = "";
         if (isAnswer)
-            Tell("Friends_OnlyYou");
+            Tell("Harbour_First");
         ShowState();
         Count();
     }

@@ -37,6 +37,8 @@ public partial class BaseHintManager
     /// <summary>Mostly a touch changes the next hint, or another room or view, or the phone that covers what it points at. The story also changes it by itself, a little later.</summary>
     private void FollowPrice()
     {
+        if (App.Pointer.IsDown)
+            return; // A press pays what the button said when it began.
         CloseUpRecord? view = (CloseUpRecord?)BaseLevelManager.ZoomShotManager?.OpenedZoomShot ?? BaseLevelManager.InnerPanelManager?.OpenedInnerPanel;
         bool isPhoneOut = BaseLevelManager.TaskManager?.LevelPhone.LevelPhoneCanvas is { IsOn: true };
         (bool CanShow, bool IsPhoneOut, int Room, CloseUpRecord? View) now = (BaseLevelManager.CanShowHint, isPhoneOut, BaseLevelManager.CurrentBGIndex, view);

@@ -16,6 +16,7 @@ public sealed partial class LevelManager_733
         new("BG1_NumberSolvingCompleted", ReturnToLocker, IsFromScene: true),
         new("WheelFallen", WheelFallen, IsFromScene: true),
         new("BG2_NumberSolvingCompleted", ReturnToAnchor, IsFromScene: true),
+        new("SealIsTorn", TearSeal, IsFromScene: true),
         new("SwardOneAttached", () => AddSword(), IsFromScene: true),
         new("SwardTwoAttached", () => AddSword(), IsFromScene: true),
         new("BG3_NumberSolvingCompleted", LetBoxOpen, IsFromScene: true),

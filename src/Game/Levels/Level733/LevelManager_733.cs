@@ -19,6 +19,9 @@ public sealed partial class LevelManager_733 : LevelScript
     /// <summary>Leads to the water, which has told all it knows when the box is open.</summary>
     public Node ClueViewProcessBtn = null!;
 
+    /// <summary>Fettle's seal, before and after he has seen that it is whole.</summary>
+    public Node Seal = null!, TornSeal = null!;
+
     public Node skipBtn1 = null!;
     public BaseCutsceneManager baseCutsceneManager = null!;
 
@@ -53,6 +56,12 @@ public sealed partial class LevelManager_733 : LevelScript
         LeadBehind(Hint.AnchorLock, Hint.Anchor, Hint.Sword);
         SelectHint(Hint.Anchor);
         LetPlayIn(View.Anchor, Part.Anchor, 1);
+    }
+
+    public void TearSeal()
+    {
+        Seal.Hide();
+        TornSeal.Show();
     }
 
     public void BG2_SwardAttachedSucessfull()

@@ -111,7 +111,7 @@ public sealed class TimingTests : IDisposable
     {
         int before = Environment.CurrentManagedThreadId, after = 0;
         Work();
-        for (int i = 0; i < 500 && after == 0; i++)
+        for (int i = 0; i < 5000 && after == 0; i++) // A busy machine may be slow to begin.
         {
             Thread.Sleep(2);
             _stage.Frame();

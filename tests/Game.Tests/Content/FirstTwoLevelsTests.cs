@@ -16,6 +16,7 @@ public sealed class FirstTwoLevelsTests() : TestGame(Start)
         WaitFor(() => LevelContent.IsHere(717), "the catalogue");
         Assert.False(LevelContent.IsMounted(717));
         Player.Tap("DifficultyBeginnerButton");
+        Player.Tap("Dusk/Sheet/Done");
         Player.Tap("Play");
         Player.Until(() => Scene == "Quor_716");
         string walkthrough = Path.Combine(Project.Folder, "content/levels/716/walkthrough.play");

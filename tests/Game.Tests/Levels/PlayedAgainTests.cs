@@ -24,13 +24,13 @@ public sealed class PlayedAgainTests
     }
 
     [Fact]
-    public void Sixteen_lamps_may_move_and_the_last_may_solve_it()
+    public void Few_lamps_may_move_and_the_last_may_solve_it()
     {
         using var game = new BuiltLevel(729);
         game.Hub.gameData.bestTimeCompletions[728] = new BestTimeCompletion { initialCheck = true, bestTimeCompletion = 600 };
         Open(game, "StarsWindow");
         Node panel = game.Node("OutOfMovesPanel");
-        Press(game, string.Join(' ', Enumerable.Repeat("Paw Waist", 8))); // There and back.
+        Press(game, string.Join(' ', Enumerable.Repeat("Paw Waist", 10)) + " Paw"); // There and back.
         Assert.True(panel.IsShown);
         game.Player.Tap("OutOfMovesResetButton");
         game.Player.Wait(2);

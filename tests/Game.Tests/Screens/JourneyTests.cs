@@ -19,13 +19,13 @@ public sealed class JourneyTests : IDisposable
         Player.Tap("Accept");
         Player.Tap("Confirm");
         Player.Tap("DifficultyBeginnerButton");
+        Player.Tap("Dusk/Sheet/Done");
         Enter();
 
         IReadOnlyList<WalkthroughLine> lines = Walkthrough.Of(716).Lines;
         int half = lines.TakeWhile(line => line.Tapped != "ToYard").Count();
         Play(lines.Take(half));
         Player.Restart();
-        Player.Tap("Dusk/Sheet/Done"); // One question at each start.
         Enter();
         Play(lines.Skip(half));
         Player.Tap("HomeInternet");

@@ -84,6 +84,7 @@ public sealed class ResultTests : IDisposable
         game.Player.Tap("Accept");
         game.Player.Tap("Confirm");
         game.Player.Tap("DifficultyBeginnerButton");
+        game.Player.Tap("Dusk/Sheet/Done");
         game.WaitFor(() => game.Hub.Account.IsSignedIn && !GooglePlaySaveManager.isSaving);
 
         (game.Hub.gameData.CurrentLevel, game.Hub.gameData.CurrentLevelCategory) = (735, EnumLevelCategory.Quor37);
@@ -127,7 +128,6 @@ public sealed class ResultTests : IDisposable
         game.Player.Tap("CommonClaimRewardObject/Panel/Yes");
         game.Player.UntilTouchable("TakeKey");
         game.Player.Restart(isKilled);
-        game.Player.Tap("Dusk/Sheet/Done");
         game.Player.UntilTouchable("Play"); // It comes once.
         GameData data = game.Hub.gameData;
         Assert.Equal((2, gold + 5, 2), (data.TotalStarCount, data.GoldCoinCount, game.Hub.levelData[EnumLevelCategory.Quor37]!.LevelStars[0]));
@@ -328,6 +328,7 @@ public sealed class ResultTests : IDisposable
         game.Player.Tap("Accept");
         game.Player.Tap("Confirm");
         game.Player.Tap("DifficultyBeginnerButton");
+        game.Player.Tap("Dusk/Sheet/Done");
         game.Player.Tap("Play");
         game.Player.Until(() => game.Scene == "Quor_716", "the first level");
         game.Player.Wait(1);

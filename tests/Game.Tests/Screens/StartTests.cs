@@ -94,6 +94,7 @@ public sealed class StartTests : IDisposable
         Player.Tap("Accept");
         Player.Tap("Confirm");
         Player.Tap("DifficultyExpertButton"); // Before the first level.
+        Player.Tap("Dusk/Sheet/Done");
         UtilityClass.AnalyticsForMail();
         Assert.Equal(isAllowed, File.Exists(Path.Combine(_game.Folder, "events.jsonl")));
     }
@@ -120,6 +121,7 @@ public sealed class StartTests : IDisposable
         Player.Tap("Confirm");
         ReachMenu("Play");
         Player.Tap("DifficultyExpertButton");
+        Player.Tap("Dusk/Sheet/Done");
         Player.Tap("OpenSettings");
         Player.Tap("LanguageButton");
         Player.Tap("Arabic");

@@ -10,6 +10,7 @@ public sealed partial class BaseNumberSolving : LevelPart, IPointerClick
 {
     private const float OpeningSeconds = 1;
     private const float NodSeconds = 0.9f, Nod = 0.25f;
+    private const float Faint = 0.4f;
 
     /// <summary>Remembers that it is open.</summary>
     [Flag(FlagUse.Written)] public string SaveCompleteString = "";
@@ -58,6 +59,7 @@ public sealed partial class BaseNumberSolving : LevelPart, IPointerClick
             return;
         IsAllCluesViewed = true;
         SetCanClick(!IsCompleted);
+        ShowWhatTurns();
         OnClueViewed.Raise();
     }
 
@@ -177,6 +179,7 @@ public sealed partial class BaseNumberSolving : LevelPart, IPointerClick
             wheel.canClick |= CanBePlayed;
         }
 
+        ShowWhatTurns();
         if (CanBePlayed)
         {
             SideSolvingManager?.CanShowSolvingCanvas = true;
@@ -211,6 +214,18 @@ public sealed partial class BaseNumberSolving : LevelPart, IPointerClick
             OnClickSolvingButton();
             AutoSolveSolving();
         });
+    }
+
+    /// <summary>As long as a clue is missing, arrows and bolt are faint; a touch says why.</summary>
+    private void ShowWhatTurns()
+    {
+        float alpha = IsAllCluesViewed || IsCompleted ? 1 : Faint;
+        LockButton?.Node.Alpha = alpha;
+        foreach (ClickingButton wheel in ObjButtons)
+        {
+            wheel.upButton?.Node.Alpha = alpha;
+            wheel.downButton?.Node.Alpha = alpha;
+        }
     }
 
     private void Follow(ClickingButton wheel, Button? button, SolvingButton type) => button?.OnClick.Add(() =>

@@ -66,9 +66,6 @@ public sealed class ExchangePage : HubView
     private const float BesideSilver = 2.6f; // Whose column reaches to the foot.
     private const float AboveUse = 0.15f, AboveFoot = -0.55f;
 
-    /// <summary>The column that keys and gold share.</summary>
-    public Node? KeysAndGold;
-
     public Node? Columns, convertSilverObj, convertSilverKeyObj, convertKeyObj, convertGoldObj, SilverForCard, SilverUse, Nothing;
 
     protected override void Draw()
@@ -78,7 +75,6 @@ public sealed class ExchangePage : HubView
         convertSilverKeyObj?.IsOn = data.SilverKeyCount > 0;
         convertKeyObj?.IsOn = data.KeyCount > 0;
         convertGoldObj?.IsOn = data.GoldCoinCount > 0;
-        KeysAndGold?.IsOn = data.KeyCount > 0 || data.GoldCoinCount > 0;
         SilverForCard?.Position = new Vector2(data.SilverCoinCount > 0 ? BesideSilver : 0, SilverForCard.Position.Y);
         SilverUse?.IsOn = data.SilverCoinCount <= 0;
         Columns?.Position = new Vector2(0, data.SilverCoinCount > 0 ? AboveFoot : AboveUse);

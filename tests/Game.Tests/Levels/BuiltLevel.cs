@@ -37,6 +37,17 @@ public class BuiltLevel : TestGame
         return false;
     }
 
+    /// <summary>Until nobody says anything more and all has moved to its end.</summary>
+    public void HearOut()
+    {
+        for (int quiet = 0; quiet < 8 && !IsOver; quiet++)
+        {
+            if (Listen())
+                quiet = 0;
+            Player.Wait(0.5f);
+        }
+    }
+
     protected override void Arrive()
     {
         Player.Wait(0.2f);

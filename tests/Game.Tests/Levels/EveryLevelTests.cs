@@ -28,6 +28,11 @@ public sealed class EveryLevelTests
     [MemberData(nameof(Levels))]
     public void Whose_game_is_killed_after_every_step_still_reaches_the_end(int level) => PlayWithLeaves(level, isKilled: true);
 
+    /// <summary>Nothing is left to be made up for at the next visit.</summary>
+    [Theory]
+    [MemberData(nameof(Levels))]
+    public void Who_hears_everybody_out_before_leaving_still_reaches_the_end(int level) => PlayWithLeaves(level, isKilled: false, isPatient: true);
+
     [Theory]
     [MemberData(nameof(Levels))]
     public void Who_only_follows_hints_and_skips_the_rest_reaches_the_end(int level)
@@ -97,7 +102,7 @@ public sealed class EveryLevelTests
     }
 
     /// <summary>After every touch: at once, in the middle of what it began, or when it is over. Puzzles are left halfway too, and then begin anew.</summary>
-    private static void PlayWithLeaves(int level, bool isKilled)
+    private static void PlayWithLeaves(int level, bool isKilled, bool isPatient = false)
     {
         LevelTour tour = LevelTour.Of(level);
         using var game = new KnownLevel(tour);
@@ -123,7 +128,10 @@ public sealed class EveryLevelTests
 
         void Leave()
         {
-            game.Player.Wait(visits++ % 3 * 0.7f);
+            if (isPatient)
+                game.HearOut();
+            else
+                game.Player.Wait(visits++ % 3 * 0.7f);
             if (!game.IsOver)
                 game.Restart(isKilled);
         }

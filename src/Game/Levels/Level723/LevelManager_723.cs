@@ -45,7 +45,7 @@ public sealed partial class LevelManager_723 : LevelScript
     {
         if (statue != Statues)
             return;
-        shotdoor.Show();
+        shotdoor.IsOn = !IsPlayed(Part.Entrance); // Afterwards it would lie over the way to the pool.
         doortext.Hide();
     }
 

@@ -9,6 +9,9 @@ public sealed partial class BaseLevelManager
 {
     private const float AdNoticeSeconds = 1.5f;
 
+    /// <summary>People talk in a room.</summary>
+    internal bool IsTalkGoingOn => Node.Scene!.FindAll<BaseCutsceneManager>().Any(static player => player.IsTalking);
+
     /// <summary>Remembers a step of the story, once.</summary>
     public void AddCustomStringToSaveData([Flag(FlagUse.Written)] string customValue)
     {

@@ -67,9 +67,15 @@ public sealed partial class AnimationManager
         BaseLevelManager.Save();
     }
 
-    /// <summary>Comes last: whatever the step hands out is kept by then.</summary>
+    /// <summary>Comes last: whatever the step hands out is kept by then, and whoever begins to talk at its end was heard out.</summary>
     private void SaveFinished(Animations animation, AnimationType step)
     {
+        if (BaseLevelManager.IsTalkGoingOn)
+        {
+            Later(0, () => SaveFinished(animation, step));
+            return;
+        }
+
         // A step that ended the level finds a new record, which knows nothing of it.
         JSONIntKeyListValue? entry = SaveManager.LevelData.JSONUnfinishedAnimationTypesID.Find(entry => entry.key == animation.UniqueID);
         if (entry?.values.Remove(step.UniqueID) != true)

@@ -50,6 +50,9 @@ public sealed partial class BaseCutsceneManager : LevelPart, IDialogue
     /// <summary>The dialogue belongs to a cut-scene, which waits for it.</summary>
     public bool IsPlayingCutscene;
 
+    /// <summary>People talk in a room, and no cut-scene waits for them.</summary>
+    public bool IsTalking => _isRunning && !IsPlayingCutscene && DialoguePanel is { IsShown: true };
+
     /// <summary>How the speaker feels.</summary>
     public string Mood => Current?.Moods.ElementAtOrDefault(LocalAllocate) ?? "";
 

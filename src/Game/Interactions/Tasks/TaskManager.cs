@@ -161,7 +161,7 @@ public sealed partial class TaskManager : Component
     private IEnumerator<Wait?> StartCompletedTask(int task, int next)
     {
         yield return null; // What ends a task is often a thing that was just found, and that shows itself first.
-        while (BaseLevelManager.InventoryObjectManager is { IsCollecting: true })
+        while (BaseLevelManager.InventoryObjectManager is { IsCollecting: true } || BaseLevelManager.IsTalkGoingOn)
             yield return null;
         Show(TaskCompletedText, TaskEndSprites.ElementAtOrDefault(task));
         TakeOut();

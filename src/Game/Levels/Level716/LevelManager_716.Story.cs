@@ -26,6 +26,13 @@ public sealed partial class LevelManager_716
         new("MiniGameHasCompleted", () => ReturnToEnding(0, ShowFinalCutscne)),
     ];
 
+    /// <summary>The bell was rung, but the player left before the phone had ticked the task off.</summary>
+    protected override void Begin()
+    {
+        if (IsPlayed(Part.Bell))
+            EndTask(0, -1);
+    }
+
     private void ReturnFood()
     {
         DropitemintheTable++;

@@ -10,7 +10,7 @@ public sealed partial class LevelManager_717
         new("Task1completed", Task_1, IsFromScene: true),
         new("Task2completed", () => ReturnToEnding(1, ReturnToCrossing), IsFromScene: true),
         new("Numsol_1_completed", () => Return(OpenCabin, Part.Cabin), IsFromScene: true),
-        new("Numsol_2_completed", () => Return(OpenBrake, Part.Wheel, 1), IsFromScene: true),
+        new("Numsol_2_completed", () => Return(OpenBrake, Part.BrakeLock, 1), IsFromScene: true),
         new("customsol_1_completed", () => Return(OpenHatch, Part.Lid)),
         new("customsol_2_completed", () => Return(() => CompleteHints(Hint.Flags), Part.Mast)),
         new("puzzlecomplete", ReturnToCrates),

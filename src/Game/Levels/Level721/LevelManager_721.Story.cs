@@ -12,6 +12,7 @@ public sealed partial class LevelManager_721
         new("CanFire", LetStrike),
         new("FireSpidy", ReturnToFire, IsFromScene: true),
         new("BG2SolvingCompleted", ReturnToLens),
+        new("Scene0", ReturnToTalk),
         new("BG3SolvingCompleted", () => LetPlay(Part.Drawer), IsFromScene: true),
         new("CollectPendant", () => Give(Thing.Prism), IsFromScene: true),
         new("ArrowHit", ReturnToPost, IsFromScene: true),
@@ -40,6 +41,13 @@ public sealed partial class LevelManager_721
         TaskOneCompleted();
         if (!WasSaved("BG3"))
             BaseLevelManager.ChangeToBG(Causeway);
+    }
+
+    /// <summary>The player left while Hesper was speaking.</summary>
+    private void ReturnToTalk()
+    {
+        if (!WasSaved("BG2Enter") && BaseLevelManager.CurrentBGIndex == Gallery)
+            Scenes.Find<OnCutScene>(Node)!.Pannel.Show();
     }
 
     private void ReturnToLens()

@@ -8,7 +8,7 @@ namespace Quor_Common.Quor_Level_721;
 /// </summary>
 public sealed partial class LevelManager_721 : LevelScript
 {
-    private const int Causeway = 1;
+    private const int Causeway = 1, Gallery = 2;
     private const float BeforeGame = 1, BeforeTask = 0.5f;
 
     /// <summary>The opening.</summary>

@@ -8,7 +8,6 @@ public sealed partial class LevelManager_733
     protected internal override IEnumerable<StoryStep> Story =>
     [
         new("FirstTaskShowed", () => firstDialog = true, IsFromScene: true),
-        new("FirstDialogShowed", () => firstDialog = true),
         new("TaskOneCompleted", TaskOneCompleted, IsFromScene: true),
         new("TaskTwoCompleted", () => ReturnToEnding(1, FinaCuts)),
         new("FinalCutsceneStarted", FinaCuts),
@@ -28,7 +27,6 @@ public sealed partial class LevelManager_733
         if (firstDialog)
             return;
         firstDialog = true;
-        Remember("FirstDialogShowed");
         Cutscenes.PlayDialogInTheCutsceneNew(Opening);
     }
 

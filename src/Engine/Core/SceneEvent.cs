@@ -11,6 +11,8 @@ public sealed class SceneEvent : SceneEvent<Nothing>
     public void Remove(Action listener) => Remove((Delegate)listener);
 
     public void Raise() => Raise(default);
+
+    public void Repeat() => Repeat(default);
 }
 
 /// <summary>The value of an event that has none.</summary>
@@ -43,6 +45,9 @@ public class SceneEvent<T> : ISceneEvent
         Call(authored, value);
         Call(added, value);
     }
+
+    /// <summary>It has happened before: only what the author made of it comes again.</summary>
+    public void Repeat(T value) => Call(_authored, value);
 
     IReadOnlyList<SceneCall> ISceneEvent.Authored => [.. _authored.Select(listener => (SceneCall)listener.Key)];
 

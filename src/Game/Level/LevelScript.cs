@@ -38,11 +38,15 @@ public abstract partial class LevelScript : LevelPart
         _saved = new HashSet<string>(SaveManager.LevelData.customSave, StringComparer.Ordinal);
         foreach (SolvingManager frame in Node.Scene!.FindAll<SolvingManager>())
             frame.Return(_saved);
-        foreach (StoryStep step in Story)
+        StoryStep[] story = [.. Story];
+        foreach (StoryStep step in story)
         {
             if (WasSaved(step.Flag))
                 step.Restore();
         }
+
+        foreach (PuzzleHost frame in Node.Scene!.FindAll<PuzzleHost>())
+            frame.FinishPending(_saved, story);
 
         Begin();
     }

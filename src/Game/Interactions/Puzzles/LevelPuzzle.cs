@@ -36,7 +36,7 @@ public abstract partial class LevelPuzzle : LevelPart
     /// <summary>Remembers that it is solved; empty if nothing needs to.</summary>
     protected abstract string SolvedFlag { get; }
 
-    internal bool Writes(string flag) => SolvedFlag == flag;
+    internal string Flag => SolvedFlag;
 
     /// <summary>The hint that is done with it; -1 if there is none.</summary>
     protected virtual int SolvedHint => -1;

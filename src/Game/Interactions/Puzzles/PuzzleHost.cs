@@ -10,6 +10,7 @@ public abstract class PuzzleHost : LevelPart
 {
     private const float ArrangingSeconds = 1.5f;
     private const float CelebrationSeconds = 4;
+    private const float MomentSeconds = 0.1f;
 
     /// <summary>Takes all touches while it is shown.</summary>
     public Node? FullBlockCanvas;
@@ -29,6 +30,15 @@ public abstract class PuzzleHost : LevelPart
     /// <summary>What it stands round. A lock has none: its template binds the events.</summary>
     private LevelPuzzle? Puzzle => _puzzle ??= Node.Scene?.FindAll<LevelPuzzle>().FirstOrDefault(puzzle => puzzle.Host == this);
 
+    /// <summary>Remembers that it is solved.</summary>
+    protected virtual string Flag => Puzzle?.Flag ?? "";
+
+    /// <summary>What the level makes of it.</summary>
+    protected virtual SceneEvent? Consequence => null;
+
+    private bool CanPlayerAct => BaseLevelManager is { FullScreenCanvas: not { IsOn: true }, AnimationCanvas: not { IsOn: true } }
+        && !Node.Scene!.FindAll<Telling>().Any(static telling => telling.IsAtWork);
+
     internal abstract Node? PaidPage { get; }
 
     /// <summary>Shows the paid page again: it was paid for once.</summary>
@@ -39,6 +49,30 @@ public abstract class PuzzleHost : LevelPart
 
     /// <summary>Puzzles call it when they are solved, by the player or by a skip.</summary>
     public abstract void TellSolved();
+
+    /// <summary>Whoever left before its consequence had come sees it now. A level that sees to that itself has a step for it in its story.</summary>
+    internal void FinishPending(IReadOnlySet<string> saved, IEnumerable<StoryStep> story)
+    {
+        if (!saved.Contains(Flag) || SaveManager.LevelData.finishedPuzzles.Contains(Flag) || story.Any(step => step.Flag == Flag))
+            return;
+        Consequence?.Repeat();
+        KeepFinished();
+    }
+
+    /// <summary>Its consequence has come when the player can act again.</summary>
+    protected void KeepFinished() => Later(MomentSeconds, () =>
+    {
+        if (SaveManager.HasEnded)
+            return;
+        if (!CanPlayerAct)
+        {
+            KeepFinished();
+            return;
+        }
+
+        SaveManager.LevelData.finishedPuzzles.Add(Flag);
+        BaseLevelManager.Save();
+    });
 
     protected abstract void Follow(QuorGameManager game);
 

@@ -40,6 +40,7 @@ public sealed partial class PuzzleManager : PuzzleWindow
     protected override SceneEvent Opened => OnPuzzleOpened;
     protected override SceneEvent Closed => OnPuzzleClosed;
     protected override SceneEvent ToStart => OnPuzzleReset;
+    protected override SceneEvent Consequence => OnPuzzleCompleted;
 
     public void PuzzleOpen()
     {
@@ -124,6 +125,7 @@ public sealed partial class PuzzleManager : PuzzleWindow
         {
             PuzzleClose(true);
             PuzzleCompleted();
+            KeepFinished();
         });
         OnPlayPuzzleCompletionAnimation.Add(PlayCongratsAnimationInPuzzleCompletedState);
         OnPuzzleOutOfMoves.Add(PuzzleOutOfMoves);

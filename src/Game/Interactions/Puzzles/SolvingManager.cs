@@ -63,6 +63,9 @@ public sealed partial class SolvingManager : PuzzleHost
     /// <summary>If it is a lock.</summary>
     internal BaseNumberSolving? Wheels => Node.Find<BaseNumberSolving>();
 
+    protected override string Flag => Wheels?.SaveCompleteString ?? base.Flag;
+    protected override SceneEvent Consequence => OnSolvingCompleted;
+
     internal override Node? PaidPage => Pages?.SolvingHints.ElementAtOrDefault(PaidHintPanelIndex);
 
     private SolvingHintPanelManager? Pages => BaseLevelManager.SolvingHintPanelManager;
@@ -191,6 +194,7 @@ public sealed partial class SolvingManager : PuzzleHost
         SolvingSideHint?.Hide();
         Unblock();
         PayReward(BaseQuorCommonClass.SOLVING_COMPLETE_REWARD_VALUE);
+        KeepFinished();
     }
 
     protected override void Follow(QuorGameManager game)

@@ -9,7 +9,7 @@ internal sealed class StoryRules : ISceneRule
     {
         foreach (LevelScript script in scene.All<LevelScript>())
         {
-            foreach (StoryStep step in script.Story.Where(step => step.IsFromScene && !scene.Model.WrittenFlags.Contains(step.Flag) && !scene.All<LevelPuzzle>().Any(puzzle => puzzle.Writes(step.Flag))))
+            foreach (StoryStep step in script.Story.Where(step => step.IsFromScene && !scene.Model.WrittenFlags.Contains(step.Flag) && !scene.All<LevelPuzzle>().Any(puzzle => puzzle.Flag == step.Flag)))
                 scene.Mistake(script, $"nothing in this scene writes the flag \"{step.Flag}\", and so nothing would bring its step back");
         }
     }

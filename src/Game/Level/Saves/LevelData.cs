@@ -33,6 +33,7 @@ public sealed class LevelData
     public List<JSONIntKeyListValue> JSONCollectedInventoryID = []; // Kind of thing, and the pieces collected.
     public List<JSONIntKeyJSONListValue> JSONCollectableObjectLifeTime = []; // Kind, piece, and how often it can still be used.
     public List<JSONIntKeyListValue> JSONUnfinishedAnimationTypesID = []; // Animation, and its steps that were still playing.
+    public List<string> finishedPuzzles = []; // Flags of those whose consequences have come.
 }
 
 [Savable]

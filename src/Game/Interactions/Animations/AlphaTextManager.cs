@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using Korb_Mirel;
 
@@ -7,18 +6,11 @@ namespace Quor_Common;
 /// <summary>The line of remarks over a level. It fades in and out; there is never more than one.</summary>
 public sealed partial class AlphaTextManager : Component
 {
-    private const float Near = 1.2f; // In units, up and down; the line is much wider than high.
-    private static readonly Vector2 _wide = new(0.2f, 1);
-
-    private Vector2? _place;
     private long? _saidIn; // The frame of a remark that goes by itself.
 
     public Node? AlphaTextObject;
     public CanvasGroup? TextCanvasGroup;
     public LocalizeText? AlphaText;
-
-    /// <summary>Where it stands when it would cover what is touched; in units, from its parent.</summary>
-    public float HighPlace { get; set; } = 3.7f;
 
     public bool IsShowingText { get; set; }
 
@@ -74,15 +66,7 @@ public sealed partial class AlphaTextManager : Component
         IsShowingText = value;
     }
 
-    private void SetText(string key)
-    {
-        AlphaText?.LocalizationKey = key;
-        if (AlphaTextObject is not { } line)
-            return;
-        _place ??= line.Position;
-        bool isCovering = App.Pointer.Position is { } touch && Vector2.Distance(touch * _wide, (Node.WorldPosition + _place.Value) * _wide) < Near;
-        line.Position = isCovering ? _place.Value with { Y = HighPlace } : _place.Value;
-    }
+    private void SetText(string key) => AlphaText?.LocalizationKey = key;
 
     private void Fade(IEnumerator<Wait?> steps)
     {

@@ -77,6 +77,7 @@ public sealed partial class BaseHiddenGameHintManager : LevelPart
         {
             hint.IsShown = true; // Until it is done, it can be seen again for nothing.
             AddShownHints(hint.UniqueID);
+            BaseLevelManager.MainContainerLevelManager?.OnUIUpdate();
         }
 
         if (hint.HintType == HintType.Custom || (hint.Button != null && !CheckIfInsideViewport(ViewOf(hint.Button.Node.WorldPosition))))
@@ -142,6 +143,7 @@ public sealed partial class BaseHiddenGameHintManager : LevelPart
             return;
         foreach (int id in hintClueObject.Completes)
             GetHintClueObject(id)?.IsCompleted = true;
+        BaseLevelManager.MainContainerLevelManager?.OnUIUpdate();
     }
 
     public void ShowHintGameObject() => HintGameObject?.Show();

@@ -156,7 +156,7 @@ public partial class BaseHintManager
         }
 
         HintIndex = hint.UniqueID;
-        bool isFree = IsNewHint && IsAlternateHint ? dynamicOrderList[NewHintIndex].HintInterchangeId == 1 : hint.IsFreeHint || hint.IsShown;
+        bool isFree = IsNewHint && IsAlternateHint ? dynamicOrderList[NewHintIndex].HintInterchangeId == 1 : hint.IsFreeHint || hint.IsShown || hint.Lock is { PaidHintPanelIndex: -1 };
         if (_isLookingAhead)
             _isForSale = !isFree;
         else if (isFree || IsNextFree || BaseLevelManager.MainContainerLevelManager is not { } container)

@@ -22,7 +22,7 @@ public sealed partial class DataManager
 
     private readonly HashSet<OwedCoins> _onTheirWay = [];
     private readonly HashSet<string> _removed = []; // By the harbour, since the start. Lists that it sent before still hold them.
-    private int _countedWins, _winPayments;
+    private int _countedWins, _winPayments, _winCounts;
 
     /// <summary>Gives a present. It leaves the purse at once, and comes back if it is refused.</summary>
     /// <param name="wish">Which it grants, if any: that one leaves the player's list with it.</param>
@@ -63,9 +63,10 @@ public sealed partial class DataManager
     {
         if (!await IsHarbourKnown() || !await HasSettled(OwedKind.Wins))
             return 0; // A new count would hide which wins were paid.
-        int payments = _winPayments;
+        (int payments, int count) = (_winPayments, ++_winCounts);
+        _countedWins = 0; // The harbour takes off what it has told last, so only the last answer can be paid.
         WebReply reply = await Send(DatabaseLink.URLGetPlayerChallengeClaimCountFromDB, ("PlayerID", Account.PlayerId));
-        if (payments != _winPayments)
+        if (payments != _winPayments || count != _winCounts)
             return 0; // Another page's count was paid meanwhile: this one may hold the same wins.
         _ = int.TryParse(reply.IsGood ? reply.Text : "", NumberStyles.None, CultureInfo.InvariantCulture, out _countedWins);
         return _countedWins;
@@ -135,8 +136,8 @@ public sealed partial class DataManager
 
     private async Task<WriteResult> Settle(OwedCoins owed)
     {
-        if (!_onTheirWay.Add(owed))
-            return WriteResult.NoAnswer; // Somebody is telling it just now.
+        if (!gameData.Owed.Contains(owed) || !_onTheirWay.Add(owed))
+            return WriteResult.NoAnswer; // Somebody has told it meanwhile, or is telling it just now.
         try
         {
             WriteResult result = await TellOwed(owed);

@@ -60,9 +60,8 @@ internal sealed class FriendPages(Database database, Lines lines) : StoredPages(
         string self = call.Self(), other = call.Text("FriendPlayerID");
         if (other == self || !call.Table.Any($"SELECT 1 FROM players WHERE id = {other}"))
             return NoFriend;
-        if (call.Table.Any($"SELECT 1 FROM friends WHERE a = {self} AND b = {other}"))
-            return "Already Friends";
-        if (!HasAsked(call, other, self))
+        bool areFriends = call.Table.Any($"SELECT 1 FROM friends WHERE a = {self} AND b = {other}");
+        if (!areFriends && !HasAsked(call, other, self))
             return NoFriend;
         call.Table.Run($"INSERT OR IGNORE INTO friends (a, b) VALUES ({self}, {other}), ({other}, {self})");
         call.Table.Run($"""
@@ -71,7 +70,7 @@ internal sealed class FriendPages(Database database, Lines lines) : StoredPages(
             """);
         foreach ((string sender, string receiver) in (ReadOnlySpan<(string, string)>)[(self, other), (other, self)])
             TakeAway(call, sender, receiver);
-        return "Added Friend";
+        return areFriends ? "Already Friends" : "Added Friend";
     }
 
     /// <summary>By a request, or by an invitation that this player has come upon.</summary>

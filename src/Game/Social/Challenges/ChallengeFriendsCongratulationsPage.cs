@@ -89,7 +89,7 @@ public sealed class ChallengeFriendsCongratulationsPage : Component
     private void CompareChallenge(ChallengeFriends challenge)
     {
         int seconds = Hub.gameData.lastLevelCompletedTime;
-        bool isVictory = Hub.gameData.congratulationPageId == 0 && challenge.TargetTimer > seconds; // The same time isn't enough.
+        bool isVictory = Hub.gameData.congratulationPageId == 0 && !CurrentActiveChallenge.IsTimeOver && challenge.TargetTimer > seconds; // The same time isn't enough.
         ChallengeFriendsCongratsPanel?.Show();
         ChallengerNameText?.Text = challenge.ChallengerName;
         OurNameText?.Text = Hub.userData.PlayerUserName;

@@ -33,6 +33,7 @@ public sealed partial class ChallengeFriendsMainMenu
             ShowFriendsListForLevelChallenge(same);
         else
             FriendsToChallenge?.Offer(null);
+        FriendsToChallenge?.OpenScope(0); // There may be new friends.
     }
 
     public void ShowFriendsListForLevelChallenge(ChallengeLevelItem chosen)

@@ -86,7 +86,7 @@ public sealed partial class QuorUserProfileManager
         return true;
     }
 
-    /// <summary>Whoever comes back gets their name and face from there.</summary>
+    /// <summary>Whoever comes back without their saves gets their name and face from there.</summary>
     private async Task<bool> Fetch(string id)
     {
         WebReply reply = await Hub.Harbour.Ask(DatabaseLink.URLGetPlayerFromDBLink, [new("PlayerID", id)], default);
@@ -97,9 +97,13 @@ public sealed partial class QuorUserProfileManager
             return true;
 
         Data.PlayerID = id;
-        Data.PlayerUserName = PlayerText.Name(name);
         Data.PlayerUserID = PlayerText.Line(platform);
-        Data.PlayerUserImage = int.TryParse(avatar, NumberStyles.None, CultureInfo.InvariantCulture, out int index) && index < Avatars ? index : 0;
+        if (!Data.HasChosenName) // Whoever has one takes it along, from harbour to harbour.
+        {
+            Data.PlayerUserName = PlayerText.Name(name);
+            Data.PlayerUserImage = int.TryParse(avatar, NumberStyles.None, CultureInfo.InvariantCulture, out int index) && index < Avatars ? index : 0;
+        }
+
         Data.IsPlayerUserCreated = true;
         Data.IsPlayerDeviceRegistered = false;
         Hub.SaveUserData();

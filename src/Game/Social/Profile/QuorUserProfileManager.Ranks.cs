@@ -30,6 +30,7 @@ public sealed partial class QuorUserProfileManager
         UserRankPage?.Show();
         RankFriendsOnOffButtons?.SetQuietly(false);
         RankPageShowFriends = false;
+        RankPageActiveIndex = -1;
         OpenRankScope(0);
         GetPlayerRank();
     }

@@ -11,12 +11,14 @@ public sealed class PromotedGame : Component
     public Label? gameTypeText;
     public Button? Link;
 
+    private (string Name, string Link) _game;
+
     private static GameData Data => DataManager.Instance.gameData;
 
     public void OpenFullPromotionDynamicUrl()
     {
-        UtilityClass.FullPromotionName(UtilityData.currentNewAdvancedGameName);
-        GameLink.Open(UtilityData.currentNewAdvancedFullPromotionLink);
+        UtilityClass.FullPromotionName(_game.Name);
+        GameLink.Open(_game.Link);
     }
 
     protected override void Started() => Link?.OnClick.Add(OpenFullPromotionDynamicUrl);
@@ -33,6 +35,7 @@ public sealed class PromotedGame : Component
         if (!this.Exists())
             return;
         GamePromotionObject?.IsOn = isThere && !Data.noAds;
+        _game = (UtilityData.currentNewAdvancedGameName, UtilityData.currentNewAdvancedFullPromotionLink);
         gameTypeText?.Key = DataManager.locaticationGameText[(int)UtilityData.defaultFullPromotionType];
     }
 }

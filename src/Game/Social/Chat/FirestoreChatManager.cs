@@ -32,8 +32,7 @@ public sealed class FirestoreChatManager : Component
         if (hasArrived || !this.Exists() || Service.Selected != chat)
             return;
         NotSent?.Show();
-        if (field.Text == "")
-            field.Text = text;
+        field.Text = $"{text} {field.Text}".TrimEnd();
     }
 
     public void SelectedPlayerListener(Chat chat)
@@ -58,6 +57,7 @@ public sealed class FirestoreChatManager : Component
         Service.LoadCurrentUserMessages += LoadTheCurrentMessages;
         Service.HasArrived += ForgetDraft;
         chatSearchFriends?.Open();
+        InputField?.Text = Service.Selected?.Draft ?? "";
         if (Service.Chats.Count > 0)
             SelectedPlayerListener(Service.Chats[0]);
     }
@@ -83,9 +83,9 @@ public sealed class FirestoreChatManager : Component
     /// <summary>What seemed lost has arrived after all.</summary>
     private void ForgetDraft(Chat chat, string text)
     {
-        if (chat != Service.Selected || InputField?.Text != text)
+        if (chat != Service.Selected || InputField?.Text.StartsWith(text, StringComparison.Ordinal) != true)
             return;
-        InputField.Text = "";
+        InputField.Text = InputField.Text[text.Length..].TrimStart();
         NotSent?.Hide();
     }
 }

@@ -57,7 +57,10 @@ public sealed record GameLink(bool IsChapter, int Number)
             }
 
             UtilityData.linkToOpen = link;
-            Hub.LeaveLevel();
+            if (App.Current.Scenes.Find<EarnCoinManager>() is { } game)
+                game.GoHome();
+            else
+                Hub.LeaveLevel();
         }
     }
 

@@ -31,7 +31,10 @@ public sealed partial class MainMenuPage
     {
         if (LoadingPage.HasOpenGame)
         {
-            LoadingPage.ReleaseloadedScene();
+            if (Scenes.Find<EarnCoinManager>() is { } game)
+                game.OpenHomePage(); // Its advert goes with it.
+            else
+                LoadingPage.ReleaseloadedScene();
             Run(ClearTheRest(goOn));
             return;
         }

@@ -34,6 +34,7 @@ internal static class ContentBuild
     private static ContentReport Run(ProjectFolder project, Bundle[] bundles, LastBuild last)
     {
         using IDisposable turn = project.WaitForTurn();
+        using var cores = new OneForEachCore();
         // A new kind of content is one more step here. Steps of one row run side by side; they may read what the rows above have made.
         var scenes = new SceneStep();
         IBuildStep[][] rows =
@@ -68,4 +69,21 @@ internal sealed class ContentReport((IBuildStep Step, StepReport Report)[] parts
 
     /// <summary>"3 pictures, 1 scene".</summary>
     public string Made => string.Join(", ", parts.Select(part => $"{part.Report.Made} {part.Step.Makes}"));
+}
+
+/// <summary>
+/// While it lasts, as many things are made at once as there are cores. By itself, the pool begins ever more of them when the machine is
+/// busy with something else, and each takes up to 100 MB.
+/// </summary>
+internal sealed class OneForEachCore : IDisposable
+{
+    private readonly int _workers, _ports;
+
+    public OneForEachCore()
+    {
+        ThreadPool.GetMaxThreads(out _workers, out _ports);
+        ThreadPool.SetMaxThreads(Environment.ProcessorCount, _ports);
+    }
+
+    public void Dispose() => ThreadPool.SetMaxThreads(_workers, _ports);
 }

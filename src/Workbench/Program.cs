@@ -5,6 +5,9 @@ using Workbench.Play;
 using Workbench.Scenes;
 using Workbench.Stalls;
 
+if (OperatingSystem.IsWindows())
+    Console.OutputEncoding = System.Text.Encoding.UTF8; // Or texts in most languages would be told in question marks.
+
 if (args is [FirstFrame.Command, .. var rest])
     return FirstFrame.Run(rest); // Started by the bench.
 

@@ -3,9 +3,31 @@ using Microsoft.Win32.SafeHandles;
 
 namespace Engine;
 
-/// <summary>Waits until the disk itself has what the system was given.</summary>
+/// <summary>Puts files in their places, and waits until the disk itself has what the system was given.</summary>
 internal static partial class Disk
 {
+    private const int Tries = 6, PauseMilliseconds = 5;
+
+    /// <summary>
+    /// The new file takes the old one's place in a single step. Windows refuses that while somebody reads the old one, and scanners and
+    /// backups do so for a moment whenever a file has changed.
+    /// </summary>
+    public static void Replace(string aside, string path)
+    {
+        for (int tries = 1; ; tries++)
+        {
+            try
+            {
+                File.Move(aside, path, overwrite: true);
+                return;
+            }
+            catch (Exception trouble) when (OperatingSystem.IsWindows() && tries < Tries && trouble is (IOException or UnauthorizedAccessException))
+            {
+                Thread.Sleep(PauseMilliseconds);
+            }
+        }
+    }
+
     public static void Flush(string path)
     {
         // Windows refuses to replace a file while it is open, and the game may want to at any moment.

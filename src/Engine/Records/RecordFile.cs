@@ -33,7 +33,7 @@ internal sealed class RecordFile(string path)
 
         string aside = Path + ".new";
         File.WriteAllBytes(aside, _latest.AsSpan(0, _latestLength));
-        File.Move(aside, Path, overwrite: true);
+        Disk.Replace(aside, Path);
         lock (_lock)
             _needsCopy = true; // Not before: there would be nothing to make safe yet.
     }
@@ -56,7 +56,7 @@ internal sealed class RecordFile(string path)
             string aside = CopyPath + ".new";
             File.WriteAllBytes(aside, scratch.WrittenSpan);
             Disk.Flush(aside);
-            File.Move(aside, CopyPath, overwrite: true);
+            Disk.Replace(aside, CopyPath);
             Disk.FlushFolder(Path);
         }
         catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
@@ -90,7 +90,7 @@ internal sealed class RecordFile(string path)
         {
             string aside = Path + ".new";
             File.Copy(CopyPath, aside, overwrite: true);
-            File.Move(aside, Path, overwrite: true);
+            Disk.Replace(aside, Path);
         }
         catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
         {

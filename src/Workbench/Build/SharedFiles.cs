@@ -19,7 +19,7 @@ public sealed class SharedFiles(string? folder, long limit = 4L << 30)
     public static SharedFiles OfUser()
     {
         string caches = Environment.GetEnvironmentVariable("XDG_CACHE_HOME") is { Length: > 0 } chosen ? chosen
-            : OperatingSystem.IsWindows() ? Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData)
+            : OperatingSystem.IsWindows() ? Path.GetTempPath() // Its other folder for programs' files has the saves under this name.
             : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.UserProfile), ".cache");
         return new SharedFiles(Path.Combine(caches, "The Long Ebb", "built"));
     }

@@ -35,6 +35,17 @@ public sealed class SoundBuildTests : IDisposable
         Assert.All(SoundCheck.All(_folder, Built), report => Assert.Empty(report.Faults));
     }
 
+    /// <summary>A reed has few overtones; a vowel may fall between them.</summary>
+    [Fact]
+    public void Every_syllable_of_a_voice_is_heard()
+    {
+        Write("instruments.txt", "reed harmonics 18 0.8 0.18 attack 0.04 release 0.08\n");
+        Write("voices.txt", "bea 0.7\n  reed | (d4:ma - .) (d4:me - .) (d4:mi - .) (d4:mo - .) (d4:mu - .) |");
+        float[] voice = Studio.Play(SoundBuild.All(_folder).Single().Score).Single().Left;
+        double[] syllables = [.. voice.Chunk(voice.Length / 5).Take(5).Select(syllable => syllable.Sum(sample => (double)sample * sample))];
+        Assert.True(syllables.Min() > syllables.Max() / 3, string.Join(' ', syllables));
+    }
+
     [Theory]
     [InlineData("flute | d4 - |", null)]
     [InlineData("flute | d4+d#4 - |", "neither in the key")]

@@ -7,6 +7,7 @@ namespace Engine;
 public class Speaker : Component
 {
     private const double RingsOut = 3; // Seconds of an effect that may go on when its object is hidden, as a closing panel's click does.
+    private const float FadesOut = 0.4f; // Seconds in which anything longer leaves with its object.
 
     private Playback? _playback;
     private float _volume = 1, _speed = 1;
@@ -132,7 +133,7 @@ public class Speaker : Component
     protected internal override void Disabled()
     {
         if (Loop || IsLayered || !IsPlaying || ClipSeconds > RingsOut)
-            _playback?.Stop();
+            _playback?.Stop(FadesOut);
         _playback = null;
     }
 

@@ -49,8 +49,12 @@ public sealed partial class BaseLevelManager
 
     public bool GetIsInInnerPanel() => IsInInnerPanel;
 
-    /// <param name="value">Quieter.</param>
-    public void ChangeBGAudioVolume(bool value) => BGAudioManagers.ForEach(player => player.ChangeBGMusicVolume(value));
+    /// <param name="value">Quieter; otherwise only if nothing else is open.</param>
+    public void ChangeBGAudioVolume(bool value)
+    {
+        bool isQuiet = value || IsInZoomShot || IsInInnerPanel || IsInSettingsPage || IsInStorePage;
+        BGAudioManagers.ForEach(player => player.ChangeBGMusicVolume(isQuiet));
+    }
 
     /// <summary>Opens or closes what a finished step leads to.</summary>
     public void DoNextOnComplete(Next doNextOnComplete, int nextID, float delayTime)

@@ -6,6 +6,8 @@ namespace Quor_Common;
 /// <summary>Plays the sounds of one thing in a level, by their number.</summary>
 public sealed class AudioManager : Component
 {
+    private const float GlideSeconds = 0.4f; // A step of volume would be heard each time a close-up opens.
+
     public BaseLevelManager? BaseLevelManager;
     public List<SoundClip> AudioClips = [];
 
@@ -42,12 +44,7 @@ public sealed class AudioManager : Component
     }
 
     /// <summary>Only music gives way.</summary>
-    public void ChangeBGMusicVolume(bool decrease)
-    {
-        _isQuiet = decrease;
-        if (IsMusic)
-            audioSource?.Volume = decrease ? defaultVolume / 2 : defaultVolume;
-    }
+    public void ChangeBGMusicVolume(bool decrease) => _isQuiet = decrease;
 
     protected override void Created()
     {
@@ -66,6 +63,15 @@ public sealed class AudioManager : Component
     {
         BaseLevelManager ??= Scenes.Find<BaseLevelManager>(Node);
         audioSource?.Group = IsMusic ? SoundPurpose.Music : SoundPurpose.Effects;
-        ChangeBGMusicVolume(_isQuiet);
+    }
+
+    protected override void EachFrame()
+    {
+        if (!IsMusic || audioSource is not { } speaker)
+            return;
+
+        float wanted = _isQuiet ? defaultVolume / 2 : defaultVolume, step = defaultVolume / 2 * Time.RealDelta / GlideSeconds;
+        if (speaker.Volume != wanted)
+            speaker.Volume += Math.Clamp(wanted - speaker.Volume, -step, step);
     }
 }

@@ -6,7 +6,7 @@ using Zeph;
 
 namespace Workbench.Bench;
 
-/// <summary>What a long evening costs: the memory of a process that has shown all levels, one after the other.</summary>
+/// <summary>What a long evening costs: the most memory that a process needs while it shows all levels, one after the other.</summary>
 internal static class LevelMemory
 {
     public const string Kind = "memory";
@@ -14,7 +14,7 @@ internal static class LevelMemory
     public static void Tell(ProjectFolder project)
     {
         if (FrameMeasurements.HasScreen && LevelsIn(project.Built) is { Length: > 0 } levels)
-            Console.WriteLine($"{$"memory after {levels.Length} levels, in MB",-44}{FirstFrame.Start(Kind, project),10:0}");
+            Console.WriteLine($"{$"most memory in {levels.Length} levels, in MB",-44}{FirstFrame.Start(Kind, project),10:0}");
     }
 
     /// <summary>In a process of its own.</summary>
@@ -32,7 +32,7 @@ internal static class LevelMemory
         }
 
         using var process = Process.GetCurrentProcess();
-        return process.WorkingSet64 / 1e6;
+        return process.PeakWorkingSet64 / 1e6;
     }
 
     private static int[] LevelsIn(string content) =>

@@ -16,6 +16,9 @@ public sealed partial class App
     /// <summary>Told when the player has no program for a link. Some desktops take a moment to find that out.</summary>
     public event Action<Uri>? LinkFailed;
 
+    /// <summary>A scripted game opens nothing. It goes on as if the player had a program for every link, or for none.</summary>
+    public bool HasProgramsInScript { get; set; } = true;
+
     /// <summary>Whether it leads to a web page or a letter.</summary>
     public static bool CanOpenLink(string address) => CanOpenLink(address, out _);
 
@@ -33,9 +36,7 @@ public sealed partial class App
         }
 
         LinkOpened?.Invoke(link);
-        if (Settings.IsScripted)
-            return true;
-        bool isShown = Show(link.AbsoluteUri, () => LinkFailed?.Invoke(link));
+        bool isShown = Settings.IsScripted ? HasProgramsInScript : Show(link.AbsoluteUri, () => LinkFailed?.Invoke(link));
         if (!isShown)
             LinkFailed?.Invoke(link);
         return isShown;

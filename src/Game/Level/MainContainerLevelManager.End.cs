@@ -9,6 +9,8 @@ public sealed partial class MainContainerLevelManager
 {
     private const int Completed = 0, Skipped = 1;
 
+    private string? _film; // That was opened last.
+
     private string Folder => BaseLevelManager!.GetFolderName();
     private string Level => BaseLevelManager!.CurrentLevelName;
 
@@ -60,9 +62,17 @@ public sealed partial class MainContainerLevelManager
 
     public void OnLevelWalkthrough()
     {
-        string? link = LevelWalkthroughLink != "" ? LevelWalkthroughLink : WalkthroughOf(DataManager.Instance.gameData);
-        if (link != null)
-            App.OpenLink(link);
+        _film = LevelWalkthroughLink != "" ? LevelWalkthroughLink : WalkthroughOf(DataManager.Instance.gameData);
+        if (_film == null)
+            GameManager!.TakeFilmBack();
+        else
+            App.OpenLink(_film);
+    }
+
+    private void TakeFilmBack(Uri link)
+    {
+        if (link.OriginalString == _film)
+            GameManager!.TakeFilmBack();
     }
 
     private static string? WalkthroughOf(GameData data) =>

@@ -121,6 +121,7 @@ public sealed partial class MainContainerLevelManager : Component
         GameManager!.SetCurrentLevel(LevelID);
         InitializeLevelGameManagerData();
         BaseLevelManager!.OnLevelCompleted += OnLevelCompleted;
+        App.LinkFailed += TakeFilmBack;
         GameManager.UpdateUI();
         if (GameManager.OnLevelRewarded())
             Scenes.Find<SilverManager>(Node)?.OnLevelRewarded();
@@ -128,5 +129,9 @@ public sealed partial class MainContainerLevelManager : Component
 
     private List<T> WithAll<T>(List<T> named) where T : Component => [.. named.Union(Node.Scene!.FindAll<T>())];
 
-    protected override void Destroyed() => BaseLevelManager?.OnLevelCompleted -= OnLevelCompleted;
+    protected override void Destroyed()
+    {
+        BaseLevelManager?.OnLevelCompleted -= OnLevelCompleted;
+        App.LinkFailed -= TakeFilmBack;
+    }
 }

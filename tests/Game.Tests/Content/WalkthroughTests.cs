@@ -15,14 +15,20 @@ public sealed class WalkthroughTests
         game.Player.App.LinkOpened += link => links.Add(link.AbsolutePath);
         while (game.Player.FindTouchable("SettingsButton") == null)
             _ = game.Listen() || Wait(game);
-        int coins = game.Hub.gameData.GoldCoinCount;
+        int coins = game.Hub.gameData.GoldCoinCount, spent = game.Hub.levelData.GoldCoinsSpent[715];
+        game.Player.App.HasProgramsInScript = false;
+        Watch(game, "WalkThroughPaid"); // Nothing here shows it: the money comes back, and the next time it costs the same.
+        Assert.Equal((coins, spent), (game.Hub.gameData.GoldCoinCount, game.Hub.levelData.GoldCoinsSpent[715]));
+
+        game.Player.App.HasProgramsInScript = true;
         Watch(game, "WalkThroughPaid");
         int left = game.Hub.gameData.GoldCoinCount;
         Assert.True(left < coins);
 
-        Watch(game, "WalkThroughVideo");
+        game.Player.App.HasProgramsInScript = false;
+        Watch(game, "WalkThroughVideo"); // Paid for and seen: from now on nothing is taken, nor given back.
         Assert.Equal(left, game.Hub.gameData.GoldCoinCount);
-        Assert.Equal(["/walkthrough/716", "/walkthrough/716"], links);
+        Assert.Equal(["/walkthrough/716", "/walkthrough/716", "/walkthrough/716"], links);
     }
 
     [Theory]

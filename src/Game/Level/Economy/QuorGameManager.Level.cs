@@ -1,4 +1,5 @@
 using Korb_Mirel;
+using Price = Quor_Common.BaseQuorCommonClass;
 
 namespace Quor_Common;
 
@@ -8,6 +9,7 @@ public sealed partial class QuorGameManager
     private const int ChallengeReward = 5;
 
     private bool _isSkipAsked;
+    private int _filmPrice; // Paid for the film that was asked for last.
 
     public event Action? OnLevelReset;
     public event Action? OnHome;
@@ -53,6 +55,7 @@ public sealed partial class QuorGameManager
     {
         if (IsWalkthroughPaid)
             return;
+        int price = UseOnlyCoins ? QuorDataManager.GetPrice(DeductGoldCoinCountID.LEVEL_VIDEO) : Price.LEVEL_VIDEO_COUNT;
         bool isPaid = UseOnlyCoins
             ? QuorDataManager.DeductGoldCoinCount(DeductGoldCoinCountID.LEVEL_VIDEO)
             : QuorDataManager.DeductVideoCount(DeductVideoCountID.SHOW_VIDEO);
@@ -64,11 +67,30 @@ public sealed partial class QuorGameManager
 
         Data.LevelWalkthrough[Data.CurrentLevel - 1] = 1;
         QuorDataManager.SaveGameData();
-        ShowLevelWalkthrough();
+        _filmPrice = price;
+        OnLevelWalkthrough?.Invoke();
     }
 
-    /// <summary>The container knows where the level's film is.</summary>
-    public void ShowLevelWalkthrough() => OnLevelWalkthrough?.Invoke();
+    /// <summary>It was paid for before. The container knows where the level's film is.</summary>
+    public void ShowLevelWalkthrough()
+    {
+        _filmPrice = 0;
+        OnLevelWalkthrough?.Invoke();
+    }
+
+    /// <summary>Nobody pays for a film that this computer can't show.</summary>
+    internal void TakeFilmBack()
+    {
+        if (_filmPrice == 0)
+            return;
+        int price = _filmPrice;
+        _filmPrice = 0;
+        Data.LevelWalkthrough[Data.CurrentLevel - 1] = 0;
+        if (UseOnlyCoins)
+            QuorDataManager.RemoveGoldCoinCount(-price, 1, $"{DeductGoldCoinCountID.LEVEL_VIDEO}");
+        else
+            QuorDataManager.RemoveVideoCount(-price, 1, $"{DeductVideoCountID.SHOW_VIDEO}");
+    }
 
     public void SetCurrentLevel(int levelID) => QuorDataManager.SetCurrentLevel(levelID);
 

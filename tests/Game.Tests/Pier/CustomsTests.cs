@@ -113,19 +113,30 @@ public sealed class CustomsTests : IDisposable
 
         _game.Player.Drag(grid.GetCellCenter(11, 8), _game.Player.PointOf("Bin"));
         Assert.Equal((0, 2), (editor.getMatrixData(11, 8), editor.destroyableObjects));
+        _game.Player.Drag(_game.Player.PointOf("Place6"), grid.GetCellCenter(0, 0));
+        _game.Player.Press(Key.Escape);
+        _game.Player.Until(() => !_game.Player.App.Scenes.IsOpen("CustomsEditor"));
+        (editor, grid) = OpenEditor(isFromGame: false);
+        Assert.Equal((6, 2), (editor.getMatrixData(0, 0), editor.destroyableObjects)); // As it was left.
+        _game.Player.Tap("Clear");
+        _game.Player.Drag(grid.GetCellCenter(0, 0), _game.Player.PointOf("Bin")); // The question lies over it.
+        _game.Player.Tap("No");
+        Assert.Equal(6, editor.getMatrixData(0, 0));
 
         _game.Player.Tap("TryIt");
         _game.Player.Until(() => _game.Player.App.Scenes.IsOpen("testPlay") && !_game.Player.App.Scenes.IsOpen("CustomsEditor"));
         _game.Player.Until(() => Yard.IsReady);
+        Assert.True(Yard.Node.ToScreen(Yard.screenGrid!.GetCellCenter(0, 0)).Y < 4.2f, "nothing hides behind the awning");
         _game.Player.Wait(4); // The glove would help by now, but nobody knows how this yard is won.
         Yard.getBox(11, 3)!.OnSwipeRight();
         _game.Player.Until(() => _game.Player.App.Scenes.IsOpen("CustomsEditor"), "the way back into the editor");
         Assert.Equal(0, _game.Hub.gameData.TotalStarCount);
     }
 
-    private (LevelCreatingManager Editor, ScreenGridLevel Grid) OpenEditor()
+    private (LevelCreatingManager Editor, ScreenGridLevel Grid) OpenEditor(bool isFromGame = true)
     {
-        _game.Manager.OpenHomePage();
+        if (isFromGame)
+            _game.Manager.OpenHomePage();
         _game.Player.Frame();
         _game.Find<LoadingPage>().OpenOnPier("CustomsEditor");
         _game.Player.Until(() => _game.Player.App.Scenes.IsOpen("CustomsEditor"));

@@ -79,6 +79,11 @@ public sealed class PavingTests : IDisposable
         new StallPlayer(_game.Player).Play();
         _game.Player.Until(() => _game.Manager.HasWon);
         _game.Player.Wait(3);
+        _game.Restart(); // The stars aren't taken yet, so the hole is open again.
+        Assert.Equal(59, Paving.Level);
+        Paving.currentTime = 70;
+        new StallPlayer(_game.Player).Play();
+        _game.Player.Until(() => _game.Manager.HasWon);
         _game.Player.Tap("collect");
         _game.Player.Until(() => !_game.Manager.HasWon);
         Assert.Equal((2, 60, "61"), (_game.Hub.gameData.TotalStarCount, Paving.Level, Paving.levelText!.Text));

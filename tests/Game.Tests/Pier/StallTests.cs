@@ -1,4 +1,5 @@
 using Korb_Mirel;
+using Quor_Common;
 
 namespace Game.Tests.Pier;
 
@@ -98,6 +99,31 @@ public sealed class StallTests : IDisposable
         _game.Open(1);
         _game.Player.Wait(0.1f);
         Assert.Equal((1, 0), (given, _game.Hub.gameData.OwedToSmallGames.Count));
+    }
+
+    /// <summary>The game that was open last is the one that matters: its place is still in memory.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
+    [InlineData(5)]
+    public void A_friends_challenge_leaves_the_place_in_a_small_game_alone(int number)
+    {
+        _game.Manager.OpenHomePage();
+        _game.Open(number);
+        _game.Host.SaveCurrentEarnedCoinsPuzzleState(3);
+        _game.Manager.OpenHomePage();
+        _game.Open(number);
+        int level = _game.Stall.Level;
+        _game.Manager.OpenHomePage();
+
+        CurrentActiveChallenge.IsInChallenge = true;
+        SaveManager.BeginVisit("Quor37", "Quor37_Cellar");
+        CurrentActiveChallenge.Clear();
+        _game.Open(number);
+        Assert.Equal((3, level), (_game.Host.GetCurrentEarnedCoinsPuzzleState(), _game.Stall.Level));
+        Assert.InRange(level, 3, 4);
     }
 
     [Fact]

@@ -30,6 +30,15 @@ public sealed partial class Manager
 
         Vector2 size = (high - low + new Vector2(2.6f)) * grid.cellWidth;
         float nearer = Math.Clamp(MathF.Min(_room.X / size.X, _room.Y / size.Y), 1, NearestView);
+        float height = (high.Y - low.Y + 1) * grid.cellHeight;
+        if (height > _room.Y)
+        {
+            // Only players pack one as high as that. They see all of it.
+            float farther = _room.Y / height;
+            Look(camera, grid, new Vector2(0, grid.PlaceOf((low + high) / 2).Y - (_middle.Y / farther)), farther);
+            return;
+        }
+
         Vector2 centre = grid.PlaceOf((low + high) / 2) - (_middle / nearer);
 
         // Awning or counter may cover a part of the wall, but of what is open only the top.
@@ -38,7 +47,12 @@ public sealed partial class Manager
         // The wall fills the stall: nobody looks past its ends.
         float side = MathF.Max(0, (GameData.cols * grid.cellWidth / 2) - (_room.X / 2 / nearer));
         float bottom = grid.topRight.Y - (GameData.rows * grid.cellHeight);
-        camera.Node.Position = new Vector2(Math.Clamp(centre.X, -side, side), Math.Clamp(centre.Y, bottom - (bottom / nearer), grid.topRight.Y - (4.6f / nearer)));
+        Look(camera, grid, new Vector2(Math.Clamp(centre.X, -side, side), Math.Clamp(centre.Y, bottom - (bottom / nearer), grid.topRight.Y - (4.6f / nearer))), nearer);
+    }
+
+    private static void Look(Camera camera, ScreenGrid grid, Vector2 place, float nearer)
+    {
+        camera.Node.Position = place;
         camera.Width = grid.topRight.X * 2 / nearer;
         camera.Look();
     }

@@ -156,5 +156,9 @@ public sealed partial class Manager : Component
         canPlay = true;
     }
 
-    private void ShowStake() => Stall?.Stake = Reward;
+    private void ShowStake()
+    {
+        if (earnedCoinsPuzzleManager != null) // A yard of the player's own pays nothing.
+            Stall?.Stake = Reward;
+    }
 }

@@ -20,8 +20,6 @@ public sealed partial class EarnedCoinsPuzzleManager : Component
     /// <summary>None before it has arrived.</summary>
     public QuorEarnCoinManager? EarnCoinManager;
 
-    private static string? _nameInMemory; // Whose place was read last.
-
     public SceneEvent OnPuzzleReset { get; } = new();
     public SceneEvent OnPuzzleContinue { get; } = new();
     public SceneEvent OnPuzzleNext { get; } = new();
@@ -70,14 +68,13 @@ public sealed partial class EarnedCoinsPuzzleManager : Component
         if (CurrentActiveChallenge.IsInChallenge)
         {
             SaveManager.EarnedCoinsPuzzleManagerData = new EarnedCoinsPuzzleManagerData();
-            _nameInMemory = null;
             return;
         }
 
-        if (_nameInMemory == CurrentPuzzleName)
-            return;
+        if (Record.currentPuzzleName == CurrentPuzzleName)
+            return; // In memory, and never older than its file.
         SaveManager.LoadEarnedCoinsPuzzleState(CurrentPuzzleName);
-        Record.currentPuzzleName = _nameInMemory = CurrentPuzzleName;
+        Record.currentPuzzleName = CurrentPuzzleName;
         Save();
     }
 

@@ -12,7 +12,6 @@ public sealed partial class MainController : Component, IStallGame
 
     private const int Game = 10;
     private const int Worlds = 4;
-    private const float SecondsToBanner = 3;
     private const float SecondsToWalk = 1.4f; // For the crab, over the new pavement.
 
     public EarnedCoinsPuzzleManager? earnedCoinsPuzzleManager;
@@ -72,6 +71,7 @@ public sealed partial class MainController : Component, IStallGame
 
         (level, world) = (GameState.getCurrentLevel(), GameState.getCurrentWorld());
         PauseTimer = false;
+        Crab?.Hide();
         resetMove();
         tileRegion!.Load(Levels[Level - 1]);
         GameState.canPlay = true;
@@ -84,14 +84,15 @@ public sealed partial class MainController : Component, IStallGame
     {
         PauseTimer = true;
         GameState.canPlay = false;
-        if (LevelController.GetUnlockLevel(world) <= level)
-            LevelController.SetUnlockLevel(world, level + 1);
         Play(CompleteSound);
         Run(Finish(tiles));
     }
 
+    /// <summary>The stars are taken. Whoever leaves before finds the same hole again.</summary>
     public void OnNextClick()
     {
+        if (LevelController.GetUnlockLevel(world) <= level)
+            LevelController.SetUnlockLevel(world, level + 1);
         bool isLast = level == LevelsPerWorld;
         earnedCoinsPuzzleManager?.SaveCurrentEarnedCoinsPuzzleState(isLast && world == Worlds ? 0 : v);
         if (isLast && world == Worlds)
@@ -129,11 +130,7 @@ public sealed partial class MainController : Component, IStallGame
 
     internal void Play(int sound) => Sounds?.PlayOnce(sound);
 
-    protected override void Started()
-    {
-        startCalls();
-        Later(SecondsToBanner, () => earnedCoinsPuzzleManager?.ShowBannerAds(MiniGameBannerPos.Top));
-    }
+    protected override void Started() => startCalls();
 
     protected override void EachFrame()
     {
@@ -157,7 +154,7 @@ public sealed partial class MainController : Component, IStallGame
         moveText?.Text = $"{count}";
     }
 
-    /// <summary>The win is told when the light has run over all tiles and the crab has tried them. The next hole opens behind it.</summary>
+    /// <summary>The win is told when the light has run over all tiles and the crab has tried them.</summary>
     private IEnumerator<Wait?> Finish(int tiles)
     {
         Crab?.Show();
@@ -165,6 +162,5 @@ public sealed partial class MainController : Component, IStallGame
         earnedCoinsPuzzleManager?.ShowCoinCollectEffect(CoinCalculationBasedOnTime(), 2f);
         yield return Wait.Seconds(SecondsToFade);
         Crab?.Hide();
-        OnNextClick();
     }
 }

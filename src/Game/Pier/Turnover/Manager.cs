@@ -12,7 +12,6 @@ namespace Quor.ExtraPuzzle_2;
 public sealed partial class Manager : Component, IStallGame
 {
     private const int Game = 2;
-    private const float SecondsToBanner = 3;
     private const float SecondsToStand = 0.6f; // Whoever still taps for the last tray doesn't turn the next one.
 
     public EarnedCoinsPuzzleManager? earnedCoinsManager;
@@ -148,10 +147,7 @@ public sealed partial class Manager : Component, IStallGame
     {
         int kept = earnedCoinsManager?.GetCurrentEarnedCoinsPuzzleState() ?? 0;
         OpenLevel((uint)kept < (uint)Levels.Count ? kept + 1 : 1);
-        Later(SecondsToBanner, delayLoadAd);
     }
-
-    private void delayLoadAd() => earnedCoinsManager?.ShowBannerAds(MiniGameBannerPos.Top);
 
     private void FillMoves()
     {

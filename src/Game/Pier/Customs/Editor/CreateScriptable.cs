@@ -1,7 +1,7 @@
 using Engine;
 using Korb_Mirel;
 
-/// <summary>Makes a level of what lies in the editor. The last one is kept for the player.</summary>
+/// <summary>Makes a level of what lies in the editor. The last one is kept for the player, who may leave the editor in many ways.</summary>
 public static class CreateScriptable
 {
     private const string File = "Packed Yard";

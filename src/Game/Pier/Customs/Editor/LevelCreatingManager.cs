@@ -14,6 +14,7 @@ public sealed partial class LevelCreatingManager : Component
     public Spwaner spwaner = null!;
     public ScreenGridLevel screenGridLevel = null!;
     public Button? PlayButton;
+    public Node? ClearQuestion;
 
     public int destroyableObjects;
 
@@ -32,13 +33,16 @@ public sealed partial class LevelCreatingManager : Component
     public void CreateAndPlay()
     {
         Scan();
-        CreateScriptable.createScriptable(_codes, destroyableObjects, -1);
+        Keep();
         LoadingPage.GoOn(TestScene);
     }
+
+    public void AskToClear() => ClearQuestion?.IsOn = Placed().Any();
 
     /// <summary>Throws everything away.</summary>
     public void Clear()
     {
+        ClearQuestion?.Hide();
         foreach (Box box in Placed().ToList())
             box.Node.Destroy();
         for (int row = 0; row < GameData.rows; row++)
@@ -47,6 +51,7 @@ public sealed partial class LevelCreatingManager : Component
                 setDataIntoMatrix(row, col, 0, 0);
         }
 
+        Keep();
         ShowWhetherPlayable();
     }
 
@@ -67,7 +72,7 @@ public sealed partial class LevelCreatingManager : Component
 
     protected override void EachFrame()
     {
-        if (App.Pointer.Position is not { } screen)
+        if (App.Pointer.Position is not { } screen || ClearQuestion is { IsOn: true })
             return;
         Vector2 place = Node.FromScreen(screen);
         if (App.Pointer.WasPressed)
@@ -114,7 +119,10 @@ public sealed partial class LevelCreatingManager : Component
 
         spwaner.spwanObjects();
         Scan();
+        Keep();
     }
+
+    private void Keep() => CreateScriptable.createScriptable(_codes, destroyableObjects, -1);
 
     private void Lay(Box box, int row, int column)
     {

@@ -90,7 +90,7 @@ public sealed class Pointer
             {
                 Vector2 beside = point + way * Reach;
                 Node? near = HandlerAbove(At(beside));
-                if (near == null || near == direct || near == found || !IsTouchable(near) || !(IsSmall(near) || IsThin(near, beside, way)))
+                if (near == null || near == direct || near == found || !IsTouchable(near) || IsDrawnAsButton(near) || !(IsSmall(near) || IsThin(near, beside, way)))
                     continue;
                 if (isThing && HandlerAbove(Meet(beside, near)?.Node) != direct)
                     continue; // It doesn't lie on the thing that was touched: what is out of use shields its neighbours.
@@ -330,6 +330,9 @@ public sealed class Pointer
 
     /// <summary>It soon ends again, seen from a touch beside it: a pole may be long, and still hard to meet.</summary>
     private bool IsThin(Node node, Vector2 edge, Vector2 way) => HandlerAbove(At(edge + Vector2.Normalize(way) * Small)) != node;
+
+    /// <summary>Whoever clicks beside one of the interface's buttons, which may pay, delete or leave, doesn't mean it.</summary>
+    private static bool IsDrawnAsButton(Node node) => node.Get<Button>() != null && Skin.Has(node.Get<Picture>()?.Art);
 
     private static bool IsGround(Node node)
     {

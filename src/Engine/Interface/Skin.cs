@@ -16,6 +16,9 @@ public sealed class Skin
     public string DropArrow { get; set; } = "ui/drop-arrow";
     public string DropList { get; set; } = "ui/panel-small";
 
+    /// <summary>Whether a picture belongs to the interface, and not to what is shown behind it.</summary>
+    internal static bool Has(Art? art) => art?.Name.StartsWith("ui/", StringComparison.Ordinal) == true;
+
     /// <summary>Adds a picture within a widget; without a size it has its own.</summary>
     internal static Picture Wear(Node widget, string name, string art, Vector2? size = null)
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Korb_Mirel;
 using Zeph;
@@ -37,7 +38,13 @@ public sealed class DialogTests : IDisposable
         }
 
         Player.Press(Key.Escape);
-        Player.Tap("QuitGamePanel/Yes");
+        Node yes = Player.UntilTouchable("QuitGamePanel/Yes");
+        Player.Wait(0.5f); // Until it lies still.
+        Vector2 leave = yes.WorldPosition;
+        Player.Tap(leave - new Vector2(0, 0.6f)); // Just below the button.
+        Player.Wait(0.2f);
+        Assert.False(Player.App.HasQuit);
+        Player.Tap(leave - new Vector2(0, 0.5f));
         Assert.True(Player.App.HasQuit);
     }
 
@@ -58,12 +65,12 @@ public sealed class DialogTests : IDisposable
         Player.Tap("OpenSettings");
         Player.Wait(0.5f); // Until the page lies still.
         Node slider = _game.Node("MusicSlider");
-        Player.Drag(slider.WorldPosition + new System.Numerics.Vector2(2.4f, 0), slider.WorldPosition);
+        Player.Drag(slider.WorldPosition + new Vector2(2.4f, 0), slider.WorldPosition);
         Player.Tap("HintPopUpButton");
         Player.Tap("VoiceOverButton");
         Player.Tap("Sounds/Icon");
         Node light = _game.Node("brightnessSlider");
-        Player.Drag(light.WorldPosition, light.WorldPosition + new System.Numerics.Vector2(4, 0));
+        Player.Drag(light.WorldPosition, light.WorldPosition + new Vector2(4, 0));
         float volume = _game.Hub.GetMusicVolume();
         Assert.InRange(volume, 0.4f, 0.6f);
         Assert.InRange(Player.App.Mixer.Music.Decibels, -8, -4);

@@ -212,6 +212,29 @@ public sealed class PuzzleTests
     }
 
     [Fact]
+    public void A_clue_that_was_looked_at_lies_beside_its_lock_until_it_is_open()
+    {
+        using StudyGame game = StudyGame.Gallery();
+        SolvingManager safe = game.Node("Safe").Get<SolvingManager>()!;
+        safe.Unlock(); // Read from the room: the shell would tell what belongs to the lock.
+        game.Player.Tap("ToSafe");
+        Assert.False(safe.ClueShell!.IsShown);
+        safe.LookAtClue();
+        game.Player.Frame();
+
+        game.Restart();
+        game.Player.Tap("ToSafe");
+        game.Player.Tap("ClueShell");
+        game.Player.Wait(1);
+        Assert.Contains(game.Find<OysterPicture>().Node.FindAll<Picture>(), static seen => seen.Node is { Name: "ToDucks", IsShown: true });
+        game.Player.Tap("Scan/Dark");
+        game.Player.Wait(1);
+        game.Find<BaseNumberSolving>().AutoSolveSolving();
+        game.Player.Wait(1.1f);
+        Assert.False(game.Node("ClueShell").IsShown);
+    }
+
+    [Fact]
     public void What_was_paid_for_in_a_window_stays_there_for_nothing()
     {
         using StudyGame game = StudyGame.Gallery();

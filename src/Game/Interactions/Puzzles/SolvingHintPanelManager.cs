@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace Quor_Common;
@@ -13,6 +14,7 @@ public sealed class SolvingHintPanelManager : Component
     public Button? CloseButton;
     public Node[] SolvingHints = [];
     public PhoneSolvingClue PhoneSolvingClue = new();
+    public OysterPicture? CluePicture;
     public AudioManager? AudioManager;
 
     /// <summary>Whoever opened a page hears that it was closed.</summary>
@@ -45,7 +47,19 @@ public sealed class SolvingHintPanelManager : Component
         if (!canShow)
             return;
         if (PhoneSolvingClue.SolvingClues.ElementAtOrDefault(SpriteIndex) is { } clue)
+        {
             PhoneSolvingClue.ClueImage?.Art = clue;
+            CluePicture?.Clear();
+        }
+
+        Run(Scan());
+    }
+
+    /// <summary>The phone shows what it has seen of a view.</summary>
+    public void ShowPictureOf(Node view, Vector2 at, float width)
+    {
+        PhoneSolvingClue.ClueImage?.Art = null;
+        CluePicture?.Take(view, at, width);
         Run(Scan());
     }
 

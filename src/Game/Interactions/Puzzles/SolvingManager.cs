@@ -53,11 +53,7 @@ public sealed partial class SolvingManager : PuzzleHost
     /// <summary>The player knows what it is about. Shows when the close-up opens next.</summary>
     public bool CanShowSolvingCanvas;
 
-    /// <summary>The player has seen what it is about, now or at an earlier visit. For what says that the clue is missing, and for puzzles that wait for it.</summary>
-    public SceneEvent OnUnlocked = new();
-
-    // Remember that its clue was seen, and that its help was paid for.
-    [Flag(FlagUse.Written)] public string ClueFlag = "";
+    /// <summary>Remembers that its help was paid for.</summary>
     [Flag(FlagUse.Written)] public string HelpFlag = "";
 
     /// <summary>If it is a lock.</summary>
@@ -70,20 +66,10 @@ public sealed partial class SolvingManager : PuzzleHost
 
     private SolvingHintPanelManager? Pages => BaseLevelManager.SolvingHintPanelManager;
 
-    /// <summary>The player has seen what it is about.</summary>
-    public void Unlock()
-    {
-        CanShowSolvingCanvas = true;
-        Wheels?.ClueViewed(0);
-        Remember(ClueFlag);
-        OnUnlocked.Raise();
-    }
-
     /// <summary>The player is back in the level.</summary>
     internal void Return(IReadOnlySet<string> saved)
     {
-        if (saved.Contains(ClueFlag))
-            Unlock();
+        ReturnClue(saved);
         if (!saved.Contains(HelpFlag))
             return;
         Wheels?.IsSideHintViewed = true;
@@ -192,6 +178,7 @@ public sealed partial class SolvingManager : PuzzleHost
         IsSolved = true;
         SolvingButtonPanel?.Hide(); // Nobody pays for what is solved.
         SolvingSideHint?.Hide();
+        ShowClueShell();
         Unblock();
         PayReward(BaseQuorCommonClass.SOLVING_COMPLETE_REWARD_VALUE);
         KeepFinished();
@@ -217,6 +204,7 @@ public sealed partial class SolvingManager : PuzzleHost
             ShowSolvingCanvas();
         else
             HideSolvingCanvas();
+        ShowClueShell();
     }
 
     /// <summary>Whoever leaves the close-up must be able to touch what lies behind it.</summary>
@@ -229,6 +217,7 @@ public sealed partial class SolvingManager : PuzzleHost
         PaidHintButton?.OnClick.Add(SolvingPaidHint);
         OnSolvingCompletionAnimation.Add(SolvingCompletionAnimationOn);
         OnSolvingCompleted.Add(SolvingCompleted);
+        ClueShell?.Find<Button>()?.OnClick.Add(ShowClue);
         AddSound(FreeHintButton, PaidHintButton, SkipButton, ResetSolvingButton);
     }
 

@@ -9,9 +9,6 @@ namespace Zeph;
 /// <summary>What pages and downloads that are still to come will ask for, by these names. Who uses one moves it to its subject.</summary>
 public static partial class UtilityClass
 {
-    /// <summary>Without whole days.</summary>
-    public static string FormatTimer(TimeSpan time) => $"{time.Hours:D2}:{time.Minutes:D2}:{time.Seconds:D2}";
-
     public static bool IsComingSoonLevel(int currentLevel) => currentLevel > UtilityData.comingSoon;
 
     /// <summary>Whether the chapter is the second part of another.</summary>

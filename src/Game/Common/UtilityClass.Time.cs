@@ -13,6 +13,9 @@ public static partial class UtilityClass
 
     public static string SecondsToHoursFormat(int seconds) => $"{seconds / 3600:00}:{seconds / 60 % 60:00}:{seconds % 60:00}";
 
+    /// <summary>Without whole days.</summary>
+    public static string FormatTimer(TimeSpan time) => $"{time.Hours:D2}:{time.Minutes:D2}:{time.Seconds:D2}";
+
     public static int CalculateTimeLeftRetSeconds(LifeLeft stamp) => (int)LeftOfDay(stamp.Moment).TotalSeconds;
 
     public static int CalculateTimeLeftRetSeconds(MemoryGameTimeData stamp) => (int)LeftOfDay(stamp.Moment).TotalSeconds;

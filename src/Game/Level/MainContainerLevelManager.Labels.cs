@@ -34,6 +34,7 @@ public sealed partial class MainContainerLevelManager
             yield return (game.MiniGamePaidHintText, PaidHelp.MiniGameHint, game.MiniGameUniqueID);
             yield return (game.MiniGameSkipText, PaidHelp.MiniGameSkip, game.MiniGameUniqueID);
             yield return (game.MiniGameLoseSkipText, PaidHelp.MiniGameSkip, game.MiniGameUniqueID);
+            yield return (game.OutOfMovesText, PaidHelp.MiniGameMoves, game.MiniGameUniqueID);
         }
 
         foreach (SolvingManager solving in SolvingManagers)

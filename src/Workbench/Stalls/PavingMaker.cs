@@ -9,6 +9,7 @@ internal sealed class PavingMaker : StallMaker
     private const int Columns = 8, Rows = 6;
     private const int SmallestSlab = 3, LargestSlab = 5;
     private const int MostWays = 3; // To fill a hole.
+    private const int StonesEach = 5; // From the second world on, so many holes come to one in which stones lie.
 
     private static readonly (int Fewest, int Most)[] _slabs = [(3, 5), (5, 7), (7, 9), (9, 12)]; // By world.
 
@@ -61,8 +62,12 @@ internal sealed class PavingMaker : StallMaker
         if (Cut(chance, hole, slabs) is not { } cut || CountWays(hole, cut, MostWays + 1) > MostWays)
             return null;
         chance.Shuffle(cut);
-        HexSlab[] laid = HexTray.Lay(cut, Beside);
-        return new MadeLevel(string.Join('|', hole.OrderBy(cell => cell.Column).ThenBy(cell => cell.Row)), string.Join('|', laid.Select(slab => slab.ToString())), level);
+
+        // Stones take the place of the slab that lies deepest in the hole. So the others still fill it, and in no more ways than before.
+        HexCell[] stones = level > PerWorld + StonesEach && level % StonesEach == 0 ? cut.MaxBy(slab => slab.Cells.Average(cell => Beside(cell).Count(hole.Contains)))!.Cells : [];
+        HexSlab[] laid = HexTray.Lay([.. cut.Where(slab => slab.Cells != stones)], Beside);
+        IEnumerable<string> board = hole.OrderBy(cell => cell.Column).ThenBy(cell => cell.Row).Select(cell => stones.Contains(cell) ? $"{cell},1" : $"{cell}");
+        return new MadeLevel(string.Join('|', board), string.Join('|', laid.Select(slab => slab.ToString())), level);
     }
 
     /// <summary>A round hole: cells that touch many others come first.</summary>

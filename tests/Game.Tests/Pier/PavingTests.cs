@@ -74,7 +74,7 @@ public sealed class PavingTests : IDisposable
     [Fact]
     public void Time_is_paid_and_worlds_follow_each_other()
     {
-        Paving.OpenLevel(59);
+        Paving.GoTo(1, 59);
         Paving.currentTime = 70; // Of 240 seconds.
         new StallPlayer(_game.Player).Play();
         _game.Player.Until(() => _game.Manager.HasWon);

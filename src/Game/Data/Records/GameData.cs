@@ -343,4 +343,6 @@ public sealed class GameData
     public bool WasTrayShown; // How things are used that lie in a level's tray.
 
     public bool HasBoardsOfPlaces; // Boards of small games that were won before anybody counted them.
+
+    public int DayOfLastBoard; // When a board of the day was won, as DateOnly numbers days.
 }

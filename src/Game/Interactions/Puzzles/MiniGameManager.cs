@@ -12,6 +12,7 @@ public sealed partial class MiniGameManager : PuzzleWindow
     public ValueCountButton MiniGamePaidHintText = new();
     public ValueCountButton MiniGameSkipText = new();
     public ValueCountButton MiniGameLoseSkipText = new();
+    public ValueCountButton OutOfMovesText = new();
 
     /// <summary>What is for sale.</summary>
     public Art? BuyObjectSprite;

@@ -44,8 +44,8 @@ public sealed partial class Manager : Component
 
     public void setLevel(int level)
     {
-        if (earnedCoinsPuzzleManager is not { } host)
-            return; // A yard of the player's own: nothing is kept, and nothing paid.
+        if (earnedCoinsPuzzleManager is not { } host || BoardOfTheDay.IsOpen)
+            return; // Of a yard of the player's own, or one that is everybody's, nothing is kept.
         host.SaveCurrentEarnedCoinsPuzzleState(level);
         App.Preferences.Set(SavedLevel, level);
     }

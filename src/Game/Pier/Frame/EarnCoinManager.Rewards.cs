@@ -14,6 +14,7 @@ public sealed partial class EarnCoinManager
     public Label? coinText; // The panel's title.
     public Label? oldCoinText, newCoinText; // The reward before and after it was multiplied.
     public Label? updatedCoinText1, updatedCoinText2, updatedCoinText3; // What it would be four, three and two times.
+    public Node? WithoutPass; // These stand there.
     public CollectEffect? CoinCollectEffect;
     public CollectEffect? giveCoinsEffectRuntime, giveCostsEffectRuntimePosition;
     public Node? silverPosition; // Where the second begins.
@@ -78,6 +79,13 @@ public sealed partial class EarnCoinManager
 
     public override void AddCoinAndAnimate(int coinValue, int PuzzleID, float delayTime)
     {
+        _reward = coinValue;
+        if (BoardOfTheDay.IsOpen)
+        {
+            ShowWin(); // It isn't the board that the player has come to, so that one isn't marked.
+            return;
+        }
+
         Action<int>? complete = Game switch
         {
             2 => Hub.SetLevelCompletedFruitMiniGame,
@@ -88,7 +96,6 @@ public sealed partial class EarnCoinManager
         };
         complete?.Invoke(PuzzleID);
         MarkBoard(PuzzleID);
-        _reward = coinValue;
         ShowWin();
         if (complete != null)
             ShowAdvert(PuzzleID, 3);
@@ -101,12 +108,16 @@ public sealed partial class EarnCoinManager
             return;
         collect?.Interactable = false;
         int times = Multiplier;
+        if (BoardOfTheDay.IsOpen)
+            BoardOfTheDay.Win();
         Hub.AddStarEarnedCoinCount(_reward * times, -1, $"mini-game {Game}");
         if (CoinCollectEffect.Alive() is { } effect)
             effect.ScaleAndMove(OffPanel, _reward, times > 1 ? _reward * times : -1);
         else
             OffPanel();
 
+        if (BoardOfTheDay.IsOpen)
+            return; // Home, once the stars have arrived.
         if (Game is 6 or 8 or 9)
             OnPuzzleReset?.Invoke();
         else if (Game is 11 or 12)
@@ -136,7 +147,10 @@ public sealed partial class EarnCoinManager
         winPanel?.Hide();
         collect?.Interactable = true;
         Hub.InvokeUIUpdate();
-        OnPuzzleContinue?.Invoke();
+        if (BoardOfTheDay.IsOpen)
+            OpenHomePage();
+        else
+            OnPuzzleContinue?.Invoke();
     }
 
     public override void AddCoinAndAnimateRuntime(int coinValue, Node transform)
@@ -181,6 +195,7 @@ public sealed partial class EarnCoinManager
         updatedCoinText1?.Text = $"{_reward * 4}";
         updatedCoinText2?.Text = $"{_reward * 3}";
         updatedCoinText3?.Text = $"{_reward * 2}";
+        WithoutPass?.IsOn = Multiplier == 1;
         UpdateTimer();
     }
 

@@ -17,6 +17,7 @@ public sealed class EarnedCoinStore : Component
     public Node? starCountObj, homeObj; // Barrows have their own.
     public List<Button> WatchAdsBtns = [];
     public Button? RewardsPurcahseBtn;
+    public Label? ProductIDEarnedCoin10Text; // What that pack of hints costs.
 
     private static DataManager Hub => DataManager.Instance;
 
@@ -29,6 +30,7 @@ public sealed class EarnedCoinStore : Component
     public void UpdateUI()
     {
         starsCountText?.Text = $"{Hub.gameData.TotalStarCount}";
+        ProductIDEarnedCoin10Text?.Text = Shop.ReturnProductPrice(MyIAPManager.ProductIdEarnedCoins10Hint) ?? "";
         foreach (Button button in WatchAdsBtns)
             button.Node.IsOn = UtilityClass.isRewardedAdsAvailable();
     }

@@ -38,6 +38,8 @@ public sealed partial class EarnedCoinsPuzzleManager : Component
 
     public void SaveCurrentEarnedCoinsPuzzleState(int puzzleState)
     {
+        if (BoardOfTheDay.IsOpen)
+            return; // The player goes on elsewhere.
         Record.currentPuzzleState = puzzleState;
         Save();
     }
@@ -46,6 +48,8 @@ public sealed partial class EarnedCoinsPuzzleManager : Component
     {
         LoadCurrentEarnedCoinsPuzzleSaveData();
         Run(LoadEarnCoinManagerAsync());
+        if (BoardOfTheDay.IsOpen)
+            Run(OpenBoardOfTheDay());
     }
 
     protected override void Destroyed()
@@ -76,6 +80,12 @@ public sealed partial class EarnedCoinsPuzzleManager : Component
         SaveManager.LoadEarnedCoinsPuzzleState(CurrentPuzzleName);
         Record.currentPuzzleName = CurrentPuzzleName;
         Save();
+    }
+
+    private IEnumerator<Wait?> OpenBoardOfTheDay()
+    {
+        yield return null; // The game has begun where the player was.
+        Node.Scene!.Find<IStallGame>()!.OpenLevel(BoardOfTheDay.Board);
     }
 
     private void Save() => SaveManager.SaveEarnedCoinsPuzzleData(CurrentPuzzleName);

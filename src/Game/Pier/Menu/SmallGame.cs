@@ -73,6 +73,7 @@ public sealed record SmallGame(int Number, int Id, string Name, string? TicketNa
 
     private void Open(LoadingPage loadingPage, string name, int road)
     {
+        BoardOfTheDay.IsOpen = false;
         UtilityData.dailyPuzzleState = Number;
         UtilityData.currentPuzzleName = name;
         loadingPage.showLoadingPage(road);

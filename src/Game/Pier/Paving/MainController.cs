@@ -42,16 +42,16 @@ public sealed partial class MainController : Component, IStallGame
 
     public void OpenLevel(int level)
     {
-        GameState.setWorld(((level - 1) / LevelsPerWorld) + 1);
-        GameState.setLevel(((level - 1) % LevelsPerWorld) + 1);
         StopRoutines();
         resetTime();
-        startCalls();
+        Lay(((level - 1) / LevelsPerWorld) + 1, ((level - 1) % LevelsPerWorld) + 1);
     }
 
     /// <summary>Where the player wants to go on.</summary>
     public void GoTo(int world, int level)
     {
+        GameState.setWorld(world);
+        GameState.setLevel(level);
         OpenLevel(((world - 1) * LevelsPerWorld) + level);
         earnedCoinsPuzzleManager?.SaveCurrentEarnedCoinsPuzzleState(Math.Max(0, level == 1 ? v - 2 : v - 1)); // The one before it.
     }
@@ -69,14 +69,7 @@ public sealed partial class MainController : Component, IStallGame
             GameState.setWorld(1);
         }
 
-        (level, world) = (GameState.getCurrentLevel(), GameState.getCurrentWorld());
-        PauseTimer = false;
-        Crab?.Hide();
-        resetMove();
-        tileRegion!.Load(Levels[Level - 1]);
-        GameState.canPlay = true;
-        levelText?.Text = $"{v}";
-        ShowHints();
+        Lay(GameState.getCurrentWorld(), GameState.getCurrentLevel());
     }
 
     /// <summary>The hole is full.</summary>
@@ -98,8 +91,7 @@ public sealed partial class MainController : Component, IStallGame
         if (isLast && world == Worlds)
             earnedCoinsPuzzleManager?.MiniGameLevelCompleted(level, Game);
         GameState.setLevel(isLast ? 1 : level + 1);
-        if (isLast)
-            GameState.setWorld((world % Worlds) + 1);
+        GameState.setWorld(isLast ? (world % Worlds) + 1 : world);
         resetTime();
         startCalls();
     }
@@ -146,6 +138,18 @@ public sealed partial class MainController : Component, IStallGame
         int stars = CoinCalculationBasedOnTime();
         if (Stall!.Stake != stars)
             Stall.Stake = stars;
+    }
+
+    private void Lay(int world, int level)
+    {
+        (this.world, this.level) = (world, level);
+        PauseTimer = false;
+        Crab?.Hide();
+        resetMove();
+        tileRegion!.Load(Levels[Level - 1]);
+        GameState.canPlay = true;
+        levelText?.Text = $"{v}";
+        ShowHints();
     }
 
     private void ShowMoves(int count)

@@ -1,4 +1,5 @@
 using Engine;
+using Korb_Mirel;
 
 namespace Quor_Common.Earned_Coins.P10;
 
@@ -16,8 +17,8 @@ public sealed class SelectLevelController : Component
 
     public void Open()
     {
-        if (!GameState.canPlay)
-            return; // The hole is full, and its stars are on their way.
+        if (!GameState.canPlay || BoardOfTheDay.IsOpen)
+            return; // The hole is full, and its stars are on their way; or there is no other today.
         Node.Show();
         _world = Game!.world;
         SetPage((Game.level - 1) / Levels.Count);

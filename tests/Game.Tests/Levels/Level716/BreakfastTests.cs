@@ -69,6 +69,25 @@ public sealed class BreakfastTests : IDisposable
     }
 
     [Fact]
+    public void New_candles_let_a_lost_game_go_on_with_the_same_guest()
+    {
+        Serve("bread");
+        Serve("jam");
+        AwaitGuest(2);
+        for (int i = 0; i < 3; i++)
+            Serve("jam");
+        Assert.True(_lost.IsOn);
+        _window.MiniGameOutOfMovesUseHint();
+        Assert.Equal((false, 2), (_lost.IsOn, _guests.characterIndex));
+        Assert.Equal(_guests.startTimeBar, _guests.totaltimeBar[1].Scale.Y);
+        Serve("jam");
+        Serve("jam");
+        Assert.False(_lost.IsOn);
+        ServeAll(from: 2);
+        Assert.True(_game.IsSolved);
+    }
+
+    [Fact]
     public void A_page_holds_the_time_and_what_is_in_the_hand()
     {
         Node soup = _game.Node.Child("Food/soup")!;
@@ -117,10 +136,10 @@ public sealed class BreakfastTests : IDisposable
         Assert.True(_game.IsSolved && !_boards.IsBlocked && Boards.Remembers("MiniGameHasCompleted"));
     }
 
-    private void ServeAll(bool isTapped = false)
+    private void ServeAll(bool isTapped = false, int from = 1)
     {
         List<Node>[] orders = [_guests.products1, _guests.products2, _guests.products3, _guests.products4, _guests.products5];
-        for (int guest = 1; guest <= orders.Length; guest++)
+        for (int guest = from; guest <= orders.Length; guest++)
         {
             AwaitGuest(guest);
             foreach (string food in orders[guest - 1].Select(wish => wish.Name).ToList())

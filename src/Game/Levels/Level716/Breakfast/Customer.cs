@@ -32,6 +32,8 @@ internal sealed class Customer(Node place, Node order, List<Node> open, float ha
         return true;
     }
 
+    public void CalmDown() => Guest?.CalmDown();
+
     public void Leave()
     {
         place.Hide();
@@ -41,7 +43,7 @@ internal sealed class Customer(Node place, Node order, List<Node> open, float ha
     public void Restart()
     {
         Leave();
-        Guest?.CalmDown();
+        CalmDown();
         open.Clear();
         open.AddRange(_all);
         open.ForEach(static wish => wish.Show());

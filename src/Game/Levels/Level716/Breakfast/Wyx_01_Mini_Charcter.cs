@@ -50,7 +50,7 @@ public sealed class Wyx_01_Mini_Charcter : Component
     private Customer[] _customers = [];
     private Vector2 _fullCoins;
     private Routine? _coinCountdown;
-    private int _mistakes;
+    private int _mistakes, _mistakesToLose = MistakesToLose;
 
     /// <summary>How many have come; the last of them is being served.</summary>
     public int characterIndex { get; private set; }
@@ -94,6 +94,7 @@ public sealed class Wyx_01_Mini_Charcter : Component
     {
         StopTimer();
         characterIndex = _mistakes = 0;
+        _mistakesToLose = MistakesToLose;
         coinTimer.Scale = _fullCoins;
         for (int i = 0; i < _customers.Length; i++)
         {
@@ -103,6 +104,17 @@ public sealed class Wyx_01_Mini_Charcter : Component
 
         _customers[0].Place.Show();
         characterAni.Trigger("Character1");
+    }
+
+    /// <summary>After a loss, with the guest who was being served. To lose is a mistake too, so this isn't a flawless service any more.</summary>
+    public void LightNewCandles()
+    {
+        _mistakesToLose = ++_mistakes + MistakesToLose;
+        coinTimer.Scale = _fullCoins;
+        Node candle = totaltimeBar[characterIndex - 1];
+        candle.Scale = candle.Scale with { Y = startTimeBar };
+        _customers[characterIndex - 1].CalmDown();
+        Arrive(characterIndex);
     }
 
     /// <returns>Whether the guest has asked for it.</returns>
@@ -166,7 +178,7 @@ public sealed class Wyx_01_Mini_Charcter : Component
     {
         _coinCountdown?.Stop();
         coinTimer.Scale -= new Vector2(0, coinTimeReduce);
-        if (++_mistakes == MistakesToLose)
+        if (++_mistakes == _mistakesToLose)
             manager.Lose();
         else
             _coinCountdown = Run(Countdown(coinTimer, CoinStep));

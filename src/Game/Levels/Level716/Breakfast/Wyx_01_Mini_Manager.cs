@@ -40,6 +40,13 @@ public sealed class Wyx_01_Mini_Manager : LevelPuzzle
         miniGameManager?.OnMiniGameLost.Raise();
     }
 
+    /// <summary>New candles were bought: everybody waits again.</summary>
+    public void GoOn()
+    {
+        _isOver = false;
+        charcter.LightNewCandles();
+    }
+
     protected override void PutToStart()
     {
         charcter.Restart();

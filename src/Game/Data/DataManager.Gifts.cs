@@ -1,14 +1,5 @@
 namespace Korb_Mirel;
 
-/// <summary>What Gudrun Bisk puts into her basket.</summary>
-public enum GiftKind
-{
-    Gold,
-    Keys,
-    Minutes, // Of play in the small games.
-    Lives,
-}
-
 public sealed partial class DataManager
 {
     private const string Gift = "basket";

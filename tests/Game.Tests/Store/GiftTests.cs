@@ -64,16 +64,24 @@ public sealed class GiftTests : IDisposable
     }
 
     [Fact]
-    public void What_is_listed_one_day_is_there()
+    public void What_is_listed_one_day_is_there_if_it_is_of_use()
     {
-        MyIAPManager.GetInstance.Products.Add(new Product { Id = "dailygift_coin_10", Price = 1 });
+        foreach (string product in new[] { "dailygift_coin_10", "dailygift_timer_10" })
+            MyIAPManager.GetInstance.Products.Add(new Product { Id = product, Price = 1 });
+        UtilityData.firebaseInstantiated = 1;
+        Data.MayCount = true;
+        _game.Hub.InvokeUIUpdate();
         Player.Tap("Home/Basket");
         Player.Tap("Gifts/Page/Top/Thanks");
         PremiumGift gift = Player.Find("BetterGold")!.Get<PremiumGift>()!;
-        Assert.True(gift.Offer!.Node.IsShown);
+        Assert.Equal((true, false), (gift.Offer!.Node.IsShown, Player.Find("BetterMinutes")!.IsShown)); // No small game counts time.
+        Player.Wait(5);
         Player.Find("Gifts")!.Get<DailyGiftPage>()!.Buy(gift);
         Player.Tap("Till/Panel/Yes");
         Assert.Equal((40, 1, false), (_game.Gold, Data.DailyGiftCoinPurchaseCount, gift.Node.IsShown));
+        Assert.Equal((true, false), (Player.Find("Gifts/Page/Flights/GoldFlight")!.IsShown, Player.Find("CoinFlight")!.IsShown)); // Over the page, not under it.
+        Player.Tap("Gifts/Page/Panel/Close");
+        Assert.Contains("KeysFreeStage_1_TimerFreeStage_0_LifeFreeStage_0_PurcahseCoin_1_PurcahseKeys_0", File.ReadAllText(Path.Combine(_game.Folder, "events.jsonl")), StringComparison.Ordinal);
     }
 
     private void Watch(string bowl)

@@ -21,6 +21,9 @@ public sealed partial class MainMenuPage : PursePage
 
     public CollectEffect? GoldCoinCollectEffect;
 
+    /// <summary>Pages whose own counters show what is won there.</summary>
+    public List<Node> WithOwnPurse = [];
+
     public void LoadLevelPanel()
     {
         Node.Get<MainMenuUpdated>()?.RefreshCards();
@@ -111,7 +114,7 @@ public sealed partial class MainMenuPage : PursePage
 
     private void OnGoldCoinCollectEffect(int amount)
     {
-        if (!UtilityData.storePageOpen) // There they fly to its own counter.
+        if (!UtilityData.storePageOpen && !WithOwnPurse.Exists(page => page.IsShown)) // There they fly to its own counter.
             GoldCoinCollectEffect?.ScaleAndMove(Hub.InvokeUIUpdate, amount);
     }
 }

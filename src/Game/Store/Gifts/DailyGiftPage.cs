@@ -24,6 +24,8 @@ public sealed class DailyGiftPage : PursePage, IMenuCaller
     private GiftBowl? _bowl;
     private PremiumGift? _premium;
 
+    private readonly Dictionary<GiftKind, int> _bought = []; // In this visit to the menu.
+
     /// <summary>Who hasn't cooked for her yet finds the basket alone.</summary>
     public bool IsDue => Hub.gameData.ondayOfferPopUp && IsWaiting && HasCooked;
 
@@ -51,7 +53,7 @@ public sealed class DailyGiftPage : PursePage, IMenuCaller
         bool isNew = false;
         Hub.Together(() =>
         {
-            foreach (GiftTrack track in Tracks.Where(track => track.IsOfUse))
+            foreach (GiftTrack track in Tracks.Where(track => track.Kind.IsOfUse()))
                 isNew |= track.ClaimFree();
             if (!isNew)
                 return;
@@ -74,7 +76,7 @@ public sealed class DailyGiftPage : PursePage, IMenuCaller
             ClaimFree();
         DailyPagePanel?.Hide();
         Basket?.Hide();
-        UtilityClass.AnalyticsDailyReward(Count(GiftKind.Gold), Count(GiftKind.Keys), Count(GiftKind.Minutes), Count(GiftKind.Lives), 0, 0, 0, 0);
+        UtilityClass.AnalyticsDailyReward(Count(GiftKind.Gold), Count(GiftKind.Keys), Count(GiftKind.Minutes), Count(GiftKind.Lives), Bought(GiftKind.Gold), Bought(GiftKind.Keys), Bought(GiftKind.Minutes), Bought(GiftKind.Lives));
         Hub.InvokeUIUpdate();
     }
 
@@ -104,6 +106,8 @@ public sealed class DailyGiftPage : PursePage, IMenuCaller
     {
         Hub.OnUIUpdate += UpdateUI;
         Hub.OnDailyGiftAdWatched += OnDailyGiftAdWatched;
+        Hub.OnGoldCoinCollectEffect += ShowGold;
+        Hub.OnKeyCollectEffect += ShowKeys;
         UpdateUI();
     }
 
@@ -114,14 +118,21 @@ public sealed class DailyGiftPage : PursePage, IMenuCaller
             return;
         Hub.OnUIUpdate -= UpdateUI;
         Hub.OnDailyGiftAdWatched -= OnDailyGiftAdWatched;
+        Hub.OnGoldCoinCollectEffect -= ShowGold;
+        Hub.OnKeyCollectEffect -= ShowKeys;
         Hub.gameData.ondayOfferPopUp = true;
     }
 
     /// <summary>Within the save that counts the card, or gives what was bought.</summary>
     private void OnDailyGiftAdWatched()
     {
-        _premium?.Take();
-        _premium = null;
+        if (_premium != null)
+        {
+            _premium.Take();
+            _bought[_premium.Kind] = Bought(_premium.Kind) + 1;
+            _premium = null;
+        }
+
         if (_bowl == null)
             return;
         Tracks.Find(track => track.Bowls.Contains(_bowl))?.Watch(_bowl);
@@ -133,10 +144,23 @@ public sealed class DailyGiftPage : PursePage, IMenuCaller
     {
         foreach (GiftTrack track in Tracks)
         {
-            track.Node.IsOn = track.IsOfUse;
+            track.Node.IsOn = track.Kind.IsOfUse();
             track.Draw();
         }
     }
+
+    // What was bought here flies to the page's own counters.
+    private void ShowGold(int amount) => Show(GiftKind.Gold, amount);
+
+    private void ShowKeys(int amount) => Show(GiftKind.Keys, amount);
+
+    private void Show(GiftKind kind, int amount)
+    {
+        if (DailyPagePanel is { IsShown: true })
+            Tracks.Find(track => track.Kind == kind)?.Show(amount);
+    }
+
+    private int Bought(GiftKind kind) => _bought.GetValueOrDefault(kind);
 
     private int Count(GiftKind kind) => Tracks.Find(track => track.Kind == kind)?.CollectCount ?? 0;
 }

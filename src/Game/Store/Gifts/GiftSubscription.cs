@@ -33,8 +33,9 @@ public sealed class GiftSubscription : HubView
         {
             Hub.GiveGift(GiftKind.Gold, Gold);
             Hub.CompleteDailyGift();
+            Hub.InvokeOnGoldCoinCollect(Gold);
         });
-        Hub.InvokeUIUpdate();
+        Draw();
     }
 
     protected override void Draw()

@@ -21,14 +21,6 @@ public sealed class GiftTrack : Component
     /// <summary>The free one counts too.</summary>
     public int CollectCount { get; private set; }
 
-    /// <summary>Minutes and lives are of use only where a small game counts them.</summary>
-    public bool IsOfUse => Kind switch
-    {
-        GiftKind.Minutes => UtilityData.allTimerState.Length > 0,
-        GiftKind.Lives => UtilityData.allLifeLeftSatte.Length > 0,
-        _ => true,
-    };
-
     private static DataManager Hub => DataManager.Instance;
 
     /// <summary>Who has little gets more.</summary>
@@ -82,10 +74,12 @@ public sealed class GiftTrack : Component
             Bowls[i].Draw(isOpen: i < CollectCount);
     }
 
+    public void Show(int amount) => CollectEffect?.ScaleAndMove(Hub.InvokeUIUpdate, amount);
+
     private void Collect(int amount)
     {
         CollectCount++;
         Hub.GiveGift(Kind, amount);
-        Hub.Afterwards(() => CollectEffect?.ScaleAndMove(Hub.InvokeUIUpdate, amount));
+        Hub.Afterwards(() => Show(amount));
     }
 }

@@ -37,5 +37,7 @@ public sealed class PremiumGift : Component
         Hub.Afterwards(Node.Hide);
     }
 
+    protected override void Created() => Node.IsOn = Kind.IsOfUse();
+
     protected override void Enabled() => Offer?.Step = Bought;
 }

@@ -35,6 +35,7 @@ public sealed class PiggyBank : PursePage
     public void UpdateUI()
     {
         ShowPurse();
+        ShowCounter(KeyCountText, Hub.gameData.KeyCount > 0);
         int stars = Hub.gameData.TotalStarCount;
         float weight = Math.Clamp(stars / (float)StarsOfCat, 0, 1);
         StarText?.Text = $"{stars}";

@@ -41,4 +41,32 @@ public sealed class DrawerTests : IDisposable
         _game.Restart(); // While it flies.
         Assert.Equal((gold, skips, drawers.Count(drawer => drawer.MaxCount <= stars)), (_game.Gold, Data.SkipCount, Data.PiggyBankFreeReward1.Count('1'.Equals)));
     }
+
+    [Fact]
+    public void What_is_sold_there_is_what_the_drawer_says()
+    {
+        Data.TotalStarCount = PiggyBank.StarsOfCat;
+        foreach (string product in new[] { "pbkey_24", "pbskip_130", "pbhint_135", "pbhint_62", "pbhint_38", "pbskip_38" })
+            MyIAPManager.GetInstance.Products.Add(new Product { Id = product });
+        _game.Hub.InvokeUIUpdate();
+        Player.Tap("Shop");
+        Player.Tap("ToDrawers");
+        for (int drawer = 1; drawer <= 6; drawer++)
+        {
+            string offer = $"Drawer{drawer}/Paid/Better";
+            string told = Player.Find($"{offer}/Present/Amount")!.Get<Label>()!.Text, picture = Player.Find($"{offer}/Present/Thing")!.Get<Picture>()!.Art!.Name;
+            int before = Owned(picture);
+            Player.Tap($"{offer}/Buy");
+            Player.Tap("Till/Panel/Yes");
+            Assert.Equal((told, false), ($"{Owned(picture) - before}", Player.Find($"Drawer{drawer}/Paid")!.IsShown));
+            Player.Wait(4);
+        }
+
+        int Owned(string picture) => picture switch
+        {
+            "ui/key" => Data.KeyCount,
+            "ui/skip" => Data.SkipCount,
+            _ => _game.Gold,
+        };
+    }
 }

@@ -42,8 +42,6 @@ public static partial class UtilityData
     public static int offerstatus;
 
     // Other games that are recommended.
-    public const int newPromotionAppClose_6 = 6;
-    public const int newPromotionAppClose_10 = 10;
     public const FullPromotionType currentFullPromotionType = FullPromotionType.RecommendedGame;
     public const int GameIDPromotionGift = 0;
     public static string currentGameName = gameName;

@@ -23,7 +23,7 @@ public static partial class UtilityData
     public static bool LoginShowPopUp;
     public static int ONE_TIME_BEHAVIOUR_SHOW;
     public static int ONE_TIME_BEHAVIOUR_SHOW_KEY;
-    public static bool DEACTIVATE_BEHAVIOUR_OFFER = true; // Those for gold.
+    public static bool DEACTIVATE_BEHAVIOUR_OFFER; // Those for gold.
 
     // Mini-games.
     public static int dailyPuzzleState; // The one that is being played; 0 for none.
@@ -59,6 +59,8 @@ public static partial class UtilityData
     public static string checkNewReleaseOrBetaRelease = "2";
     public const string newAdvancedPromotionGameName = "recommended.png";
     public const int lastPromotionIndex = 2;
+    public const int newPromotionAppClose_6 = 6;
+    public const int newPromotionAppClose_10 = 10;
     public static FullPromotionType defaultFullPromotionType = FullPromotionType.NewReleaseGame;
     public static FullPromotionType CurrentNewAdvancedWithoutNewReleaseLinkGiftDefault = FullPromotionType.LatestGame;
     public static string defaultPromotionImgUrl = "";

@@ -58,6 +58,8 @@ public sealed partial class DataManager
         Afterwards(() => OnVIP5Purchase?.Invoke());
     }
 
+    public bool AllVIPBought() => gameData is { VIPPurchase1: true, VIPPurchase2: true, VIPPurchase3: true, VIPPurchase4: true, VIPPurchase5: true };
+
     // Offers after a level.
     public void PurchaseLevelEnd1() => GiveAfterLevel(0, isGold: false);
 

@@ -106,8 +106,6 @@ public sealed partial class DataManager
         SaveGameData();
     }
 
-    public bool AllVIPBought() => gameData is { VIPPurchase1: true, VIPPurchase2: true, VIPPurchase3: true, VIPPurchase4: true, VIPPurchase5: true };
-
     public void PaidSpinBuy5Spins() => GivePaidSpins(5);
 
     public void PaidSpinBuy10Spins() => GivePaidSpins(10);

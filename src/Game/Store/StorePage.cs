@@ -9,6 +9,8 @@ namespace Korb_Mirel;
 /// </summary>
 public sealed partial class StorePage : PursePage
 {
+    private const int FriendsShelf = 5;
+
     /// <summary>The shelves: gold, keys, hints, skips, films, friends. Each brings its own lit name plate.</summary>
     public List<Node> StateObjects = [];
 
@@ -47,7 +49,7 @@ public sealed partial class StorePage : PursePage
         {
             case StorePageID.OfferPack: OpenOfferPage(); break;
             case StorePageID.SilverCoin or StorePageID.SilverKey: OpenConverterPage(); break;
-            case StorePageID.EarnedCoins: ShowClickedType(5); break;
+            case StorePageID.EarnedCoins: ShowClickedType(FriendsShelf); break;
             default: ShowClickedType((int)page); break;
         }
     }
@@ -64,6 +66,13 @@ public sealed partial class StorePage : PursePage
         CloseOfferPage();
         for (int i = 0; i < StateObjects.Count; i++)
             StateObjects[i].IsOn = i == shelf;
+    }
+
+    /// <summary>What friends give each other.</summary>
+    public void EarnCoinRewardBtnFunc()
+    {
+        ShowClickedType(FriendsShelf);
+        UtilityClass.AnalyticsEarnedCoinPuzzleBtn();
     }
 
     public void OpenOfferPage()

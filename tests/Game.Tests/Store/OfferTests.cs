@@ -28,22 +28,48 @@ public sealed class OfferTests : IDisposable
         Assert.Equal((360, false), (_game.Gold, _game.Node("offerPanel").IsShown));
     }
 
+    /// <summary>One at each visit to the store, once in a run, and only what is for sale.</summary>
     [Fact]
-    public void Who_has_no_keys_left_is_offered_a_better_pack_once()
+    public void Who_has_nothing_left_is_offered_a_better_pack()
     {
         Data.KeyCount = 0;
-        Data.behaviourCoinPurchase.currentPurchaseKey = 22;
-        Data.behaviourCoinPurchase.oneTimeShowOfferKey = true;
+        Data.IsDifficultOfferUsed = true;
+        BehaviourCoinPurchase habits = Data.behaviourCoinPurchase;
+        (habits.currentPurchaseKey, habits.oneTimeShowOfferKey) = (22, true);
+        (habits.currentPurchaseCoin, habits.oneTimeShowOfferPurchased) = (110, true);
+        Assert.Equal((null, null), Visit()); // Nothing better is sold, and nothing is lost by that.
+
         List("key_22");
         List("key_15_b_offer");
+        List("goldcoin_375_b_offer"); // Smaller ones would be nearer.
+        Assert.Equal(("375", null), Visit());
+        Assert.Equal((null, "15"), Visit());
+        Assert.Equal((null, null), Visit());
+
+        (string? Gold, string? Keys) Visit()
+        {
+            _game.Player.Tap("Shop");
+            _game.Player.Wait(1);
+            (string?, string?) offers = (Offered("GoldWish"), Offered("KeyWish"));
+            for (int i = 0; i < 3 && _game.Find<StorePage>().Node.IsShown; i++)
+                _game.Player.Press(Engine.Key.Escape); // First the offer, then the store.
+            return offers;
+        }
+
+        string? Offered(string wish) => _game.Player.Find($"{wish}/Better/Amount") is { IsShown: true } amount ? amount.Get<Engine.Label>()!.Text : null;
+    }
+
+    [Fact]
+    public void Who_has_bought_the_whole_box_needs_no_door_to_it()
+    {
         _game.Player.Tap("Shop");
-        _game.Player.Wait(1);
-        Assert.True(_game.Player.Find("KeyWish/Better")!.IsShown);
-        _game.Player.Press(Engine.Key.Escape);
-        _game.Player.Press(Engine.Key.Escape);
-        _game.Player.Tap("Shop");
-        _game.Player.Wait(1);
-        Assert.False(_game.Player.Find("KeyWish")!.IsShown);
+        Assert.True(_game.Player.Find("BoxDoor")!.IsShown);
+        Data.VIPPurchase1 = Data.VIPPurchase2 = Data.VIPPurchase3 = Data.VIPPurchase4 = true;
+        _game.Hub.InvokeUIUpdate();
+        Assert.True(_game.Player.Find("BoxDoor")!.IsShown);
+        Data.VIPPurchase5 = true;
+        _game.Hub.InvokeUIUpdate();
+        Assert.False(_game.Player.Find("BoxDoor")!.IsShown);
     }
 
     [Fact]

@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Korb_Mirel;
 
 public sealed partial class CollectEffect
@@ -14,6 +16,16 @@ public sealed partial class UpdateGold
 public sealed partial class UpdateKey
 {
     public void UpdateKeyValue() => Draw();
+}
+
+/// <summary>Says what the smallest pack of gold costs. Until the store sells it, its own words stay.</summary>
+public sealed class UpdateLeastCommonText : HubView
+{
+    public Label? text;
+
+    public void UpdateUi() => Draw();
+
+    protected override void Draw() => text?.Text = MyIAPManager.GetInstance.ReturnProductPrice(MyIAPManager.ProductIDLeastCoin, text.Text);
 }
 
 public sealed partial class ScrollingObjectSnap

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Two packs of about the size that the player bought last: one from the shelf, and a better one.</summary>
+/// <summary>Two packs of about the size that the player bought last: one from the shelf, and a better one. Only what the store sells is thought of.</summary>
 public abstract class ActionBasedOffer : Component
 {
     public Node? PurchaseObjs;
@@ -16,24 +16,30 @@ public abstract class ActionBasedOffer : Component
 
     private static MyIAPManager Shop => MyIAPManager.GetInstance;
 
+    /// <summary>Not while the other one is open: one thing at a time opens by itself.</summary>
+    protected bool MayOpen => Offers.Length > 0 && !Node.FindAll<ActionBasedOffer>().Any(offer => offer.PurchaseObjs is { IsOn: true });
+
+    /// <summary>The better packs that are for sale.</summary>
+    protected abstract int[] Offers { get; }
+
     public void ExitObjs() => PurchaseObjs?.Hide();
+
+    /// <summary>The first of those that are equally near.</summary>
+    public static int Nearest(IEnumerable<int> amounts, int bought) => amounts.MinBy(amount => Math.Abs(amount - bought));
 
     protected override void Enabled() => Shop.Purchased += ExitObjs;
 
     protected override void Disabled() => Shop.Purchased -= ExitObjs;
 
-    /// <summary>The first of those that are equally near.</summary>
-    public static int Nearest(IEnumerable<int> amounts, int bought) => amounts.MinBy(amount => Math.Abs(amount - bought));
+    protected static int[] Sold(IEnumerable<int> amounts, Func<int, string> product) => [.. amounts.Where(amount => Shop.IsListed(product(amount)))];
 
-    /// <returns>Whether the better one is for sale.</returns>
-    protected bool Show(string normal, int normalAmount, string offer, int offerAmount)
+    /// <param name="shelf">The usual packs that are for sale. There may be none.</param>
+    protected void Show(int[] shelf, Func<int, string> product, int bought, int offer, string offerProduct)
     {
+        int normal = shelf.Length > 0 ? Nearest(shelf, bought) : bought;
+        NormalPuchase?.Offer(product(normal), normal);
+        OfferPurchase?.Offer(offerProduct, offer);
         PurchaseObjs?.Show();
-        NormalPuchase?.Offer(normal, normalAmount);
-        if (OfferPurchase?.Offer(offer, offerAmount) == true)
-            return true;
-        ExitObjs();
-        return false;
     }
 }
 
@@ -43,13 +49,15 @@ public sealed class ActionBasedOfferManager : ActionBasedOffer
     public List<int> storeCoinAmounts = [50, 65, 110, 165, 300, 650, 1400, 2250, 4375, 135, 205, 365, 775, 1650, 2625];
     public List<int> offerCoinAmounts = [140, 210, 375, 785, 1660, 2635, 5480, 12525];
 
+    protected override int[] Offers => Sold(offerCoinAmounts, Better);
+
     public void BehaviourPurchase()
     {
-        int bought = Habits.currentPurchaseCoin, normal = Nearest(storeCoinAmounts, bought);
-        int[] unseen = [.. offerCoinAmounts.Except(Habits.offerCoinValueForApproximate)];
-        int offer = unseen.Length > 0 ? Nearest(unseen, bought) : offerCoinAmounts[^1];
-        if (Show($"goldcoin_{normal}", normal, $"goldcoin_{offer}_b_offer", offer))
-            Hub.AddBehaviourOfferPurchaseCoin(offer);
+        int bought = Habits.currentPurchaseCoin;
+        int[] offers = Offers, unseen = [.. offers.Except(Habits.offerCoinValueForApproximate)];
+        int offer = unseen.Length > 0 ? Nearest(unseen, bought) : offers[^1];
+        Show(Sold(storeCoinAmounts, Usual), Usual, bought, offer, Better(offer));
+        Hub.AddBehaviourOfferPurchaseCoin(offer);
     }
 
     protected override void Enabled()
@@ -58,7 +66,8 @@ public sealed class ActionBasedOfferManager : ActionBasedOffer
         if (Moments is not { } moments)
             return;
         moments.BehavivourPurchaseEventCoin += BehaviourPurchase;
-        moments.BehaviourPurchase();
+        if (MayOpen)
+            moments.BehaviourPurchase();
     }
 
     protected override void Disabled()
@@ -67,6 +76,10 @@ public sealed class ActionBasedOfferManager : ActionBasedOffer
         if (Moments is { } moments)
             moments.BehavivourPurchaseEventCoin -= BehaviourPurchase;
     }
+
+    private static string Usual(int amount) => $"goldcoin_{amount}";
+
+    private static string Better(int amount) => $"goldcoin_{amount}_b_offer";
 }
 
 /// <summary>For keys.</summary>
@@ -77,11 +90,13 @@ public sealed class ActionBasedOfferKeyManager : ActionBasedOffer
     public List<int> storeKeyAmounts = [10, 22, 35, 63, 72, 160, 221];
     public List<int> offerKeyAmounts = [15, 30, 45, 75];
 
+    protected override int[] Offers => Sold(offerKeyAmounts, Better);
+
     public void BehaviourPurchaseKey()
     {
-        int bought = Habits.currentPurchaseKey, normal = Nearest(storeKeyAmounts, bought), offer = Nearest(offerKeyAmounts, bought);
-        if (Show(normal <= LargestOfOldNames ? $"key_{normal}" : $"keys_{normal}", normal, $"key_{offer}_b_offer", offer))
-            Hub.AddBehaviourOfferPurchaseKey(offer);
+        int bought = Habits.currentPurchaseKey, offer = Nearest(Offers, bought);
+        Show(Sold(storeKeyAmounts, Usual), Usual, bought, offer, Better(offer));
+        Hub.AddBehaviourOfferPurchaseKey(offer);
     }
 
     protected override void Enabled()
@@ -90,7 +105,8 @@ public sealed class ActionBasedOfferKeyManager : ActionBasedOffer
         if (Moments is not { } moments)
             return;
         moments.BehavivourPurchaseEventKey += BehaviourPurchaseKey;
-        moments.BehaviourPurchaseKey();
+        if (MayOpen)
+            moments.BehaviourPurchaseKey();
     }
 
     protected override void Disabled()
@@ -99,4 +115,8 @@ public sealed class ActionBasedOfferKeyManager : ActionBasedOffer
         if (Moments is { } moments)
             moments.BehavivourPurchaseEventKey -= BehaviourPurchaseKey;
     }
+
+    private static string Usual(int amount) => amount <= LargestOfOldNames ? $"key_{amount}" : $"keys_{amount}";
+
+    private static string Better(int amount) => $"key_{amount}_b_offer";
 }

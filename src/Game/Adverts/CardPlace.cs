@@ -8,7 +8,8 @@ namespace Korb_Mirel;
 /// </summary>
 /// <param name="name">Of the unit.</param>
 /// <param name="opens">Counts the cards that are shown, whether they are watched to their end or not.</param>
-internal sealed partial class CardPlace(string name, Action? opens = null)
+/// <param name="loaded">Told whether one has come, each time that one was fetched.</param>
+internal sealed partial class CardPlace(string name, Action? opens = null, Action<bool>? loaded = null)
 {
     private const float Patience = 10; // Seconds.
 
@@ -42,6 +43,7 @@ internal sealed partial class CardPlace(string name, Action? opens = null)
             IsLoading = false;
             if (trouble != null)
                 Log.Write($"No card for {name}: {trouble}");
+            loaded?.Invoke(trouble == null);
             Action? wish = _whenLoaded;
             _whenLoaded = null;
             wish?.Invoke();

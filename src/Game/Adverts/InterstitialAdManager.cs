@@ -5,7 +5,11 @@ namespace Korb_Mirel;
 /// <summary>Cards between two steps from the first network, which is switched off.</summary>
 public sealed class InterstitialAdManager
 {
-    private readonly CardPlace _place = new(UtilityData.intertitialAdIdAndroid);
+    private readonly CardPlace _place = new(UtilityData.intertitialAdIdAndroid, loaded: static isHere =>
+    {
+        if (isHere)
+            UtilityClass.AnalyticsInterstitialAdRequest();
+    });
 
     public static InterstitialAdManager instance { get; private set; } = new();
 

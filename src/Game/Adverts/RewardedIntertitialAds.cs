@@ -5,7 +5,7 @@ namespace Korb_Mirel;
 /// <summary>Cards that pay for silver coins, better keys, gifts and turns of the wheel, or double what a level has brought.</summary>
 public sealed partial class RewardedIntertitialAds
 {
-    private readonly CardPlace _place = new(UtilityData.rewardedInterstitialAdIdKeysAndroid);
+    private readonly CardPlace _place = new(UtilityData.rewardedInterstitialAdIdKeysAndroid, loaded: Tell);
 
     public static RewardedIntertitialAds instance { get; private set; } = new();
 
@@ -19,6 +19,14 @@ public sealed partial class RewardedIntertitialAds
             YandexRewardedAds.instance.LoadAndShow();
         else
             Show(CardRewards.GiveStore);
+    }
+
+    private static void Tell(bool isHere)
+    {
+        if (isHere)
+            UtilityClass.AnalyticsRewardedInterstitialAdRequest();
+        else
+            UtilityClass.AnalyticsRewardedInterstitialFail();
     }
 
     private void Show(Action give) => _place.Show(

@@ -45,8 +45,6 @@ public static partial class UtilityClass
 
     public static void AnalyticsMoreGames() => Tell("MOREGAMES", "MOREGAMES_CLICKED");
 
-    public static void AnalyticsTitleShare() => Tell("TITLE_SHARE", "TITLE_SHARE");
-
     public static void AnalyticsPlayerEntry() => Tell("APP_OPEN", "PLAYER_ENTRY");
 
     public static void AnalyticsFullPromotion(string value) => Tell("FULL_PROMOTION", value);
@@ -73,14 +71,6 @@ public static partial class UtilityClass
 
     public static void AnalyticsForFacebookPromoCode() => Tell("FaceBook_Promocode", "FaceBook_Promocode");
 
-    public static void HintdeductionPopUpON() => Tell("HINT_DEDUCTION_POPUP_ON", "HINT_DEDUCTION_POPUP_ON");
-
-    public static void VoiceOverON() => Tell("VOICE_OVER_ON", "VOICE_OVER_ON");
-
-    public static void VoiceOverOFF() => Tell("VOICE_OVER_OFF", "VOICE_OVER_OFF");
-
-    public static void AnalyticsEarnedCoinPuzzleBtn() => Tell("EARNEDCOINGAMEBTN", "EARNEDCOINGAME_BTN");
-
     public static void AnalyticsInterstitialFail() => Tell("INTERSTITIAL_AD_FAIL", ("INTERSTITIAL_AD_FAIL", "INTERSTITIAL_AD"));
 
     public static void AnalyticsNoADsBuy() => Tell("NO_ADS_BUY", ("NO_ADS_BUY", "NO_ADS"));
@@ -102,14 +92,6 @@ public static partial class UtilityClass
         Tell("PUZZLE_MOVES_BUY", ("PUZZLE_MOVES_BUY", $"{currentLevel}Puzzle_{puzzleNumber}MOVES_{movesCount}"));
 
     public static void AnalyticsRewardedHuaweiAdsBtnClicked() => Tell("REWARDED_AD_CLICKED_HUAWEI", "REWARDED_AD_CLICKED_HUAWEI");
-
-    public static void AnalyticsInterstitialAdRequest() => Tell("INTERSTITIAL_AD_REQUEST", ("INTERSTITIAL_AD_REQUEST", "INTERSTITIAL_AD"));
-
-    public static void AnalyticsRewardedInterstitialAdRequest() =>
-        Tell("REWARDED_INTERSTITIAL_AD_REQUEST", ("REWARDED_INTERSTITIAL_AD_REQUEST", "REWARDED_INTERSTITIAL_AD"));
-
-    public static void AnalyticsRewardedInterstitialFail() =>
-        Tell("REWARDED_INTERSTITIAL_AD_FAIL", ("REWARDED_INTERSTITIAL_AD_FAIL", "REWARDED_INTERSTITIAL_AD"));
 
     public static void AnalyticsCheatedPerson() => Tell("CHEATEDPERSON", ("CHEATEDPERSON", "CHEATEDPERSON"));
 }

@@ -18,6 +18,14 @@ public static partial class UtilityClass
 
     public static void HintdeductionPopUpOFF() => Tell("HINT_DEDUCTION_POPUP_OFF", "HINT_DEDUCTION_POPUP_OFF");
 
+    public static void HintdeductionPopUpON() => Tell("HINT_DEDUCTION_POPUP_ON", "HINT_DEDUCTION_POPUP_ON");
+
+    public static void VoiceOverON() => Tell("VOICE_OVER_ON", "VOICE_OVER_ON");
+
+    public static void VoiceOverOFF() => Tell("VOICE_OVER_OFF", "VOICE_OVER_OFF");
+
+    public static void AnalyticsTitleShare() => Tell("TITLE_SHARE", "TITLE_SHARE");
+
     public static void AnalyticsLanguage(string language) => Tell("LANGUAGE", ("LANGUAGE_SELECTED", language));
 
     public static void AnalyticsRateUs() => Tell("RATE", ("RATING_EVENT", "RATE"));

@@ -3,6 +3,8 @@ namespace Zeph;
 /// <summary>Sales, and sponsors' cards that were watched.</summary>
 public static partial class UtilityClass
 {
+    public static void AnalyticsEarnedCoinPuzzleBtn() => Tell("EARNEDCOINGAMEBTN", "EARNEDCOINGAME_BTN");
+
     public static void AnalyticsRewardedAdOpen() => Tell("REWARDED_AD_OPEN", "REWARDED_AD_OPEN");
 
     public static void AnalyticsRewardedBtnClicked() => Tell("REWARDED_AD_CLICKED", "REWARDED_AD_CLICKED");
@@ -11,11 +13,19 @@ public static partial class UtilityClass
 
     public static void AnalyticsRewardedKeyBtnClicked() => Tell("REWARDED_AD_CLICKED_KEY", "REWARDED_AD_CLICKED_KEY");
 
+    public static void AnalyticsInterstitialAdRequest() => Tell("INTERSTITIAL_AD_REQUEST", ("INTERSTITIAL_AD_REQUEST", "INTERSTITIAL_AD"));
+
     public static void AnalyticsInterstitialAdSuccess() => Tell("INTERSTITIAL_AD_SUCCESS", ("INTERSTITIAL_AD_SUCCESS", "INTERSTITIAL_AD"));
 
     public static void AnalyticsRewardedAdSuccess() => Tell("REWARDED_AD_SUCCESS", ("REWARD_AD_SUCCESS", "REWARDED_AD"));
 
     public static void AnalyticsRewardedAd_Key_Success() => Tell("REWARDED_AD_SUCCESS_KEY", ("REWARD_AD_SUCCESS_KEY", "REWARDED_AD"));
+
+    public static void AnalyticsRewardedInterstitialAdRequest() =>
+        Tell("REWARDED_INTERSTITIAL_AD_REQUEST", ("REWARDED_INTERSTITIAL_AD_REQUEST", "REWARDED_INTERSTITIAL_AD"));
+
+    public static void AnalyticsRewardedInterstitialFail() =>
+        Tell("REWARDED_INTERSTITIAL_AD_FAIL", ("REWARDED_INTERSTITIAL_AD_FAIL", "REWARDED_INTERSTITIAL_AD"));
 
     public static void AnalyticsRewardedInterstitialAdSuccess() =>
         Tell("REWARDED_INTERSTITIAL_AD_SUCCESS", ("REWARDED_INTERSTITIAL_AD_SUCCESS", "REWARDED_INTERSTITIAL_AD"));

@@ -28,6 +28,7 @@ public sealed partial class DataManager
         gameData.CurrentLevel = level;
         gameData.currentlyPlayingLevel = level;
         gameData.isPlayerInLevel = 1;
+        UtilityClass.CheckPromotionForEnterLevels();
         SaveGameData();
         InvokeUIUpdate();
         loading.LevelNumber = level;

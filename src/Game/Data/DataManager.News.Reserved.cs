@@ -21,6 +21,18 @@ public sealed partial class DataManager
     /// <param name="onComplete">Told null if there is none.</param>
     public void LoadAndSaveAssetBundle(string textureName, Action<Art?> onComplete) => Run(FindNewsPicture(Path.GetFileNameWithoutExtension(textureName), onComplete));
 
+    /// <summary>Counts starts of the game, for the schedule that begins with the player's first levels.</summary>
+    public void CheckPromotion()
+    {
+        if (!HasAnnouncement)
+            return;
+        if (gameData.promotionLvlCompletion[0] == 1)
+            gameData.promotionLvlCompletion[1] = 1;
+        if (gameData.promotionCondition == "100")
+            gameData.promotionappClose++;
+        SaveGameData();
+    }
+
     /// <summary>Forgets the pictures. Those that are shown stay.</summary>
     public void UnloadBundle() => _newsPictures.Clear();
 

@@ -14,6 +14,8 @@ public sealed partial class DataManager
 
     private readonly Dictionary<string, Art> _newsPictures = [];
 
+    internal static bool HasAnnouncement => GameLink.Read(UtilityData.defaultPromotionImgUrl) != null;
+
     /// <summary>Asks for the news and takes them over.</summary>
     public void DownloadXML() => Run(ReadNews(UtilityData.newsNewReleasePromotionNewsPageXmlAndLevelsComingSoon, ParseXML));
 

@@ -47,6 +47,10 @@ public sealed partial class DataManager
     {
         gameData.IsVoiceOverOn = Value;
         SaveGameData();
+        if (Value)
+            UtilityClass.VoiceOverON();
+        else
+            UtilityClass.VoiceOverOFF();
     }
 
     public override bool GetNeedHintConfirmation() => gameData.NeedHintConfirmation;
@@ -55,6 +59,10 @@ public sealed partial class DataManager
     {
         gameData.NeedHintConfirmation = Value;
         SaveGameData();
+        if (Value)
+            UtilityClass.HintdeductionPopUpON();
+        else
+            UtilityClass.HintdeductionPopUpOFF();
     }
 
     public override bool GetIsFreeForNow() => gameData.IsFreeForNow;

@@ -10,4 +10,23 @@ public static partial class UtilityClass
         DataManager.Instance.gameData.newPromotionScenarioCompleted = 0;
         DataManager.Instance.SaveGameData();
     }
+
+    /// <summary>Counts ways into levels, for the schedule that goes by them. Saving is up to the caller.</summary>
+    public static void CheckPromotionForEnterLevels()
+    {
+        GameData data = DataManager.Instance.gameData;
+        if (!DataManager.HasAnnouncement)
+            return;
+        if (data.promotionCondition == "110")
+        {
+            if (data.numOfTimeAppClose < data.promotionNormallyGoToLevel)
+                return;
+            data.promotionNormallyGoToLevel++;
+        }
+
+        int last = data.newPromotionIndex == 1 ? UtilityData.newPromotionAppClose_10
+            : data.promotionCondition == "111" ? UtilityData.newPromotionAppClose_6 : -1;
+        if (data.promotionNormallyGoToLevel <= last)
+            data.promotionNormallyGoToLevel++;
+    }
 }

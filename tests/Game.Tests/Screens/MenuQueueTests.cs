@@ -45,6 +45,35 @@ public sealed class MenuQueueTests : IDisposable
         Assert.False(IsAsked || IsAnnounced);
     }
 
+    /// <summary>The schedule for scenes that want to wait for the player's first levels.</summary>
+    [Fact]
+    public void News_can_go_by_levels_and_starts()
+    {
+        UtilityData.defaultPromotionImgUrl = "game:minigame/1";
+        MainMenuPage menu = _game.Find<MainMenuPage>();
+        Assert.Equal(0, Announcements(1, () => { }));
+        Data.promotionLvlCompletion[0] = 1;
+        Assert.Equal(1, Announcements(1, _game.Hub.CheckPromotion));
+        Assert.Equal(0, Announcements(3, _game.Hub.CheckPromotion));
+        Assert.Equal(1, Announcements(1, _game.Hub.CheckPromotion));
+        Assert.Equal(3, Announcements(20, UtilityClass.CheckPromotionForEnterLevels)); // At the third, sixth and tenth way into a level.
+        Assert.Equal((10, UtilityData.lastPromotionIndex), (Data.promotionNormallyGoToLevel, Data.newPromotionIndex));
+
+        int Announcements(int times, Action happens)
+        {
+            int count = 0;
+            for (int i = 0; i < times; i++)
+            {
+                happens();
+                menu.PromotionCheck();
+                count += Data.IsFrontPageDue ? 1 : 0;
+                Data.IsFrontPageDue = false;
+            }
+
+            return count;
+        }
+    }
+
     [Fact]
     public void How_dark_it_is_and_what_else_there_is_are_told_once()
     {

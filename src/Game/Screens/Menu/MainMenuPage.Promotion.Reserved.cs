@@ -49,4 +49,27 @@ public sealed partial class MainMenuPage
         if (Step > 1)
             GoOn();
     }
+
+    /// <summary>Goes by the player's first levels, then by starts of the game, and from then on by ways into a level.</summary>
+    public void PromotionCheck()
+    {
+        if (IsOver || (Data.promotionCondition == "100" && Data.promotionappClose <= Data.numOfTimeAppClose))
+            return;
+        string? next = Data.promotionCondition switch
+        {
+            "000" when Array.TrueForAll(Data.promotionLvlCompletion, 1.Equals) => "100",
+            "100" => "110",
+            "110" when Data.promotionNormallyGoToLevel >= Data.numOfTimeAppClose => "111",
+            _ => null,
+        };
+        if (next != null)
+            Data.promotionCondition = next;
+        else if (Data is { promotionCondition: "111", promotionNormallyGoToLevel: >= UtilityData.newPromotionAppClose_6, newPromotionIndex: 0 })
+            Data.newPromotionIndex = 1;
+        else if (Data is { promotionNormallyGoToLevel: >= UtilityData.newPromotionAppClose_10, newPromotionIndex: 1 })
+            Data.newPromotionIndex = UtilityData.lastPromotionIndex;
+        else
+            return;
+        LoadPopScene();
+    }
 }

@@ -112,8 +112,6 @@ public sealed partial class PopUpPage
         Hub.gameData.noNeedHintConfirmation = isOn ? 1 : 0;
         Hub.SetNeedHintConfirmation(!isOn);
         Hub.OnToggleNeedHint?.Invoke(!isOn);
-        if (isOn)
-            UtilityClass.HintdeductionPopUpOFF();
     }
 
     private static void CountCoins()

@@ -35,6 +35,7 @@ public sealed class ReferralUIManager : Component, IMenuCaller
 
         if (!Hub.gameData.IsUserShareThroughLink)
             UtilityClass.ReferralShareFirstClick();
+        UtilityClass.AnalyticsTitleShare();
         UtilityClass.AnalyticsReferralSharedBtn();
         Hub.gameData.IsUserShareThroughLink = true;
         Hub.SaveGameData();

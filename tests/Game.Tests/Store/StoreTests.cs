@@ -121,6 +121,24 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
+    public void What_players_choose_is_counted_if_they_allow_it()
+    {
+        UtilityData.firebaseInstantiated = 1;
+        Player.Tap("OpenSettings");
+        Player.Tap("VoiceOverButton");
+        Data.MayCount = true;
+        foreach (string button in new[] { "VoiceOverButton", "VoiceOverButton", "HintPopUpButton", "HintPopUpButton" })
+            Player.Tap(button);
+        Player.Press(Key.Escape);
+        _game.Hub.gameData.RewardedAdID = CardPurpose.SilverCoins;
+        RewardedIntertitialAds.instance.ShowRewardedIntertitialAdsCorForStore();
+        string[] told = File.ReadAllLines(Path.Combine(_game.Folder, "events.jsonl"));
+        Assert.Equal(
+            ["VOICE_OVER_ON", "VOICE_OVER_OFF", "HINT_DEDUCTION_POPUP_OFF", "HINT_DEDUCTION_POPUP_ON", "REWARDED_INTERSTITIAL_AD_REQUEST"],
+            told.Select(line => line.Split('"')[3]));
+    }
+
+    [Fact]
     public void A_card_pays_to_who_has_seen_it_and_stops_nobody_else()
     {
         Data.noAds = true; // Cards are presents: a pass doesn't take them away.

@@ -69,7 +69,8 @@ public sealed class Pointer
     public void Cancel() => _inputs.Add(new Input(Kind.Cancel, default, 0, 0));
 
     /// <summary>What a touch at a point would meet.</summary>
-    public Node? At(Vector2 point) => Meet(point)?.Node;
+    /// <param name="ignored">Is looked through, such as what is being dragged.</param>
+    public Node? At(Vector2 point, Node? ignored = null) => Meet(point, ignored)?.Node;
 
     /// <summary>Beside the game's picture may lie what has yet to come in.</summary>
     private Area? Meet(Vector2 point, Node? ignored = null) => _app.Screen.Shows(point) ? _app.Display.At(point, ignored) : null;

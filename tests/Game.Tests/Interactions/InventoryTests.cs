@@ -216,6 +216,7 @@ public sealed class InventoryTests
     [InlineData("letter", "Crate", "Drop_Wrong0")] // It opens a panel and stays in the bar.
     [InlineData("coin", "Drawer", "Study_Own")]
     [InlineData("coin", "Hole", "Study_Refusal")]
+    [InlineData("coin", "LeftHook", "Drop_Elsewhere")]
     public void Every_drop_in_vain_is_answered(string thing, string place, string answer)
     {
         using var game = new StudyGame("""
@@ -226,12 +227,17 @@ public sealed class InventoryTests
                 10 Hole
                   0 DragDrop 4 +CanDragDrop AnimationClip=Chest/open
                     OnDroppedWrong = AlphaTextManager.ShowAlphaText("Study_Refusal")
+                11 Hooks
+                  0 DragDrop 2 +CanDragDrop AnimationClip=Chest/open Place=RightHook
             in InventoryObjectManager
               DropLines [Thing Place LocalizationText]
                 coin Drawer Study_Own
             in Rooms/Study
               Crate: at=-7,-2.5 size=1.6,1.6 Plate AnimationController
               Hole: at=-7,1 size=1.6,1.6 Plate AnimationController
+              Hooks: at=7,-2.5 AnimationController
+                LeftHook: at=-0.8,0 size=1.6,1.6 Plate
+                RightHook: at=0.8,0 size=1.6,1.6 Plate
             texts
               Study_Own = Not in there.
               Study_Refusal = It's a hole.

@@ -96,8 +96,11 @@ public sealed class HintFollower
         .Where(button => button.Node.IsShown && Vector2.Distance(button.Node.WorldPosition, place) < 0.01f)
         .Select(button => Player.TouchPoint(button.Node)).FirstOrDefault(point => point != null) ?? place;
 
-    private Vector2 PlaceFor(HintClueObjects hint) => _game.Level.AnimationManager!.Animations
-        .Find(animation => animation.AnimationTypes.Exists(step => step.HintUniqueID == hint.UniqueID))!.AnimationsControllerScript!.Node.WorldPosition;
+    private Vector2 PlaceFor(HintClueObjects hint)
+    {
+        Animations taker = _game.Level.AnimationManager!.Animations.Find(animation => animation.AnimationTypes.Exists(step => step.HintUniqueID == hint.UniqueID))!;
+        return (taker.AnimationTypes.Find(step => step.HintUniqueID == hint.UniqueID)!.Place ?? taker.AnimationsControllerScript!.Node).WorldPosition;
+    }
 
     /// <summary>Whether there was something to skip, or a question about it.</summary>
     private bool Skip()

@@ -18,14 +18,19 @@ public abstract class AnimatedObject : LevelPart, ITouchable, IPointerDrop
             return;
 
         // Each step that waits for another thing says so, until one fits.
-        if (record.Select(step => !step.IsDone && step.CanDragDrop && CanPlayAnimationOnDrop(step, slot)) is not { } step)
+        Node? part = App.Pointer.At(finger.Position, finger.Dragged);
+        if (record.Select(step => !step.IsDone && step.CanDragDrop && CanPlayAnimationOnDrop(step, slot) && (step.Place == null || part?.IsWithin(step.Place) == true))
+            is not { } step)
             return;
         BaseLevelManager.AlphaTextManager?.Forget(); // The thing's name has been read, and what another step would have liked is no answer.
         Start(record, step, slot);
     }
 
-    /// <summary>A thing that is dropped here now is used.</summary>
+    /// <summary>A thing that is dropped here now is used, if it lands in its place.</summary>
     public bool Takes(InventorySlot slot) => Record?.Select(step => !step.IsDone && step.CanDragDrop && Fits(step, slot)) != null;
+
+    /// <summary>There are several places for the thing, and the right one is the player's to choose.</summary>
+    public bool LeavesChoice(InventorySlot slot) => Record?.Select(step => !step.IsDone && step.CanDragDrop && Fits(step, slot))?.Place != null;
 
     /// <summary>A thing will be of use here, now or later.</summary>
     public bool WillTake(InventorySlot slot) => Record is { IsDone: false } record

@@ -120,10 +120,7 @@ public partial class BaseHintManager
     public void ShowInnerPanelCloseButton() => PointAt(BaseLevelManager.InnerPanelManager?.InnerPanelFrame.closeButton?.Node);
 
     /// <summary>A hand shows the way of a thing, twice.</summary>
-    public void DisplayHandHint(HintClueObjects hint)
-    {
-        ShowWay(TargetOf(hint)?.WorldPosition ?? Vector2.Zero);
-    }
+    public void DisplayHandHint(HintClueObjects hint) => ShowWay((StepOf(hint)?.Place ?? TargetOf(hint))?.WorldPosition ?? Vector2.Zero);
 
     /// <summary>Shows once how things from the bar are used.</summary>
     internal void ShowDragging(Vector2 slot, Vector2 final)

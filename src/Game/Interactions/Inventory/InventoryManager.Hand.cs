@@ -55,7 +55,7 @@ public sealed partial class InventoryManager
     private bool GoesInto(Node? opened, InventorySlot slot)
     {
         AnimatedObject[] takers = [.. opened?.FindAll<AnimatedObject>().Where(thing => thing.Node.IsShown && thing.Takes(slot)) ?? []];
-        if (takers is not [var only])
+        if (takers is not [var only] || only.LeavesChoice(slot))
             return false; // Where there is a choice, it is the player's.
         _taker = only;
         _patience = Patience;

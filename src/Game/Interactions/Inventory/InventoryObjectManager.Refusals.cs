@@ -10,6 +10,8 @@ public partial class InventoryObjectManager
     private static readonly string[] _wrong = ["Drop_Wrong0", "Drop_Wrong1", "Drop_Wrong2", "Drop_Wrong3"];
     private static readonly string[] _nowhere = ["Drop_Nowhere0", "Drop_Nowhere1"];
 
+    private const string Elsewhere = "Drop_Elsewhere"; // The right thing on the wrong part of the right object.
+
     private int _refusals;
 
     /// <summary>The level's own words. The first that fits is said, in place of what the object says to any wrong thing.</summary>
@@ -23,6 +25,8 @@ public partial class InventoryObjectManager
         Node? target = App.Pointer.DropTargetAt(place, slot.Node);
         if ((LineFor(slot, App.Pointer.At(place)) ?? LineFor(slot, target)) is { } line)
             BaseLevelManager.ShowAlphaText(line.LocalizationText);
+        else if (target?.Get<AnimatedObject>()?.Takes(slot) == true)
+            BaseLevelManager.ShowAlphaText(Elsewhere);
         else if (!slot.IsAnswered)
             BaseLevelManager.ShowAlphaText(Next(target?.Get<AnimatedObject>()?.WillTake(slot) == true ? _early : IsThing(target ?? App.Pointer.HandlerAt(place)) ? _wrong : _nowhere));
     }

@@ -47,7 +47,11 @@ public sealed partial class BaseNumberSolving : LevelPart, IPointerClick
     public bool IsSideHintViewed { get; set; }
     public bool IsCompleted { get; set; }
 
+    /// <summary>No bolt has to be pressed: once the right pictures stand still for a moment, it opens.</summary>
+    public bool OpensItself;
+
     private Tween? _nod;
+    private int _turns;
 
     private bool CanBePlayed => IsAllCluesViewed && !IsCompleted;
 
@@ -233,11 +237,25 @@ public sealed partial class BaseNumberSolving : LevelPart, IPointerClick
         wheel.OnButtonClick(type);
         OnClickSolvingButton();
         wheel.DoShakeRotation(button);
-        if (CanBePlayed)
+        if (!CanBePlayed)
+            return;
+        int turn = ++_turns;
+        if (!OpensItself)
             ShowWhatOpens();
+        else if (CheckShowLock())
+            Later(NodSeconds, () => OpenAfter(turn));
     });
 
-    /// <summary>Nothing opens by itself: the bolt nods at each turn, for it wants to be pressed.</summary>
+    /// <summary>Wheels that only pass the right pictures open nothing.</summary>
+    private void OpenAfter(int turn)
+    {
+        if (turn != _turns || !CanBePlayed)
+            return;
+        PlayLockSound();
+        CheckWin();
+    }
+
+    /// <summary>Where nothing opens by itself, the bolt nods at each turn, for it wants to be pressed.</summary>
     private void ShowWhatOpens()
     {
         _nod?.Finish();

@@ -122,9 +122,6 @@ public abstract partial class LevelPuzzle : LevelPart
     /// <summary>To whoever taps where a way has to be drawn.</summary>
     protected void SayInOneGo() => BaseLevelManager.ShowAlphaText("Puzzle_InOneGo");
 
-    /// <summary>To whoever draws a piece round a corner that goes from place to place.</summary>
-    protected internal void SayOnePlace() => BaseLevelManager.ShowAlphaText("Puzzle_OnePlace");
-
     /// <summary>Once, before it is seen for the first time.</summary>
     protected virtual void Prepare() { }
 

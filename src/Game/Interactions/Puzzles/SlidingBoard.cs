@@ -33,6 +33,29 @@ public abstract class SlidingBoard : LevelPuzzle
         Move(piece.Node.MoveTo(place, Vector2.Distance(place, piece.Node.Position) / piece.Speed, Ease.Linear)).Then(() => Arrive(piece));
     }
 
+    /// <summary>Moves a piece by one place, if it can come nearer to where it is wanted.</summary>
+    internal bool StepTowards(SlidingPiece piece, Vector2 goal)
+    {
+        int nearest = piece.curPos;
+        var first = new Dictionary<int, Swipe> { [piece.curPos] = Swipe.Unclear }; // How the way to each place begins.
+        var open = new Queue<int>([piece.curPos]);
+        while (open.TryDequeue(out int from))
+        {
+            if (Vector2.Distance(points[from].WorldPosition, goal) < Vector2.Distance(points[nearest].WorldPosition, goal))
+                nearest = from;
+            for (var way = Swipe.Up; way < Swipe.Unclear; way++)
+            {
+                if (grids[from].Next(way) is >= 0 and var next && grids[next].isFree && first.TryAdd(next, from == piece.curPos ? way : first[from]))
+                    open.Enqueue(next);
+            }
+        }
+
+        if (nearest == piece.curPos)
+            return false;
+        MoveTile(piece, first[nearest]);
+        return true;
+    }
+
     protected virtual void Depart(SlidingPiece piece) => audioManager?.StartPlayingAudio(0);
 
     /// <summary>A piece has come to its next place: is that all?</summary>
@@ -55,6 +78,7 @@ public abstract class SlidingBoard : LevelPuzzle
 
     protected void Put(SlidingPiece piece, int place)
     {
+        piece.Stay();
         piece.curPos = place;
         piece.Node.Position = points[place].Position;
         grids[place].isFree = false;

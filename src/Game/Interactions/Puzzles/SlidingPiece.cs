@@ -13,4 +13,6 @@ public abstract class SlidingPiece : Component
 
     /// <summary>In units per second.</summary>
     public virtual float Speed => 5;
+
+    internal virtual void Stay() { }
 }

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>A piece of a <see cref="SlidingBoard"/> that a swipe sends on its way, as far as the next place.</summary>
+/// <summary>A piece of a <see cref="SlidingBoard"/>. It follows the finger from place to place, as far as the way is free; a short swipe sends it to the next one.</summary>
 public abstract class SwipedPiece : SlidingPiece, IPointerDrag, IDraggedPiece
 {
     /// <summary>Where a skip puts it.</summary>
@@ -15,26 +15,49 @@ public abstract class SwipedPiece : SlidingPiece, IPointerDrag, IDraggedPiece
     /// <summary>Units in a second.</summary>
     public float smoothingFactor = 0.5f;
 
-    private bool _counts;
+    private bool _counts, _hasFollowed;
+    private Vector2? _goal; // Where the finger is, or was let go.
 
     public override float Speed => smoothingFactor;
 
     protected abstract SlidingBoard Board { get; }
 
-    public void OnPointerDragBegin(Finger finger) => _counts = Board.IsWaiting;
+    public void OnPointerDragBegin(Finger finger)
+    {
+        _counts = Board.IsWaiting;
+        _hasFollowed = false;
+    }
 
-    public void OnPointerDrag(Finger finger) { }
+    public void OnPointerDrag(Finger finger)
+    {
+        if (_counts)
+            _goal = finger.Position;
+    }
 
     public void OnPointerDragEnd(Finger finger)
     {
-        if (!_counts)
+        if (!_counts || _hasFollowed)
             return;
-        Vector2 way = finger.Position - finger.Start;
-        float shortest = swipeThreshold / Screen.CanvasPerUnit;
-        Swipe swipe = Swipes.Read(way, shortest);
+        _goal = null;
+        Swipe swipe = Swipes.Read(finger.Position - finger.Start, swipeThreshold / Screen.CanvasPerUnit);
         if (swipe != Swipe.Unclear)
             Board.MoveTile(this, swipe);
-        else if (way.Length() > shortest)
-            Board.SayOnePlace();
+    }
+
+    /// <summary>It was put somewhere, and has nowhere to go.</summary>
+    internal override void Stay()
+    {
+        _counts = false;
+        _goal = null;
+    }
+
+    protected override void EachFrame()
+    {
+        if (_goal is not { } goal || !Board.IsWaiting)
+            return;
+        if (Board.StepTowards(this, goal))
+            _hasFollowed = true;
+        else
+            _goal = null;
     }
 }

@@ -27,6 +27,9 @@ public sealed partial class TaskManager : Component
     public List<Art> TaskStartSprites = [];
     public List<Art> TaskEndSprites = [];
 
+    /// <summary>Those that end with a sight across which nobody should tow an advert.</summary>
+    public List<int> QuietTasks = [];
+
     /// <summary>Which are done, and were shown as done.</summary>
     public List<bool> IsTaskShown = [];
 
@@ -174,7 +177,8 @@ public sealed partial class TaskManager : Component
         // After the last task comes the ending, which belongs to the story alone.
         if (next != -1)
         {
-            yield return Wait.For(BaseLevelManager.ShowInterstitialAdIfAllowed());
+            if (!QuietTasks.Contains(task))
+                yield return Wait.For(BaseLevelManager.ShowInterstitialAdIfAllowed());
             SetCurrentTaskIndex(next);
             ShowCurrentTask();
             yield return Wait.Seconds(3);

@@ -47,13 +47,12 @@ public sealed class GratingTests : IDisposable
     }
 
     [Fact]
-    public void Who_draws_a_plate_round_a_corner_is_told_that_it_goes_from_place_to_place()
+    public void A_plate_follows_the_finger_along_the_groove_as_far_as_the_way_is_free()
     {
         _board.solvingManager1.Unlock();
-        _game.Player.Drag("MoonPlate", "Place5");
-        _game.Player.Wait(0.1f);
-        Assert.Equal(0, _board.tiles[1].curPos);
-        Assert.Equal("Puzzle_OnePlace", _game.Find<AlphaTextManager>().AlphaText!.LocalizationKey);
+        _game.Player.Drag("MoonPlate", "Place6");
+        _game.Player.Wait(2);
+        Assert.Equal([4, 5, 6], _board.tiles.Select(tile => tile.curPos)); // The star lies on the last place.
     }
 
     [Fact]

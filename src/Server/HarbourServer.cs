@@ -44,6 +44,12 @@ public sealed class HarbourServer : IDoor, IDisposable
         return await Task.Run(() => Open(subjects));
     }
 
+    public Task<string[]> Numbers() => Task.Run(() =>
+    {
+        lock (_doorway)
+            return _toAll?.Ways() ?? [];
+    });
+
     public Task Close() => Task.Run(() =>
     {
         lock (_doorway)

@@ -79,7 +79,7 @@ public sealed partial class DataManager
         }
 
         SaveGameData();
-        CheckFirstTimeUniquePlayer();
-        DailtLoginAnalytics();
+        _isLocated = true;
+        CountStart();
     }
 }

@@ -3,16 +3,29 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>What the server counts: starts, installations, and how far players come.</summary>
+/// <summary>What the server counts: starts, installations, and how far players come. Nobody is counted who hasn't allowed it on the first page.</summary>
 public sealed partial class DataManager
 {
     private const int AdsOfEvent = 100;
+
+    private bool _isLocated;
+
+    private bool MayTrack => gameData is { PrivacyPolicyAccepted: true, MayCount: true };
+
+    /// <summary>When the player has answered the first page, and it is known where they are: whichever comes last.</summary>
+    public void CountStart()
+    {
+        if (!_isLocated)
+            return;
+        CheckFirstTimeUniquePlayer();
+        DailtLoginAnalytics();
+    }
 
     /// <summary>Counts this start, and once the installation.</summary>
     public void DailtLoginAnalytics()
     {
         RecordLogin(UtilityClass.DeviceId, UtilityData.gameName);
-        if (gameData.FirstInstallRecord)
+        if (gameData.FirstInstallRecord || !MayTrack)
             return;
         gameData.FirstInstallRecord = true;
         TrackInstall(UtilityClass.DeviceId, UtilityData.gameName);
@@ -20,14 +33,14 @@ public sealed partial class DataManager
     }
 
     public void RecordLogin(string userName, string game) =>
-        Tell(UtilityData.TrackDailyLoginURL, ("username", userName), ("game", game), ("country", userData.PlayerCountry));
+        _ = Track(UtilityData.TrackDailyLoginURL, ("username", userName), ("game", game), ("country", userData.PlayerCountry));
 
     public void TrackInstall(string userName, string game) =>
-        Tell(UtilityData.TrackInstallURL, ("username", userName), ("game", game), ("country", userData.PlayerCountry));
+        _ = Track(UtilityData.TrackInstallURL, ("username", userName), ("game", game), ("country", userData.PlayerCountry));
 
     /// <param name="action">"started" or "completed".</param>
     public void LogLevelActivity(string userName, string game, int level, string action) =>
-        Tell(UtilityData.TrackLevelURL, ("username", userName), ("game", game), ("level", $"{level}"), ("action", action), ("country", userData.PlayerCountry));
+        _ = Track(UtilityData.TrackLevelURL, ("username", userName), ("game", game), ("level", $"{level}"), ("action", action), ("country", userData.PlayerCountry));
 
     /// <param name="callback">Hears whether it was counted, and the server's answer.</param>
     public void UpdateProgress(string playerId, int level, int progress, string gameName, Action<bool, string>? callback) =>
@@ -62,12 +75,15 @@ public sealed partial class DataManager
 
     private IEnumerator<Wait?> SendProgress(string playerId, int level, int progress, string gameName, Action<bool, string>? callback)
     {
-        Task<WebReply> request = Send(
+        Task<WebReply> request = Track(
             UtilityData.ProgressUpdateURL,
             ("player_id", playerId), ("level", $"{level}"), ("progress", $"{progress}"), ("game_name", gameName), ("country", userData.PlayerCountry));
         yield return Wait.For(request);
         callback?.Invoke(request.Result.IsGood, request.Result.Text);
     }
+
+    private Task<WebReply> Track(string uri, params (string Name, string Value)[] form) =>
+        MayTrack ? Send(uri, form) : Task.FromResult(new WebReply(false, 0, [], "the player doesn't want to be counted"));
 
     /// <summary>For what nobody waits for.</summary>
     private void Tell(string uri, params (string Name, string Value)[] form) => _ = Send(uri, form);

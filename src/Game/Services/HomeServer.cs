@@ -93,7 +93,8 @@ public static class HomeServer
         };
         UtilityData.UseServer(harbour.Own, harbour.Address);
         Harbour = harbour;
-        _ = harbour.Resume();
+        // Who lights the lamp is asked for a name first. Older games could leave the door open without either.
+        _ = harbour.Resume(isWished: DataManager.Instance.Alive() is not { userData.HasChosenName: false });
         var line = new LiveLine(harbour);
         (Documents, Pushes) = (new Documents(harbour, line), new Pushes(line));
 

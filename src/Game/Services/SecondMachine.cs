@@ -21,7 +21,7 @@ public static class SecondMachine
         await GooglePlaySaveManager.Save(); // The first may have waited for one that began earlier.
 
         bool isGuest = harbour.State is HarbourState.Joined or HarbourState.Away, wasOpen = harbour.State == HarbourState.Open;
-        string[] ways = isGuest ? [AsTyped(harbour.Address)] : await harbour.Open(forGood: wasOpen);
+        string[] ways = isGuest ? [AsTyped(harbour.Address)] : await harbour.Open(forGood: false);
         string code = ways.Length == 0 ? "" : await Hub.Account.RequestAccessCode();
         return (code == "" ? [] : [.. ways.Select(way => $"{way}  {code}")], !isGuest && !wasOpen && ways.Length > 0);
     }

@@ -11,6 +11,7 @@ public sealed partial class Harbour(Web web, Preferences? memory = null, IDoor? 
 
     private string _place = memory?.Text(Place) ?? "";
     private string _way = "";
+    private Task _closing = Task.CompletedTask;
     private int _lastQuestion, _newestOutcome;
 
     public event Action? Changed;
@@ -28,31 +29,39 @@ public sealed partial class Harbour(Web web, Preferences? memory = null, IDoor? 
     public string Address => State is HarbourState.Joined or HarbourState.Away ? _place : Own;
 
     /// <summary>Opens the door again that was open when the game ended.</summary>
-    public async Task Resume()
+    /// <param name="isWished">If it isn't, the door is forgotten.</param>
+    public async Task Resume(bool isWished = true)
     {
-        if (_place == OpenToAll)
+        if (_place != OpenToAll)
+            return;
+        if (isWished)
             await Open();
+        else
+            Remember("");
     }
 
     public async Task<string[]> Open(bool forGood = true)
     {
         if (door == null)
             return [];
-        string[] addresses = await door.Open();
-        if (addresses.Length == 0)
+        await _closing;
+        string[] numbers = await door.Open();
+        if (numbers.Length == 0)
             return [];
-        _way = addresses[0];
-        GoTo(forGood ? OpenToAll : "", HarbourState.Open);
-        return addresses;
+        _way = numbers[0];
+        GoTo(forGood || _place == OpenToAll ? OpenToAll : "", HarbourState.Open);
+        return numbers;
     }
 
-    public async Task Close()
+    public Task<string[]> Numbers() => door?.Numbers() ?? Task.FromResult<string[]>([]);
+
+    public Task Close()
     {
         if (door == null)
-            return;
-        await door.Close();
+            return Task.CompletedTask;
         if (State == HarbourState.Open)
-            GoTo("", HarbourState.Alone);
+            GoTo("", HarbourState.Alone); // At once: whoever opens it again while it closes has to close it, too.
+        return _closing = door.Close();
     }
 
     public async Task<JoinResult> Join(string address)
@@ -93,11 +102,16 @@ public sealed partial class Harbour(Web web, Preferences? memory = null, IDoor? 
 
     private void GoTo(string place, HarbourState state)
     {
-        _place = place;
-        memory?.Set(Place, place);
+        Remember(place);
         (Id, _key) = ("", null);
         State = state;
         Changed?.Invoke();
+    }
+
+    private void Remember(string place)
+    {
+        _place = place;
+        memory?.Set(Place, place);
     }
 
     /// <summary>A host can go to bed and come back.</summary>

@@ -10,5 +10,8 @@ public interface IDoor
     /// <returns>What others can type to come; empty if there is no way to here.</returns>
     Task<string[]> Open();
 
+    /// <returns>The same, as long as it is open; else nothing.</returns>
+    Task<string[]> Numbers();
+
     Task Close();
 }

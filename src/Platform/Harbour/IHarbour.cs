@@ -29,9 +29,12 @@ public interface IHarbour
     event Action? Changed;
 
     /// <summary>Lets others come here until <see cref="Close"/>.</summary>
-    /// <param name="forGood">After each start, too.</param>
+    /// <param name="forGood">After each start, too. What was opened for good before stays so.</param>
     /// <returns>What others can type to come; empty if there is no way to here.</returns>
     Task<string[]> Open(bool forGood = true);
+
+    /// <returns>What others can type to come; empty while they can't. Asking opens nothing.</returns>
+    Task<string[]> Numbers();
 
     Task Close();
 

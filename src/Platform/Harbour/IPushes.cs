@@ -11,4 +11,5 @@ public interface IPushes
 
 /// <param name="From">The sender's name, which is other people's words.</param>
 /// <param name="HasWaited">It was sent while the player was away.</param>
-public sealed record Push(string Type, string From, bool HasWaited);
+/// <param name="Sender">Their id; empty if the harbour is an older one.</param>
+public sealed record Push(string Type, string From, bool HasWaited, string Sender);

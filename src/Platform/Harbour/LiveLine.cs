@@ -129,7 +129,8 @@ public sealed class LiveLine
         if (message.TryGetProperty("Push", out JsonElement push))
         {
             PushCame?.Invoke(push.GetProperty("Id").GetInt32(), new Push(
-                push.GetProperty("Type").GetString() ?? "", PlayerText.Name(push.GetProperty("From").GetString() ?? ""), push.GetProperty("HasWaited").GetBoolean()));
+                push.GetProperty("Type").GetString() ?? "", PlayerText.Name(push.GetProperty("From").GetString() ?? ""), push.GetProperty("HasWaited").GetBoolean(),
+                push.TryGetProperty("Sender", out JsonElement sender) ? sender.GetString() ?? "" : ""));
         }
     }
 

@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using Microsoft.AspNetCore.Http;
+using Server.Players;
 using Server.Storage;
 using Server.Web;
 
@@ -52,7 +53,7 @@ internal abstract class DocumentList(string path)
     }
 
     protected static void RequireFriends(Table table, string one, string other) =>
-        Require(table.Any($"SELECT 1 FROM friends WHERE a = {one} AND b = {other}"), StatusCodes.Status403Forbidden);
+        Require(FriendPages.AreFriends(table, one, other), StatusCodes.Status403Forbidden);
 
     protected static string Text(JsonObject fields, string name) => fields[name] is JsonValue value && value.TryGetValue(out string? text) ? text : "";
 

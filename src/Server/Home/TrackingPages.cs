@@ -11,6 +11,7 @@ internal sealed class TrackingPages(Database database) : StoredPages(database)
 
     protected override void Map(Pages pages)
     {
+        Database.Do(Forget); // Also what was counted before the player said no.
         Add("/CommonAnalytics/DailyActiveUsers/track_login.php", "login", "username", "game", "country");
         Add("/CommonAnalytics/DailyActiveUsers/track_install.php", "install", "username", "game", "country");
         Add("/CommonAnalytics/DailyActiveUsers/track_level.php", "level", "username", "game", "level", "action", "country");
@@ -18,13 +19,16 @@ internal sealed class TrackingPages(Database database) : StoredPages(database)
 
         void Add(string path, string kind, params string[] fields) => pages.Post(path, call =>
         {
-            long now = DateTimeOffset.UtcNow.ToUnixTimeSeconds();
             string told = JsonSerializer.Serialize(fields.ToDictionary(field => field, field => Cut(call.Text(field))));
-            call.Table.Run($"INSERT INTO events (at, kind, fields) VALUES ({now}, {kind}, {told})");
-            call.Table.Run($"DELETE FROM events WHERE at < {now - KeptDays * 86400L}");
+            call.Table.Run($"INSERT INTO events (at, kind, fields) VALUES ({Now}, {kind}, {told})");
+            Forget(call.Table);
             return "ok";
         });
     }
+
+    private static long Now => DateTimeOffset.UtcNow.ToUnixTimeSeconds();
+
+    private static void Forget(Table table) => table.Run($"DELETE FROM events WHERE at < {Now - KeptDays * 86400L}");
 
     private static string Cut(string text) => text.Length <= LongestField ? text : text[..LongestField];
 }

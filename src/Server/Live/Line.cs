@@ -121,12 +121,12 @@ internal sealed class Line(WebSocket socket, Database database, string player, F
     private async Task SendPushes(CancellationToken token)
     {
         _hasPushes = false;
-        foreach ((long id, string type, string from, long at) in database.Do(table => table.Rows(
-            $"SELECT pushes.id, type, name, at FROM pushes JOIN players ON players.id = sender WHERE receiver = {player} AND pushes.id > {_lastPush} ORDER BY pushes.id",
-            row => (row.GetInt64(0), row.GetString(1), row.GetString(2), row.GetInt64(3)))))
+        foreach ((long id, string type, string sender, string from, long at) in database.Do(table => table.Rows(
+            $"SELECT pushes.id, type, sender, name, at FROM pushes JOIN players ON players.id = sender WHERE receiver = {player} AND pushes.id > {_lastPush} ORDER BY pushes.id",
+            row => (row.GetInt64(0), row.GetString(1), row.GetString(2), row.GetString(3), row.GetInt64(4)))))
         {
             _lastPush = id;
-            await Send(new JsonObject { ["Push"] = new JsonObject { ["Id"] = id, ["Type"] = type, ["From"] = from, ["HasWaited"] = at < _since } }, token);
+            await Send(new JsonObject { ["Push"] = new JsonObject { ["Id"] = id, ["Type"] = type, ["Sender"] = sender, ["From"] = from, ["HasWaited"] = at < _since } }, token);
         }
     }
 

@@ -6,15 +6,16 @@ using Server.Web;
 
 namespace Server.Live;
 
-/// <summary>Short notices between players. Only their kind is sent on: the receiver's game has the words.</summary>
+/// <summary>Short notices between friends. Only their kind is sent on: the receiver's game has the words.</summary>
 internal sealed class PushPages(Database database, Lines lines) : StoredPages(database)
 {
     private const int MostWaiting = 50;
+    private const string ForStrangers = "FriendRequest";
     private static readonly TimeSpan _life = TimeSpan.FromMinutes(1);
     private static readonly HashSet<string> _types =
     [
         "Borrow", "Donate", "Claim", "ChallengeFriends", "AcceptChallengeFriends", "DeclineChallengeFriends", "RetryChallengeFriends",
-        "ChallengeFriendsVictory", "ChallengeFriendsDefeat", "ChallengeFriendsQuit", "FriendAdded", "FriendRequest", "Chat",
+        "ChallengeFriendsVictory", "ChallengeFriendsDefeat", "ChallengeFriendsQuit", "FriendAdded", ForStrangers, "Chat",
     ];
 
     private readonly ConcurrentDictionary<string, (string Sender, string Receiver, long Until)> _handles = new();
@@ -49,7 +50,7 @@ internal sealed class PushPages(Database database, Lines lines) : StoredPages(da
         string type = call.Text("Type");
         if (!_types.Contains(type) || !_handles.TryRemove(call.Text("TokenID"), out (string Sender, string Receiver, long Until) way)
             || way.Sender != call.Player || way.Until < Environment.TickCount64
-            || !call.Table.Any($"SELECT 1 FROM players WHERE id = {way.Receiver}"))
+            || !(type == ForStrangers ? call.Table.Any($"SELECT 1 FROM players WHERE id = {way.Receiver}") : FriendPages.AreFriends(call.Table, way.Receiver, way.Sender)))
         {
             throw new Refusal(403);
         }

@@ -11,6 +11,8 @@ internal sealed class FriendPages(Database database, Lines lines) : StoredPages(
     private const int MostFound = 50, MostListed = 100;
     private const string Error = "ERROR", NoFriend = "Enter valid Friend Player ID";
 
+    public static bool AreFriends(Table table, string one, string other) => table.Any($"SELECT 1 FROM friends WHERE a = {one} AND b = {other}");
+
     protected override void Map(Pages pages)
     {
         pages.Post(AccountPages.Folder + "findplayer.php", FindByName);
@@ -60,7 +62,7 @@ internal sealed class FriendPages(Database database, Lines lines) : StoredPages(
         string self = call.Self(), other = call.Text("FriendPlayerID");
         if (other == self || !call.Table.Any($"SELECT 1 FROM players WHERE id = {other}"))
             return NoFriend;
-        bool areFriends = call.Table.Any($"SELECT 1 FROM friends WHERE a = {self} AND b = {other}");
+        bool areFriends = AreFriends(call.Table, self, other);
         if (!areFriends && !HasAsked(call, other, self))
             return NoFriend;
         call.Table.Run($"INSERT OR IGNORE INTO friends (a, b) VALUES ({self}, {other}), ({other}, {self})");

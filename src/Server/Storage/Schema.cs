@@ -87,6 +87,9 @@ internal static class Schema
 
         // Counting what waits must not take longer the more has gone.
         "CREATE INDEX documents_waiting ON documents (path, sender) WHERE gone IS NULL",
+
+        // Earlier games counted everybody, whether they had allowed it or not.
+        "DELETE FROM events; UPDATE players SET blocks_adverts = 0",
     ];
 
     public static void Update(Table table)

@@ -12,7 +12,9 @@ internal interface IPages
 /// <summary>A subject that is answered out of the database.</summary>
 internal abstract class StoredPages(Database database) : IPages
 {
-    public void Map(IEndpointRouteBuilder routes) => Map(new Pages(routes, database));
+    protected Database Database { get; } = database;
+
+    public void Map(IEndpointRouteBuilder routes) => Map(new Pages(routes, Database));
 
     protected abstract void Map(Pages pages);
 }

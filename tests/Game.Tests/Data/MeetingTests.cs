@@ -110,7 +110,9 @@ public sealed class MeetingTests : IDisposable
     {
         Assert.Equal("", Ask("getplayertokenid", ("PlayerID", Self))); // Nobody takes them yet.
         _game.WaitFor(Hub.Harbour.Ask(DatabaseLink.URLAddPlayerTokenIDLink, [new("PlayerID", Self), new("TokenID", "here")], default));
-        Notify("Chat", expected: 200);
+        Notify("Donate", expected: 403); // A stranger.
+        Notify("FriendRequest", expected: 200);
+        BeFriends();
         Notify("Buy now!", expected: 403);
 
         List<Push> got = [];
@@ -118,7 +120,7 @@ public sealed class MeetingTests : IDisposable
         _game.WaitFor(() => got.Count == 1);
         Notify("FriendAdded", expected: 200);
         _game.WaitFor(() => got.Count == 2);
-        Assert.Equal([new("Chat", "Bea", true), new("FriendAdded", "Bea", false)], got);
+        Assert.Equal([new("FriendRequest", "Bea", true, Bea), new("FriendAdded", "Bea", false, Bea)], got);
 
         void Notify(string type, int expected)
         {

@@ -30,13 +30,23 @@ public sealed class ServerTests : IDisposable
     public void Dispose() => _server.Close();
 
     [Fact]
-    public void The_start_asks_for_the_time_and_counts_the_installation_once()
+    public void The_start_asks_for_the_time_and_counts_the_installation_once_if_it_may()
     {
         using var game = new HubGame(_address);
-        game.WaitFor(() => game.Hub.gameData.FirstCallForAnalytics && _heard.Contains("track_install.php"));
-        game.WaitFor(() => game.Hub.GotServerTime);
+        game.WaitFor(() => game.Hub.GotServerTime && game.Hub.userData.PlayerCountry != "");
         Assert.Equal((new DateTime(2026, 5, 4, 9, 30, 0), "Ruritania"), (game.Hub.appOpenDateTime, game.Hub.userData.PlayerCountry));
+        foreach ((bool isAnswered, bool isAllowed) in new[] { (false, true), (true, false), (true, true) })
+        {
+            Assert.DoesNotContain(_heard, page => page.Contains("track_") || page.Contains("progress"));
+            (game.Hub.gameData.PrivacyPolicyAccepted, game.Hub.gameData.MayCount) = (isAnswered, isAllowed);
+            game.Hub.CountStart();
+            game.Hub.LogLevelActivity("", "", 1, "started");
+            bool isOver = false;
+            game.Hub.CheckInternetSpeedGood(_ => isOver = true); // Asked later, so what was asked before has arrived.
+            game.WaitFor(() => isOver);
+        }
 
+        game.WaitFor(() => game.Hub.gameData.FirstCallForAnalytics && _heard.Contains("track_install.php") && _heard.Contains("track_level.php"));
         game.Restart();
         game.WaitFor(() => _heard.Count(page => page == "track_login.php") == 2);
         Assert.Single(_heard, "track_install.php");

@@ -181,7 +181,7 @@ public sealed class FriendPageTests : IDisposable
         _game.Tap("UserFriendsPage/Ranks");
         _game.WaitFor(() => _game.Find<QuorUserProfileManager>().RankList!.Shown.Count == 2);
         _game.Find<QuorUserProfileManager>().RankList!.Shown.Single(row => row.Player.Id == bea.Id).OpenOtherUserProfilePage();
-        Assert.True(_game.Node("OtherUserRequestedButton").IsShown);
+        _game.WaitFor(() => _game.Node("OtherUserRequestedButton").IsShown);
     }
 
     [Fact]

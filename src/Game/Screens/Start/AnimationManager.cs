@@ -32,6 +32,7 @@ public sealed class AnimationManager : Component
         PrivacyPolicyPanel.Hide();
         CheckForLanguageOrMain();
         DataManager.Instance.SaveGameData();
+        DataManager.Instance.CountStart();
     }
 
     /// <summary>Who doesn't agree needn't play.</summary>

@@ -12,6 +12,9 @@ public sealed partial class ChallengeFriendsMainMenu : IMenuCaller
     public Node? ChallengesVictoryClaimPage;
     public Label? ChallengesVictoryCountText, ChallengeVictoryGoldCoinText, ChallengeVictoryStarText;
 
+    /// <summary>Where the menu's own coins can't be seen.</summary>
+    public CollectEffect? HeldFlight;
+
     private int _wins;
 
     public bool IsReady { get; private set; }
@@ -32,7 +35,11 @@ public sealed partial class ChallengeFriendsMainMenu : IMenuCaller
         HideChallengeVictoryClaimPage();
         int coins = _wins * UtilityData.ChallengeDefeatReward;
         _wins = 0;
-        if (Hub.TakeWins())
+        if (!Hub.TakeWins())
+            return;
+        if (ChallengesPage is { IsShown: true })
+            HeldFlight?.ScaleAndMove(Hub.InvokeUIUpdate, coins);
+        else
             Hub.OnGoldCoinCollectEffect?.Invoke(coins);
     }
 

@@ -26,6 +26,9 @@ public sealed class ChatManager : Component
     /// <summary>The one on the screen.</summary>
     public Chat? Selected { get; private set; }
 
+    /// <summary>Whose message the player has tapped: the page begins with them.</summary>
+    public string Caller { get; set; } = "";
+
     /// <summary>The chat page is open: what is shown there is seen.</summary>
     public bool InsideChat { get; set; }
 
@@ -63,6 +66,7 @@ public sealed class ChatManager : Component
         _listeners.Clear();
         _chats = [];
         Selected = null;
+        Caller = "";
     }
 
     public void Select(Chat chat)

@@ -58,8 +58,9 @@ public sealed class FirestoreChatManager : Component
         Service.HasArrived += ForgetDraft;
         chatSearchFriends?.Open();
         InputField?.Text = Service.Selected?.Draft ?? "";
-        if (Service.Chats.Count > 0)
-            SelectedPlayerListener(Service.Chats[0]);
+        if (WithWhom() is { } chat)
+            SelectedPlayerListener(chat);
+        Service.Caller = "";
     }
 
     protected override void Destroyed()
@@ -71,6 +72,9 @@ public sealed class FirestoreChatManager : Component
         Service.LoadCurrentUserMessages -= LoadTheCurrentMessages;
         Service.HasArrived -= ForgetDraft;
     }
+
+    private static Chat? WithWhom() =>
+        Service.Chats.FirstOrDefault(chat => chat.Friend.Id == Service.Caller) ?? Service.Chats.FirstOrDefault(chat => chat.Unseen > 0) ?? Service.Chats.FirstOrDefault();
 
     private void LoadTheCurrentMessages(Chat chat)
     {

@@ -41,7 +41,7 @@ public sealed partial class QuorFirebaseManager : Component
     private Notice? _shown;
     private bool _isTelling, _isListening;
 
-    private sealed record Notice(string Type, string Text);
+    private sealed record Notice(string Type, string Text, string Sender = "");
 
     public static QuorFirebaseManager? Instance { get; private set; }
 
@@ -69,11 +69,11 @@ public sealed partial class QuorFirebaseManager : Component
     /// <summary>The player has tapped the notice.</summary>
     public void OpenPage()
     {
-        string type = _shown?.Type ?? "";
+        Notice? notice = _shown;
         HideInGameNotification();
-        if (type == "")
+        if (notice is not { Type: not "" })
             return;
-        UtilityData.NotificationType = type;
+        LeadTo(notice.Type, notice.Sender);
         if (Scenes.Find<MainMenuPage>() is { } menu)
             menu.OnClickNotification();
         else
@@ -138,10 +138,18 @@ public sealed partial class QuorFirebaseManager : Component
         // The next menu opens its page. All else that has waited is in the menu's own queue, and what was told in the menu is told: whoever plays
         // on mustn't find that page after the level.
         if ((!push.HasWaited || push.Type is "FriendAdded" or "Chat") && Scenes.Find<MainMenuPage>() == null)
-            UtilityData.NotificationType = push.Type;
+            LeadTo(push.Type, push.Sender);
         string text = LocalizationManager.Localize(_texts.GetValueOrDefault(push.Type, "Quor_C_B363"));
         App.Notify(push.From, text);
-        Add(new Notice(push.Type, text));
+        Add(new Notice(push.Type, text, push.Sender));
+    }
+
+    /// <summary>The menu opens that page, now or when the player comes there.</summary>
+    private static void LeadTo(string type, string sender)
+    {
+        UtilityData.NotificationType = type;
+        if (type is "Chat")
+            ChatManager.Instance.Alive()?.Caller = sender;
     }
 
     private void Add(Notice notice)

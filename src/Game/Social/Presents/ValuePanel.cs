@@ -9,8 +9,8 @@ public sealed class ValuePanel : Component
 {
     public InputField? valueField;
     public Label? sendTousernameText;
-    public Button? GoldSelectButton, KeySelectButton, IncrementButton, DecrementButton;
-    public Node? GoldButtonGlow, keyButtonGlow;
+    public Button? GoldSelectButton, SilverSelectButton, KeySelectButton, IncrementButton, DecrementButton;
+    public Node? GoldButtonGlow, SilverButtonGlow, keyButtonGlow;
     public Node? ShareButton, RequestButton;
     public PopUpDisplay? Popup;
 
@@ -43,7 +43,7 @@ public sealed class ValuePanel : Component
 
     public void deActivateObject() => Node.Hide();
 
-    /// <param name="type">As friends are sent it: "Gold Coin" or "Key".</param>
+    /// <param name="type">As friends are sent it: "Gold Coin", "Silver Coin" or "Key".</param>
     public void setsharingType(string type)
     {
         if (type == _type)
@@ -52,7 +52,7 @@ public sealed class ValuePanel : Component
         valueField?.Text = "0";
     }
 
-    public void incrementValue() => valueField?.Text = Write(Math.Min(ReadValue() + Step, SharingManager.MAX_SHARE));
+    public void incrementValue() => valueField?.Text = Write(ReadValue() + Step);
 
     public void decreamentvalue() => valueField?.Text = Write(Math.Max(0, ReadValue() - Step));
 
@@ -116,6 +116,7 @@ public sealed class ValuePanel : Component
     {
         _type = type;
         GoldButtonGlow?.IsOn = type == DataManager.GoldCoin;
+        SilverButtonGlow?.IsOn = type == DataManager.SilverCoin;
         keyButtonGlow?.IsOn = type == DataManager.Key;
     }
 
@@ -125,6 +126,7 @@ public sealed class ValuePanel : Component
         foreach (Widget? widget in (Widget?[])[valueField, IncrementButton, DecrementButton])
             widget?.Interactable = isFree;
         GoldSelectButton?.Interactable = isFree || _type == DataManager.GoldCoin;
+        SilverSelectButton?.Interactable = isFree || _type == DataManager.SilverCoin;
         KeySelectButton?.Interactable = isFree || _type == DataManager.Key;
     }
 

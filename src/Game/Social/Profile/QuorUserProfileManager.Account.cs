@@ -76,7 +76,7 @@ public sealed partial class QuorUserProfileManager
         TellPlayer();
         TellGold();
         UpdatePlayerLocation();
-        if (UtilityData.bADBlockDetected >= 0)
+        if (UtilityData.bADBlockDetected >= 0 && Hub.gameData.MayCount && Hub.Harbour.Address == Hub.Harbour.Own) // What is counted stays on this machine.
             _ = Ask(DatabaseLink.URLUpdateADBlockUserInDB, ("AdBlockUser", $"{UtilityData.bADBlockDetected}"));
         GetFriendsList();
         _ = GetOurFriendRequest();

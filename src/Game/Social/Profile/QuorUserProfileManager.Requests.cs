@@ -58,8 +58,11 @@ public sealed partial class QuorUserProfileManager
     public async Task GetOurFriendRequest()
     {
         WebReply reply = await Ask(DatabaseLink.URLGetFriendRequestFromDBLink);
-        if (reply.IsGood)
-            OurRequestIDs = [.. QuorUserProfileData.Records(reply.Text).Where(request => request is [_, "Pending"]).Select(request => request[0])];
+        if (!reply.IsGood)
+            return;
+        OurRequestIDs = [.. QuorUserProfileData.Records(reply.Text).Where(request => request is [_, "Pending"]).Select(request => request[0])];
+        if (OurRequestIDs.Contains(OtherUserProfilePlayerID) && this.Exists())
+            ShowFriendButton(OtherUserRequestedButton); // The player was faster.
     }
 
     public async void GetFriendRequestList()

@@ -50,8 +50,8 @@ public sealed class HarbourPage : Component
     /// <summary>Others must know who is here, so this is when a name is asked for.</summary>
     public void LightLamp() => Profile?.AskForName(async () =>
     {
-        _numbers = await Wait(Harbour.Open());
-        Tell(_numbers.Length == 0 ? "Harbour_NoNetwork" : "");
+        string[] numbers = await Wait(Harbour.Open());
+        Tell(numbers.Length == 0 ? "Harbour_NoNetwork" : "");
         ShowState();
         Count();
     });
@@ -215,10 +215,11 @@ public sealed class HarbourPage : Component
                 Show(Guest);
                 break;
             case HarbourState.Open:
-                Show(Lit);
-                if (_numbers.Length == 0)
-                    _numbers = await Harbour.Open(); // It was open before; this only tells the numbers.
+                _numbers = await Harbour.Numbers();
+                if (!this.Exists() || Harbour.State != HarbourState.Open)
+                    return;
                 Numbers?.Text = string.Join('\n', _numbers);
+                Show(Lit);
                 break;
             default:
                 Show(Dark);

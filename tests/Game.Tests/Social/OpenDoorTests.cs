@@ -1,0 +1,69 @@
+using Platform;
+
+namespace Game.Tests.Social;
+
+/// <summary>This machine is open to its network while its player wants that, and no longer.</summary>
+public sealed class OpenDoorTests : IDisposable
+{
+    private readonly QuayGame _game = new();
+
+    private IHarbour Harbour => _game.Hub.Harbour;
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void Progress_that_is_taken_along_leaves_no_door_open()
+    {
+        ShowLine();
+        for (int i = 0; i < 2; i++)
+        {
+            _game.Tap("SecondMachine/Take/Close");
+            ShowLine(); // While the door still closes.
+        }
+
+        _game.Tap("SecondMachine/Take/Close");
+        _game.WaitFor(() => Harbour.State == HarbourState.Alone && _game.WaitFor(Harbour.Numbers()).Length == 0);
+
+        ShowLine();
+        _game.Restart();
+        Assert.Equal(HarbourState.Alone, Harbour.State);
+        Assert.Empty(_game.WaitFor(Harbour.Numbers()));
+
+        void ShowLine()
+        {
+            if (_game.Player.FindTouchable("RestorePanel/Panel/Along") == null)
+            {
+                _game.Tap("OpenSettings");
+                _game.Tap("Restore");
+            }
+
+            _game.Tap("RestorePanel/Panel/Along");
+            _game.WaitFor(() => Harbour.State == HarbourState.Open);
+        }
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)] // Remembered by an older game, whose player has never lit anything.
+    public void A_lamp_that_was_lit_is_lit_again(bool byPlayer)
+    {
+        if (byPlayer)
+        {
+            _game.Tap("OpenFriends");
+            _game.Tap("LightLamp");
+            _game.Tap("CreateUserPage/Me");
+            _game.WaitFor(() => Harbour.State == HarbourState.Open);
+        }
+        else
+        {
+            _game.WaitFor(Harbour.Open());
+        }
+
+        for (int i = 0; i < 2; i++)
+        {
+            _game.Restart();
+            _game.WaitFor(() => (Harbour.State == HarbourState.Open) == byPlayer);
+            Assert.Equal(byPlayer, _game.WaitFor(Harbour.Numbers()).Length > 0);
+        }
+    }
+}

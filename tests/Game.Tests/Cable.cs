@@ -7,11 +7,11 @@ namespace Game.Tests;
 internal sealed class Cable : IDisposable
 {
     private readonly TcpListener _end = new(IPAddress.Loopback, 0);
-    private readonly int _server;
+    private volatile int _server;
 
     public Cable(string server)
     {
-        _server = new Uri(server).Port;
+        Lead(server);
         _end.Start();
         _ = Run();
     }
@@ -29,6 +29,9 @@ internal sealed class Cable : IDisposable
     public volatile Cut Is;
 
     public string Address => $"http://{_end.LocalEndpoint}";
+
+    /// <summary>To a server that was started anew.</summary>
+    public void Lead(string server) => _server = new Uri(server).Port;
 
     public void Dispose() => _end.Dispose();
 

@@ -9,17 +9,6 @@ public sealed class HarbourGame : TestGame
 {
     public HarbourGame() : base(Start) => Arrive();
 
-    /// <summary>Deletes the player's files, as somebody who tidies up does.</summary>
-    public void LoseSaves()
-    {
-        Player.App.Ended += () =>
-        {
-            Directory.Delete(Folder, recursive: true);
-            Directory.CreateDirectory(Folder);
-        };
-        Restart();
-    }
-
     protected override void Arrive()
     {
         Hub.SignInSilently();

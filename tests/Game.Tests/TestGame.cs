@@ -72,6 +72,17 @@ public abstract class TestGame : IDisposable
         Arrive();
     }
 
+    /// <summary>Deletes the player's files, as somebody who tidies up does.</summary>
+    public void LoseSaves()
+    {
+        Player.App.Ended += () =>
+        {
+            Directory.Delete(Folder, recursive: true);
+            Directory.CreateDirectory(Folder);
+        };
+        Restart();
+    }
+
     public void Dispose()
     {
         Player.Dispose();

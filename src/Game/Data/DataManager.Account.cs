@@ -31,6 +31,8 @@ public sealed partial class DataManager
         await HomeServer.Known;
         if (!this.Exists() || await Account.Authenticate() != SignInStatus.Success)
             return;
+        if (!gameData.firstTimeLogin)
+            SaveToAccount(); // What an earlier installation has left there is back before the menu shows.
         await TakeCode();
         await SettleOwed();
         AchievementManager.Instance.Alive()?.Report();
@@ -47,7 +49,7 @@ public sealed partial class DataManager
         MinigameLeaderboard.Instance.Alive()?.Forget();
         CurrentActiveChallenge.Clear();
         ChatManager.Instance.Alive()?.Forget();
-        _countedWins = 0;
+        CountedWins = 0;
     }
 
     /// <param name="callback">Hears whether it worked.</param>

@@ -93,6 +93,14 @@ public sealed partial class DataManager
                 known.LevelTime = Math.Min(known.LevelTime, level.LevelTime);
         }
 
+        // A newcomer's presents come once.
+        to.StartingWelcomeBonusClaimed |= from.StartingWelcomeBonusClaimed;
+        if (!to.IsDifficultSelected)
+        {
+            (to.IsDifficultSelected, to.IsDifficultOfferUsed, to.DifficultBeginner, to.DifficultyExpert) =
+                (from.IsDifficultSelected, from.IsDifficultOfferUsed, from.DifficultBeginner, from.DifficultyExpert);
+        }
+
         (MiniGameLevelData own, MiniGameLevelData theirs) = (to.miniLevelData, from.miniLevelData);
         foreach ((int[] ours, int[] others) in (ReadOnlySpan<(int[], int[])>)
             [

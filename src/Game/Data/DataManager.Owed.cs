@@ -22,7 +22,10 @@ public sealed partial class DataManager
 
     private readonly HashSet<OwedCoins> _onTheirWay = [];
     private readonly HashSet<string> _removed = []; // By the harbour, since the start. Lists that it sent before still hold them.
-    private int _countedWins, _winPayments, _winCounts;
+    private int _winPayments, _winCounts;
+
+    /// <summary>What <see cref="TakeWins"/> would pay out now.</summary>
+    public int CountedWins { get; private set; }
 
     /// <summary>Gives a present. It leaves the purse at once, and comes back if it is refused.</summary>
     /// <param name="wish">Which it grants, if any: that one leaves the player's list with it.</param>
@@ -64,19 +67,18 @@ public sealed partial class DataManager
         if (!await IsHarbourKnown() || !await HasSettled(OwedKind.Wins))
             return 0; // A new count would hide which wins were paid.
         (int payments, int count) = (_winPayments, ++_winCounts);
-        _countedWins = 0; // The harbour takes off what it has told last, so only the last answer can be paid.
+        CountedWins = 0; // The harbour takes off what it has told last, so only the last answer can be paid.
         WebReply reply = await Send(DatabaseLink.URLGetPlayerChallengeClaimCountFromDB, ("PlayerID", Account.PlayerId));
         if (payments != _winPayments || count != _winCounts)
             return 0; // Another page's count was paid meanwhile: this one may hold the same wins.
-        _ = int.TryParse(reply.IsGood ? reply.Text : "", NumberStyles.None, CultureInfo.InvariantCulture, out _countedWins);
-        return _countedWins;
+        return CountedWins = reply.IsGood && int.TryParse(reply.Text, NumberStyles.None, CultureInfo.InvariantCulture, out int wins) ? Math.Min(wins, MostWins) : 0;
     }
 
     /// <summary>Pays out the wins that were counted last.</summary>
     public bool TakeWins()
     {
-        int wins = Math.Min(_countedWins, MostWins);
-        _countedWins = 0;
+        int wins = CountedWins;
+        CountedWins = 0;
         if (wins < 1 || gameData.Owed.Exists(owed => owed.What == OwedKind.Wins && owed.Harbour == Harbour.Id))
             return false;
         var owed = new OwedCoins { Harbour = Harbour.Id, What = OwedKind.Wins, To = Account.PlayerId, Type = GoldCoin, Value = wins * UtilityData.ChallengeDefeatReward };

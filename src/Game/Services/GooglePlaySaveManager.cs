@@ -121,6 +121,7 @@ public static partial class GooglePlaySaveManager
             return;
         Hub.levelData.FirstTimeLogin = true;
         Hub.SaveLevelData();
+        Hub.InvokeUIUpdate();
     }
 
     /// <returns>Null as well if the player has gone to another harbour meanwhile.</returns>

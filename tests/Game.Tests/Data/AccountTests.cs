@@ -26,7 +26,7 @@ public sealed class AccountTests : IDisposable
         Save();
 
         _game.LoseSaves();
-        Assert.Equal((player, 0), (Hub.Account.PlayerId, Hub.gameData.GoldCoinCount));
+        Assert.Equal(player, Hub.Account.PlayerId);
         Complete(717, stars: 2);
         Save();
         Assert.Equal((500, 2), (Hub.gameData.GoldCoinCount, Hub.GetTotalLevelsCompleted()));

@@ -10,7 +10,7 @@ namespace Game.Tests.Data;
 public sealed class OwedTests : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("harbour").FullName;
-    private readonly HarbourServer _server;
+    private HarbourServer _server;
     private readonly Cable _cable;
     private readonly Web _web = new();
     private readonly HarbourGame _game = new();
@@ -126,24 +126,37 @@ public sealed class OwedTests : IDisposable
     [Fact]
     public void Wins_are_paid_once_and_later_ones_wait()
     {
-        Lose(Challenge());
+        LetBeaLose();
         Assert.Equal(1, _game.WaitFor(Hub.CountWins()));
-        Lose(Challenge());
+        LetBeaLose();
         _cable.Is = Cable.Cut.Answer;
         Assert.Equal((true, false), (Hub.TakeWins(), Hub.TakeWins()));
         Heal();
         Assert.Equal((105, 1), (Hub.gameData.GoldCoinCount, _game.WaitFor(Hub.CountWins())));
+    }
 
-        string Challenge()
-        {
-            string id = Document.NewId();
-            Assert.Equal(WriteResult.Done, _game.WaitFor(HomeServer.Documents!.Put($"QuorPlayerChallenges/{_bea}/Challenges", id,
-                new Dictionary<string, object?> { ["ChallengerID"] = Hub.Account.PlayerId, ["LevelNo"] = 716, ["TargetTimer"] = 90 })));
-            return id;
-        }
+    [Theory]
+    [InlineData(nameof(Cable.Cut.Question))]
+    [InlineData(nameof(Cable.Cut.Answer))]
+    public void A_harbour_that_stops_between_paying_and_telling_costs_nobody_a_win(string cut)
+    {
+        LetBeaLose();
+        Assert.Equal(1, _game.WaitFor(Hub.CountWins()));
+        LetBeaLose();
+        _cable.Is = Enum.Parse<Cable.Cut>(cut);
+        Assert.True(Hub.TakeWins());
+        Assert.Equal(0, _game.WaitFor(Hub.CountWins())); // Nobody knows yet which were paid.
+        RestartHarbour();
+        Assert.Equal((105, 1), (Hub.gameData.GoldCoinCount, _game.WaitFor(Hub.CountWins())));
 
-        void Lose(string id) => _game.WaitFor(_visit.Ask(
-            _visit.Address + "/vespary/new/updatechallenge.php", [new("ChallengeID", id), new("PlayerID", _bea), new("ChallengeStatus", "Defeat")], default));
+        LetBeaLose();
+        _cable.Is = Enum.Parse<Cable.Cut>(cut);
+        Assert.Equal(0, _game.WaitFor(Hub.CountWins()));
+        RestartHarbour();
+        Assert.False(Hub.TakeWins()); // The older count would be paid for both.
+        Assert.Equal((2, true), (_game.WaitFor(Hub.CountWins()), Hub.TakeWins()));
+        _game.WaitFor(() => Hub.gameData.Owed.Count == 0);
+        Assert.Equal((115, 0), (Hub.gameData.GoldCoinCount, _game.WaitFor(Hub.CountWins())));
     }
 
     [Theory]
@@ -173,6 +186,26 @@ public sealed class OwedTests : IDisposable
         Assert.Equal((120, 6), (Hub.gameData.GoldCoinCount, Hub.gameData.TotalStarCount));
         Assert.Empty(_game.WaitFor(manager.LoadChallenge(Hub.Account.PlayerId))!);
         Assert.Equal("1", _game.WaitFor(_visit.Ask(_visit.Address + "/vespary/new/getplayerchallengeclaimcount.php", [new("PlayerID", _bea)], default)).Text);
+    }
+
+    /// <summary>A challenge of the player's, which she takes and doesn't win.</summary>
+    private void LetBeaLose()
+    {
+        string id = Document.NewId();
+        Assert.Equal(WriteResult.Done, _game.WaitFor(HomeServer.Documents!.Put($"QuorPlayerChallenges/{_bea}/Challenges", id,
+            new Dictionary<string, object?> { ["ChallengerID"] = Hub.Account.PlayerId, ["LevelNo"] = 716, ["TargetTimer"] = 90 })));
+        _game.WaitFor(_visit.Ask(
+            _visit.Address + "/vespary/new/updatechallenge.php", [new("ChallengeID", id), new("PlayerID", _bea), new("ChallengeStatus", "Defeat")], default));
+    }
+
+    /// <summary>The game plays on meanwhile.</summary>
+    private void RestartHarbour()
+    {
+        _server.Dispose();
+        _server = new HarbourServer(new ServerOptions { Data = _folder });
+        _cable.Lead(_server.Own);
+        _cable.Is = Cable.Cut.None;
+        Assert.Equal(JoinResult.Welcome, _game.WaitFor(_visit.Join(_server.Own)));
     }
 
     /// <summary>The game is killed, the line is mended, and the next start tells what was left.</summary>

@@ -1,4 +1,5 @@
 using Engine;
+using Game.Services;
 using Korb_Mirel;
 using Platform;
 using Zeph;
@@ -82,6 +83,34 @@ public sealed class StartTests : IDisposable
         game.Player.Tap("Confirm"); // English is ticked until the player taps another.
         game.Player.Until(() => game.Scene == UtilityData.newMainMenuSceneName, "the menu");
         Assert.Equal(("Play", "The Long Ebb", 1), (game.Player.App.Scenes.Find("Play")!.Find<Label>()!.Text, game.Player.App.Title, Data.currentLanguage));
+    }
+
+    [Fact]
+    public void Whoever_has_lost_their_saves_is_no_newcomer()
+    {
+        using var game = new FreshGame(hasHarbour: true);
+        ReachHome();
+        game.Player.Tap("DifficultyBeginnerButton");
+        game.Player.Tap("Dusk/Sheet/Done");
+        game.Player.Tap("Welcome/Tag/Take");
+        (Data.CurrentLevelCategory, Data.CurrentLevel) = (EnumLevelCategory.Quor37, 716);
+        game.Hub.UpdateLevelStateOnComplete();
+        game.WaitFor(() => game.Hub.Account.IsSignedIn);
+        game.WaitFor(GooglePlaySaveManager.Save());
+
+        game.LoseSaves();
+        ReachHome();
+        game.WaitFor(() => Data.firstTimeLogin && game.Hub.levelData.FirstTimeLogin, "what the account keeps");
+        Assert.Equal(DataManager.WelcomeCoins, Data.GoldCoinCount);
+        game.WaitFor(() => game.Player.FindTouchable("DifficultyBeginnerButton") == null && game.Player.FindTouchable("Welcome/Tag/Take") == null, "no welcome");
+        Assert.StartsWith("1/", game.Find<MainMenuUpdated>().progressText!.Text);
+
+        void ReachHome()
+        {
+            game.Player.Tap("Accept");
+            game.Player.Tap("Confirm");
+            game.Player.Until(() => game.Scene == UtilityData.newMainMenuSceneName, "the menu");
+        }
     }
 
     [Theory]

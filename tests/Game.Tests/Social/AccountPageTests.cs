@@ -22,6 +22,21 @@ public sealed class AccountPageTests : IDisposable
     }
 
     [Fact]
+    public void A_country_is_chosen_in_the_players_language_and_told_by_one_name()
+    {
+        _game.Hub.gameData.currentLanguage = (int)Languages.GERMAN + 1;
+        _game.Hub.LoadLocalizationFromResources();
+        _game.Tap("OpenFriends");
+        _game.Tap("HarbourSheet/Body/From");
+        DropDown list = _game.Node("HomePlace/Country").Get<DropDown>()!;
+        Assert.Equal(["Neap", "Afghanistan", "Ägypten"], list.Options.Take(3).Select(country => country.Text));
+        Assert.DoesNotContain(list.Options, country => country.Text.Contains('_'));
+        list.Value = 2;
+        _game.Tap("HomePlace/Keep");
+        _game.WaitFor(() => _game.Hub.userData.PlayerCountry == "Egypt");
+    }
+
+    [Fact]
     public void Whoever_is_not_known_here_signs_in_to_see_their_account()
     {
         _game.Hub.Account.Forget();

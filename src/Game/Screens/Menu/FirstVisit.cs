@@ -4,11 +4,9 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>The captain asks newcomers once whether they know the town. Either answer brings free help at once; nobody can answer wrongly.</summary>
-public sealed class FirstVisit : Component, IMenuCaller
+public sealed class FirstVisit : HubView, IMenuCaller
 {
     public Node? DifficultPanel;
-
-    private static DataManager Hub => DataManager.Instance;
 
     public bool IsDue => Hub.IsFirstHourDue;
 
@@ -28,5 +26,12 @@ public sealed class FirstVisit : Component, IMenuCaller
         Hub.OnClaimDifficultPanelExpert();
         UtilityClass.AnalyticsDifficultyExpert();
         DifficultPanel?.Hide();
+    }
+
+    /// <summary>The player's account may know the answer.</summary>
+    protected override void Draw()
+    {
+        if (!IsDue)
+            DifficultPanel?.Hide();
     }
 }

@@ -47,6 +47,7 @@ public sealed partial class MainMenuUpdated : Component
         ST_PlayBtn?.OnClick.Add(PlayChosenChapter);
         SetListenerDropDown();
         ShowCategory();
+        Hub.OnUIUpdate += SetCategory;
         BeginSmallGames();
         BeginFriends();
     }
@@ -55,6 +56,8 @@ public sealed partial class MainMenuUpdated : Component
     {
         EndSmallGames();
         EndFriends();
+        if (Hub.Exists())
+            Hub.OnUIUpdate -= SetCategory;
     }
 
     private void ShowCategory()

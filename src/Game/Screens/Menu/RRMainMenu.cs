@@ -3,12 +3,10 @@ using Engine;
 namespace Korb_Mirel;
 
 /// <summary>Tells what a newcomer's first coins are for, until they are taken.</summary>
-public sealed class RRMainMenu : Component
+public sealed class RRMainMenu : HubView
 {
     public Node? WelcomeBonus;
     public CollectEffect? CoinCollectEffect;
-
-    private static DataManager Hub => DataManager.Instance;
 
     public void CollectCoin()
     {
@@ -17,5 +15,5 @@ public sealed class RRMainMenu : Component
             CoinCollectEffect?.ScaleAndMove(Hub.InvokeUIUpdate, DataManager.WelcomeCoins);
     }
 
-    protected override void Enabled() => WelcomeBonus?.IsOn = !Hub.gameData.StartingWelcomeBonusClaimed;
+    protected override void Draw() => WelcomeBonus?.IsOn = !Hub.gameData.StartingWelcomeBonusClaimed;
 }

@@ -76,7 +76,8 @@ public sealed class RestoreProgressPage : Component
         Write(LevelsCompletedOffline, Hub.GetTotalLevelsCompleted());
     }
 
-    private void Compare()
+    /// <summary>Asks what is in the account now.</summary>
+    public void Compare()
     {
         AccountName?.Text = Hub.PlayerName;
         if (!Hub.Account.IsSignedIn)

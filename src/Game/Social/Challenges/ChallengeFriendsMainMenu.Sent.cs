@@ -15,26 +15,24 @@ public sealed partial class ChallengeFriendsMainMenu : IMenuCaller
     /// <summary>Where the menu's own coins can't be seen.</summary>
     public CollectEffect? HeldFlight;
 
-    private int _wins;
-
     public bool IsReady { get; private set; }
 
-    public bool IsDue => _wins > 0;
+    public bool IsDue => Hub.CountedWins > 0;
 
     /// <summary>Friends haven't beaten the player's times: that is paid.</summary>
     public void Call()
     {
-        ChallengesVictoryCountText?.Text = LocalizationManager.Localize("Challenges_Held", $"{_wins}");
-        ChallengeVictoryGoldCoinText?.Text = $"{_wins * UtilityData.ChallengeDefeatReward}";
-        ChallengeVictoryStarText?.Text = $"{_wins * UtilityData.ChallengeDefeatStarReward}";
+        int wins = Hub.CountedWins;
+        ChallengesVictoryCountText?.Text = LocalizationManager.Localize("Challenges_Held", $"{wins}");
+        ChallengeVictoryGoldCoinText?.Text = $"{wins * UtilityData.ChallengeDefeatReward}";
+        ChallengeVictoryStarText?.Text = $"{wins * UtilityData.ChallengeDefeatStarReward}";
         ChallengesVictoryClaimPage?.Show();
     }
 
     public void ClaimChallengeVictoryReward()
     {
         HideChallengeVictoryClaimPage();
-        int coins = _wins * UtilityData.ChallengeDefeatReward;
-        _wins = 0;
+        int coins = Hub.CountedWins * UtilityData.ChallengeDefeatReward;
         if (!Hub.TakeWins())
             return;
         if (ChallengesPage is { IsShown: true })
@@ -92,7 +90,8 @@ public sealed partial class ChallengeFriendsMainMenu : IMenuCaller
 
     private async Task CheckClaims()
     {
-        int wins = Hub.userData.PlayerID == "" ? 0 : await Hub.CountWins();
-        (_wins, IsReady) = (wins, true);
+        if (Hub.userData.PlayerID != "")
+            await Hub.CountWins();
+        IsReady = true;
     }
 }

@@ -16,8 +16,14 @@ public sealed class Chat(HarbourPlayer friend, string id)
     /// <summary>Messages of the friend that the player hasn't seen.</summary>
     public int Unseen { get; set; }
 
-    /// <summary>What the player was writing.</summary>
+    /// <summary>What the player was writing, unless it is in the field.</summary>
     public string Draft { get; set; } = "";
+
+    /// <summary>What was sent comes back, and stands before what was written since.</summary>
+    public static string Join(string sent, string since) => $"{sent} {since}".TrimEnd();
+
+    /// <summary>Takes it away again: it had arrived.</summary>
+    public static string Split(string sent, string draft) => $"{draft} ".StartsWith($"{sent} ", StringComparison.Ordinal) ? draft[sent.Length..].TrimStart() : draft;
 
     /// <summary>Was sent, and nobody has answered: it may have arrived or not.</summary>
     public (string Id, string Text) Unsure { get; set; }

@@ -92,7 +92,7 @@ public sealed class ChatManager : Component
         if (result != WriteResult.Done)
         {
             chat.Unsure = result == WriteResult.NoAnswer ? (id, text) : default;
-            chat.Draft = text;
+            chat.Draft = Chat.Join(text, chat.Draft);
             return false;
         }
 
@@ -139,8 +139,7 @@ public sealed class ChatManager : Component
         {
             string text = chat.Unsure.Text;
             chat.Unsure = default;
-            if (chat.Draft == text)
-                chat.Draft = "";
+            chat.Draft = Chat.Split(text, chat.Draft);
             HasArrived?.Invoke(chat, text);
         }
 

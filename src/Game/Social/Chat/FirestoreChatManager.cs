@@ -32,7 +32,8 @@ public sealed class FirestoreChatManager : Component
         if (hasArrived || !this.Exists() || Service.Selected != chat)
             return;
         NotSent?.Show();
-        field.Text = $"{text} {field.Text}".TrimEnd();
+        field.Text = Chat.Join(text, field.Text);
+        chat.Draft = "";
     }
 
     public void SelectedPlayerListener(Chat chat)
@@ -73,8 +74,11 @@ public sealed class FirestoreChatManager : Component
         Service.HasArrived -= ForgetDraft;
     }
 
-    private static Chat? WithWhom() =>
-        Service.Chats.FirstOrDefault(chat => chat.Friend.Id == Service.Caller) ?? Service.Chats.FirstOrDefault(chat => chat.Unseen > 0) ?? Service.Chats.FirstOrDefault();
+    private static Chat? WithWhom()
+    {
+        IReadOnlyList<Chat> chats = Service.Chats;
+        return chats.FirstOrDefault(chat => chat.Friend.Id == Service.Caller) ?? chats.FirstOrDefault(chat => chat.Unseen > 0) ?? (chats is [var first, ..] ? first : null);
+    }
 
     private void LoadTheCurrentMessages(Chat chat)
     {
@@ -87,9 +91,9 @@ public sealed class FirestoreChatManager : Component
     /// <summary>What seemed lost has arrived after all.</summary>
     private void ForgetDraft(Chat chat, string text)
     {
-        if (chat != Service.Selected || InputField?.Text.StartsWith(text, StringComparison.Ordinal) != true)
+        if (chat != Service.Selected || InputField is not { } field || Chat.Split(text, field.Text) is var rest && rest == field.Text)
             return;
-        InputField.Text = InputField.Text[text.Length..].TrimStart();
+        field.Text = rest;
         NotSent?.Hide();
     }
 }

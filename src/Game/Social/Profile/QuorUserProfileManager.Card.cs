@@ -30,7 +30,7 @@ public sealed partial class QuorUserProfileManager
         OtherUserProfileUserIDText?.Text = player.Id;
         OtherUserProfileUserStarCountText?.Text = $"{player.Stars}";
         OtherUserProfileUserLevelCompletedText?.Text = $"{player.Levels}";
-        OtherUserProfileUserCountryText?.Text = player.Country == "" ? "-" : QuorWorldFlags.WordBeside(player.Country);
+        OtherUserProfileUserCountryText?.Text = player.Country == "" ? "-" : Countries.Say(player.Country);
         QuorWorldFlags.Show(OtherUserCountryImage, player.Country);
         OtherUserProfileFriendsCountText?.Text = "-";
         OtherUserProfileUserRankText?.Text = "-";

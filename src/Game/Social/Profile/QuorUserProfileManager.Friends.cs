@@ -114,6 +114,8 @@ public sealed partial class QuorUserProfileManager
     {
         QuorUserProfileData.PlayerFriends.Clear();
         GetFriendsList();
+        if (FriendsPageActiveIndex == FindTab)
+            SearchFriends(SearchFriendsSearchInputField?.Text ?? "");
     }
 
     private bool OpenFriendsPage()

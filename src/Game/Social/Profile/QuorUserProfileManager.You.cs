@@ -84,7 +84,7 @@ public sealed partial class QuorUserProfileManager
     {
         ProfileUserNameText?.Text = Data.PlayerUserName;
         ProfileUserIDText?.Text = Data.PlayerID;
-        ProfileUserCountryText?.Text = Data.CountryForOthers() is { Length: > 0 } country ? QuorWorldFlags.WordBeside(country) : "-";
+        ProfileUserCountryText?.Text = Data.CountryForOthers() is { Length: > 0 } country ? Countries.Say(country) : "-";
         ProfileUserCountryVisibilityToggle?.SetQuietly(Data.PlayerCountryVisibility == 1);
         ProfileUserFriendsCountText?.Text = QuorUserProfileData.PlayerFriends.Count.ToString(CultureInfo.InvariantCulture);
     }

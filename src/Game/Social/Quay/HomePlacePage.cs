@@ -9,6 +9,8 @@ public sealed class HomePlacePage : Component
     public DropDown? Country;
     public InputField? Region, Town;
 
+    private string[] _countries = [];
+
     private static DataManager Hub => DataManager.Instance;
 
     public void Open() => Node.Show();
@@ -17,7 +19,7 @@ public sealed class HomePlacePage : Component
 
     public async void Keep()
     {
-        string country = Country?.Options.ElementAtOrDefault(Country.Value)?.Text ?? "";
+        string country = _countries.ElementAtOrDefault(Country?.Value ?? 0) ?? "";
         Close();
         await Hub.Harbour.Ask(UtilityData.apiUrl, [new("country", country), new("regionName", Region?.Text ?? ""), new("city", Town?.Text ?? "")], default);
         WebReply kept = await Hub.Harbour.Ask(UtilityData.apiUrl, null, default);
@@ -31,9 +33,10 @@ public sealed class HomePlacePage : Component
     protected override void Enabled()
     {
         UserData player = Hub.userData;
-        if (Country is { Options.Count: 0 } list)
-            list.Options.AddRange(Countries.All.Select(name => new DropDownOption { Text = name }));
-        Country?.SetQuietly(Math.Max(0, Country.Options.FindIndex(option => option.Text == player.PlayerCountry)));
+        _countries = Countries.All();
+        Country?.Options.Clear();
+        Country?.Options.AddRange(_countries.Select(country => new DropDownOption { Text = Countries.Say(country) }));
+        Country?.SetQuietly(Math.Max(0, Array.IndexOf(_countries, Countries.Listed(player.PlayerCountry))));
         Region?.Text = player.PlayerState;
         Town?.Text = player.PlayerCity;
     }

@@ -20,7 +20,7 @@ public sealed class PlayerScopes : Component
 
     protected override void Enabled()
     {
-        Name(OpenFriendsCountryTabText, QuorWorldFlags.WordBeside(Player.PlayerCountry), "Quor_C_B335"); // Here, a common word takes the place of the flag.
+        Name(OpenFriendsCountryTabText, Countries.Say(Player.PlayerCountry), "Quor_C_B335");
         Name(OpenFriendsStateTabText, Player.PlayerState, "Quor_C_B364");
         Name(OpenFriendsCityTabText, Player.PlayerCity, "Quor_C_B365");
     }

@@ -19,7 +19,7 @@ public sealed class QuorFriendUserProfile : Component
         PlayerName?.Text = player.Name;
         Stars?.Text = player.Stars.ToString(CultureInfo.InvariantCulture);
         Levels?.Text = player.Levels.ToString(CultureInfo.InvariantCulture);
-        Place?.Text = scope switch { 0 => QuorWorldFlags.WordBeside(player.Country), 1 => player.State, 2 => player.City, _ => "" };
+        Place?.Text = scope switch { 0 => Countries.Say(player.Country), 1 => player.State, 2 => player.City, _ => "" };
         QuorWorldFlags.Show(Flag, scope == 0 ? player.Country : "");
     }
 

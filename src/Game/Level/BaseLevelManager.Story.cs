@@ -9,8 +9,10 @@ public sealed partial class BaseLevelManager
 {
     private const float AdNoticeSeconds = 1.5f;
 
+    private BaseCutsceneManager[]? _talks;
+
     /// <summary>People talk in a room.</summary>
-    internal bool IsTalkGoingOn => Node.Scene!.FindAll<BaseCutsceneManager>().Any(static player => player.IsTalking);
+    internal bool IsTalkGoingOn => Array.Exists(_talks ??= [.. Node.Scene!.FindAll<BaseCutsceneManager>()], static talk => talk.IsTalking);
 
     /// <summary>Remembers a step of the story, once.</summary>
     public void AddCustomStringToSaveData([Flag(FlagUse.Written)] string customValue)

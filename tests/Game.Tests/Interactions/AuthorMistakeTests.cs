@@ -16,6 +16,7 @@ public sealed class AuthorMistakeTests
                 "what is seen in it? Write ZoomShotObject",
                 "what does hint 20 point at? It needs a Button",
                 "a wrong try would tick hint 21 off: its puzzle completes it, so it needs no Button",
+                "whoever only looks into the puzzle would tick hint 22 off: its end completes it, so leave out IsLast",
                 "Shelf is no room of this level",
             },
             StudyGame.Check("""
@@ -36,6 +37,9 @@ public sealed class AuthorMistakeTests
                   HintClueObjects [UniqueID HintType]
                     20 BG Room=Shelf
                     21 Solving Button=Lamp +IsLast
+                    22 BG Button=ToBeads +IsLast
+                Beads: PuzzleManager PuzzleUniqueID=1
+                ToBeads: Button OnClick=Beads.PuzzleOpen
                 """), strict: true);
     }
 

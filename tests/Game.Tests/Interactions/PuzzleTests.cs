@@ -211,6 +211,30 @@ public sealed class PuzzleTests
         Assert.False(game.Node("NoteWords").IsShown);
     }
 
+    /// <summary>Here, two people talk.</summary>
+    [Fact]
+    public void What_a_lock_leads_to_comes_at_the_next_visit_until_it_was_seen_to_its_end()
+    {
+        using StudyGame game = StudyGame.Gallery(more: """
+            in Safe
+              SolvingManager OnSolvingCompleted=BaseCutsceneManager.PlayDialogueNew(2)
+            """);
+        game.Find<BaseNumberSolving>().ClueViewed(0);
+        game.Find<BaseNumberSolving>().AutoSolveSolving();
+        for (int visit = 0; visit < 2; visit++) // Left before the talk has begun, and in its middle.
+        {
+            game.Player.Frame();
+            game.Restart();
+            game.Player.Tap("Speech/Next");
+        }
+
+        game.Player.Tap("Speech/Close");
+        game.Player.Wait(1);
+        game.Restart();
+        game.Player.Wait(1);
+        Assert.Null(game.Player.FindTouchable("Speech/Next"));
+    }
+
     [Fact]
     public void A_clue_that_was_looked_at_lies_beside_its_lock_until_it_is_open()
     {

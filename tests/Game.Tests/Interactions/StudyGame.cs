@@ -23,10 +23,10 @@ public sealed class StudyGame : TestGame
     public bool IsFree => Level is { CanShowHint: true } && !Level.FullScreenCanvas!.IsOn && !Level.AnimationCanvas!.IsOn && !Level.InventoryCanvas!.IsOn;
 
     /// <summary>With all that lies beside the room: one of everything that a level can have.</summary>
-    public static StudyGame Gallery(bool withPictures = false)
+    public static StudyGame Gallery(bool withPictures = false, string more = "")
     {
         IEnumerable<string> files = Directory.GetFiles(_study).Where(file => Path.GetFileName(file) != Room).Order(StringComparer.Ordinal);
-        var game = new StudyGame(string.Join('\n', files.Select(File.ReadAllText)), withPictures);
+        var game = new StudyGame(string.Join('\n', files.Select(File.ReadAllText).Append(more)), withPictures);
         game.Player.Tap("Told"); // The story comes first.
         return game;
     }

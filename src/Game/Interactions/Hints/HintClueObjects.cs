@@ -67,6 +67,9 @@ public sealed class HintClueObjects
     /// <summary>Where to go on when the view is closed.</summary>
     [IdOf(typeof(HintClueObjects))] public int BackHintID = -1;
 
+    /// <summary>Its button opens the window of this puzzle.</summary>
+    internal PuzzleWindow? Puzzle => ((ISceneEvent?)Button?.OnClick)?.Authored.Select(static call => call.Target).OfType<PuzzleWindow>().FirstOrDefault();
+
     internal int[] Completes => OrderIDs.Length == 0 ? [UniqueID] : OrderIDs;
 }
 

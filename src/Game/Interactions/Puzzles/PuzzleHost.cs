@@ -27,6 +27,9 @@ public abstract class PuzzleHost : LevelPart
     /// <summary>Nobody pays for a puzzle that is solved, also when the player comes back to it.</summary>
     internal bool IsOver => IsSolved || Puzzle is { IsSolved: true };
 
+    /// <summary>It will remember when it is solved, and isn't yet.</summary>
+    internal bool IsWaiting => Flag != "" && !IsOver;
+
     /// <summary>What it stands round. A lock has none: its template binds the events.</summary>
     private LevelPuzzle? Puzzle => _puzzle ??= Node.Scene?.FindAll<LevelPuzzle>().FirstOrDefault(puzzle => puzzle.Host == this);
 

@@ -24,6 +24,8 @@ internal sealed class HintRules : ISceneRule
             scene.Mistake(hint, $"which thing is hint {hint.UniqueID} about? It needs an InventoryObjectUniqueID");
         if (hint is { HintType: HintType.Solving, IsLast: true, Button: not null })
             scene.Mistake(hint, $"a wrong try would tick hint {hint.UniqueID} off: its puzzle completes it, so it needs no Button", nameof(hint.Button));
+        if (hint is { IsLast: true, Puzzle: not null })
+            scene.Mistake(hint, $"whoever only looks into the puzzle would tick hint {hint.UniqueID} off: its end completes it, so leave out IsLast", nameof(hint.IsLast));
     }
 
     private static void CheckRooms(CheckedScene scene, BaseHintManager manager)

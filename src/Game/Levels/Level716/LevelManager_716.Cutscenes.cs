@@ -65,11 +65,13 @@ public sealed partial class LevelManager_716
     public void BG1FirstCutscneHasEnded()
     {
         ShowKitchen();
-        Remember("IsFirstCutscneHasEnded1");
+        Remember("IsOldCutscneHasEnded0");
     }
 
+    /// <summary>So did the second.</summary>
     public void FirstCutHasEnded()
     {
+        Remember("IsFirstCutscneHasEnded1");
         EndIntro();
         SayWelcome();
     }

@@ -50,7 +50,7 @@ public sealed partial class LevelManager_719
     private void ReturnToTaskTwo()
     {
         if (!WasSaved("CutSceneThreeStarted"))
-            EndTask(1, -1);
+            ReturnToEnding(1, FinaCuts);
     }
 
     /// <summary>Bea was about to pull it.</summary>

@@ -29,15 +29,10 @@ public sealed class BoardOfTheDayTests : IDisposable
         (int, int) place = Place();
         _game.Manager.OpenHomePage();
 
-        _game.Player.App.Scenes.Active.Find("Map")!.Show();
-        _game.Player.Tap("Daily");
-        _game.Player.Until(() => _game.Player.App.Scenes.IsOpen(StallGame.SceneOf(number)) && _game.Host.EarnCoinManager != null);
-        _game.Player.Frame();
+        OpenIt();
         Assert.Equal(BoardOfTheDay.Board, _game.Stall.Level);
         TestGame.Today = _first.AddDays(day).Date.AddHours(23.9);
-        new StallPlayer(_game.Player).Play();
-        _game.Player.Until(() => _game.Manager.HasWon);
-        _game.Player.Tap("collect");
+        WinIt();
         _game.Player.Until(() => !_game.Player.App.Scenes.IsOpen(StallGame.SceneOf(number)), "the way back to the map");
         Assert.InRange(_game.Hub.gameData.TotalStarCount, 1, 3);
 
@@ -54,5 +49,32 @@ public sealed class BoardOfTheDayTests : IDisposable
         Assert.Equal(place, Place());
 
         (int State, int Level) Place() => (_game.Host.GetCurrentEarnedCoinsPuzzleState(), _game.Stall.Level);
+    }
+
+    [Fact]
+    public void Whoever_closes_the_window_while_the_stars_fly_has_won_it()
+    {
+        _game.Manager.OpenHomePage();
+        OpenIt();
+        WinIt();
+        _game.Player.Wait(0.3f);
+        _game.Restart(isKilled: false);
+        Assert.True(BoardOfTheDay.IsWon);
+        Assert.InRange(_game.Hub.gameData.TotalStarCount, 1, 3);
+    }
+
+    private void OpenIt()
+    {
+        _game.Player.App.Scenes.Active.Find("Map")!.Show();
+        _game.Player.Tap("Daily");
+        _game.Player.Until(() => _game.Player.App.Scenes.IsOpen(BoardOfTheDay.Game.SceneName) && _game.Host.EarnCoinManager != null);
+        _game.Player.Frame();
+    }
+
+    private void WinIt()
+    {
+        new StallPlayer(_game.Player).Play();
+        _game.Player.Until(() => _game.Manager.HasWon);
+        _game.Player.Tap("collect");
     }
 }

@@ -59,7 +59,8 @@ public sealed record PlayerOptions(AppSettings Settings, string Scene, bool NoOp
 
         if (!Directory.Exists(content))
         {
-            Console.Error.WriteLine($"There is no content in {content}. Start the game with ./play, which makes it.");
+            string advice = OperatingSystem.IsLinux() ? "Start the game with ./play, which makes it." : "README.md tells how it is made, and how the game is started with it.";
+            Console.Error.WriteLine($"There is no content in {content}. {advice}");
             return null;
         }
 

@@ -35,9 +35,6 @@ public static class LevelContent
     /// <summary>How the store calls it.</summary>
     internal static string NameOf(int level) => level.ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>How the store calls its texts.</summary>
-    internal static string NameOfTexts(int level) => $"{NameOf(level)}/texts";
-
     /// <summary>Opens a level that was downloaded, for as long as the player is in it.</summary>
     /// <returns>Whether it can be read now.</returns>
     internal static bool Mount(int level)
@@ -67,8 +64,7 @@ public static class LevelContent
     {
         if (ComesWithGame(level))
             return LocalizationManager.LoadLanguageData(NameOf(level))?.GetLanguageData(language);
-        using BundleArchive? archive = IsMounted(level) ? null : Store?.Open(NameOfTexts(level));
-        using Stream? file = archive == null ? App.Current.Assets.Open(PathOfTexts(level)) : archive.Open(PathOfTexts(level));
+        using Stream? file = App.Current.Assets.Open(PathOfTexts(level));
         if (file == null)
             Log.Write($"There are no texts {PathOfTexts(level)}.");
         return file == null ? null : LocalizationAsset.Read(file).GetLanguageData(language.ToString(CultureInfo.InvariantCulture));

@@ -10,7 +10,7 @@ public static partial class UtilityClass
     /// <summary>Whether the level that is being played came with the game.</summary>
     public static bool CheckIsCurrentIsOffline(int level) => UtilityData.offlineLevels.Contains(DataManager.Instance.gameData.CurrentLevel);
 
-    /// <summary>Removes the texts that were downloaded for a level.</summary>
+    /// <summary>Removes the texts that older versions fetched beside a level.</summary>
     public static void DeleteLocalizationFiles(int level)
     {
         string path = Path.Combine(

@@ -8,9 +8,7 @@ public static partial class UtilityData
     public static string probeUrl = ""; // An empty page: how fast is the line?
     public static string adProbeUrl = ""; // A page that looks like an advert.
 
-    // Texts and pictures to download. There are two places for everything, in case that one is down.
-    public static string LocalizationLevelFilePathPrimary = "";
-    public static string LocalizationLevelFilePathAlternative = "";
+    // Pictures to download. There are two places for everything, in case that one is down.
     public static string CommonShaderKorbPath = "";
     public static string CommonShaderAlternativePath = "";
     public static string EaredCoinsPuzzleShaderKorbPath = "";
@@ -25,8 +23,6 @@ public static partial class UtilityData
     public static string AlternateStoreInRussia = "";
 
     // And two more that some countries reach better.
-    public static string RULocalizationLevelFilePathPrimary = "";
-    public static string RULocalizationLevelFilePathAlternative = "";
     public static string RUCommonShaderAlternativePath = "";
     public static string RUCommonShaderKorbPath = "";
     public static string RUEaredCoinsPuzzleAlternativePath = "";
@@ -80,11 +76,8 @@ public static partial class UtilityData
         PrimaryStoreInRussia = server + "/store-2";
         AlternateStoreInRussia = server + "/store-1";
 
-        const string Texts = "/vespary/androidassets/languagesheet/localization_assetbundle_level_";
         const string Common = "/vespary/commonassets/";
         const string MiniGames = "/vespary/androidassets/earncoingames1/";
-        LocalizationLevelFilePathPrimary = server + "/mirelgames" + Texts;
-        LocalizationLevelFilePathAlternative = server + Texts;
         CommonShaderKorbPath = server + "/mirelgames/vespary/androidassets/commonassets/";
         CommonShaderAlternativePath = server + Common;
         EaredCoinsPuzzleShaderKorbPath = server + "/mirelgames" + MiniGames;
@@ -92,10 +85,8 @@ public static partial class UtilityData
         customLoadMiniGameKorb = server + "/mirelgames/vespary/androidassets/earncoingamesnew3/";
         customLoadMiniGameAlternative = server + "/vespary/androidassets/earncoingamesnew3/";
 
-        RULocalizationLevelFilePathPrimary = server + "/store-1" + Texts;
         RUCommonShaderAlternativePath = server + "/store-1" + Common;
         RUEaredCoinsPuzzleAlternativePath = server + "/store-1" + MiniGames;
-        RULocalizationLevelFilePathAlternative = server + "/store-2" + Texts;
         RUCommonShaderKorbPath = server + "/store-2" + Common;
         RUEaredCoinsPuzzleShaderKorbPath = server + "/store-2" + MiniGames;
 

@@ -56,8 +56,6 @@ public sealed partial class AddressableDownloadManager
         string? folder = null;
         bool isNew = !Data.DownloadedQuorLevels.Contains(level), isFromSecond = false;
         yield return Wait.For(Bring(LevelContent.NameOf(level), second => PlaceOf(level, isFromSecond = second), percent => Tell(level, percent), end => folder = end));
-        if (folder != null) // The level has its texts with it, and can do without these.
-            yield return Wait.For(Bring(LevelContent.NameOfTexts(level), second => PlaceOfTexts(level, second), _ => { }, _ => { }));
         if (folder != null && isNew)
             (isFromSecond ? (Action)UtilityClass.AnalyticsLoadCloudServer : UtilityClass.AnalyticsLoadKorbServer)();
         End(level, folder, isCounted && isNew);
@@ -97,9 +95,6 @@ public sealed partial class AddressableDownloadManager
         DataManager.ChangeAddressableLoadMethod(isSecond);
         return DataManager.AddressOf(UtilityClass.GetQuorAddressableBundleName(level));
     }
-
-    private static string PlaceOfTexts(int level, bool isSecond) =>
-        (isSecond ? UtilityData.LocalizationLevelFilePathAlternative : UtilityData.LocalizationLevelFilePathPrimary) + level;
 
     private static void AddOnce(List<int> list, int number)
     {

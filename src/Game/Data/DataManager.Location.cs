@@ -7,8 +7,9 @@ namespace Korb_Mirel;
 /// <summary>Where the player is decides which servers are near, and which country a profile shows.</summary>
 public sealed partial class DataManager
 {
+    /// <summary>As Windows calls them, and all other systems: "Russian Standard Time" is "Europe/Moscow".</summary>
     private static readonly string[] _russianZones =
-        ["Russian", "Kaliningrad", "Sakhalin", "Vladivostok", "Omsk", "Samara", "Yekaterinburg", "Irkutsk"];
+        ["Russian", "Moscow", "Kaliningrad", "Sakhalin", "Vladivostok", "Omsk", "Samara", "Yekaterinburg", "Irkutsk"];
 
     public IEnumerator<Wait?> CheckIfPlayerIsInRussia(Action<bool> callback)
     {
@@ -43,18 +44,13 @@ public sealed partial class DataManager
     }
 
     /// <summary>By the machine's time zone, for when the network doesn't tell.</summary>
-    public static bool IsInRussia()
-    {
-        string zone = TimeZoneInfo.Local.Id;
-        if (TimeZoneInfo.TryConvertIanaIdToWindowsId(zone, out string? otherName))
-            zone = otherName;
-        return Array.Exists(_russianZones, name => zone.Contains($"{name} Standard Time", StringComparison.Ordinal));
-    }
+    public static bool IsInRussia() => IsInRussia(TimeZoneInfo.Local.Id);
+
+    public static bool IsInRussia(string zone) =>
+        Array.Exists(_russianZones, name => zone.Contains($"{name} Standard Time", StringComparison.Ordinal) || zone.EndsWith($"/{name}", StringComparison.Ordinal));
 
     public static void SetUpRussian()
     {
-        UtilityData.LocalizationLevelFilePathPrimary = UtilityData.RULocalizationLevelFilePathPrimary;
-        UtilityData.LocalizationLevelFilePathAlternative = UtilityData.RULocalizationLevelFilePathAlternative;
         UtilityData.CommonShaderAlternativePath = UtilityData.RUCommonShaderAlternativePath;
         UtilityData.CommonShaderKorbPath = UtilityData.RUCommonShaderKorbPath;
         UtilityData.EaredCoinsPuzzleAlternativePath = UtilityData.RUEaredCoinsPuzzleAlternativePath;

@@ -74,7 +74,6 @@ public static class HomeServer
     private static string FolderOf(BundleEntry entry) =>
         entry.Name == BundleEntry.News ? "CustomSprites"
         : entry.Name.StartsWith(DataManager.MiniGameBundles, StringComparison.Ordinal) ? DataManager.CustomGames
-        : entry.Name.EndsWith("/texts", StringComparison.Ordinal) ? UtilityData.LOCALIZATION_FOLDER
         : Path.Combine(Cache, AddressableBundleName.Of(entry.File));
 
     private static async Task Use(App app, Task<Home> start)

@@ -7,7 +7,8 @@ namespace Server.Content;
 /// <param name="folder">None has no bundles.</param>
 internal sealed class Shelf(string? folder, string? tool) : IDisposable
 {
-    private readonly Maker? _maker = folder != null && tool != null ? new Maker(Path.GetFullPath(tool), Path.GetFullPath(folder)) : null;
+    private readonly Maker? _bundles = NewMaker(folder, tool);
+    private readonly Maker? _films = NewMaker(folder, tool); // They take minutes: whoever waits for a level doesn't wait for them.
 
     public IReadOnlyList<BundleEntry> Catalogue()
     {
@@ -49,7 +50,7 @@ internal sealed class Shelf(string? folder, string? tool) : IDisposable
         string file = Path.Combine(folder!, entry.File);
         return entry.Sha256 != "" && File.Exists(file)
             ? new Answer(file, null)
-            : new Answer(null, _maker?.Ask("bundle", entry.Name.Split('/')[0]));
+            : new Answer(null, _bundles?.Ask("bundle", entry.Name));
     }
 
     /// <summary>The page that shows how a level is done.</summary>
@@ -59,10 +60,16 @@ internal sealed class Shelf(string? folder, string? tool) : IDisposable
         if (folder == null || (!isSmallGame && !Catalogue().Any(entry => entry.Name == name)))
             return new Answer(null, null);
         string file = Path.Combine(folder!, $"walkthrough-{name}.html");
-        return File.Exists(file) ? new Answer(Path.GetFullPath(file), null) : new Answer(null, _maker?.Ask("film", name));
+        return File.Exists(file) ? new Answer(Path.GetFullPath(file), null) : new Answer(null, _films?.Ask("film", name));
     }
 
-    public void Dispose() => _maker?.Dispose();
+    public void Dispose()
+    {
+        _bundles?.Dispose();
+        _films?.Dispose();
+    }
+
+    private static Maker? NewMaker(string? folder, string? tool) => folder != null && tool != null ? new Maker(Path.GetFullPath(tool), Path.GetFullPath(folder)) : null;
 
     /// <param name="File">Where it lies; null if it isn't there yet.</param>
     /// <param name="Making">Null if nobody makes it.</param>

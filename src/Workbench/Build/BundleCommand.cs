@@ -28,6 +28,6 @@ internal static class BundleCommand
         catalogue.Write(packed);
         foreach (string name in packed.Keys)
             File.Delete(Path.Combine(project.Bundles, Film.FileOf(name))); // It shows how the level was before.
-        return packed.Values.SelectMany(bundle => bundle.Item2);
+        return packed.Values.Select(bundle => bundle.Item2);
     }
 }

@@ -1,8 +1,6 @@
-using System.Globalization;
 using System.IO.Compression;
 using System.Security.Cryptography;
 using Engine;
-using Korb_Mirel;
 
 namespace Workbench.Build;
 
@@ -11,22 +9,14 @@ internal static class BundleWriter
 {
     private static readonly DateTimeOffset _anyDay = new(2000, 1, 1, 0, 0, 0, TimeSpan.Zero);
 
-    public static BundleEntry[] Write(ProjectFolder project, Bundle bundle)
+    public static BundleEntry Write(ProjectFolder project, Bundle bundle)
     {
         Directory.CreateDirectory(project.Bundles);
-        string[] all = [.. Directory.GetFiles(bundle.Output, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal)];
-        return [.. Catalogue.Archives(bundle.Name).Select((archive, i) => Pack(archive, i == 0 ? all : [TextsOf(bundle)], bundle.Output, project.Bundles))];
-    }
-
-    private static string TextsOf(Bundle level) => Path.Combine(level.Output, LevelContent.PathOfTexts(int.Parse(level.Name, CultureInfo.InvariantCulture)));
-
-    private static BundleEntry Pack((string Name, string File) archive, string[] files, string folder, string output)
-    {
-        string path = Path.Combine(output, archive.File), half = path + ".new";
+        string name = Catalogue.FileOf(bundle.Name), path = Path.Combine(project.Bundles, name), half = path + ".new";
         using (var zip = new ZipArchive(File.Create(half), ZipArchiveMode.Create))
         {
-            foreach (string file in files)
-                Add(zip, file, Path.GetRelativePath(folder, file).Replace('\\', '/'));
+            foreach (string file in Directory.GetFiles(bundle.Output, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+                Add(zip, file, Path.GetRelativePath(bundle.Output, file).Replace('\\', '/'));
         }
 
         new BundleArchive(half).Dispose(); // What the game would refuse must fail here.
@@ -35,7 +25,7 @@ internal static class BundleWriter
         using (FileStream packed = File.OpenRead(half))
             (hash, size) = (Convert.ToHexStringLower(SHA256.HashData(packed)), packed.Length);
         File.Move(half, path, true); // A player may be fetching the old one.
-        return new BundleEntry(archive.Name, archive.File, size, hash);
+        return new BundleEntry(bundle.Name, name, size, hash);
     }
 
     private static void Add(ZipArchive zip, string file, string name)

@@ -1,7 +1,7 @@
-using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 using Engine;
 using Korb_Mirel;
+using Zeph;
 
 namespace Workbench.Build;
 
@@ -11,18 +11,21 @@ namespace Workbench.Build;
 /// </summary>
 internal sealed class Catalogue(ProjectFolder project)
 {
-    private const long UsualLevel = 12 << 20, UsualTexts = 100 << 10;
+    private const long UsualLevel = 12 << 20;
 
     private readonly string _memory = Path.Combine(project.Memory, "bundles.json");
 
     private readonly Lazy<string> _shared = new(() => LastBuild.Mark(AppContext.BaseDirectory) + LastBuild.Mark(project.Content, except: Path.Combine(project.Content, "levels")));
 
-    private sealed record Packed(string Sources, BundleEntry[] Entries);
+    /// <param name="Entry">None in the memory of an older tool.</param>
+    private sealed record Packed(string Sources, BundleEntry? Entry);
 
-    /// <summary>The archives of a bundle: all of it, and for a level another one with its texts alone.</summary>
-    public static (string Name, string File)[] Archives(string bundle) => int.TryParse(bundle, CultureInfo.InvariantCulture, out int level)
-        ? [(bundle, $"quor1level{level}_scenes_all.bundle"), ($"{bundle}/texts", $"localization_assetbundle_level_{level}")]
-        : [(bundle, bundle == BundleEntry.News ? "fullpromotionimages" : IsBarrow(bundle) ? bundle : $"{bundle}.bundle")];
+    /// <summary>The archive's name, by which players ask for it.</summary>
+    public static string FileOf(string bundle) =>
+        int.TryParse(bundle, CultureInfo.InvariantCulture, out int level) ? UtilityClass.GetQuorAddressableBundleName(level)
+        : bundle == BundleEntry.News ? "fullpromotionimages"
+        : IsBarrow(bundle) ? bundle
+        : $"{bundle}.bundle";
 
     /// <summary>A small game that is fetched by its very name.</summary>
     public static bool IsBarrow(string bundle) => bundle.StartsWith(DataManager.MiniGameBundles, StringComparison.Ordinal);
@@ -31,15 +34,15 @@ internal sealed class Catalogue(ProjectFolder project)
     public string SourcesOf(Bundle bundle) => _shared.Value + string.Concat(bundle.Sources.Select(folder => LastBuild.Mark(folder)));
 
     /// <param name="packed">What was packed just now.</param>
-    public void Write(IReadOnlyDictionary<string, (string Sources, BundleEntry[] Entries)>? packed = null)
+    public void Write(IReadOnlyDictionary<string, (string Sources, BundleEntry Entry)>? packed = null)
     {
         Dictionary<string, Packed> known = ReadMemory();
-        foreach ((string name, (string sources, BundleEntry[] entries)) in packed ?? new Dictionary<string, (string, BundleEntry[])>())
-            known[name] = new Packed(sources, entries);
+        foreach ((string name, (string sources, BundleEntry entry)) in packed ?? new Dictionary<string, (string, BundleEntry)>())
+            known[name] = new Packed(sources, entry);
         Replace(_memory, BuildJson.Write(known));
 
         Directory.CreateDirectory(project.Bundles);
-        Replace(Path.Combine(project.Bundles, BundleEntry.Catalogue), BuildJson.Write(Bundle.All(project).Where(IsOffered).SelectMany(bundle => Entries(bundle, known.GetValueOrDefault(bundle.Name)))));
+        Replace(Path.Combine(project.Bundles, BundleEntry.Catalogue), BuildJson.Write(Bundle.All(project).Where(IsOffered).Select(bundle => EntryOf(bundle, known.GetValueOrDefault(bundle.Name)))));
     }
 
     /// <summary>Whether it lies there as it is now.</summary>
@@ -47,16 +50,16 @@ internal sealed class Catalogue(ProjectFolder project)
 
     private Dictionary<string, Packed> ReadMemory() => BuildJson.ReadOrNew<Dictionary<string, Packed>>(_memory);
 
-    private bool IsCurrent(Bundle bundle, [NotNullWhen(true)] Packed? packed) =>
-        packed != null && packed.Sources == SourcesOf(bundle) && packed.Entries.All(entry => File.Exists(Path.Combine(project.Bundles, entry.File)));
+    private bool IsCurrent(Bundle bundle, Packed? packed) =>
+        packed?.Entry is { } entry && packed.Sources == SourcesOf(bundle) && File.Exists(Path.Combine(project.Bundles, entry.File));
 
     /// <summary>A level that nobody can finish yet isn't for players.</summary>
     private static bool IsOffered(Bundle bundle) =>
         !int.TryParse(bundle.Name, CultureInfo.InvariantCulture, out _) || bundle.Sources.Any(folder => File.Exists(Path.Combine(folder, "walkthrough.play")));
 
-    private IEnumerable<BundleEntry> Entries(Bundle bundle, Packed? packed) => IsCurrent(bundle, packed)
-        ? packed.Entries
-        : Archives(bundle.Name).Select((archive, i) => new BundleEntry(archive.Name, archive.File, packed?.Entries.ElementAtOrDefault(i)?.Size ?? (i == 0 ? UsualLevel : UsualTexts), ""));
+    private BundleEntry EntryOf(Bundle bundle, Packed? packed) => IsCurrent(bundle, packed)
+        ? packed!.Entry!
+        : new BundleEntry(bundle.Name, FileOf(bundle.Name), packed?.Entry?.Size ?? UsualLevel, "");
 
     /// <summary>A game may read it at any moment.</summary>
     private static void Replace(string file, byte[] bytes)

@@ -22,6 +22,14 @@ public sealed class HelperTests
     public void Time_left_in_words(int days, int hours, int seconds, string text) =>
         Assert.Equal(text, UtilityClass.FormatTimeLeft(new TimeSpan(days, hours, 0, seconds)));
 
+    [Theory]
+    [InlineData("Europe/Moscow", true)]
+    [InlineData("Russian Standard Time", true)]
+    [InlineData("Asia/Omsk", true)]
+    [InlineData("Europe/Berlin", false)]
+    [InlineData("W. Europe Standard Time", false)]
+    public void A_time_zone_tells_the_country_on_every_system(string zone, bool isInRussia) => Assert.Equal(isInRussia, DataManager.IsInRussia(zone));
+
     [Fact]
     public void Refills_come_a_day_after_the_last_one()
     {

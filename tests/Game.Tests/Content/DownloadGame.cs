@@ -85,7 +85,7 @@ public sealed class DownloadGame : TestGame
 
     /// <param name="built">Its folder, as it is packed.</param>
     public static void PutBuilt(string shelf, int level, string built) =>
-        Add(shelf, Pack($"{level}", UtilityClass.GetQuorAddressableBundleName(level), built, shelf), Pack($"{level}/texts", UtilityData.LOCALIZATION_FILE_NAME + level, built, shelf));
+        Add(shelf, Pack($"{level}", UtilityClass.GetQuorAddressableBundleName(level), built, shelf));
 
     /// <summary>The news as the authors have made them.</summary>
     public void PutNews() => PutNewsOn(_shelf);

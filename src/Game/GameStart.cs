@@ -60,6 +60,7 @@ public static class GameStart
         if (scene.StartsWith(UtilityData.sceneName, StringComparison.Ordinal) && int.TryParse(scene.AsSpan(UtilityData.sceneName.Length), out int level))
         {
             hub.gameData.CurrentLevel = level;
+            app.Post(() => hub.gameData.CurrentLevelCategory = UtilityClass.GetCategoryFromLevelNumber(level)); // The hub, which may just be starting, sets the usual one.
             hub.Run(LocalizationManager.LoadDictionaryCoroutine(Math.Max(1, hub.gameData.currentLanguage), level));
         }
 

@@ -35,6 +35,28 @@ public sealed class LastBuildTests : IDisposable
         Assert.False(new LastBuild(_project).IsGood);
     }
 
+    [Fact]
+    public void Somebody_who_wants_one_level_waits_for_no_other()
+    {
+        foreach (string name in (string[])["art/a.svg", "levels/5/a.scene", "levels/6/a.scene"])
+            Write(_project.Content, name);
+        LastBuild Five() => new(_project, Bundle.Some(_project, ["5"]));
+        new LastBuild(_project).Remember();
+        Assert.True(Five().IsGood); // With all others.
+
+        Write(_project.Content, "levels/6/b.scene");
+        Assert.False(Five().IsGood); // Nobody has made this one alone yet.
+        Five().Remember();
+        Write(_project.Content, "levels/6/c.scene");
+        Assert.True(Five().IsGood);
+        foreach (string name in (string[])["levels/5/b.scene", "art/b.svg"])
+        {
+            Five().Remember();
+            Write(_project.Content, name);
+            Assert.False(Five().IsGood);
+        }
+    }
+
     private static string Write(string folder, string name)
     {
         string file = Path.Combine(folder, name);

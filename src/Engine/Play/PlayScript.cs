@@ -46,7 +46,7 @@ public sealed class PlayScript(string name, IReadOnlyList<string> lines)
     private PlayScript UpTo(string end)
     {
         if (!int.TryParse(end, CultureInfo.InvariantCulture, out int count))
-            count = lines.TakeWhile(line => !Words(line).Contains(end)).Count() + 1;
+            count = lines.TakeWhile(line => !Words(line).Any(word => word == end || word.EndsWith('/' + end))).Count() + 1;
         return count <= lines.Count ? new PlayScript(name, [.. lines.Take(count)]) : throw new FormatException($"{name} has no such line");
     }
 

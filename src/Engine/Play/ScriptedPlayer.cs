@@ -30,6 +30,9 @@ public sealed class ScriptedPlayer : IDisposable
 
     public App App { get; private set; }
 
+    /// <summary>The game has begun anew: whoever led the player somewhere first can do so again.</summary>
+    public event Action? Restarted;
+
     /// <summary>How long it waits for something before it gives up, in game seconds.</summary>
     public float Patience { get; set; } = 30;
 
@@ -173,6 +176,7 @@ public sealed class ScriptedPlayer : IDisposable
     {
         End(isKilled);
         Begin();
+        Restarted?.Invoke();
     }
 
     public void Dispose() => End(false);

@@ -35,6 +35,8 @@ internal static class ContentBuild
     {
         using IDisposable turn = project.WaitForTurn();
         using var cores = new OneForEachCore();
+        RemoveGone(project);
+
         // A new kind of content is one more step here. Steps of one row run side by side; they may read what the rows above have made.
         var scenes = new SceneStep();
         IBuildStep[][] rows =
@@ -48,6 +50,15 @@ internal static class ContentBuild
         if (report.Faults.Count == 0)
             last.Remember();
         return report;
+    }
+
+    /// <summary>Levels that the authors have deleted, or the game would still offer them.</summary>
+    private static void RemoveGone(ProjectFolder project)
+    {
+        if (!Directory.Exists(project.Built))
+            return;
+        foreach (string old in Directory.GetDirectories(project.Built).Except(Bundle.All(project).Select(bundle => bundle.Output)))
+            Directory.Delete(old, recursive: true);
     }
 
     private static (IBuildStep, StepReport)[] Together(IBuildStep[] row, ProjectFolder project, Bundle[] bundles)

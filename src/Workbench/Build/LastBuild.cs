@@ -9,10 +9,13 @@ internal sealed class LastBuild(ProjectFolder project, Bundle[]? some = null)
 {
     private readonly string _file = Path.Combine(project.Memory, $"last{string.Concat(some?.Select(bundle => "-" + bundle.Name) ?? [])}.txt");
 
-    // Taken before the build, so that what is saved meanwhile isn't missed.
-    private readonly string _sources = Mark(project.Content) + Mark(AppContext.BaseDirectory);
+    // Taken before the build, so that what is saved meanwhile isn't missed. What is saved in other levels doesn't hold up somebody who wants to play.
+    private readonly string _sources = Mark(AppContext.BaseDirectory)
+        + (some == null ? Mark(project.Content) : string.Concat(some.SelectMany(bundle => bundle.Sources).Select(folder => Mark(folder))));
 
-    public bool IsGood => File.Exists(_file) && File.ReadAllText(_file) == _sources + MarkOfBuilt;
+    public bool IsGood => IsRemembered || (some != null && new LastBuild(project).IsRemembered); // All were made, and these with them.
+
+    private bool IsRemembered => File.Exists(_file) && File.ReadAllText(_file) == _sources + MarkOfBuilt;
 
     private string MarkOfBuilt => some == null ? Mark(project.Built) : string.Concat(some.Select(bundle => Mark(bundle.Output)));
 

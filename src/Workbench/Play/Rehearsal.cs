@@ -25,8 +25,10 @@ internal sealed class Rehearsal : IDisposable
             Today = () => _begin,
         }), isSeen ? static app => new GameWindow(app) : null);
         Speak(language);
-        if (scene != null)
-            Enter(scene);
+        if (scene == null)
+            return;
+        Enter(scene);
+        Player.Restarted += () => Enter(scene);
     }
 
     public ScriptedPlayer Player { get; }

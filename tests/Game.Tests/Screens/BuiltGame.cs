@@ -12,6 +12,9 @@ public sealed class BuiltGame : TestGame
     public static readonly int LastLevel = Directory.GetDirectories(Project.Content)
         .Max(bundle => int.TryParse(Path.GetFileName(bundle), CultureInfo.InvariantCulture, out int level) ? level : 0);
 
+    /// <summary>The same, in the chapter that the menu opens on. Authors may be trying a level of another one.</summary>
+    public static readonly int LastOfChapter = Math.Min(LastLevel, Chapter.Of(UtilityData.CurrentCategory)!.Last);
+
     private static readonly string _levels = MakeLevels();
 
     public BuiltGame()

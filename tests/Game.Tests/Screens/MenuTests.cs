@@ -70,6 +70,12 @@ public sealed class MenuTests : IDisposable
     public void What_is_still_to_come_can_be_looked_at_and_opens_nothing()
     {
         Player.Tap("OpenChapters");
+        for (int notch = 0; notch < 30 && Player.FindTouchable("Chapter8") == null; notch++) // Each chapter with levels moves it down.
+        {
+            Player.Wheel(Player.PointOf("LevelChaptersScrollRect"), -1);
+            Player.Wait(0.2f);
+        }
+
         Player.Tap("Chapter8");
         Assert.True(_game.Node("ST_Coming").IsShown);
         Assert.False(_game.Node("ST_PlayBtn").IsShown);
@@ -128,7 +134,7 @@ public sealed class MenuTests : IDisposable
     public void After_the_last_finished_level_play_shows_the_map()
     {
         ChapterProgress chapter = _game.Hub.levelData[EnumLevelCategory.Quor37]!;
-        Array.Fill(chapter.LevelCompleted, UtilityData.COMPLETED_STATE, 0, BuiltGame.LastLevel - 715);
+        Array.Fill(chapter.LevelCompleted, UtilityData.COMPLETED_STATE, 0, BuiltGame.LastOfChapter - 715);
         chapter.CurrentLevel = 717; // The first one was played again.
         Player.Tap("Play");
         Player.Wait(3);

@@ -278,8 +278,8 @@ public sealed class ResultTests : IDisposable
     [Fact]
     public void After_the_last_level_that_there_is_comes_the_map()
     {
-        Chapter.HintRewardGiven[BuiltGame.LastLevel - 716] = true;
-        Finish(100, level: BuiltGame.LastLevel);
+        Chapter.HintRewardGiven[BuiltGame.LastOfChapter - 716] = true;
+        Finish(100, level: BuiltGame.LastOfChapter);
         Player.Tap("Bowed");
         Player.Tap("LastInternet");
         Player.UntilTouchable("Map/Back");

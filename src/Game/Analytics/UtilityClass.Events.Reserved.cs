@@ -13,9 +13,6 @@ public static partial class UtilityClass
     public static void AnalyticsLevelCategoryFirstTimeLevelCompletedEventWithDifficultyExpert(int levelCategory, int levelNumber) =>
         TellLevel(levelCategory, levelNumber, "LEVEL_COMPLETED_EXPERT", "LEVEL_COMPLETED_EXPERT");
 
-    public static void AnalyticsLevelCategoryLeaderboardShare(int levelCategory, int levelNumber) =>
-        TellLevel(levelCategory, levelNumber, "LEADERBOARD_SHARE", "LEADERBOARD_SHARE");
-
     public static void AnalyticsRating(int levelCategory, int star) =>
         Tell($"CATEGORY_{GetLevelCategoryName(levelCategory)}_RATING_{star}", ("RATING", "RATING"));
 
@@ -87,9 +84,6 @@ public static partial class UtilityClass
     public static void AnalyticsLevelStart() => Tell("LEVEL_START", ("LEVEL_STARTED", "LEVEL_START"));
 
     public static void AnalyticsLevelEnd() => Tell("LEVEL_END", ("LEVEL_ENDED", "LEVEL_END"));
-
-    public static void AnalyticsPuzzleMovesBuyMoves(string currentLevel, int puzzleNumber, int movesCount) =>
-        Tell("PUZZLE_MOVES_BUY", ("PUZZLE_MOVES_BUY", $"{currentLevel}Puzzle_{puzzleNumber}MOVES_{movesCount}"));
 
     public static void AnalyticsRewardedHuaweiAdsBtnClicked() => Tell("REWARDED_AD_CLICKED_HUAWEI", "REWARDED_AD_CLICKED_HUAWEI");
 

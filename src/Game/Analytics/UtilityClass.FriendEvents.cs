@@ -22,4 +22,7 @@ public static partial class UtilityClass
     public static void AnalyticsReferralSharedBtnLevelComplete() => Tell("REFERRAL", ("REFERRAL", "REFERRAL_SHARED_LEVEL_COMPLETE"));
 
     public static void InstallThroughReferral() => Tell("REFERRAL", ("REFERRAL", "INSTALL_THROUGH_REFERRAL"));
+
+    public static void AnalyticsLevelCategoryLeaderboardShare(int levelCategory, int levelNumber) =>
+        TellLevel(levelCategory, levelNumber, "LEADERBOARD_SHARE", "LEADERBOARD_SHARE");
 }

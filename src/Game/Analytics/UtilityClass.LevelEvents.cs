@@ -69,4 +69,7 @@ public static partial class UtilityClass
 
     public static void AnalyticsPuzzleMovesBuyMovesUseCoins(string currentLevel, int puzzleNumber) =>
         Tell("PUZZLE_MOVES_BUY", ("PUZZLE_MOVES_BUY_USE_COINS", $"{currentLevel}Puzzle_{puzzleNumber}"));
+
+    public static void AnalyticsPuzzleMovesBuyMoves(string currentLevel, int puzzleNumber, int movesCount) =>
+        Tell("PUZZLE_MOVES_BUY", ("PUZZLE_MOVES_BUY", $"{currentLevel}Puzzle_{puzzleNumber}MOVES_{movesCount}"));
 }

@@ -51,7 +51,7 @@ public sealed record Chapter(
         new(651, 675, 0, ChapterState.Intermediate, "The Last Tram to the Sea"),
         new(676, 695, 7, ChapterState.Intermediate, "The Mapmaker's Thumb"),
         new(696, 715, 5, ChapterState.Intermediate, "The Beekeeper's Alibi"),
-        new(716, 735, 4, ChapterState.Intermediate, "The Long Ebb"),
+        new(716, 735, 20, ChapterState.Intermediate, "The Long Ebb"),
         new(736, 755, 0, ChapterState.Intermediate, "The Queen of the Car Park"),
         new(756, 780, 25, ChapterState.Expert, "A Piano in the Forest"),
         new(781, 800, 20, ChapterState.Intermediate, "The Hour Nobody Used"),

@@ -5,10 +5,7 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>
-/// The purse, the settings and the news as levels see them. Levels know nothing else of the menus around them,
-/// and find this by its type.
-/// </summary>
+/// <summary>The part of the hub that levels need most: the purse, the settings, and what menus and levels tell each other.</summary>
 public abstract partial class BaseDataManager : Component
 {
     public static byte[] encryptionKey = Encoding.UTF8.GetBytes(BuildSetting.Get("SaveKey"));

@@ -62,14 +62,4 @@ public sealed partial class DataManager
     public Action? NoInternetPopUp;
     public Action<int>? AchievementUnlocked;
     public Action<string>? UrlShow; // Where something is downloaded from.
-
-    // The player said yes on the pop-up page. Levels listen to the events of the base class instead.
-    public Action? showHint;
-    public Action? showWalkthrough;
-    public Action? showPuzzleVideoPaid;
-    public Action? skipPuzzle;
-    public Action? miniGameSkip;
-    public Action? showPuzzleHint;
-    public Action? levelSkip;
-    public Action? solvingSkip;
 }

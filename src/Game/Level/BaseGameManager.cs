@@ -2,7 +2,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>All that a level knows of the game around it.</summary>
+/// <summary>What a level asks of the game around it: pages, questions, helps and its end.</summary>
 public abstract partial class BaseGameManager : Component
 {
     /// <param name="id">0 completed, 1 skipped.</param>

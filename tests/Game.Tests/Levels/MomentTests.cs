@@ -7,8 +7,6 @@ public sealed class MomentTests
 {
     private static bool[] Reached => DataManager.Instance.gameData.achievementData.allAchievements;
 
-    private static IEnumerable<string> SaveManagerData() => Quor_Common.SaveManager.LevelData.customSave.Concat(Quor_Common.SaveManager.LevelData.JSONCompletedAnimationTypesID.Select(x => $"{x.key}")).Concat(Quor_Common.SaveManager.LevelData.JSONUnfinishedAnimationTypesID.Select(x => $"u{x.key}"));
-
     private static int[] All => [.. Enumerable.Range(1, 115).Where(number => Reached[number - 1])];
 
     [Theory]
@@ -45,8 +43,7 @@ public sealed class MomentTests
         {
             for (int i = 0; i < 4; i++)
             {
-                try { game.Do("tap CatFloor"); }
-                catch (Exception e) { Assert.Fail($"visit {visit}, {i}: {game.Scene} {game.Node("CatFloor").IsOn} {game.Node("CatFloor").IsShown} {string.Join(",", SaveManagerData())} {e.Message}"); }
+                game.Do("tap CatFloor");
                 game.Player.Wait(1);
             }
 

@@ -21,8 +21,6 @@ public abstract partial class LevelPuzzle
 
     public void ResetPositions() => Restart();
 
-    public virtual void ResetPuzzle() => Restart();
-
     public void ResetSolving() => Restart();
 
     public void RestartGame() => Restart();

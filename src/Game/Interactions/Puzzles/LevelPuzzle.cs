@@ -102,6 +102,8 @@ public abstract partial class LevelPuzzle : LevelPart
         return GlideSeconds + RestSeconds;
     }
 
+    public virtual void ResetPuzzle() => Restart();
+
     /// <summary>A solved puzzle stays solved: frames also reset when they close.</summary>
     protected internal void Restart()
     {

@@ -53,7 +53,7 @@ public sealed partial class MainManager
         setHint(5);
     }
 
-    private void CountAnew()
+    partial void CountAnew()
     {
         CancelCalls(checkMoves);
         moveCount = levelindex < moveCountsByLevel.Count ? moveCountsByLevel[levelindex] : 0;

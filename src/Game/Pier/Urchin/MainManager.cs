@@ -70,6 +70,9 @@ public sealed partial class MainManager : Component, IStallGame
         _level!.Node.Show();
     }
 
+    /// <summary>For a scene that counts moves or seconds.</summary>
+    partial void CountAnew();
+
     public void showCoinCollectEffect(int stars) => earnedCoinsPuzzleManager?.ShowCoinCollectEffect(stars, 2f);
 
     internal void ShowStars(int stars)

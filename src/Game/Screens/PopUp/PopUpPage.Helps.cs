@@ -14,7 +14,6 @@ public sealed partial class PopUpPage
     public void ConfirmationPanelHintYes()
     {
         Close();
-        Hub.showHint?.Invoke();
         Hub.OnHint?.Invoke();
         CountCoins();
     }
@@ -23,7 +22,6 @@ public sealed partial class PopUpPage
     public void WalkthroughPanelYes()
     {
         Close();
-        Hub.showWalkthrough?.Invoke();
         Hub.ShowLevelWalkthrough?.Invoke();
         UtilityClass.AnalyticsWalkthrough(Hub.gameData.CurrentLevel);
     }
@@ -39,14 +37,12 @@ public sealed partial class PopUpPage
     public void LevelSkipYes()
     {
         Close();
-        Hub.levelSkip?.Invoke();
         Hub.ShowLevelSkip?.Invoke();
     }
 
     public void ConfirmationPanelPuzzlePaidHintYes()
     {
         Close();
-        Hub.showPuzzleHint?.Invoke();
         Hub.OnPuzzlePaidHintYes?.Invoke();
         CountCoins();
     }
@@ -54,7 +50,6 @@ public sealed partial class PopUpPage
     public void PuzzleSkipYes()
     {
         Close();
-        Hub.skipPuzzle?.Invoke();
         Hub.OnPuzzleSkipYes?.Invoke();
         CountCoins();
     }
@@ -68,7 +63,6 @@ public sealed partial class PopUpPage
     public void PuzzleVideoPaidYes()
     {
         Close();
-        Hub.showPuzzleVideoPaid?.Invoke();
         Hub.OnPuzzleVideoPayYes?.Invoke();
         CountCoins();
     }
@@ -76,7 +70,6 @@ public sealed partial class PopUpPage
     public void LevelSolvingYes()
     {
         Close();
-        Hub.solvingSkip?.Invoke();
         Hub.OnSolvingSkipYes?.Invoke();
     }
 
@@ -89,7 +82,6 @@ public sealed partial class PopUpPage
     public void MiniGameSkipYes()
     {
         Close();
-        Hub.miniGameSkip?.Invoke();
         Hub.OnMiniGameSkipYes?.Invoke();
         CountCoins();
     }

@@ -3,7 +3,7 @@ using Korb_Mirel;
 
 namespace Quor_Common;
 
-/// <summary>A panel that plays one of several dialogues, each with its own people and recordings. Only scenes start it.</summary>
+/// <summary>A panel that plays one of several dialogues, each with its own people and recordings.</summary>
 public sealed class BaseDialogueManager : Component
 {
     /// <summary>Lines last as long as their recordings; otherwise the player leads through them.</summary>

@@ -34,17 +34,21 @@ public sealed class ChallengeTests : IDisposable
     [Theory]
     [InlineData(119, "Victory")]
     [InlineData(120, "Defeat")] // The first one keeps it.
-    public void A_challenge_is_played_to_its_end(int seconds, string result)
+    [InlineData(null, "Defeat")] // The friend's time runs out. The level's clock knows whole seconds only.
+    public void A_challenge_is_played_to_its_end(int? seconds, string result)
     {
         (int gold, int stars) = (Hub.gameData.GoldCoinCount, Hub.gameData.TotalStarCount);
         (Hub.gameData.CurrentLevel, Hub.gameData.CurrentLevelCategory) = (720, EnumLevelCategory.Quor37);
-        Send(Level, 120);
+        Send(Level, seconds == null ? 120.5 : 120);
         _bea.Notify(NotificationRequestType.ChallengeFriends);
         _game.Tap("Notices/Notice");
         _game.Tap("ReceivedRows/ReceivedRow/Accept");
         _game.Tap("VersusPage/PlayChallenge");
         _game.WaitFor(() => _game.Scene.Contains("716"), "the level");
-        Finish(seconds);
+        if (seconds is { } time)
+            Finish(time);
+        else
+            RunOut();
 
         if (result == "Victory")
         {
@@ -147,6 +151,22 @@ public sealed class ChallengeTests : IDisposable
     }
 
     [Fact]
+    public void A_time_that_was_held_is_paid_where_it_is_seen()
+    {
+        string id = Document.NewId();
+        Assert.Equal(WriteResult.Done, _game.WaitFor(Game.Services.HomeServer.Documents!.Put(
+            $"QuorPlayerChallenges/{_bea.Id}/Challenges", id, new Dictionary<string, object?> { ["ChallengerID"] = Hub.Account.PlayerId, ["LevelNo"] = Level, ["TargetTimer"] = 90 })));
+        _bea.Ask("updatechallenge", ("ChallengeID", id), ("ChallengeStatus", "Defeat"));
+        int gold = Hub.gameData.GoldCoinCount;
+        _game.Tap("OpenFriends");
+        _game.Tap("UserFriendsPage/Challenges");
+        _game.Tap("TakeWins");
+        Assert.True(_game.Node("ChallengesPage/HeldFlight").IsShown);
+        _game.Player.Wait(5);
+        Assert.Equal(($"{gold + 5}", false), (_game.Words("ChallengesPage/Gold"), _game.Node("ChallengesPage/HeldFlight").IsShown));
+    }
+
+    [Fact]
     public void Whoever_skips_a_level_sees_the_times_and_posts_none()
     {
         PostTime();
@@ -178,6 +198,16 @@ public sealed class ChallengeTests : IDisposable
     /// <summary>From Bea, who has played that level.</summary>
     private void Send(int level, double seconds) => Assert.Equal(
         WriteResult.Done, _bea.Put(Mine, new() { ["ChallengerID"] = _bea.Id, ["LevelNo"] = level, ["TargetTimer"] = seconds }));
+
+    private void RunOut()
+    {
+        _game.Find<GameManager>().ChallengeTime = 120.4f;
+        _game.WaitFor(() =>
+        {
+            _game.Find<Quor_Common.TimerManager>()?.StopTimer(false); // Nobody talks any more.
+            return _game.Scene == UtilityData.congratulationPage;
+        }, "the result");
+    }
 
     private void Finish(int seconds)
     {

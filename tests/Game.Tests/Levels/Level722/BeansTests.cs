@@ -80,7 +80,7 @@ public sealed class BeansTests : IDisposable
     }
 
     /// <returns>The number of pegs.</returns>
-    private int Climb(string[] packet, float seconds = 0.8f)
+    private int Climb(string[] packet, float seconds = 2.2f)
     {
         Node trellis = _beans.allStages[_beans.stageCount];
         PointClicks[] pegs = [.. trellis.FindAll<PointClicks>().Where(peg => peg.Coil != null)];

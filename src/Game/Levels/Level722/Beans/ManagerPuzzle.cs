@@ -5,7 +5,7 @@ namespace Quor_Common.Quor_Level_722;
 /// <summary>Snake-beans climb three trellises, one after the other. They only go where somebody taps the way.</summary>
 public sealed class ManagerPuzzle : LevelPuzzle
 {
-    private const float LookSeconds = 0.5f, PegSeconds = 0.2f;
+    private const float LookSeconds = 0.5f, FlowerSeconds = 1.5f, PegSeconds = 0.2f;
 
     public Node[] allStages = [];
     public CurrentLevelManager[] allLevelManager = [];
@@ -83,8 +83,10 @@ public sealed class ManagerPuzzle : LevelPuzzle
     private IEnumerator<Wait?> Flower()
     {
         yield return Wait.Seconds(LookSeconds);
+        ShowFlower();
+        yield return Wait.Seconds(FlowerSeconds); // Whoever has led it up there wants to see it.
         _isFlowering = false;
-        NextStageActivator();
+        ShowStage(stageCount + 1);
     }
 
     private IEnumerator<Wait?> GrowAll()
@@ -106,12 +108,17 @@ public sealed class ManagerPuzzle : LevelPuzzle
 
     private void NextStageActivator()
     {
-        flowers[stageCount].Show();
-        audioManager?.StartPlayingAudio(1);
+        ShowFlower();
         if (stageCount + 1 < allStages.Length)
             ShowStage(stageCount + 1);
         else
             stageCount++; // The last one stays to be looked at.
+    }
+
+    private void ShowFlower()
+    {
+        flowers[stageCount].Show();
+        audioManager?.StartPlayingAudio(1);
     }
 
     private void ShowStage(int stage)

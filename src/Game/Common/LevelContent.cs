@@ -1,5 +1,6 @@
 using System.Globalization;
 using Engine;
+using Game.Services;
 using Platform;
 using Zeph;
 
@@ -12,6 +13,9 @@ namespace Korb_Mirel;
 public static class LevelContent
 {
     private static (int Level, BundleArchive Archive)? _open;
+
+    /// <summary>Over when <see cref="IsHere"/> knows all levels. The game's own server starts with the first picture, and some players are faster.</summary>
+    public static Task Known => HomeServer.ShelfKnown;
 
     /// <summary>Whether it can be entered, be it after a download. Others are announced.</summary>
     public static bool IsHere(int level) => IsMounted(level) || Store?.Offers(NameOf(level)) == true;

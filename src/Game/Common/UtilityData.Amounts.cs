@@ -46,8 +46,10 @@ public static partial class UtilityData
 
     // The six offers at the end of a level: keys and gold by turns.
     public static int[] newCoinKeyVakue = [192, 780, 86, 360, 42, 200];
+    public static int[] oldCoinKeyValue = [160, 650, 72, 300, 35, 165]; // What the same money brings at other times.
     public static string[] hrsvalue = ["1", "2", "5"]; // Of free help, beside them.
 
+    public const int TASK_REWARD_VALUE = 5;
     public static int promocodeCoins = 50;
     public static int[] spinWheelTextValue = [2, 20, 5, 3, 30, 8, 6, 4]; // Its slots, all the way round.
 

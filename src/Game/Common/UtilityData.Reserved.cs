@@ -18,7 +18,6 @@ public static partial class UtilityData
     public const string fullPromotionAssetBundleName = "FullPromotion";
 
     // Rewards.
-    public const int TASK_REWARD_VALUE = 5;
     public const int silverCoinCountSlot1 = 2;
     public const int silverCoinCountSlot2 = 20;
     public const int silverCoinCountSlot3 = 5;
@@ -54,8 +53,7 @@ public static partial class UtilityData
     // The places where adverts are shown, as the networks know them.
     public const string IronSourceAppKey = "adventure"; // Nine characters, as the network wants it.
 
-    // The six offers at the end of a level: coins thrice, keys thrice.
-    public static int[] oldCoinKeyValue = [160, 650, 72, 300, 35, 165];
+    // The six offers at the end of a level.
     public static int[] extraText = [20, 20, 20, 20, 20, 20, 20];
     public static string[] purchaseValue = ["9.99$", "9.99$", "5.99$", "4.99$", "2.99", "2.99$"];
 

@@ -39,13 +39,13 @@ public sealed partial class DataManager
     public Action? OnDailyGiftAdWatched;
     public Action? GiveEarnedCoinsRewardWatchAds;
     public Action? RewardedIntertitialAdsDoubleEvent;
+    public Action? TaskAdsReward;
     public Action? WatchAdSpin;
 
     // Cards. After one, the buttons that lead to the next are in use again.
     public Action? enableAdsBtn;
     public Action? enableAdsKeysBtn;
     public Action? RewardedIntertitialAdsClosed;
-    public Action? TaskAdsReward;
     public Action<int>? AdsBlockPanelInvoke; // 0 before a card that pays nothing, 1 after it.
     public Action? GiveRewardedIntertitialAds;
     public Action? NoAdsAvailable;

@@ -7,6 +7,8 @@ public sealed partial class DataManager
 
     public void ResetFirstTaskShown(int level)
     {
+        if (GetIsFirstTaskAlreadyShownTask(level))
+            return; // Nothing is to be forgotten.
         FirstTaskOf(level) = 0;
         SaveGameData();
     }

@@ -1,10 +1,12 @@
 using Engine;
+using Quor_Common;
 
 namespace Korb_Mirel;
 
 /// <summary>A page that shows what the player owns. A scene has the counters that it wants.</summary>
 public abstract class PursePage : Component
 {
+    protected const int LevelsBeforeKeys = 3; // Each has brought one.
     private const int FewSilverKeys = 9; // Fewer buy nothing.
 
     public Label? GoldCoinCountText, HintCountText, SkipCountText, VideoCountText, KeyCountText, SilverCoinCountText, SilverKeyCountText;
@@ -14,6 +16,18 @@ public abstract class PursePage : Component
     public Label? PackTimerText;
 
     protected static DataManager Hub => DataManager.Instance;
+
+    protected static bool AreKeysOfUse => Hub.GetTotalLevelsCompleted() >= LevelsBeforeKeys;
+
+    /// <summary>A counter was touched: the store has more of this.</summary>
+    public virtual void OpenStorePage(StorePageID page)
+    {
+        LeaveForStore();
+        Scenes.Find<StorePage>(Node)?.OpenStorePage(page);
+    }
+
+    /// <summary>Closes a page that lies over the store.</summary>
+    protected virtual void LeaveForStore() { }
 
     protected void ShowPurse()
     {
@@ -29,12 +43,12 @@ public abstract class PursePage : Component
         ShowPassTime();
     }
 
-    /// <summary>What players have only now and then is counted only then. Each label lies in its counter.</summary>
+    /// <summary>What players have only now and then is counted only then, and what buys nothing yet isn't counted. Each label lies in its counter.</summary>
     protected void ShowCounters()
     {
         GameData purse = Hub.gameData;
-        ShowCounter(KeyCountText, purse.KeyCount > 0);
-        ShowCounter(SkipCountText, purse.SkipCount > 0);
+        ShowCounter(KeyCountText, purse.KeyCount > 0 && AreKeysOfUse);
+        ShowCounter(SkipCountText, purse.SkipCount >= BaseQuorCommonClass.LEVEL_SKIP_COUNT);
         ShowCounter(SilverCoinCountText, purse.SilverCoinCount > 0);
         ShowCounter(SilverKeyCountText, purse.SilverKeyCount > FewSilverKeys);
     }

@@ -31,6 +31,9 @@ public static class HomeServer
     /// <summary>Over when the server's address is known, a moment after the start.</summary>
     public static Task Known { get; private set; } = Task.CompletedTask;
 
+    /// <summary>Over when it is known, too, which levels can be fetched, or that nobody says so.</summary>
+    public static Task ShelfKnown { get; private set; } = Task.CompletedTask;
+
     /// <summary>Public: tells this installation from others, also after its saves were deleted. Null in a game without a server.</summary>
     public static string? DeviceId { get; private set; }
 
@@ -56,6 +59,7 @@ public static class HomeServer
                 start.Result.Server.Dispose();
         };
         Known = Use(app, start);
+        ShelfKnown = AskForShelf();
     }
 
     private static Home Begin(App app, string deviceId, Downloads? downloads)
@@ -99,7 +103,12 @@ public static class HomeServer
 
         content.Changed += () => DataManager.Instance.Alive()?.InvokeUIUpdate();
         Content = content;
-        _ = content.Refresh();
+    }
+
+    private static async Task AskForShelf()
+    {
+        await Known;
+        await Content!.Refresh();
     }
 
     private sealed record Home(Identity Identity, HarbourServer Server, Harbour Harbour, ContentStore Content);

@@ -61,6 +61,8 @@ public sealed class FreeSpinWheel : PursePage
             Node.Hide();
     }
 
+    protected override void LeaveForStore() => CloseSpinWheel();
+
     public void RotateWheel()
     {
         if (!Hub.HasFreeSpin || Wheel is not { IsTurning: false })

@@ -48,6 +48,8 @@ public sealed class PiggyBank : PursePage
             drawer.Draw(stars);
     }
 
+    protected override void LeaveForStore() => ClosePiggyBank();
+
     protected override void Enabled()
     {
         Hub.OnUIUpdate += UpdateUI;

@@ -37,6 +37,8 @@ public sealed class SpinWheel : PursePage
             Node.Hide();
     }
 
+    protected override void LeaveForStore() => CloseSpinWheel();
+
     public void RotateWheel()
     {
         if (Hub.gameData.SpinCount < 1 || Wheel is not { IsTurning: false })

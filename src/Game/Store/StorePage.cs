@@ -42,7 +42,7 @@ public sealed partial class StorePage : PursePage
 
     public void OpenStorePage() => Node.Show();
 
-    public void OpenStorePage(StorePageID page)
+    public override void OpenStorePage(StorePageID page)
     {
         OpenStorePage();
         switch (page)
@@ -97,6 +97,7 @@ public sealed partial class StorePage : PursePage
         ShowPurse();
         ShowCounters();
         ShowCounter(KeyCountText, data.KeyCount > 0 || IsSold(StorePageID.Key));
+        ShowCounter(SkipCountText, data.SkipCount > 0);
         ShowCounter(HintCountText, IsSold(StorePageID.Hint)); // Otherwise these two are of no use: levels take gold.
         ShowCounter(VideoCountText, IsSold(StorePageID.Video));
         WaitingForClock?.IsOn = Hub.IsWaitingForClock;

@@ -19,6 +19,8 @@ public sealed class VipPage : PursePage
             extra.IsOn = !Hub.gameData.noAds;
     }
 
+    protected override void LeaveForStore() => CloseBtn();
+
     protected override void Enabled()
     {
         Hub.OnUIUpdate += ChangeUI;

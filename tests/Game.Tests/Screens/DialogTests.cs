@@ -16,6 +16,22 @@ public sealed class DialogTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
+    public void A_finished_task_is_paid_once_and_twice_as_well_for_a_card()
+    {
+        PopUpPage page = _game.Node("PopUp").Get<PopUpPage>()!;
+        page.TaskRewardPanel = page.Node.AddChild("Task");
+        foreach ((Action take, int gold) in new (Action, int)[] { (page.Continue, 5), (() => _game.Hub.RewardedIntertitialAdsDoubleEvent?.Invoke(), 15) })
+        {
+            page.OpenPopUpPage();
+            page.TaskRewardPanel.Show();
+            take();
+            take();
+            Player.Wait(1);
+            Assert.Equal((gold, false), (Data.GoldCoinCount, PopUpPage.isPopuP));
+        }
+    }
+
+    [Fact]
     public void Escape_asks_and_a_no_leaves_everything_as_it_was()
     {
         foreach (string no in new[] { "No", "Close", "" })

@@ -58,6 +58,19 @@ public sealed class MenuTests : IDisposable
         Assert.Equal(1, _game.Node("Home/Title").Alpha);
     }
 
+    [Theory]
+    [InlineData("ToWheel", "StintsWheel", "Gold", "Pennies")]
+    [InlineData("ToDrawers", "Ballast", "Skips", "Skips")]
+    [InlineData("ToBox", "Box", "Keys", "Keys")]
+    public void Counters_beside_the_store_lead_to_its_shelves(string door, string page, string counter, string shelf)
+    {
+        Player.Tap("Shop");
+        Player.Tap(door);
+        Player.Tap($"{page}/{counter}");
+        Player.Wait(0.5f);
+        Assert.Equal((false, true), (_game.Node($"StorePage/{page}").IsShown, _game.Node("StorePage").Child(shelf)!.IsShown));
+    }
+
     [Fact]
     public void A_level_brings_its_chapter_with_it()
     {
@@ -139,6 +152,10 @@ public sealed class MenuTests : IDisposable
         Player.Tap("Play");
         Player.Wait(3);
         Assert.Equal((UtilityData.newMainMenuSceneName, true), (_game.Scene, _game.Node("Map").IsShown));
+        Player.Tap("BestGame1"); // There is more to play.
+        Player.UntilTouchable("PierPlay");
+        _game.Open(UtilityData.newMainMenuSceneName);
+        Player.Tap("Play");
 
         Player.Tap("Level3");
         Player.Until(() => _game.Scene == "Quor_718");

@@ -19,15 +19,18 @@ public sealed class ResultTests : IDisposable
     [Fact]
     public void Quick_players_get_more_stars_and_none_are_lost()
     {
-        (int Seconds, int Stars, string Score)[] table = [(1801, 1, "5000"), (1201, 2, "10000"), (1800, 2, "10000"), (1200, 3, "20000"), (5000, 1, "5000")];
+        (int Seconds, int Stars, int Score, string Missing)[] table =
+            [(1801, 1, 5000, "30"), (1201, 2, 10000, "20"), (1800, 2, 10000, "20"), (1200, 3, 20000, ""), (5000, 1, 5000, "30")];
         int best = 0;
         Chapter.HintRewardGiven[0] = true;
-        foreach ((int seconds, int stars, string score) in table)
+        foreach ((int seconds, int stars, int score, string missing) in table)
         {
             Finish(seconds);
             best = Math.Max(best, stars);
             Player.Wait(6);
-            Assert.Equal(score, Text("CurrentLevelScoreText"));
+            Assert.Equal(score, new CongratulationPage().ConvertTimeToScore(seconds));
+            Assert.Equal(stars < 3, _game.Node("NextStar").IsShown);
+            Assert.Contains(missing, Text("NextStar"), StringComparison.Ordinal);
             Assert.Equal(stars, Player.Find("StarAnimPage/Won")!.Children.Count(star => star.IsShown));
             Assert.Equal((best, best, $"{best}"), (Chapter.LevelStars[0], Data.TotalStarCount, Text("StarCountText")));
             if (Player.App.Scenes.IsOpen(UtilityData.popSceneName))
@@ -41,7 +44,7 @@ public sealed class ResultTests : IDisposable
         Data.congratulationPageId = 1;
         Finish(100);
         Player.Wait(4);
-        Assert.Equal(("0", 0, 0, false), (Text("CurrentLevelScoreText"), Data.TotalStarCount, Data.GoldCoinCount, Chapter.HintRewardGiven[0]));
+        Assert.Equal((false, 0, 0, false), (_game.Node("NextStar").IsShown, Data.TotalStarCount, Data.GoldCoinCount, Chapter.HintRewardGiven[0]));
         Assert.Equal(LocalizationManager.Localize("Result_Skipped"), Text("Page/Title"));
     }
 
@@ -56,10 +59,36 @@ public sealed class ResultTests : IDisposable
     [Fact]
     public void The_keys_lead_to_where_they_are_exchanged()
     {
+        KnowTheGame();
         Finish(100);
         Player.Tap("CommonClaimRewardObject/Panel/Yes");
         Player.Tap("KeyTotal");
         Assert.True(_game.Node("StorePage/Exchange").IsShown);
+    }
+
+    [Fact]
+    public void Newcomers_find_only_what_is_of_use_to_them()
+    {
+        string[] all = ["KeyTotal", "KeyUse", "StarTotal", "StarUse", "KeyClaim", "reviewObj", "Page/MorePlay/Tile"];
+        Finish(100);
+        Player.Tap("CommonClaimRewardObject/Panel/Yes");
+        Player.Wait(6);
+        Assert.Empty(all.Where(name => _game.Node(name).IsShown));
+
+        KnowTheGame();
+        Finish(100, 719);
+        Player.Tap("CommonClaimRewardObject/Panel/Yes");
+        Player.UntilTouchable("TakeKey");
+        Assert.Equal(["KeyTotal", "KeyUse", "KeyClaim", "Page/MorePlay/Tile"], all.Where(name => _game.Node(name).IsShown));
+        Player.Tap("TakeKey");
+        Player.UntilTouchable("reviewYesBtn");
+        Assert.False(_game.Node("KeyClaim").IsShown);
+
+        Data.TotalStarCount = 12;
+        Finish(100, 719);
+        Player.Wait(5);
+        Player.Tap("StarTotal");
+        Player.UntilTouchable("Ballast/Back");
     }
 
     [Fact]
@@ -126,7 +155,7 @@ public sealed class ResultTests : IDisposable
 
         game.Player.Restart(isKilled);
         game.Player.Tap("CommonClaimRewardObject/Panel/Yes");
-        game.Player.UntilTouchable("TakeKey");
+        game.Player.Wait(5);
         game.Player.Restart(isKilled);
         game.Player.UntilTouchable("Play"); // It comes once.
         GameData data = game.Hub.gameData;
@@ -171,6 +200,7 @@ public sealed class ResultTests : IDisposable
     [InlineData(734, false)]
     public void A_chapter_ends_with_the_company_before_the_curtain(int level, bool isLast)
     {
+        KnowTheGame();
         Finish(100, level);
         Player.Wait(2);
         Assert.Equal(isLast, Player.FindTouchable("FinalLevelObject/Bowed") != null);
@@ -193,6 +223,7 @@ public sealed class ResultTests : IDisposable
     [Fact]
     public void A_level_has_one_key_to_take()
     {
+        KnowTheGame();
         Finish(100);
         Player.Tap("CommonClaimRewardObject/Panel/Yes");
         System.Numerics.Vector2 take = Player.TouchPoint(Player.UntilTouchable("TakeKey"))!.Value;
@@ -313,6 +344,8 @@ public sealed class ResultTests : IDisposable
     }
 
     private string Text(string label) => _game.Node(label).Get<Label>()!.Text;
+
+    private void KnowTheGame() => Array.Fill(_game.Hub.levelData[EnumLevelCategory.Quor1]!.LevelCompleted, UtilityData.COMPLETED_STATE, 0, 3);
 
     /// <summary>As a level ends.</summary>
     private void Finish(int seconds, int level = 716)

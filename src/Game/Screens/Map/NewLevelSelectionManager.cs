@@ -21,6 +21,12 @@ public sealed class NewLevelSelectionManager : Component
     /// <summary>There while levels can be fetched one by one.</summary>
     public Node? RoomDoor;
 
+    /// <summary>For who has finished the chapter: what else there is to play.</summary>
+    public List<Button> BestGamesLinkButtons = [];
+
+    /// <summary>As <see cref="GameLink"/> reads them; the first that the player doesn't know yet are shown.</summary>
+    public List<string> BestGamesLinks = [];
+
     public Art? completedLevelSprite, unlockStateSprite, defaultSprite, currentlyPlayingSprite, resumeStateSprite, comingSprite;
 
     private int _levelAhead; // That the question is about.
@@ -98,6 +104,9 @@ public sealed class NewLevelSelectionManager : Component
         Hub.OnLevelUnlocked += OpenNextLevelOnUnlock;
         Hub.OnUIUpdate += UpdateUIChanges;
         UpdateUIChanges();
+        EnumLevelCategory category = Hub.gameData.CurrentLevelCategory;
+        bool isDone = UtilityClass.GetTotalNoOfLevelCompleted(category, Hub.levelData) == UtilityClass.GetTotalNoOfLevels(category, Hub.levelData);
+        Recommendation.Offer(BestGamesLinkButtons, isDone ? BestGamesLinks : []);
     }
 
     protected override void Disabled()

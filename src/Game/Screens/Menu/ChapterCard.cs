@@ -4,7 +4,7 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>A chapter in the list.</summary>
-public sealed class ChapterCard : Component
+public sealed class ChapterCard : HubView
 {
     public EnumLevelCategory category;
     public Picture? Image;
@@ -13,8 +13,6 @@ public sealed class ChapterCard : Component
     /// <summary>Shown of a chapter that can be played.</summary>
     public Node? Progress;
     public Label? Completed;
-
-    private static DataManager Hub => DataManager.Instance;
 
     public void Open() => Scenes.Find<MainMenuLevels>(Node)?.NewOpenQuorLevelSelectionPage(category);
 
@@ -29,7 +27,7 @@ public sealed class ChapterCard : Component
         Title?.Key = ChapterLook.TitleKey(category);
     }
 
-    protected override void Enabled()
+    protected override void Draw()
     {
         Progress?.IsOn = ChapterLook.IsHere(category);
         Completed?.Text = $"{UtilityClass.GetTotalNoOfLevelCompleted(category, Hub.levelData)}/{UtilityClass.GetTotalNoOfLevels(category, Hub.levelData)}";

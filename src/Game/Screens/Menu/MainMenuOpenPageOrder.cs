@@ -46,6 +46,7 @@ public sealed class MainMenuOpenPageOrder : Component, IMenuCaller
 
     private async void Look(string player)
     {
+        await HomeServer.Known; // Whoever clicks the emblem away is here before the server.
         foreach (Letter letter in Letters)
         {
             if (HomeServer.Documents is not { } documents || await documents.Read($"{letter.Collection}/{player}/{letter.List}") is not { } found)

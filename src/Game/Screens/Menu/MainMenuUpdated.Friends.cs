@@ -1,4 +1,5 @@
 using Engine;
+using Game.Services;
 using Platform;
 using Zeph;
 
@@ -48,6 +49,7 @@ public sealed partial class MainMenuUpdated
     /// <summary>Who has never met anybody sees how to, whatever page they wanted.</summary>
     public async void Open(Action<QuorUserProfileManager> page)
     {
+        await HomeServer.Known; // Else nobody answers yet.
         if (!UtilityClass.IsConnectedToInternet() || !UtilityClass.IsHarbourThere())
         {
             Hub.NoInternetPopUp?.Invoke();

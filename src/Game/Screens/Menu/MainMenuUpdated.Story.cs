@@ -48,7 +48,7 @@ public sealed partial class MainMenuUpdated
         if (isHere)
             ChapterRatingManager.FetchChapterRating(chapter, average => OnRatingSuccess(chosen, average));
 
-        int achievements = UtilityData.totalAchievementsText.ElementAtOrDefault(chapter);
+        int achievements = AchievementManager.CountIn(chosen).Count;
         ST_AchievementsText?.Text = $"{achievements}";
         achievementsObj?.IsOn = isHere && achievements > 0;
 

@@ -15,6 +15,9 @@ public sealed partial class MainMenuUpdated : Component
     public Picture? progressImg;
     public Button? Continue, LevelsButton;
 
+    /// <summary>Covers the menu while nobody knows yet which levels there are: at the start of the game, for a moment.</summary>
+    public Node? Waiting;
+
     private static DataManager Hub => DataManager.Instance;
 
     /// <summary>Shows how far the player is in the current chapter, unless a small game was chosen after it.</summary>
@@ -27,12 +30,10 @@ public sealed partial class MainMenuUpdated : Component
     /// <summary>Goes straight into the level that the player has come to. If that is still to come, the map shows so.</summary>
     public void OnClickPlayContinueLevel()
     {
-        EnumLevelCategory category = Hub.gameData.CurrentLevelCategory;
-        int level = UtilityClass.GetLevelToGoOnWith(category, Hub.levelData);
-        if (!LevelContent.IsHere(level) || UtilityClass.GetCategoryFromLevelNumber(level) != category)
-            ContinuBtnFunc();
+        if (LevelContent.Known.IsCompleted || LevelContent.IsHere(LevelToGoOnWith))
+            GoOn();
         else
-            LoadLevel(level);
+            Run(GoOnWhenKnown());
     }
 
     /// <summary>Opens the current chapter's map.</summary>
@@ -50,6 +51,8 @@ public sealed partial class MainMenuUpdated : Component
         Hub.OnUIUpdate += SetCategory;
         BeginSmallGames();
         BeginFriends();
+        if (!LevelContent.Known.IsCompleted)
+            Run(ShowWhatCameLater());
     }
 
     protected override void Destroyed()
@@ -58,6 +61,34 @@ public sealed partial class MainMenuUpdated : Component
         EndFriends();
         if (Hub.Exists())
             Hub.OnUIUpdate -= SetCategory;
+    }
+
+    private static int LevelToGoOnWith => UtilityClass.GetLevelToGoOnWith(Hub.gameData.CurrentLevelCategory, Hub.levelData);
+
+    private void GoOn()
+    {
+        EnumLevelCategory category = Hub.gameData.CurrentLevelCategory;
+        int level = LevelToGoOnWith;
+        if (!LevelContent.IsHere(level) || UtilityClass.GetCategoryFromLevelNumber(level) != category)
+            ContinuBtnFunc();
+        else
+            LoadLevel(level);
+    }
+
+    private IEnumerator<Wait?> GoOnWhenKnown()
+    {
+        Waiting?.Show();
+        yield return Wait.For(LevelContent.Known);
+        Waiting?.Hide();
+        GoOn();
+    }
+
+    private IEnumerator<Wait?> ShowWhatCameLater()
+    {
+        yield return Wait.For(LevelContent.Known);
+        RefreshCards();
+        if (EnableStoryTellingPageObj is { IsShown: true })
+            Update_Story_State();
     }
 
     private void ShowCategory()

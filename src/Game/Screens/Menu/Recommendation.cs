@@ -18,22 +18,34 @@ public sealed class Recommendation : Component, IMenuCaller
     private static DataManager Hub => DataManager.Instance;
 
     public bool IsDue =>
-        Hub.gameData.OneTimeRecommendedPopUp && Hub.GetTotalLevelsCompletedOnyEscapeGame() >= SomeLevels && Unknown().Count() >= RecommendedBtns.Count;
+        Hub.gameData.OneTimeRecommendedPopUp && Hub.GetTotalLevelsCompletedOnyEscapeGame() >= SomeLevels && Unknown(Links).Count() >= RecommendedBtns.Count;
 
     public void Call()
     {
         Hub.gameData.OneTimeRecommendedPopUp = false;
         Hub.SaveGameData();
-        foreach ((Button button, (string link, GameLink place)) in RecommendedBtns.Zip(Unknown()))
-        {
-            button.Node.FindNode("Picture")?.Get<Picture>()?.Art = place.Picture;
-            button.Node.FindNode("Name")?.Get<Label>()?.Key = place.TitleKey;
-            button.OnClick.Add(() => GameLink.Open(link));
-        }
-
+        Offer(RecommendedBtns, Links);
         RecommendedPopUp?.Show();
     }
 
-    private IEnumerable<(string Link, GameLink Place)> Unknown() =>
-        from link in Links let place = GameLink.Read(link) where place is { IsHere: true, IsKnown: false } select (link, place);
+    /// <summary>Puts what the player doesn't know yet on buttons, each with a picture and a label in it. A button without anything isn't there.</summary>
+    internal static void Offer(List<Button> buttons, List<string> links)
+    {
+        (string Link, GameLink Place)[] unknown = [.. Unknown(links)];
+        for (int i = 0; i < buttons.Count; i++)
+        {
+            Button button = buttons[i];
+            button.Node.IsOn = i < unknown.Length;
+            if (!button.Node.IsOn)
+                continue;
+            (string link, GameLink place) = unknown[i];
+            button.Node.FindNode("Picture")?.Get<Picture>()?.Art = place.Picture;
+            button.Node.FindNode("Name")?.Get<Label>()?.Key = place.TitleKey;
+            button.OnClick.RemoveAll();
+            button.OnClick.Add(() => GameLink.Open(link));
+        }
+    }
+
+    private static IEnumerable<(string Link, GameLink Place)> Unknown(List<string> links) =>
+        from link in links let place = GameLink.Read(link) where place is { IsHere: true, IsKnown: false } select (link, place);
 }

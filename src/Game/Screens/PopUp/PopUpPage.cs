@@ -60,6 +60,8 @@ public sealed partial class PopUpPage : Component
         Hub.popUpAddtiveGameQuit += LoadGameExit;
         Hub.popUpAddtiveLevelQuit += LoadLevelExit;
         Hub.popUpAdditiveRateUs += LoadRateUsPopUp;
+        Hub.TaskAdsReward += TaskAdsReward;
+        Hub.RewardedIntertitialAdsDoubleEvent += RewardedIntertialAdsTaskClaim;
         Hub.CloseGamePause();
         Hub.CloseGamePauseCongratulations();
         UiUpdate();
@@ -75,6 +77,8 @@ public sealed partial class PopUpPage : Component
         Hub.popUpAddtiveGameQuit -= LoadGameExit;
         Hub.popUpAddtiveLevelQuit -= LoadLevelExit;
         Hub.popUpAdditiveRateUs -= LoadRateUsPopUp;
+        Hub.TaskAdsReward -= TaskAdsReward;
+        Hub.RewardedIntertitialAdsDoubleEvent -= RewardedIntertialAdsTaskClaim;
     }
 
     /// <summary>These questions come in the pop-up scene; a page of the scene below that happens to be open leaves them to it.</summary>

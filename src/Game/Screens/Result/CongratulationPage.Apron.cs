@@ -2,7 +2,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>What lies on the apron of the stage when all else is over: the key, and whether the level was liked.</summary>
+/// <summary>What lies on the apron of the stage when all else is over: the key, and after it whether the level was liked. Never both.</summary>
 public sealed partial class CongratulationPage
 {
     public Node? reviewObj;
@@ -10,14 +10,15 @@ public sealed partial class CongratulationPage
 
     private void ShowApron()
     {
-        KeyClaim?.IsOn = _isKeyDue;
+        KeyClaim?.IsOn = _isKeyDue && AreKeysOfUse;
         CheckLevelCompleted();
         CheckCanShowReviewInGamePopUp();
         CheckIsWhichRewardToShow();
     }
 
-    /// <summary>Asked after each level until the player has said yes; who has skipped it can't tell.</summary>
-    public void CheckCanShowReviewInGamePopUp() => reviewObj?.IsOn = !Data.CanShowRateUs && Data.congratulationPageId != Skipped;
+    /// <summary>Asked after each level until the player has said yes. Who has skipped it can't tell, and after the first one nobody knows yet.</summary>
+    public void CheckCanShowReviewInGamePopUp() =>
+        reviewObj?.IsOn = !Data.CanShowRateUs && Data.congratulationPageId != Skipped && KeyClaim is not { IsOn: true } && Hub.GetTotalLevelsCompleted() > 1;
 
     public void ShowReview()
     {

@@ -3,13 +3,21 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Each level has a key for the player: one to take, or two for watching a card. Never both.</summary>
+/// <summary>
+/// Each level has a key for the player: one to take, or two for watching a card. Never both. The first ones come along quietly: newcomers hear of
+/// keys when they have enough of them to buy something.
+/// </summary>
 public sealed partial class CongratulationPage
 {
     /// <summary>Both ways to the key; gone when it is taken.</summary>
     public Node? KeyClaim;
 
+    /// <summary>How many there are, and for the first few times what for.</summary>
+    public Node? KeyTotal, KeyUse;
+
     public CollectEffect? CommonGoldKeyCollectEffect;
+
+    private const int TimesToldOfKeys = 3;
 
     private bool _isKeyDue;
 
@@ -19,6 +27,12 @@ public sealed partial class CongratulationPage
     public void DoubleClaim() => RewardedIntertitialAds.instance.ShowRewardedIntertitialAdsCorForDouble();
 
     public void DoubleAdCompleted() => ClaimKeys(2);
+
+    private void ShowKeyPurse()
+    {
+        KeyTotal?.IsOn = AreKeysOfUse;
+        KeyUse?.IsOn = AreKeysOfUse && Hub.GetTotalLevelsCompleted() < LevelsBeforeKeys + TimesToldOfKeys;
+    }
 
     /// <summary>Who leaves before the key was shown gets it on the way.</summary>
     private void TakeKeyAlong()
@@ -37,6 +51,7 @@ public sealed partial class CongratulationPage
         Hub.Afterwards(() =>
         {
             KeyClaim?.Hide();
+            CheckCanShowReviewInGamePopUp();
             CommonGoldKeyCollectEffect?.ScaleAndMove(Hub.InvokeUIUpdate, keys);
         });
     }

@@ -26,6 +26,9 @@ public sealed partial class CongratulationPage
     public Node? offerPanel;
     public ChosenSale? rewardBtn, hrsRewardBtn; // Gold, free help.
 
+    /// <summary>What is good about it.</summary>
+    public Label? extraText;
+
     public static bool IsDivisibleBy9(int number) => number % LevelsPerOffer == 0;
 
     public static bool IsSpecialOfferNeedToShow() => IsDivisibleBy9(NumberInChapter);
@@ -45,6 +48,9 @@ public sealed partial class CongratulationPage
         rewardBtn?.Node.Hide();
         hrsRewardBtn?.Node.Hide();
         int amount = isHours ? int.Parse(UtilityData.hrsvalue[id], CultureInfo.InvariantCulture) : UtilityData.newCoinKeyVakue[id];
+        extraText?.Text = isHours
+            ? LocalizationManager.Localize("Store_FreeHelpUse")
+            : LocalizationManager.Localize("LevelOffer_More", amount, UtilityData.oldCoinKeyValue[id]);
         offerPanel?.IsOn = (isHours ? hrsRewardBtn : rewardBtn)?.Offer(product, amount) == true;
     }
 

@@ -7,11 +7,19 @@ public sealed partial class CongratulationPage
 {
     private const float FullSize = 0.5f, StarSeconds = 0.3f;
 
+    private const int MinutesForThree = 20, MinutesForTwo = 30;
+
     public Node? StarAnimPage;
     public List<Node> Stars = [];
 
     /// <summary>What is heard when one, two or three stars come.</summary>
     public Speaker? StarSounds;
+
+    /// <summary>Says why a star is missing.</summary>
+    public Label? NextStar;
+
+    /// <summary>All stars of the player, and that one of Ballast's drawers waits. Before the first drawer is open, nobody needs to count.</summary>
+    public Node? StarTotal, StarUse;
 
     private bool _areStarsSeen;
 
@@ -21,7 +29,9 @@ public sealed partial class CongratulationPage
     public void SetCurrentLevelScore()
     {
         int score = ConvertTimeToScore(Data.lastLevelCompletedTime);
-        CurrentLevelScoreText?.Text = $"{score}";
+        CurrentLevelScoreText?.Text = $"{score}"; // It tells no more than the stars, so the page needn't show it.
+        NextStar?.Node.IsOn = star is 1 or 2;
+        NextStar?.Text = LocalizationManager.Localize("Result_NextStar", star == 1 ? MinutesForTwo : MinutesForThree);
         int[]? stars = Hub.levelData[Data.CurrentLevelCategory]?.LevelStars;
         int index = NumberInChapter - 1;
         if (stars == null || (uint)index >= (uint)stars.Length || stars[index] >= star)
@@ -38,8 +48,8 @@ public sealed partial class CongratulationPage
             return 100;
         (star, int score) = (seconds / 60f) switch
         {
-            <= 20 => (3, 20000),
-            <= 30 => (2, 10000),
+            <= MinutesForThree => (3, 20000),
+            <= MinutesForTwo => (2, 10000),
             _ => (1, 5000),
         };
         return score;
@@ -74,6 +84,13 @@ public sealed partial class CongratulationPage
         }
 
         Later(star * StarSeconds, UpdateStarCount);
+    }
+
+    private void ShowStarPurse()
+    {
+        List<GiftDrawer> drawers = Scenes.Find<PiggyBank>(Node)?.Drawers ?? [];
+        StarTotal?.IsOn = drawers.Exists(drawer => drawer.IsReached);
+        StarUse?.IsOn = drawers.Exists(drawer => drawer.IsWaiting);
     }
 
     public void UpdateStarCount()

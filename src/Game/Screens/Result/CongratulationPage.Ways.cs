@@ -43,6 +43,24 @@ public sealed partial class CongratulationPage
     /// <summary>It was paid for: no need to press again.</summary>
     public void OpenNextLevelOnUnlock() => NextLevel();
 
+    /// <summary>Who comes here first of all, because the game ended before, may be faster than the news whether there is a next level.</summary>
+    private void ShowWays()
+    {
+        bool hasNext = !_isChapterDone && LevelContent.IsHere(Data.CurrentLevel + 1);
+        bool isLast = !hasNext && (_isChapterDone || LevelContent.Known.IsCompleted);
+        NextInternet?.IsOn = hasNext;
+        Map?.IsOn = hasNext;
+        MorePlay?.IsOn = hasNext;
+        LastInternet?.IsOn = isLast;
+        Neighbours?.IsOn = isLast;
+    }
+
+    private IEnumerator<Wait?> ShowWaysWhenKnown()
+    {
+        yield return Wait.For(LevelContent.Known);
+        ShowWays();
+    }
+
     private void Enter(int level)
     {
         TakeKeyAlong();

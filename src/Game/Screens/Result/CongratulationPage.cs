@@ -14,6 +14,9 @@ public sealed partial class CongratulationPage : PursePage
     public PopUpPage? popUpPage;
     public Label? Title, StarCountText, CurrentLevelText, CurrentLevelScoreText, CurrentLevelTimeText;
 
+    /// <summary>A tile with something else to play, and the two that take its place when there is no next level.</summary>
+    public Node? MorePlay, Neighbours;
+
     /// <summary>The golden button: to the next level, or to the map after the last one that there is.</summary>
     public Node? NextInternet, LastInternet;
 
@@ -34,6 +37,9 @@ public sealed partial class CongratulationPage : PursePage
     {
         GooglePlaySaveManager.SaveGame();
         ShowPurse();
+        ShowKeyPurse();
+        ShowStarPurse();
+        ShowWays();
         CurrentLevelText?.Text = LocalizationManager.Localize("Result_Level", UtilityClass.GetCurrentLevelNumber(Data.CurrentLevelCategory, Data.CurrentLevel));
     }
 
@@ -71,10 +77,6 @@ public sealed partial class CongratulationPage : PursePage
         bool isSkipped = Data.congratulationPageId == Skipped;
         if (_isChapterDone || isSkipped)
             Title?.Key = _isChapterDone ? "Result_Chapter" : "Result_Skipped";
-        bool hasNext = !_isChapterDone && LevelContent.IsHere(Data.CurrentLevel + 1);
-        NextInternet?.IsOn = hasNext;
-        Map?.IsOn = hasNext;
-        LastInternet?.IsOn = !hasNext;
 
         Hub.Together(() => TakeResult(isSkipped));
         if (!CurrentActiveChallenge.IsInChallenge)
@@ -84,6 +86,8 @@ public sealed partial class CongratulationPage : PursePage
         reviewYesBtn?.OnClick.Add(ShowReview);
         reviewNoBtn?.OnClick.Add(HideReviewPopUp);
         KeyClaim?.Hide();
+        if (!LevelContent.Known.IsCompleted)
+            Run(ShowWaysWhenKnown());
         if (_isChapterDone)
             Later(StageSeconds, CallCurtain);
         else
@@ -96,6 +100,7 @@ public sealed partial class CongratulationPage : PursePage
         if (isSkipped || CurrentActiveChallenge.IsInChallenge) // A friend's challenge has a page of its own for what it brings.
         {
             CurrentLevelScoreText?.Text = "0";
+            NextStar?.Node.Hide();
         }
         else
         {

@@ -5,11 +5,12 @@ namespace Korb_Mirel;
 
 /// <summary>
 /// The opening-day offer: a tag on the boat's rope with a clock. It unfolds when it is tapped, and once in each run by itself; then it folds up
-/// again and has covered nothing. After a day, or once it is bought, it is gone.
+/// again and has covered nothing. After a day, or once it is bought, it is gone. Newcomers don't see it: what it sells means nothing to them yet.
 /// </summary>
 public sealed class OneDayOffer1 : Component, IMenuCaller
 {
     private const float OpenSeconds = 6;
+    private const int SomeLevels = 3;
 
     public Node? Folded, Open;
     public Label? timerText, OpenTimerText;
@@ -25,7 +26,9 @@ public sealed class OneDayOffer1 : Component, IMenuCaller
         ? begun.AddDays(1) - App.Current.Time.Today
         : TimeSpan.Zero;
 
-    public bool IsDue => !UtilityData.ONE_TIME_SHOW_DAILY_OFFER_CHECK && Left > TimeSpan.Zero && MyIAPManager.GetInstance.IsListed(MyIAPManager.ProductIDCoins_Keys_Offer);
+    private static bool IsThere => Left > TimeSpan.Zero && Hub.GetTotalLevelsCompleted() >= SomeLevels;
+
+    public bool IsDue => !UtilityData.ONE_TIME_SHOW_DAILY_OFFER_CHECK && IsThere && MyIAPManager.GetInstance.IsListed(MyIAPManager.ProductIDCoins_Keys_Offer);
 
     public void Call()
     {
@@ -44,7 +47,7 @@ public sealed class OneDayOffer1 : Component, IMenuCaller
     public void Fold()
     {
         Open?.Hide();
-        Folded?.IsOn = Left > TimeSpan.Zero;
+        Folded?.IsOn = IsThere;
     }
 
     public void oneDayPurchase() => MyIAPManager.GetInstance.PurchaseProduct(MyIAPManager.ProductIDCoins_Keys_Offer);

@@ -1,0 +1,50 @@
+using Engine;
+using Game.Services;
+using Korb_Mirel;
+using Zeph;
+
+namespace Game.Tests.Content;
+
+/// <summary>Who clicks the emblem away is in the menu before the game's own server knows which levels there are.</summary>
+public sealed class FastPlayerTests : TestGame
+{
+    public FastPlayerTests()
+        : base(Start)
+    {
+        GameData data = Hub.gameData;
+        data.IsDifficultSelected = data.WasBrightnessShown = data.StartingWelcomeBonusClaimed = true;
+        (data.CurrentLevelCategory, data.CurrentLevel) = (EnumLevelCategory.Quor37, 716);
+        Hub.UpdateLevelStateOnComplete();
+    }
+
+    [Fact]
+    public void Play_leads_into_the_level_all_the_same()
+    {
+        Player.App.Scenes.Load(UtilityData.newMainMenuSceneName);
+        Player.UntilTouchable("Play");
+        StartServer();
+        Player.Tap("Play");
+        WaitFor(() => Scene == "Quor_717", "the second level");
+    }
+
+    [Fact]
+    public void After_a_level_the_golden_button_leads_to_the_next_one()
+    {
+        StartServer();
+        Player.App.Scenes.Load(UtilityData.congratulationPage);
+        Player.Until(() => Scene == UtilityData.congratulationPage);
+        WaitFor(() => Player.FindTouchable("NextInternet") != null || Player.FindTouchable("CommonClaimRewardObject/Panel/Yes") != null);
+        WaitFor(LevelContent.Known);
+        Player.Wait(0.1f);
+        Assert.Equal((true, false), (Node("NextInternet").IsOn, Node("LastInternet").IsOn));
+    }
+
+    private static App Start(string saves)
+    {
+        App app = GameStart.Create(Settings(saves, Project.Content));
+        GameStart.Open(app, GameStart.FirstScene, onlyWhatComesAlong: true);
+        return app;
+    }
+
+    private void StartServer() => HomeServer.Start(Player.App, new Downloads(DownloadGame.MakeShelf(717), null));
+}

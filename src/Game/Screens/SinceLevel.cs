@@ -1,5 +1,4 @@
 using Engine;
-using Zeph;
 
 namespace Korb_Mirel;
 

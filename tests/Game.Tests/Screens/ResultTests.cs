@@ -73,7 +73,7 @@ public sealed class ResultTests : IDisposable
         Finish(100);
         Player.Tap("CommonClaimRewardObject/Panel/Yes");
         Player.Wait(6);
-        Assert.Empty(all.Where(name => _game.Node(name).IsShown));
+        Assert.DoesNotContain(all, name => _game.Node(name).IsShown);
 
         KnowTheGame();
         Finish(100, 719);

@@ -71,7 +71,8 @@ public sealed partial class App
         return surface.Snapshot();
     }
 
-    internal void RefreshDisplay()
+    /// <summary>Before every picture it happens by itself. Who asks the pointer in between, what lies where, calls it.</summary>
+    public void RefreshDisplay()
     {
         Arrange();
         Display.Fill(Scenes.OpenList);

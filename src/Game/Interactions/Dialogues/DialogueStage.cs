@@ -17,6 +17,8 @@ public sealed partial class DialogueStage : Component
     private const float ShortSurprise = 1.5f, LongSurprise = 2; // or for the silent picture.
     private const float BriefSurprise = 1; // Where lines don't wait for the player.
     private const float LettersASecond = 25; // At first glance.
+    private const float LookSeconds = 0.7f, AppearSeconds = 0.2f; // What has just come to light is seen before it is talked over.
+    private const float Unseen = 0.004f; // At 0, touches would fall through into the room.
     private const float OffStage = 2.1f; // So many times as far from the middle as their places.
 
     /// <summary>The name of the mark in each person's object. A voice that is only imitated is its own mark.</summary>
@@ -44,6 +46,7 @@ public sealed partial class DialogueStage : Component
     private double _heedsFrom;
     private float _unheeded; // Seconds that begin when the words have been drawn, however long that takes.
     private bool _isSurprise;
+    private float _looks; // Seconds in which nothing is said yet.
     private float? _tipPlace; // For who stands on the right.
 
     /// <summary>Somebody talks, or did a moment ago: who skips it with fast presses means nothing that comes in its place. Each further press prolongs that.</summary>
@@ -86,6 +89,8 @@ public sealed partial class DialogueStage : Component
     protected override void Enabled()
     {
         _isSurprise = !WasJustShown;
+        _looks = _isSurprise && _player is not { GoesOnByItself: true } && !App.Pointer.WasReleased ? LookSeconds : 0; // Who was asked answers at once.
+        Node.Alpha = _looks > 0 ? Unseen : 1;
         Unheed(!_isSurprise ? Glance : _player is { GoesOnByItself: true } ? BriefSurprise : ShortSurprise);
         Open();
         (_voice, _line) = (null, "");
@@ -120,6 +125,14 @@ public sealed partial class DialogueStage : Component
     /// <summary>After the player has shown a line, in the same frame.</summary>
     protected override void EachFrameLate()
     {
+        if (_looks > 0)
+        {
+            _looks -= Time.Delta;
+            if (_looks > 0)
+                return;
+            Node.FadeTo(1, AppearSeconds);
+        }
+
         if (Array.Find(_roles, static role => role.Voice != null) is not { } speaker)
             return;
         string line = Words?.Text ?? "";

@@ -1,0 +1,41 @@
+using System.Numerics;
+using Engine;
+
+namespace Quor_Common;
+
+/// <summary>
+/// For the button of a close-up that opens a puzzle's window: whoever looks at the puzzle wants to play it, so it needs no second touch.
+/// When the window was closed, a touch opens it again.
+/// </summary>
+public sealed class OpensAtOnce : Component
+{
+    private const float LookSeconds = 0.8f;
+
+    // Shares of its size, round its middle: between the pieces of a picture, a touch goes through.
+    private static readonly float[] _inside = [0, -0.2f, 0.2f];
+
+    protected override void Enabled() => Run(Open());
+
+    private IEnumerator<Wait?> Open()
+    {
+        if (Node.Get<Button>() is not { } button || ((ISceneEvent)button.OnClick).Authored.Select(static call => call.Target).OfType<PuzzleManager>().FirstOrDefault() is not { } window)
+            yield break;
+
+        do
+        {
+            yield return Wait.Seconds(LookSeconds);
+        }
+        while (!window.IsOpen && !CanBeTouched(button));
+
+        if (!window.IsOpen && !window.IsOver)
+            button.Click();
+    }
+
+    /// <summary>Not while something lies over it, or the view is still on its way.</summary>
+    private bool CanBeTouched(Button button)
+    {
+        App.RefreshDisplay(); // What has just come or gone counts.
+        Vector2 size = button.Bounds.Size / Screen.CanvasPerUnit;
+        return _inside.Any(x => _inside.Any(y => App.Pointer.HandlerAt(button.Middle + new Vector2(x, y) * size) == Node));
+    }
+}

@@ -78,12 +78,19 @@ public sealed class KnownLevel(LevelTour tour) : BuiltLevel(tour.Walkthrough.Lev
     {
         if (IsOver || !asked.Add(name) || Player.Find(name) is not { } thing)
             return null;
+        if (DoorTo(thing) is { } door)
+            return door;
         if (thing.Parent is not { IsShown: false } place)
             return CloseButtonBefore(thing);
         string[] openers = [.. TriggersOf(thing), .. tour.OpenersOf(place)];
         return Array.Find(openers, opener => Player.FindTouchable(opener) != null)
             ?? openers.Select(opener => WayTo(opener, asked)).FirstOrDefault(way => way != null);
     }
+
+    /// <summary>A puzzle's window opens by itself in a moment; a touch is faster.</summary>
+    private string? DoorTo(Node thing) => Player.App.Scenes.Active.FindAll<OpensAtOnce>()
+        .Where(door => door is { IsAtWork: true, Window: { IsOpen: false } window } && thing.IsWithin(window.Node))
+        .Select(door => door.Node.Name).FirstOrDefault(name => Player.FindTouchable(name) != null);
 
     /// <summary>A view that opened by itself on the tour has a button of its own for later.</summary>
     private IEnumerable<string> TriggersOf(Node thing)

@@ -14,11 +14,13 @@ public sealed class OpensAtOnce : Component
     // Shares of its size, round its middle: between the pieces of a picture, a touch goes through.
     private static readonly float[] _inside = [0, -0.2f, 0.2f];
 
+    public PuzzleManager? Window => (Node.Get<Button>()?.OnClick as ISceneEvent)?.Authored.Select(static call => call.Target).OfType<PuzzleManager>().FirstOrDefault();
+
     protected override void Enabled() => Run(Open());
 
     private IEnumerator<Wait?> Open()
     {
-        if (Node.Get<Button>() is not { } button || ((ISceneEvent)button.OnClick).Authored.Select(static call => call.Target).OfType<PuzzleManager>().FirstOrDefault() is not { } window)
+        if (Node.Get<Button>() is not { } button || Window is not { } window)
             yield break;
 
         do

@@ -34,7 +34,7 @@ public sealed class Manager : LevelPuzzle
             return;
         arrow.Node.PunchScale(strength: -0.1f);
         Points[] track = arrow.points;
-        if (track[0].currentObject != null || !arrow.IsConnected)
+        if (track[0].currentObject != null)
         {
             audioManager?.StartPlayingAudio(Arrows.StuckSound);
             return;

@@ -10,9 +10,4 @@ public sealed class Points : Component
 
     /// <summary>What lay here in the beginning.</summary>
     public Node? startObject;
-
-    /// <summary>An end of a track takes any pipe.</summary>
-    public bool isEnd;
-
-    internal bool isPipe => currentObject?.Tag == Arrows.PipeTag;
 }

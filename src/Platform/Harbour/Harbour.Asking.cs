@@ -8,7 +8,10 @@ namespace Platform;
 public sealed partial class Harbour
 {
     private const int NotThere = 404; // An answer like any other: that player has no time on that board.
-    private static readonly TimeSpan _patience = TimeSpan.FromSeconds(5), _morePatience = TimeSpan.FromSeconds(10);
+    private static readonly TimeSpan _patience = TimeSpan.FromSeconds(5);
+
+    /// <summary>For harbours, which take what players own: one may be far away, and the own one waits while this machine makes the next level.</summary>
+    private static readonly TimeSpan _morePatience = TimeSpan.FromSeconds(10);
 
     private readonly HashSet<string> _told = [];
     private string? _key;
@@ -65,7 +68,7 @@ public sealed partial class Harbour
             return trouble;
 
         string? key = isHarbour ? _key : null;
-        WebReply reply = await Send(request, key, isHarbour && harbour != Own ? _morePatience : _patience, token);
+        WebReply reply = await Send(request, key, isHarbour ? _morePatience : _patience, token);
         if (!reply.IsGood && reply.Status != NotThere && !token.IsCancellationRequested)
             Tell(address, reply.Status);
         if (isHarbour && !token.IsCancellationRequested && harbour == Address)

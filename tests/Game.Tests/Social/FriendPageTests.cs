@@ -118,6 +118,19 @@ public sealed class FriendPageTests : IDisposable
         Assert.Equal((bea.Id, true), (_game.Words("OtherUserProfileUserIDText"), _game.Node("OtherUserRemoveFriendButton").IsShown));
     }
 
+    /// <summary>A harbour may take its time.</summary>
+    [Fact]
+    public void Friends_stay_friends_while_the_harbour_is_asked_anew()
+    {
+        using var bea = new Visitor(_game);
+        bea.BeFriends();
+        QuorUserProfileManager profile = _game.Find<QuorUserProfileManager>();
+        profile.FriendsHaveChanged();
+        _game.WaitFor(() => QuorUserProfileManager.UserFriendIDs.Contains(bea.Id), "the friend");
+        profile.FriendsHaveChanged();
+        Assert.Contains(bea.Id, QuorUserProfileManager.UserFriendIDs);
+    }
+
     [Fact]
     public void An_invitation_leads_to_its_sender_and_back_home()
     {

@@ -75,7 +75,10 @@ public sealed partial class QuorUserProfileManager
         bool isGone = (await Ask(DatabaseLink.URLRemoveFriendsInDBLink, ("FriendPlayerID", other))).Text == "Successful";
         if (IsCardOf(other))
             ShowFriendButton(isGone ? OtherUserAddFriendButton : OtherUserRemoveFriendButton);
-        if (isGone && this.Exists())
+        if (!isGone)
+            return;
+        QuorUserProfileData.PlayerFriends.Remove(other);
+        if (this.Exists())
             FriendsHaveChanged();
     }
 

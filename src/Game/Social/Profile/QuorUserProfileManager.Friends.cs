@@ -20,6 +20,7 @@ public sealed partial class QuorUserProfileManager
     public Label? UserFriendsCountText;
 
     private string _whenEmpty = "";
+    private bool _isFriendsListOld;
 
     public static ICollection<string> UserFriendIDs => QuorUserProfileData.PlayerFriends.Keys;
 
@@ -84,7 +85,13 @@ public sealed partial class QuorUserProfileManager
             return;
         IsFriendsPageRefreshing = true;
         FriendsList?.Wait();
-        bool isKnown = await Hub.CheckQuorUserProfile();
+        bool isKnown;
+        do
+        {
+            _isFriendsListOld = false;
+            isKnown = await Hub.CheckQuorUserProfile();
+        }
+        while (_isFriendsListOld); // Somebody came or went while the harbour was answering.
         IsFriendsPageRefreshing = false;
         if (!this.Exists())
             return;
@@ -109,10 +116,10 @@ public sealed partial class QuorUserProfileManager
         }
     }
 
-    /// <summary>There is somebody new: every page asks for its friends again.</summary>
+    /// <summary>There is somebody new, or somebody less. Those who are known stay until the answer is there.</summary>
     public void FriendsHaveChanged()
     {
-        QuorUserProfileData.PlayerFriends.Clear();
+        _isFriendsListOld = true;
         GetFriendsList();
         if (FriendsPageActiveIndex == FindTab)
             SearchFriends(SearchFriendsSearchInputField?.Text ?? "");

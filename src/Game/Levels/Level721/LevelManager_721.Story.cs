@@ -9,7 +9,7 @@ public sealed partial class LevelManager_721
         new("BaseSolvingCompleted", ReturnToStore, IsFromScene: true),
         new("MiniGameON", ReturnToTrolley),
         new("CollectKey", () => Give(Thing.Key), IsFromScene: true),
-        new("CanFire", LetStrike),
+        new("CanFire", ReturnToStriker),
         new("FireSpidy", ReturnToFire, IsFromScene: true),
         new("BG2SolvingCompleted", ReturnToLens),
         new("Scene0", ReturnToTalk),
@@ -67,6 +67,14 @@ public sealed partial class LevelManager_721
         CompleteHints(Hint.Coin);
         if (!IsPlayed(Part.Meter, 1))
             LetPlayIn(View.Meter, Part.Meter, 1);
+    }
+
+    /// <summary>Older games could end between the strike and its flag, and then nothing burnt.</summary>
+    private void ReturnToStriker()
+    {
+        LetStrike();
+        if (IsPlayed(Part.Striker))
+            ReturnToFire();
     }
 
     private void ReturnToFire()

@@ -1,3 +1,5 @@
+using Quor_Common;
+
 namespace Game.Tests.Levels.Level721;
 
 /// <summary>What a player finds who comes back.</summary>
@@ -23,6 +25,18 @@ public sealed class ReturnTests : IDisposable
         _game.Restart();
         _game.Player.Until(() => Split(shown).All(IsShown) && !Split(hidden).Any(IsShown), $"{shown} without {hidden}");
         Assert.Equal(room, _game.Level.CurrentBGIndex);
+    }
+
+    /// <summary>A game that ended between the strike and its flag.</summary>
+    [Fact]
+    public void A_strike_without_its_flag_still_lights_the_Spider()
+    {
+        SaveManager.LevelData.JSONCompletedAnimationTypesID.AddRange([new() { key = 17, values = [0] }, new() { key = 12, values = [0] }]);
+        foreach (string flag in Split("Game0 MiniGameON MiniCompleted CanFire"))
+            _game.Level.AddCustomStringToSaveData(flag);
+        _game.Restart();
+        _game.Player.Tap("ToSpider");
+        _game.Player.Until(() => IsShown("Fire8"), "fire");
     }
 
     private static string[] Split(string words) => words.Split(' ', StringSplitOptions.RemoveEmptyEntries);

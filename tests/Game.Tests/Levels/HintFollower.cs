@@ -53,6 +53,8 @@ public sealed class HintFollower
             string price = Player.Find("Level/HintButton/Purse/HintCost")!.Get<Label>()!.Text;
             int gold = DataManager.Instance.gameData.GoldCoinCount;
             Player.Tap("HintButton");
+            if (!_game.Level.CanShowHint && DataManager.Instance.gameData.GoldCoinCount == gold)
+                continue; // Something began under the press: no hint, no price.
             shown.Add($"{Hints.HintIndex}");
             Player.Wait(0.3f);
             if (Player.FindTouchable("ConfirmationHintPanel/Yes") != null)

@@ -7,8 +7,10 @@ internal class TeaMaker : StallMaker
 {
     private const int Rows = 3;
 
-    // For the fourth table and those after it: rust, then chains, seals that change seats and haste in turn, and at last all of it.
-    private static readonly int[] _heights = [7, 9, 12, 9, 12, 16, 9, 12, 16, 9, 12, 16, 12, 16, 19, 19, 19];
+    private const int Walk = 20; // The height of tables with a wheel that goes to and fro.
+
+    // For the fourth table and those after it: rust, then chains, seals that change seats and haste in turn, all of it, and at last a wheel that walks.
+    private static readonly int[] _heights = [7, 9, 12, 9, 12, 16, 9, 12, 16, 9, 12, 16, 12, 16, 19, Walk, Walk];
 
     public override int Game => 3;
 
@@ -41,6 +43,8 @@ internal class TeaMaker : StallMaker
 
     private static string Lay(Random chance, int level)
     {
+        if (level == Walk)
+            return $"{Mixed(TeaTable.Flavours)} {Mixed(TeaTable.Flavours)} 6 {new[] { 2, 4, 5 }[chance.Next(3)]}>";
         string seals = Mixed(TeaTable.Flavours), dumplings = Mixed(seals);
         bool isLast = level > 18;
         int seconds = level switch { < 8 => 7, < 11 => 6, < 15 => 7, < 19 => 4, _ => 5 };
@@ -80,6 +84,6 @@ internal class TeaMaker : StallMaker
     {
         string[] words = board.Split(' ');
         string? solution = Solve(board, 0)!.Solution;
-        return "!+~".Where(sign => words.Any(word => word.Contains(sign))).Any(sign => Solve(string.Join(' ', words.Where(word => !word.Contains(sign))), 0)?.Solution == solution);
+        return "!+~>".Where(sign => words.Any(word => word.Contains(sign))).Any(sign => Solve(string.Join(' ', words.Where(word => !word.Contains(sign))), 0)?.Solution == solution);
     }
 }

@@ -19,6 +19,8 @@ public sealed partial class Manager
             Seat(seat);
         for (int wheel = 0; wheel < _table.Wheels; wheel++)
             Hang(wheel);
+        if (_table.Walker is { } walker)
+            SendToAndFro(allWheels[walker], allWheels[walker + 1]);
         foreach ((Plank one, Plank other) in _table.Chains)
             Chain(GateOf(one), GateOf(other));
         cannon = Put(mainManager.Spout!);
@@ -61,6 +63,18 @@ public sealed partial class Manager
         }
 
         allWheels.Add(wheel);
+    }
+
+    private void SendToAndFro(Wheel wheel, Wheel other)
+    {
+        other.Node.Hide(); // Its place is the other end of the way.
+        wheel.canMoveX = true;
+        wheel.rb = wheel.Node;
+        (wheel.startPos, wheel.endPos) = (wheel.Node.Position, other.Node.Position);
+        Line rail = mainManager!.Rail!.Node.Copy(Node).Get<Line>()!;
+        rail.Points = [wheel.startPos, wheel.endPos];
+        rail.Node.Index = 0; // Behind all wheels.
+        rail.Node.Show();
     }
 
     private Gate GateOf(Plank plank) => plank.IsLeft ? allWheels[plank.Wheel].Leftgate! : allWheels[plank.Wheel].Rightgate!;

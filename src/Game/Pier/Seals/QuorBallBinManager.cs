@@ -21,6 +21,7 @@ public sealed class QuorBallBinManager : Component, IStallGame
     public Wheel? Cradle;
     public Node? Place; // Where a seal sits.
     public PullChain? Chain;
+    public Line? Rail; // For a wheel that goes to and fro.
     public List<Bucket> Seals = []; // By flavour, as the dumplings.
     public List<Ball> Dumplings = [];
 

@@ -23,6 +23,10 @@ public sealed class TeaRules
     // A dumpling that has left the last cradle is at the seal's mouth between these.
     private const float Earliest = 1, Latest = 1.9f;
 
+    // After a plank was opened, a dumpling rolls off it, and then falls into the next cradle. Meanwhile a wheel that goes to and fro must be near its end.
+    private const float LeavesFrom = 0.6f, FallsFrom = 1, FallsUntil = 1.4f;
+    private const float NearEnough = 0.12f; // Of its way.
+
     private readonly TeaTable _table;
     private readonly bool[,] _isSeated = new bool[2, Longest + SecondsOfMove + 1]; // Whether a changing seal has its own seat, or the other, then.
 
@@ -81,10 +85,16 @@ public sealed class TeaRules
             int which = state.Dumplings.IndexOf((char)('a' + opened.Wheel));
             if (which < 0)
                 continue;
-            int below = TeaTable.Below(opened);
+            if (PlaceOf(opened.Wheel, state.Second + LeavesFrom, state.Second + FallsFrom) is not { } place)
+                return null;
+            int below = TeaTable.Below(opened with { Wheel = place });
             hasMoved = true;
             if (below < _table.Wheels)
-                dumplings[which] = (char)('a' + below);
+            {
+                if (WheelAt(below, state.Second) is not { } wheel)
+                    return null;
+                dumplings[which] = (char)('a' + wheel);
+            }
             else if (SealAt(below - _table.Wheels, state.Second) == _table.Dumplings[which])
                 dumplings[which] = TeaState.Eaten;
             else
@@ -95,6 +105,23 @@ public sealed class TeaRules
             return null;
         int after = state.Second + SecondsOfMove;
         return Serve(new string(dumplings), after) is { } served ? new TeaState(after, served) : null;
+    }
+
+    /// <summary>Where a wheel is for some time; null if it is on its way.</summary>
+    private int? PlaceOf(int wheel, float from, float until)
+    {
+        if (wheel != _table.Walker)
+            return wheel;
+        float first = WheelWay.PartAfter(from, TeaTable.Across), last = WheelWay.PartAfter(until, TeaTable.Across);
+        return Math.Max(first, last) < NearEnough ? wheel : Math.Min(first, last) > 1 - NearEnough ? wheel + 1 : null;
+    }
+
+    /// <summary>Which wheel catches a dumpling that comes to a place after a plank was opened.</summary>
+    private int? WheelAt(int place, int second)
+    {
+        if (_table.Walker is not { } walker || (place != walker && place != walker + 1))
+            return place;
+        return PlaceOf(walker, second + FallsFrom, second + FallsUntil) == place ? walker : null;
     }
 
     private bool IsFalling(int second) =>

@@ -14,13 +14,13 @@ public readonly record struct Plank(int Wheel, bool IsLeft)
 /// <summary>
 /// Who sits at tea, what is served, and how it gets there. As text: <c>clas lcas 8 3R! 4L+6L 1~</c> are the seals from left to right by the flavour
 /// that they eat, the dumplings in their order, the seconds between two, a rusty plank, two that are chained, and a seal that changes seats with its
-/// right neighbour.
+/// right neighbour. With <c>4></c>, the fourth wheel goes to and fro between its own place and the next, which has no wheel of its own.
 /// </summary>
 public sealed record TeaTable(string Seals, string Dumplings, int Seconds)
 {
     public const string Flavours = "csal"; // Coral, sea, amber, leaf.
 
-    private const float Across = 3.1f;
+    public const float Across = 3.1f;
     private const float Down = 2.1f;
     private const float Top = 2.5f;
 
@@ -30,6 +30,9 @@ public sealed record TeaTable(string Seals, string Dumplings, int Seconds)
 
     /// <summary>The left one of two seals that change seats.</summary>
     public int? Dancer { get; private set; }
+
+    /// <summary>The wheel that goes to the next place and back.</summary>
+    public int? Walker { get; private set; }
 
     public int Rows => Seals.Length - 1;
 
@@ -45,6 +48,8 @@ public sealed record TeaTable(string Seals, string Dumplings, int Seconds)
                 table.Rusty.Add(Plank.Read(word[..^1]));
             else if (word[^1] == '~')
                 table.Dancer = int.Parse(word[..^1], CultureInfo.InvariantCulture) - 1;
+            else if (word[^1] == '>')
+                table.Walker = int.Parse(word[..^1], CultureInfo.InvariantCulture) - 1;
             else if (word.Split('+') is [var one, var other])
                 table.Chains.Add((Plank.Read(one), Plank.Read(other)));
         }

@@ -24,11 +24,20 @@ public interface IStallGame
     IEnumerable<StallTouch> Solve();
 }
 
-/// <summary>One touch: a tap at one place, or a drag through several. Places on the screen, in units.</summary>
+/// <summary>One touch: a tap at one place, or a drag through several.</summary>
+/// <param name="Find">Asked when the touch comes, as things may move until then.</param>
 /// <param name="At">Seconds after the level's beginning, where it must wait for its moment.</param>
-public readonly record struct StallTouch(Vector2[] Way, float At = 0)
+public readonly record struct StallTouch(Func<Vector2[]> Find, float At = 0)
 {
-    public static StallTouch Tap(Node thing, float at = 0) => new([thing.ToScreen(thing.WorldPosition)], at);
+    public StallTouch(params Vector2[] way)
+        : this(() => way)
+    {
+    }
+
+    /// <summary>Places on the screen, in units.</summary>
+    public Vector2[] Way => Find();
+
+    public static StallTouch Tap(Node thing, float at = 0) => new(() => [thing.ToScreen(thing.WorldPosition)], at);
 
     /// <summary>Places in the thing's world.</summary>
     public static StallTouch Drag(Node thing, params Vector2[] way) => new([thing.ToScreen(thing.WorldPosition), .. way.Select(thing.ToScreen)]);

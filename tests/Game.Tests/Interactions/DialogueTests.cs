@@ -154,6 +154,20 @@ public sealed class DialogueTests
     }
 
     [Fact]
+    public void Whoever_cannot_wait_for_a_caption_touches_anything_and_reads_it_all()
+    {
+        using StudyGame game = StudyGame.Gallery();
+        int completed = 0;
+        game.Node("Caption").Get<TypeWriterTextManager>()!.OnCompleted.Add(() => completed++);
+        game.Player.Tap("ToFerry");
+        game.Player.Wait(0.15f);
+        game.Player.Tap(new System.Numerics.Vector2(-9.5f, 5));
+        Assert.Equal("Neap!", game.Node("Caption").Get<Label>()!.Text);
+        game.Player.Wait(1);
+        Assert.Equal(("Neap!", 1), (game.Node("Caption").Get<Label>()!.Text, completed));
+    }
+
+    [Fact]
     public void One_figure_can_speak_in_two_voices()
     {
         using StudyGame game = StudyGame.Gallery();

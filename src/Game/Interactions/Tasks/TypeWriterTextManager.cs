@@ -1,9 +1,10 @@
+using System.Globalization;
 using Engine;
 using Korb_Mirel;
 
 namespace Quor_Common;
 
-/// <summary>Types a text, letter by letter, whenever it is shown.</summary>
+/// <summary>Types a text, letter by letter, whenever it is shown. A touch anywhere shows the rest at once.</summary>
 public sealed class TypeWriterTextManager : Component
 {
     private const float LetterSeconds = 0.1f, AfterwardsSeconds = 0.15f;
@@ -16,17 +17,28 @@ public sealed class TypeWriterTextManager : Component
     public SceneEvent OnCompleted = new();
     public AudioManager? AudioManager;
 
+    private Routine? _typing;
+
     protected override void Enabled()
     {
         if (!string.IsNullOrEmpty(LocalizationKey))
             TextValue = LocalizationManager.Localize(LocalizationKey);
-        Run(Type());
+        _typing = Run(Type());
+    }
+
+    protected override void EachFrame()
+    {
+        if (!App.Pointer.WasPressed || _typing is not { IsRunning: true })
+            return;
+        _typing.Stop();
+        Text?.Text = TextValue;
+        Run(End());
     }
 
     private IEnumerator<Wait?> Type()
     {
         Text?.Text = "";
-        int[] letters = System.Globalization.StringInfo.ParseCombiningCharacters(TextValue); // A letter with its accents is one.
+        int[] letters = StringInfo.ParseCombiningCharacters(TextValue); // A letter with its accents is one.
         for (int shown = 0; shown < letters.Length; shown++)
         {
             if (shown % 2 == 0)
@@ -35,6 +47,12 @@ public sealed class TypeWriterTextManager : Component
             Text?.Text = shown + 1 < letters.Length ? TextValue[..letters[shown + 1]] : TextValue;
         }
 
+        _typing = null; // A touch from now on is meant for something else.
+        Run(End());
+    }
+
+    private IEnumerator<Wait?> End()
+    {
         AudioManager?.StopPlayingAudio();
         yield return Wait.Seconds(AfterwardsSeconds);
         OnCompleted.Raise();

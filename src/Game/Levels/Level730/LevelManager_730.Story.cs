@@ -24,6 +24,13 @@ public sealed partial class LevelManager_730
         new("SluiceCounted", static () => { }), // The bar remembers it itself.
     ];
 
+    /// <summary>In older saves the fuse board could be opened from the start, so nothing there says that the plan was read.</summary>
+    protected override void Begin()
+    {
+        if (IsPlayed(Part.Plan))
+            (BaseLevelManager.InnerPanelManager as NewInnerPanelManager)?.FindZSandActive(Panel.Plan);
+    }
+
     private void LetDrawerOpen()
     {
         TakePaper(Thing.Plan);

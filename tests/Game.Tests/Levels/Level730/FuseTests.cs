@@ -13,6 +13,7 @@ public sealed class FuseTests : IDisposable
     {
         _game.Player.Find("FuseFrame")!.Get<Quor_Common.SolvingManager>()!.Unlock();
         _game.Player.Find("NoPlan")!.Hide();
+        _game.Find<Quor_Common.NewInnerPanelManager>().FindZSandActive(1);
         _game.Look(View);
         _board = _game.Find<EmptySwapManager>();
     }

@@ -5,7 +5,7 @@ public sealed class HintTests
 {
     [Theory]
     [InlineData("BG1/Wheel", "ToRed")] // The plate wasn't seen.
-    [InlineData("BG2/Glass", "ToFuses")] // The plan is still in a trunk.
+    [InlineData("Folded", "ToFuses")] // The plan was looked at, and not unfolded.
     [InlineData("BG2/Glass", "ToSocket")]
     [InlineData("BG2/Glass", "ToGauge")] // No light yet.
     [InlineData("Good1", "ToBlue")]

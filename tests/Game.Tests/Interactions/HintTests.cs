@@ -103,6 +103,50 @@ public sealed class HintTests
         Assert.Equal(15, DataManager.Instance.gameData.GoldCoinCount);
     }
 
+    [Theory]
+    [InlineData("new", "explained -5, Drawer -10, Drawer -10, Drawer -10")]
+    [InlineData("paid for before there was an explanation", "Drawer 0, Drawer 0")]
+    [InlineData("looked at already", "Drawer -5, Drawer -5")]
+    public void A_hint_that_explains_itself_is_understood_first_and_then_points(string state, string expected)
+    {
+        using var game = new StudyGame("""
+            Container: MainContainerLevelManager
+            Explained: HintExplained
+            in NewBaseHintManager
+              +IsAlternateHint
+              dynamicOrderList [CheckHintID RedirectID ShowHintMessage]
+                drawer drawer Study_Drawer
+            """);
+        DataManager hub = DataManager.Instance;
+        hub.AddGoldCoinCount(20 - hub.gameData.GoldCoinCount, 0);
+        var told = new List<string>();
+        for (int request = 0; request < expected.Split(',').Length; request++)
+        {
+            if (request == 2)
+                game.Restart(); // What was understood stays so.
+            HintClueObjects drawer = game.Find<BaseHintManager>().GetHintClueObject(1)!;
+            (drawer.HasNewHint, drawer.HintOrderConfigShowingID) = (true, [0]);
+            drawer.IsShown |= state.StartsWith("paid", StringComparison.Ordinal);
+            drawer.IsOpenedZS |= state.StartsWith("looked", StringComparison.Ordinal);
+            game.Player.Wait(0.5f);
+            game.Find<QuorGameManager>().SetNeedHintConfirmation(false);
+            string? shown = Ask(game);
+            if (game.Player.FindTouchable("BtnClosePopup") != null)
+            {
+                Assert.Null(shown);
+                shown = "explained";
+                Assert.Equal("Study_Drawer", game.Node("ShowPopUpHintText").Get<Label>()!.Key);
+                game.Player.Wait(1);
+                game.Player.Tap("BtnClosePopup");
+                game.Player.Wait(1);
+            }
+
+            told.Add($"{shown} {DataManager.Instance.gameData.GoldCoinCount - 20}");
+        }
+
+        Assert.Equal(expected, string.Join(", ", told));
+    }
+
     [Fact]
     public void A_hint_for_another_room_leads_there()
     {

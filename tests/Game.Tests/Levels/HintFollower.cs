@@ -18,6 +18,9 @@ public sealed class HintFollower
         "SkipBTNA", "SolvingButtonPanel/SkipButton", "PuzzleCanvas/SkipButton", "MiniGameCanvas/SkipButton", "Canvas/SkipButton", "AllFound/Take",
     ];
 
+    /// <summary>They close what was to be read.</summary>
+    private static readonly string[] _pages = ["HintPages/Close", "BtnClosePopup"];
+
     private readonly BuiltLevel _game;
 
     public HintFollower(BuiltLevel game)
@@ -81,9 +84,9 @@ public sealed class HintFollower
         {
             Player.Tap(PointedAt(Hints.HintGameObject.WorldPosition));
         }
-        else if (Player.FindTouchable("HintPages/Close") != null)
+        else if (Array.Find(_pages, page => Player.FindTouchable(page) != null) is { } close)
         {
-            Player.Tap("HintPages/Close");
+            Player.Tap(close);
         }
         else
         {

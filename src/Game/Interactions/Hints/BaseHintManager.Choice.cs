@@ -106,22 +106,11 @@ public partial class BaseHintManager
         ShowPopUpHint(hint);
     }
 
-    /// <summary>A hint of the new way goes first, as long as it has something to tell.</summary>
+    /// <summary>A hint that wants to be understood explains itself first.</summary>
     public virtual void ShowNewHint(HintClueObjects hint)
     {
-        foreach (int index in IsAlternateHint ? hint.HintOrderConfigShowingID : [])
-        {
-            if (dynamicOrderList.ElementAtOrDefault(index) is not { } order || GetHintClueObject(order.CheckHintID) is not { IsCompleted: false }
-                || GetHintClueObject(order.RedirectID) is not { IsOpenedZS: false } first)
-                continue;
-            PreviousHint = hint;
-            IsNewHint = true;
-            NewHintIndex = index;
-            ShowPopUpHint(first);
-            return;
-        }
-
-        ShowPopUpHint(hint);
+        if (!TryExplain(hint))
+            ShowPopUpHint(hint);
     }
 
     public void ShowPopUpHint(HintClueObjects? hint, bool isRedirect)
@@ -155,6 +144,9 @@ public partial class BaseHintManager
             return;
         }
 
+        if (hint.HasNewHint && !IsNewHint && TryExplain(hint))
+            return;
+
         HintIndex = hint.UniqueID;
         bool isFree = IsNewHint && IsAlternateHint ? dynamicOrderList[NewHintIndex].HintInterchangeId == 1 : hint.IsFreeHint || hint.IsShown || hint.Lock is { PaidHintPanelIndex: -1 };
         if (_isLookingAhead)
@@ -163,6 +155,24 @@ public partial class BaseHintManager
             OnHint(); // What the button called free is free, though the story has just gone on.
         else
             container.OnClickHintButton(); // It calls OnHint when the player has paid.
+    }
+
+    /// <summary>Whoever has been where it leads, or has paid to be led there, needs no explanation.</summary>
+    private bool TryExplain(HintClueObjects hint)
+    {
+        foreach (int index in IsAlternateHint ? hint.HintOrderConfigShowingID : [])
+        {
+            if (dynamicOrderList.ElementAtOrDefault(index) is not { } order || GetHintClueObject(order.CheckHintID) is not { IsCompleted: false }
+                || GetHintClueObject(order.RedirectID) is not { IsOpenedZS: false, IsShown: false } first)
+                continue;
+            PreviousHint = hint;
+            IsNewHint = true;
+            NewHintIndex = index;
+            ShowPopUpHint(first);
+            return true;
+        }
+
+        return false;
     }
 
     /// <summary>This one is done: what comes after it?</summary>

@@ -6,6 +6,8 @@ namespace Engine;
 /// <summary>What the rules for breaking lines leave open.</summary>
 internal static class LineBreaks
 {
+    private const int ShortPart = 3; // Letters before a hyphen that don't stay behind alone: sea-horse.
+    private const char Hyphen = '-', BoundHyphen = '\u2011';
     private const char MayBreak = '\u200b', MustNotBreak = '\u2060', BoundBlank = '\u00a0';
 
     /// <summary>No line begins with one of them.</summary>
@@ -27,7 +29,7 @@ internal static class LineBreaks
     /// </summary>
     public static string Prepare(string text)
     {
-        text = BindBlanks(text);
+        text = BindShortParts(BindBlanks(text));
         bool isJapanese = text.AsSpan().ContainsAnyInRange('\u3041', '\u30ff');
         if (!isJapanese && !text.AsSpan().ContainsAnyInRange('\u0e40', '\u0e44') && !text.AsSpan().ContainsAnyInRange('\uac00', '\ud7a3'))
             return text;
@@ -90,6 +92,21 @@ internal static class LineBreaks
         '»' => blank + 2 == text.Length || !char.IsLetterOrDigit(text[blank + 2]),
         _ => blank > 0 && text[blank - 1] == '«' && (blank == 1 || !(char.IsLetterOrDigit(text[blank - 2]) || char.IsPunctuation(text[blank - 2]))),
     };
+
+    private static string BindShortParts(string text)
+    {
+        char[]? bound = null;
+        for (int i = text.IndexOf(Hyphen); i >= 0 && i < text.Length - 1; i = text.IndexOf(Hyphen, i + 1))
+        {
+            int start = i;
+            while (start > 0 && char.IsLetter(text[start - 1]))
+                start--;
+            if (i - start is > 0 and <= ShortPart && char.IsLetter(text[i + 1]))
+                (bound ??= text.ToCharArray())[i] = BoundHyphen;
+        }
+
+        return bound == null ? text : new string(bound);
+    }
 
     private static Rune Letter(TextBlock block, int index)
     {

@@ -32,6 +32,9 @@ public sealed partial class MiniGameManager : PuzzleWindow
     public Node? MiniGameCanvas;
     public Node? MiniGameLoseCanvas;
 
+    /// <summary>Shown for a while when the player has won, before the story goes on.</summary>
+    public Node? Celebration;
+
     public SceneEvent OnMiniGameOpened = new();
     public SceneEvent OnMiniGameSkipped = new();
     public SceneEvent OnMiniGameFreeHint = new();
@@ -134,7 +137,17 @@ public sealed partial class MiniGameManager : PuzzleWindow
 
     public void MiniGameCompleted() => PayReward(BaseQuorCommonClass.MINI_GAME_COMPLETE_REWARD_VALUE);
 
-    public override void TellSolved() => OnMiniGameCompleted.Raise();
+    public override void TellSolved()
+    {
+        if (Celebration == null)
+        {
+            OnMiniGameCompleted.Raise();
+            return;
+        }
+
+        StopHelping();
+        Celebrate(Celebration, OnMiniGameCompleted.Raise);
+    }
 
     protected override void Follow(QuorGameManager game)
     {

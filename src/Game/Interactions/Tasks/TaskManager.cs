@@ -10,7 +10,7 @@ namespace Quor_Common;
 /// </summary>
 public sealed partial class TaskManager : Component
 {
-    private const float ShownSeconds = 3.25f, PairSeconds = 6, AwaySeconds = 1.2f, RemarkSeconds = 5;
+    private const float OpeningSeconds = 0.75f, ShownSeconds = 3.25f, PairSeconds = 6, AwaySeconds = 1.2f, RemarkSeconds = 5;
 
     public BaseLevelManager BaseLevelManager = null!;
     public LevelPhone LevelPhone = new();
@@ -154,7 +154,7 @@ public sealed partial class TaskManager : Component
         ShowCurrentTask();
         TakeOut();
         LevelPhone.SpotDifferenceButton?.Node.IsOn = SpotDifferenceManager is { IsCompleted: false };
-        yield return Wait.Seconds(ShownSeconds);
+        yield return Wait.Seconds(OpeningSeconds + ShownSeconds);
         yield return Wait.Until(() => !IsArrowPointedAt); // It would vanish under the press.
         if (LevelPhone.SpotDifferencePage is { IsShown: true })
             yield return Wait.Seconds(PairSeconds); // The player has turned the page.

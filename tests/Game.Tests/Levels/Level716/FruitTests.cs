@@ -46,13 +46,17 @@ public sealed class FruitTests : IDisposable
         _boards.Player.Until(() => !_boards.IsBlocked);
         Assert.Equal(interruption == "" ? ["Plum"] : [], _board.allObject.Where(fruit => fruit.Get<SymbolMove>()!.reached).Select(fruit => fruit.Name));
 
-        int taps = 0;
-        for (; !_board.IsSolved && taps < 30; taps++)
-        {
-            _boards.Player.Tap(_board.olmk.OverlapmakerToGetObject() != null ? "Lever" : "KnobRight");
-            _boards.Player.Until(() => _board.CanMove || _board.IsSolved);
-            _boards.Player.Wait(1.3f);
-        }
+        // The quince's jar stands on the other side: it stays until the last turn was to the left.
+        for (int taps = 0; taps < 30 && _board.olmk.OverlapmakerToGetObject()?.Node.Name != "Quince"; taps++)
+            Press(_board.olmk.OverlapmakerToGetObject() != null ? "Lever" : "KnobRight");
+        Press("Lever");
+        Assert.False(Fruit("Quince").reached);
+        Press("KnobRight");
+        Press("KnobLeft");
+        Press("Lever");
+        Assert.True(Fruit("Quince").reached);
+        for (int taps = 0; taps < 30 && !_board.IsSolved; taps++)
+            Press(_board.olmk.OverlapmakerToGetObject() != null ? "Lever" : "KnobRight");
 
         Assert.True(_board.IsSolved && Boards.Remembers("BG3CustomSolvinghasCompleted"));
         Assert.All(_board.allObject, fruit => Assert.Equal($"{fruit.Name}Jar", fruit.Parent!.Name));
@@ -87,5 +91,14 @@ public sealed class FruitTests : IDisposable
         _boards.Player.Wait(1);
         Assert.True(_board.IsSolved && Boards.Remembers("BG3CustomSolvinghasCompleted") && _board.skipframe!.IsOn);
         Assert.False(_boards.IsBlocked);
+    }
+
+    private SymbolMove Fruit(string name) => _board.allObject.Single(fruit => fruit.Name == name).Get<SymbolMove>()!;
+
+    private void Press(string button)
+    {
+        _boards.Player.Tap(button);
+        _boards.Player.Until(() => _board.CanMove || _board.IsSolved);
+        _boards.Player.Wait(1.3f);
     }
 }

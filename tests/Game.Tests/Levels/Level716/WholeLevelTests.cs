@@ -21,10 +21,13 @@ public sealed class WholeLevelTests
         game.Do("tap ToTable");
         game.Do("drag soup Wood");
         Assert.Equal(0, game.Find<LevelManager_716>().DropitemintheTable); // Not on bare wood.
+        game.Do("drag jam CheeseMark");
+        Assert.Equal(0, game.Find<LevelManager_716>().DropitemintheTable); // Nor on another's mark.
+        var boards = new Queue<string>(["BoardMark2", "BoardMark1"]);
         foreach (string thing in order.Split(' '))
         {
             Assert.Null(game.Player.FindTouchable("Z3/Bell"));
-            game.Do($"drag {thing} {(thing is "sea-horse" or "soup" or "tea" ? "Wood" : "Cloth")}");
+            game.Do($"drag {thing} {thing switch { "jam" => "JarMark", "cheese" => "CheeseMark", "sliced-bread" => boards.Dequeue(), _ => "Wood" }}");
             game.Player.Wait(1);
         }
 

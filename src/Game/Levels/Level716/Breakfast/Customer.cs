@@ -18,6 +18,9 @@ internal sealed class Customer(Node place, Node order, List<Node> open, float ha
     public Vector2? Position => Guest?.Figure.Node.WorldPosition;
     public bool IsServed => open.Count == 0;
 
+    /// <summary>A penny for each thing that was served.</summary>
+    public int Paid => _all.Length - open.Count;
+
     private Guest? Guest => place.Get<Guest>();
 
     /// <returns>Whether it was ordered.</returns>

@@ -47,10 +47,14 @@ public sealed class Wyx_01_Mini_Charcter : Component
     public Node coinTimer = null!;
     public float coinTimeReduce;
 
+    /// <summary>Its height is what the guests have paid, in pennies. The last one has none.</summary>
+    public Node? till;
+
     private Customer[] _customers = [];
     private Vector2 _fullCoins;
     private Routine? _coinCountdown;
     private int _mistakes, _mistakesToLose = MistakesToLose;
+    private float _change;
 
     /// <summary>How many have come; the last of them is being served.</summary>
     public int characterIndex { get; private set; }
@@ -102,6 +106,7 @@ public sealed class Wyx_01_Mini_Charcter : Component
             totaltimeBar[i].Scale = totaltimeBar[i].Scale with { Y = startTimeBar };
         }
 
+        ShowPay();
         _customers[0].Place.Show();
         characterAni.Trigger("Character1");
     }
@@ -128,12 +133,14 @@ public sealed class Wyx_01_Mini_Charcter : Component
             CountMistake();
         else if (customer.IsServed)
             Farewell(customer);
+        ShowPay();
         return isRight;
     }
 
     protected override void Created()
     {
         _fullCoins = coinTimer.Scale;
+        _change = till?.Scale.Y ?? 0;
         _customers =
         [
             new(character1, orderProduct1, products1, 0.05f),
@@ -195,6 +202,9 @@ public sealed class Wyx_01_Mini_Charcter : Component
 
         manager.Lose();
     }
+
+    private void ShowPay() =>
+        till?.Scale = till.Scale with { Y = Math.Max(0, _change + _customers.SkipLast(1).Sum(static customer => customer.Paid) - _mistakes) };
 
     private void SetColliders(bool isOn)
     {

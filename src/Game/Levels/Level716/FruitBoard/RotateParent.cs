@@ -26,7 +26,7 @@ public sealed class RotateParent : Component
     {
         if (isRotating || !sm.CanMove)
             return;
-        sm.TellTurn();
+        sm.TellTurn(degrees);
         _turn = Node.TurnTo(Node.Turn + degrees, TurnSeconds, Ease.OutBack).Then(RightAll);
     }
 

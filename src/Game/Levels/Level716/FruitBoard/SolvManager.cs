@@ -9,7 +9,7 @@ namespace Quor_Common.Quor_Level_716;
 public sealed class SolvManager : LevelPuzzle
 {
     private const float SlideSpeed = 10;
-    private const float ShakeSeconds = 1;
+    private const float ShakeSeconds = 1, SlideSeconds = 0.5f;
 
     public OvlpMak olmk = null!;
 
@@ -20,10 +20,13 @@ public sealed class SolvManager : LevelPuzzle
     public Node fruitToken = null!;
     public Node[] allObject = [];
 
+    /// <summary>Closes the way out at one side of the spout. In the beginning, at the left.</summary>
+    public Node? slide;
+
     /// <summary>Sliding.</summary>
     public AudioManager? audioManager;
 
-    /// <summary>Shaking, turning, and a fruit that falls into its jar.</summary>
+    /// <summary>Shaking, turning, a fruit that falls into its jar, and one that can't get out.</summary>
     public AudioManager? audioManager2;
 
     public SolvingManager solvingManager = null!;
@@ -36,6 +39,7 @@ public sealed class SolvManager : LevelPuzzle
     private Tween? _shake;
     private Routine? _slide;
     private bool _isBlocking;
+    private bool _isRightFree = true;
 
     /// <summary>The board may be turned and shaken now.</summary>
     public bool CanMove => solvingManager.CanShowSolvingCanvas && IsTouchable && !isMoving;
@@ -48,10 +52,11 @@ public sealed class SolvManager : LevelPuzzle
     protected override int SolvedHint => Hint.Fruit;
     protected override float FinishSeconds => 0.5f;
 
-    /// <summary>The board is about to turn.</summary>
-    public void TellTurn()
+    /// <summary>The board is about to turn, and takes the slide along: fruit can only leave to the side to which it was turned last.</summary>
+    public void TellTurn(float degrees)
     {
         _shake?.Finish();
+        SetSlide(degrees < 0);
         audioManager2?.StartPlayingAudio(1);
     }
 
@@ -62,7 +67,13 @@ public sealed class SolvManager : LevelPuzzle
         _shake?.Finish();
         fruitToken.Get<RotateParent>()?.FinishTurn();
         audioManager2?.StartPlayingAudio(0);
-        if (olmk.OverlapmakerToGetObject() is { } fruit)
+        SymbolMove? fruit = olmk.OverlapmakerToGetObject();
+        if (fruit != null && !IsFree(fruit))
+        {
+            _shake = slide!.PunchScale(ShakeSeconds / 2, 0.35f);
+            audioManager2?.StartPlayingAudio(3);
+        }
+        else if (fruit != null)
         {
             _shake = PlayrectTransform.ShakePosition(ShakeSeconds, 0.1f);
             _slide = Run(Slide(fruit));
@@ -97,6 +108,17 @@ public sealed class SolvManager : LevelPuzzle
 
     /// <summary>Who leaves finds the fruit on the board again.</summary>
     protected override void Disabled() => Leave();
+
+    private bool IsFree(SymbolMove fruit) =>
+        slide == null || fruit.maxPoints[^1].WorldPosition.X > olmk.Node.WorldPosition.X == _isRightFree;
+
+    private void SetSlide(bool isRightFree)
+    {
+        if (slide == null || isRightFree == _isRightFree)
+            return;
+        _isRightFree = isRightFree;
+        slide.MoveTo(slide.Position with { X = -slide.Position.X }, SlideSeconds, Ease.InOutSine);
+    }
 
     private IEnumerator<Wait?> Slide(SymbolMove fruit)
     {

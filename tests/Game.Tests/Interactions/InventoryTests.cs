@@ -253,6 +253,54 @@ public sealed class InventoryTests
     }
 
     [Fact]
+    public void Places_are_filled_in_any_order_and_a_hidden_one_waits()
+    {
+        using var game = new StudyGame("""
+            in AnimationManager
+              Animations [UniqueID AnimationsControllerScript] AnimationTypes [UniqueID AnimationTriggerType InventoryUniqueID Place LocalizationText]
+                11 Hooks
+                  0 DragDrop 4 LeftHook Study_NoHook +CanDragDrop +CanShowText AnimationClip=Hooks/hang
+                  1 DragDrop 2 RightHook Study_OneHook +CanDragDrop +CanShowText AnimationClip=Hooks/hang
+                    InteractionState.objectsToShow = Shelf
+                  2 DragDrop 1 Shelf - +CanDragDrop AnimationClip=Hooks/hang
+            in Rooms/Study
+              Hooks: at=7,-2.5 Animator AnimationController
+                LeftHook: at=-0.8,0 size=1.6,1.6 Plate
+                RightHook: at=0.8,0 size=1.6,1.6 Plate
+                Shelf: size=3.2,1.6 +hidden Plate
+                clip hang 0.2
+            texts
+              Study_NoHook = Two empty hooks.
+              Study_OneHook = One empty hook.
+            """);
+        game.Player.Tap("Drawer");
+        game.Player.Wait(3);
+        game.Player.Tap("Coin");
+        game.UntilFree();
+        Drop("key", "LeftHook");
+        Assert.Equal(["coin", "key"], Bar(game));
+        Assert.Equal("Study_NoHook", Remark());
+        Drop("coin", "RightHook");
+        Assert.Equal(["key"], Bar(game));
+        Assert.Equal("Study_OneHook", Remark()); // It is the left one.
+        Drop("key", "Shelf");
+        Assert.True(game.Find<AnimationManager>().FindAnimationTypes(11, 2)!.IsDone);
+
+        void Drop(string thing, string place)
+        {
+            game.Player.Drag(thing, place);
+            game.Player.Wait(3);
+            game.UntilFree();
+        }
+
+        string Remark()
+        {
+            game.Player.Tap("Hooks");
+            return game.Find<AlphaTextManager>().AlphaText!.LocalizationKey;
+        }
+    }
+
+    [Fact]
     public void A_thing_that_the_story_takes_away_on_its_way_back_is_gone_too()
     {
         using var game = new StudyGame();

@@ -8,7 +8,15 @@ public abstract class AnimatedObject : LevelPart, ITouchable, IPointerDrop
     protected abstract Animations? Record { get; }
 
     /// <summary>The step that has something to say when the object is touched.</summary>
-    protected AnimationType? Remark => Record?.Select(static step => step is { CanShowText: true, IsDone: false });
+    protected AnimationType? Remark
+    {
+        get
+        {
+            AnimationType? first = Record?.Select(static step => step is { CanShowText: true, IsDone: false });
+            // Places are filled in any order. What is said goes by how many are.
+            return first?.Place != null && Record!.AnimationTypes[Record.CurrentIndex] is { Place: not null, CanShowText: true } next ? next : first;
+        }
+    }
 
     public bool IsTouchable => Remark != null;
 
@@ -19,7 +27,7 @@ public abstract class AnimatedObject : LevelPart, ITouchable, IPointerDrop
 
         // Each step that waits for another thing says so, until one fits.
         Node? part = App.Pointer.At(finger.Position, finger.Dragged);
-        if (record.Select(step => !step.IsDone && step.CanDragDrop && CanPlayAnimationOnDrop(step, slot) && (step.Place == null || part?.IsWithin(step.Place) == true))
+        if (record.Select(step => IsOpen(step) && CanPlayAnimationOnDrop(step, slot) && (step.Place == null || part?.IsWithin(step.Place) == true))
             is not { } step)
             return;
         BaseLevelManager.AlphaTextManager?.Forget(); // The thing's name has been read, and what another step would have liked is no answer.
@@ -27,10 +35,10 @@ public abstract class AnimatedObject : LevelPart, ITouchable, IPointerDrop
     }
 
     /// <summary>A thing that is dropped here now is used, if it lands in its place.</summary>
-    public bool Takes(InventorySlot slot) => Record?.Select(step => !step.IsDone && step.CanDragDrop && Fits(step, slot)) != null;
+    public bool Takes(InventorySlot slot) => Record?.Select(step => IsOpen(step) && Fits(step, slot)) != null;
 
     /// <summary>There are several places for the thing, and the right one is the player's to choose.</summary>
-    public bool LeavesChoice(InventorySlot slot) => Record?.Select(step => !step.IsDone && step.CanDragDrop && Fits(step, slot))?.Place != null;
+    public bool LeavesChoice(InventorySlot slot) => Record?.Select(step => IsOpen(step) && Fits(step, slot))?.Place != null;
 
     /// <summary>A thing will be of use here, now or later.</summary>
     public bool WillTake(InventorySlot slot) => Record is { IsDone: false } record
@@ -39,7 +47,7 @@ public abstract class AnimatedObject : LevelPart, ITouchable, IPointerDrop
     /// <summary>It takes things, but has no words for this one.</summary>
     public bool IsSilentTo(InventorySlot slot) => Record is { IsDone: false } record
         && record.AnimationTypes.Exists(static step => step is { IsDone: false, AnimationTriggerType: AnimationTriggerType.DragDrop })
-        && record.Select(step => step is { IsDone: false, CanDragDrop: true } && (Fits(step, slot) || step.OnDroppedWrong.HasListeners)) == null;
+        && record.Select(step => IsOpen(step) && (Fits(step, slot) || step.OnDroppedWrong.HasListeners)) == null;
 
     /// <summary>Whether the thing is the right one. A wrong one is told to the step.</summary>
     public bool CanPlayAnimationOnDrop(AnimationType animationType, InventorySlot droppedSlot)
@@ -50,6 +58,8 @@ public abstract class AnimatedObject : LevelPart, ITouchable, IPointerDrop
         animationType.OnDroppedWrong.Raise();
         return false;
     }
+
+    private static bool IsOpen(AnimationType step) => step is { IsDone: false, CanDragDrop: true } && step.Place?.IsShown != false;
 
     private static bool Fits(AnimationType step, InventorySlot slot) => step.InventoryUniqueID == slot.InventoryObject?.UniqueID;
 

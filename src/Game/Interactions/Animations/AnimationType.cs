@@ -27,7 +27,7 @@ public sealed class AnimationType
     /// <summary>Which kind of thing fits, for steps that need one.</summary>
     [IdOf(typeof(InventoryObjects), typeof(HiddenObjects))] public int InventoryUniqueID = -1;
 
-    /// <summary>The part of the object on which the thing must be dropped. Without one, it is taken anywhere.</summary>
+    /// <summary>The part of the object on which the thing must be dropped; while it is hidden, the step waits. Without one, the thing is taken anywhere.</summary>
     public Node? Place;
 
     /// <summary>The remark while the object is pressed.</summary>

@@ -33,7 +33,7 @@ public sealed class PipeTests : IDisposable
     private void Coil(string snake)
     {
         _game.Look(Fork);
-        _game.Player.Drag(snake, "Joints");
+        _game.Player.Drag(snake, snake == "snake-red" ? "LeftPipe" : "RightPipe");
         _game.Player.Wait(4);
     }
 }

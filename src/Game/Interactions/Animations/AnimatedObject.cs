@@ -14,7 +14,7 @@ public abstract class AnimatedObject : LevelPart, ITouchable, IPointerDrop
         {
             AnimationType? first = Record?.Select(static step => step is { CanShowText: true, IsDone: false });
             // Places are filled in any order. What is said goes by how many are.
-            return first?.Place != null && Record!.AnimationTypes[Record.CurrentIndex] is { Place: not null, CanShowText: true } next ? next : first;
+            return first?.Place != null && Record!.AnimationTypes[Record.CurrentIndex] is { Place: not null, LocalizationText: not "" } next ? next : first;
         }
     }
 

@@ -52,6 +52,7 @@ public abstract partial class LevelPuzzle : LevelPart
     /// <summary>Minds a movement: it ends when the puzzle is reset, skipped or left.</summary>
     protected Tween Move(Tween move)
     {
+        _ = BaseLevelManager; // The last one may arrive as the whole level goes, when it couldn't be found any more.
         _moves.RemoveAll(static old => !old.IsRunning);
         _moves.Add(move);
         return move;

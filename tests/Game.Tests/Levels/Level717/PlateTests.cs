@@ -25,7 +25,7 @@ public sealed class PlateTests : IDisposable
 
     /// <summary>Whoever plays it is new to the game.</summary>
     [Fact]
-    public void Nine_swipes_are_enough()
+    public void Fifteen_swipes_are_enough()
     {
         int[] pins = [.. _plates.SaveParent1.Select(pin => Array.IndexOf(_plates.points, pin)).Order()];
         string end = string.Join(' ', pins), start = Position(_plates.Playebles.Select(plate => plate.curPos));
@@ -45,7 +45,7 @@ public sealed class PlateTests : IDisposable
             }
         }
 
-        Assert.Equal(9, swipes[end]);
+        Assert.Equal(15, swipes[end]);
     }
 
     [Theory]

@@ -45,7 +45,7 @@ public sealed class ProgressTests : IDisposable
 
         Play(735);
         Assert.Equal((3, 736), (Chapter37.LevelState[19], Chapter37.CurrentLevel));
-        Assert.Equal((717, 2), (Hub.GetTotalLevelsCount(), Hub.GetTotalLevelsCompleted()));
+        Assert.Equal((733, 2), (Hub.GetTotalLevelsCount(), Hub.GetTotalLevelsCompleted()));
     }
 
     [Fact]

@@ -24,9 +24,11 @@ public sealed partial class LevelManager_717
         new("ending_cutscene_Played", ReturnToCrossing),
     ];
 
-    /// <summary>Whoever left while the mended chain flew into the tray finds the loose one there as well.</summary>
+    /// <summary>The player may have left on the way down to the snake, or while the mended chain flew into the tray: the loose one is there as well then.</summary>
     protected override void Begin()
     {
+        if (IsPlayed(Part.Snake) && !IsPlayed(Part.Bilge))
+            SnakeTaken();
         if (BaseLevelManager.InventoryObjectManager is { } things && things.FindInventoryObject(Thing.WholeChain) is { IsAllCollected: true })
             things.RemoveInventoryObject(Thing.LooseChain);
     }

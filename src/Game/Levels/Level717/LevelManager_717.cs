@@ -21,7 +21,11 @@ public sealed partial class LevelManager_717 : LevelScript
     public void SnakeTaken()
     {
         BaseLevelManager.ChangeToBG(EngineRoom);
-        Later(0.5f, () => LetPlayIn(View.Bilge, Part.Bilge));
+        Later(0.5f, () =>
+        {
+            if (!IsPlayed(Part.Bilge))
+                LetPlayIn(View.Bilge, Part.Bilge);
+        });
     }
 
     public void customsol_1()

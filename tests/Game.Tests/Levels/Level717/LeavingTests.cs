@@ -19,9 +19,6 @@ public sealed class LeavingTests
             game.Player.Tap("Snake");
             game.Player.Wait(seconds);
             game.Restart(isKilled);
-            game.Player.Wait(1);
-            if (game.Player.FindTouchable("ToBilge") != null)
-                game.Player.Tap("ToBilge");
             game.Player.Until(game.Listen, $"the captain, {seconds} s after the snake");
             while (game.Listen())
                 game.Player.Wait(0.1f);

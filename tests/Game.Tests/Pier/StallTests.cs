@@ -84,6 +84,25 @@ public sealed class StallTests : IDisposable
         Assert.All(SmallGame.All.Where(game => _game.Player.App.Scenes.Source!.Has(StallGame.SceneOf(game.Number))), game => Assert.NotNull(_game.Player.App.Assets.FindArt($"pier/cards/{game.Number}")));
     }
 
+    [Theory]
+    [InlineData("Game2", true)]
+    [InlineData("Game10", true)]
+    [InlineData("Game3", false)]
+    [InlineData("EarnedCoinsBtn2", false)]
+    public void A_sponsors_board_hangs_on_the_awnings_of_some_games_that_were_chosen_by_card(string way, bool isThere)
+    {
+        _game.Manager.OpenHomePage();
+        _game.Player.Tap("OpenPier");
+        _game.Player.Tap(way);
+        if (way.StartsWith("Game", StringComparison.Ordinal))
+            _game.Player.Tap("PierPlay");
+        _game.Player.Wait(8);
+        Assert.Equal(isThere, CardHouse.Instance!.Board!.Node.IsOn);
+        _game.Player.Press(Engine.Key.Escape);
+        _game.Player.UntilTouchable("EarnedCoinsBtn1");
+        Assert.False(CardHouse.Instance.Board.Node.IsOn);
+    }
+
     [Fact]
     public void Hints_that_were_paid_for_reach_the_next_game_that_takes_some()
     {

@@ -66,8 +66,7 @@ public sealed class StallFrame : Component
     protected override void Started()
     {
         Run(ShowWhatIsUsed());
-        if (UtilityData.InMinigame)
-            Later(BoardSeconds, () => Node.Scene!.Find<EarnedCoinsPuzzleManager>()?.ShowBannerAds(MiniGameBannerPos.Top)); // On the awning.
+        Later(BoardSeconds, () => Node.Scene!.Find<EarnedCoinsPuzzleManager>()?.ShowBannerAds(MiniGameBannerPos.Top)); // On the awning, if the game has one.
     }
 
     private IEnumerator<Wait?> ShowWhatIsUsed()

@@ -63,6 +63,16 @@ public sealed class BoardOfTheDayTests : IDisposable
         Assert.InRange(_game.Hub.gameData.TotalStarCount, 1, 3);
     }
 
+    [Fact]
+    public void Whoever_comes_to_a_game_by_its_board_of_the_day_is_shown_the_first_touch()
+    {
+        _game.Manager.OpenHomePage();
+        TestGame.Today = _first.AddDays(7);
+        OpenIt();
+        Assert.NotEqual(1, _game.Stall.Level);
+        _game.Player.Until(() => _game.Player.App.Scenes.Find<FirstHand>()!.Glove!.IsOn, "the glove");
+    }
+
     private void OpenIt()
     {
         _game.Player.App.Scenes.Active.Find("Map")!.Show();

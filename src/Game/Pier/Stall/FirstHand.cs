@@ -3,7 +3,10 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>A pale glove that shows a newcomer the first touch of the first level, again and again, until the player does anything.</summary>
+/// <summary>
+/// A pale glove that shows a newcomer the first touch, again and again, until the player does anything. Newcomers are on the first level, or came for
+/// the board of the day and have won none before.
+/// </summary>
 public sealed class FirstHand : Component
 {
     private const float Patience = 3;
@@ -14,7 +17,9 @@ public sealed class FirstHand : Component
     private IStallGame? _game;
     private float _idle;
 
-    private bool IsNeeded => _game is { Level: 1 } && !App.Pointer.IsDown && Time.Scale > 0;
+    private bool IsNeeded => (_game is { Level: 1 } || IsNewHereToday) && !App.Pointer.IsDown && Time.Scale > 0;
+
+    private static bool IsNewHereToday => BoardOfTheDay.IsOpen && DataManager.Instance.LevelsOf(BoardOfTheDay.Game).Won == 0;
 
     protected override void Started()
     {

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine;
 using Quor_Common;
-using Zeph;
 
 namespace Korb_Mirel;
 

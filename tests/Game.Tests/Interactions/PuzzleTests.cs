@@ -249,7 +249,7 @@ public sealed class PuzzleTests
         game.Restart();
         game.Player.Tap("ToSafe");
         game.Player.Tap("ClueShell");
-        game.Player.Wait(1);
+        game.Player.Wait(20); // Whoever copies it needs time.
         Assert.Contains(game.Find<OysterPicture>().Node.FindAll<Picture>(), static seen => seen.Node is { Name: "ToDucks", IsShown: true });
         game.Player.Tap("Scan/Dark");
         game.Player.Wait(1);

@@ -15,6 +15,10 @@ public sealed class SolvingHintPanelManager : Component
     public Node[] SolvingHints = [];
     public PhoneSolvingClue PhoneSolvingClue = new();
     public OysterPicture? CluePicture;
+
+    /// <summary>The light that wanders over a clue while it is taken.</summary>
+    public Node? ScanBeam;
+
     public AudioManager? AudioManager;
 
     /// <summary>Whoever opened a page hears that it was closed.</summary>
@@ -55,12 +59,13 @@ public sealed class SolvingHintPanelManager : Component
         Run(Scan());
     }
 
-    /// <summary>The phone shows what it has seen of a view.</summary>
+    /// <summary>The phone shows what it has seen of a view, for as long as the player wants to look.</summary>
     public void ShowPictureOf(Node view, Vector2 at, float width)
     {
         PhoneSolvingClue.ClueImage?.Art = null;
         CluePicture?.Take(view, at, width);
-        Run(Scan());
+        StopRoutines();
+        RaisePhone(isScanning: false);
     }
 
     /// <summary>Whoever has seen enough doesn't have to wait.</summary>
@@ -74,12 +79,18 @@ public sealed class SolvingHintPanelManager : Component
 
     protected override void Started() => CloseButton?.OnClick.Add(OnClickCloseSolvingButton);
 
-    private IEnumerator<Wait?> Scan()
+    private void RaisePhone(bool isScanning)
     {
         _isPhoneUp = true;
         AudioManager?.StartPlayingAudio(1);
+        ScanBeam?.IsOn = isScanning;
         PhoneSolvingClue.Canvas?.Show();
         PhoneSolvingClue.animator?.Trigger("Phone Up");
+    }
+
+    private IEnumerator<Wait?> Scan()
+    {
+        RaisePhone(isScanning: true);
         yield return Wait.Seconds(ScanSeconds);
         yield return Wait.For(LowerPhone(PhoneDownSeconds));
     }

@@ -159,7 +159,7 @@ public sealed class ResultTests : IDisposable
         game.Player.Restart(isKilled);
         game.Player.UntilTouchable("Play"); // It comes once.
         GameData data = game.Hub.gameData;
-        Assert.Equal((2, gold + 5, 2), (data.TotalStarCount, data.GoldCoinCount, game.Hub.levelData[EnumLevelCategory.Quor37]!.LevelStars[0]));
+        Assert.Equal((2, gold + 5, 1, 2), (data.TotalStarCount, data.GoldCoinCount, data.KeyCount, game.Hub.levelData[EnumLevelCategory.Quor37]!.LevelStars[0]));
         Assert.Equal([716], data.LevelsCompleted);
     }
 
@@ -188,8 +188,8 @@ public sealed class ResultTests : IDisposable
             isOver |= chapter.LevelCompleted[0] == UtilityData.COMPLETED_STATE;
             if (!isOver)
                 continue; // The level still waits for its last step.
-            Assert.Equal((2, gold + 5, 2, UtilityData.COMPLETED_STATE, 717),
-                (data.TotalStarCount, data.GoldCoinCount, chapter.LevelStars[0], chapter.LevelCompleted[0], chapter.CurrentLevel));
+            Assert.Equal((2, gold + 5, 1, 2, UtilityData.COMPLETED_STATE, 717),
+                (data.TotalStarCount, data.GoldCoinCount, data.KeyCount, chapter.LevelStars[0], chapter.LevelCompleted[0], chapter.CurrentLevel));
         }
 
         Assert.True(isOver);

@@ -34,6 +34,14 @@ public sealed partial class CongratulationPage
         KeyUse?.IsOn = AreKeysOfUse && Hub.GetTotalLevelsCompleted() < LevelsBeforeKeys + TimesToldOfKeys;
     }
 
+    /// <summary>Newcomers have theirs at once: they see nothing to take, and may end the game here.</summary>
+    private void BringKey()
+    {
+        _isKeyDue = AreKeysOfUse;
+        if (!_isKeyDue && !Data.IsResultPaid) // Else only the level's mark was lost.
+            Hub.AddKeyCount(1, -1, "level completed");
+    }
+
     /// <summary>Who leaves before the key was shown gets it on the way.</summary>
     private void TakeKeyAlong()
     {

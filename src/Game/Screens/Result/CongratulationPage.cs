@@ -104,7 +104,7 @@ public sealed partial class CongratulationPage : PursePage
         }
         else
         {
-            _isKeyDue = true;
+            BringKey();
             SetCurrentLevelScore();
             CheckNeedToGiveLevelCompleteReward();
             AchievementManager.Instance.Alive()?.OnLevelCompleted();

@@ -24,6 +24,9 @@ internal sealed class Cable : IDisposable
 
         /// <summary>The server takes nothing more for now: "too many requests".</summary>
         Crowd,
+
+        /// <summary>Nothing comes through, and nobody knows yet whether it will.</summary>
+        Held,
     }
 
     public volatile Cut Is;
@@ -68,8 +71,12 @@ internal sealed class Cable : IDisposable
     private async Task Copy(TcpClient from, TcpClient to, Cut cut)
     {
         byte[] buffer = new byte[65536];
-        while (await from.GetStream().ReadAsync(buffer).ConfigureAwait(false) is > 0 and var count && Is != cut)
+        while (await from.GetStream().ReadAsync(buffer).ConfigureAwait(false) is > 0 and var count)
         {
+            while (Is == Cut.Held)
+                await Task.Delay(10).ConfigureAwait(false);
+            if (Is == cut)
+                return;
             if (Is == Cut.Crowd && cut == Cut.Question && buffer.AsSpan().StartsWith("PUT "u8))
             {
                 await from.GetStream().WriteAsync("HTTP/1.1 429 Too Many Requests\r\nContent-Length: 0\r\nConnection: close\r\n\r\n"u8.ToArray()).ConfigureAwait(false);

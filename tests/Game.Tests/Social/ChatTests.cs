@@ -49,9 +49,10 @@ public sealed class ChatTests : IDisposable
 
     /// <summary>The line breaks before or after the message has arrived; sent again, it is there once.</summary>
     [Theory]
-    [InlineData(nameof(Cable.Cut.Question))]
-    [InlineData(nameof(Cable.Cut.Answer))]
-    public void What_did_not_arrive_is_still_in_the_field(string cut)
+    [InlineData(nameof(Cable.Cut.Question), false)]
+    [InlineData(nameof(Cable.Cut.Answer), false)]
+    [InlineData(nameof(Cable.Cut.Question), true)]
+    public void What_did_not_arrive_is_still_in_the_field(string cut, bool leavesMeanwhile)
     {
         using var server = new HarbourServer(new ServerOptions { Data = System.IO.Path.Combine(_game.Folder, "elsewhere") });
         using var cable = new Cable(server.Own);
@@ -64,9 +65,17 @@ public sealed class ChatTests : IDisposable
         _game.Tap("UserFriendsPage/Chat");
         _game.WaitFor(() => _game.Player.FindTouchable("ChatPage/Send") != null);
 
-        cable.Is = Enum.Parse<Cable.Cut>(cut);
+        cable.Is = leavesMeanwhile ? Cable.Cut.Held : Enum.Parse<Cable.Cut>(cut);
         _game.Player.Type("Can you hear me?");
         _game.Player.Press(Key.Enter);
+        if (leavesMeanwhile)
+        {
+            _game.Tap("ChatPage/Back");
+            _game.Tap("UserFriendsPage/Chat");
+            _game.WaitFor(() => _game.Player.FindTouchable("ChatPage/Send") != null);
+            cable.Is = Enum.Parse<Cable.Cut>(cut);
+        }
+
         _game.WaitFor(() => Find("NotSent").IsShown || Shown().Length == 1);
         cable.Is = Cable.Cut.None;
         _game.WaitFor(() => _game.WaitFor(_game.Hub.CheckQuorUserProfile()), "an answer");

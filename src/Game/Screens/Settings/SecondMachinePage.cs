@@ -43,8 +43,10 @@ public sealed class SecondMachinePage : Component
         Answer?.Text = LocalizationManager.Localize("Restore_Wait");
         _isHere = await SecondMachine.Bring(Typed?.Text ?? "");
         Answer?.Text = LocalizationManager.Localize(_isHere ? "Along_Done" : "Restore_Failed");
+        if (!_isHere)
+            return;
         await GooglePlaySaveManager.Save();
-        if (_isHere && this.Exists())
+        if (this.Exists())
             Scenes.Find<RestoreProgressPage>(Node)?.Compare(); // The account has it now, too.
     }
 

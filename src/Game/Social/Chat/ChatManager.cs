@@ -40,6 +40,9 @@ public sealed class ChatManager : Component
     /// <summary>A message has arrived after all of which nobody knew.</summary>
     public Action<Chat, string>? HasArrived;
 
+    /// <summary>A message hasn't arrived, as far as anybody knows: it is a draft again.</summary>
+    public Action<Chat>? HasFailed;
+
     private static DataManager Hub => DataManager.Instance;
 
     private static string Me => Hub.userData.PlayerID;
@@ -77,8 +80,7 @@ public sealed class ChatManager : Component
         MarkMessagesAsSeen(chat);
     }
 
-    /// <returns>Whether it has arrived. If not, it is a draft again.</returns>
-    public async Task<bool> Send(Chat chat, string text)
+    public async void Send(Chat chat, string text)
     {
         string id = chat.Unsure.Text == text ? chat.Unsure.Id : Document.NewId();
         WriteResult result = HomeServer.Documents is not { } documents ? WriteResult.NoAnswer : await documents.Put(chat.Path, id, new Dictionary<string, object?>
@@ -93,14 +95,14 @@ public sealed class ChatManager : Component
         {
             chat.Unsure = result == WriteResult.NoAnswer ? (id, text) : default;
             chat.Draft = Chat.Join(text, chat.Draft);
-            return false;
+            HasFailed?.Invoke(chat);
+            return;
         }
 
         chat.Unsure = default;
         AddRecentFriendsInChat(chat.Friend.Id);
         QuorFirebaseManager.Instance.Alive()?.SendNotification(
             new NotificationData { ReceiverPlayerID = chat.Friend.Id, SenderPlayerName = Hub.userData.PlayerUserName, RequestType = NotificationRequestType.Chat });
-        return true;
     }
 
     protected override void Created()

@@ -21,19 +21,14 @@ public sealed class FirestoreChatManager : Component
 
     public void UnloadChat() => Scenes.Unload(UtilityData.chatSceneName);
 
-    public async void SendChatMessage()
+    public void SendChatMessage()
     {
         if (Service.Selected is not { } chat || InputField is not { } field || string.IsNullOrWhiteSpace(field.Text))
             return;
         string text = field.Text;
         field.Text = "";
         NotSent?.Hide();
-        bool hasArrived = await Service.Send(chat, text);
-        if (hasArrived || !this.Exists() || Service.Selected != chat)
-            return;
-        NotSent?.Show();
-        field.Text = Chat.Join(text, field.Text);
-        chat.Draft = "";
+        Service.Send(chat, text);
     }
 
     public void SelectedPlayerListener(Chat chat)
@@ -57,6 +52,7 @@ public sealed class FirestoreChatManager : Component
         Service.InsideChat = true;
         Service.LoadCurrentUserMessages += LoadTheCurrentMessages;
         Service.HasArrived += ForgetDraft;
+        Service.HasFailed += ReturnDraft;
         chatSearchFriends?.Open();
         InputField?.Text = Service.Selected?.Draft ?? "";
         if (WithWhom() is { } chat)
@@ -72,6 +68,7 @@ public sealed class FirestoreChatManager : Component
         Service.InsideChat = false;
         Service.LoadCurrentUserMessages -= LoadTheCurrentMessages;
         Service.HasArrived -= ForgetDraft;
+        Service.HasFailed -= ReturnDraft;
     }
 
     private static Chat? WithWhom()
@@ -86,6 +83,16 @@ public sealed class FirestoreChatManager : Component
             return;
         messageContainer?.Show(chat.History.Messages);
         Silence?.IsOn = chat.History.Messages.Count == 0;
+    }
+
+    /// <summary>Also to who has left the page meanwhile and is back.</summary>
+    private void ReturnDraft(Chat chat)
+    {
+        if (chat != Service.Selected || InputField is not { } field)
+            return;
+        NotSent?.Show();
+        field.Text = Chat.Join(chat.Draft, field.Text);
+        chat.Draft = "";
     }
 
     /// <summary>What seemed lost has arrived after all.</summary>

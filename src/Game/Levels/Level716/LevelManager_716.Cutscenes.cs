@@ -92,6 +92,12 @@ public sealed partial class LevelManager_716
     {
         if (WasSaved("IsDiaologuPlayed"))
             return;
+        if (!WasSaved("IsOldCutscneHasEnded0"))
+        {
+            ShowKitchen(); // Older games remembered this when only the first had ended.
+            return;
+        }
+
         EndIntro();
         SayWelcome();
     }

@@ -15,6 +15,7 @@ public sealed class ReturnTests : IDisposable
     [Theory]
     [InlineData("", "Arrival SkipBTNA", "Kitchen")]
     [InlineData("IsOldCutscneHasEnded0", "Kitchen SkipBTNA", "Arrival")]
+    [InlineData(Welcome, "Kitchen SkipBTNA", "Arrival")] // An older game was left in the second cut-scene.
     [InlineData($"IsOldCutscneHasEnded0 {Welcome}", "Talk/Panel", "Arrival Kitchen SkipBTNA")]
     [InlineData($"{Welcome} IsDiaologuPlayed", "", "Arrival Kitchen SkipBTNA Talk/Panel")]
     [InlineData($"{Food} BG1TableHasFilled6", "Z3/Bell Z3/Latch MenuText", "")]

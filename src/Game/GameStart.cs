@@ -28,7 +28,6 @@ public static class GameStart
     public static GameWindow Show(App app, string scene = FirstScene, bool noOpenGl = false, Downloads? downloads = null, bool hasServer = true)
     {
         _ = Task.Run(App.PrepareTexts);
-        _ = Task.Run(PrepareRecords);
         Task<SceneLoad> opening = Task.Run(() => Open(app, FirstScene, onlyWhatComesAlong: downloads != null));
         try
         {
@@ -51,17 +50,6 @@ public static class GameStart
             Statics.Reset(Assembly.GetExecutingAssembly()); // Another game may have been played in this process.
         Directory.CreateDirectory(settings.SaveFolder);
         return new App(settings with { Title = Title });
-    }
-
-    /// <summary>
-    /// The first of a kind that is read or written finds out how all its fields are reached. Done beside the window's opening, that
-    /// doesn't hold up the first picture.
-    /// </summary>
-    private static void PrepareRecords()
-    {
-        RecordJson.FromText<GameData>(RecordJson.ToText(new GameData()));
-        var texts = new LocalizationAsset { languages = [new() { keyValues = [new()] }] };
-        LocalizationAsset.Read(new MemoryStream(texts.Write()));
     }
 
     /// <summary>Goes from the first scene, which brings what all others need, straight to another one.</summary>

@@ -14,6 +14,7 @@ public sealed class ResultTileTests
         using var game = new NewsGame();
         game.WaitFor(HomeServer.Known);
         game.Hub.gameData.newAdvancedGamePromotion.currentType = FullPromotionType.RecommendedGame;
+        Array.Fill(game.Hub.levelData[EnumLevelCategory.Quor1]!.LevelCompleted, UtilityData.COMPLETED_STATE, 0, 4); // Nothing is recommended to newcomers.
         game.Hub.gameData.CurrentLevel = game.Hub.gameData.LevelOfPromisedCoins = 716;
         game.Player.App.Scenes.Load(UtilityData.congratulationPage);
         game.WaitFor(() => game.Player.FindTouchable("GamePromotionObject/Link") != null, "the tile");

@@ -26,4 +26,16 @@ public sealed partial class DataManager
         gameData.PromisedCoins = 0;
         SaveGameData();
     }
+
+    /// <summary>The level's key, once.</summary>
+    /// <param name="keys">Two for who has watched a card.</param>
+    /// <returns>Whether it was still due.</returns>
+    public bool PayPromisedKey(int keys = 1)
+    {
+        if (!gameData.IsKeyDue)
+            return false;
+        gameData.IsKeyDue = false;
+        AddKeyCount(keys, -1, "level completed");
+        return true;
+    }
 }

@@ -23,6 +23,7 @@ public sealed partial class DataManager
         Try(() => App.Screen.Brightness = gameData.Brightness);
         Try(GreetNewPlayer);
         Try(PayPromisedCoins);
+        Try(() => PayPromisedKey());
         Try(CollectCard);
         gameData.CurrentLevelCategory = UtilityData.CurrentCategory;
         SaveGameData();

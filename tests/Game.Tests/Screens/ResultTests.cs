@@ -210,11 +210,17 @@ public sealed class ResultTests : IDisposable
         Player.UntilTouchable("TakeKey");
     }
 
-    [Fact]
-    public void Who_leaves_before_the_key_is_shown_has_it()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_leaves_without_taking_the_key_has_it(bool isOffered)
     {
+        if (isOffered)
+            KnowTheGame();
         Finish(100);
         Player.Tap("CommonClaimRewardObject/Panel/Yes");
+        if (isOffered)
+            Player.UntilTouchable("TakeKey");
         Player.Tap("Ways/Map");
         Player.UntilTouchable("Level1");
         Assert.Equal((1, 5), (Data.KeyCount, Data.GoldCoinCount));
@@ -255,13 +261,14 @@ public sealed class ResultTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Coins_arrive_though_the_game_ends_before_they_are_collected(bool isKilled)
+    public void Coins_and_the_key_arrive_though_the_game_ends_before_they_are_taken(bool isKilled)
     {
+        KnowTheGame();
         Finish(100);
         Player.UntilTouchable("CommonClaimRewardObject/Panel/Yes");
         Player.Restart(isKilled);
         Player.Wait(1);
-        Assert.Equal(5, Data.GoldCoinCount);
+        Assert.Equal((5, 1), (Data.GoldCoinCount, Data.KeyCount));
         Finish(100);
         Player.Wait(4);
         Assert.Equal((5, 0), (Data.GoldCoinCount, Data.PromisedCoins));

@@ -345,4 +345,6 @@ public sealed class GameData
     public bool HasBoardsOfPlaces; // Boards of small games that were won before anybody counted them.
 
     public int DayOfLastBoard; // When a board of the day was won, as DateOnly numbers days.
+
+    public bool IsKeyDue; // The level's key lies on the result page, and isn't taken yet.
 }

@@ -10,7 +10,7 @@ public sealed partial class CongratulationPage
 
     private void ShowApron()
     {
-        KeyClaim?.IsOn = _isKeyDue;
+        KeyClaim?.IsOn = Data.IsKeyDue;
         CheckLevelCompleted();
         CheckCanShowReviewInGamePopUp();
         CheckIsWhichRewardToShow();

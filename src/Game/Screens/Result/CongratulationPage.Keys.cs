@@ -4,8 +4,8 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// Each level has a key for the player: one to take, or two for watching a card. Never both. The first ones come along quietly: newcomers hear of
-/// keys when they have enough of them to buy something.
+/// Each level has a key for the player: one to take, or two for watching a card. Never both, and who takes none finds one in the purse later. The first
+/// ones come along quietly: newcomers hear of keys when they have enough of them to buy something.
 /// </summary>
 public sealed partial class CongratulationPage
 {
@@ -18,8 +18,6 @@ public sealed partial class CongratulationPage
     public CollectEffect? CommonGoldKeyCollectEffect;
 
     private const int TimesToldOfKeys = 3;
-
-    private bool _isKeyDue;
 
     public void NormalClaim() => ClaimKeys(1);
 
@@ -37,25 +35,18 @@ public sealed partial class CongratulationPage
     /// <summary>Newcomers have theirs at once: they see nothing to take, and may end the game here.</summary>
     private void BringKey()
     {
-        _isKeyDue = AreKeysOfUse;
-        if (!_isKeyDue && !Data.IsResultPaid) // Else only the level's mark was lost.
-            Hub.AddKeyCount(1, -1, "level completed");
-    }
-
-    /// <summary>Who leaves before the key was shown gets it on the way.</summary>
-    private void TakeKeyAlong()
-    {
-        if (KeyClaim is { IsOn: false })
-            ClaimKeys(1);
+        if (Data.IsResultPaid)
+            return; // Only the level's mark was lost.
+        Data.IsKeyDue = true;
+        if (!AreKeysOfUse)
+            Hub.PayPromisedKey();
     }
 
     private void ClaimKeys(int keys)
     {
-        if (!_isKeyDue)
+        if (!Hub.PayPromisedKey(keys))
             return;
-        _isKeyDue = false;
         UtilityData.LEVEL_END_REWARD_VALUE = keys;
-        Hub.AddKeyCount(keys, -1, "level completed");
         Hub.Afterwards(() =>
         {
             KeyClaim?.Hide();

@@ -63,7 +63,6 @@ public sealed partial class CongratulationPage
 
     private void Enter(int level)
     {
-        TakeKeyAlong();
         if (level != Data.CurrentLevel)
             AsyncDeleteCurrentLevel();
         if (loadingPage != null)
@@ -76,7 +75,6 @@ public sealed partial class CongratulationPage
 
     private void Leave()
     {
-        TakeKeyAlong();
         ClickBlock?.Show(); // The menu takes a moment to come.
         AsyncDeleteCurrentLevel();
         Hub.LeaveLevel();

@@ -66,6 +66,7 @@ public sealed partial class CongratulationPage : PursePage
         Hub.RewardedIntertitialAdsDoubleEvent -= DoubleAdCompleted;
         Hub.onLevelEndComplete -= CoinOrKeyAnimation;
         Hub.PayPromisedCoins();
+        Hub.PayPromisedKey();
     }
 
     protected override void Started()

@@ -15,7 +15,7 @@ public sealed partial class DataManager
 
     public IPlayerAccount Account
     {
-        get => field ?? (HomeServer.Harbour is { } harbour ? field = new HarbourAccount(harbour, NewPlayerName) : new LocalAccount(App.Preferences));
+        get => field ?? (HomeServer.Harbour is { } harbour ? field = new HarbourAccount(harbour, () => NameOfNewAccount = NewPlayerName()) : new LocalAccount(App.Preferences));
         set;
     }
 
@@ -73,6 +73,9 @@ public sealed partial class DataManager
 
     /// <summary>As the player wants to be called. The account hears of a new name only when it signs in again.</summary>
     internal string PlayerName => userData.PlayerUserName is { Length: > 0 } name ? name : Account.Name;
+
+    /// <summary>What the account was called that this run has made: in the system's language, for nobody knew the player's yet.</summary>
+    internal string NameOfNewAccount { get; private set; } = "";
 
     /// <returns>The player's own name, if there is one already.</returns>
     internal string NewPlayerName() =>

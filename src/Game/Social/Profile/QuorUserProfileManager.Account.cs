@@ -98,7 +98,7 @@ public sealed partial class QuorUserProfileManager
 
         Data.PlayerID = id;
         Data.PlayerUserID = PlayerText.Line(platform);
-        if (!Data.HasChosenName) // Whoever has one takes it along, from harbour to harbour.
+        if (!Data.HasChosenName && name != Hub.NameOfNewAccount) // Whoever has one takes it along, from harbour to harbour.
         {
             Data.PlayerUserName = PlayerText.Name(name);
             Data.PlayerUserImage = int.TryParse(avatar, NumberStyles.None, CultureInfo.InvariantCulture, out int index) && index < Avatars ? index : 0;

@@ -1,4 +1,5 @@
 using Engine;
+using Platform;
 
 namespace Korb_Mirel;
 
@@ -17,6 +18,6 @@ public sealed class PlayerPlate : HubView
         Stars?.Text = $"{Hub.gameData.TotalStarCount}";
         Levels?.Text = $"{Hub.GetTotalLevelsCompleted()}";
         int rank = Scenes.Find<QuorUserProfileManager>(Node)?.PlayerWorldRank ?? -1;
-        Rank?.Text = rank > 0 ? $"#{rank}" : "";
+        Rank?.Text = rank > 0 && Hub.Harbour.State != HarbourState.Alone ? $"#{rank}" : "";
     }
 }

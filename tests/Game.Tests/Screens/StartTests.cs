@@ -86,6 +86,33 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void Who_chooses_a_language_before_agreeing_is_not_asked_for_it_again()
+    {
+        Player.Tap("ToLanguages");
+        Player.Tap("German");
+        Player.Tap("Confirm");
+        Player.UntilTouchable("Accept");
+
+        Player.Restart();
+        Player.UntilTouchable("Accept");
+        Assert.Equal("Einverstanden", Player.App.Scenes.Find("Accept")!.Find<Label>()!.Text);
+        Player.Tap("Accept");
+        ReachMenu("Spielen");
+    }
+
+    [Fact]
+    public void A_newcomers_name_is_in_the_language_that_they_have_chosen()
+    {
+        using var game = new FreshGame(hasHarbour: true);
+        game.WaitFor(() => game.Hub.Account.IsSignedIn);
+        game.Player.Tap("Accept");
+        game.Player.Tap("German");
+        game.Player.Tap("Confirm");
+        game.WaitFor(() => game.Hub.userData.PlayerID != "", "the account");
+        Assert.StartsWith("Gast ", game.Hub.userData.PlayerUserName);
+    }
+
+    [Fact]
     public void Whoever_has_lost_their_saves_is_no_newcomer()
     {
         using var game = new FreshGame(hasHarbour: true);

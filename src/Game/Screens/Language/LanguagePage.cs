@@ -33,16 +33,19 @@ public sealed partial class LanguagePage : Component
         Node.Hide();
     }
 
-    /// <summary>Confirms the choice at the first start.</summary>
+    /// <summary>Confirms the choice at the first start. Whoever has made it before they agreed goes back to what there is to agree to.</summary>
     public void FirstContinue()
     {
         if (_hasConfirmed)
             return;
-        _hasConfirmed = true;
         Hub.gameData.startLanguage = 1; // Whoever leaves before that is asked again.
         Keep();
         Hub.LoadLocalizationFromResources();
-        Scenes.Load(UtilityData.newMainMenuSceneName);
+        _hasConfirmed = Hub.gameData.PrivacyPolicyAccepted;
+        if (_hasConfirmed)
+            Scenes.Load(UtilityData.newMainMenuSceneName);
+        else
+            Node.Hide();
     }
 
     /// <summary>Leaves the language as it was.</summary>
@@ -52,7 +55,7 @@ public sealed partial class LanguagePage : Component
         Node.Hide();
     }
 
-    protected override void Enabled() => Choose(Hub.GetCurrentLanguageIndex());
+    protected override void Enabled() => Choose(Hub.gameData.PrivacyPolicyAccepted ? Hub.GetCurrentLanguageIndex() : (int)LocalizationManager.Loaded + 1);
 
     private void Choose(int number)
     {

@@ -71,20 +71,38 @@ public sealed class CloseUpTests
     }
 
     [Fact]
-    public void A_touch_meant_for_a_view_that_has_just_closed_by_itself_meets_nothing_behind_it()
+    public void A_touch_meant_for_a_view_that_closes_by_itself_meets_nothing_behind_it()
     {
-        using var game = new StudyGame();
+        var cross = new Vector2(6.69f, 4.14f);
+        using var game = new StudyGame("""
+            in Coin
+              at = 6.69,4.14
+            """);
+
+        // Who doesn't wait for it closes it at once, and goes on at once.
+        game.Player.Tap("ToShelf");
+        game.UntilFree();
+        game.Level.DoNextOnComplete(DoNextOnComplete.CloseZS, -1, 1.6f);
+        game.Player.Wait(0.2f);
+        game.Player.Tap(cross);
+        game.Player.Wait(0.5f);
+        Assert.False(game.Level.IsInZoomShot);
+        game.Player.Tap(game.Node("Letter").WorldPosition);
+        Assert.False(game.Node("Letter").IsOn);
+        game.Player.Wait(2);
+
+        // Who comes too late for the cross opens nothing in the room.
         game.Player.Tap("ToShelf");
         game.UntilFree();
         game.Level.DoNextOnComplete(DoNextOnComplete.CloseZS, -1, 0.2f);
         game.UntilFree();
+        game.Player.Tap(game.Node("ToShelf").WorldPosition);
+        game.Player.Wait(1);
         Assert.False(game.Level.IsInZoomShot);
-
-        game.Player.Tap(game.Node("Letter").WorldPosition);
-        game.Player.Wait(0.6f);
-        Assert.True(game.Node("Letter").IsOn);
-        game.Player.Tap(game.Node("Letter").WorldPosition);
-        Assert.False(game.Node("Letter").IsOn);
+        game.Player.Tap(cross);
+        Assert.True(game.Node("Coin").IsOn);
+        game.Player.Tap(cross);
+        Assert.False(game.Node("Coin").IsOn);
     }
 
     /// <summary>Scripts may open and close whatever they like, whenever they like: the last word counts and touches always come back.</summary>

@@ -5,7 +5,10 @@ namespace Quor_Common;
 /// <summary>What the managers of zoom shots and of inner panels do alike.</summary>
 public abstract class CloseUpManager : LevelPart
 {
-    private const float CatchSeconds = 0.9f; // The way out, and a moment more.
+    private const float CatchSeconds = 0.7f; // The way out, and a moment more.
+    private const float CrossSeconds = 4; // Whoever aims at the cross may be slow.
+
+    private Action? _soon; // Closes what will close by itself in a moment.
 
     /// <summary>False only while something is told to open or close at once.</summary>
     public bool CanPlayOpenCloseAnimation { get; set; } = true;
@@ -13,15 +16,36 @@ public abstract class CloseUpManager : LevelPart
     /// <summary>Holds off touches on the scene while it is shown.</summary>
     public Node? Shield;
 
+    /// <summary>Does the same where the cross was, for longer.</summary>
+    public Node? CrossShield;
+
     private protected CloseUpFlight Flight { get; } = new();
 
     /// <summary>Who opened what, in the player's record.</summary>
     private protected abstract List<JSONIntKeyListValue> SeenClues { get; }
 
+    private protected abstract Button? Cross { get; }
+
     private protected abstract bool CanClose { set; }
 
     /// <summary>Whatever the player does now is meant for what is to be seen now.</summary>
-    internal void StopCatching() => Shield?.Hide();
+    internal void StopCatching()
+    {
+        FreeScene();
+        FreeCross();
+    }
+
+    /// <summary>Something will close by itself: whoever taps on the cross or beside it needn't wait for that.</summary>
+    protected override void EachFrame()
+    {
+        if (_soon == null || !App.Pointer.WasPressed || App.Pointer.Position is not { } place
+            || App.Pointer.At(place, BaseLevelManager.FullScreenCanvas) is not { } under || (under != Cross?.Node && under.Get<DarkAround>() == null))
+            return;
+        CancelCalls(_soon);
+        _soon = null;
+        CanClose = true;
+        Cross?.Click();
+    }
 
     /// <summary>Its button opens it. What was said about the room would seem to be about this.</summary>
     private protected void LetOpen(CloseUpRecord record, Action open) => record.TriggerButton?.AddUse(() => record.CanClick, () =>
@@ -45,12 +69,25 @@ public abstract class CloseUpManager : LevelPart
         BaseLevelManager.SetCanShowHint(true);
     }
 
+    private protected void CloseLater(float seconds, Action close)
+    {
+        _soon = () =>
+        {
+            _soon = null;
+            close();
+        };
+        Later(seconds, _soon);
+    }
+
     /// <summary>A view closes by itself: a touch that was still meant for it mustn't fall on what lies behind.</summary>
     private protected void CatchTouches()
     {
         Shield?.Show();
-        CancelCalls(StopCatching);
-        Later(CatchSeconds, StopCatching);
+        CrossShield?.Show();
+        CancelCalls(FreeScene);
+        CancelCalls(FreeCross);
+        Later(CatchSeconds, FreeScene);
+        Later(CrossSeconds, FreeCross);
     }
 
     private protected void WithAnimation(bool canPlay, Action act)
@@ -105,6 +142,10 @@ public abstract class CloseUpManager : LevelPart
             Forget(record);
         }
     }
+
+    private void FreeScene() => Shield?.Hide();
+
+    private void FreeCross() => CrossShield?.Hide();
 
     private static void Forget(CloseUpRecord record)
     {

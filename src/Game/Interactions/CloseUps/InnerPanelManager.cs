@@ -13,6 +13,8 @@ public partial class InnerPanelManager : CloseUpManager
 
     public InnerPanels? OpenedInnerPanel { get; set; }
 
+    private protected override Button? Cross => InnerPanelFrame.closeButton;
+
     private protected override bool CanClose { set => InnerPanelFrame.canClick = value; }
 
     private protected override List<JSONIntKeyListValue> SeenClues => SaveManager.LevelData.JSONInnerClickEnable;
@@ -57,10 +59,15 @@ public partial class InnerPanelManager : CloseUpManager
     public void CloseCurrentInnerPanel()
     {
         Flight.Finish();
-        if (OpenedInnerPanel != null)
-            CloseOpenedInnerPanel();
-        else
+        if (OpenedInnerPanel == null)
+        {
             Release();
+            return;
+        }
+
+        if (CanPlayOpenCloseAnimation)
+            CatchTouches();
+        CloseOpenedInnerPanel();
     }
 
     public void CloseCurrentInnerPanel(float delayTime)
@@ -72,12 +79,10 @@ public partial class InnerPanelManager : CloseUpManager
         }
 
         Hold();
-        Later(delayTime, () =>
+        CloseLater(delayTime, () =>
         {
-            if (OpenedInnerPanel != null && OpenedInnerPanel != panel)
-                return; // One that was opened meanwhile stays.
-            CatchTouches();
-            CloseCurrentInnerPanel();
+            if (OpenedInnerPanel == null || OpenedInnerPanel == panel) // One that was opened meanwhile stays.
+                CloseCurrentInnerPanel();
         });
     }
 
@@ -94,6 +99,7 @@ public partial class InnerPanelManager : CloseUpManager
             BaseLevelManager.ZoomShotManager?.CloseAllZoomShots(false);
         if (BaseLevelManager.GetIsInInnerPanel())
             CloseCurrentInnerPanel(false);
+        StopCatching();
         if (innerPanel.InnerPanelHintID != -1)
             BaseLevelManager.BaseHintManager?.OnHintObjectInnerPanel(innerPanel.InnerPanelHintID);
 

@@ -39,10 +39,15 @@ public partial class ZoomShotManager
     public void CloseCurrentZoomShot()
     {
         Flight.Finish();
-        if (OpenedZoomShot != null)
-            CloseOpenedZoomShot();
-        else
+        if (OpenedZoomShot == null)
+        {
             Release();
+            return;
+        }
+
+        if (CanPlayOpenCloseAnimation)
+            CatchTouches();
+        CloseOpenedZoomShot();
     }
 
     public void CloseCurrentZoomShot(float delayTime) => CloseCurrentZoomShot(delayTime, true);
@@ -58,12 +63,10 @@ public partial class ZoomShotManager
         }
 
         Hold();
-        Later(delayTime, () =>
+        CloseLater(delayTime, () =>
         {
-            if (OpenedZoomShot != null && OpenedZoomShot != shot)
-                return; // One that was opened meanwhile stays.
-            CatchTouches();
-            CloseCurrentZoomShot(CanPlayAnim);
+            if (OpenedZoomShot == null || OpenedZoomShot == shot) // One that was opened meanwhile stays.
+                CloseCurrentZoomShot(CanPlayAnim);
         });
     }
 

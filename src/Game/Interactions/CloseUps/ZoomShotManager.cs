@@ -33,6 +33,8 @@ public partial class ZoomShotManager : CloseUpManager
     /// <summary>The one on the screen.</summary>
     public ZoomShots? OpenedZoomShot { get; set; }
 
+    private protected override Button? Cross => ZoomShotFramePanel.closeButton;
+
     private protected override bool CanClose { set => ZoomShotFramePanel.canClick = value; }
 
     public void SetUpZoomShotManager()
@@ -103,6 +105,8 @@ public partial class ZoomShotManager : CloseUpManager
             BaseLevelManager.InnerPanelManager?.CloseCurrentInnerPanel();
         if (BaseLevelManager.GetIsInZoomShot())
             TakeOff();
+        StopCatching();
+        BaseLevelManager.InnerPanelManager?.StopCatching();
 
         shot.SetZoomShotState(true);
         ZoomShotFramePanel.SetFramePanelState(true);

@@ -1,3 +1,5 @@
+using System.Numerics;
+using Game.Tests.Levels;
 using Quor_Common;
 
 namespace Game.Tests.Interactions;
@@ -83,12 +85,24 @@ public sealed class StepTests
     }
 
     [Fact]
+    public void A_remark_covers_nothing_that_could_be_touched_next()
+    {
+        using var game = new StudyGame("""
+            in Coin
+              at = 1.3,-3.2
+            """);
+        game.Level.ShowAlphaTextHeld("Study_Drawer");
+        game.Player.Wait(0.5f);
+        Assert.False(game.Find<AlphaTextManager>().AlphaTextObject!.Covers(game.Node("Coin")));
+    }
+
+    [Fact]
     public void A_remark_stays_while_its_object_is_pressed()
     {
         using var game = new StudyGame();
         Korb_Mirel.DataManager.Instance.gameData.WasTrayShown = true; // What the drawer gives would tell about itself.
         AlphaTextManager remarks = game.Find<AlphaTextManager>();
-        System.Numerics.Vector2 drawer = game.Node("Drawer").WorldPosition;
+        Vector2 drawer = game.Node("Drawer").WorldPosition;
         game.Player.App.Pointer.Press(drawer);
         game.Player.Wait(4);
         Assert.True(remarks.IsShowingText);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace Game.Tests.Levels;
@@ -10,6 +11,10 @@ internal static class Nodes
         for (; node != null; node = node.Parent)
             yield return node;
     }
+
+    /// <summary>Whether the middle of a thing lies under it.</summary>
+    public static bool Covers(this Node node, Node thing) =>
+        Vector2.Abs(thing.WorldPosition - node.WorldPosition) - node.Size!.Value / 2 is { X: < 0, Y: < 0 };
 
     public static bool IsWithin(this Node node, Node outer) => node.WithOuter().Contains(outer);
 }

@@ -3,10 +3,11 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>Keeps a remark off what it is about: what was touched, what can be found there, and what has to be touched in order. It moves only when its words change.</summary>
+/// <summary>Keeps a remark off what it is about, and off what could be touched, found or has to be touched in order next. It moves only when its words change.</summary>
 public sealed class RemarkPlace : LevelPart
 {
     private const float Low = -3.2f, High = 3.7f;
+    private const float Edge = 7.8f; // Beyond it are the purse and the menu.
     private const float Margin = 0.15f;
     private const float LargestThing = 6; // What is wider or higher is touched at a point.
 
@@ -14,9 +15,9 @@ public sealed class RemarkPlace : LevelPart
 
     private string? _placed;
 
-    private Node? View => BaseLevelManager.IsInInnerPanel ? BaseLevelManager.InnerPanelManager?.Node
-        : BaseLevelManager.IsInZoomShot ? BaseLevelManager.ZoomShotManager?.Node
-        : BaseLevelManager.BGs.ElementAtOrDefault(BaseLevelManager.CurrentBGIndex);
+    private IEnumerable<Node?> Views => BaseLevelManager.IsInInnerPanel ? [BaseLevelManager.InnerPanelManager?.Node]
+        : BaseLevelManager.IsInZoomShot ? [BaseLevelManager.ZoomShotManager?.Node]
+        : [BaseLevelManager.BGs.ElementAtOrDefault(BaseLevelManager.CurrentBGIndex), BaseLevelManager.ZoomShots.ElementAtOrDefault(BaseLevelManager.CurrentBGIndex)];
 
     protected override void Enabled() => _placed = null;
 
@@ -25,14 +26,18 @@ public sealed class RemarkPlace : LevelPart
         if (Words.Text == _placed)
             return;
         _placed = Words.Text;
-        (Vector2 Low, Vector2 High)[] things = [.. Touched(), .. Findable(), .. InOrder()];
-        Node.Position = Node.Position with { Y = Covered(Low) > Covered(High) ? High : Low };
+        Node.Get<Row>()!.Arrange(); // It is still as long as what was said before.
+        Vector2 half = Node.Get<Area>()!.Bounds.Size / Screen.CanvasPerUnit / 2 + new Vector2(Margin);
+        float side = Math.Max(0, Edge - half.X);
+        (Vector2 Low, Vector2 High)[] touched = [.. Touched()], others = [.. Touchable(), .. Findable(), .. InOrder()];
+        Node.Position = new[] { new Vector2(0, Low), new(0, High), new(-side, Low), new(side, Low), new(-side, High), new(side, High) }.MinBy(Covered);
 
-        int Covered(float y)
+        (int, int) Covered(Vector2 place)
         {
-            Vector2 half = Node.Get<Area>()!.Bounds.Size / Screen.CanvasPerUnit / 2 + new Vector2(Margin), centre = new(Node.Position.X, y);
-            return things.Count(thing => thing.Low.X < centre.X + half.X && thing.High.X > centre.X - half.X
-                && thing.Low.Y < centre.Y + half.Y && thing.High.Y > centre.Y - half.Y);
+            return (touched.Count(IsUnder), others.Count(IsUnder));
+
+            bool IsUnder((Vector2 Low, Vector2 High) thing) => thing.Low.X < place.X + half.X && thing.High.X > place.X - half.X
+                && thing.Low.Y < place.Y + half.Y && thing.High.Y > place.Y - half.Y;
         }
     }
 
@@ -40,9 +45,15 @@ public sealed class RemarkPlace : LevelPart
     {
         if (App.Pointer.Position is { } place)
             yield return (place, place);
-        if (App.Pointer.Hovered is { } thing && BoxOf(thing) is { } box && (box.High - box.Low) is { X: < LargestThing, Y: < LargestThing })
+        if (App.Pointer.Hovered is { } thing && BoxOf(thing) is { } box && IsThing(box))
             yield return box;
     }
+
+    private IEnumerable<(Vector2 Low, Vector2 High)> Touchable() => All<Component>()
+        .Where(static component => component is ITouchable { IsTouchable: true } && component.Node.IsShown)
+        .Select(static component => BoxOf(component.Node))
+        .OfType<(Vector2, Vector2)>()
+        .Where(IsThing);
 
     /// <summary>Also what comes to light only now.</summary>
     private IEnumerable<(Vector2 Low, Vector2 High)> Findable()
@@ -51,18 +62,22 @@ public sealed class RemarkPlace : LevelPart
             .SelectMany(static kind => kind.Collectables)
             .Where(static piece => !piece.IsCollected)
             .Select(static piece => piece.TriggerButton)
-            .Intersect(View?.FindAll<Button>() ?? [])
+            .Intersect(All<Button>())
             .Where(static thing => thing!.Node.Parent is { IsShown: true })
             .Select(static thing => BoxOf(thing!.Node))
             .OfType<(Vector2, Vector2)>();
     }
 
     private IEnumerable<(Vector2 Low, Vector2 High)> InOrder() =>
-        (View?.FindAll<OrderSolving>() ?? [])
+        All<OrderSolving>()
             .Where(static puzzle => puzzle.Node.IsShown)
             .SelectMany(static puzzle => puzzle.OrderObjects)
             .Select(static thing => BoxOf(thing.Object))
             .OfType<(Vector2, Vector2)>();
+
+    private IEnumerable<T> All<T>() where T : Component => Views.SelectMany(static view => view?.FindAll<T>() ?? []);
+
+    private static bool IsThing((Vector2 Low, Vector2 High) box) => (box.High - box.Low) is { X: < LargestThing, Y: < LargestThing };
 
     private static (Vector2 Low, Vector2 High)? BoxOf(Node thing)
     {

@@ -39,7 +39,7 @@ public sealed class ClockTests
         Assert.Empty(tune.ClickedOrder);
         Assert.True(remarks.IsShowingText);
         game.Player.Wait(0.5f);
-        Assert.All(tune.OrderObjects, chime => Assert.True(remarks.AlphaTextObject!.WorldPosition.Y > chime.Object.WorldPosition.Y + 1));
+        Assert.All(tune.OrderObjects, chime => Assert.False(remarks.AlphaTextObject!.Covers(chime.Object)));
         game.Player.Until(() => !remarks.IsShowingText);
         game.Player.Tap("Chime1");
         Assert.False(remarks.IsShowingText); // Once is enough for a tune.

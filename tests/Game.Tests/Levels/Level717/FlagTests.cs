@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine;
 using Quor_Common;
 using Quor_Common.Quor_Level_717.SG2;
 
@@ -58,12 +59,28 @@ public sealed class FlagTests : IDisposable
         Assert.Equal(how == "skip", _flags.IsSolved);
         if (how == "skip")
         {
+            Assert.Equal(4, Glowing());
+            Assert.Equal(_start.ToHashSet(), Places().ToHashSet()); // They changed places: none is gone, or behind another.
             _game.Player.Tap("Mast/Eye");
             return;
         }
 
         Assert.Equal(_start, Places());
         Assert.All(_flags.ALLButtons, flag => Assert.Equal(1, flag.Alpha)); // One had slipped behind the others.
+    }
+
+    [Fact]
+    public void A_touched_flag_stays_and_the_ends_of_its_ropes_give_way()
+    {
+        _game.Player.Wait(1); // They have asked to be pulled.
+        Node[] ends = [.. _flags.Node.FindAll<Swape_pieces>().Select(static rope => rope.Node)];
+        float[] rest = [.. ends.Select(static end => end.Position.Y)];
+        _game.Player.Tap("Flying/f5"); // Where the second rope and the third cross.
+        _game.Player.Wait(0.1f);
+        Assert.Equal([false, true, true, false], ends.Select((end, i) => end.Position.Y < rest[i]));
+        _game.Player.Wait(1);
+        Assert.Equal(rest, ends.Select(static end => end.Position.Y));
+        Assert.Equal(_start, Places());
     }
 
     private Vector2[] Places() => [.. _flags.ALLButtons.Select(flag => flag.Position)];

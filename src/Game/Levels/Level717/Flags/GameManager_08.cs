@@ -17,8 +17,6 @@ public sealed class GameManager_08 : LevelPuzzle
     /// <summary>The tops of the ropes. What lies in one glows while a coral flag is there.</summary>
     public Node[] checkers = [];
 
-    /// <summary>All flags as they should be, shown after a skip.</summary>
-    public Node? skip;
     public AudioManager? audioManager;
 
     private Vector2[] _starts = [];
@@ -46,11 +44,19 @@ public sealed class GameManager_08 : LevelPuzzle
         ShowGlow();
     }
 
+    /// <summary>Each coral flag that is still elsewhere changes places with a pale one at a top.</summary>
     protected override void PutToEnd()
     {
-        foreach (Node flag in ALLButtons)
-            flag.Hide();
-        skip?.Show();
+        PutToStart();
+        foreach (Node top in checkers)
+        {
+            if (IsCoral(FlagAt(top)!))
+                continue;
+            Node pale = FlagAt(top)!, coral = Array.Find(ALLButtons, flag => IsCoral(flag) && !Array.Exists(checkers, other => FlagAt(other) == flag))!;
+            (pale.Position, coral.Position) = (coral.Position, pale.Position);
+        }
+
+        ShowGlow();
     }
 
     /// <summary>Who leaves finds the flags as they hung.</summary>
@@ -66,7 +72,9 @@ public sealed class GameManager_08 : LevelPuzzle
     private bool ShowGlow()
     {
         foreach (Node top in checkers)
-            top.Children[0].IsOn = FlagAt(top) is { } flag && anwersrArray.Contains(Array.IndexOf(ALLButtons, flag));
+            top.Children[0].IsOn = FlagAt(top) is { } flag && IsCoral(flag);
         return Array.TrueForAll(checkers, static top => top.Children[0].IsOn);
     }
+
+    private bool IsCoral(Node flag) => anwersrArray.Contains(Array.IndexOf(ALLButtons, flag));
 }

@@ -32,5 +32,7 @@ public sealed class WholeLevelTests
         }
 
         game.Do("tap Z3/Bell");
+        game.Do("tap BellAgain"); // Who rings again finds the guests.
+        Assert.True(game.Player.Find("Breakfast")!.IsShown);
     }
 }

@@ -10,6 +10,8 @@ public sealed class TabUI : Component
     public Button? recommendedGamesBtn, TrendingGamesBtn, NewRelease;
     public Label? recommendedGamesText, TrendingGamesText, newReleaseText;
 
+    private const float Unlit = 0.6f;
+
     private static readonly SkiaSharp.SKColor _lit = new(0xa9, 0xcf, 0x78);
 
     public int currentState { get; private set; }
@@ -47,6 +49,9 @@ public sealed class TabUI : Component
     {
         ChangeUI(id);
         foreach (Label? label in (Label?[])[recommendedGamesText, TrendingGamesText, newReleaseText])
+        {
             label?.Colour = label == lit ? _lit : SkiaSharp.SKColors.White;
+            label?.Node.Parent?.Alpha = label == lit ? 1 : Unlit;
+        }
     }
 }

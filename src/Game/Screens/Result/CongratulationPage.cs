@@ -101,6 +101,7 @@ public sealed partial class CongratulationPage : PursePage
         if (isSkipped || CurrentActiveChallenge.IsInChallenge) // A friend's challenge has a page of its own for what it brings.
         {
             CurrentLevelScoreText?.Text = "0";
+            CurrentLevelTimeText?.Node.Parent?.Hide(); // With its clock.
             NextStar?.Node.Hide();
         }
         else

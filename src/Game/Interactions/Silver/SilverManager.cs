@@ -13,8 +13,11 @@ public sealed class SilverManager : LevelPart
     {
         SilverCoin coin = FindSilverCoin(coinID);
         coin.SilverCoinButton?.Node.Destroy(); // Whatever it lay behind may be touched again.
-        if (AddSilverCoinData(coinID))
-            Game?.OnAddSilverCoinCount(coin.SilverCoinAmount, coin.ShowEffect);
+        if (!AddSilverCoinData(coinID))
+            return;
+        if (DataManager.Instance.gameData.SilverCoinCount == 0)
+            BaseLevelManager.ShowAlphaText("SilverCoins_Use"); // Their counter is new in the corner.
+        Game?.OnAddSilverCoinCount(coin.SilverCoinAmount, coin.ShowEffect);
     }
 
     public void OnCollectSilverKey([IdOf(typeof(SilverKey))] int keyID)

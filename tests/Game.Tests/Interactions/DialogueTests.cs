@@ -180,20 +180,21 @@ public sealed class DialogueTests
         Assert.Equal("Bea", bea.Voice.Node.Name);
     }
 
+    /// <summary>Nor is who answers, who would grow between two lines.</summary>
     [Fact]
     public void Who_talks_is_not_seen_in_the_picture_behind_as_well()
     {
         using StudyGame game = StudyGame.Gallery();
         BaseCutsceneManager talk = game.Find<BaseCutsceneManager>();
-        Node drawn = game.Node("ToFerry");
-        game.Node("Talk/Panel/People/Stint").Get<Bust>()!.Drawn = [drawn];
-        talk.PlayDialogueNew(0);
+        Node stint = game.Node("ToFerry"), bea = game.Node("ToTalk");
+        game.Node("Talk/Panel/People/Stint").Get<Bust>()!.Drawn = [stint];
+        game.Node("Talk/Panel/People/Bea").Get<Bust>()!.Drawn = [bea];
+        talk.PlayDialogueNew(0); // Stint begins.
         game.Player.Wait(1);
-        Assert.Equal(0, drawn.Alpha);
-        talk.PlayDialogueNew(1); // Only Bea is heard.
+        Assert.Equal((0, 0), (stint.Alpha, bea.Alpha));
         talk.SkipDialogIntheConversation();
         game.Player.Wait(1);
-        Assert.Equal(1, drawn.Alpha);
+        Assert.Equal((1, 1), (stint.Alpha, bea.Alpha));
     }
 
     [Fact]

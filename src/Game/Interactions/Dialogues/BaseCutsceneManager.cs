@@ -56,6 +56,16 @@ public sealed partial class BaseCutsceneManager : LevelPart, IDialogue
     /// <summary>How the speaker feels.</summary>
     public string Mood => Current?.Moods.ElementAtOrDefault(LocalAllocate) ?? "";
 
+    public Node? Answering
+    {
+        get
+        {
+            int[] speakers = Current?.OrderOfValueToPlay ?? [];
+            int next = Array.FindIndex(speakers, LocalAllocate, speaker => speaker != speakers[LocalAllocate]);
+            return next < 0 ? null : CharactersImage.ElementAtOrDefault(speakers[next]);
+        }
+    }
+
     private OrderToPlay? Current => OrderID.ElementAtOrDefault(UpdatedCurrentValue);
 
     /// <summary>Begins with the dialogue's own first line.</summary>

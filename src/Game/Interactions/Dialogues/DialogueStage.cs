@@ -150,6 +150,8 @@ public sealed partial class DialogueStage : Component
         _speaker?.Bust.BeQuiet();
         if (!speaker.IsOn)
             Enter(speaker);
+        if ((_left == null || _right == null) && Array.Find(_roles, role => role.Has(_player?.Answering)) is { IsOn: false, IsSeenBehind: true } other)
+            Enter(other); // Nobody grows between two lines.
         _speaker = speaker;
         speaker.Bust.Node.Index = int.MaxValue; // In front of the other.
         _tipPlace ??= Tip?.Position.X;
@@ -205,7 +207,14 @@ public sealed partial class DialogueStage : Component
 
         private readonly Voice[] _voices = [.. bust.Node.FindAll<Voice>()];
 
+        /// <summary>In the picture behind.</summary>
+        public bool IsSeenBehind => Array.Exists(Bust.Drawn, static drawn => drawn.IsShown);
+
         /// <summary>The voice whose mark is shown: their own, or that of somebody they imitate.</summary>
-        public Voice? Voice => Array.Find(_voices, static voice => (voice.Node.Child(Mark) ?? voice.Node).IsOn);
+        public Voice? Voice => Array.Find(_voices, static voice => MarkOf(voice).IsOn);
+
+        public bool Has(Node? mark) => Array.Exists(_voices, voice => MarkOf(voice) == mark);
+
+        private static Node MarkOf(Voice voice) => voice.Node.Child(Mark) ?? voice.Node;
     }
 }

@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Quor_Common;
 
 /// <summary>What plays the lines that a <see cref="DialogueStage"/> shows.</summary>
@@ -5,6 +7,9 @@ public interface IDialogue
 {
     /// <summary>How the speaker feels.</summary>
     string Mood { get; }
+
+    /// <summary>The mark of whoever speaks after the speaker.</summary>
+    Node? Answering => null;
 
     /// <summary>What a touch beside the buttons means.</summary>
     void GoOn();

@@ -42,6 +42,9 @@ public sealed class Level19Manager : LevelPuzzle, IPointerPress, IPointerDrag, I
     /// <summary>A field that is crossed.</summary>
     public AudioManager? audioss;
 
+    /// <summary>Shows how a way is drawn, until the player begins.</summary>
+    public Node? Example;
+
     /// <summary>Remembers that it is solved.</summary>
     [Flag(FlagUse.Written)] public string SaveSting = "";
 
@@ -65,6 +68,7 @@ public sealed class Level19Manager : LevelPuzzle, IPointerPress, IPointerDrag, I
     {
         if (!CanPlay || !IsTouchable)
             return;
+        Example?.Hide();
         reDrag = false;
         _isDrawing = true;
         _finger = finger.Position;
@@ -95,6 +99,8 @@ public sealed class Level19Manager : LevelPuzzle, IPointerPress, IPointerDrag, I
         if (!CanPlay || !IsTouchable)
             return;
         SayInOneGo();
+        Example?.Hide();
+        Example?.Show(); // Again.
         audioss?.StartPlayingAudio(0);
         Node.ScaleTo(new Vector2(1.15f), SwellSeconds).Then(() => Node.ScaleTo(Vector2.One, SwellSeconds));
     }

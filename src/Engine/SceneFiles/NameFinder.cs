@@ -4,7 +4,7 @@ namespace Engine.SceneFiles;
 /// Finds what a name means, as with variables: what lies in the asking object, then beside it, then beside its parents. Failing that,
 /// it must be the only one in the file, or else in the scene. A component that exists once may be named by its type.
 /// </summary>
-/// <param name="isWary">A name in a scene's own file can mean an object of that file as well as the part of a template that is nearer.</param>
+/// <param name="isWary">A name in a scene's own file can mean an object of that file as well as what is nearer, but part of a template or written elsewhere.</param>
 internal sealed class NameFinder(SceneModel scene, bool isWary = false)
 {
     /// <summary>All that a path can mean: one thing if all is well. After <c>/*</c> come all that lie in an object.</summary>
@@ -56,7 +56,7 @@ internal sealed class NameFinder(SceneModel scene, bool isWary = false)
             if (near.Count == 0 && at is { IsFromTemplate: true })
                 near = [.. all.Where(item => item.IsWithin(at))];
             if (near.Count > 0)
-                return isWary && scene.Files.Contains(source.File) && !near.Exists(IsOwn) ? [.. near, .. all.Where(IsOwn)] : near;
+                return isWary && scene.Files.Contains(source.File) ? [.. near, .. AlsoMeant(all, near, source)] : near;
             if (at == null)
                 break;
         }
@@ -64,6 +64,12 @@ internal sealed class NameFinder(SceneModel scene, bool isWary = false)
         List<SceneObject> inFile = [.. all.Where(item => item.Spot.File == source.File)];
         return inFile.Count > 0 ? inFile : all;
     }
+
+    /// <summary>The scene's own objects where only a part of a template is nearer, and this file's where only another file's is.</summary>
+    private IEnumerable<SceneObject> AlsoMeant(IReadOnlyList<SceneObject> all, List<SceneObject> near, SceneSource source) =>
+        !near.Exists(IsOwn) ? all.Where(IsOwn)
+        : near.Exists(item => item.Spot.File == source.File) ? []
+        : all.Where(item => item.Spot.File == source.File);
 
     /// <summary>No template made it.</summary>
     private bool IsOwn(SceneObject item) => scene.Files.Contains(item.Spot.File);

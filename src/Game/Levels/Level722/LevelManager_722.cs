@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Quor_Common.Quor_Level_722;
 
 /// <summary>
@@ -13,6 +15,8 @@ public sealed partial class LevelManager_722 : LevelScript
     private const int TakeCrust = 2, TipOver = 3;
 
     private const int CutRope = 0, Drink = 1;
+
+    public Animator Pans = null!;
 
     public bool IsClueViewed { get; private set; }
     public bool IsCompassCollected { get; private set; }
@@ -80,6 +84,9 @@ public sealed partial class LevelManager_722 : LevelScript
         LetDrop(Part.Scales, TakeCrust);
         Remember("Bread2Drag");
     }
+
+    /// <summary>It falls into the pan above which it was let go.</summary>
+    public void LayCrust() => Pans.Play(App.Pointer.Position is { } place && place.X > Pans.Node.WorldPosition.X ? "right" : "left");
 
     public void LastBreadrag()
     {

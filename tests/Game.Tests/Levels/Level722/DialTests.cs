@@ -38,6 +38,21 @@ public sealed class DialTests : IDisposable
     }
 
     [Fact]
+    public void A_tap_brings_a_picture_up_and_the_hub_turns_by_a_notch()
+    {
+        _game.Player.Tap("Dial1"); // In its middle.
+        _game.Player.Wait(1);
+        Assert.Equal(0, Turns[0]);
+        for (int dial = 1; dial <= 3; dial++)
+        {
+            _game.Player.Tap($"Dial{dial}/Dry");
+            _game.Player.Wait(1);
+        }
+
+        Assert.True(_dials.IsSolved);
+    }
+
+    [Fact]
     public void Who_looks_away_in_mid_turn_finds_them_as_they_were_and_a_skip_still_goes_through()
     {
         _game.Player.Drag("Dial1/Dry", "Crab1");

@@ -1,10 +1,12 @@
+using Engine;
+
 namespace Quor_Common.Quor_Level_722;
 
 /// <summary>Dials with a post in the sea, at twelve heights of the water. The crabs above them want to see it dry.</summary>
 public sealed class Rotatesolving_Manager : LevelPuzzle
 {
     private const float WinTurn = -90, Tolerance = 0.1f;
-    private const float LookSeconds = 0.5f;
+    private const float LookSeconds = 0.5f, TurnSeconds = 0.3f;
 
     public List<SwipeSG_208> RotateObj = [];
 
@@ -19,6 +21,13 @@ public sealed class Rotatesolving_Manager : LevelPuzzle
 
     protected override string SolvedFlag => "SolvingCompleted";
     protected override int SolvedHint => Hint.Dials;
+
+    /// <summary>A dial turns by itself to where it was told to by a tap.</summary>
+    internal void Turn(SwipeSG_208 dial, float turn)
+    {
+        audioManager?.StartPlayingAudio(0);
+        Move(dial.Node.TurnTo(turn, TurnSeconds)).Then(Look);
+    }
 
     /// <summary>A dial was let go.</summary>
     internal void Look()

@@ -3,9 +3,11 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_722;
 
-/// <summary>A dial: turns with the finger, and rests at whole notches.</summary>
-public sealed class SwipeSG_208 : Component, IPointerDrag, ITouchable, IDraggedPiece
+/// <summary>A dial: turns with the finger, and rests at whole notches. A tapped picture comes up to the crab, a tap on the hub turns it by a notch.</summary>
+public sealed class SwipeSG_208 : Component, IPointerDrag, IPointerClick, ITouchable
 {
+    private const float Hub = 1; // How far it reaches from the middle.
+
     public Rotatesolving_Manager Rotatesolving_Manager = null!;
 
     /// <summary>From one notch to the next, in degrees.</summary>
@@ -14,9 +16,16 @@ public sealed class SwipeSG_208 : Component, IPointerDrag, ITouchable, IDraggedP
     private bool _isHeld;
     private float _angleOffset;
 
-    public bool GoesAlong => false;
-
     public bool IsTouchable => Rotatesolving_Manager.IsWaiting;
+
+    public void OnPointerClick(Finger finger)
+    {
+        if (finger.IsDragging || !IsTouchable)
+            return;
+        int notches = Vector2.Distance(finger.Position, Node.WorldPosition) < Hub ? -1 : (int)MathF.Round((90 - AngleOf(finger.Position)) / snapAngle);
+        if (notches != 0)
+            Rotatesolving_Manager.Turn(this, snapAngle * (Notch() + notches));
+    }
 
     public void OnPointerDragBegin(Finger finger)
     {

@@ -32,6 +32,9 @@ public sealed partial class DialogueStage : Component
     /// <summary>The tip of the panel: it points to the speaker. Drawn for the right side.</summary>
     public Node? Tip;
 
+    /// <summary>Points up, in place of the other: for who speaks out of the picture behind.</summary>
+    public Node? TipUp;
+
     /// <summary>Takes the touches that come too early to be meant for the line.</summary>
     public Node? Shield;
 
@@ -47,7 +50,6 @@ public sealed partial class DialogueStage : Component
     private float _unheeded; // Seconds that begin when the words have been drawn, however long that takes.
     private bool _isSurprise;
     private float _looks; // Seconds in which nothing is said yet.
-    private float? _tipPlace; // For who stands on the right.
 
     /// <summary>Somebody talks, or did a moment ago: who skips it with fast presses means nothing that comes in its place. Each further press prolongs that.</summary>
     public static bool IsHurried()
@@ -154,14 +156,24 @@ public sealed partial class DialogueStage : Component
             Enter(other); // Nobody grows between two lines.
         _speaker = speaker;
         speaker.Bust.Node.Index = int.MaxValue; // In front of the other.
-        _tipPlace ??= Tip?.Position.X;
-        Tip?.Position = new Vector2(speaker.Bust.SeenAt is { } seen ? seen - Tip.Parent!.Position.X : _tipPlace!.Value * (speaker == _left ? -1 : 1), Tip.Position.Y);
-        Tip?.Scale = new Vector2(speaker == _left ? -1 : 1, 1);
+        Point(speaker.Bust.SeenAt, speaker == _left);
         speaker.Bust.Mood = said.Mood;
         speaker.Bust.Voice = said.Voice;
         speaker.Bust.Say(said.Words, WantsVoices ? 1 : 0);
         Unheed(_isSurprise && _player is not { GoesOnByItself: true } ? Math.Clamp(said.Words.Length / LettersASecond, ShortSurprise, LongSurprise) : Glance);
         _isSurprise = false;
+    }
+
+    private void Point(float? seenAt, bool isLeft)
+    {
+        var side = new Vector2(isLeft ? -1 : 1, 1);
+        Tip?.IsOn = seenAt == null;
+        Tip?.Scale = side;
+        Tip?.Position = new Vector2(MathF.Abs(Tip.Position.X) * side.X, Tip.Position.Y);
+        TipUp?.IsOn = seenAt != null;
+        TipUp?.Scale = side;
+        if (seenAt is { } seen)
+            TipUp?.Position = new Vector2(seen - TipUp.Parent!.Position.X, TipUp.Position.Y);
     }
 
     private static bool WasJustShown => App.Current.Time.RealNow - _lastShown is >= 0 and < HurrySeconds;

@@ -2,7 +2,7 @@ using Engine.SceneFiles;
 
 namespace Quor_Common;
 
-/// <summary>A line of a play: <c>Bea (startled) #20: How early?</c></summary>
+/// <summary>A line of a play: <c>Bea #20 (startled): How early?</c></summary>
 /// <param name="Mood">Empty for calm.</param>
 /// <param name="Number">Of the line's key; empty if that is counted.</param>
 internal sealed record PlayLine(string Who, string Mood, string Number, string Words)

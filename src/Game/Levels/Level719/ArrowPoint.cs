@@ -8,6 +8,7 @@ namespace Quor_Common.Quor_Level_719;
 public sealed class ArrowPoint : Button
 {
     private const float BlinkScale = 0.9f, BlinkSeconds = 0.3f;
+    private const float ShakeSeconds = 0.4f, PointScale = 0.35f;
 
     public Wyx04manager manager = null!;
 
@@ -18,7 +19,7 @@ public sealed class ArrowPoint : Button
     /// <summary>How it looks while nobody has stepped on it. The king's is always white.</summary>
     public SKColor gray = SKColors.Gray;
 
-    private Tween? _breath;
+    private Tween? _breath, _shake, _leap;
 
     public ArrowPoint() => Sound = null; // The board makes the sound, and only for a step.
 
@@ -53,6 +54,20 @@ public sealed class ArrowPoint : Button
     {
         foreach (ArrowPoint next in ClickablePoints)
             next.Rest();
+    }
+
+    /// <summary>Nobody gets here from the last stone.</summary>
+    internal void Refuse()
+    {
+        _shake?.Finish();
+        _shake = Node.ShakeTurn(ShakeSeconds);
+    }
+
+    /// <summary>Its arrow leaps: it says where the way goes on.</summary>
+    internal void Point()
+    {
+        _leap?.Finish();
+        _leap = Node.Child("Arrow")?.PunchScale(ShakeSeconds, PointScale);
     }
 
     public void Restart()

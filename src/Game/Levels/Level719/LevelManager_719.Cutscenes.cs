@@ -6,6 +6,7 @@ namespace Quor_Common.Quor_Level_719;
 public sealed partial class LevelManager_719
 {
     private const int Rain = 0, Wall = 1, Stairs = 2;
+    private const int Cellar = 2;
 
     private const float SecondsToWall = 5.5f, SecondsToWallAtReturn = 6, SecondsToStairs = 0.5f;
 
@@ -31,6 +32,9 @@ public sealed partial class LevelManager_719
         bricks.Show();
         Remember("BricksFall");
     }
+
+    /// <summary>Whoever has talked through the wall stands before it afterwards.</summary>
+    public void EnterCellar() => BaseLevelManager.ChangeToBG(Cellar, false);
 
     public void SecondCutsceneHasEnded()
     {

@@ -10,10 +10,17 @@ public sealed partial class LevelManager_719 : LevelScript
 {
     private const int ThreadTalk = 3;
 
+    private const float BeamTurn = 12, PanHigh = 1.53f, PanLow = 0, CageLow = -0.14f, CageHigh = 1.39f, SinkSeconds = 0.8f;
+
     private static readonly string[] _weights = ["Ring1Collected", "Ring2Collected", "MedalCollected"];
 
     /// <summary>What hangs in the balance's cage.</summary>
     public Node greenPendantBtn = null!;
+
+    // The balance: each weight lowers the pan a little, the last one tips it.
+    public Node? Beam;
+    public Node? Pan;
+    public Node? Cage;
 
     /// <summary>How much is ready for the rain to find the stairs: the map, and a table without eels.</summary>
     public int underground { get; private set; }
@@ -48,6 +55,9 @@ public sealed partial class LevelManager_719 : LevelScript
         TakeAway(Thing.LongMatch);
         Remember("FireStickCollected");
     }
+
+    /// <summary>A weight has come to lie in the pan.</summary>
+    public void Sink() => SetBalance(SinkSeconds);
 
     public void BG2_CollectGreenPendant()
     {
@@ -107,12 +117,24 @@ public sealed partial class LevelManager_719 : LevelScript
         Later(SecondsToStairs, FinaCuts);
     }
 
+    private void SetBalance(float seconds)
+    {
+        float sunk = (float)pendantCount / _weights.Length;
+        if (sunk == 1)
+            return; // It tips by itself.
+        Beam?.TurnTo(float.Lerp(BeamTurn, -BeamTurn, sunk), seconds, Ease.OutBack);
+        Pan?.MoveTo(Pan.Position with { Y = float.Lerp(PanHigh, PanLow, sunk) }, seconds, Ease.OutBack);
+        Cage?.MoveTo(Cage.Position with { Y = float.Lerp(CageLow, CageHigh, sunk) }, seconds, Ease.OutBack);
+    }
+
     private void SayThread() => baseCutsceneManager.PlayDialogueNew(ThreadTalk);
 
     private void ReturnWeights()
     {
         if (pendantCount == _weights.Length)
             FreePendant();
+        else
+            SetBalance(0);
     }
 
     private void FreePendant()

@@ -9,6 +9,8 @@ namespace Quor_Common.Quor_Level_719;
 /// </summary>
 public sealed class ValveManager : LevelPuzzle
 {
+    private const float RunSeconds = 0.2f, FillSeconds = 0.5f;
+
     /// <summary>The tanks. Valves know them by their places here.</summary>
     public List<ValveCircle> allCircles = [];
     public List<SKColor> requiredColors = [];
@@ -33,7 +35,11 @@ public sealed class ValveManager : LevelPuzzle
         if (allCircles[from].storedColors is not [.., var newest])
             return;
         if (allCircles[to].AddColor(newest))
+        {
             audioManager?.StartPlayingAudio(1);
+            RunOut(allCircles[from].Newest);
+        }
+
         CheckPuzzleComplete();
     }
 
@@ -62,6 +68,13 @@ public sealed class ValveManager : LevelPuzzle
             if (valve.connectedCircleIndex >= 0 && valve.connectedCircleIndex < allCircles.Count)
                 TransferColor(valve.circleIndex, valve.connectedCircleIndex);
         });
+    }
+
+    /// <summary>The upper tank sinks, and more of the same comes after.</summary>
+    private void RunOut(Node slice)
+    {
+        slice.StopTweens();
+        slice.FadeTo(0, RunSeconds).Then(() => slice.FadeTo(1, FillSeconds));
     }
 
     protected override void PutToStart()
@@ -103,6 +116,9 @@ public sealed class ValveCircle
     /// <summary>The next slice to be filled.</summary>
     public int currentColorIndex { get; private set; }
 
+    /// <summary>The slice that came last.</summary>
+    internal Node Newest => colorSegments[currentColorIndex - 1].Node;
+
     /// <returns>False if it is full: then nothing comes in.</returns>
     public bool AddColor(SKColor colour)
     {
@@ -110,6 +126,8 @@ public sealed class ValveCircle
             return false;
         Visual slice = colorSegments[currentColorIndex++];
         slice.Colour = colour;
+        slice.Node.StopTweens();
+        slice.Node.Alpha = 1; // It may have been running out.
         slice.Node.Show();
         storedColors.Add(colour);
         return true;

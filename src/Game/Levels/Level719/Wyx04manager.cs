@@ -1,3 +1,4 @@
+using Engine;
 
 namespace Quor_Common.Quor_Level_719;
 
@@ -19,6 +20,9 @@ public sealed class Wyx04manager : LevelPuzzle
 
     public PuzzleManager? puzzleManager;
 
+    /// <summary>Takes the last step back. It is there as soon as one was made.</summary>
+    public Node? BackButton;
+
     public bool CanPlay => !IsHeld && !IsSolved;
 
     protected internal override PuzzleHost? Host => puzzleManager ?? base.Host;
@@ -35,6 +39,12 @@ public sealed class Wyx04manager : LevelPuzzle
             last.BlickOff();
             clickedPoints.Add(stone);
             stone.Blink();
+            ShowBack();
+        }
+        else if (!stone.IsKing)
+        {
+            stone.Refuse();
+            last.Point();
         }
 
         if (!stone.IsKing)
@@ -45,6 +55,19 @@ public sealed class Wyx04manager : LevelPuzzle
             Later(SecondsBeforeRestart, Restart);
     }
 
+    public void StepBack()
+    {
+        if (!CanPlay || clickedPoints.Count < 2)
+            return;
+        ArrowPoint last = clickedPoints[^1];
+        last.BlickOff();
+        last.Restart();
+        clickedPoints.RemoveAt(clickedPoints.Count - 1);
+        clickedPoints[^1].Blink();
+        audioManager?.StartPlayingAudio(0);
+        ShowBack();
+    }
+
     protected override void PutToStart()
     {
         CancelCalls(Restart);
@@ -53,6 +76,7 @@ public sealed class Wyx04manager : LevelPuzzle
             stone.Restart();
         clickedPoints[0].Light(); // Or nobody would know where they stand, and it could be stepped on twice.
         clickedPoints[0].Blink();
+        ShowBack();
     }
 
     protected override void PutToEnd()
@@ -66,4 +90,6 @@ public sealed class Wyx04manager : LevelPuzzle
     }
 
     protected override void Prepare() => PutToStart();
+
+    private void ShowBack() => BackButton?.IsOn = clickedPoints.Count > 1;
 }

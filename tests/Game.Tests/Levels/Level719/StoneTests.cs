@@ -53,6 +53,15 @@ public sealed class StoneTests : IDisposable
         Assert.False(_stones.IsSolved);
     }
 
+    [Fact]
+    public void A_step_is_taken_back_and_can_be_made_again()
+    {
+        Tap("S6 S7 OneBack S9 S15 OneBack OneBack S7");
+        Assert.Equal(["S12", "S6", "S7"], _stones.clickedPoints.Select(stone => stone.Node.Name));
+        Tap("OneBack OneBack");
+        Assert.Null(_game.Player.FindTouchable("OneBack")); // The first stone stays.
+    }
+
     private void Tap(string stones)
     {
         foreach (string stone in stones.Split(' '))

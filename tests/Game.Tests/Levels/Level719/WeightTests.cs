@@ -1,3 +1,5 @@
+using Quor_Common.Quor_Level_719;
+
 namespace Game.Tests.Levels.Level719;
 
 /// <summary>Who leaves finds each weight in the pan, counted once.</summary>
@@ -16,6 +18,7 @@ public sealed class WeightTests
         game.Player.Tap("startingSkipBtn");
         foreach (int thing in (int[])[10, 12, 14])
             game.Level.InventoryObjectManager!.AddInventoryObjectToSlot(thing);
+        float pan = float.MaxValue;
         foreach (string weight in order.Split(' '))
         {
             game.Player.Wait(1);
@@ -23,11 +26,15 @@ public sealed class WeightTests
             game.Level.ChangeToBG(1);
             game.Level.ZoomShotManager!.OpenNewZoomShot(15, false);
             game.Player.Wait(1);
+            Assert.True(Height() < pan, "each weight lowers the pan");
+            pan = Height();
             game.Player.Drag(weight, "Pan");
             game.Player.Wait(0.3f); // It is still on its way.
             game.Restart(isKilled);
         }
 
         game.Player.Tap("Pendant");
+
+        float Height() => game.Find<LevelManager_719>().Pan!.Position.Y;
     }
 }

@@ -177,8 +177,6 @@ public sealed partial class TaskManager : Component
         // After the last task comes the ending, which belongs to the story alone.
         if (next != -1)
         {
-            if (!QuietTasks.Contains(task))
-                yield return Wait.For(BaseLevelManager.ShowInterstitialAdIfAllowed());
             SetCurrentTaskIndex(next);
             ShowCurrentTask();
             yield return Wait.Seconds(3);
@@ -189,6 +187,8 @@ public sealed partial class TaskManager : Component
         yield return Wait.Seconds(1.25f);
         OnTaskShown(task);
         LevelPhone.SetLevelPhoneCanvasState(false);
+        if (next != -1 && !QuietTasks.Contains(task))
+            Run(BaseLevelManager.ShowInterstitialAdIfAllowed()); // Behind the phone nobody would see it.
     }
 
     private void TakeOut()

@@ -23,6 +23,20 @@ public sealed class CaptainTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
+    public void Their_window_opens_and_closes_with_the_crates()
+    {
+        _window.PuzzleClose(false);
+        ZoomShotManager views = _game.Level.ZoomShotManager!;
+        views.OpenNewZoomShot(views.ZoomShots.Find(static view => view.Name == "crates")!.UniqueID, false);
+        _game.Player.Wait(3);
+        Assert.True(_window.IsOpen);
+        _window.ClosePuzzleButton!.Click();
+        _game.Player.Wait(1);
+        Assert.False(_window.IsOpen);
+        Assert.False(_game.Level.IsInZoomShot);
+    }
+
+    [Fact]
     public void Only_those_tied_to_him_turn_with_him()
     {
         _game.Player.Tap("Heads/First");

@@ -47,6 +47,7 @@ public sealed partial class BaseLevelManager
             yield break;
         SaveManager.LevelData.currentBGIndex = index; // Whoever leaves now comes back to the new one.
         Save();
+        AlphaTextManager?.ForgetEarlier(); // It was about the old one.
         SetFullScreenCanvasState(true);
         _dim = BGs[CurrentBGIndex].FadeTo(0, ChangeSeconds);
         yield return Wait.Seconds(ChangeSeconds);

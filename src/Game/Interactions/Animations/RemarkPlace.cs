@@ -29,7 +29,7 @@ public sealed class RemarkPlace : LevelPart
         Node.Get<Row>()!.Arrange(); // It is still as long as what was said before.
         Vector2 half = Node.Get<Area>()!.Bounds.Size / Screen.CanvasPerUnit / 2 + new Vector2(Margin);
         float side = Math.Max(0, Edge - half.X);
-        (Vector2 Low, Vector2 High)[] touched = [.. Touched(), .. Beginning()], others = [.. Touchable(), .. Findable(), .. InOrder()];
+        (Vector2 Low, Vector2 High)[] touched = [.. Touched(), .. Beginning(), .. Cross()], others = [.. Touchable(), .. Findable(), .. InOrder()];
         Node.Position = new[] { new Vector2(0, Low), new(0, High), new(-side, Low), new(side, Low), new(-side, High), new(side, High) }.MinBy(Covered);
 
         (int, int) Covered(Vector2 place)
@@ -53,6 +53,14 @@ public sealed class RemarkPlace : LevelPart
     private IEnumerable<(Vector2 Low, Vector2 High)> Beginning()
     {
         if (Scenes.Find<Level19Manager>(Node) is { Node: { IsShown: true } field } && BoxOf(field) is { } box)
+            yield return box;
+    }
+
+    private IEnumerable<(Vector2 Low, Vector2 High)> Cross()
+    {
+        Button? cross = BaseLevelManager.IsInInnerPanel ? BaseLevelManager.InnerPanelManager?.InnerPanelFrame.closeButton
+            : BaseLevelManager.IsInZoomShot ? BaseLevelManager.ZoomShotManager?.ZoomShotFramePanel.closeButton : null;
+        if (cross != null && BoxOf(cross.Node) is { } box)
             yield return box;
     }
 

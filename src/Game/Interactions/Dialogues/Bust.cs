@@ -48,7 +48,7 @@ public sealed class Bust : Component
         }
     }
 
-    /// <summary>What the mouth follows: the person's own voice, unless somebody is imitated.</summary>
+    /// <summary>What the mouth follows: the person's own voice, unless somebody is imitated, or speaks out of the picture behind.</summary>
     public Voice? Voice { get; set; }
 
     public bool IsSpeaking => Voice is { IsSpeaking: true };
@@ -88,7 +88,7 @@ public sealed class Bust : Component
     protected override void Created()
     {
         Load();
-        Voice = Node.Get<Voice>();
+        Voice ??= Node.Get<Voice>();
         _untilBlink = 3 * App.Random.NextSingle();
         _phase = 10 * App.Random.NextSingle();
 

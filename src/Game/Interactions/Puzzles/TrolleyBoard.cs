@@ -5,11 +5,11 @@ namespace Quor_Common;
 
 /// <summary>
 /// A trolley that is told its way first, and then runs. It has to stop at the end, not only to pass it. Where no rail leads on, it stays and takes the
-/// next order.
+/// next order, unless the puzzle says otherwise.
 /// </summary>
 public abstract class TrolleyBoard : LevelPuzzle
 {
-    private readonly Queue<(Vector2 Place, Direction Order)> _path = [];
+    private readonly Queue<(int Slot, Direction Order, TrolleyStop? Next)> _path = [];
 
     /// <summary>The slots, in the order in which they are filled.</summary>
     public Picture[] srPoints = [];
@@ -46,14 +46,15 @@ public abstract class TrolleyBoard : LevelPuzzle
         if (!IsWaiting)
             return;
         audioManager?.StartPlayingAudio(0);
-        srPoints[clickCount++].Art = order.Picture?.Art;
+        srPoints[clickCount].Art = order.Picture?.Art;
         foreach (Direction direction in order.values)
         {
-            if (currentPoints.Neighbour(direction) is not { } next)
-                continue;
-            _path.Enqueue((next.Node.WorldPosition, direction));
-            currentPoints = next;
+            TrolleyStop? next = currentPoints.Neighbour(direction);
+            _path.Enqueue((clickCount, direction, next));
+            currentPoints = next ?? currentPoints;
         }
+
+        clickCount++;
     }
 
     protected override void Prepare() => PutToStart();
@@ -80,10 +81,17 @@ public abstract class TrolleyBoard : LevelPuzzle
     /// <summary>From one stop to the next.</summary>
     protected void RunOn()
     {
-        if (_path.TryDequeue(out (Vector2 Place, Direction Order) next))
+        if (_path.TryDequeue(out (int Slot, Direction Order, TrolleyStop? Next) step))
         {
-            SetOff(next.Order);
-            Move(player.MoveToWorld(next.Place, Vector2.Distance(player.WorldPosition, next.Place) / speed, Ease.Linear)).Then(RunOn);
+            if (step.Next == null)
+            {
+                MissRail(step.Slot);
+                return;
+            }
+
+            SetOff(step.Order);
+            Vector2 place = step.Next.Node.WorldPosition;
+            Move(player.MoveToWorld(place, Vector2.Distance(player.WorldPosition, place) / speed, Ease.Linear)).Then(RunOn);
         }
         else if (currentPoints == endPoint)
         {
@@ -92,9 +100,15 @@ public abstract class TrolleyBoard : LevelPuzzle
         }
         else
         {
-            Restart();
+            EndElsewhere();
         }
     }
+
+    /// <summary>An order has no rail to follow.</summary>
+    protected virtual void MissRail(int slot) => RunOn();
+
+    /// <summary>All orders are done, and this isn't the end of the way.</summary>
+    protected virtual void EndElsewhere() => Restart();
 
     protected virtual void SetOff(Direction order) { }
 

@@ -11,13 +11,19 @@ public interface IDraggedPiece
 
     /// <summary>It goes with the finger. Otherwise it turns under it, and where it was touched counts.</summary>
     bool GoesAlong => true;
+
+    /// <summary>The places to which it can go from here, if it goes from one to the next. A tap elsewhere leaves it where it is.</summary>
+    IEnumerable<Node>? Places => null;
 }
 
 /// <summary>Drags a tapped piece to where the next tap says, for players who would rather tap.</summary>
 public sealed class TwoTaps : Component
 {
     private const float DragSeconds = 0.3f;
+    private const float PlaceReach = 1;
     private const int OwnFinger = -1;
+
+    private readonly List<Node> _goals = [];
 
     private Component? _piece;
     private Vector2 _touch; // Where it was tapped.
@@ -25,6 +31,9 @@ public sealed class TwoTaps : Component
 
     /// <summary>Lies on the piece that was chosen.</summary>
     public Node Sign = null!;
+
+    /// <summary>Copies of it lie where that piece can go.</summary>
+    public Node Goal = null!;
 
     protected override void EachFrame()
     {
@@ -40,6 +49,8 @@ public sealed class TwoTaps : Component
             _finger = null;
             if (pointer.WasReleased && Vector2.Distance(finger.Start, finger.Position) < pointer.DragStart)
                 Follow(finger);
+            else
+                Choose(null);
         }
 
         if (_piece is { Node.IsShown: true, IsAtWork: true } and IDraggedPiece { IsLoose: true })
@@ -51,23 +62,44 @@ public sealed class TwoTaps : Component
     private void Follow(Finger tap)
     {
         Component? before = _piece, touched = tap.Hit?.FindAbove<IDraggedPiece>() is { IsLoose: true } piece ? (Component)piece : null;
-        Choose(touched != before ? touched : null);
         if (touched == null && before != null && tap.Hit?.FindAbove<Button>() == null)
-            Run(Drag(before, _touch, tap.Position));
+            Send(before, tap.Position);
+        Choose(touched != before ? touched : null);
         _touch = tap.Position;
+    }
+
+    private void Send(Component piece, Vector2 tap)
+    {
+        Vector2 middle = piece.Node.WorldPosition;
+        if (piece is IDraggedPiece { Places: { } places })
+        {
+            if (places.FirstOrDefault(place => Vector2.Distance(place.WorldPosition, tap) < PlaceReach) is { } chosen)
+                Run(Drag(middle, chosen.WorldPosition));
+        }
+        else
+        {
+            Run(Drag(_touch, piece is IDraggedPiece { GoesAlong: true } ? tap + _touch - middle : tap)); // Its middle is to lie there, wherever it is held.
+        }
     }
 
     private void Choose(Component? piece)
     {
         _piece = piece;
         Sign.IsOn = piece != null;
+        _goals.ForEach(static goal => goal.Destroy());
+        _goals.Clear();
+        foreach (Node place in (piece as IDraggedPiece)?.Places ?? [])
+        {
+            Node goal = Goal.Copy();
+            goal.WorldPosition = place.WorldPosition;
+            goal.Show();
+            _goals.Add(goal);
+        }
     }
 
-    private IEnumerator<Wait?> Drag(Component piece, Vector2 from, Vector2 to)
+    private IEnumerator<Wait?> Drag(Vector2 from, Vector2 to)
     {
-        if (piece is IDraggedPiece { GoesAlong: true })
-            to += from - piece.Node.WorldPosition; // Its middle is to lie there, wherever it is held.
-        App.Pointer.Press(from, OwnFinger);
+        App.Pointer.Press(_touch, OwnFinger);
         for (float time = 0; time < DragSeconds; time += Time.Delta)
         {
             yield return null;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quor_Common;
 using Quor_Common.Quor_Level_721;
 
@@ -32,20 +33,54 @@ public sealed class PuzzleTests : IDisposable
     }
 
     [Fact]
-    public void A_row_that_ends_elsewhere_is_driven_and_then_cleared()
+    public void The_trolley_stops_at_the_first_order_without_a_rail_and_those_before_it_stay()
     {
         Manager orders = OpenOrders();
-        foreach (string order in (string[])["Up", "Right", "Up", "Left", "Up", "Up", "Up", "Up", "Up", "Up", "Up", "Right"]) // The first finds no rail.
+        Vector2 start = orders.player.WorldPosition;
+        Order("Right Up Left Down Up Up Up Up Up Up Up Up");
+        _game.Player.Until(() => orders.Wrong!.IsShown, "the trolley to stop");
+        Assert.Equal((_game.Player.Find("Slot4")!.WorldPosition, "A3"), (orders.Wrong!.WorldPosition, StopAt(orders.player.WorldPosition)));
+        _game.Player.Until(() => orders.IsWaiting, "the next try");
+        Assert.Equal((3, "A3", start), (orders.clickCount, orders.currentPoints.Node.Name, orders.player.WorldPosition));
+        Assert.All(orders.srPoints, (slot, i) => Assert.Equal(i < 3, slot.Art != null));
+
+        Order("Right");
+        _game.Player.Tap("Slots/Slot2"); // Only the last one can be taken back.
+        _game.Player.Tap("Slots/Slot4");
+        Assert.Equal((3, "A3"), (orders.clickCount, orders.currentPoints.Node.Name));
+        Order("Up Up Right Down Right Up Right Right Right");
+        _game.Player.Until(() => orders.IsSolved, "the gate");
+
+        string StopAt(Vector2 place) => orders.Node.FindAll<TrolleyStop>().MinBy(stop => Vector2.Distance(stop.Node.WorldPosition, place))!.Node.Name;
+    }
+
+    [Fact]
+    public void A_row_that_ends_elsewhere_loses_its_last_order()
+    {
+        Manager orders = OpenOrders();
+        Order("Right Left Right Left Right Left Right Left Right Left Right Left");
+        Assert.False(orders.IsWaiting);
+        _game.Player.Until(() => orders.IsWaiting, "the next try");
+        Assert.Equal((11, "B4", false), (orders.clickCount, orders.currentPoints.Node.Name, orders.IsSolved));
+    }
+
+    [Fact]
+    public void A_tapped_piece_of_the_lens_goes_only_where_it_can()
+    {
+        _game.Player.Tap("Places/OfYard/ToStore"); // Somewhere to come from.
+        _game.Level.ZoomShotManager!.OpenNewZoomShot(7, false);
+        _game.Player.Frame();
+        Piece piece = _game.Player.Find("Pieces/LowerLeft")!.Get<Piece>()!;
+        Vector2 beside = new(5.5f, 0), far = At("A2"), next = At("D2"), last = At("C2");
+        foreach ((Vector2 tapped, string then) in new[] { (beside, "D3"), (far, "D3"), (next, "D2"), (last, "C2") })
         {
-            Assert.Equal(0, orders.player.WorldPosition.X - orders.startPoint.Node.WorldPosition.X, 0.01);
-            _game.Player.Tap($"Orders/{order}");
+            _game.Player.Tap("Pieces/LowerLeft");
+            _game.Player.Tap(tapped);
+            _game.Player.Wait(1);
+            Assert.Equal(then, piece.currentPoint.Node.Name);
         }
 
-        Assert.Equal("B1", orders.currentPoints.Node.Name);
-        _game.Player.Until(() => orders.IsWaiting, "the next try");
-        Assert.Equal((0, orders.startPoint.Node.WorldPosition), (orders.clickCount, orders.player.WorldPosition));
-        Assert.All(orders.srPoints, slot => Assert.Null(slot.Art));
-        Assert.False(orders.IsSolved);
+        Vector2 At(string point) => _game.Player.Find($"Points/{point}")!.WorldPosition;
     }
 
     [Fact]
@@ -56,7 +91,7 @@ public sealed class PuzzleTests : IDisposable
         _game.Player.Frame();
         Wyx06Manager plates = _game.Find<Wyx06Manager>();
         Tile under = plates.coin.holderTile;
-        System.Numerics.Vector2 start = plates.coin.Node.WorldPosition;
+        Vector2 start = plates.coin.Node.WorldPosition;
         _game.Player.Drag("Plates/J", "Free/F7");
         _game.Player.Wait(0.6f);
         _game.Player.Drag("Penny", "Free/F7");
@@ -105,6 +140,12 @@ public sealed class PuzzleTests : IDisposable
         _game.Player.Tap("CloseUps/Close");
         _game.Player.Wait(1);
         Assert.Equal(piece.startPoint, piece.currentPoint);
+    }
+
+    private void Order(string row)
+    {
+        foreach (string order in row.Split(' '))
+            _game.Player.Tap($"Orders/{order}");
     }
 
     private Manager OpenOrders()

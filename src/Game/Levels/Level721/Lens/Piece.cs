@@ -17,6 +17,8 @@ public sealed class Piece : Component, IPointerPress, IPointerDrag, IPointerRele
 
     public bool IsTouchable => solvingCheck.IsWaiting;
 
+    public IEnumerable<Node> Places => currentPoint.Neighbours.Where(static next => !next.hasPiece).Select(static next => next.Node);
+
     public void OnPointerPress(Finger finger) => _isDragged = IsTouchable;
 
     public void OnPointerRelease(Finger finger) => _isDragged = false;

@@ -10,6 +10,8 @@ public sealed class Point : Component
     public Point? topPoint;
     public Point? bottomPoint;
 
+    public IEnumerable<Point> Neighbours => new[] { leftPoint, rightPoint, topPoint, bottomPoint }.OfType<Point>();
+
     /// <summary>Which pieces belong here; if there are none, anything may lie here in the end.</summary>
     public List<Piece> WinPieces = [];
 

@@ -62,6 +62,7 @@ public partial class ZoomShotManager : CloseUpManager
         Node? under = App.Pointer.HandlerAt(finger.Position);
         if (under == null || ZoomShots.Find(shot => shot.CanClick && shot.TriggerButton?.Node == under) is not { TriggerButton: { IsTouchable: true } opener } found)
             return null;
+        BaseLevelManager.AlphaTextManager?.Forget(); // The thing's name would lie over what opens.
         opener.Click();
         return found;
     }

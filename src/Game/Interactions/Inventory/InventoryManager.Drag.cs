@@ -101,7 +101,7 @@ public sealed partial class InventoryManager
 
         if (!App.Pointer.WasReleased)
             FlyBack(slot, item, item.Fly(BackSeconds)); // The finger was taken away with the window: it hasn't dropped anything.
-        else if (BaseLevelManager.ZoomShotManager?.OpenUnder(finger) is not { } opened)
+        else if (HasLineFor(slot, finger) || BaseLevelManager.ZoomShotManager?.OpenUnder(finger) is not { } opened)
             Refuse(slot, item, finger.Position);
         else if (GoesInto(opened.ZoomShotObject, slot))
             KeepInHand(slot);
@@ -140,6 +140,10 @@ public sealed partial class InventoryManager
         ScrollRect?.OnPointerDragEnd(finger);
         ScrollRect?.Velocity = Vector2.Zero;
     }
+
+    /// <summary>Somebody who is told why not needn't look closer first.</summary>
+    private bool HasLineFor(InventorySlot slot, Finger finger) =>
+        BaseLevelManager.InventoryObjectManager?.LineFor(slot, App.Pointer.At(finger.Position)) != null;
 
     private void KeepInHand(InventorySlot slot)
     {

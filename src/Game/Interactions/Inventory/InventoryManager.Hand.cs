@@ -99,6 +99,12 @@ public sealed partial class InventoryManager
             return true;
         }
 
+        if (HasLineFor(slot, finger))
+        {
+            LetGo(slot, item, finger.Position);
+            return true;
+        }
+
         if (BaseLevelManager.ZoomShotManager?.OpenUnder(finger) is { } opened)
         {
             GoesInto(opened.ZoomShotObject, slot);

@@ -11,6 +11,7 @@ namespace Quor_Common;
 public sealed partial class TaskManager : Component
 {
     private const float OpeningSeconds = 0.75f, ShownSeconds = 3.25f, PairSeconds = 6, AwaySeconds = 1.2f, RemarkSeconds = 5;
+    private const float TickSeconds = 1.5f, NextSeconds = 3;
 
     public BaseLevelManager BaseLevelManager = null!;
     public LevelPhone LevelPhone = new();
@@ -29,6 +30,9 @@ public sealed partial class TaskManager : Component
 
     /// <summary>Those that end with a sight across which nobody should tow an advert.</summary>
     public List<int> QuietTasks = [];
+
+    /// <summary>Those that a cut-scene leads to. The phone names them only when the story calls <see cref="JustShowTask"/>.</summary>
+    public List<int> ToldTasks = [];
 
     /// <summary>Which are done, and were shown as done.</summary>
     public List<bool> IsTaskShown = [];
@@ -170,7 +174,7 @@ public sealed partial class TaskManager : Component
         TakeOut();
         yield return Wait.Seconds(0.25f);
         LevelPhone.tickGameObject?.Show();
-        yield return Wait.Seconds(1.5f);
+        yield return Wait.Seconds(ToldTasks.Contains(next) ? TickSeconds + NextSeconds : TickSeconds); // Nobody begins anything before the story goes on.
         LevelPhone.tickGameObject?.Hide();
         yield return Wait.Seconds(0.25f);
 
@@ -178,8 +182,11 @@ public sealed partial class TaskManager : Component
         if (next != -1)
         {
             SetCurrentTaskIndex(next);
-            ShowCurrentTask();
-            yield return Wait.Seconds(3);
+            if (!ToldTasks.Contains(next))
+            {
+                ShowCurrentTask();
+                yield return Wait.Seconds(NextSeconds);
+            }
         }
 
         StartEndAudioManager?.StartPlayingAudio(1);

@@ -52,8 +52,9 @@ public sealed partial class LevelManager_720
     {
         LeaveCutscene(Fog, skips[Fog]);
         BG_Sounds(1);
-        BaseLevelManager.ChangeToBG(Bog);
+        BaseLevelManager.ChangeToBG(Bog, false); // The wood was left long ago: there is nothing to fade out.
         Remember("FirstCutSceneEnded");
+        BaseLevelManager.TaskManager?.JustShowTask(); // Now the player knows what it is about.
     }
 
     public void FinalCutSceneStarted()

@@ -1,3 +1,4 @@
+using Engine;
 using Quor_Common;
 
 namespace Game.Tests.Levels.Level720;
@@ -53,6 +54,40 @@ public sealed class WholeLevelTests
         Assert.True(game.Find<TaskManager>().IsTaskShown[0]);
         ReturnWith(game, "Task_2_Completed");
         game.Player.Until(() => game.Player.Find("EndScene")!.IsOn);
+    }
+
+    /// <summary>Only what the fog shows makes the next task plain.</summary>
+    [Fact]
+    public void The_wagon_becomes_the_task_when_it_has_been_seen()
+    {
+        using var game = new KnownLevel(720);
+        ReturnWith(game, $"{Told} Task_1_Completed");
+        TaskManager tasks = game.Find<TaskManager>();
+        Node fog = game.Player.Find("FogScene")!;
+        while (!fog.IsOn)
+        {
+            Assert.NotEqual("L720_Task1", tasks.LevelPhone.taskText!.LocalizationKey);
+            game.Player.Wait(0.25f);
+        }
+
+        game.Player.Tap("SkipFog");
+        game.Player.Until(() => tasks.LevelPhone.taskText!.LocalizationKey == "L720_Task1");
+    }
+
+    /// <summary>The whole chain is too early for her neck, and she says so without showing it from near.</summary>
+    [Fact]
+    public void Who_drops_a_thing_too_early_on_a_way_to_a_close_up_is_told_at_once()
+    {
+        using var game = new KnownLevel(720);
+        ReturnWith(game, $"{Told} Task_1_Completed FirstScutSCneeStarted FirstCutSceneEnded OnBG3BananaDropped2");
+        foreach (int thing in (int[])[5, 23])
+            game.Level.InventoryObjectManager!.AddInventoryObjectToSlot(thing);
+        game.Player.Wait(12);
+        game.Do("drag carpet Mud");
+        game.Player.Wait(4);
+        game.Player.Drag("chain", "ToNeck");
+        Assert.Equal("L720_ChainEarly", game.Find<AlphaTextManager>().AlphaText!.LocalizationKey);
+        Assert.False(game.Level.IsInZoomShot);
     }
 
     private static void ReturnWith(BuiltLevel game, string flags)

@@ -8,7 +8,8 @@ public sealed class ChalkOtterTests
     public void Otters_that_were_found_stay_found_and_counted()
     {
         using var game = new KnownLevel(728);
-        game.Do("tap Otter0");
+        game.GoTo("Otter0");
+        game.Player.Tap(game.Node("Otter0").WorldPosition); // Between its lines.
         game.Find<GraffitiManager>().OnClickGraffiti(2);
         game.Restart();
         Assert.False(game.Node("Otter0").IsOn);

@@ -85,7 +85,7 @@ public sealed class RemarkPlace : LevelPart
 
     private IEnumerable<(Vector2 Low, Vector2 High)> InOrder() =>
         All<OrderSolving>()
-            .Where(static puzzle => puzzle.Node.IsShown)
+            .Where(static puzzle => puzzle.Node.IsShown && !puzzle.IsSolved)
             .SelectMany(static puzzle => puzzle.OrderObjects)
             .Select(static thing => BoxOf(thing.Object))
             .OfType<(Vector2, Vector2)>();

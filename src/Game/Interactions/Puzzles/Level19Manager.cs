@@ -5,7 +5,8 @@ namespace Quor_Common;
 
 /// <summary>
 /// A way over a board, drawn without lifting the finger, that crosses so many fields of each of four signs, and ends on the last field.
-/// It lies on the field where the way begins. The kind of a field is its tag: see <see cref="Count"/>. A wrong step begins the way anew.
+/// It lies on the field where the way begins. The kind of a field is its tag: see <see cref="Count"/>. A wrong step begins the way anew, and leaves a
+/// trace of the old one.
 /// </summary>
 public sealed class Level19Manager : LevelPuzzle, IPointerPress, IPointerDrag, IPointerRelease
 {
@@ -39,8 +40,14 @@ public sealed class Level19Manager : LevelPuzzle, IPointerPress, IPointerDrag, I
     /// <summary>0 to 9.</summary>
     public Art[] numbers = [];
 
-    /// <summary>A field that is crossed.</summary>
+    /// <summary>0 is a field that is crossed, 1 a way that comes to nothing.</summary>
     public AudioManager? audioss;
+
+    /// <summary>The way so far, up to the finger: lines that lie over each other, such as a thread and its shadow.</summary>
+    public Line[] Drawn = [];
+
+    /// <summary>The last way that came to nothing, up to the field that it failed at. So the player sees why, and can follow it again.</summary>
+    public Line? Lost;
 
     /// <summary>Shows how a way is drawn, until the player begins.</summary>
     public Node? Example;
@@ -50,6 +57,7 @@ public sealed class Level19Manager : LevelPuzzle, IPointerPress, IPointerDrag, I
 
     private string[] _startTags = [];
     private int _startSun, _startMoon, _startMask, _startSkul;
+    private readonly List<Node> _way = [];
     private Vector2 _finger;
     private bool _isDrawing;
 
@@ -59,6 +67,8 @@ public sealed class Level19Manager : LevelPuzzle, IPointerPress, IPointerDrag, I
     public bool reDrag { get; private set; } = true;
 
     protected override string SolvedFlag => SaveSting;
+
+    private Node Board => Drawn[0].Node.Parent!;
 
     private bool IsCounted => sun + moon + mask + skul == 0;
 
@@ -72,6 +82,8 @@ public sealed class Level19Manager : LevelPuzzle, IPointerPress, IPointerDrag, I
         reDrag = false;
         _isDrawing = true;
         _finger = finger.Position;
+        if (_way.Count == 0)
+            _way.Add(Node);
     }
 
     /// <summary>Follows the finger, also where it went since the last frame.</summary>
@@ -81,6 +93,7 @@ public sealed class Level19Manager : LevelPuzzle, IPointerPress, IPointerDrag, I
         for (int i = 1; i <= strides && !reDrag && CanPlay && IsTouchable; i++)
             Reach(FieldAt(Vector2.Lerp(_finger, finger.Position, i / (float)strides)));
         _finger = finger.Position;
+        DrawWay(reDrag ? null : _finger);
     }
 
     /// <summary>On the last field the way stays, so that the player sees what was still missing.</summary>
@@ -89,8 +102,9 @@ public sealed class Level19Manager : LevelPuzzle, IPointerPress, IPointerDrag, I
         if (!_isDrawing || IsSolved)
             return;
         _isDrawing = false;
+        DrawWay(null);
         if (IsCounted || FieldAt(finger.Position) != winPoint)
-            Restart();
+            Lose(null);
     }
 
     /// <summary>Tells how it is done, and shows where the way begins, to whoever taps instead of drawing.</summary>
@@ -127,6 +141,9 @@ public sealed class Level19Manager : LevelPuzzle, IPointerPress, IPointerDrag, I
         previousClick = null;
         reDrag = true;
         Light(Node, true);
+        _way.Clear();
+        DrawWay(null);
+        Lost?.Points = [];
     }
 
     protected override void PutToEnd()
@@ -135,6 +152,10 @@ public sealed class Level19Manager : LevelPuzzle, IPointerPress, IPointerDrag, I
             Light(field, skipAns.Contains(field));
         sun = moon = mask = skul = 0;
         CounterUpdate();
+        _way.Clear();
+        _way.AddRange(skipAns);
+        DrawWay(null);
+        Lost?.Points = [];
     }
 
     private static void Light(Node field, bool isLit) => field.Children[0].IsOn = isLit;
@@ -158,10 +179,39 @@ public sealed class Level19Manager : LevelPuzzle, IPointerPress, IPointerDrag, I
             CounterUpdate();
             field.Tag = Crossed;
             previousClick = field;
+            _way.Add(field);
         }
         else if (field.Tag != Plain)
         {
-            Restart();
+            Lose(field);
+        }
+    }
+
+    /// <summary>The way begins anew.</summary>
+    /// <param name="failedAt">None if the finger let go.</param>
+    private void Lose(Node? failedAt)
+    {
+        IList<Vector2> trace = Lost?.Points ?? [];
+        if (_way.Count > 1 || failedAt != null)
+        {
+            trace = [.. PlacesOf(_way.Append(failedAt).OfType<Node>())];
+            audioss?.StartPlayingAudio(1);
+        }
+
+        Restart();
+        Lost?.Points = trace; // The finger may still let go of what it lost before.
+    }
+
+    /// <summary>On the board, where the lines lie.</summary>
+    private IEnumerable<Vector2> PlacesOf(IEnumerable<Node> fields) => fields.Select(field => Board.FromWorld(field.WorldPosition));
+
+    private void DrawWay(Vector2? finger)
+    {
+        foreach (Line line in Drawn)
+        {
+            line.Points = [.. PlacesOf(_way)];
+            if (finger is { } end)
+                line.Points.Add(Board.FromWorld(end));
         }
     }
 
@@ -186,6 +236,8 @@ public sealed class Level19Manager : LevelPuzzle, IPointerPress, IPointerDrag, I
     {
         reDrag = true;
         Light(winPoint, true);
+        _way.Add(winPoint);
+        Lost?.Points = [];
         Solve();
     }
 

@@ -18,6 +18,9 @@ public sealed partial class LevelManager_734 : LevelScript
     /// <summary>The button that skips the ending.</summary>
     public Node[] Skips = [];
 
+    /// <summary>Lifts the paper balloons.</summary>
+    public Animator WarmAir = null!;
+
     /// <summary>A crystal was picked up.</summary>
     public void CollectCrystalToInventory([IdOf(typeof(InventoryObjects))] int id)
     {
@@ -47,7 +50,15 @@ public sealed partial class LevelManager_734 : LevelScript
     {
         BaseLevelManager.ZoomShotManager?.CloseAllZoomShots();
         PlayOnce(Part.Curtain);
+        OpenCloseUp(View.Toy); // Where the suns still have to go in: it seems never to have closed.
         Remember("DollPlaced");
+    }
+
+    /// <summary>The player looks up from the grating.</summary>
+    public void LetBalloonsRise()
+    {
+        if (IsPlayed(Part.Grating))
+            WarmAir.Play("rise");
     }
 
     public void orderSolvingCompleted()

@@ -23,5 +23,9 @@ public sealed class PlotTests
         Level19Manager plot = game.Find<Level19Manager>();
         Assert.Equal(left, $"{plot.sun} {plot.moon} {plot.mask} {plot.skul}");
         Assert.Equal(left == "0 0 0 0", Stage.Remembers("PuzzleCompled"));
+
+        // What came to nothing leaves a trace, also when the finger lets go after that; the right way leaves none.
+        Assert.Equal(left != "0 0 0 0", plot.Lost!.Points.Count > 2);
+        Assert.Equal(left == "0 0 0 0" ? way.Split(' ').Length + 1 : 0, plot.Drawn[0].Points.Count);
     }
 }

@@ -36,13 +36,23 @@ public abstract class SlidingBoard : LevelPuzzle
     /// <summary>Moves a piece by one place, if it can come nearer to where it is wanted.</summary>
     internal bool StepTowards(SlidingPiece piece, Vector2 goal)
     {
-        int nearest = piece.curPos;
-        var first = new Dictionary<int, Swipe> { [piece.curPos] = Swipe.Unclear }; // How the way to each place begins.
+        Dictionary<int, Swipe> ways = WaysOf(piece);
+        int nearest = ways.Keys.MinBy(place => Vector2.Distance(points[place].WorldPosition, goal));
+        if (nearest == piece.curPos)
+            return false;
+        MoveTile(piece, ways[nearest]);
+        return true;
+    }
+
+    internal IEnumerable<Node> PlacesOf(SlidingPiece piece) => WaysOf(piece).Keys.Where(place => place != piece.curPos).Select(place => points[place]);
+
+    /// <summary>All places that a piece can reach, with its own, and how the way there begins.</summary>
+    private Dictionary<int, Swipe> WaysOf(SlidingPiece piece)
+    {
+        var first = new Dictionary<int, Swipe> { [piece.curPos] = Swipe.Unclear };
         var open = new Queue<int>([piece.curPos]);
         while (open.TryDequeue(out int from))
         {
-            if (Vector2.Distance(points[from].WorldPosition, goal) < Vector2.Distance(points[nearest].WorldPosition, goal))
-                nearest = from;
             for (var way = Swipe.Up; way < Swipe.Unclear; way++)
             {
                 if (grids[from].Next(way) is >= 0 and var next && grids[next].isFree && first.TryAdd(next, from == piece.curPos ? way : first[from]))
@@ -50,10 +60,7 @@ public abstract class SlidingBoard : LevelPuzzle
             }
         }
 
-        if (nearest == piece.curPos)
-            return false;
-        MoveTile(piece, first[nearest]);
-        return true;
+        return first;
     }
 
     protected virtual void Depart(SlidingPiece piece) => audioManager?.StartPlayingAudio(0);

@@ -20,6 +20,8 @@ public abstract class SwipedPiece : SlidingPiece, IPointerDrag, IDraggedPiece
 
     public override float Speed => smoothingFactor;
 
+    public IEnumerable<Node> Places => Board.PlacesOf(this);
+
     protected abstract SlidingBoard Board { get; }
 
     public void OnPointerDragBegin(Finger finger)

@@ -73,7 +73,7 @@ public sealed class TwoTaps : Component
         Vector2 middle = piece.Node.WorldPosition;
         if (piece is IDraggedPiece { Places: { } places })
         {
-            if (places.FirstOrDefault(place => Vector2.Distance(place.WorldPosition, tap) < PlaceReach) is { } chosen)
+            if (places.MinBy(place => Vector2.Distance(place.WorldPosition, tap)) is { } chosen && Vector2.Distance(chosen.WorldPosition, tap) < PlaceReach)
                 Run(Drag(middle, chosen.WorldPosition));
         }
         else

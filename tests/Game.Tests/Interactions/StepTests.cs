@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine;
 using Game.Tests.Levels;
 using Quor_Common;
 
@@ -94,6 +95,22 @@ public sealed class StepTests
         game.Level.ShowAlphaTextHeld("Study_Drawer");
         game.Player.Wait(0.5f);
         Assert.False(game.Find<AlphaTextManager>().AlphaTextObject!.Covers(game.Node("Coin")));
+    }
+
+    [Fact]
+    public void A_remark_makes_room_for_what_lies_behind_its_close_up()
+    {
+        using var game = new StudyGame();
+        Node remark = game.Find<AlphaTextManager>().AlphaTextObject!, coin = game.Node("Coin");
+        game.Player.Tap("ToShelf");
+        game.Player.Wait(1);
+        game.Level.ShowAlphaTextHeld("Study_Drawer");
+        game.Player.Wait(0.5f);
+        coin.WorldPosition = remark.WorldPosition;
+        game.Level.ZoomShotManager!.CloseCurrentZoomShot();
+        game.Player.Wait(1);
+        Assert.True(remark.IsShown);
+        Assert.False(remark.Covers(coin));
     }
 
     [Fact]

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>Keeps a remark off what it is about, and off what could be touched, found or has to be touched in order next. It moves only when its words change.</summary>
+/// <summary>Keeps a remark off what it is about, and off what could be touched, found or has to be touched in order next. It moves only when its words or the picture behind it change.</summary>
 public sealed class RemarkPlace : LevelPart
 {
     private const float Low = -3.2f, High = 3.7f;
@@ -14,6 +14,7 @@ public sealed class RemarkPlace : LevelPart
     public Label Words = null!;
 
     private string? _placed;
+    private Node? _placedOn;
 
     private IEnumerable<Node?> Views => BaseLevelManager.IsInInnerPanel ? [BaseLevelManager.InnerPanelManager?.Node]
         : BaseLevelManager.IsInZoomShot ? [BaseLevelManager.ZoomShotManager?.Node]
@@ -23,9 +24,10 @@ public sealed class RemarkPlace : LevelPart
 
     protected override void EachFrameLate()
     {
-        if (Words.Text == _placed)
+        Node? picture = Views.FirstOrDefault();
+        if (Words.Text == _placed && picture == _placedOn)
             return;
-        _placed = Words.Text;
+        (_placed, _placedOn) = (Words.Text, picture);
         Node.Get<Row>()!.Arrange(); // It is still as long as what was said before.
         Vector2 half = Node.Get<Area>()!.Bounds.Size / Screen.CanvasPerUnit / 2 + new Vector2(Margin);
         float side = Math.Max(0, Edge - half.X);

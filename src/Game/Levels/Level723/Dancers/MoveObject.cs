@@ -6,7 +6,7 @@ namespace Quor_Common.Quor_Level_723;
 /// <summary>A toy dancer.</summary>
 public sealed class MoveObject : Component
 {
-    private const float StepSeconds = 0.5f, FallSeconds = 0.25f;
+    private const float StepSeconds = 0.5f, FallSeconds = 0.5f;
 
     public Points currentPoint = null!;
     public Points startPoint = null!;
@@ -19,7 +19,7 @@ public sealed class MoveObject : Component
     }
 
     /// <summary>Through the floor.</summary>
-    public Tween Fall() => Node.ScaleTo(0, FallSeconds);
+    public Tween Fall() => Node.ScaleTo(0, FallSeconds, Ease.InQuad);
 
     /// <summary>Stands there at once.</summary>
     public void Stand(Points point)

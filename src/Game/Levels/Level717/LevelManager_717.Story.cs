@@ -8,7 +8,7 @@ public sealed partial class LevelManager_717
     protected internal override IEnumerable<StoryStep> Story =>
     [
         new("Task1completed", Task_1, IsFromScene: true),
-        new("Task2completed", () => ReturnToEnding(1, ReturnToCrossing), IsFromScene: true),
+        new("Task2completed", ReturnToTask2, IsFromScene: true),
         new("Numsol_1_completed", () => Return(OpenCabin, Part.Cabin), IsFromScene: true),
         new("Numsol_2_completed", () => Return(OpenBrake, Part.BrakeLock, 1), IsFromScene: true),
         new("customsol_1_completed", () => Return(OpenHatch, Part.Lid)),
@@ -47,6 +47,13 @@ public sealed partial class LevelManager_717
     {
         LeaveCutscene(Arrival, skip1);
         StartingText();
+    }
+
+    /// <summary>The crossing itself tells that the task is done. Only who left before it began is told first.</summary>
+    private void ReturnToTask2()
+    {
+        if (!WasSaved("ending_cutscene_Played"))
+            ReturnToEnding(1, ReturnToCrossing);
     }
 
     private void ReturnToCrossing() => Later(ReturnSeconds, EndingCutsceneTurnON);

@@ -1,3 +1,5 @@
+using Quor_Common;
+
 namespace Game.Tests.Levels.Level717;
 
 /// <summary>From the snake to the level deck, much happens by itself. Whoever leaves in between must not miss any of it.</summary>
@@ -24,6 +26,30 @@ public sealed class LeavingTests
                 game.Player.Wait(0.1f);
             game.Player.Tap("ToPost");
         }
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void She_is_seen_to_cross_before_the_shell_tells_of_it(bool isLeft)
+    {
+        LevelTour tour = LevelTour.Of(717);
+        using var game = new KnownLevel(tour);
+        foreach (WalkthroughLine line in tour.Walkthrough.Lines.TakeWhile(line => line.Place != "Press").Where(line => !game.IsNeedless(line)))
+            game.Do(line);
+        game.Do("tap Press");
+        if (isLeft)
+            game.Restart();
+        LevelPhone phone = game.Find<TaskManager>().LevelPhone;
+        while (!game.Listen())
+        {
+            Assert.False(phone.LevelPhoneCanvas!.IsOn);
+            game.Player.Wait(0.1f);
+        }
+
+        while (game.Listen())
+            game.Player.Wait(0.1f);
+        game.Player.Until(() => phone.LevelPhoneCanvas!.IsOn, "the shell");
     }
 
     [Fact]

@@ -49,14 +49,16 @@ public sealed class PlateTests : IDisposable
     }
 
     [Theory]
-    [InlineData(-0.1f, 0, 8)] // However short it is.
-    [InlineData(-1, 1, 0)]    // Slanting, it may mean anything.
-    [InlineData(1, 0, 0)]     // Another plate is there.
+    [InlineData(-0.1f, 0, 8)]    // However short it is.
+    [InlineData(-3, 0, 7)]       // It follows the hand past the next place.
+    [InlineData(-0.4f, 0.4f, 0)] // Slanting, it may mean anything.
+    [InlineData(1, 0, 0)]        // Another plate is there.
     [InlineData(0, 0, 0)]
     public void A_plate_slides_where_it_is_wiped(float x, float y, int place)
     {
         Vector2 plate = _game.Player.PointOf("Tile1");
         _game.Player.Drag(plate, plate + new Vector2(x, y));
+        _game.Player.Wait(1);
         Assert.Equal(place, _plates.Playebles[0].curPos);
     }
 

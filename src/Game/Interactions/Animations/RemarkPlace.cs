@@ -31,7 +31,7 @@ public sealed class RemarkPlace : LevelPart
         Node.Get<Row>()!.Arrange(); // It is still as long as what was said before.
         Vector2 half = Node.Get<Area>()!.Bounds.Size / Screen.CanvasPerUnit / 2 + new Vector2(Margin);
         float side = Math.Max(0, Edge - half.X);
-        (Vector2 Low, Vector2 High)[] touched = [.. Touched(), .. Beginning(), .. Cross()], others = [.. Touchable(), .. Findable(), .. InOrder()];
+        (Vector2 Low, Vector2 High)[] touched = [.. Touched(), .. Uncovered(), .. Beginning(), .. Cross()], others = [.. Touchable(), .. Findable(), .. InOrder()];
         Node.Position = new[] { new Vector2(0, Low), new(0, High), new(-side, Low), new(side, Low), new(-side, High), new(side, High) }.MinBy(Covered);
 
         (int, int) Covered(Vector2 place)
@@ -50,6 +50,15 @@ public sealed class RemarkPlace : LevelPart
         if (App.Pointer.Hovered is { } thing && BoxOf(thing) is { } box && IsThing(box))
             yield return box;
     }
+
+    /// <summary>What the touch brings to light, or where it sends somebody.</summary>
+    private IEnumerable<(Vector2 Low, Vector2 High)> Uncovered() =>
+        ((App.Pointer.Position is { } place ? App.Pointer.At(place) : null)?.Get<AnimationController>()?.Animations?.AnimationTypes ?? [])
+            .SelectMany(static step => step.InteractionState.objectsToShow)
+            .Where(static thing => thing?.Parent is { IsShown: true })
+            .Select(static thing => BoxOf(thing!))
+            .OfType<(Vector2, Vector2)>()
+            .Where(IsThing);
 
     /// <summary>Of a way that is to be drawn.</summary>
     private IEnumerable<(Vector2 Low, Vector2 High)> Beginning()

@@ -4,12 +4,16 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>
-/// A trolley that is told its way first, and then runs. It has to stop at the end, not only to pass it. Where no rail leads on, it stays and takes the
-/// next order, unless the puzzle says otherwise.
+/// A trolley that is told its way first, and then runs. It has to stop at the end, not only to pass it. At the first order that no rail allows, it
+/// stops. That one and what was ordered after it fall out; the others stay, and can be taken back one by one.
 /// </summary>
 public abstract class TrolleyBoard : LevelPuzzle
 {
+    private const float JoltSeconds = 0.07f, StuckSeconds = 1.3f;
+    private const float Jolt = 0.16f;
+
     private readonly Queue<(int Slot, Direction Order, TrolleyStop? Next)> _path = [];
+    private readonly List<TrolleyOrder> _orders = [];
 
     /// <summary>The slots, in the order in which they are filled.</summary>
     public Picture[] srPoints = [];
@@ -28,11 +32,14 @@ public abstract class TrolleyBoard : LevelPuzzle
     public Node? toShow;
     public Node? toHide;
 
-    /// <summary>0: an order; 1: the trolley sets off.</summary>
+    /// <summary>Lies round the order at which the trolley stopped, or where one is missing.</summary>
+    public Node? Wrong;
+
+    /// <summary>0: an order; 1: the trolley sets off; 2: it stops where it shouldn't.</summary>
     public AudioManager? audioManager;
 
     /// <summary>How many slots are filled.</summary>
-    public int clickCount { get; private set; }
+    public int clickCount => _orders.Count;
 
     /// <summary>It takes the next order.</summary>
     public bool IsWaiting => IsTouchable && !IsFull;
@@ -46,15 +53,15 @@ public abstract class TrolleyBoard : LevelPuzzle
         if (!IsWaiting)
             return;
         audioManager?.StartPlayingAudio(0);
-        srPoints[clickCount].Art = order.Picture?.Art;
-        foreach (Direction direction in order.values)
-        {
-            TrolleyStop? next = currentPoints.Neighbour(direction);
-            _path.Enqueue((clickCount, direction, next));
-            currentPoints = next ?? currentPoints;
-        }
+        Put(order);
+    }
 
-        clickCount++;
+    public bool CanTakeBack(Picture? slot) => IsTouchable && clickCount > 0 && srPoints[clickCount - 1] == slot;
+
+    public void TakeBack()
+    {
+        Keep(clickCount - 1);
+        audioManager?.StartPlayingAudio(0);
     }
 
     protected override void Prepare() => PutToStart();
@@ -64,7 +71,8 @@ public abstract class TrolleyBoard : LevelPuzzle
         foreach (Picture slot in srPoints)
             slot.Art = null;
         _path.Clear();
-        clickCount = 0;
+        _orders.Clear();
+        Wrong?.Hide();
         currentPoints = startPoint;
         player.WorldPosition = startPoint.Node.WorldPosition;
         toShow?.Hide();
@@ -73,6 +81,7 @@ public abstract class TrolleyBoard : LevelPuzzle
 
     protected override void PutToEnd()
     {
+        Wrong?.Hide();
         player.WorldPosition = endPoint.Node.WorldPosition;
         toHide?.Hide();
         toShow?.Show();
@@ -85,7 +94,7 @@ public abstract class TrolleyBoard : LevelPuzzle
         {
             if (step.Next == null)
             {
-                MissRail(step.Slot);
+                Stop(step.Slot);
                 return;
             }
 
@@ -100,19 +109,45 @@ public abstract class TrolleyBoard : LevelPuzzle
         }
         else
         {
-            EndElsewhere();
+            Stop(Math.Min(clickCount, srPoints.Length - 1));
         }
     }
-
-    /// <summary>An order has no rail to follow.</summary>
-    protected virtual void MissRail(int slot) => RunOn();
-
-    /// <summary>All orders are done, and this isn't the end of the way.</summary>
-    protected virtual void EndElsewhere() => Restart();
 
     protected virtual void SetOff(Direction order) { }
 
     protected virtual void Arrive() => PutToEnd();
+
+    /// <summary>The trolley jumps and stands, long enough to see where, and which order it was.</summary>
+    private void Stop(int slot)
+    {
+        audioManager?.StopPlayingAudio();
+        audioManager?.StartPlayingAudio(2);
+        Wrong?.WorldPosition = srPoints[slot].Node.WorldPosition;
+        Wrong?.Show();
+        Vector2 place = player.Position;
+        Move(player.MoveTo(place + new Vector2(0, Jolt), JoltSeconds))
+            .Then(() => Move(player.MoveTo(place, StuckSeconds, Ease.OutBounce)).Then(() => Keep(slot)));
+    }
+
+    private void Keep(int count)
+    {
+        TrolleyOrder[] kept = [.. _orders.Take(count)];
+        Restart();
+        Array.ForEach(kept, Put);
+    }
+
+    private void Put(TrolleyOrder order)
+    {
+        srPoints[clickCount].Art = order.Picture?.Art;
+        foreach (Direction direction in order.values)
+        {
+            TrolleyStop? next = currentPoints.Neighbour(direction);
+            _path.Enqueue((clickCount, direction, next));
+            currentPoints = next ?? currentPoints;
+        }
+
+        _orders.Add(order);
+    }
 }
 
 /// <summary>Where rails meet.</summary>
@@ -132,4 +167,14 @@ public sealed class TrolleyOrder : PuzzleKey
     protected override bool IsWanted => manager.IsTouchable;
 
     protected override void Press() => myEvent.Raise(this);
+}
+
+/// <summary>A slot for an order. A touch pulls out the last one.</summary>
+public sealed class TrolleySlot : PuzzleKey
+{
+    public TrolleyBoard manager = null!;
+
+    protected override bool IsWanted => manager.CanTakeBack(Picture);
+
+    protected override void Press() => manager.TakeBack();
 }

@@ -33,6 +33,11 @@ public sealed class CatalogueTests : IDisposable
         Assert.Equal("0 6 2 3 4 5 1 7", string.Join(' ', _ring.Piecevalue.Select(piece => piece.currentIndex)));
         Assert.Equal([0, 1, 4], _ring.Piecevalue.Where(piece => piece.button.Node.Children[0].IsOn).Select(piece => piece.WinIndex).Order());
         AssertAllInPlace();
+
+        _game.Player.Drag("Drawer1", "Drawer3");
+        _game.Player.Wait(3);
+        Assert.Equal("0 1 2 3 4 5 6 7", string.Join(' ', _ring.Piecevalue.Select(piece => piece.currentIndex)));
+        AssertAllInPlace();
     }
 
     /// <summary>While a ring turns, while a drawer waits on it, and while both travel.</summary>

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quor_Common;
 using Quor_Common.Quor_Level_724;
 
@@ -36,16 +37,25 @@ public sealed class TrolleyTests : IDisposable
     }
 
     [Fact]
-    public void A_trip_that_ends_elsewhere_goes_back_by_itself()
+    public void The_trolley_stops_where_a_card_has_no_rail_and_the_cards_before_it_stay()
     {
-        Put("Down", "Right", "Up", "Left", "Left", "Down", "Up"); // Three find no rail, the last no slot.
-        Assert.Equal(("B4", 6), (_trolley.currentPoints.Node.Name, _trolley.clickCount));
-        Assert.Equal(_trolley.startPoint.Node.WorldPosition, _trolley.player.WorldPosition);
-        _game.Player.Tap("Board/Go");
-        Assert.False(_trolley.IsWaiting);
-        _game.Player.Until(() => _trolley.IsWaiting, "the next try");
-        Assert.Equal((0, _trolley.startPoint.Node.WorldPosition), (_trolley.clickCount, _trolley.player.WorldPosition));
-        Assert.All(_trolley.srPoints, slot => Assert.Null(slot.Art));
+        Vector2 start = _trolley.player.WorldPosition;
+        Put("Right", "Left", "Down", "Up", "Up", "Up", "Up"); // The last finds no slot.
+        Go("Slot3", "C4", kept: 2);
+        _game.Player.Tap("Slots/Slot1"); // Only the last one can be taken back.
+        _game.Player.Tap("Slots/Slot2");
+        Go("Slot2", "D4", kept: 1); // Nothing is wrong, but the way goes on.
+
+        void Go(string marked, string stop, int kept)
+        {
+            _game.Player.Tap("Board/Go");
+            _game.Player.Until(() => _trolley.Wrong!.IsShown, "the trolley to stop");
+            Assert.Equal((_game.Player.Find(marked)!.WorldPosition, stop), (_trolley.Wrong!.WorldPosition,
+                _trolley.Node.FindAll<TrolleyStop>().MinBy(place => Vector2.Distance(place.Node.WorldPosition, _trolley.player.WorldPosition))!.Node.Name));
+            _game.Player.Until(() => _trolley.IsWaiting, "the next try");
+            Assert.Equal((kept, start), (_trolley.clickCount, _trolley.player.WorldPosition));
+            Assert.All(_trolley.srPoints, (slot, i) => Assert.Equal(i < kept, slot.Art != null));
+        }
     }
 
     [Fact]

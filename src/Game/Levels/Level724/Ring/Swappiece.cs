@@ -57,6 +57,26 @@ public sealed class Swappiece : LevelPuzzle
         }
     }
 
+    /// <summary>One was dragged onto another.</summary>
+    public void Exchange(Node dragged, Node other)
+    {
+        if (!canPlay)
+            return;
+        piecevalues first = Piecevalue.Find(piece => piece.button.Node == dragged)!, second = Piecevalue.Find(piece => piece.button.Node == other)!;
+        if (FirstSelectedPiece != null)
+        {
+            ClickedPiece((first == FirstSelectedPiece ? second : first).pieceid);
+            return;
+        }
+
+        FirstSelectedPiece = first;
+        Fetch(first, Inner_Ring, () =>
+        {
+            SecondSelectedPiece = second;
+            Fetch(second, Outer_Ring, Swap);
+        });
+    }
+
     protected override void Prepare()
     {
         foreach (piecevalues piece in Piecevalue)

@@ -6,7 +6,7 @@ namespace Korb_Mirel;
 /// <summary>A page that shows what the player owns. A scene has the counters that it wants.</summary>
 public abstract class PursePage : Component
 {
-    protected const int LevelsBeforeKeys = 3; // Each has brought one.
+    protected const int LevelsBeforeKeys = 3; // Each has brought one. Whoever has as many from the basket knows of them, too.
     private const int FewSilverKeys = 9; // Fewer buy nothing.
 
     public Label? GoldCoinCountText, HintCountText, SkipCountText, VideoCountText, KeyCountText, SilverCoinCountText, SilverKeyCountText;
@@ -17,7 +17,7 @@ public abstract class PursePage : Component
 
     protected static DataManager Hub => DataManager.Instance;
 
-    protected static bool AreKeysOfUse => Hub.GetTotalLevelsCompleted() >= LevelsBeforeKeys;
+    protected static bool AreKeysOfUse => Math.Max(Hub.GetTotalLevelsCompleted(), Hub.gameData.KeyCount) >= LevelsBeforeKeys;
 
     /// <summary>A counter was touched: the store has more of this.</summary>
     public virtual void OpenStorePage(StorePageID page)

@@ -48,6 +48,7 @@ public sealed class FreeSpinWheel : PursePage
 
     private double _refill; // When there are new turns, by the time that this run counts.
     private bool _isAsking, _isClockSilent;
+    private bool _wasPoor; // Stint says the same only once in a row.
 
     /// <summary>Bought wheels pay more.</summary>
     private static int Times => Hub.gameData.FreeSpinIndex is > 0 and <= 3 and int level ? 1 << level : 1;
@@ -158,7 +159,8 @@ public sealed class FreeSpinWheel : PursePage
         UtilityClass.FreeSpinWheelSlot($"{gold}");
 
         int plain = gold / Times;
-        Captain?.Say(plain <= Poor ? "Wheel_Poor" : plain >= Rich ? "Wheel_Rich" : "Wheel_Fair", plain >= Rich ? "glad" : "calm");
+        _wasPoor = plain <= Poor && !_wasPoor;
+        Captain?.Say(_wasPoor ? "Wheel_Poor" : plain >= Rich ? "Wheel_Rich" : "Wheel_Fair", plain >= Rich ? "glad" : "calm");
         Shine?.Play("shine");
         GoldCoinCollectEffect?.ScaleAndMove(Hub.InvokeUIUpdate, gold); // The purse is drawn when they have arrived.
         ShowTurns();

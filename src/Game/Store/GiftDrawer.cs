@@ -30,6 +30,7 @@ public sealed class GiftDrawer : Component
         FreePanel?.IsOn = IsWaiting;
         Empty?.IsOn = IsReached && !IsWaiting;
         PaidPanel?.IsOn = IsReached && !IsCollected(data.PiggyBankPaidReward1);
+        StarFillImage?.Node.Parent?.IsOn = stars > From || From == 0; // Before its turn, an empty bar beside the stars would seem wrong.
         StarFillImage?.Fill = IsReached ? 1 : Math.Clamp((stars - From) / (float)Math.Max(1, MaxCount - From), 0, 1);
         StarText?.Text = $"{Math.Clamp(stars, 0, MaxCount)} / {MaxCount}";
     }

@@ -72,8 +72,10 @@ public sealed class StallTests : IDisposable
     [Fact]
     public void Cards_and_tickets_lead_into_the_games_that_are_here()
     {
+        _game.Hub.gameData.KnownSmallGames = [1];
         _game.Manager.OpenHomePage();
         _game.Player.Tap("OpenPier");
+        Assert.Null(_game.Player.FindTouchable("EarnedCoinsBtn5")); // Nobody goes straight into a game that they have never seen.
         _game.Player.Tap("Game5");
         _game.Player.Tap("PierPlay");
         _game.Player.Until(() => _game.Player.App.Scenes.IsOpen(StallGame.SceneOf(5)));
@@ -91,6 +93,7 @@ public sealed class StallTests : IDisposable
     [InlineData("EarnedCoinsBtn2", false)]
     public void A_sponsors_board_hangs_on_the_awnings_of_some_games_that_were_chosen_by_card(string way, bool isThere)
     {
+        _game.Hub.gameData.KnownSmallGames = [1, 2];
         _game.Manager.OpenHomePage();
         _game.Player.Tap("OpenPier");
         _game.Player.Tap(way);

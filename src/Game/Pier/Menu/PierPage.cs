@@ -14,6 +14,7 @@ public sealed class PierPage : HubView
     public EarnedCoinsMainMenu? Cards;
     public EarnedCoins? Tickets;
     public List<Node> TicketNodes = []; // Each name ends with its game's number.
+    public Node? Straight; // The strip of tickets.
     public Label? Name, Line, Pay;
     public Node? Chosen; // What is told about it.
     public Node? Editor; // Of yards for the customs.
@@ -39,7 +40,10 @@ public sealed class PierPage : HubView
         {
             SmallGame game = NamedBy(ticket, TicketName);
             Hang(ticket, game, game.Picture);
+            ticket.IsOn &= Data.KnownSmallGames.Contains(game.Number); // All others would only be there twice.
         }
+
+        Straight?.IsOn = TicketNodes.Exists(ticket => ticket.IsOn);
     }
 
     protected override void Enabled()

@@ -46,6 +46,9 @@ public sealed class MainMenuLevels : Component
     private void CheckOpenLevelSelection()
     {
         if (UtilityData.mainMenuId == 1)
+        {
             OpenQuorLevelSelectionPage(Data.CurrentLevelCategory);
+            LevelSelectionPage!.Get<Animator>()?.JumpToEnd("open");
+        }
     }
 }

@@ -91,7 +91,11 @@ public sealed partial class MainMenuPage : PursePage
         UtilityData.isStart = true;
         BannerAdsManager.Instance.Alive()?.HideBannerAd();
         if (UtilityData.mainMenuId == UtilityData.MenuOnPier)
+        {
             LoadPierPanel();
+            PierPanel?.Get<Animator>()?.JumpToEnd("open"); // The home screen would shine through.
+        }
+
         if (GameLink.Read(UtilityData.linkToOpen) is { } place)
         {
             MenuQueue.Leave();

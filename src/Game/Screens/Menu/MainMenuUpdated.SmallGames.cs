@@ -107,7 +107,7 @@ public sealed partial class MainMenuUpdated
         SizeText?.Node.Parent?.IsOn = game.Size > 0; // Nobody knows it before the first one is packed.
         CommonDownloadBtn?.Node.IsOn = !isHere;
         CommonDeleteBtn?.Node.IsOn = isHere;
-        DownloadText?.Key = isHere ? "Quor_C_B429" : "Quor_C_B428";
+        DownloadText?.Key = isHere ? "Remove_Text" : "Download_Text";
     }
 
     /// <summary>What happens follows from what is here now, not from what was when the question came.</summary>

@@ -11,7 +11,8 @@ public sealed class HarbourStrip : Component
 
     private static IHarbour Harbour => DataManager.Instance.Harbour;
 
-    public void Light() => Page?.LightLamp();
+    /// <summary>Where it is said what that means.</summary>
+    public void Light() => Page?.Open();
 
     public void TryAgain() => Page?.TryAgain();
 

@@ -14,6 +14,7 @@ public sealed class ShareSheet : Component
 
     /// <summary>Only for pictures.</summary>
     public Node? FileButton;
+    public Picture? Shown;
 
     public Node? Copied;
 
@@ -38,8 +39,11 @@ public sealed class ShareSheet : Component
         SKImage picture = App.Shoot();
         foreach ((Node node, float alpha) in before)
             node.Alpha = alpha;
-        if (await Task.Run(() => Save(picture, PicturePath)) && this.Exists())
-            Open(reason, text, hasPicture: true);
+        Art? saved = await Task.Run(() => Save(picture, PicturePath) ? Art.Read(PictureName, File.ReadAllBytes(PicturePath)) : null);
+        if (saved == null || !this.Exists())
+            return;
+        Shown?.Art = saved;
+        Open(reason, text, hasPicture: true);
     }
 
     public void Copy()
@@ -83,6 +87,7 @@ public sealed class ShareSheet : Component
         Reason?.Key = reason;
         Words?.Text = text;
         FileButton?.IsOn = hasPicture;
+        Shown?.Node.Parent?.IsOn = hasPicture;
         Copied?.Hide();
         Sheet?.Show();
     }

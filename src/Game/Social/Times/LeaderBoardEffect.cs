@@ -59,7 +59,9 @@ public sealed class LeaderBoardEffect : Component
         }
 
         BoardRow.Fill(Times, page.Entries);
-        OnlyYou?.IsOn = page.Entries.Count == 1 && own is { Rank: 0 }; // Alone among friends isn't alone.
+        bool isAlone = page.Entries.Count == 1 && own is { Rank: 0 }; // Alone among friends isn't alone.
+        OnlyYou?.IsOn = isAlone;
+        PlayerRankText?.Node.Parent?.IsOn = !isAlone; // The list says the same.
         if (page.Entries.Count > 0)
             ShowLeaderboardBtn?.Show();
     }

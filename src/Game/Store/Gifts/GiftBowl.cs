@@ -39,6 +39,9 @@ public sealed class GiftBowl : Component
         Locked?.IsOn = !isOpen;
         Claimed?.IsOn = IsEaten;
         ClaimButton?.Node.IsOn = isOpen && !IsEaten;
-        WatchedCountText?.Text = $"{TotalWatched}/{AdCount}";
+        if (AdCount == 1)
+            WatchedCountText?.Key = "Store_Watch";
+        else
+            WatchedCountText?.Text = $"{TotalWatched}/{AdCount}";
     }
 }

@@ -97,6 +97,22 @@ public sealed class StepTests
         Assert.False(game.Find<AlphaTextManager>().AlphaTextObject!.Covers(game.Node("Coin")));
     }
 
+    [Theory]
+    [InlineData("Left", -1)]
+    [InlineData("Right", 1)]
+    public void A_remark_is_said_on_the_side_of_what_was_touched(string touched, int side)
+    {
+        using var game = new StudyGame("""
+            in Study
+              each size=1,1 Button OnClick=AlphaTextManager.ShowAlphaText("Study_Coin") [at]
+                Left  -7,0
+                Right 7,0
+            """);
+        game.Player.Tap(touched);
+        game.Player.Wait(0.5f);
+        Assert.Equal(side, Math.Sign(game.Find<AlphaTextManager>().AlphaTextObject!.Position.X));
+    }
+
     [Fact]
     public void A_remark_makes_room_for_what_lies_behind_its_close_up()
     {

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>Keeps a remark off what it is about, and off what could be touched, found or has to be touched in order next. It moves only when its words or the picture behind it change.</summary>
+/// <summary>Keeps a remark off what it is about, and off what could be touched, found or has to be touched in order next. In a room it is said as near to that as it can be. It moves only when its words or the picture behind it change.</summary>
 public sealed class RemarkPlace : LevelPart
 {
     private const float Low = -3.2f, High = 3.7f;
@@ -32,22 +32,30 @@ public sealed class RemarkPlace : LevelPart
         Vector2 half = Node.Get<Area>()!.Bounds.Size / Screen.CanvasPerUnit / 2 + new Vector2(Margin);
         float side = Math.Max(0, Edge - half.X);
         (Vector2 Low, Vector2 High)[] touched = [.. Touched(), .. Uncovered(), .. Beginning(), .. Cross()], others = [.. Touchable(), .. Findable(), .. InOrder()];
-        Node.Position = new[] { new Vector2(0, Low), new(0, High), new(-side, Low), new(side, Low), new(-side, High), new(side, High) }.MinBy(Covered);
+        (Vector2 Low, Vector2 High)? spoken = BaseLevelManager.IsInInnerPanel || BaseLevelManager.IsInZoomShot ? null : Touched().Cast<(Vector2, Vector2)?>().LastOrDefault();
+        float[] beside = spoken is { } it ? [Middle(it).X, it.Low.X - half.X, it.High.X + half.X] : [];
+        Vector2[] places = [new(0, Low), new(0, High), new(-side, Low), new(side, Low), new(-side, High), new(side, High),
+            .. beside.Select(x => Math.Clamp(x, -side, side)).SelectMany(static x => new Vector2[] { new(x, Low), new(x, High) })];
+        Node.Position = places.MinBy(Covered);
 
-        (int, int) Covered(Vector2 place)
+        (int, int, float) Covered(Vector2 place)
         {
-            return (touched.Count(IsUnder), others.Count(IsUnder));
+            float distance = spoken is { } it ? Vector2.Distance(Middle(it), Vector2.Clamp(Middle(it), place - half, place + half)) : 0;
+            return (touched.Count(IsUnder), others.Count(IsUnder), distance);
 
             bool IsUnder((Vector2 Low, Vector2 High) thing) => thing.Low.X < place.X + half.X && thing.High.X > place.X - half.X
                 && thing.Low.Y < place.Y + half.Y && thing.High.Y > place.Y - half.Y;
         }
     }
 
+    private static Vector2 Middle((Vector2 Low, Vector2 High) box) => (box.Low + box.High) / 2;
+
     private IEnumerable<(Vector2 Low, Vector2 High)> Touched()
     {
-        if (App.Pointer.Position is { } place)
-            yield return (place, place);
-        if (App.Pointer.Hovered is { } thing && BoxOf(thing) is { } box && IsThing(box))
+        if (App.Pointer.Position is not { } place)
+            yield break;
+        yield return (place, place);
+        if (App.Pointer.At(place) is { } thing && BoxOf(thing) is { } box && IsThing(box))
             yield return box;
     }
 

@@ -9,6 +9,7 @@ public sealed class RemarkPlace : LevelPart
     private const float Low = -3.2f, High = 3.7f;
     private const float Edge = 7.8f; // Beyond it are the purse and the menu.
     private const float Margin = 0.15f;
+    private const int Steps = 12; // From the middle to a side.
     private const float LargestThing = 6; // What is wider or higher is touched at a point.
 
     public Label Words = null!;
@@ -33,22 +34,18 @@ public sealed class RemarkPlace : LevelPart
         float side = Math.Max(0, Edge - half.X);
         (Vector2 Low, Vector2 High)[] touched = [.. Touched(), .. Uncovered(), .. Beginning(), .. Cross()], others = [.. Touchable(), .. Findable(), .. InOrder()];
         (Vector2 Low, Vector2 High)? spoken = BaseLevelManager.IsInInnerPanel || BaseLevelManager.IsInZoomShot ? null : Touched().Cast<(Vector2, Vector2)?>().LastOrDefault();
-        float[] beside = spoken is { } it ? [Middle(it).X, it.Low.X - half.X, it.High.X + half.X] : [];
         Vector2[] places = [new(0, Low), new(0, High), new(-side, Low), new(side, Low), new(-side, High), new(side, High),
-            .. beside.Select(x => Math.Clamp(x, -side, side)).SelectMany(static x => new Vector2[] { new(x, Low), new(x, High) })];
+            .. Enumerable.Range(-Steps, 2 * Steps + 1).SelectMany(step => new Vector2[] { new(side * step / Steps, Low), new(side * step / Steps, High) })];
         Node.Position = places.MinBy(Covered);
 
         (int, int, float) Covered(Vector2 place)
         {
-            float distance = spoken is { } it ? Vector2.Distance(Middle(it), Vector2.Clamp(Middle(it), place - half, place + half)) : 0;
-            return (touched.Count(IsUnder), others.Count(IsUnder), distance);
+            return (touched.Count(IsUnder), others.Count(IsUnder), spoken is { } it ? Vector2.Distance(place, (it.Low + it.High) / 2) : 0);
 
             bool IsUnder((Vector2 Low, Vector2 High) thing) => thing.Low.X < place.X + half.X && thing.High.X > place.X - half.X
                 && thing.Low.Y < place.Y + half.Y && thing.High.Y > place.Y - half.Y;
         }
     }
-
-    private static Vector2 Middle((Vector2 Low, Vector2 High) box) => (box.Low + box.High) / 2;
 
     private IEnumerable<(Vector2 Low, Vector2 High)> Touched()
     {

@@ -66,11 +66,12 @@ public sealed class RemarkPlace : LevelPart
             .Where(IsThing);
 
     /// <summary>Of a way that is to be drawn.</summary>
-    private IEnumerable<(Vector2 Low, Vector2 High)> Beginning()
-    {
-        if (Scenes.Find<Level19Manager>(Node) is { Node: { IsShown: true } field } && BoxOf(field) is { } box)
-            yield return box;
-    }
+    private IEnumerable<(Vector2 Low, Vector2 High)> Beginning() =>
+        Node.Scene!.FindAll<LevelPuzzle>()
+            .Where(static puzzle => puzzle.Node.IsShown)
+            .SelectMany(static puzzle => puzzle.KeptClear)
+            .Select(BoxOf)
+            .OfType<(Vector2, Vector2)>();
 
     private IEnumerable<(Vector2 Low, Vector2 High)> Cross()
     {

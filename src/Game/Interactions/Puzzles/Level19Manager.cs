@@ -67,6 +67,7 @@ public sealed class Level19Manager : LevelPuzzle, IPointerPress, IPointerDrag, I
     public bool reDrag { get; private set; } = true;
 
     protected override string SolvedFlag => SaveSting;
+    protected internal override IEnumerable<Node> KeptClear => [Node];
 
     private Node Board => Drawn[0].Node.Parent!;
 

@@ -122,6 +122,9 @@ public abstract partial class LevelPuzzle : LevelPart
         Restart();
     }
 
+    /// <summary>What no remark may cover, as where a way begins.</summary>
+    protected internal virtual IEnumerable<Node> KeptClear => [];
+
     /// <summary>To whoever taps where a way has to be drawn.</summary>
     protected void SayInOneGo() => BaseLevelManager.ShowAlphaText("Puzzle_InOneGo");
 

@@ -79,7 +79,6 @@ internal static class Hint
     public const int CoatOn = 26;
     public const int HatOn = 27;
     public const int GiveOrders = 28;
-    public const int Relieve = 29;
     public const int Coat = 30;
     public const int Hat = 31;
     public const int Players = 32;

@@ -14,6 +14,9 @@ public sealed partial class Manager : LevelPuzzle
 
     public Pieces[] pieces = [];
 
+    /// <summary>What tells the order of the steps.</summary>
+    public Node? banner;
+
     /// <summary>Shown when the finish is reached.</summary>
     public Node? winText;
 
@@ -32,6 +35,9 @@ public sealed partial class Manager : LevelPuzzle
 
     protected override string SolvedFlag => "Bg3PuzzleCompleted";
     protected override float FinishSeconds => 0.5f;
+
+    protected internal override IEnumerable<Node> KeptClear =>
+        pieces.Where(static piece => piece.nextPiece != null).Select(static piece => piece.Node).Concat(banner == null ? [] : [banner]);
 
     public void CanPlay(bool value) => IsHeld = !value;
 

@@ -42,6 +42,23 @@ public sealed class CloseUpTests
         game.Player.Tap("ToNote");
         game.UntilFree();
         Assert.True(remarks.IsShowingText);
+
+        game.Player.Tap("CloseUps/Frame/Corner/Close");
+        game.UntilFree();
+        Assert.False(remarks.IsShowingText);
+    }
+
+    [Fact]
+    public void What_a_held_touch_has_said_goes_like_any_other_remark()
+    {
+        using var game = new StudyGame();
+        AlphaTextManager remarks = game.Find<AlphaTextManager>();
+        remarks.ShowAlphaTextHeld("Study_Coin");
+        game.Player.Wait(0.5f);
+        remarks.HideAlphaText();
+        game.Player.Tap("ToShelf");
+        game.UntilFree();
+        Assert.False(remarks.IsShowingText);
     }
 
     [Fact]

@@ -42,8 +42,10 @@ public sealed partial class AlphaTextManager : Component
 
     public void HideAlphaText()
     {
-        if (IsShowingText)
-            Fade(HideText());
+        if (!IsShowingText)
+            return;
+        _saidIn = Time.Frame; // Nobody holds it any more.
+        Fade(HideText());
     }
 
     /// <summary>Takes back what was said, at once.</summary>

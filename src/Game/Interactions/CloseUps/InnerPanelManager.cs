@@ -152,6 +152,7 @@ public partial class InnerPanelManager : CloseUpManager
     {
         if (OpenedInnerPanel == null || !InnerPanelFrame.canClick)
             return;
+        BaseLevelManager.AlphaTextManager?.ForgetEarlier(); // It was about what closes now.
         PlaySound(static sounds => sounds.PlayInnerPanelCloseSound(), 0);
         CloseOpenedInnerPanel();
     }

@@ -156,6 +156,7 @@ public partial class ZoomShotManager : CloseUpManager
     {
         if (OpenedZoomShot == null || !ZoomShotFramePanel.canClick)
             return;
+        BaseLevelManager.AlphaTextManager?.ForgetEarlier(); // It was about what closes now.
         PlaySound(static sounds => sounds.PlayZoomShotCloseSound(), 1);
         CloseOpenedZoomShot();
     }

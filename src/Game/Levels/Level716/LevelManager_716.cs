@@ -20,6 +20,8 @@ public sealed partial class LevelManager_716 : LevelScript
     /// <summary>The end of the menu, shown when all the food is there.</summary>
     public Node textrestri = null!;
 
+    public MiniGameManager BreakfastWindow = null!;
+
     /// <summary>How many things lie on the table.</summary>
     public int DropitemintheTable { get; private set; }
 
@@ -58,6 +60,13 @@ public sealed partial class LevelManager_716 : LevelScript
     {
         Advance(StepsOfTask);
         EndTask(0, -1);
+    }
+
+    /// <summary>The phone has ticked the table off. The first guest has waited long enough.</summary>
+    public void OpenHatch()
+    {
+        if (!BreakfastWindow.IsOver)
+            BreakfastWindow.MiniGameOpen();
     }
 
     public void BG1MinigameHasCompleted()

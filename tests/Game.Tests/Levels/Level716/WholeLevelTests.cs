@@ -1,3 +1,4 @@
+using Quor_Common;
 using Quor_Common.Quor_Level_716;
 
 namespace Game.Tests.Levels.Level716;
@@ -34,5 +35,24 @@ public sealed class WholeLevelTests
         game.Do("tap Z3/Bell");
         game.Do("tap BellAgain"); // Who rings again finds the guests.
         Assert.True(game.Player.Find("Breakfast")!.IsShown);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)] // Paid for before the phone was gone: the story goes on, not the game.
+    public void After_the_bell_the_hatch_opens_by_itself(bool isSkipped)
+    {
+        using var game = new KnownLevel(716);
+        MiniGameManager breakfast = game.Find<MiniGameManager>();
+        game.Find<LevelManager_716>().taskonehascompleted();
+        if (isSkipped)
+        {
+            breakfast.MiniGameOpen();
+            breakfast.MiniGameSkip();
+        }
+
+        game.Player.Until(() => game.Level.TaskManager!.IsTaskShown[0], "the phone to tick the table off");
+        game.Player.Wait(1);
+        Assert.Equal(!isSkipped, breakfast.IsOpen);
     }
 }

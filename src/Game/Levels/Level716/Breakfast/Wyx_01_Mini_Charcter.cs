@@ -167,14 +167,16 @@ public sealed class Wyx_01_Mini_Charcter : Component
 
     private void Farewell(Customer customer)
     {
-        customer.Leave();
+        customer.Order.Hide();
         if (characterIndex < _customers.Length)
         {
+            customer.Leave();
             _customers[characterIndex].Place.Show();
             characterAni.Trigger($"Character{characterIndex + 1}");
             return;
         }
 
+        // The last candle burns on.
         characterAni.Trigger("s");
         if (_mistakes == 0)
             manager.BaseLevelManager.OnSpecialMoment(9);

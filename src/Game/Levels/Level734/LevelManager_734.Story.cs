@@ -3,9 +3,9 @@ namespace Quor_Common.Quor_Level_734;
 /// <summary>What the level remembers, in the order in which it comes back, and the steps that handlers and the way back share.</summary>
 public sealed partial class LevelManager_734
 {
-    // Steps of the moon's frame, and of the two towers.
+    // Steps of the moon's frame, of the two towers, and of her heart.
     private const int Quarters = 4, MoonCloses = 4, MoonRises = 5;
-    private const int SkyTurns = 2;
+    private const int SkyTurns = 2, LastCrystal = 3;
 
     protected internal override IEnumerable<StoryStep> Story =>
     [

@@ -8,6 +8,7 @@ namespace Quor_Common.Quor_Level_734;
 public sealed partial class LevelManager_734 : LevelScript
 {
     private const int Ending = 0;
+    private const float HeartbeatSeconds = 1.8f;
 
     /// <summary>The plot on the backdrop.</summary>
     public PuzzleManager Plot = null!;
@@ -20,6 +21,9 @@ public sealed partial class LevelManager_734 : LevelScript
 
     /// <summary>Lifts the paper balloons.</summary>
     public Animator WarmAir = null!;
+
+    /// <summary>The toy theatre, as seen and heard from the trap room.</summary>
+    public Animator ToyGlow = null!;
 
     /// <summary>A crystal was picked up.</summary>
     public void CollectCrystalToInventory([IdOf(typeof(InventoryObjects))] int id)
@@ -59,6 +63,16 @@ public sealed partial class LevelManager_734 : LevelScript
     {
         if (IsPlayed(Part.Grating))
             WarmAir.Play("rise");
+    }
+
+    /// <summary>All four crystals shine: nothing is left to do in the moon's heart.</summary>
+    public void LeaveHeart() => BaseLevelManager.ZoomShotManager?.CloseAllZoomShots(HeartbeatSeconds);
+
+    /// <summary>The player looks up from the heart, and the theatre that its last light woke wants to be played with.</summary>
+    public void LetToyCall()
+    {
+        if (IsPlayed(Part.Heart, LastCrystal) && !IsPlayed(Part.Curtain))
+            ToyGlow.Play("call");
     }
 
     public void orderSolvingCompleted()

@@ -14,12 +14,16 @@ public sealed partial class LevelManager_717 : LevelScript
     /// <summary>Holds the mended chain, which can be taken once it is shown.</summary>
     public Node chaincolBtn = null!;
 
+    // The chain in the tray, when it has got back one end, or both.
+    public Art? HookedChain, EyedChain, MendedChain;
+
     /// <summary>How many ends the chain has got back.</summary>
     public int chainpiececount { get; private set; }
 
     /// <summary>Down the hatch, after the snake.</summary>
     public void SnakeTaken()
     {
+        BaseLevelManager.BGs[EngineRoom].Show(); // At once: nothing dark lies between her leap and her gulp.
         BaseLevelManager.ChangeToBG(EngineRoom);
         Later(0.5f, () =>
         {
@@ -98,9 +102,20 @@ public sealed partial class LevelManager_717 : LevelScript
     private bool FixEnd()
     {
         chainpiececount++;
+        ShowInTray();
         if (chainpiececount != ChainEnds)
             return false;
         chaincolBtn.Show();
         return true;
+    }
+
+    private void ShowInTray()
+    {
+        if (BaseLevelManager.InventoryObjectManager?.FindInventoryObject(Thing.LooseChain) is not { InventorySlot: { } slot } chain)
+            return;
+        List<string> flags = SaveManager.LevelData.customSave;
+        chain.Sprite = !flags.Contains("rightpiecefixed") ? HookedChain : flags.Contains("leftpiecefixed") ? MendedChain : EyedChain;
+        slot.SetInventoryImage();
+        slot.First?.InventoryImage?.Art = chain.Sprite;
     }
 }

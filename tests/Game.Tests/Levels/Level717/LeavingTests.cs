@@ -10,7 +10,7 @@ public sealed class LeavingTests
     [InlineData(true)]
     public void The_ferry_stands_up_whenever_the_player_leaves(bool isKilled)
     {
-        for (float seconds = 0.5f; seconds < 14; seconds += 1)
+        for (float seconds = 0.5f; seconds < 16; seconds += 1)
         {
             using var game = new BuiltLevel(717);
             game.Player.Tap("SkipArrival");
@@ -61,5 +61,21 @@ public sealed class LeavingTests
             game.Do(line);
         game.Restart();
         new HintFollower(game).PlayToEnd();
+    }
+
+    [Fact]
+    public void The_tray_shows_which_end_the_chain_has_got_back()
+    {
+        LevelTour tour = LevelTour.Of(717);
+        using var game = new KnownLevel(tour);
+        foreach (WalkthroughLine line in tour.Walkthrough.Lines.TakeWhile(line => line.Place != "RightEnd").Where(line => !game.IsNeedless(line)))
+            game.Do(line);
+        Assert.Equal("717/items/chain-hooked", InTray());
+        game.Restart();
+        Assert.Equal("717/items/chain-hooked", InTray());
+        game.Do("drag chain-eye RightEnd");
+        Assert.Equal("717/items/chain-whole", InTray());
+
+        string? InTray() => game.Find<InventoryObjectManager>().FindInventoryObject(10)!.InventorySlot!.InventoryObjectImage!.Art?.Name;
     }
 }

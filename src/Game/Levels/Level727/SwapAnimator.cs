@@ -61,12 +61,12 @@ public sealed class SwapAnimator : LevelPuzzle, IPointerDrag
         {
             audiomanager?.StartPlayingAudio(0);
             firstclick = piece;
-            piece.Selection.Colour = _selected;
+            piece.Choose(true);
         }
         else if (PathOf(firstclick.currentIndex, piece.currentIndex) is { } there && PathOf(piece.currentIndex, firstclick.currentIndex) is { } back)
         {
             secondclick = piece;
-            piece.Selection.Colour = _selected;
+            piece.Choose(true);
             (firstclick.currentIndex, piece.currentIndex) = (piece.currentIndex, firstclick.currentIndex);
             _travelling = 2;
             audiomanager?.StartPlayingAudio(1);
@@ -174,8 +174,8 @@ public sealed class SwapAnimator : LevelPuzzle, IPointerDrag
 
     private void Release()
     {
-        firstclick?.Selection.Colour = _released;
-        secondclick?.Selection.Colour = _released;
+        firstclick?.Choose(false);
+        secondclick?.Choose(false);
         firstclick = secondclick = null;
     }
 
@@ -207,6 +207,13 @@ public sealed class SwapAnimator : LevelPuzzle, IPointerDrag
         public Node? GlowingObject;
 
         internal bool IsHome => currentIndex == winIndex;
-        internal Picture Selection => button.Node.Children[0].Get<Picture>()!;
+
+        /// <summary>A frame covers the tinted picture while it is chosen.</summary>
+        internal void Choose(bool isChosen)
+        {
+            Node selection = button.Node.Children[0];
+            selection.Get<Picture>()!.Colour = isChosen ? _selected : _released;
+            selection.Children[0].IsOn = isChosen;
+        }
     }
 }

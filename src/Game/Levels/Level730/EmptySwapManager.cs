@@ -49,11 +49,16 @@ public sealed class EmptySwapManager : LevelPuzzle
             return;
         }
 
-        audioManager?.StartPlayingAudio(SwapSound);
-        (Vector2 from, Vector2 to) = (first.buttonA.Node.Position, fuse.buttonA.Node.Position);
-        (first.CurrentID, fuse.CurrentID) = (fuse.CurrentID, first.CurrentID);
-        Move(fuse.buttonA.Node.MoveTo(from, SwapSeconds));
-        Move(first.buttonA.Node.MoveTo(to, SwapSeconds)).Then(WinAreaCheck);
+        Swap(first, fuse);
+    }
+
+    /// <summary>One was dragged onto another, whichever was chosen before.</summary>
+    public void Exchange(Node dragged, Node other)
+    {
+        if (!IsTouchable || !BG2SolvingMnager.CanShowSolvingCanvas)
+            return;
+        Choose(null);
+        Swap(emptyPlaceObjects.Find(fuse => fuse.buttonA.Node == dragged)!, emptyPlaceObjects.Find(fuse => fuse.buttonA.Node == other)!);
     }
 
     protected override void Prepare()
@@ -89,6 +94,15 @@ public sealed class EmptySwapManager : LevelPuzzle
 
     /// <summary>Who leaves finds the fuses as they were in the beginning.</summary>
     protected override void Disabled() => Leave();
+
+    private void Swap(EmptyPlaceObject first, EmptyPlaceObject second)
+    {
+        audioManager?.StartPlayingAudio(SwapSound);
+        (Vector2 from, Vector2 to) = (first.buttonA.Node.Position, second.buttonA.Node.Position);
+        (first.CurrentID, second.CurrentID) = (second.CurrentID, first.CurrentID);
+        Move(second.buttonA.Node.MoveTo(from, SwapSeconds));
+        Move(first.buttonA.Node.MoveTo(to, SwapSeconds)).Then(WinAreaCheck);
+    }
 
     private void WinAreaCheck()
     {

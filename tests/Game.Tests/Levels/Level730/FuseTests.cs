@@ -23,11 +23,16 @@ public sealed class FuseTests : IDisposable
     [Theory]
     [InlineData("Good1 Burnt1", 5, -1)]
     [InlineData("Good1 Good1 Burnt1", -1, 5)] // The second touch lets go; the third chooses anew.
-    public void Two_that_are_touched_change_sockets(string touches, int good, int burnt)
+    [InlineData("Good1>Burnt1", 5, -1)]
+    [InlineData("Good2 Good1>Burnt1", 5, -1)] // What was chosen before stays where it is.
+    public void Two_that_are_touched_or_dragged_together_change_sockets(string touches, int good, int burnt)
     {
         foreach (string fuse in touches.Split(' '))
         {
-            _game.Player.Tap($"Fuses/{fuse}");
+            if (fuse.Split('>') is [var dragged, var other])
+                _game.Player.Drag($"Fuses/{dragged}", $"Fuses/{other}");
+            else
+                _game.Player.Tap($"Fuses/{fuse}");
             _game.Player.Wait(0.7f);
         }
 

@@ -54,6 +54,13 @@ public sealed partial class LevelManager_728 : LevelScript
         Remember("OrderSolvingCompleted");
     }
 
+    /// <summary>A plug that was left hanging when the close-up of the chimes was closed.</summary>
+    public void TakeFromDoor(int plug)
+    {
+        Advance();
+        BaseLevelManager.InventoryObjectManager?.CollectInventoryObject(Thing.Plug, plug);
+    }
+
     public void MazeSolvingCompleted()
     {
         LetLiftCome();

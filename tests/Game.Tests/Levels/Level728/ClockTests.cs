@@ -4,7 +4,7 @@ namespace Game.Tests.Levels.Level728;
 
 public sealed class ClockTests
 {
-    private const int Cage = 24, Wheel = 15, CageBars = 18, Cup = 22;
+    private const int Door = 5, Cage = 24, Wheel = 15, CageBars = 18, Cup = 22;
 
     /// <summary>Ball and noon come in whatever order the player likes.</summary>
     [Theory]
@@ -66,6 +66,24 @@ public sealed class ClockTests
         game.Restart();
         game.Player.Until(() => game.Player.FindTouchable("LadyAsked") != null);
         Assert.Null(game.Player.FindTouchable("Lady"));
+    }
+
+    [Fact]
+    public void A_plug_left_at_the_chimes_is_taken_out_of_the_door()
+    {
+        using var game = new ClockTower();
+        game.Level.AnimationManager!.PlayAnimation(Door, 0);
+        game.Player.Wait(2);
+        int steps = SaveManager.LevelData.currentObjectCount;
+        game.Player.Tap("TakeRed");
+        game.Player.Wait(3);
+        game.Restart();
+        game.Player.Until(() => game.Player.FindTouchable("TakeWhite") != null);
+        Assert.Null(game.Player.FindTouchable("TakeRed"));
+        game.Player.Tap("TakeWhite");
+        game.Player.Wait(3);
+        Assert.Equal(2, game.Level.InventoryObjectManager!.FindInventoryObject(4)!.InventorySlot!.CurrentCount);
+        Assert.Equal(steps + 2, SaveManager.LevelData.currentObjectCount);
     }
 
     [Fact]

@@ -27,4 +27,18 @@ public sealed class StarsTests
         Assert.Equal(animals, dial.pieces.Count(piece => piece.isCrt));
         Assert.Equal(animals == 3, ClockTower.Remembers("BG3puzzleHasCompleted"));
     }
+
+    [Fact]
+    public void A_complete_animal_leaves_the_discs_until_the_dial_begins_anew()
+    {
+        using var game = new ClockTower();
+        Manager dial = game.Find<Manager>();
+        dial.Node.FindAbove<PuzzleManager>()!.PuzzleOpen();
+        game.Player.Wait(0.5f);
+        game.Player.Tap("TurnDisc");
+        game.Player.Wait(2);
+        Assert.Equal(["Heron", "Heron"], dial.allPieces.Where(half => !half.IsOn).Select(half => half.Name));
+        dial.ResetPuzzle();
+        Assert.All(dial.allPieces, half => Assert.True(half.IsOn));
+    }
 }

@@ -13,7 +13,7 @@ public sealed class Manager : Quor_Common.LevelPuzzle
     public Buttons leftBtn = null!;
     public Buttons rightBtn = null!;
 
-    /// <summary>The halves on both discs, gone when the dial is skipped: then the windows show whole animals.</summary>
+    /// <summary>Both discs and the halves on them, gone when the dial is skipped: then the windows show whole animals.</summary>
     public Node[] allPieces = [];
 
     /// <summary>In the order in which they count.</summary>
@@ -77,6 +77,7 @@ public sealed class Manager : Quor_Common.LevelPuzzle
                 continue;
             if (!piece.IsRight())
                 return;
+            piece.TakeHalves();
             piece.Complete();
             Run(Glow(piece));
         }

@@ -18,12 +18,19 @@ public sealed class Pieces : Component
     /// <summary>It was complete once. The discs may turn on.</summary>
     public bool isCrt { get; private set; }
 
-    internal bool IsRight() => ZoneAt(checkPoint1, manager.Wlayer) == Node.Name && ZoneAt(checkPoint2, manager.TFlayer) == Node.Name;
+    internal bool IsRight() => ZoneAt(checkPoint1, manager.Wlayer)?.Name == Node.Name && ZoneAt(checkPoint2, manager.TFlayer)?.Name == Node.Name;
 
     internal void Complete()
     {
         isCrt = true;
         depth.Show();
+    }
+
+    /// <summary>Its halves leave the discs: they are one animal now.</summary>
+    internal void TakeHalves()
+    {
+        ZoneAt(checkPoint1, manager.Wlayer)?.Hide();
+        ZoneAt(checkPoint2, manager.TFlayer)?.Hide();
     }
 
     internal void Forget()
@@ -33,5 +40,5 @@ public sealed class Pieces : Component
         glow1.Hide();
     }
 
-    private string? ZoneAt(Node point, int layer) => App.Physics.At(point.WorldPosition, layer)?.Node.Name;
+    private Node? ZoneAt(Node point, int layer) => App.Physics.At(point.WorldPosition, layer)?.Node;
 }

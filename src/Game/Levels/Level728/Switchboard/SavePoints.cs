@@ -45,12 +45,16 @@ public sealed class SavePoints : SlidingBoard
                 Put(other, SaveChild1[i].curPos); // Two plugs in one socket would look odd.
             Put(SaveChild1[i], place);
         }
+
+        ShowBird(false);
     }
 
     protected override void Arrive(SlidingPiece piece)
     {
-        if (SaveChild1.Zip(SaveParent1).All(pair => points[pair.First.curPos] == pair.Second))
-            Solve();
+        if (!SaveChild1.Zip(SaveParent1).All(pair => points[pair.First.curPos] == pair.Second))
+            return;
+        ShowBird(false); // The call wakes it.
+        Solve();
     }
 
     private void Begin(bool isEasy)
@@ -64,6 +68,11 @@ public sealed class SavePoints : SlidingBoard
     private void LetSleep(bool isAsleep)
     {
         grids[BirdSocket].isFree = !isAsleep;
+        ShowBird(isAsleep);
+    }
+
+    private void ShowBird(bool isAsleep)
+    {
         sleeper.IsOn = isAsleep;
         watcher.IsOn = !isAsleep;
     }

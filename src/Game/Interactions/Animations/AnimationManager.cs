@@ -73,7 +73,7 @@ public sealed partial class AnimationManager : LevelPart
     private void SetUp(Animations animation, AnimationType step)
     {
         if (step.AnimationTriggerType == AnimationTriggerType.Clicking)
-            step.TriggerButton?.AddUse(() => CanTap(animation, step), () => OnAnimationStarted(animation, step, null));
+            step.TriggerButton?.AddUse(() => CanTap(animation, step), () => Touch(animation, step));
         step.OnAnimationPlayed = OnAnimationPlayed;
         step.OnAnimationCompleted = OnAnimationCompleted;
         step.OnShowText = step.OnShowTexts = text => BaseLevelManager.ShowAlphaText(text);
@@ -83,6 +83,12 @@ public sealed partial class AnimationManager : LevelPart
 
     /// <summary>A drawer that is open stays open, though scripts may play its step again.</summary>
     private static bool CanTap(Animations animation, AnimationType step) => step is { CanClick: true, IsDone: false } && !animation.IsDone;
+
+    private void Touch(Animations animation, AnimationType step)
+    {
+        BaseLevelManager.AlphaTextManager?.ForgetEarlier(); // An old refusal would seem to be about this.
+        OnAnimationStarted(animation, step, null);
+    }
 
     private void OnAnimationPlayed(Animations animation, AnimationType step, InventorySlot? slot)
     {

@@ -26,7 +26,10 @@ public sealed class CurtainTests
         script.Bg2curtainFront();
         Assert.False(Barge.Remembers("Bg2curtainFront"));
 
+        game.Level.ShowAlphaText("L735_Tassel");
+        game.Player.Wait(0.2f);
         game.Player.Tap("PullLeft");
+        Assert.False(game.Level.AlphaTextManager!.IsShowingText); // What was refused before is no answer to this.
         game.Player.Wait(3);
         game.Player.Tap("PullFront");
         game.Player.Wait(1);

@@ -45,6 +45,16 @@ public sealed class LastActTests : IDisposable
         Assert.All(_act.st1Pieces, piece => Assert.True(piece.Node.IsShown && piece.currentPoint == piece.startPoint));
     }
 
+    [Theory]
+    [InlineData("Halves1/Glove", "P01", 1)] // It stops before the glove.
+    [InlineData("Lamp1", "P00", 0)] // Over the rim: no move at all.
+    public void A_drag_towards_an_arrow_is_a_move(string to, string end, int count)
+    {
+        _game.Player.Drag("Halves1/Stocking", to);
+        _game.Player.Wait(2);
+        Assert.Equal((end, count), (_act.st1Pieces[0].currentPoint.Node.Name, _act.moveCount));
+    }
+
     [Fact]
     public void A_skip_in_mid_slide_ends_it()
     {

@@ -1,9 +1,10 @@
+using System.Numerics;
 using Engine;
 
 namespace Quor_Common.Quor_Level_735;
 
 /// <summary>One half of something. Its other half has the same name.</summary>
-public sealed class Pieces : Component, IPointerPress, ITouchable
+public sealed class Pieces : Component, IPointerPress, IPointerDrag, ITouchable
 {
     public Manager manager = null!;
     public Points startPoint = null!;
@@ -20,4 +21,18 @@ public sealed class Pieces : Component, IPointerPress, ITouchable
         if (IsTouchable)
             manager.Select(this);
     }
+
+    public void OnPointerDrag(Finger finger) { }
+
+    /// <summary>A drag towards an arrow is as good as a touch of it.</summary>
+    public void OnPointerDragEnd(Finger finger)
+    {
+        Direction way = DirectionOf(finger.Position - finger.Start);
+        if (manager.selectedPiece == this && currentPoint.Neighbour(way) is { isFull: false })
+            manager.ArrowClick(way);
+    }
+
+    private static Direction DirectionOf(Vector2 drag) => MathF.Abs(drag.X) > MathF.Abs(drag.Y)
+        ? drag.X > 0 ? Direction.Right : Direction.Left
+        : drag.Y > 0 ? Direction.Up : Direction.Down;
 }

@@ -14,6 +14,7 @@ public sealed partial class QuorUserProfileManager
 
     private int _toldGold = -1;
     private Task<bool> _meeting = Task.FromResult(false);
+    private Task _telling = Task.CompletedTask;
 
     /// <summary>Strikes the player out of the harbour's book, and begins anew. The game itself stays as it is. Without an answer, all does.</summary>
     public async void DeletePlayerAccount()
@@ -122,10 +123,17 @@ public sealed partial class QuorUserProfileManager
         _ = Hub.AddFriendInDB(game.referredPlayerId);
     }
 
-    private void TellPlayer() => _ = Ask(
-        DatabaseLink.URLUpdatePlayerInDBLink,
-        ("PlayerUserID", Data.PlayerUserID), ("PlayerUserName", Data.PlayerUserName), ("PlayerAvatar", $"{Data.PlayerUserImage}"),
-        ("PlayerStarCount", $"{Data.PlayerStarCount}"), ("PlayerLevelCount", $"{Data.PlayerLevelCount}"));
+    /// <summary>One after the other: what was sent first could arrive last, and stay.</summary>
+    private void TellPlayer() => _telling = TellPlayerAfter(_telling);
+
+    private async Task TellPlayerAfter(Task earlier)
+    {
+        await earlier;
+        await Ask(
+            DatabaseLink.URLUpdatePlayerInDBLink,
+            ("PlayerUserID", Data.PlayerUserID), ("PlayerUserName", Data.PlayerUserName), ("PlayerAvatar", $"{Data.PlayerUserImage}"),
+            ("PlayerStarCount", $"{Data.PlayerStarCount}"), ("PlayerLevelCount", $"{Data.PlayerLevelCount}"));
+    }
 
     private void TellGold()
     {

@@ -4,7 +4,7 @@ using Engine;
 namespace Quor_Common.Quor_Level_730;
 
 /// <summary>Fuses in sockets, of which some are dead. Two that are touched change places; no good one may stay in a dead socket.</summary>
-public sealed class EmptySwapManager : LevelPuzzle
+public sealed class EmptySwapManager : LevelPuzzle, IExchange
 {
     private const int DeadSocket = -1, GoodFuses = 9;
     private const int ChooseSound = 0, LetGoSound = 1, SwapSound = 2;

@@ -7,7 +7,7 @@ namespace Quor_Common.Quor_Level_724.SG1;
 /// The round card catalogue. Two drawers that are tapped change places: an inner ring fetches the first, an outer one the second, and both turn
 /// on to where the other came from. When each lies where it belongs, the serpent that is painted on them bites its own tail.
 /// </summary>
-public sealed class Swappiece : LevelPuzzle
+public sealed class Swappiece : LevelPuzzle, IExchange
 {
     /// <summary>The places, clockwise from the top.</summary>
     public Node[] pointId = [];

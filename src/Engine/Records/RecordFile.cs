@@ -9,10 +9,16 @@ internal sealed class RecordFile(string path)
     private byte[] _latest = [];
     private int _latestLength;
     private bool _needsCopy;
+    private bool _isAside;
     private bool _isOutOfReach;
 
     public string Path { get; } = path;
     public string CopyPath => Path + ".copy";
+
+    /// <summary>The latest file is whole and couldn't take its place yet, such as while a backup reads the old one on Windows.</summary>
+    public bool IsAside => Volatile.Read(ref _isAside);
+
+    public string AsidePath => Path + ".new";
 
     /// <summary>
     /// The new file is written aside and then takes the old one's place in a single step, so that there is a whole one at every moment.
@@ -29,13 +35,29 @@ internal sealed class RecordFile(string path)
             if (_latest.Length < length)
                 _latest = new byte[length * 5 / 4]; // Room to grow: records get longer while one plays.
             _latestLength = cipher.Encrypt(plain, _latest);
+            _isAside = false;
+            File.WriteAllBytes(AsidePath, _latest.AsSpan(0, _latestLength));
+            _isAside = true;
+            PutInPlace();
         }
+    }
 
-        string aside = Path + ".new";
-        File.WriteAllBytes(aside, _latest.AsSpan(0, _latestLength));
-        Disk.Replace(aside, Path);
+    /// <summary>Tries once more what <see cref="Write"/> couldn't do.</summary>
+    public void PutAsideInPlace()
+    {
         lock (_lock)
-            _needsCopy = true; // Not before: there would be nothing to make safe yet.
+        {
+            if (!_isAside)
+                return;
+            try
+            {
+                PutInPlace();
+            }
+            catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
+            {
+                // Whoever saved was told already.
+            }
+        }
     }
 
     /// <summary>Makes the file safe against a power cut, then its copy. Slow, and never done where a player waits.</summary>
@@ -88,9 +110,8 @@ internal sealed class RecordFile(string path)
             return;
         try
         {
-            string aside = Path + ".new";
-            File.Copy(CopyPath, aside, overwrite: true);
-            Disk.Replace(aside, Path);
+            File.Copy(CopyPath, AsidePath, overwrite: true);
+            Disk.Replace(AsidePath, Path);
         }
         catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
         {
@@ -103,9 +124,17 @@ internal sealed class RecordFile(string path)
         lock (_lock)
         {
             _needsCopy = false;
+            _isAside = false;
             File.Delete(CopyPath); // First, or it could bring the record back.
             File.Delete(Path);
         }
+    }
+
+    private void PutInPlace()
+    {
+        Disk.Replace(AsidePath, Path);
+        _isAside = false;
+        _needsCopy = true; // Not before: there would be nothing to make safe yet.
     }
 
     private string DamagedPath(int number) => $"{Path}.damaged-{number}";

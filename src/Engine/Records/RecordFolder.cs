@@ -75,8 +75,15 @@ public sealed class RecordFolder : IDisposable
 
         _text.ResetWrittenCount();
         RecordJson.Write(record, _text);
-        FileOf(name).Write(_text.WrittenSpan, _cipher);
-        _hasSaved.Set();
+        try
+        {
+            FileOf(name).Write(_text.WrittenSpan, _cipher);
+        }
+        finally
+        {
+            _hasSaved.Set(); // Also if it failed: what lies aside is tried again.
+        }
+
         Saved?.Invoke(name);
     }
 
@@ -85,6 +92,8 @@ public sealed class RecordFolder : IDisposable
     public RecordFate Load<T>(string name, ref T record)
     {
         RecordFile file = FileOf(name);
+        if (file.IsAside && TryRead(file.AsidePath, ref record))
+            return RecordFate.Read;
         bool isThere = File.Exists(file.Path);
         if (!isThere && !File.Exists(file.CopyPath))
             return RecordFate.Missing;
@@ -155,8 +164,14 @@ public sealed class RecordFolder : IDisposable
             lock (_files)
                 files = [.. _files.Values];
             foreach (RecordFile file in files)
+            {
+                file.PutAsideInPlace();
                 file.KeepCopy(scratch);
+            }
+
             _isEnding.Wait(_diskPause);
+            if (files.Any(file => file.IsAside))
+                _hasSaved.Set();
         }
         while (!isLastRound);
     }

@@ -90,6 +90,23 @@ public sealed class RecordFolderTests : IDisposable
     }
 
     [Fact]
+    public void What_could_not_take_its_place_is_read_and_takes_it_later()
+    {
+        Directory.CreateDirectory(PathOf(Name)); // As a file that somebody reads on Windows, it can't be replaced.
+        using (var folder = new RecordFolder(_path, _cipher))
+        {
+            Exception? trouble = Record.Exception(() => folder.Save(Name, new Purse { coins = 7 }));
+            Assert.True(trouble is IOException or UnauthorizedAccessException);
+            var purse = new Purse();
+            Assert.Equal(RecordFate.Read, folder.Load(Name, ref purse));
+            Assert.Equal(7, purse.coins);
+            Directory.Delete(PathOf(Name));
+        }
+
+        Assert.Equal((RecordFate.Read, 7), Load());
+    }
+
+    [Fact]
     public void A_deleted_record_does_not_come_back()
     {
         Save(5);

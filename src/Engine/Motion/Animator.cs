@@ -108,6 +108,13 @@ public sealed class Animator : Component
             Advance(_playedIn == Time.Frame ? 0 : (InRealTime ? Time.RealDelta : Time.Delta) * Speed);
     }
 
+    /// <summary>A clip that was started since then begins before it is drawn: nobody sees how things stood before.</summary>
+    protected internal override void EachFrameLate()
+    {
+        if (_playing != null && _playedIn == Time.Frame && _time == 0)
+            Advance(0);
+    }
+
     private void Play(AnimationClip clip)
     {
         if (!IsAtWork)

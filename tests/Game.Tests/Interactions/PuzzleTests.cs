@@ -35,7 +35,7 @@ public sealed class PuzzleTests
     }
 
     [Fact]
-    public void A_won_puzzle_tells_its_story_though_its_window_is_closed_during_the_celebration()
+    public void A_won_puzzle_whose_window_is_closed_during_the_celebration_tells_its_story_at_once()
     {
         using StudyGame game = StudyGame.Gallery();
         PuzzleManager window = game.Node("Ducks").Get<PuzzleManager>()!;
@@ -45,7 +45,7 @@ public sealed class PuzzleTests
         window.TellSolved();
         game.Player.Wait(1);
         game.Player.Tap("ClosePuzzleButton");
-        Assert.Equal(0, completed);
+        Assert.Equal(1, completed);
         game.Player.Wait(4);
         Assert.Equal(1, completed);
     }

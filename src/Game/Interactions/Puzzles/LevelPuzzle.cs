@@ -16,7 +16,7 @@ public abstract partial class LevelPuzzle : LevelPart
     private readonly List<Tween> _moves = [];
 
     private PuzzleHost? _host;
-    private bool _isSolved;
+    private bool _isSolved, _hasNews;
 
     /// <summary>It was solved, now or at an earlier visit; nothing about it changes any more.</summary>
     public bool IsSolved => _isSolved |= SolvedFlag != "" && SaveManager.LevelData.customSave.Contains(SolvedFlag);
@@ -82,7 +82,17 @@ public abstract partial class LevelPuzzle : LevelPart
         }
 
         Host?.AwaitTelling();
-        Later(Math.Max(FinishSeconds, leastSeconds), TellHost);
+        _hasNews = true;
+        Later(Math.Max(FinishSeconds, leastSeconds), Tell);
+    }
+
+    /// <summary>The frame hears of it, once.</summary>
+    internal void Tell()
+    {
+        if (!_hasNews)
+            return;
+        _hasNews = false;
+        TellHost();
     }
 
     protected internal void SkipToEnd()

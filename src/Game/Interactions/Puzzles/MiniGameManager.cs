@@ -71,8 +71,11 @@ public sealed partial class MiniGameManager : PuzzleWindow
 
     public void MiniGameClose(bool IsCompleted)
     {
-        if (Close(IsCompleted))
-            MiniGameLoseCanvas?.Hide();
+        if (!Close(IsCompleted))
+            return;
+        MiniGameLoseCanvas?.Hide();
+        if (!IsCompleted)
+            GoOn();
     }
 
     public void MiniGameSkip()
@@ -92,7 +95,7 @@ public sealed partial class MiniGameManager : PuzzleWindow
 
     public void MiniGameStop() => Hold(true, OnMiniGameStop);
 
-    public void MiniGameContinue() => Hold(false, OnMiniGameContinue);
+    public void MiniGameContinue() => Hold(IsRead, OnMiniGameContinue);
 
     public void MiniGameReset()
     {

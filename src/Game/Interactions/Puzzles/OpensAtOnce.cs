@@ -44,6 +44,8 @@ public sealed class OpensAtOnce : Component
         if (!_hasOpened || Window is not { BaseLevelManager: var level })
             return;
         _hasOpened = false;
+        if (Window.IsOver)
+            return; // What was solved opens here.
         (Node? View, Button? Cross)[] open =
         [
             (level.InnerPanelManager?.OpenedInnerPanel?.View, level.InnerPanelManager?.InnerPanelFrame.closeButton),

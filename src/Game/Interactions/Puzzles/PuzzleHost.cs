@@ -18,6 +18,7 @@ public abstract class PuzzleHost : LevelPart
     /// <summary>Solved for money: no celebration and no reward.</summary>
     public bool IsSkipped;
 
+    private Action? _celebrated; // What comes after the applause.
     private QuorGameManager? _followed;
     private LevelPuzzle? _puzzle;
 
@@ -136,8 +137,23 @@ public abstract class PuzzleHost : LevelPart
         }
 
         animation?.Show();
-        Later(CelebrationSeconds, after);
+        _celebrated = after;
+        Later(CelebrationSeconds, EndCelebration);
         return true;
+    }
+
+    /// <summary>Whoever leaves a solved puzzle needs no applause: what it leads to comes at once, and not when they are somewhere else.</summary>
+    protected void GoOn()
+    {
+        Puzzle?.Tell();
+        EndCelebration();
+    }
+
+    private void EndCelebration()
+    {
+        Action? after = _celebrated;
+        _celebrated = null;
+        after?.Invoke();
     }
 
     /// <summary>Holds off touches while the puzzle puts its pieces back.</summary>

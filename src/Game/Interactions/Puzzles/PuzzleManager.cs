@@ -65,11 +65,13 @@ public sealed partial class PuzzleManager : PuzzleWindow
             UtilityClass.AnalyticsPuzzleCompleted(BaseLevelManager.CurrentLevelName, PuzzleUniqueID);
         else
             UtilityClass.AnalyticsPuzzleClosed(BaseLevelManager.CurrentLevelName, PuzzleUniqueID);
+        if (!IsCompleted)
+            GoOn();
     }
 
     public void PuzzleStop() => Hold(true, OnPuzzleStop);
 
-    public void PuzzleContinue() => Hold(false, OnPuzzleContinue);
+    public void PuzzleContinue() => Hold(IsRead, OnPuzzleContinue);
 
     public void PuzzleReset()
     {

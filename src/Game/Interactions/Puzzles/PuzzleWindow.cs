@@ -35,6 +35,9 @@ public abstract partial class PuzzleWindow : PuzzleHost
     protected abstract SceneEvent Closed { get; }
     protected abstract SceneEvent ToStart { get; }
 
+    /// <summary>A page with help lies over the board, and goes on doing so when others close.</summary>
+    protected bool IsRead => HintCanvasGameObject is { IsOn: true };
+
     internal override Node? PaidPage => PaidHintPanel;
 
     /// <summary>Now or at an earlier visit.</summary>
@@ -51,7 +54,7 @@ public abstract partial class PuzzleWindow : PuzzleHost
             return false;
         IsOpen = true;
         BaseLevelManager.AlphaTextManager?.ForgetEarlier(); // It would cover a part of the board.
-        Hold(false, Opened);
+        Hold(Game is { IsResting: true }, Opened);
         SideHint?.IsOn = IsHintPaid;
         if (IsOver)
             StopHelping();
@@ -105,8 +108,8 @@ public abstract partial class PuzzleWindow : PuzzleHost
 
     protected void CloseHint()
     {
-        Continue();
         HideHints();
+        Continue();
     }
 
     /// <summary>Nobody pays for a puzzle that is solved.</summary>

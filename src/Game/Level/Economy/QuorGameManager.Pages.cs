@@ -23,6 +23,9 @@ public sealed partial class QuorGameManager
     public event Action<int, int>? OnVideoCountUsed;
     public event Action<int, int>? OnSkipCountUsed;
 
+    /// <summary>The level's menu is open. What opens under it waits as well.</summary>
+    internal bool IsResting { get; private set; }
+
     public void ShowPopUp(PopUpPageID id)
     {
         if (BaseGameManager != null)
@@ -49,14 +52,16 @@ public sealed partial class QuorGameManager
             BaseGameManager.OpenSettingsPage();
         else
             QuorSettingsPage?.OpenSettingsPage();
+        IsResting = true;
         OnSettingsPageOpened?.Invoke();
-        OnSolvingStop?.Invoke();
+        HoldAll();
     }
 
     public void CloseSettingsPage()
     {
+        IsResting = false;
         OnSettingsPageClosed?.Invoke();
-        OnSolvingContinue?.Invoke();
+        GoOnAll();
     }
 
     public void OpenStorePage()

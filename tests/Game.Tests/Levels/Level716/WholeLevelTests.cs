@@ -1,3 +1,4 @@
+using Korb_Mirel;
 using Quor_Common;
 using Quor_Common.Quor_Level_716;
 
@@ -54,5 +55,39 @@ public sealed class WholeLevelTests
         game.Player.Until(() => game.Level.TaskManager!.IsTaskShown[0], "the phone to tick the table off");
         game.Player.Wait(1);
         Assert.Equal(!isSkipped, breakfast.IsOpen);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)] // The phone is still telling of the table; the hatch opens under the menu.
+    public void No_candle_burns_while_the_menu_is_open(bool hasBegun)
+    {
+        using var game = new BuiltLevel(716);
+        Wyx_01_Mini_Charcter guests = game.Find<Wyx_01_Mini_Charcter>();
+        game.Find<LevelManager_716>().taskonehascompleted();
+        if (hasBegun)
+            game.Player.Until(() => guests.characterIndex == 1, "the first guest");
+        game.Find<MainContainerLevelManager>().OnClickSettingsButton();
+        game.Player.Wait(10);
+        float candle = guests.totaltimeBar[0].Scale.Y;
+        game.Player.Wait(10);
+        Assert.Equal((1, candle), (guests.characterIndex, guests.totaltimeBar[0].Scale.Y));
+        game.Find<LevelSettingsPage>().CloseSettingsPage();
+        game.Player.Wait(1);
+        Assert.True(guests.totaltimeBar[0].Scale.Y < candle);
+    }
+
+    [Fact]
+    public void Nor_while_the_rules_are_read_though_the_menu_over_them_was_closed()
+    {
+        using var game = new BuiltLevel(716);
+        MiniGameManager breakfast = game.Find<MiniGameManager>();
+        breakfast.MiniGameOpen();
+        breakfast.MiniGameFreeHint();
+        game.Find<MainContainerLevelManager>().OnClickSettingsButton();
+        game.Find<LevelSettingsPage>().CloseSettingsPage();
+        Assert.False(game.Find<Wyx_01_Mini_Manager>().ALplay);
+        breakfast.MiniGameCloseHintPanel();
+        Assert.True(game.Find<Wyx_01_Mini_Manager>().ALplay);
     }
 }

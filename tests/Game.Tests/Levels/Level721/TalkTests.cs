@@ -1,3 +1,5 @@
+using Engine;
+using Korb_Mirel;
 using Quor_Common;
 using Quor_Common.Quor_Level_721;
 
@@ -20,6 +22,19 @@ public sealed class TalkTests : IDisposable
         _game.Player.Until(() => SaveManager.LevelData.customSave.Contains("Game0"), "the end");
         Assert.False(_game.Player.Find("Opening")!.IsOn);
         Assert.True(_game.Player.Find("Phone")!.IsOn);
+    }
+
+    [Fact]
+    public void Nobody_talks_on_under_a_question()
+    {
+        _game.Player.Until(() => _game.Player.FindTouchable("Speech/Next") != null, "the talk");
+        DailogPannel talk = _game.Player.Find("AtTube")!.Get<DailogPannel>()!;
+        _game.Player.Press(Key.Escape); // Asks whether to leave.
+        _game.Player.Wait(10);
+        Assert.Equal(0, talk.CurrentCount);
+        BackKey.Press();
+        _game.Player.Wait(4);
+        Assert.True(talk.CurrentCount > 0);
     }
 
     [Fact]

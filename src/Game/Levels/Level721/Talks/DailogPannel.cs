@@ -104,8 +104,13 @@ public sealed class DailogPannel : Component, IDialogue
             _shown = CurrentCount == 0 || _isHurried ? Glance : 0;
             _isHurried = false;
             float seconds = (float)(audioManager?.AudioClips.ElementAtOrDefault(CurrentCount)?.Seconds ?? ReadingSeconds());
-            for (float time = 0; time < seconds && !_isHurried; time += Time.Delta, _shown += Time.Delta)
+            for (float time = 0; time < seconds && !_isHurried; _shown += Time.Delta)
+            {
                 yield return null;
+                if (!PopUpPage.isPopuP) // Nobody reads under a question.
+                    time += Time.Delta;
+            }
+
             if (IsLast)
                 break;
         }

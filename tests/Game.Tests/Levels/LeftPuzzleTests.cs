@@ -1,3 +1,4 @@
+using System.Numerics;
 using Korb_Mirel;
 using Quor_Common;
 
@@ -33,6 +34,24 @@ public sealed class LeftPuzzleTests
         BackKey.Press();
         game.Player.Wait(2);
         Assert.NotNull(game.Player.FindTouchable(thing));
+    }
+
+    /// <summary>What lies behind it can't be done yet.</summary>
+    [Fact]
+    public void Who_has_only_looked_into_a_puzzle_is_led_back_to_it()
+    {
+        using var game = new BuiltLevel(732);
+        foreach (WalkthroughLine line in Walkthrough.Of(732).Lines.TakeWhile(line => line.Tapped != "ToTrunk"))
+            line.Play(game.Player);
+        game.Player.Tap("ToTrunk");
+        game.Player.Wait(0.5f);
+        game.Player.Tap(new Vector2(0, -0.66f)); // Before it opens by itself: then the view stays when it is closed.
+        game.Player.Wait(2);
+        BackKey.Press();
+        game.Player.Wait(1);
+        BaseHintManager hints = game.Level.BaseHintManager!;
+        hints.OnClickHintButton();
+        Assert.Equal("puzzleclkBtn", hints.GetHintClueObject(hints.HintIndex)!.Button?.Node.Name);
     }
 
     private static void PlayTo(string lastTouch, BuiltLevel game, int level)

@@ -51,7 +51,7 @@ public partial class BaseHintManager
         if (SelectedHint is null or { IsClose: true })
             ShowZoomShotCloseButton();
         else if (SelectedHint.CanClick)
-            Choose(GetHintClueObject(SelectedHint.NextHintID), ShowByKindInZoomShot);
+            Choose(NextAfter(SelectedHint), ShowByKindInZoomShot);
     }
 
     public virtual void ShowInnerPanelHint()
@@ -60,7 +60,7 @@ public partial class BaseHintManager
         if (SelectedHint is null or { IsClose: true })
             ShowInnerPanelCloseButton();
         else if (SelectedHint.CanClick)
-            Choose(GetHintClueObject(SelectedHint.NextHintID), ShowByKindInInnerPanel);
+            Choose(NextAfter(SelectedHint), ShowByKindInInnerPanel);
     }
 
     // Levels change these where their story needs it.
@@ -235,6 +235,10 @@ public partial class BaseHintManager
 
     /// <param name="handlers">One for each kind but the first.</param>
     private static Action<HintClueObjects>? ByKind(HintType kind, params Action<HintClueObjects>[] handlers) => handlers.ElementAtOrDefault((int)kind - 1);
+
+    /// <summary>Who has only looked into a puzzle is led there again: what comes behind it can't be done yet.</summary>
+    private HintClueObjects? NextAfter(HintClueObjects hint) =>
+        hint is { IsCompleted: false, Puzzle.IsOver: false } ? hint : GetHintClueObject(hint.NextHintID);
 
     /// <summary>The hint that led into a view, when the story has opened it or the player came back to it.</summary>
     private HintClueObjects? HintOf(CloseUpRecord? view) =>

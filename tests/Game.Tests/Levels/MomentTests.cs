@@ -1,3 +1,5 @@
+using System.Numerics;
+using Engine;
 using Korb_Mirel;
 
 namespace Game.Tests.Levels;
@@ -32,6 +34,24 @@ public sealed class MomentTests
         }
 
         Assert.Equal([number], All);
+    }
+
+    /// <summary>Somebody looks closer, and the thing slides under the tray.</summary>
+    [Fact]
+    public void A_hint_never_points_at_the_tray_for_a_thing_of_the_room()
+    {
+        using var game = new BuiltLevel(726);
+        game.HearOut();
+        game.Player.Tap("InJohns");
+        Node thing = game.Player.UntilTouchable("Johns");
+        game.Player.Wait(1);
+        game.Player.Wheel(new Vector2(0, 5), 2);
+        game.Player.Wait(1);
+        Assert.True(game.Player.App.Pointer.At(thing.ToScreen(thing.WorldPosition))!.IsWithin(game.Node("Tray")));
+        game.Level.BaseHintManager!.HintIndex = 1;
+        game.Level.BaseHintManager.OnHint();
+        game.Player.Wait(1);
+        Assert.False(game.Player.App.Pointer.At(thing.ToScreen(thing.WorldPosition))!.IsWithin(game.Node("Tray")));
     }
 
     [Fact]

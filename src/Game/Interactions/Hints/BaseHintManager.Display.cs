@@ -206,9 +206,14 @@ public partial class BaseHintManager
         if (!BaseLevelManager.HasBGPinchZoom || BaseLevelManager.IsInZoomShot || BaseLevelManager.IsInInnerPanel)
             return;
         if (hint.HintType == HintType.Inventory || hint.Button is not { } button
-            || !CheckIfInsideViewport((App.Screen.ToCanvas(button.Node.WorldPosition) / App.Screen.Size - Vector2.UnitY) * new Vector2(1, -1)))
+            || !CheckIfInsideViewport((App.Screen.ToCanvas(button.Node.WorldPosition) / App.Screen.Size - Vector2.UnitY) * new Vector2(1, -1))
+            || LiesUnderTray(button.Node))
             BaseLevelManager.RevertQuorScrollRectScale();
     }
+
+    /// <summary>Or under anything else that is no part of the room.</summary>
+    private bool LiesUnderTray(Node thing) =>
+        App.Pointer.At(thing.ToScreen(thing.WorldPosition)) is { } over && !BaseLevelManager.BGs.Any(over.IsWithin);
 
     private int BackgroundOf(int row)
     {

@@ -99,6 +99,20 @@ public sealed class SearchTests
     }
 
     [Fact]
+    public void The_first_miss_is_answered_where_it_can_be_read()
+    {
+        using StudyGame game = StudyGame.Gallery();
+        game.Find<HiddenGameManager>().HiddenGameOpen();
+        game.Player.Frame();
+        game.Player.Tap(System.Numerics.Vector2.Zero);
+        Node words = game.Node("Remarks/Line");
+        Assert.True(words.IsShown);
+        Assert.True(OrderOf(words) > OrderOf(game.Find<HiddenGameManager>().HiddenGame));
+
+        static int OrderOf(Node? node) => node == null ? 0 : node.Order + OrderOf(node.Parent);
+    }
+
+    [Fact]
     public void Tasks_that_end_together_are_shown_one_after_the_other()
     {
         using StudyGame game = StudyGame.Gallery();

@@ -17,7 +17,11 @@ public sealed class RemarkPlace : LevelPart
     private string? _placed;
     private Node? _placedOn;
 
-    private IEnumerable<Node?> Views => BaseLevelManager.IsInInnerPanel ? [BaseLevelManager.InnerPanelManager?.Node]
+    /// <summary>A picture full of things to find, which covers the room.</summary>
+    private Node? Search => BaseLevelManager.MainContainerLevelManager?.HiddenGameManagers.Find(static search => search.HiddenGame is { IsShown: true })?.HiddenGame;
+
+    private IEnumerable<Node?> Views => Search is { } search ? [search]
+        : BaseLevelManager.IsInInnerPanel ? [BaseLevelManager.InnerPanelManager?.Node]
         : BaseLevelManager.IsInZoomShot ? [BaseLevelManager.ZoomShotManager?.Node]
         : [BaseLevelManager.BGs.ElementAtOrDefault(BaseLevelManager.CurrentBGIndex), BaseLevelManager.ZoomShots.ElementAtOrDefault(BaseLevelManager.CurrentBGIndex)];
 
@@ -90,11 +94,12 @@ public sealed class RemarkPlace : LevelPart
     /// <summary>Also what comes to light only now.</summary>
     private IEnumerable<(Vector2 Low, Vector2 High)> Findable()
     {
-        return (BaseLevelManager.InventoryObjectManager?.InventoryObject ?? [])
+        IEnumerable<Button?> all = All<Button>();
+        return (Search != null ? all : (BaseLevelManager.InventoryObjectManager?.InventoryObject ?? [])
             .SelectMany(static kind => kind.Collectables)
             .Where(static piece => !piece.IsCollected)
             .Select(static piece => piece.TriggerButton)
-            .Intersect(All<Button>())
+            .Intersect(all))
             .Where(static thing => thing!.Node.Parent is { IsShown: true })
             .Select(static thing => BoxOf(thing!.Node))
             .OfType<(Vector2, Vector2)>();

@@ -87,6 +87,20 @@ public sealed class HelpTests : IDisposable
     }
 
     [Fact]
+    public void The_hint_that_was_too_dear_comes_with_the_hour()
+    {
+        Data.GoldCoinCount = 0;
+        Enter();
+        int hints = 0;
+        Helps.OnLevelHint += () => hints++;
+        Helps.OnClickHintButton();
+        Assert.Equal(0, hints);
+        Player.Tap("DifficultPanelBeginnerPanel/Yes");
+        Player.Wait(1);
+        Assert.Equal(1, hints);
+    }
+
+    [Fact]
     public void A_pass_makes_helps_free_until_it_runs_out()
     {
         Data.IsFreeForNow = Data.PackType1 = true;

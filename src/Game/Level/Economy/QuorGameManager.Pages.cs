@@ -83,7 +83,12 @@ public sealed partial class QuorGameManager
     /// <summary>The page that the store opens with next.</summary>
     public void RedirectStore(StorePageID page) => BaseGameManager?.SetStorePageID(page);
 
-    public void UpdateUI() => OnUIUpdate?.Invoke();
+    public void UpdateUI()
+    {
+        OnUIUpdate?.Invoke();
+        if (_wished is { } wished && Data.IsFreeForNow)
+            Ask(wished.Help, wished.Id);
+    }
 
     public void SetNeedHintConfirmation(bool value) => QuorDataManager.SetNeedHintConfirmation(value);
 

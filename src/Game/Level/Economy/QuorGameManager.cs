@@ -12,6 +12,7 @@ namespace Quor_Common;
 public sealed partial class QuorGameManager : Component
 {
     private PaidHelp? _asked; // What the open question is about.
+    private (PaidHelp Help, int Id)? _wished; // Too dear a moment ago; it comes with the first hour of free help.
 
     public QuorDataManager QuorDataManager = null!;
 
@@ -73,6 +74,7 @@ public sealed partial class QuorGameManager : Component
             return;
         Playing(help.Part) = id;
         _asked = null;
+        _wished = null;
         int cost = CostOf(help, id);
         if (cost > 0 && IsOver(help.Part, id))
             return;
@@ -86,6 +88,8 @@ public sealed partial class QuorGameManager : Component
         }
         else if (cost > 0 && (Balance(help) <= 0 || (Balance(help) < cost && CanHaveFirstHour)))
         {
+            if (CanHaveFirstHour && help.Asks != Asking.Always)
+                _wished = (help, id);
             TellShortage(help);
         }
         else if (help.Asks == Asking.Always || (help.Asks == Asking.IfWished && Data.NeedHintConfirmation))

@@ -58,6 +58,45 @@ public sealed class MenuTests : IDisposable
         Assert.Equal(1, _game.Node("Home/Title").Alpha);
     }
 
+    [Fact]
+    public void Who_clicks_twice_answers_nothing_that_they_have_not_read()
+    {
+        ClickTwice("OpenSettings");
+        Assert.True(_game.Node("Settings").IsShown);
+        Player.Press(Key.Escape);
+
+        Player.Tap("OpenChapters");
+        Player.Tap("Continue");
+        ClickTwice("Level4");
+        Assert.Equal((true, UtilityData.newMainMenuSceneName), (_game.Node("Ahead").IsShown, _game.Scene));
+
+        void ClickTwice(string name)
+        {
+            Vector2 place = Player.TouchPoint(Player.UntilTouchable(name))!.Value;
+            Player.Tap(place);
+            Player.Wait(0.12f);
+            Player.Tap(place);
+            Player.Wait(1);
+        }
+    }
+
+    [Theory]
+    [InlineData(1, "Map")]
+    [InlineData(UtilityData.MenuOnPier, "Pier")]
+    public void Each_place_has_one_piece_of_music(int id, string page)
+    {
+        _game.Open("Quor_716");
+        UtilityData.mainMenuId = id;
+        _game.Open(UtilityData.newMainMenuSceneName);
+        Assert.Equal((true, false), (IsHeard(page), IsHeard("View/Theme")));
+        if (id == 1)
+            Player.Tap("Map/Invite"); // Where no harbour is known, it leads home first.
+        else
+            Player.Press(Key.Escape);
+        Player.Wait(1);
+        Assert.Equal((false, true), (IsHeard(page), IsHeard("View/Theme")));
+    }
+
     [Theory]
     [InlineData("ToWheel", "StintsWheel", "Gold", "Pennies")]
     [InlineData("ToDrawers", "Ballast", "Skips", "Skips")]
@@ -282,4 +321,6 @@ public sealed class MenuTests : IDisposable
 
         return Player.FindTouchable("Play") != null;
     }
+
+    private bool IsHeard(string place) => _game.Node(place).Get<Speaker>()!.IsPlaying;
 }

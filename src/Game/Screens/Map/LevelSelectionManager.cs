@@ -8,6 +8,10 @@ public sealed class LevelSelectionManager : PursePage
 {
     public LoadingPage? loadingPage;
     public PopUpPage? popUpPage;
+
+    /// <summary>The home screen's music.</summary>
+    public Speaker? Theme;
+
     public Label? ChapterName;
     public Picture? chapterImg;
 
@@ -36,6 +40,7 @@ public sealed class LevelSelectionManager : PursePage
     public void LoadHomePage()
     {
         Node.Hide();
+        Theme?.Play();
         Hub.InvokeUIUpdate();
     }
 

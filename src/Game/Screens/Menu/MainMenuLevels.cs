@@ -48,7 +48,7 @@ public sealed class MainMenuLevels : Component
         if (UtilityData.mainMenuId == 1)
         {
             OpenQuorLevelSelectionPage(Data.CurrentLevelCategory);
-            LevelSelectionPage!.Get<Animator>()?.JumpToEnd("open");
+            LevelSelectionPage!.Get<Animator>()?.PlayFrom("open", 1);
         }
     }
 }

@@ -93,7 +93,7 @@ public sealed partial class MainMenuPage : PursePage
         if (UtilityData.mainMenuId == UtilityData.MenuOnPier)
         {
             LoadPierPanel();
-            PierPanel?.Get<Animator>()?.JumpToEnd("open"); // The home screen would shine through.
+            PierPanel?.Get<Animator>()?.PlayFrom("open", 1); // The home screen would shine through.
         }
 
         if (GameLink.Read(UtilityData.linkToOpen) is { } place)

@@ -27,6 +27,9 @@ public sealed class NewLevelSelectionManager : Component
     /// <summary>As <see cref="GameLink"/> reads them; the first that the player doesn't know yet are shown.</summary>
     public List<string> BestGamesLinks = [];
 
+    /// <summary>Lies where they are offered, and makes room for them.</summary>
+    public Node? Pencil;
+
     public Art? completedLevelSprite, unlockStateSprite, defaultSprite, currentlyPlayingSprite, resumeStateSprite, comingSprite;
 
     private int _levelAhead; // That the question is about.
@@ -107,6 +110,7 @@ public sealed class NewLevelSelectionManager : Component
         EnumLevelCategory category = Hub.gameData.CurrentLevelCategory;
         bool isDone = UtilityClass.GetTotalNoOfLevelCompleted(category, Hub.levelData) == UtilityClass.GetTotalNoOfLevels(category, Hub.levelData);
         Recommendation.Offer(BestGamesLinkButtons, isDone ? BestGamesLinks : []);
+        Pencil?.IsOn = !BestGamesLinkButtons.Exists(static button => button.Node.IsOn);
     }
 
     protected override void Disabled()

@@ -55,7 +55,7 @@ public sealed class CustomsTests : IDisposable
         player.Play();
         _game.Player.Until(() => _game.Manager.HasWon);
         _game.Player.Tap("collect");
-        _game.Player.Until(() => _game.Stall.Level == 2);
+        _game.Player.Until(() => !_game.Manager.HasWon);
         _game.Restart();
         Assert.Equal((2, 2), (_game.Hub.gameData.TotalStarCount, _game.Stall.Level));
 

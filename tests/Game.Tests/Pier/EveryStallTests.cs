@@ -25,6 +25,20 @@ public sealed class EveryStallTests
     }
 
     [Theory]
+    [MemberData(nameof(Games))]
+    public void Whoever_leaves_before_the_stars_are_taken_finds_the_board_again(int number)
+    {
+        using var game = new StallGame(number);
+        if (game.Stall is not { LevelCount: > 0, Level: var level })
+            return;
+        new StallPlayer(game.Player).Play();
+        game.Player.Until(() => game.Manager.HasWon);
+        game.Player.Wait(2); // The next board may lie behind the panel already.
+        game.Restart();
+        Assert.Equal((0, level), (game.Hub.gameData.TotalStarCount, game.Stall.Level));
+    }
+
+    [Theory]
     [MemberData(nameof(GamesAndBarrows))]
     public void Whoever_has_touched_anything_can_still_win_and_go_home(int number)
     {

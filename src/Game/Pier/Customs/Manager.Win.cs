@@ -26,10 +26,11 @@ public sealed partial class Manager
         earnedCoinsPuzzleManager?.ShowCoinCollectEffect(Reward, 2);
         OnEmpty.Raise();
         levelIndex++;
-        if (levelIndex < boxMatrixDatas.Length)
-            setLevel(levelIndex); // Whoever takes the stars and leaves at once has won it all the same.
         Later(1, LoadLevel);
     }
+
+    /// <summary>The stars are taken. Whoever leaves before finds the same yard again.</summary>
+    public void KeepPlace() => setLevel(levelIndex % boxMatrixDatas.Length);
 
     /// <summary>One cell after the other, from below.</summary>
     private IEnumerator<Wait?> ApplyRealGravity()

@@ -65,7 +65,8 @@ public sealed partial class Manager : Component
             resetPlayCount();
         }
 
-        setLevel(levelIndex);
+        if (Scenes.Find<EarnCoinManager>() is not { HasWon: true })
+            setLevel(levelIndex); // Else the stars of the last yard still wait.
         ShowPrice();
         CountPlay();
         draw();

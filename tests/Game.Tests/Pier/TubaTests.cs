@@ -32,6 +32,18 @@ public sealed class TubaTests
     }
 
     [Fact]
+    public void Whoever_comes_back_and_goes_on_has_fired_nothing()
+    {
+        using var game = new StallGame(4);
+        BallManager piece = Find<BallManager>(game, "Level1");
+        int bubbles = piece.ballCount;
+        game.Player.PutAway();
+        game.Player.Tap("Halted/GoOn");
+        game.Player.Wait(1);
+        Assert.Equal(bubbles, piece.ballCount);
+    }
+
+    [Fact]
     public void The_last_bubble_may_win()
     {
         using var game = new StallGame(4);

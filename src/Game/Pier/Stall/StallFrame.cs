@@ -44,7 +44,7 @@ public sealed class StallFrame : Component
     }
 
     /// <summary>Whether a touch there is meant for the game, not for a button or panel over it. For games that ask the pointer themselves.</summary>
-    public bool IsFree(Vector2 place) => App.Pointer.At(place)?.FindAbove<Canvas>() == null;
+    public bool IsFree(Vector2 place) => App.Pointer.At(place) is not { } thing || (thing.Scene == Node.Scene && thing.FindAbove<Canvas>() == null);
 
     /// <param name="place">On the screen.</param>
     public void ThrowSand(Vector2 place)

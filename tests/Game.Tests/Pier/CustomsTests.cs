@@ -84,6 +84,12 @@ public sealed class CustomsTests : IDisposable
         Assert.Equal((1, "X0"), (_game.Stall.Level, Yard.hintCountText!.Text));
         Yard.showWalk();
         Assert.Equal(gold, _game.Hub.gameData.GoldCoinCount);
+
+        _game.Hub.gameData.GoldCoinCount = 5;
+        _game.Stall.OpenLevel(3);
+        Assert.Equal("X5", Yard.hintCountText.Text);
+        Yard.showWalk();
+        Assert.Equal((0, "X0"), (_game.Hub.gameData.GoldCoinCount, Yard.hintCountText.Text));
     }
 
     [Fact]

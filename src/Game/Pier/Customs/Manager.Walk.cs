@@ -33,6 +33,7 @@ public sealed partial class Manager
             }
 
             setLevelWlak(levelIndex, paid + 1);
+            ShowPrice();
         }
 
         OpenLink();
@@ -54,7 +55,7 @@ public sealed partial class Manager
 
     private static string PlayKey(int level) => level.ToString(CultureInfo.InvariantCulture);
 
-    private void ShowPrice() => hintCountText?.Text = levelIndex < FreeFilms ? "X0" : "X5";
+    private void ShowPrice() => hintCountText?.Text = getLevelWalk(levelIndex) > 0 ? "X0" : $"X{coinPerWalk}";
 
     private void CountPlay() => setLevelPlayCount(levelIndex, getLevelPlayCount(levelIndex) + 1);
 }

@@ -55,6 +55,15 @@ public sealed class SmallFryTests : IDisposable
         Assert.Equal([(1, 0)], Lying);
         Assert.Equal(Fry.spwanPoint!.WorldPosition, Fry.SpwanedObject!.Node.WorldPosition);
 
+        Engine.Pointer pointer = _game.Player.App.Pointer;
+        pointer.Press(Fry.spwanPoint.WorldPosition);
+        _game.Player.Frame();
+        pointer.Move(Fry.allPoints[5].Node.WorldPosition);
+        _game.Player.Frame();
+        pointer.Cancel(); // Another window comes to the front.
+        _game.Player.Wait(0.5f);
+        Assert.Equal([(1, 0)], Lying);
+
         for (int pool = 1; pool < Fry.allPoints.Count; pool++)
             Put(Enumerable.Range(1, 3).MinBy(kind => Fry.allPoints[pool].Cluster(kind).Count), pool);
         Assert.False(Fry.canPlay);

@@ -59,6 +59,13 @@ public sealed class TurnoverTests : IDisposable
         Touch(low, low + new Vector2(0.2f, 0.1f), "Flip"); // It only trembled.
         Touch(low, high, "Flip");
 
+        int moves = Baker.CurrentMove;
+        _game.Player.App.Pointer.Press(low);
+        _game.Player.Frame();
+        _game.Player.App.Pointer.Cancel(); // Another window comes to the front.
+        _game.Player.Frame();
+        Assert.Equal((moves, false), (Baker.CurrentMove, Baker.isMoving));
+
         void Touch(Vector2 from, Vector2 to, string expected)
         {
             string tray = Seen(36);

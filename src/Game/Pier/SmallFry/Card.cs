@@ -56,7 +56,7 @@ public sealed class Card : Component, IPointerPress, IPointerDrag, IPointerRelea
     public void DetectObject()
     {
         manager!.LookAhead(null);
-        if (manager.PoolAt(Node.WorldPosition) is { isEmpty: true } pool)
+        if (App.Pointer.WasReleased && manager.PoolAt(Node.WorldPosition) is { isEmpty: true } pool) // Not when another window has come in between.
             manager.Place(this, pool);
         else
             Node.MoveToWorld(manager.spwanPoint!.WorldPosition, 0.2f, Ease.OutBack);

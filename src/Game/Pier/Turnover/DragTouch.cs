@@ -35,8 +35,8 @@ public sealed class DragTouch : Component, IPointerPress, IPointerDrag, IPointer
             return;
         _isHeld = false;
         manager!.board!.LetGo();
-        if (!manager.CanMove)
-            return;
+        if (!manager.CanMove || !App.Pointer.WasReleased)
+            return; // Another window has come in between.
         Vector2 way = finger.Position - _pointerDownPosition;
         if (MathF.Abs(way.X) > MathF.Abs(way.Y) && MathF.Abs(way.X) > Push)
             manager.Turn(TurnOf(way) > 0 ? 90 : -90);

@@ -176,6 +176,7 @@ public sealed class ChallengeTests : IDisposable
         _game.Find<GameManager>().LoadCongratulationsPage(1, 70);
         _game.WaitFor(() => _game.Scene == UtilityData.congratulationPage, "the result");
         _game.WaitFor(() => _game.Node("ShowLeaderboardBtn").IsShown, "the times");
+        Assert.False(_game.Node("LeaderboardPage/Own").IsOn);
         Assert.Null(_game.WaitFor(Hub.GetPlayerScore("Quor37_Level_1")));
     }
 

@@ -61,7 +61,7 @@ public sealed class LeaderBoardEffect : Component
         BoardRow.Fill(Times, page.Entries);
         bool isAlone = page.Entries.Count == 1 && own is { Rank: 0 }; // Alone among friends isn't alone.
         OnlyYou?.IsOn = isAlone;
-        PlayerRankText?.Node.Parent?.IsOn = !isAlone; // The list says the same.
+        PlayerRankText?.Node.Parent?.IsOn = own != null && !isAlone; // Who has skipped the level may have no time, and who is alone finds it in the list.
         if (page.Entries.Count > 0)
             ShowLeaderboardBtn?.Show();
     }

@@ -20,6 +20,10 @@ public sealed class WeekTests : IDisposable
         Buy("Week1/Offer");
         _game.WaitFor(() => _game.Player.Find("Week1/DaysLeft") is { IsOn: true } left && left.Get<Label>()!.Text == "Full days left: 6");
         Assert.False(_game.Player.Find("Week1/Offer/Buy")!.Get<Button>()!.IsUsable);
+
+        int gold = _game.Hub.gameData.GoldCoinCount;
+        _game.Tap("Gifts/Page/Panel/Close"); // Without having scrolled down to it.
+        Assert.Equal(gold + 50, _game.Hub.gameData.GoldCoinCount);
     }
 
     [Fact]

@@ -74,6 +74,8 @@ public sealed class DailyGiftPage : PursePage, IMenuCaller
     {
         if (Top is { IsShown: true })
             ClaimFree();
+        foreach (GiftSubscription week in DailyPagePanel?.FindAll<GiftSubscription>() ?? [])
+            week.Claim(); // It was paid for, and lies below.
         DailyPagePanel?.Hide();
         Basket?.Hide();
         UtilityClass.AnalyticsDailyReward(Count(GiftKind.Gold), Count(GiftKind.Keys), Count(GiftKind.Minutes), Count(GiftKind.Lives), Bought(GiftKind.Gold), Bought(GiftKind.Keys), Bought(GiftKind.Minutes), Bought(GiftKind.Lives));

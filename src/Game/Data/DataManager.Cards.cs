@@ -59,9 +59,8 @@ public sealed partial class DataManager
 
     public void OnHintAdWatched()
     {
-        Change(ref gameData.HintCount, CardValue(CardPurpose.Hint), Card);
+        GiveHints(CardValue(CardPurpose.Hint), Card);
         SaveGameData();
-        InvokeOnHintCollect();
     }
 
     public void OnSkipAdWatched()
@@ -81,9 +80,8 @@ public sealed partial class DataManager
         }
 
         gameData.VideoCountAdsWatchCount = CardsForFilm;
-        Change(ref gameData.VideoCount, CardValue(CardPurpose.Film), Card);
+        GiveFilms(CardValue(CardPurpose.Film), Card);
         SaveGameData();
-        InvokeOnVideoCollect();
     }
 
     public void OnKeyAdWatched()

@@ -167,6 +167,17 @@ public sealed class StoreTests : IDisposable
         Assert.Equal(30, _game.Gold);
     }
 
+    /// <summary>Levels take nothing but gold, so that comes along.</summary>
+    [Fact]
+    public void A_card_for_a_hint_or_a_film_brings_what_that_costs()
+    {
+        _game.Hub.OnHintAdWatched();
+        Assert.Equal(5, _game.Gold);
+        for (int i = 0; i < DataManager.CardsForFilm; i++)
+            _game.Hub.OnVideoAdWatched();
+        Assert.Equal(15, _game.Gold);
+    }
+
     [Fact]
     public void Money_is_changed_at_the_rates_of_the_window()
     {

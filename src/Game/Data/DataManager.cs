@@ -58,6 +58,8 @@ public sealed partial class DataManager : BaseDataManager
         if (IsSpare)
             return;
 
+        if (CurrentActiveChallenge.CurrentChallenge is { ChallengeStatus: "Victory" } won)
+            EndChallenge(won); // Whoever closes the window before taking the reward has won it all the same.
         gameData.isPlayerInLevel = 0;
         gameData.ischeckUpdate = false;
         gameData.linkText = UtilityData.defaultPromotionImgUrl;

@@ -68,6 +68,23 @@ public sealed class ChallengeTests : IDisposable
         Assert.Equal(isWon ? "0" : "1", _bea.Ask("getplayerchallengeclaimcount"));
     }
 
+    /// <summary>Also on a chapter's last level, whose end belongs to who has come there.</summary>
+    [Fact]
+    public void Whoever_wins_and_closes_the_window_has_won_all_the_same()
+    {
+        Send(735, 120);
+        _bea.Notify(NotificationRequestType.ChallengeFriends);
+        _game.Tap("Notices/Notice");
+        _game.Tap("ReceivedRows/ReceivedRow/Accept");
+        _game.Tap("VersusPage/PlayChallenge");
+        _game.WaitFor(() => _game.Scene.Contains("735"), "the level");
+        Finish(100);
+        _game.WaitFor(() => _game.Player.FindTouchable("ClaimVictoryRewardButton") != null, "the reward");
+        int gold = Hub.gameData.GoldCoinCount;
+        _game.Restart(isKilled: false);
+        Assert.Equal(gold + 10, Hub.gameData.GoldCoinCount);
+    }
+
     [Fact]
     public void A_pulled_plug_leaves_the_challenge_and_the_players_place()
     {

@@ -73,7 +73,7 @@ public sealed partial class CongratulationPage : PursePage
     {
         StarCountText?.Text = $"{Data.TotalStarCount}"; // The new ones are added when they have been seen.
         Data.isPlayerInLevel = 0;
-        _isChapterDone = UtilityClass.CheckItIsLastLevelOfCategory(Data.CurrentLevelCategory, Hub.levelData, Data.CurrentLevel);
+        _isChapterDone = !CurrentActiveChallenge.IsInChallenge && UtilityClass.CheckItIsLastLevelOfCategory(Data.CurrentLevelCategory, Hub.levelData, Data.CurrentLevel);
         Node.Alpha = _isChapterDone ? 0 : 1; // The stage is empty until the company comes.
         bool isSkipped = Data.congratulationPageId == Skipped;
         if (_isChapterDone || isSkipped)

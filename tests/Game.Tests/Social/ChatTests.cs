@@ -47,6 +47,20 @@ public sealed class ChatTests : IDisposable
         Assert.Equal(["Are you there?", "Since the last tide.", "Gone to bed."], Shown().Where(text => text[0] is not ('W' or '海')));
     }
 
+    [Fact]
+    public void Whoever_became_a_friend_today_is_heard_today()
+    {
+        using var first = new Visitor(_game, "Lull");
+        first.BeFriends();
+        _game.WaitFor(_game.Hub.CheckQuorUserProfile());
+        _bea = new Visitor(_game);
+        _bea.BeFriends();
+        _bea.Notify(NotificationRequestType.FriendAdded);
+        _game.WaitFor(() => QuorUserProfileData.PlayerFriends.Count == 2, "both friends");
+        Say("Me, too.");
+        _game.WaitFor(() => HarbourNews.Count([NewsKind.Chat]) == 1, "her message");
+    }
+
     /// <summary>The line breaks before or after the message has arrived; sent again, it is there once.</summary>
     [Theory]
     [InlineData(nameof(Cable.Cut.Question), false)]

@@ -16,7 +16,7 @@ public sealed class ChatManager : Component
     private readonly List<IDisposable> _listeners = [];
     private IDisposable? _extra;
 
-    /// <summary>One for each friend. Who became one since sits down here at the next start.</summary>
+    /// <summary>One for each friend.</summary>
     private List<Chat> _chats = [];
 
     public static ChatManager? Instance { get; private set; }
@@ -50,14 +50,15 @@ public sealed class ChatManager : Component
     /// <summary>The same for both.</summary>
     public static string GetChatId(string one, string other) => string.CompareOrdinal(one, other) < 0 ? $"{one}_{other}" : $"{other}_{one}";
 
-    /// <summary>Begins to listen once it is known who the friends are.</summary>
+    /// <summary>Begins to listen once it is known who the friends are. Who becomes one later sits down with them: their first message must be found.</summary>
     public void Initialize()
     {
-        if (_chats.Count > 0 || Me == "" || HomeServer.Documents == null)
+        if (Me == "" || HomeServer.Documents == null)
             return;
-        _chats = [.. QuorUserProfileData.Friends.Select(friend => new Chat(friend, GetChatId(Me, friend.Id)))];
+        Chat[] added = [.. QuorUserProfileData.Friends.Where(friend => !_chats.Exists(chat => chat.Friend.Id == friend.Id)).Select(friend => new Chat(friend, GetChatId(Me, friend.Id)))];
+        _chats = [.. _chats, .. added];
         List<string> recent = Hub.chatData.RecentFriends;
-        foreach (Chat chat in _chats.OrderBy(chat => (uint)recent.IndexOf(chat.Friend.Id)).Take(MostLive))
+        foreach (Chat chat in added.OrderBy(chat => (uint)recent.IndexOf(chat.Friend.Id)).Take(MostLive - _listeners.Count))
             _listeners.Add(Listen(chat));
     }
 

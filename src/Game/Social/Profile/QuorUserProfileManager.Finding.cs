@@ -116,7 +116,7 @@ public sealed partial class QuorUserProfileManager
         }
 
         HarbourPlayer[] found = [.. QuorUserProfileData.Records(reply.Text).Select(HarbourPlayer.Read).OfType<HarbourPlayer>()];
-        FindList?.Empty?.Find<Label>()?.Key = found.Any(player => player.Id != PlayerID) ? "Friends_AllKnown" : "Friends_OnlyYou";
+        FindList?.Empty?.Find<Label>()?.Key = UserFriendIDs.Count > 0 || found.Any(player => player.Id != PlayerID) ? "Friends_AllKnown" : "Friends_OnlyYou"; // The harbour leaves friends out.
         FindList?.Fill(found.Where(IsStranger), scope, isSearch: name != "");
     }
 

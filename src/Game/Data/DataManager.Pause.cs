@@ -51,7 +51,7 @@ public sealed partial class DataManager
         gameData.isPlayerInLevel = 0;
         SaveGameData();
         SetLandscape(); // Some small games stand upright.
-        UtilityData.SetPortrait = false;
+        UtilityData.SetPortrait = UtilityData.InMinigame = false; // Also when the game never came.
         Scenes.Load(UtilityData.newMainMenuSceneName);
     }
 

@@ -62,6 +62,8 @@ public sealed class FriendsToChallenge : Component
         ShowStates();
         if (!UtilityClass.IsHarbourThere())
             DataManager.Instance.NoInternetPopUp?.Invoke();
+        else
+            Refresh(); // They may be no friend any more.
         return false;
     }
 

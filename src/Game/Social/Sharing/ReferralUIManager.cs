@@ -47,13 +47,15 @@ public sealed class ReferralUIManager : Component, IMenuCaller
     {
         _waiting = 0;
         _taken = await Hub.TakeInvitationCoins();
-        if (_taken == 0 || !this.Exists())
+        if (_taken == 0)
             return;
         UtilityClass.AnalyticsClaimReward();
         UtilityClass.AnalyticsReferredCount(Write(++Hub.gameData.referredCount));
         int guests = _taken / CoinsEach;
         AchievementManager.Instance.Alive()?.CommonAchievements_51(guests);
         Hub.SaveGameData();
+        if (!this.Exists())
+            return; // The player has left the menu meanwhile.
         numberOfReferredPerson?.Text = Write(guests);
         Reward?.Text = Write(_taken);
         ReceiveCoinInstallPopUp?.Show();

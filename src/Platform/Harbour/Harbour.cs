@@ -75,6 +75,8 @@ public sealed partial class Harbour(Web web, Preferences? memory = null, IDoor? 
             return JoinResult.NoHarbour;
         if (greeting.Version != HarbourGreeting.CurrentVersion)
             return JoinResult.OtherVersion;
+        if (State == HarbourState.Open && greeting.Id == Id)
+            return JoinResult.Own;
         if (door != null)
             await door.Close();
         GoTo(place, HarbourState.Joined);

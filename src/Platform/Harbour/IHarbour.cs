@@ -82,4 +82,7 @@ public enum JoinResult
     NoHarbour,
 
     OtherVersion,
+
+    /// <summary>It is the player's own: going there would put out its lamp.</summary>
+    Own,
 }

@@ -1,4 +1,5 @@
 using Platform;
+using Zeph;
 
 namespace Game.Tests.Social;
 
@@ -40,6 +41,18 @@ public sealed class OpenDoorTests : IDisposable
             _game.Tap("RestorePanel/Panel/Along");
             _game.WaitFor(() => Harbour.State == HarbourState.Open);
         }
+    }
+
+    [Fact]
+    public void The_own_invitation_does_not_put_out_the_lamp()
+    {
+        _game.Tap("OpenFriends");
+        _game.Tap("LightLamp");
+        _game.Tap("CreateUserPage/Me");
+        _game.WaitFor(() => Harbour.State == HarbourState.Open && Harbour.Invitation != "");
+
+        Assert.Equal(JoinResult.Own, _game.WaitFor(Harbour.Join(UtilityData.AddFriendsLink)));
+        Assert.Equal(HarbourState.Open, Harbour.State);
     }
 
     [Theory]

@@ -158,6 +158,7 @@ public sealed class HarbourPage : Component
             {
                 JoinResult.NoHarbour => "Harbour_NoHarbour",
                 JoinResult.OtherVersion => "Harbour_OtherVersion",
+                JoinResult.Own => "Invite_Yours",
                 _ => "Harbour_NoAnswer",
             });
             return;

@@ -24,6 +24,8 @@ internal abstract class DrawTarget : IDisposable
 /// <summary>Draws through OpenGL.</summary>
 internal sealed unsafe class GlTarget : DrawTarget
 {
+    private const long CacheWithoutCard = 128 << 20; // It lies in plain memory. Half as much as usual draws as fast.
+
     /// <summary>What calls itself so computes its pictures.</summary>
     private static readonly string[] _withoutCard = ["llvmpipe", "softpipe", "SwiftShader", "GDI Generic", "Basic Render"];
 
@@ -40,6 +42,8 @@ internal sealed unsafe class GlTarget : DrawTarget
         _context = context;
         SDL3.SDL_GL_SetSwapInterval(1);
         Sampling.HasCard = !_withoutCard.Any(Renderer().Contains);
+        if (!Sampling.HasCard)
+            context.SetResourceCacheLimit(CacheWithoutCard);
     }
 
     /// <summary>What a window needs before it is made.</summary>
@@ -88,7 +92,7 @@ internal sealed unsafe class GlTarget : DrawTarget
         SDL3.SDL_GL_SwapWindow(_window);
     }
 
-    public override void Forget() => _context.PurgeUnlockedResources(true); // Or they would fill 256 MB, in plain memory where there is no card.
+    public override void Forget() => _context.PurgeUnlockedResources(true); // Or they would fill the whole cache.
 
     public override SKSurface MakeLike(int width, int height) =>
         SKSurface.Create(_context, false, new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque))

@@ -3,6 +3,8 @@ using Game;
 using Korb_Mirel;
 using Platform;
 
+if (OperatingSystem.IsWindows())
+    Console.OutputEncoding = System.Text.Encoding.UTF8; // Messages name folders, and those have the user's name in them.
 if (PlayerOptions.Read(args) is not { } options)
     return 2;
 if (options.Invitation != "" && Handover.Give(options.Settings.SaveFolder, options.Invitation))

@@ -63,10 +63,8 @@ public sealed partial class MainContainerLevelManager
     public void OnLevelWalkthrough()
     {
         _film = LevelWalkthroughLink != "" ? LevelWalkthroughLink : WalkthroughOf(DataManager.Instance.gameData);
-        if (_film == null)
+        if (_film == null || !App.OpenLink(_film))
             GameManager!.TakeFilmBack();
-        else
-            App.OpenLink(_film);
     }
 
     private void TakeFilmBack(Uri link)

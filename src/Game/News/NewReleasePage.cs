@@ -18,21 +18,23 @@ public sealed class NewReleasePage : Component, IMenuCaller
 
     private static string Newest => UtilityData.defaultPromotionImgUrl;
 
+    /// <summary>Nobody is on their way yet. If it can't come with the menu, it waits for the next visit.</summary>
+    public bool ComesFirst => true;
+
     public bool IsDue => Hub.gameData.IsFrontPageDue && GameLink.Read(Newest) is { IsHere: true, IsKnown: false };
 
+    /// <summary>Whatever the player does with it, it doesn't come again until there is something newer.</summary>
     public void Call()
     {
         Hub.gameData.IsFrontPageDue = false;
+        Hub.gameData.newPromotionIndex = UtilityData.lastPromotionIndex;
         Hub.SaveGameData();
         NewRelasePanel?.Show();
         UiUpdate();
     }
 
-    /// <summary>Whoever follows it once isn't asked again until there is something newer.</summary>
     public void InstallNow()
     {
-        Hub.gameData.newPromotionIndex = UtilityData.lastPromotionIndex;
-        Hub.SaveGameData();
         NewRelasePanel?.Hide();
         GameLink.Open(Newest);
     }

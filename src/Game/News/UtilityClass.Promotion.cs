@@ -8,6 +8,7 @@ public static partial class UtilityClass
     {
         DataManager.Instance.gameData.newPromotionIndex = 0;
         DataManager.Instance.gameData.newPromotionScenarioCompleted = 0;
+        DataManager.Instance.gameData.afterfirstdayScenarioAppOpenClose = 0; // The schedule counts from here.
         DataManager.Instance.SaveGameData();
     }
 

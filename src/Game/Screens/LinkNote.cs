@@ -1,4 +1,5 @@
 using Engine;
+using Zeph;
 
 namespace Korb_Mirel;
 
@@ -9,6 +10,9 @@ public sealed class LinkNote : Component
 
     public Node? Note;
     public Label? Address;
+
+    /// <summary>What it is good for. Our own films are shown by the game itself, so they can only be seen here.</summary>
+    public Label? Words;
 
     private static LinkNote? _instance;
 
@@ -29,6 +33,7 @@ public sealed class LinkNote : Component
             return; // A letter to nobody yet. Who begins one has its words before them.
         App.Clipboard.Text = address;
         Address?.Text = address;
+        Words?.Key = address.StartsWith(UtilityData.WalkthroughPages, StringComparison.Ordinal) ? "Share_Film" : "Share_Copied";
         Note?.Show();
         CancelCalls(Hide);
         Later(Seconds, Hide);

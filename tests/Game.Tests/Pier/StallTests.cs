@@ -31,6 +31,19 @@ public sealed class StallTests : IDisposable
         Assert.Equal((15, 2), (_game.Hub.gameData.TotalStarCount, _game.Stall.Level));
     }
 
+    [Fact]
+    public void What_the_stars_would_be_with_a_pass_leads_to_the_pass_and_they_wait()
+    {
+        new StallPlayer(_game.Player).Play();
+        _game.Player.Tap("WithoutPass/Twice");
+        _game.Player.Tap("Offer2x/Buy");
+        _game.Player.Tap("Till/Panel/Yes");
+        _game.Player.UntilTouchable("collect");
+        Assert.Equal((0, false), (_game.Hub.gameData.TotalStarCount, _game.Manager.WithoutPass!.IsShown));
+        _game.Player.Tap("collect");
+        Assert.Equal(10, _game.Hub.gameData.TotalStarCount);
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(3)]

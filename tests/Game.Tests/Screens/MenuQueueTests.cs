@@ -45,6 +45,46 @@ public sealed class MenuQueueTests : IDisposable
         Assert.False(IsAsked || IsAnnounced);
     }
 
+    [Fact]
+    public void The_Gazette_comes_with_the_menu_or_not_at_all_and_each_item_once()
+    {
+        Data.DailyGiftOffer.completed = true;
+        UtilityData.defaultPromotionImgUrl = "game:minigame/1";
+        StartAnew();
+        Data.IsFrontPageDue = true; // Too late: the menu can be clicked.
+        Player.Wait(8);
+        Assert.False(IsAnnounced);
+        StartAnew();
+        Assert.True(IsAnnounced);
+        Player.Tap("RemindMeLaterBtn");
+        Assert.Equal(0, Announcements(20));
+
+        _game.Hub.ParseXML("<news><link>game:minigame/3</link><fullpromotiongameid>1000</fullpromotiongameid></news>");
+        Assert.Equal(1, Announcements(20));
+
+        int Announcements(int starts)
+        {
+            int count = 0;
+            for (int i = 0; i < starts; i++)
+            {
+                StartAnew();
+                if (!IsAnnounced)
+                    continue;
+                count++;
+                Player.Press(Key.Escape);
+            }
+
+            return count;
+        }
+
+        void StartAnew()
+        {
+            Data.afterfirstdayScenarioAppOpenClose++;
+            UtilityData.MainMenuAnimShown = false;
+            ComeBack();
+        }
+    }
+
     /// <summary>The schedule for scenes that want to wait for the player's first levels.</summary>
     [Fact]
     public void News_can_go_by_levels_and_starts()

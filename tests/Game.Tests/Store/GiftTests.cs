@@ -36,9 +36,13 @@ public sealed class GiftTests : IDisposable
     public void It_comes_by_itself_at_a_later_visit_and_nobody_leaves_hungry()
     {
         Data.IsDifficultSelected = true;
-        ComeBack();
-        Assert.False(IsOpen); // It thanks for a meal that wasn't cooked yet.
-        DataManager.Instance.levelData[EnumLevelCategory.Quor37]!.LevelCompleted[0] = UtilityData.COMPLETED_STATE;
+        for (int levels = 0; levels < 3; levels++)
+        {
+            ComeBack();
+            Assert.False(IsOpen); // Newcomers are left alone.
+            DataManager.Instance.levelData[EnumLevelCategory.Quor37]!.LevelCompleted[levels] = UtilityData.COMPLETED_STATE;
+        }
+
         ComeBack();
         Assert.True(IsOpen);
         Player.Press(Key.Escape);

@@ -19,13 +19,19 @@ public sealed partial class AnimationManager
                 continue;
             foreach (int id in entry.values)
             {
-                if (animation.AnimationTypes.Find(step => step.UniqueID == id) is { } step)
+                if (animation.AnimationTypes.Find(step => step.UniqueID == id) is not { } step)
+                    continue;
+                step.IsCounted = step.IsSeenWhole && saved.JSONUnfinishedAnimationTypesID.Exists(left => left.key == entry.key && left.values.Contains(id));
+                if (!step.IsCounted)
                     Restore(animation, step);
             }
         }
 
         foreach (int id in saved.completedAnimationsID)
-            FindAnimations(id)?.IsDone = true;
+        {
+            if (FindAnimations(id) is { } animation)
+                animation.IsDone = !animation.AnimationTypes.Exists(step => step.IsCounted);
+        }
 
         // When the level's own script has its memory back.
         if (saved.JSONUnfinishedAnimationTypesID.Count > 0)
@@ -48,7 +54,7 @@ public sealed partial class AnimationManager
         {
             foreach (int id in entry.values.ToList())
             {
-                if (FindAnimationTypes(entry.key, id) is not { } step)
+                if (FindAnimationTypes(entry.key, id) is not { IsCounted: false } step)
                     continue;
                 Animations animation = FindAnimations(entry.key)!;
                 _player.Follow(animation, step);

@@ -99,7 +99,8 @@ public sealed partial class AnimationManager : LevelPart
 
     private void OnAnimationStarted(Animations animation, AnimationType step, InventorySlot? slot) => _player.Start(animation, step, slot, () =>
     {
-        BaseLevelManager.ProgressManager?.SetProgressPercent();
+        if (!step.IsCounted)
+            BaseLevelManager.ProgressManager?.SetProgressPercent();
         SaveStarted(animation, step);
     });
 

@@ -42,6 +42,12 @@ public sealed class AnimationType
     /// <summary>It has been started at least once.</summary>
     public bool IsDone;
 
+    /// <summary>A sight that nobody should miss: who leaves in its middle hasn't seen it yet, and the level's script lets it play again.</summary>
+    public bool IsSeenWhole;
+
+    /// <summary>Counted at the visit at which the player left in its middle.</summary>
+    internal bool IsCounted;
+
     /// <summary>The remark is one of several.</summary>
     public bool ShowMultipleText;
     [TextKey] public List<string> MultipleLocalizationText = [];

@@ -17,6 +17,9 @@ public sealed class LevelPhone
     public Picture? taskImage;
     public Node? tickGameObject;
 
+    /// <summary>Lies behind the task, unseen, and takes the touches that were still meant for a talk.</summary>
+    public Node? Shield;
+
     // Two pages: the task, and the level's pair of pictures.
     public Button? SpotDifferenceButton;
     public Button? TaskPageButton;

@@ -12,6 +12,7 @@ public sealed partial class TaskManager : Component
 {
     private const float OpeningSeconds = 0.75f, ShownSeconds = 3.25f, PairSeconds = 6, AwaySeconds = 1.2f, RemarkSeconds = 5;
     private const float TickSeconds = 1.5f, NextSeconds = 3;
+    private const float SecondsToSee = 2; // Whoever clicks on through a talk doesn't go past its task unseen.
 
     public BaseLevelManager BaseLevelManager = null!;
     public LevelPhone LevelPhone = new();
@@ -72,7 +73,7 @@ public sealed partial class TaskManager : Component
     }
 
     /// <summary>Shows what is to be done now.</summary>
-    public void JustShowTask() => UsePhone(AfterRemark(ShowTask()), isPatient: true);
+    public void JustShowTask() => UsePhone(AfterRemark(ShowToldTask()), isPatient: true);
 
     /// <summary>The player wants to see it.</summary>
     public void ShowPhoneUp()
@@ -151,6 +152,13 @@ public sealed partial class TaskManager : Component
         double end = Time.Now + RemarkSeconds;
         yield return Wait.Until(() => BaseLevelManager.AlphaTextManager is not { IsShowingText: true } || Time.Now > end);
         yield return Wait.For(steps);
+    }
+
+    private IEnumerator<Wait?> ShowToldTask()
+    {
+        LevelPhone.Shield?.Show();
+        Later(SecondsToSee, () => LevelPhone.Shield?.Hide());
+        yield return Wait.For(ShowTask());
     }
 
     private IEnumerator<Wait?> ShowTask()

@@ -24,7 +24,10 @@ public sealed partial class LevelManager_717
         new("ending_cutscene_Played", ReturnToCrossing),
     ];
 
-    /// <summary>The player may have left on the way down to the snake, or while the mended chain flew into the tray: the loose one is there as well then.</summary>
+    /// <summary>
+    /// The player may have left on the way down to the snake, or before she had drunk all, or while the mended chain flew into the tray: the loose
+    /// one is there as well then.
+    /// </summary>
     protected override void Begin()
     {
         if (IsPlayed(Part.Snake) && !IsPlayed(Part.Bilge))

@@ -15,6 +15,7 @@ public sealed partial class EarnCoinManager
     public Label? oldCoinText, newCoinText; // The reward before and after it was multiplied.
     public Label? updatedCoinText1, updatedCoinText2, updatedCoinText3; // What it would be four, three and two times.
     public Node? WithoutPass; // These stand there.
+    public Node? PassOffers; // The page that sells what multiplies.
     public CollectEffect? CoinCollectEffect;
     public CollectEffect? giveCoinsEffectRuntime, giveCostsEffectRuntimePosition;
     public Node? silverPosition; // Where the second begins.
@@ -31,6 +32,7 @@ public sealed partial class EarnCoinManager
         [.. Enumerable.Repeat(2, 6), .. Enumerable.Repeat(10, 4), .. Enumerable.Repeat(15, 8), .. Enumerable.Repeat(20, 6), .. Enumerable.Repeat(25, 6)];
 
     private int _reward;
+    private int _told; // What the panel says that the win pays; 0 once it was taken.
     private bool _isInCoinEffect;
     private Routine? _next;
 
@@ -107,6 +109,7 @@ public sealed partial class EarnCoinManager
         if (collect is { Interactable: false })
             return;
         collect?.Interactable = false;
+        _told = 0;
         int times = Multiplier;
         if (BoardOfTheDay.IsOpen)
             BoardOfTheDay.Win();
@@ -122,6 +125,14 @@ public sealed partial class EarnCoinManager
             OnPuzzleReset?.Invoke();
         else if (Game is 11 or 12)
             _next = Run(GoToNextLevel());
+    }
+
+    /// <summary>What the stars on the panel would be with a pass leads to the pass. They wait meanwhile, and are worth more if it was bought.</summary>
+    /// <param name="times">2, 3 or 4.</param>
+    public void OfferPass(int times)
+    {
+        UtilityData.rewardPopUpId = times - 1;
+        PassOffers?.Show();
     }
 
     /// <summary>A touch beside the panel takes the stars, and another one doesn't wait until they have flown home.</summary>
@@ -188,6 +199,8 @@ public sealed partial class EarnCoinManager
         newCoinText?.Node.IsOn = Multiplier > 1;
         newCoinText?.Text = $"{_reward * Multiplier}";
         UpdateDataUi();
+        if (HasWon && _told > 0 && _told != _reward * Multiplier)
+            TellWin(); // A pass was bought meanwhile.
     }
 
     public void UpdateDataUi()
@@ -236,7 +249,13 @@ public sealed partial class EarnCoinManager
         coinText?.Key = "Quor_C_B392";
         UiUpdate();
         CoinCollectEffect?.CollectFrame?.Show();
-        OnWon.Raise(_reward * Multiplier);
+        TellWin();
+    }
+
+    private void TellWin()
+    {
+        _told = _reward * Multiplier;
+        OnWon.Raise(_told);
     }
 
     private void PayAtOnce(int stars, CollectEffect? effect)

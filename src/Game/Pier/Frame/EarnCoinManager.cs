@@ -67,7 +67,8 @@ public sealed partial class EarnCoinManager : BaseEarnCoinManager
     {
         _film = (link, _paid);
         _paid = 0;
-        App.OpenLink(link);
+        if (!App.OpenLink(link))
+            GiveBack();
     }
 
     protected override void Enabled()
@@ -96,7 +97,13 @@ public sealed partial class EarnCoinManager : BaseEarnCoinManager
     /// <summary>Nobody pays for a film that this computer can't show.</summary>
     private void GiveBack(Uri link)
     {
-        if (_film.Price == 0 || link.OriginalString != _film.Link)
+        if (link.OriginalString == _film.Link)
+            GiveBack();
+    }
+
+    private void GiveBack()
+    {
+        if (_film.Price == 0)
             return;
         Hub.AddGoldCoinCount(_film.Price, 0, $"mini-game {Game}");
         _film.Price = 0;

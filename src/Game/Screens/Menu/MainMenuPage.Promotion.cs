@@ -3,7 +3,7 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// When the newest thing is announced: after so many starts of the game, until the player has followed an announcement. The scene says which of
+/// When the newest thing is announced: after so many starts of the game, until the player has seen the announcement. The scene says which of
 /// these schedules runs. They only say that it is time; <see cref="MenuQueue"/> finds the moment.
 /// </summary>
 public sealed partial class MainMenuPage

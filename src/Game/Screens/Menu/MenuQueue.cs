@@ -18,8 +18,8 @@ public interface IMenuCaller
 }
 
 /// <summary>
-/// Lets at most one of them in at each visit: the first that has a reason. Only those that come first come one after the other. Whoever presses anything,
-/// or has a page open, is on their way and isn't stopped. What wasn't shown may ask again next time.
+/// Lets at most one of them in at each visit: the first that has a reason. Only at a start, those that come first come one after the other. Whoever
+/// presses anything, or has a page open, is on their way and isn't stopped. What wasn't shown may ask again next time.
 /// </summary>
 public sealed class MenuQueue : Component
 {
@@ -47,30 +47,30 @@ public sealed class MenuQueue : Component
 
     private IEnumerator<Wait?> Ask()
     {
-        if (!UtilityData.MainMenuAnimShown)
-        {
+        bool isStart = !UtilityData.MainMenuAnimShown;
+        if (isStart)
             OnFirstVisit.Raise();
-            yield return null; // A link may lead straight on.
-            foreach (IMenuCaller caller in Callers.FindAll(caller => caller.ComesFirst && caller.IsDue))
-            {
-                if (IsBusy || _isTaken)
-                    break;
-                caller.Call();
-                yield return Wait.Until(() => !BackKey.IsAnyShown);
-                yield return null; // What closed it may have led on.
-            }
+        yield return null; // A link, or the way back from a level, may lead straight on.
+        foreach (IMenuCaller caller in Callers.FindAll(caller => caller.ComesFirst && caller.IsDue))
+        {
+            if (IsBusy || _isTaken)
+                break;
+            caller.Call();
+            if (!isStart)
+                yield break;
+            yield return Wait.Until(() => !BackKey.IsAnyShown);
+            yield return null; // What closed it may have led on.
+        }
 
+        if (isStart)
+        {
             yield return Wait.Seconds(FirstLook);
             UtilityData.MainMenuAnimShown = true;
-        }
-        else
-        {
-            yield return null; // The way back from a level may lead straight on to its map.
         }
 
         double end = Time.Now + Patience;
         yield return Wait.Until(() => Callers.TrueForAll(caller => caller.IsReady) || Time.Now > end);
         if (!_wasBusy && !IsBusy && !_isTaken)
-            Callers.Find(caller => caller.IsDue)?.Call();
+            Callers.Find(caller => !caller.ComesFirst && caller.IsDue)?.Call();
     }
 }

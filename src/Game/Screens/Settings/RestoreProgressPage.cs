@@ -24,6 +24,9 @@ public sealed class RestoreProgressPage : Component
 
     public Label? AccountName;
 
+    /// <summary>Says that the account, too, is on this computer.</summary>
+    public Node? Kept;
+
     /// <summary>The key of what is said when it fails. A guest's account lies with the host.</summary>
     internal static string WhyNot => Hub.Harbour.State == HarbourState.Away ? "Presents_NoAnswer" : "Restore_Failed";
 
@@ -80,6 +83,7 @@ public sealed class RestoreProgressPage : Component
     public void Compare()
     {
         AccountName?.Text = Hub.PlayerName;
+        Kept?.IsOn = Hub.Harbour.State is HarbourState.Alone or HarbourState.Open; // A guest's lies with the host.
         if (!Hub.Account.IsSignedIn)
         {
             Show(LoginButton);

@@ -9,6 +9,8 @@ namespace Korb_Mirel;
 /// </summary>
 public sealed class DailyGiftPage : PursePage, IMenuCaller
 {
+    private const int SomeLevels = 3;
+
     public Node? DailyPagePanel;
 
     /// <summary>On the doorstep while a gift waits.</summary>
@@ -26,8 +28,8 @@ public sealed class DailyGiftPage : PursePage, IMenuCaller
 
     private readonly Dictionary<GiftKind, int> _bought = []; // In this visit to the menu.
 
-    /// <summary>Who hasn't cooked for her yet finds the basket alone.</summary>
-    public bool IsDue => Hub.gameData.ondayOfferPopUp && IsWaiting && HasCooked;
+    /// <summary>Newcomers find the basket alone.</summary>
+    public bool IsDue => Hub.gameData.ondayOfferPopUp && IsWaiting && Hub.GetTotalLevelsCompleted() >= SomeLevels;
 
     private static bool IsWaiting => !Hub.gameData.DailyGiftOffer.completed;
 

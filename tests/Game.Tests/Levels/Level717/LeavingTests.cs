@@ -31,6 +31,37 @@ public sealed class LeavingTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
+    public void Whoever_leaves_while_the_snake_drinks_sees_her_drink(bool isKilled)
+    {
+        using var game = new BuiltLevel(717);
+        game.Player.Tap("SkipArrival");
+        game.Player.Tap("Speech/Close");
+        game.Player.Wait(5); // The task was shown.
+        game.Level.ZoomShotManager!.OpenNewZoomShot(3, false);
+        game.Level.AnimationManager!.PlayAnimation(6, 0);
+        game.Player.Tap("Snake");
+        game.Player.Until(() => Bilge().IsShown, "the bilge");
+        game.Player.Wait(3);
+        int steps = SaveManager.LevelData.currentObjectCount;
+        for (int visits = 0; visits < 2; visits++)
+        {
+            game.Restart(isKilled);
+            game.Player.Until(() => Bilge().IsShown, "the bilge again");
+            game.Player.Wait(3);
+            Assert.Equal((true, steps), (Bilge().IsShown, SaveManager.LevelData.currentObjectCount));
+        }
+
+        game.Player.Until(game.Listen, "the captain");
+        game.Restart(isKilled);
+        game.Player.Wait(3);
+        Assert.False(Bilge().IsShown);
+
+        Engine.Node Bilge() => game.Player.Find("Bilge")!;
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
     public void She_is_seen_to_cross_before_the_shell_tells_of_it(bool isLeft)
     {
         LevelTour tour = LevelTour.Of(717);

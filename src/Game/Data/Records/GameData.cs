@@ -347,4 +347,6 @@ public sealed class GameData
     public int DayOfLastBoard; // When a board of the day was won, as DateOnly numbers days.
 
     public bool IsKeyDue; // The level's key lies on the result page, and isn't taken yet.
+
+    public List<int> TakenFromMap = []; // Trunks and parcels, by their numbers.
 }

@@ -46,7 +46,11 @@ public sealed class LevelSelectionManager : PursePage
 
     public void SetChapterImg() => chapterImg?.Art = ChapterLook.Picture(Data.CurrentLevelCategory);
 
-    public void UpdateState() => ShowPurse();
+    public void UpdateState()
+    {
+        ShowPurse();
+        ShowCounters();
+    }
 
     public void UpdateRatingData()
     {

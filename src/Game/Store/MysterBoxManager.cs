@@ -1,0 +1,175 @@
+using Engine;
+using Zeph;
+
+namespace Korb_Mirel;
+
+/// <summary>
+/// What the company has left along the way on the chapter's map: three trunks, each with one of four bundles in it, and parcels between them.
+/// Whatever is paid here is paid out of one of these, once.
+/// </summary>
+public sealed class MysterBoxManager : Component
+{
+    private const string Reason = "map";
+
+    // The parcels. Those of the second row are opened by the scene.
+    public Button? MysteryBoxCoin75Purchase, MysteryBoxCoin10Btn;
+    public Button? Coin20Btn, Coin15Btn, Coin30Btn, Coin35Btn, Coin5Key1Btn;
+
+    // The trunks.
+    public Button? MysteryBoxRandomOne, MysteryBoxRandomTwo, MysteryBoxRandomThree;
+
+    public CollectEffect? GoldCoinCollectEffect, KeyCollectEffect;
+
+    /// <summary>All of them. Other chapters' maps have none.</summary>
+    public Node? Presents;
+
+    /// <summary>Tells for a while from when on something can be opened.</summary>
+    public Node? NotYet;
+    public Label? NotYetText;
+
+    // What can be in each trunk.
+    internal Action[] purchaseOne = [], purchaseTwo = [], purchaseThree = [];
+
+    // The bundle that is flying.
+    internal int coinValue, keyValue;
+
+    private static DataManager Hub => DataManager.Instance;
+
+    public void PurchaseRandomOne() => Open(MysteryBoxRandomOne, purchaseOne);
+
+    public void PurchaseRandomTwo() => Open(MysteryBoxRandomTwo, purchaseTwo);
+
+    public void PurchaseRandomThree() => Open(MysteryBoxRandomThree, purchaseThree);
+
+    public void Get10Coins() => Open(MysteryBoxCoin10Btn, () => GetCoins(10));
+
+    public void Get15Coins() => Open(Coin15Btn, () => GetCoins(15));
+
+    public void Get20Coins() => Open(Coin20Btn, () => GetCoins(20));
+
+    public void Get30Coins() => Open(Coin30Btn, () => GetCoins(30));
+
+    public void Get35Coins() => Open(Coin35Btn, () => GetCoins(35));
+
+    public void Purchase75Coins() => Open(MysteryBoxCoin75Purchase, Get75Coins);
+
+    public void Get5Coins1Keys() => Open(Coin5Key1Btn, () => GetBundle(5, 1));
+
+    protected override void Started()
+    {
+        purchaseOne = [Get60Coins, Get75Coins, Get12Keys, Get50Coins5Keys];
+        purchaseTwo = [Get125Coins, Get140Coins, Get25Keys, Get10Coins25Keys];
+        purchaseThree = [Get175Coins, Get150Coins10Keys, Get40Keys, Get200Coins];
+        MysteryBoxCoin75Purchase?.OnClick.Add(Purchase75Coins);
+        MysteryBoxCoin10Btn?.OnClick.Add(Get10Coins);
+        MysteryBoxRandomOne?.OnClick.Add(PurchaseRandomOne);
+        MysteryBoxRandomTwo?.OnClick.Add(PurchaseRandomTwo);
+        MysteryBoxRandomThree?.OnClick.Add(PurchaseRandomThree);
+    }
+
+    protected override void Enabled()
+    {
+        Hub.OnGoldCoinCollectEffect += ShowCoins;
+        Hub.OnKeyCollectEffect += ShowKeys;
+        Presents?.IsOn = Hub.gameData.CurrentLevelCategory == UtilityData.CurrentCategory;
+    }
+
+    protected override void Disabled()
+    {
+        NotYet?.Hide();
+        if (!Hub.Exists())
+            return;
+        Hub.OnGoldCoinCollectEffect -= ShowCoins;
+        Hub.OnKeyCollectEffect -= ShowKeys;
+    }
+
+    private void Open(Button? trunk, Action[] bundles) => Open(trunk, () => bundles[App.Random.Next(bundles.Length)]());
+
+    private void Open(Button? button, Action pay)
+    {
+        if (button?.Node.Get<MapPresent>() is not { IsTaken: false } present)
+            return;
+        if (!present.IsReached)
+        {
+            TellWhen(present);
+            return;
+        }
+
+        Hub.Together(() =>
+        {
+            present.Take();
+            pay();
+        });
+    }
+
+    private void Get60Coins() => GetCoins(60);
+
+    private void Get75Coins() => GetCoins(75);
+
+    private void Get125Coins() => GetCoins(125);
+
+    private void Get140Coins() => GetCoins(140);
+
+    private void Get175Coins() => GetCoins(175);
+
+    private void Get200Coins() => GetCoins(200);
+
+    private void Get12Keys() => GetKeys(12);
+
+    private void Get25Keys() => GetKeys(25);
+
+    private void Get40Keys() => GetKeys(40);
+
+    private void Get50Coins5Keys() => GetBundle(50, 5);
+
+    private void Get10Coins25Keys() => GetBundle(10, 25);
+
+    private void Get150Coins10Keys() => GetBundle(150, 10);
+
+    private static void GetCoins(int coins)
+    {
+        Hub.AddGoldCoinCount(coins, -1, Reason);
+        Hub.InvokeOnGoldCoinCollect(coins);
+    }
+
+    private static void GetKeys(int keys)
+    {
+        Hub.AddKeyCount(keys, -1, Reason);
+        Hub.InvokeOnKeyCollect(keys);
+    }
+
+    private void GetBundle(int coins, int keys)
+    {
+        Hub.AddGoldCoinCount(coins, -1, Reason);
+        Hub.AddKeyCount(keys, -1, Reason);
+        Hub.Afterwards(() => ShowBundle(coins, keys));
+    }
+
+    /// <summary>Coins first, then the keys.</summary>
+    private void ShowBundle(int coins, int keys)
+    {
+        GoldCoinCollectEffect?.Node.Hide(); // If another bundle is still flying, its own keys follow now.
+        (coinValue, keyValue) = (coins, keys);
+        GoldCoinCollectEffect?.ScaleAndMove(() => ShowKeys(keyValue), coinValue);
+    }
+
+    private void ShowCoins(int coins) => Show(GoldCoinCollectEffect, coins);
+
+    private void ShowKeys(int keys) => Show(KeyCollectEffect, keys);
+
+    /// <summary>What the store gives flies to its own counters.</summary>
+    private static void Show(CollectEffect? flight, int amount)
+    {
+        if (!UtilityData.storePageOpen)
+            flight?.ScaleAndMove(Hub.InvokeUIUpdate, amount);
+    }
+
+    private void TellWhen(MapPresent present)
+    {
+        const float Side = 6, Below = 0.72f;
+        NotYet?.Hide(); // Said anew, it stays as long as the first time.
+        NotYetText?.Text = LocalizationManager.Localize("Map_NotYet", present.AfterLevel);
+        NotYet?.Position = new(Math.Clamp(present.Node.Position.X, -Side, Side), present.Node.Position.Y - Below);
+        NotYet?.Show();
+    }
+}

@@ -1,0 +1,111 @@
+using System.Numerics;
+using Engine;
+using Korb_Mirel;
+using Zeph;
+
+namespace Game.Tests.Store;
+
+/// <summary>Trunks and parcels on the chapter's map wait until the player has got so far, and pay once.</summary>
+public sealed class MapPresentTests : IDisposable
+{
+    private readonly ShopGame _game = new();
+
+    private ScriptedPlayer Player => _game.Player;
+    private GameData Data => _game.Hub.gameData;
+    private (int Coins, int Keys) Purse => (Data.GoldCoinCount, Data.KeyCount);
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void Each_parcel_is_taken_once_by_who_has_got_so_far()
+    {
+        OpenMap(finished: 0);
+        (int Coins, int Keys) owned = default;
+        foreach ((string parcel, int level, int coins, int keys) in new[]
+        {
+            ("MysteryBoxCoin10Btn", 3, 10, 0), ("Coin5Key1Btn", 5, 5, 1), ("Coin15Btn", 8, 15, 0), ("Coin20Btn", 10, 20, 0),
+            ("Coin30Btn", 12, 30, 0), ("Coin35Btn", 16, 35, 0), ("MysteryBoxCoin75Purchase", 18, 75, 0),
+        })
+        {
+            Finish(level - 1);
+            Player.Tap(parcel);
+            Assert.Equal((owned, true), (Purse, _game.Node("NotYet").IsShown));
+            Assert.Contains($"{level}", _game.Node("NotYet").FindNode("Words")!.Get<Label>()!.Text);
+            Finish(level);
+            Vector2 place = Player.TouchPoint(Player.UntilTouchable(parcel))!.Value;
+            for (int i = 0; i < 3; i++)
+                Player.Tap(place);
+            owned = (owned.Coins + coins, owned.Keys + keys);
+            Assert.Equal((owned, false), (Purse, _game.Node(parcel).IsShown));
+        }
+
+        _game.Restart(); // While the last ones fly.
+        OpenMap(finished: 20);
+        Assert.Equal((owned, 3), (Purse, _game.Find<MysterBoxManager>().Presents!.Children.Count(present => present.IsShown)));
+    }
+
+    [Fact]
+    public void A_trunk_holds_any_of_four_bundles()
+    {
+        const int Times = 400;
+        OpenMap(finished: 0);
+        MysterBoxManager boxes = _game.Find<MysterBoxManager>();
+        boxes.GoldCoinCollectEffect = boxes.KeyCollectEffect = null; // Nobody looks on.
+        foreach ((Action open, int level, (int Coins, int Keys)[] bundles) in new (Action, int, (int, int)[])[]
+        {
+            (boxes.PurchaseRandomOne, 7, [(60, 0), (75, 0), (0, 12), (50, 5)]),
+            (boxes.PurchaseRandomTwo, 14, [(125, 0), (140, 0), (0, 25), (10, 25)]),
+            (boxes.PurchaseRandomThree, 20, [(175, 0), (150, 10), (0, 40), (200, 0)]),
+        })
+        {
+            Finish(level - 1);
+            Assert.Equal(default, Open());
+            Finish(level);
+            ILookup<(int, int), int> seen = Enumerable.Range(0, Times).ToLookup(_ => Open());
+            Assert.Equal(bundles.Order(), seen.Select(bundle => bundle.Key).Order());
+            Assert.All(seen, bundle => Assert.InRange(bundle.Count(), Times / 4 - 40, Times / 4 + 40));
+
+            (int, int) Open()
+            {
+                Data.TakenFromMap.Clear();
+                (Data.GoldCoinCount, Data.KeyCount) = (0, 0);
+                open();
+                open(); // Empty by now.
+                return Purse;
+            }
+        }
+
+        (Data.GoldCoinCount, Data.KeyCount) = (0, 0);
+    }
+
+    /// <summary>Whenever the plug is pulled: what is paid is gone from the map, and what isn't still lies there.</summary>
+    [Fact]
+    public void A_trunk_is_paid_and_remembered_in_one_step()
+    {
+        OpenMap(finished: 7);
+        var states = new SavedStates(_game);
+        Player.Tap("MysteryBoxRandomOne");
+        Player.Wait(5);
+        int count = states.Saves.Count;
+        Assert.NotEqual(0, count);
+        for (int i = 0; i < count; i++)
+        {
+            states.Return(i);
+            Assert.Equal(Purse != default, Data.TakenFromMap.Count == 1);
+            (int, int) before = Purse;
+            OpenMap(finished: 7);
+            Player.Tap(_game.Node("MysteryBoxRandomOne").WorldPosition);
+            Assert.Equal(before == default, Purse != before);
+        }
+    }
+
+    private void OpenMap(int finished)
+    {
+        Finish(finished);
+        Player.Tap("OpenChapters");
+        Player.Tap("Continue");
+        Player.Wait(1);
+    }
+
+    private void Finish(int levels) => Array.Fill(_game.Hub.levelData[UtilityData.CurrentCategory]!.LevelCompleted, UtilityData.COMPLETED_STATE, 0, levels);
+}

@@ -6,7 +6,8 @@ namespace Korb_Mirel;
 /// <summary>Tows a sponsor's name across the room, and takes no touches. Its cry comes before it.</summary>
 public sealed class SponsorGull : Component
 {
-    private const float Seconds = 9, Height = 3.9f, Beyond = 15;
+    // Below the purse, behind which nobody could read the name.
+    private const float Seconds = 9, Height = 3.1f, Beyond = 15;
 
     public Node? Flight;
     public Label? Name;

@@ -210,4 +210,34 @@ public sealed class SearchTests
         game.Player.Wait(1);
         Assert.Null(game.Player.FindTouchable("TaskPage/ToPair"));
     }
+
+    [Fact]
+    public void Who_has_found_everything_may_tap_anywhere()
+    {
+        using StudyGame game = StudyGame.Gallery();
+        HiddenGameManager search = game.Find<HiddenGameManager>();
+        search.HiddenGameOpen();
+        game.Player.Tap("Jar");
+        game.Player.Tap("Bird");
+        game.Player.Until(() => search.CollectObjectPanel!.IsShown, "the end of the search");
+        game.Player.Tap(new System.Numerics.Vector2(0, 0));
+        Assert.Equal(0, game.Find<HiddenGameClickBlocker>().TouchCount);
+    }
+
+    [Fact]
+    public void Who_was_too_late_for_the_pictures_tries_again_and_wins()
+    {
+        using StudyGame game = StudyGame.Gallery();
+        SpotDifferenceManager pair = game.Find<SpotDifferenceManager>();
+        pair.SpotDifferenceOpen();
+        game.Player.Tap("Lens2");
+        game.Player.Wait(22);
+        game.Player.Tap("Lost/Panel/Yes");
+        foreach (string difference in (string[])["Lens2", "Jar2", "Key2"])
+            game.Player.Tap(difference);
+        game.Player.Wait(0.5f);
+        Assert.True(pair.IsCompleted && pair.Solved!.IsShown);
+        game.Player.Wait(22);
+        Assert.False(pair.SpotDifferenceGameObject!.IsOn || pair.SpotDifferenceLoseCanvas!.IsOn);
+    }
 }

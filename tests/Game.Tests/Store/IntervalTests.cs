@@ -1,5 +1,6 @@
 using Engine;
 using Korb_Mirel;
+using Quor_Common;
 using Zeph;
 
 namespace Game.Tests.Store;
@@ -23,8 +24,11 @@ public sealed class IntervalTests
         UtilityData.IsAdShown = false;
         UtilityClass.PlayInterstitialAdInLevel();
         Assert.False(gull.IsShown); // The level's opening is shown.
-        Node story = player.App.Scenes.Find<NoSponsors>()!.Node;
+        Node story = player.App.Scenes.Active.Find("Arrival")!;
         story.Hide();
+        UtilityClass.PlayInterstitialAdInLevel();
+        Assert.False(gull.IsShown); // No gull flies through the hall.
+        player.App.Scenes.Find<BaseLevelManager>()!.ActivateBG(1);
         UtilityClass.PlayInterstitialAdInLevel();
         player.Wait(5);
         Assert.True(gull.IsShown);

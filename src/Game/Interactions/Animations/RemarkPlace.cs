@@ -7,6 +7,7 @@ namespace Quor_Common;
 public sealed class RemarkPlace : LevelPart
 {
     private const float Low = -3.2f, High = 3.7f;
+    private const float Lowest = -4.2f; // Over the tray, where a puzzle fills its window.
     private const float Edge = 7.8f; // Beyond it are the purse and the menu.
     private const float Margin = 0.15f;
     private const int Steps = 12; // From the middle to a side.
@@ -39,7 +40,8 @@ public sealed class RemarkPlace : LevelPart
         (Vector2 Low, Vector2 High)[] touched = [.. Touched(), .. Uncovered(), .. Beginning(), .. Cross()], others = [.. Touchable(), .. Findable(), .. InOrder()];
         (Vector2 Low, Vector2 High)? spoken = BaseLevelManager.IsInInnerPanel || BaseLevelManager.IsInZoomShot ? null : Touched().Cast<(Vector2, Vector2)?>().LastOrDefault();
         Vector2[] places = [new(0, Low), new(0, High), new(-side, Low), new(side, Low), new(-side, High), new(side, High),
-            .. Enumerable.Range(-Steps, 2 * Steps + 1).SelectMany(step => new Vector2[] { new(side * step / Steps, Low), new(side * step / Steps, High) })];
+            .. Enumerable.Range(-Steps, 2 * Steps + 1).SelectMany(step => new Vector2[] { new(side * step / Steps, Low), new(side * step / Steps, High) }),
+            .. Beginning().Any() ? [new Vector2(0, Lowest)] : Array.Empty<Vector2>()];
         Node.Position = places.MinBy(Covered);
 
         (int, int, float) Covered(Vector2 place)

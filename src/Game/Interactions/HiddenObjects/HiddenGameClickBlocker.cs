@@ -31,7 +31,7 @@ public sealed class HiddenGameClickBlocker : LevelPart, IPointerClick, IPointerG
 
     public void OnPointerClick(Finger finger)
     {
-        if (!CanTouch || App.Pointer.Fingers.Count > 0 || Vector2.Distance(finger.Start, finger.Position) * Screen.CanvasPerUnit > LongestTap)
+        if (!CanTouch || Node.FindAbove<HiddenGameManager>() is { IsAllFound: true } || App.Pointer.Fingers.Count > 0 || Vector2.Distance(finger.Start, finger.Position) * Screen.CanvasPerUnit > LongestTap)
             return;
         TouchCount++;
         CountText?.Text = $"{Tries - TouchCount}";

@@ -41,6 +41,7 @@ public sealed partial class LevelManager_719
         Remember("CutsnceTwoHasEnded");
         ShowBricks();
         Leave(Wall);
+        BaseLevelManager.TaskManager?.JustShowTask(); // Now the player knows whom to get out.
     }
 
     public void MiddleCutScene()

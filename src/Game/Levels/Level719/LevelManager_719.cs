@@ -17,6 +17,9 @@ public sealed partial class LevelManager_719 : LevelScript
     /// <summary>What hangs in the balance's cage.</summary>
     public Node greenPendantBtn = null!;
 
+    /// <summary>The robe in the tray, without its hem.</summary>
+    public Art? Unhemmed;
+
     // The balance: each weight lowers the pan a little, the last one tips it.
     public Node? Beam;
     public Node? Pan;
@@ -48,6 +51,16 @@ public sealed partial class LevelManager_719 : LevelScript
         }
 
         Remember("DilaougePlayStarted");
+    }
+
+    /// <summary>The thread is pulled: what is left in the tray has neither thread nor hem.</summary>
+    public void ShowUnhemmed()
+    {
+        if (BaseLevelManager.InventoryObjectManager?.FindInventoryObject(Thing.Hem) is not { InventorySlot: { } slot } robe)
+            return;
+        robe.Sprite = Unhemmed;
+        slot.SetInventoryImage();
+        slot.First?.InventoryImage?.Art = Unhemmed;
     }
 
     public void FireStickCollected()
@@ -115,6 +128,12 @@ public sealed partial class LevelManager_719 : LevelScript
         Remember("TaskTwoCompleted");
         EndTask(1, -1);
         Later(SecondsToStairs, FinaCuts);
+    }
+
+    protected override void Begin()
+    {
+        if (IsPlayed(Part.Thread))
+            ShowUnhemmed();
     }
 
     private void SetBalance(float seconds)

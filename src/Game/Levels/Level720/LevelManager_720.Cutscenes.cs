@@ -14,6 +14,9 @@ public sealed partial class LevelManager_720
     /// <summary>The buttons that skip a cut-scene.</summary>
     public Node[] skips = [];
 
+    /// <summary>Where Duchess sits in the wood.</summary>
+    public Animator? Seat;
+
     /// <summary>Fettle has told what happened, at an earlier visit.</summary>
     public bool FirstDialougePlayeds { get; private set; }
 
@@ -68,6 +71,7 @@ public sealed partial class LevelManager_720
         if (FirstDialougePlayeds)
             return;
         Remember("FirtsDiaougeStarted");
+        Seat?.Play("between");
         Cutscenes.PlayDialogueNew(0);
     }
 

@@ -125,6 +125,21 @@ public sealed class PuzzleTests : IDisposable
     }
 
     [Fact]
+    public void A_tap_sends_plates_and_penny_where_they_can_go()
+    {
+        _game.Find<PuzzleManager>().PuzzleOpen();
+        _game.Player.Frame();
+        Coin penny = _game.Find<Wyx06Manager>().coin;
+        foreach (string tapped in "J Penny J Penny J R C D R Penny".Split(' ')) // The whole solution.
+        {
+            _game.Player.Tap(tapped == "Penny" ? tapped : $"Plates/{tapped}");
+            _game.Player.Wait(0.6f);
+        }
+
+        Assert.True(penny.IsInSlot);
+    }
+
+    [Fact]
     public void A_long_pull_takes_a_piece_over_several_places_and_leaving_puts_it_back()
     {
         _game.Player.Tap("Places/OfYard/ToStore"); // Somewhere to come from.

@@ -12,29 +12,32 @@ public sealed class TalkTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void The_first_talk_runs_by_itself_and_ends_with_the_task()
+    public void The_first_talk_waits_for_touches_and_ends_with_the_task()
     {
-        _game.Player.Until(() => _game.Player.FindTouchable("Speech/Next") != null, "the talk");
-        DailogPannel talk = _game.Player.Find("AtTube")!.Get<DailogPannel>()!;
-        _game.Player.Patience = 60;
-        _game.Player.Until(() => _game.Player.FindTouchable("Speech/Close") != null, "the last line");
-        Assert.Equal(talk.CharText.Length - 1, talk.CurrentCount);
+        DailogPannel talk = Begin();
+        for (int line = 0; line < talk.CharText.Length; line++)
+        {
+            _game.Player.Wait(6);
+            Assert.Equal(line, talk.CurrentCount);
+            _game.Player.Tap(line < talk.CharText.Length - 1 ? "Speech/Next" : "Speech/Close");
+        }
+
         _game.Player.Until(() => SaveManager.LevelData.customSave.Contains("Game0"), "the end");
         Assert.False(_game.Player.Find("Opening")!.IsOn);
         Assert.True(_game.Player.Find("Phone")!.IsOn);
     }
 
     [Fact]
-    public void Nobody_talks_on_under_a_question()
+    public void A_recorded_line_goes_on_by_itself_but_not_under_a_question()
     {
-        _game.Player.Until(() => _game.Player.FindTouchable("Speech/Next") != null, "the talk");
-        DailogPannel talk = _game.Player.Find("AtTube")!.Get<DailogPannel>()!;
+        DailogPannel talk = Begin();
+        talk.audioManager = _game.Find<SwipeManager>().lastClick; // One sound, for the first line.
         _game.Player.Press(Key.Escape); // Asks whether to leave.
         _game.Player.Wait(10);
         Assert.Equal(0, talk.CurrentCount);
         BackKey.Press();
-        _game.Player.Wait(4);
-        Assert.True(talk.CurrentCount > 0);
+        _game.Player.Wait(10);
+        Assert.Equal(1, talk.CurrentCount);
     }
 
     [Fact]
@@ -50,5 +53,11 @@ public sealed class TalkTests : IDisposable
         relay.levelCompleted();
         _game.Player.Wait(30);
         Assert.Equal(1, ends);
+    }
+
+    private DailogPannel Begin()
+    {
+        _game.Player.Until(() => _game.Player.FindTouchable("Speech/Next") != null, "the talk");
+        return _game.Player.Find("AtTube")!.Get<DailogPannel>()!;
     }
 }

@@ -12,12 +12,13 @@ public sealed class Coin : Swiped
     public Node winPoint = null!;
 
     private Tile _start = null!;
+    private Tile? _before; // Whence it came.
 
     public bool IsInSlot => holderTile.isNotMoveable && holderTile.Node == winPoint;
 
     public void GoToStart()
     {
-        holderTile = _start;
+        (holderTile, _before) = (_start, null);
         Node.WorldPosition = _start.Node.WorldPosition;
     }
 
@@ -25,9 +26,22 @@ public sealed class Coin : Swiped
 
     protected override void Push(Vector2 direction)
     {
-        if (Next(direction)?.Get<Tile>() is { } tile && holderTile.HasGate(direction) && tile.HasGate(-direction))
+        if (Beyond(direction) is { } tile)
+        {
+            _before = holderTile;
             manager.Roll(tile);
+        }
         else if (!holderTile.isNotMoveable)
+        {
             holderTile.SlideTo(direction); // Whoever pushes the penny where it can't roll means its plate.
+        }
     }
+
+    /// <summary>It rather rolls on than back.</summary>
+    protected override Vector2? WayOut() =>
+        Directions.Where(side => Beyond(side) != null).OrderBy(side => Beyond(side) == _before).Cast<Vector2?>().FirstOrDefault() ?? holderTile.FreeSide();
+
+    /// <summary>The plate to which it can roll.</summary>
+    private Tile? Beyond(Vector2 direction) =>
+        Next(direction)?.Get<Tile>() is { } tile && holderTile.HasGate(direction) && tile.HasGate(-direction) ? tile : null;
 }

@@ -3,9 +3,11 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_721;
 
-/// <summary>Something behind the meter's door that is pushed with a swipe. However short, a swipe has a direction; none at all means down.</summary>
+/// <summary>Something behind the meter's door that is pushed with a swipe. A mere tap sends it where it can go.</summary>
 public abstract class Swiped : Component, IPointerPress, IPointerRelease, ITouchable
 {
+    protected static readonly Vector2[] Directions = [-Vector2.UnitY, Vector2.UnitX, Vector2.UnitY, -Vector2.UnitX];
+
     private const float Reach = 2;
 
     public Wyx06Manager manager = null!;
@@ -18,13 +20,16 @@ public abstract class Swiped : Component, IPointerPress, IPointerRelease, ITouch
 
     public void OnPointerRelease(Finger finger)
     {
-        if (_start is { } start && IsTouchable)
-            Push(DirectionOf(finger.Position - start));
+        if (_start is { } start && IsTouchable && (Vector2.Distance(start, finger.Position) < App.Pointer.DragStart ? WayOut() : DirectionOf(finger.Position - start)) is { } way)
+            Push(way);
         _start = null;
     }
 
     /// <param name="direction">One of four.</param>
     protected abstract void Push(Vector2 direction);
+
+    /// <summary>Where a tap sends it, if it can go anywhere.</summary>
+    protected abstract Vector2? WayOut();
 
     /// <summary>The nearest thing on that side.</summary>
     protected Node? Next(Vector2 direction) => App.Physics.AllOnRay(Node.WorldPosition, direction, Reach, manager.TileMask)

@@ -25,12 +25,19 @@ public sealed class Tile : Swiped
 
     protected override void Created() => _start = Node.Position;
 
-    protected override void Push(Vector2 direction) => SlideTo(direction);
-
     /// <summary>Into the free place on that side, if there is one.</summary>
     public void SlideTo(Vector2 direction)
     {
-        if (Next(direction) is { Tag: Free } place)
+        if (FreePlace(direction) is { } place)
             manager.Slide(this, place.WorldPosition);
     }
+
+    /// <summary>The side on which a place is free.</summary>
+    public Vector2? FreeSide() => Directions.Where(side => FreePlace(side) != null).Cast<Vector2?>().FirstOrDefault();
+
+    protected override void Push(Vector2 direction) => SlideTo(direction);
+
+    protected override Vector2? WayOut() => FreeSide();
+
+    private Node? FreePlace(Vector2 direction) => Next(direction) is { Tag: Free } place ? place : null;
 }

@@ -4,15 +4,12 @@ using Korb_Mirel;
 namespace Quor_Common.Quor_Level_721;
 
 /// <summary>
-/// A dialogue that begins when it is shown and runs by itself: each line lasts as long as its recording, or as long as it takes to read.
-/// Who reads faster can go on. What comes after the last line depends on its four switches.
+/// A dialogue that begins when it is shown. A line that was recorded lasts as long as its recording, if nobody goes on before; any other waits for a touch.
+/// What comes after the last line depends on its four switches.
 /// </summary>
 public sealed class DailogPannel : Component, IDialogue
 {
-    private const float ShortestLine = 1.2f, PerLetter = 0.06f;
-    private const float PerSign = 0.2f; // One sign of Chinese, Japanese or Korean says as much as several letters.
     private const float Glance = 0.5f; // A touch that was meant for the line before.
-    private const char FirstSign = '\u2e80';
 
     // For each line: its words, who says it and how; whose mark is shown; and whether that is a voice without a picture.
     [TextKey, ReadBy(typeof(TalkReader))] public string[] texts = [];
@@ -61,11 +58,13 @@ public sealed class DailogPannel : Component, IDialogue
 
     public int CurrentCount { get; private set; }
 
-    public bool GoesOnByItself => true;
+    public bool GoesOnByItself => RecordedSeconds != null;
 
     public string Mood => Moods.ElementAtOrDefault(CurrentCount) ?? "";
 
     private bool IsLast => CurrentCount == CharText.Length - 1;
+
+    private double? RecordedSeconds => audioManager?.AudioClips.ElementAtOrDefault(CurrentCount)?.Seconds;
 
     public void Next()
     {
@@ -103,11 +102,10 @@ public sealed class DailogPannel : Component, IDialogue
             ShowLine();
             _shown = CurrentCount == 0 || _isHurried ? Glance : 0;
             _isHurried = false;
-            float seconds = (float)(audioManager?.AudioClips.ElementAtOrDefault(CurrentCount)?.Seconds ?? ReadingSeconds());
-            for (float time = 0; time < seconds && !_isHurried; _shown += Time.Delta)
+            for (double time = 0; !_isHurried && !(time >= RecordedSeconds); _shown += Time.Delta)
             {
                 yield return null;
-                if (!PopUpPage.isPopuP) // Nobody reads under a question.
+                if (!PopUpPage.isPopuP) // Nobody listens under a question.
                     time += Time.Delta;
             }
 
@@ -131,8 +129,6 @@ public sealed class DailogPannel : Component, IDialogue
         NextButton?.Node.IsOn = !IsLast;
         skipB?.Node.IsOn = IsLast && CurrentCount > 0;
     }
-
-    private float ReadingSeconds() => ShortestLine + (Dialog.TextUI?.Text ?? "").Sum(static letter => letter < FirstSign ? PerLetter : PerSign);
 
     private void End()
     {

@@ -37,7 +37,7 @@ public sealed partial class Manager : LevelPuzzle
     protected override float FinishSeconds => 0.5f;
 
     protected internal override IEnumerable<Node> KeptClear =>
-        pieces.Where(static piece => piece.nextPiece != null).Select(static piece => piece.Node).Concat(banner == null ? [] : [banner]);
+        pieces.Select(static piece => piece.Node).Concat(banner == null ? [] : [banner]);
 
     public void CanPlay(bool value) => IsHeld = !value;
 

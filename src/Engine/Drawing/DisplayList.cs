@@ -157,13 +157,15 @@ internal sealed partial class DisplayList
         if (node.PressScale != 1)
             view = Matrix3x2.CreateScale(node.PressScale, node.WorldPosition) * view;
         order += node.Order;
+        if (clip >= 0 && node.ComponentList.Exists(static component => component is Unmasked))
+            clip = -1;
 
         foreach (Component component in node.ComponentList)
         {
             if (component is Area { Stage: LifeStage.Enabled } area)
                 Add(area, node.World * view, alpha, order, clip);
-            else if (component is Mask { IsOn: true })
-                clip = AddClip(node, view, clip);
+            else if (component is Mask { IsOn: true } mask)
+                clip = AddClip(node, mask, view, clip);
         }
 
         foreach (Node child in node.ChildList)
@@ -172,6 +174,8 @@ internal sealed partial class DisplayList
 
     private void Add(Area area, in Matrix3x2 world, float alpha, int order, int clip)
     {
+        while (clip >= 0 && _clips[clip].IsFrame && IsInside(area, world, _clips[clip]))
+            clip = _clips[clip].Parent;
         if (_count == _entries.Length)
             Array.Resize(ref _entries, _count * 2);
         if (_count > 0 && _entries[_count - 1].Order > order)
@@ -180,10 +184,30 @@ internal sealed partial class DisplayList
         _count++;
     }
 
-    private int AddClip(Node node, in Matrix3x2 view, int parent)
+    private int AddClip(Node node, Mask mask, in Matrix3x2 view, int parent)
     {
-        _clips.Add(new Clip(Box.Around((node.Size ?? Vector2.Zero) * Screen.CanvasPerUnit, node.Pivot), node.World * view, parent));
+        Vector2 size = mask.Frame ?? node.Size ?? Vector2.Zero;
+        _clips.Add(new Clip(Box.Around(size * Screen.CanvasPerUnit, node.Pivot), node.World * view, parent, mask.Frame != null));
         return _clips.Count - 1;
+    }
+
+    /// <summary>Whether nothing that can be seen of a thing leaves a frame, so that it needs no clip.</summary>
+    private static bool IsInside(Area area, in Matrix3x2 world, in Clip frame)
+    {
+        const float Edge = 1; // A picture that just fills the frame is inside.
+        if (area is not Visual visual)
+            return true;
+        if (visual.Reach is not { } box || !Matrix3x2.Invert(frame.World, out Matrix3x2 inverse))
+            return false;
+        Matrix3x2 toFrame = world * inverse;
+        return Holds(box.Left, box.Top, frame.Box) && Holds(box.Right, box.Top, frame.Box)
+            && Holds(box.Left, box.Bottom, frame.Box) && Holds(box.Right, box.Bottom, frame.Box);
+
+        bool Holds(float x, float y, in Box all)
+        {
+            Vector2 at = Vector2.Transform(new Vector2(x, -y) / Screen.CanvasPerUnit, toFrame) * Screen.CanvasPerUnit;
+            return at.X >= all.Left - Edge && at.X <= all.Right + Edge && -at.Y >= all.Top - Edge && -at.Y <= all.Bottom + Edge;
+        }
     }
 
     private void ApplyClips(SKCanvas canvas, int clip, in Matrix3x2 toPixels)
@@ -227,5 +251,6 @@ internal sealed partial class DisplayList
 
     private readonly record struct Entry(Area Area, Matrix3x2 World, float Alpha, int Order, int Number, int Clip);
 
-    private readonly record struct Clip(Box Box, Matrix3x2 World, int Parent);
+    /// <param name="IsFrame">Mostly nothing leaves it.</param>
+    private readonly record struct Clip(Box Box, Matrix3x2 World, int Parent, bool IsFrame);
 }

@@ -10,6 +10,9 @@ namespace Quor_Common;
 /// </summary>
 public partial class ZoomShotManager : CloseUpManager
 {
+    /// <summary>What moves in a view doesn't leave its frame.</summary>
+    private static readonly Vector2 _viewSize = new(12.5f, 7.8125f);
+
     public delegate void onZoomShotOpening();
 
     public delegate void onZoomShotClosing();
@@ -43,6 +46,8 @@ public partial class ZoomShotManager : CloseUpManager
         {
             LetOpen(shot, () => OnZoomShotButtonClicked(shot));
             shot.OriginTransform ??= shot.TriggerButton?.Node;
+            if (shot.ZoomShotObject is { } view && view.Get<Mask>() == null)
+                view.Add(new Mask { Frame = _viewSize });
         }
 
         if (ZoomShotFramePanel.closeButton is not { } close)

@@ -33,8 +33,8 @@ public sealed class OysterPicture : Component
     {
         if (from.Get<Picture>() is { IsOn: true } seen)
             to.Add(new Picture { Art = seen.Art, Colour = seen.Colour, Fill = seen.Fill, FillFrom = seen.FillFrom, KeepShape = seen.KeepShape, Touch = false });
-        if (from.Get<Mask>() != null)
-            to.Add<Mask>();
+        if (from.Get<Mask>() is { } mask)
+            to.Add(new Mask { Frame = mask.Frame });
         (to.Size, to.Pivot) = (from.Size, from.Pivot);
         foreach (Node child in from.Children)
         {

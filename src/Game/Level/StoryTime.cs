@@ -14,9 +14,6 @@ public sealed class StoryTime : Component
     /// <summary>Can be touched during a talk, unless a cut-scene hides it.</summary>
     public Node? Menu;
 
-    /// <summary>Nothing is left to solve; the clock stops for good.</summary>
-    public bool IsAllSolved { get; set; }
-
     private Telling[]? _tellings;
     private BaseLevelManager? _level;
     private double _lastTold = double.MinValue;
@@ -48,7 +45,7 @@ public sealed class StoryTime : Component
         }
 
         Menu?.Order = isTold && !Array.Exists(_tellings!, static telling => telling.HidesLevel) ? OverTalk : 0;
-        Hold(isTold || IsAllSolved || Progress is { progressValue: >= 100 });
+        Hold(isTold || Progress is { progressValue: >= 100 });
     }
 
     private void Hold(bool holds)

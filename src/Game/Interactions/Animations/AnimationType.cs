@@ -27,6 +27,9 @@ public sealed class AnimationType
     /// <summary>Which kind of thing fits, for steps that need one.</summary>
     [IdOf(typeof(InventoryObjects), typeof(HiddenObjects))] public int InventoryUniqueID = -1;
 
+    /// <summary>Which of the kind's pieces is seen in its place afterwards, if they look different.</summary>
+    public int Piece = -1;
+
     /// <summary>The part of the object on which the thing must be dropped; while it is hidden, the step waits. Without one, the thing is taken anywhere.</summary>
     public Node? Place;
 

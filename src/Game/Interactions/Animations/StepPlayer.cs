@@ -20,7 +20,7 @@ internal sealed class StepPlayer(Component owner, Func<BaseLevelManager> findLev
 
         animation.Play(step);
         step.OnStarted.Raise();
-        slot?.OnInventorySlotDropped();
+        slot?.OnInventorySlotDropped(step.Piece);
         owner.Later(step.Seconds, () =>
         {
             step.SetCompletedState();

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace Quor_Common;
@@ -7,14 +8,20 @@ public sealed class InventorySlot : Component, IPointerPress, IPointerRelease, I
 {
     private const float Resting = 75, Lifted = 100; // The longer side of its picture, in canvas units.
 
+    private const float SideBySide = 0.72f;
+    private static readonly Vector2 _aside = new(0.22f, 0.14f);
+
     private InventoryItem? _inUse;
     private Tween? _settling;
 
     /// <summary>The kind of thing.</summary>
     public InventoryObjects? InventoryObject { get; set; }
 
-    /// <summary>Shows the kind.</summary>
+    /// <summary>Shows the kind, or the first piece if that has a look of its own.</summary>
     public Picture? InventoryObjectImage;
+
+    /// <summary>Shows one of the other pieces beside it, if that looks different.</summary>
+    public Picture? OtherImage;
     public Label? InventoryCountText;
 
     /// <summary>Holds the count; shown from two pieces on.</summary>
@@ -59,7 +66,7 @@ public sealed class InventorySlot : Component, IPointerPress, IPointerRelease, I
 
     public void ScaleSprite(float longest)
     {
-        InventoryObjectImage?.Fit(longest);
+        ShowLooks(longest, InventoryItemQueue);
         InventoryObjectImage?.Node.Show();
     }
 
@@ -71,7 +78,12 @@ public sealed class InventorySlot : Component, IPointerPress, IPointerRelease, I
 
     public void ShowInnerPanelIcon() => InnerPanelIcon?.IsOn = InventoryObject is { HasInnerPanel: true, ShowInnerPanelIcon: true };
 
-    public void AddInventoryItemToQueue(InventoryItem item) => InventoryItemQueue.Add(item);
+    /// <summary>Pieces that look different are used in the order in which the level names them.</summary>
+    public void AddInventoryItemToQueue(InventoryItem item)
+    {
+        int place = IsLifted ? -1 : InventoryItemQueue.FindIndex(other => other.InventoryObjectCollectable.UniqueID > item.InventoryObjectCollectable.UniqueID);
+        InventoryItemQueue.Insert(place == -1 ? CurrentCount : place, item);
+    }
 
     /// <summary>A piece has arrived.</summary>
     public void OnInventoryItemAddedToSlot(InventoryItem item)
@@ -84,10 +96,13 @@ public sealed class InventorySlot : Component, IPointerPress, IPointerRelease, I
     public void OnInventoryItemAddedBackToSlot() => ScaleSprite(Resting);
 
     /// <summary>Something in the scene takes the piece that is dragged.</summary>
-    public void OnInventorySlotDropped()
+    /// <param name="seen">The piece that is seen there from now on. If another was dragged, the one that stays behind looks like that.</param>
+    public void OnInventorySlotDropped(int seen = -1)
     {
         if (First is not { } item)
             return;
+        if (InventoryItemQueue.Find(other => other.InventoryObjectCollectable.UniqueID == seen) is { } stays && stays != item)
+            stays.TakeLookOf(item);
         IsDroppedOnDropArea = true;
         _inUse = item;
         Take(item);
@@ -173,9 +188,24 @@ public sealed class InventorySlot : Component, IPointerPress, IPointerRelease, I
     internal void ShowRest()
     {
         if (CurrentCount > 1)
-            ScaleSprite(Lifted);
+            ShowLooks(Lifted, InventoryItemQueue.Skip(1));
         else
             InventoryObjectImage?.Node.Hide();
+    }
+
+    private void ShowLooks(float longest, IEnumerable<InventoryItem> pieces)
+    {
+        Art?[] looks = [.. pieces.Select(static piece => piece.InventoryObjectCollectable.Sprite).Distinct().Take(2)];
+        bool areTwo = OtherImage != null && looks.Length > 1;
+        InventoryObjectImage?.Art = looks.FirstOrDefault() ?? InventoryObject?.Sprite;
+        InventoryObjectImage?.Fit(areTwo ? longest * SideBySide : longest);
+        InventoryObjectImage?.Node.Position = areTwo ? -_aside : Vector2.Zero;
+        OtherImage?.Node.IsOn = areTwo;
+        if (!areTwo)
+            return;
+        OtherImage!.Art = looks[1];
+        OtherImage.Fit(longest * SideBySide);
+        OtherImage.Node.Position = _aside;
     }
 
     private void Take(InventoryItem item)

@@ -16,6 +16,9 @@ public abstract class FittingPiece : Component, IPointerPress, IPointerDrag, IPo
     /// <summary>Where it belongs.</summary>
     public Vector2 winPos;
 
+    /// <summary>Dropped no further than this from where it belongs, it falls into its place.</summary>
+    public float reach;
+
     /// <summary>How large it is beside the board.</summary>
     public float startScale = 0.5f;
 
@@ -28,14 +31,17 @@ public abstract class FittingPiece : Component, IPointerPress, IPointerDrag, IPo
 
     public bool IsLoose => !isFixed && manager.canPlay;
 
+    public float Growth => 1 / startScale;
+
     public void OnPointerPress(Finger finger)
     {
         if (isFixed || !manager.canPlay)
             return;
         manager.OnPickedUp();
         _isHeld = true;
-        _offset = Node.WorldPosition - finger.Position;
+        _offset = (Node.WorldPosition - finger.Position) * Growth; // What was touched stays under the finger.
         Node.Scale = Vector2.One;
+        Node.WorldPosition = finger.Position + _offset;
         Node.Order = HeldOrder;
     }
 
@@ -70,6 +76,8 @@ public abstract class FittingPiece : Component, IPointerPress, IPointerDrag, IPo
     /// <summary>Every point under it must be there, and free.</summary>
     private bool CheckPosition()
     {
+        if (Vector2.Distance(Node.Position, winPos) <= reach)
+            Node.Position = winPos;
         FittingPoint?[] covered = [.. childPoints.Select(point => point.Under(manager.Ex1Layer))];
         if (covered.Any(static point => point is not { isEmpty: true }))
             return false;

@@ -12,6 +12,9 @@ public interface IDraggedPiece
     /// <summary>It goes with the finger. Otherwise it turns under it, and where it was touched counts.</summary>
     bool GoesAlong => true;
 
+    /// <summary>By how much it grows round the finger when it is picked up.</summary>
+    float Growth => 1;
+
     /// <summary>The places to which it can go from here, if it goes from one to the next. A tap elsewhere leaves it where it is.</summary>
     IEnumerable<Node>? Places => null;
 }
@@ -78,7 +81,7 @@ public sealed class TwoTaps : Component
         }
         else
         {
-            Run(Drag(_touch, piece is IDraggedPiece { GoesAlong: true } ? tap + _touch - middle : tap)); // Its middle is to lie there, wherever it is held.
+            Run(Drag(_touch, piece is IDraggedPiece { GoesAlong: true } along ? tap + ((_touch - middle) * along.Growth) : tap)); // Its middle is to lie there, wherever it is held.
         }
     }
 

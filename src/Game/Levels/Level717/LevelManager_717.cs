@@ -115,6 +115,7 @@ public sealed partial class LevelManager_717 : LevelScript
             return;
         List<string> flags = SaveManager.LevelData.customSave;
         chain.Sprite = !flags.Contains("rightpiecefixed") ? HookedChain : flags.Contains("leftpiecefixed") ? MendedChain : EyedChain;
+        chain.Collectables.ForEach(piece => piece.Sprite = chain.Sprite);
         slot.SetInventoryImage();
         slot.First?.InventoryImage?.Art = chain.Sprite;
     }

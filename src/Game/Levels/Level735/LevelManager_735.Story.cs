@@ -19,7 +19,7 @@ public sealed partial class LevelManager_735
         new("Task2_2", () => EndTask(1, -1), IsFromScene: true),
         new("StartingcutsceneHasEnd", () => LeaveCutscene(Opening, cutsceneSkip)),
         new("EndingCutsceneStart", EndingCutsceneStart),
-        new("puzzleHasCompleted", ReturnToClean),
+        new("puzzleHasCompleted", () => LetPlay(Part.Floor)),
     ];
 
     private void ReturnToRight()
@@ -41,12 +41,6 @@ public sealed partial class LevelManager_735
             return;
         PlayOnce(Part.Curtains, Front);
         Hintcompletd();
-    }
-
-    private void ReturnToClean()
-    {
-        StopClock();
-        LetPlay(Part.Floor);
     }
 
     /// <summary>Behind a shut door, nothing rises.</summary>

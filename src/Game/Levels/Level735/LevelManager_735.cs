@@ -105,11 +105,7 @@ public sealed partial class LevelManager_735 : LevelScript
     }
 
     /// <summary>Everything has found its other half.</summary>
-    public void puzzleCompleted()
-    {
-        StopClock();
-        LetPlayIn(View.Laundry, Part.Floor);
-    }
+    public void puzzleCompleted() => LetPlayIn(View.Laundry, Part.Floor);
 
     public void showtask1Completed() => Later(1, () => EndTask(0, 1));
 
@@ -120,9 +116,6 @@ public sealed partial class LevelManager_735 : LevelScript
         PlayEnding(Ending, "", cutsceneSkip);
         Remember("EndingCutsceneStart");
     }
-
-    /// <summary>What comes after the last puzzle is there to be looked at.</summary>
-    private void StopClock() => Scenes.Find<StoryTime>(Node)?.IsAllSolved = true;
 
     private void LetShellSpeak() => BaseLevelManager.AnimationManager?.SetCanShowText(Part.Candle);
 }

@@ -24,7 +24,7 @@ public sealed class LastLineTests
     }
 
     [Fact]
-    public void After_the_last_puzzle_the_clock_stands_still()
+    public void The_clock_runs_on_after_the_last_puzzle()
     {
         using var game = new Barge();
         game.Find<PuzzleManager>().PuzzleOpen();
@@ -33,10 +33,6 @@ public sealed class LastLineTests
         game.Player.Wait(3);
         float solved = game.Find<TimerManager>().Timer;
         game.Player.Wait(5);
-        Assert.Equal(solved, game.Find<TimerManager>().Timer);
-
-        game.Restart();
-        game.Player.Wait(10);
-        Assert.Equal(solved, game.Find<TimerManager>().Timer, 0.5);
+        Assert.Equal(solved + 5, game.Find<TimerManager>().Timer, 0.5);
     }
 }

@@ -41,6 +41,13 @@ public sealed class Points : Button
 
     private Node Surface => currentsPoints.Children[0];
 
+    /// <summary>What is in it doesn't turn with it.</summary>
+    protected override void EachFrame()
+    {
+        base.EachFrame();
+        currentsPoints.Parent!.Turn = -Node.Turn;
+    }
+
     /// <summary>By how many degrees it turns next.</summary>
     internal int NextStep(int step)
     {

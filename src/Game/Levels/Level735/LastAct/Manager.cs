@@ -64,6 +64,9 @@ public sealed class Manager : LevelPuzzle
     protected override string SolvedFlag => "puzzleHasCompleted";
     protected override int SolvedHint => Hint.LastAct;
 
+    protected internal override IEnumerable<Node> KeptClear =>
+        (Stage switch { 0 => st1Pieces, 1 => st2Pieces, _ => st3Pieces }).Where(static piece => !piece.isCrt).Select(static piece => piece.Node);
+
     private IEnumerable<(Node Arrow, Points? Place)> Ways =>
     [
         (upArrow, selectedPiece?.currentPoint.up),

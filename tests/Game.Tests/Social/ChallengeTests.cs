@@ -133,6 +133,17 @@ public sealed class ChallengeTests : IDisposable
     }
 
     [Fact]
+    public void A_level_is_found_by_its_number()
+    {
+        Hub.gameData.AllCompletedLevels = [.. Enumerable.Range(Level, 12).Select(level => new LevelCompletionData { LevelNo = level, LevelTime = 90 })];
+        _game.Tap("OpenFriends");
+        _game.Tap("UserFriendsPage/Challenges");
+        _game.Tap("LevelSearch");
+        _game.Player.Type("1"); // Ten, eleven and twelve have one, too.
+        Assert.Equal(Level, _game.Player.FindTouchable("LevelRows/LevelRow")!.Get<ChallengeLevelItem>()!.LevelNo);
+    }
+
+    [Fact]
     public void Times_are_compared_after_a_level()
     {
         PostTime();

@@ -8,6 +8,11 @@ public sealed partial class ChallengeFriendsMainMenu
     /// <summary>Copied for each level, and where the copies go.</summary>
     public Node? LevelRow, LevelRows;
 
+    public ScrollView? LevelView;
+
+    /// <summary>Only of use in a long list.</summary>
+    public InputField? LevelSearch;
+
     /// <summary>Shown when there are levels, and when there is none.</summary>
     public Node? LevelsAndFriends, NoLevel;
 
@@ -18,6 +23,7 @@ public sealed partial class ChallengeFriendsMainMenu
     /// <summary>The one that improved last comes first.</summary>
     public void FetchLevelCompletedList()
     {
+        LevelSearch?.Text = "";
         int chosen = _levels.Find(level => level.Chosen is { IsOn: true })?.LevelNo ?? 0;
         foreach (ChallengeLevelItem level in _levels)
         {
@@ -29,6 +35,7 @@ public sealed partial class ChallengeFriendsMainMenu
         _levels.AddRange(TimesOf(Hub.gameData).Select(AddLevel));
         LevelsAndFriends?.IsOn = _levels.Count > 0;
         NoLevel?.IsOn = _levels.Count == 0;
+        LevelSearch?.Node.IsOn = _levels.Count >= PlayerList.Many;
         if (_levels.Find(level => level.LevelNo == chosen) is { } same)
             ShowFriendsListForLevelChallenge(same);
         else
@@ -42,6 +49,10 @@ public sealed partial class ChallengeFriendsMainMenu
             level.Chosen?.IsOn = level == chosen;
         FriendsToChallenge?.Offer(ChallengeFriends.Make(chosen.LevelNo, chosen.LevelTimer));
     }
+
+    /// <param name="text">What is in the field now, such as a level's number.</param>
+    public void SearchLevelCompletedList(string text) =>
+        RowSearch.BringUp(_levels.OrderBy(level => level.LevelNo), text, static level => [level.LevelName!.Text, .. level.LevelName.Text.Split(' ')], LevelView);
 
     /// <summary>Each level once. Old saves know some only by their best time.</summary>
     private static IEnumerable<(int Level, int Seconds)> TimesOf(GameData game)

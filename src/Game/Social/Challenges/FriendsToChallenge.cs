@@ -41,7 +41,7 @@ public sealed class FriendsToChallenge : Component
     }
 
     /// <param name="text">What is in the field now.</param>
-    public void SearchOurFriendsList(string text) => List?.Search(text.Trim());
+    public void SearchOurFriendsList(string text) => List?.Search(text);
 
     /// <summary>Whoever has it already can't get it again.</summary>
     public bool IsChallenged(string friend) => _offered is { LevelNo: var level } && (_sent.ContainsKey((friend, level)) || _waiting.GetValueOrDefault(friend)?.Contains(level) == true);

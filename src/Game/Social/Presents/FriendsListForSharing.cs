@@ -28,7 +28,7 @@ public sealed class FriendsListForSharing : Component
     }
 
     /// <param name="text">What is in the field now.</param>
-    public void Search(string text) => List?.Search(text.Trim());
+    public void Search(string text) => List?.Search(text);
 
     protected override void Enabled()
     {

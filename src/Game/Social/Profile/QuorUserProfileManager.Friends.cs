@@ -102,7 +102,7 @@ public sealed partial class QuorUserProfileManager
     }
 
     /// <param name="text">What is in the field now.</param>
-    public void SearchOurFriendsList(string text) => FriendsList?.Search(text.Trim());
+    public void SearchOurFriendsList(string text) => FriendsList?.Search(text);
 
     public void ClickFriendsPageRefresh()
     {

@@ -66,17 +66,7 @@ public sealed class PlayerList : Component
     }
 
     /// <summary>Brings those to the top whose names contain the text, first those that begin with it.</summary>
-    public void Search(string text)
-    {
-        int place = 0;
-        text = NameOrder.Plain(text);
-        foreach (QuorFriendUserProfile row in _shown.OrderBy(row => Match(NameOrder.Plain(row.Player.Name), text)).ThenBy(row => row.Player.Name, NameOrder.Instance))
-            row.Node.Index = place++;
-        View?.VerticalPlace = 1;
-    }
-
-    private static int Match(string name, string text) =>
-        name.StartsWith(text, StringComparison.Ordinal) ? 0 : name.Contains(text, StringComparison.Ordinal) ? 1 : 2;
+    public void Search(string text) => RowSearch.BringUp(_shown.OrderBy(row => row.Player.Name, NameOrder.Instance), text, static row => [row.Player.Name], View);
 
     private QuorFriendUserProfile Add(HarbourPlayer player, int scope)
     {

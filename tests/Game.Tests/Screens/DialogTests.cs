@@ -102,14 +102,16 @@ public sealed class DialogTests : IDisposable
     }
 
     [Fact]
-    public void A_letter_begins_in_the_players_mail_program()
+    public void Letters_and_pages_open_in_the_players_own_programs()
     {
-        Uri? letter = null;
-        Player.App.LinkOpened += link => letter = link;
+        Uri? opened = null;
+        Player.App.LinkOpened += link => opened = link;
         Player.Tap("OpenSettings");
         Player.Tap("Settings/Panel/MoreDoors/Privacy");
         Player.Tap("Contact");
-        Assert.Equal(("mailto", UtilityData.supportMail), (letter?.Scheme, $"{letter?.UserInfo}@{letter?.Host}"));
+        Assert.Equal(("mailto", UtilityData.supportMail), (opened?.Scheme, $"{opened?.UserInfo}@{opened?.Host}"));
+        _game.Node("PopUp").Add(new WeblinkSO { url = "https://the-long-ebb.example/" }).Open();
+        Assert.Equal("https://the-long-ebb.example/", opened?.AbsoluteUri);
         Assert.False(Player.App.OpenLink("file:///bin/sh"));
         Assert.False(Player.App.OpenLink("/bin/sh"));
     }

@@ -1,4 +1,5 @@
 using Engine;
+using Zeph;
 
 namespace Korb_Mirel;
 
@@ -9,5 +10,32 @@ public static partial class LocalizationManager
         if (LoadLanguageData(suffix)?.GetLanguageData(language) is { } texts)
             MergeDictionaries(texts);
         yield return null;
+    }
+}
+
+/// <summary>
+/// A page on the web. Whoever makes the game has none yet, so no dialog leads there. One that they open later needs only a button:
+/// <c>Button OnClick=WeblinkSO.Open</c>, and <c>WeblinkSO url=https://…</c>.
+/// </summary>
+public sealed class WeblinkSO : Component
+{
+    /// <summary>From 1 to 5 if taps on it are to be counted, each under a name of its own.</summary>
+    public int id;
+
+    public string url = "";
+
+    public void Open()
+    {
+        App.OpenLink(url);
+        Action? count = id switch
+        {
+            1 => UtilityClass.AnalyticsForWhatsAppNumber,
+            2 => UtilityClass.AnalyticsForInstagram,
+            3 => UtilityClass.AnalyticsForFaceBook,
+            4 => UtilityClass.AnalyticsForTwitter,
+            5 => UtilityClass.AnalyticsForWhatsAppChannel,
+            _ => null,
+        };
+        count?.Invoke();
     }
 }

@@ -189,7 +189,11 @@ public sealed class ScriptedPlayer : IDisposable
         Node[] all = [.. FindAll(name)];
         if (all.Length == 0)
             return $"there is none{Spelling.Hint(name.Split('/')[^1], Everything.Select(node => node.Name))}";
-        return Array.Find(all, node => node.IsShown) is { } shown ? $"{App.Pointer.At(shown.ToScreen(shown.WorldPosition))} lies over it" : "it is hidden";
+        if (Array.Find(all, node => node.IsShown) is { } shown)
+            return $"{App.Pointer.At(PlaceOf(shown))} lies over it";
+        return App.Pointer.HandlerAt(PlaceOf(all[0])) is { } other ? $"it is hidden, and {other} waits in its place" : "it is hidden";
+
+        static Vector2 PlaceOf(Node node) => node.ToScreen(node.WorldPosition);
     }
 
     /// <summary>The object of that name or path, shown or hidden.</summary>

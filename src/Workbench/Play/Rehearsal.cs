@@ -1,6 +1,7 @@
 using Engine;
 using Game;
 using Korb_Mirel;
+using Zeph;
 
 namespace Workbench.Play;
 
@@ -54,6 +55,8 @@ internal sealed class Rehearsal : IDisposable
     {
         if (!Player.App.Scenes.Source!.Has(scene))
             throw new AuthorException($"There is no scene {scene}. 'workbench tree' lists them.");
+        if (scene == UtilityData.congratulationPage)
+            DataManager.Instance.gameData.CurrentLevel = UtilityData.offlineLevels[0]; // Nobody gets there without one.
         GameStart.Enter(Player.App, scene);
         Player.Until(() => Player.App.Scenes.Active.Name == scene, $"{scene} to open");
     }

@@ -19,8 +19,8 @@ public sealed partial class LevelManager_733 : LevelScript
     /// <summary>Leads to the water, which has told all it knows when the box is open.</summary>
     public Node ClueViewProcessBtn = null!;
 
-    /// <summary>Fettle's seal, before and after he has seen that it is whole.</summary>
-    public Node Seal = null!, TornSeal = null!;
+    /// <summary>Fettle's seal, before and after he has seen that it is whole: in the close-up, and in the room.</summary>
+    public Node[] Seal = [], TornSeal = [];
 
     public Node skipBtn1 = null!;
     public BaseCutsceneManager baseCutsceneManager = null!;
@@ -60,8 +60,8 @@ public sealed partial class LevelManager_733 : LevelScript
 
     public void TearSeal()
     {
-        Seal.Hide();
-        TornSeal.Show();
+        Array.ForEach(Seal, static seal => seal.Hide());
+        Array.ForEach(TornSeal, static seal => seal.Show());
     }
 
     public void BG2_SwardAttachedSucessfull()

@@ -20,10 +20,10 @@ public sealed partial class LevelManager_719 : LevelScript
     /// <summary>The robe in the tray, without its hem.</summary>
     public Art? Unhemmed;
 
-    // The balance: each weight lowers the pan a little, the last one tips it.
-    public Node? Beam;
-    public Node? Pan;
-    public Node? Cage;
+    // The balance, from near and in its room: each weight lowers the pan a little, the last one tips it.
+    public Node[] Beams = [];
+    public Node[] Pans = [];
+    public Node[] Cages = [];
 
     /// <summary>How much is ready for the rain to find the stairs: the map, and a table without eels.</summary>
     public int underground { get; private set; }
@@ -141,9 +141,9 @@ public sealed partial class LevelManager_719 : LevelScript
         float sunk = (float)pendantCount / _weights.Length;
         if (sunk == 1)
             return; // It tips by itself.
-        Beam?.TurnTo(float.Lerp(BeamTurn, -BeamTurn, sunk), seconds, Ease.OutBack);
-        Pan?.MoveTo(Pan.Position with { Y = float.Lerp(PanHigh, PanLow, sunk) }, seconds, Ease.OutBack);
-        Cage?.MoveTo(Cage.Position with { Y = float.Lerp(CageLow, CageHigh, sunk) }, seconds, Ease.OutBack);
+        Array.ForEach(Beams, beam => beam.TurnTo(float.Lerp(BeamTurn, -BeamTurn, sunk), seconds, Ease.OutBack));
+        Array.ForEach(Pans, pan => pan.MoveTo(pan.Position with { Y = float.Lerp(PanHigh, PanLow, sunk) }, seconds, Ease.OutBack));
+        Array.ForEach(Cages, cage => cage.MoveTo(cage.Position with { Y = float.Lerp(CageLow, CageHigh, sunk) }, seconds, Ease.OutBack));
     }
 
     private void SayThread() => baseCutsceneManager.PlayDialogueNew(ThreadTalk);

@@ -26,7 +26,7 @@ public sealed class WeightTests
             game.Level.ChangeToBG(1);
             game.Level.ZoomShotManager!.OpenNewZoomShot(15, false);
             game.Player.Wait(1);
-            Assert.True(Height() < pan, "each weight lowers the pan");
+            Assert.True(Height() < pan, "each weight lowers the pan, from near and in the room");
             pan = Height();
             game.Player.Drag(weight, "Pan");
             game.Player.Wait(0.3f); // It is still on its way.
@@ -35,6 +35,6 @@ public sealed class WeightTests
 
         game.Player.Tap("Pendant");
 
-        float Height() => game.Find<LevelManager_719>().Pan!.Position.Y;
+        float Height() => game.Find<LevelManager_719>().Pans.Max(static pan => pan.Position.Y);
     }
 }

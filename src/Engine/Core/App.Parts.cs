@@ -61,6 +61,9 @@ public sealed partial class App
         display.Fill(alone);
         display.ReadPictures();
         (Vector2 from, Vector2 to) = display.Extent();
+        Vector2 corner = Screen.Size / Screen.CanvasPerUnit / 2;
+        if (Vector2.Min(from, -corner) == from && Vector2.Max(to, corner) == to)
+            (from, to) = (-corner, corner); // What hangs out of a whole room is never seen.
         Vector2 size = (to - from) * scale;
         if (size.X < 1 || size.Y < 1)
             return null;

@@ -12,7 +12,7 @@ namespace Engine;
 /// play intro.play    play walkthrough.play:Cat
 /// </code>
 /// Things are named as in scenes, or by their place: <c>tap 3.5,-2</c>. A <c>//</c> begins a comment.
-/// Another script is played to its end, or up to a line: its number, or the first that names a thing.
+/// Another script is played to its end, or up to and with a line: its number, or the first that names a thing.
 /// </summary>
 public sealed class PlayScript(string name, IReadOnlyList<string> lines)
 {

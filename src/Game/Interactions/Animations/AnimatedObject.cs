@@ -27,11 +27,12 @@ public abstract class AnimatedObject : LevelPart, ITouchable, IPointerDrop
 
         // Each step that waits for another thing says so, until one fits.
         Node? part = App.Pointer.At(finger.Position, finger.Dragged);
-        if (record.Select(step => IsOpen(step) && CanPlayAnimationOnDrop(step, slot) && (step.Place == null || part?.IsWithin(step.Place) == true))
-            is not { } step)
+        AnimationType? fitting = OwnStep(record, slot)
+            ?? record.Select(step => IsOpen(step) && CanPlayAnimationOnDrop(step, slot) && (step.Place == null || part?.IsWithin(step.Place) == true));
+        if (fitting == null)
             return;
         BaseLevelManager.AlphaTextManager?.Forget(); // The thing's name has been read, and what another step would have liked is no answer.
-        Start(record, step, slot);
+        Start(record, fitting, slot);
     }
 
     /// <summary>A thing that is dropped here now is used, if it lands in its place.</summary>
@@ -60,6 +61,11 @@ public abstract class AnimatedObject : LevelPart, ITouchable, IPointerDrop
     }
 
     private static bool IsOpen(AnimationType step) => step is { IsDone: false, CanDragDrop: true } && step.Place?.IsShown != false;
+
+    /// <summary>The only piece in a slot goes where that very one is seen afterwards.</summary>
+    private static AnimationType? OwnStep(Animations record, InventorySlot slot) => slot is { CurrentCount: 1, First.InventoryObjectCollectable.UniqueID: var piece }
+        ? record.Select(step => IsOpen(step) && Fits(step, slot) && step.Piece == piece)
+        : null;
 
     private static bool Fits(AnimationType step, InventorySlot slot) => step.InventoryUniqueID == slot.InventoryObject?.UniqueID;
 

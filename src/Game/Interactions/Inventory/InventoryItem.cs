@@ -69,12 +69,6 @@ public sealed class InventoryItem : Component
         InventoryImage?.Fit(longest);
     }
 
-    internal void TakeLookOf(InventoryItem other)
-    {
-        InventoryObjectCollectable.Sprite = other.InventoryObjectCollectable.Sprite;
-        InventoryImage?.Art = InventoryObjectCollectable.Sprite;
-    }
-
     /// <summary>Flies into its slot, wherever that moves meanwhile.</summary>
     internal Tween Fly(float seconds)
     {

@@ -96,13 +96,17 @@ public sealed class InventorySlot : Component, IPointerPress, IPointerRelease, I
     public void OnInventoryItemAddedBackToSlot() => ScaleSprite(Resting);
 
     /// <summary>Something in the scene takes the piece that is dragged.</summary>
-    /// <param name="seen">The piece that is seen there from now on. If another was dragged, the one that stays behind looks like that.</param>
+    /// <param name="seen">The piece that is seen there from now on. If another was dragged, that one stays behind.</param>
     public void OnInventorySlotDropped(int seen = -1)
     {
         if (First is not { } item)
             return;
-        if (InventoryItemQueue.Find(other => other.InventoryObjectCollectable.UniqueID == seen) is { } stays && stays != item)
-            stays.TakeLookOf(item);
+        if (InventoryItemQueue.Find(other => other.InventoryObjectCollectable.UniqueID == seen) is { } own && own != item)
+        {
+            Bar?.CancelDrag(this);
+            item = own;
+        }
+
         IsDroppedOnDropArea = true;
         _inUse = item;
         Take(item);

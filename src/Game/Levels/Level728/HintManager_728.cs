@@ -35,7 +35,7 @@ public sealed partial class HintManager_728 : NewBaseHintManager
             case Hint.Search:
                 Select(Hint.Heap);
                 break;
-            case Hint.Switchboard or Hint.FirstPlug:
+            case Hint.Switchboard or Hint.FirstPlug or Hint.SecondPlug:
                 Select(Hint.Switchboard);
                 break;
             case Hint.FirstEel or Hint.SecondEel:

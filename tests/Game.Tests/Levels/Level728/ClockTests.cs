@@ -87,6 +87,21 @@ public sealed class ClockTests
     }
 
     [Fact]
+    public void The_white_plug_may_come_alone()
+    {
+        using var game = new BuiltLevel(728);
+        foreach (WalkthroughLine line in Walkthrough.Of(728).Lines.TakeWhile(line => line.Text != "tap RedPlug"))
+            line.Play(game.Player);
+        foreach (string way in (string[])["WhitePlug", "CloseUps/Close", "ToSignal", "ToSwitchboard"])
+            game.Player.Tap(way);
+        game.Player.Drag("plug", "Cords");
+        game.Player.Wait(1);
+        Assert.True(game.Player.Find("WhiteCord")!.IsOn);
+        Assert.False(game.Player.Find("RedCord")!.IsOn);
+        new HintFollower(game).PlayToEnd();
+    }
+
+    [Fact]
     public void Cuckoos_call_when_it_is_noon_and_the_last_one_leaves_a_silver_key()
     {
         using var game = new ClockTower();

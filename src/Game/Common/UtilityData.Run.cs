@@ -12,7 +12,7 @@ public static partial class UtilityData
     public static int mainMenuId; // 1: the main menu goes straight on to the chapter's map.
     public const int MenuOnPier = 2; // Or to the small games.
     public static bool isStart;
-    public static bool MainMenuAnimShown; // The player has had a first look round.
+    public static bool MainMenuAnimShown; // The player has been in the menu.
     public static string NotificationType = ""; // Of the message that the player tapped.
     public static bool SetPortrait;
 

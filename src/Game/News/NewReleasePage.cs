@@ -18,9 +18,6 @@ public sealed class NewReleasePage : Component, IMenuCaller
 
     private static string Newest => UtilityData.defaultPromotionImgUrl;
 
-    /// <summary>Nobody is on their way yet. If it can't come with the menu, it waits for the next visit.</summary>
-    public bool ComesFirst => true;
-
     public bool IsDue => Hub.gameData.IsFrontPageDue && GameLink.Read(Newest) is { IsHere: true, IsKnown: false };
 
     /// <summary>Whatever the player does with it, it doesn't come again until there is something newer.</summary>

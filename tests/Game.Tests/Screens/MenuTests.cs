@@ -188,6 +188,7 @@ public sealed class MenuTests : IDisposable
         ChapterProgress chapter = _game.Hub.levelData[EnumLevelCategory.Quor37]!;
         Array.Fill(chapter.LevelCompleted, UtilityData.COMPLETED_STATE, 0, BuiltGame.LastOfChapter - 715);
         chapter.CurrentLevel = 717; // The first one was played again.
+        (Data.DailyGiftOffer.completed, Data.OneTimeRecommendedPopUp) = (true, false); // Else they would open in between.
         Player.Tap("Play");
         Player.Wait(3);
         Assert.Equal((UtilityData.newMainMenuSceneName, true), (_game.Scene, _game.Node("Map").IsShown));

@@ -75,7 +75,7 @@ public sealed class InvitationTests : IDisposable
         _game.Player.App.Scenes.Load(UtilityData.newMainMenuSceneName);
         for (int i = 0; i < 200 && _game.Player.App.Scenes.Active.Find("Came") is not { IsShown: true }; i++)
         {
-            Thread.Sleep(30); // The menu waits one second for the server: here, that must be a real one.
+            Thread.Sleep(60); // The menu waits half a second for the server: here, that must be a real one.
             _game.Player.Frame();
         }
 

@@ -13,7 +13,7 @@ public sealed class BrightnessPopUp : Component, IMenuCaller
 
     public bool IsDue => UtilityData.brightnessCheck && !Hub.gameData.WasBrightnessShown;
 
-    public bool ComesFirst => true;
+    public bool MayFollow => true; // The captain's question comes before it, and both before the first level.
 
     public void Call()
     {

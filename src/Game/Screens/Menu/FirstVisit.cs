@@ -10,8 +10,6 @@ public sealed class FirstVisit : HubView, IMenuCaller
 
     public bool IsDue => Hub.IsFirstHourDue;
 
-    public bool ComesFirst => true; // Before the first level, where the hour is of use.
-
     public void Call() => DifficultPanel?.Show();
 
     public void OnDifficultyBeginner()

@@ -11,19 +11,19 @@ public interface IMenuCaller
 
     bool IsDue { get; }
 
-    /// <summary>Later would be too late: it comes with the menu itself, before anybody can be on their way.</summary>
-    bool ComesFirst => false;
+    /// <summary>Later would be too late: it comes even when another one has just been closed.</summary>
+    bool MayFollow => false;
 
     void Call();
 }
 
 /// <summary>
-/// Lets at most one of them in at each visit: the first that has a reason. Only at a start, those that come first come one after the other. Whoever
-/// presses anything, or has a page open, is on their way and isn't stopped. What wasn't shown may ask again next time.
+/// Lets at most one of them in at each visit: the first that has a reason. It comes with the menu, before anybody can be on their way. Whoever presses
+/// anything all the same, or has a page open, isn't stopped. What wasn't shown may ask again next time.
 /// </summary>
 public sealed class MenuQueue : Component
 {
-    private const float FirstLook = 5, Patience = 1; // Seconds.
+    private const float Patience = 0.5f; // Seconds in which the buttons still arrive.
 
     public List<IMenuCaller> Callers = [];
 
@@ -47,30 +47,21 @@ public sealed class MenuQueue : Component
 
     private IEnumerator<Wait?> Ask()
     {
-        bool isStart = !UtilityData.MainMenuAnimShown;
-        if (isStart)
+        if (!UtilityData.MainMenuAnimShown)
             OnFirstVisit.Raise();
+        UtilityData.MainMenuAnimShown = true;
+        double end = Time.Now + Patience;
         yield return null; // A link, or the way back from a level, may lead straight on.
-        foreach (IMenuCaller caller in Callers.FindAll(caller => caller.ComesFirst && caller.IsDue))
+        yield return Wait.Until(() => Callers.TrueForAll(caller => caller.IsReady) || Time.Now > end);
+        if (_wasBusy)
+            yield break;
+        foreach (IMenuCaller caller in Callers.FindAll(caller => caller.IsDue).TakeWhile((caller, i) => i == 0 || caller.MayFollow))
         {
             if (IsBusy || _isTaken)
-                break;
-            caller.Call();
-            if (!isStart)
                 yield break;
+            caller.Call();
             yield return Wait.Until(() => !BackKey.IsAnyShown);
             yield return null; // What closed it may have led on.
         }
-
-        if (isStart)
-        {
-            yield return Wait.Seconds(FirstLook);
-            UtilityData.MainMenuAnimShown = true;
-        }
-
-        double end = Time.Now + Patience;
-        yield return Wait.Until(() => Callers.TrueForAll(caller => caller.IsReady) || Time.Now > end);
-        if (!_wasBusy && !IsBusy && !_isTaken)
-            Callers.Find(caller => !caller.ComesFirst && caller.IsDue)?.Call();
     }
 }

@@ -6,8 +6,8 @@ namespace Korb_Mirel;
 /// <summary>Tows a sponsor's name across the room, and takes no touches. Its cry comes before it.</summary>
 public sealed class SponsorGull : Component
 {
-    // Below the purse, behind which nobody could read the name.
-    private const float Seconds = 9, Height = 3.1f, Beyond = 15;
+    // Below the purse and all that it can show, behind which nobody could read the name. The longest cloth has left before the gull is gone.
+    private const float Seconds = 9, Height = 2.35f, From = -13, To = 17;
 
     public Node? Flight;
     public Label? Name;
@@ -19,9 +19,9 @@ public sealed class SponsorGull : Component
             return;
         Name?.Key = card.Name;
         Flight.StopTweens();
-        Flight.Position = new Vector2(-Beyond, Height);
+        Flight.Position = new Vector2(From, Height);
         Flight.Show();
-        Flight.MoveTo(new Vector2(Beyond, Height), Seconds, Ease.Linear).Then(FlyOff);
+        Flight.MoveTo(new Vector2(To, Height), Seconds, Ease.Linear).Then(FlyOff);
     }
 
     public void FlyOff() => Flight?.Hide();

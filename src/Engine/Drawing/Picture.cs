@@ -85,7 +85,8 @@ public sealed class Picture : Visual
 
     private void DrawWhole(SKCanvas canvas, SKRect to)
     {
-        if (ShownArt!.Slice is { } slice && Node.Size != null)
+        _paint.IsAntialias = ShownArt!.Entry.IsOpaque && canvas.TotalMatrix.SkewY != 0; // Its turned edges would be stairs.
+        if (ShownArt.Slice is { } slice && Node.Size != null)
             NineParts.Draw(canvas, ShownArt, slice, to, _paint, Sampling.For(canvas));
         else
             canvas.DrawImage(ShownArt.Image, to, Sampling.For(canvas, ShownArt.Image, to), _paint);

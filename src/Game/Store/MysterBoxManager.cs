@@ -10,6 +10,7 @@ namespace Korb_Mirel;
 public sealed class MysterBoxManager : Component
 {
     private const string Reason = "map";
+    private const float OpeningSeconds = 0.4f;
 
     // The parcels. Those of the second row are opened by the scene.
     public Button? MysteryBoxCoin75Purchase, MysteryBoxCoin10Btn;
@@ -126,24 +127,27 @@ public sealed class MysterBoxManager : Component
 
     private void Get150Coins10Keys() => GetBundle(150, 10);
 
-    private static void GetCoins(int coins)
+    private void GetCoins(int coins)
     {
         Hub.AddGoldCoinCount(coins, -1, Reason);
-        Hub.InvokeOnGoldCoinCollect(coins);
+        OnceOpen(() => Hub.InvokeOnGoldCoinCollect(coins));
     }
 
-    private static void GetKeys(int keys)
+    private void GetKeys(int keys)
     {
         Hub.AddKeyCount(keys, -1, Reason);
-        Hub.InvokeOnKeyCollect(keys);
+        OnceOpen(() => Hub.InvokeOnKeyCollect(keys));
     }
 
     private void GetBundle(int coins, int keys)
     {
         Hub.AddGoldCoinCount(coins, -1, Reason);
         Hub.AddKeyCount(keys, -1, Reason);
-        Hub.Afterwards(() => ShowBundle(coins, keys));
+        OnceOpen(() => ShowBundle(coins, keys));
     }
+
+    /// <summary>It is the player's at once, and flies when the lid is up.</summary>
+    private void OnceOpen(Action show) => Hub.Afterwards(() => Later(OpeningSeconds, show));
 
     /// <summary>Coins first, then the keys.</summary>
     private void ShowBundle(int coins, int keys)
@@ -166,10 +170,10 @@ public sealed class MysterBoxManager : Component
 
     private void TellWhen(MapPresent present)
     {
-        const float Side = 6, Below = 0.72f;
         NotYet?.Hide(); // Said anew, it stays as long as the first time.
         NotYetText?.Text = LocalizationManager.Localize("Map_NotYet", present.AfterLevel);
-        NotYet?.Position = new(Math.Clamp(present.Node.Position.X, -Side, Side), present.Node.Position.Y - Below);
+        NotYet?.Position = present.WordsAt;
+        NotYet?.Pivot = new(present.WordsAt.X < 0 ? 0 : 1, 0.5f);
         NotYet?.Show();
     }
 }

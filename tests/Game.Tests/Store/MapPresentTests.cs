@@ -35,6 +35,7 @@ public sealed class MapPresentTests : IDisposable
             Vector2 place = Player.TouchPoint(Player.UntilTouchable(parcel))!.Value;
             for (int i = 0; i < 3; i++)
                 Player.Tap(place);
+            Player.Wait(1);
             owned = (owned.Coins + coins, owned.Keys + keys);
             Assert.Equal((owned, false), (Purse, _game.Node(parcel).IsShown));
         }
@@ -96,6 +97,32 @@ public sealed class MapPresentTests : IDisposable
             OpenMap(finished: 7);
             Player.Tap(_game.Node("MysteryBoxRandomOne").WorldPosition);
             Assert.Equal(before == default, Purse != before);
+        }
+    }
+
+    [Fact]
+    public void What_is_told_of_them_covers_no_number_in_any_language()
+    {
+        OpenMap(finished: 0);
+        Picture plate = _game.Node("NotYet").Get<Picture>()!;
+        Label[] numbers = [.. _game.Node("Map/Path/Places").FindAll<Label>().Where(number => number.Node.IsShown)];
+        Assert.Equal(20, numbers.Length);
+        foreach (Languages language in Enum.GetValues<Languages>())
+        {
+            Data.currentLanguage = (int)language + 1;
+            _game.Hub.LoadLocalizationFromResources();
+            foreach (Node present in _game.Find<MysterBoxManager>().Presents!.Children)
+            {
+                present.Get<Button>()!.OnClick.Raise();
+                Player.Frame();
+                Assert.DoesNotContain(numbers, number => Meets(number, plate));
+            }
+        }
+
+        static bool Meets(Area one, Area other)
+        {
+            Vector2 apart = Vector2.Abs(one.Middle - other.Middle) * 2, sizes = (one.Bounds.Size + other.Bounds.Size) / Screen.CanvasPerUnit;
+            return apart.X < sizes.X && apart.Y < sizes.Y;
         }
     }
 

@@ -16,6 +16,7 @@ public sealed partial class DataManager
         AddAchieved(gameData, copy);
         gameData.ondayOfferPopUp |= copy.ondayOfferPopUp;
         gameData.savepromocode = [.. gameData.savepromocode.Union(copy.savepromocode)];
+        gameData.TakenFromMap = [.. gameData.TakenFromMap.Union(copy.TakenFromMap)];
         SaveGameData();
     }
 
@@ -27,6 +28,7 @@ public sealed partial class DataManager
         gameData.noAds |= copy.noAds;
         gameData.vipPurchase = Math.Max(gameData.vipPurchase, copy.vipPurchase == 1 ? 1 : 0);
         gameData.ondayOfferPopUp = copy.ondayOfferPopUp;
+        gameData.TakenFromMap = copy.TakenFromMap; // What it has brought is in that purse.
         SaveGameData();
     }
 
@@ -43,6 +45,7 @@ public sealed partial class DataManager
             gameData.GoldCoinCount, gameData.HintCount, gameData.SkipCount, gameData.VideoCount, gameData.KeyCount, gameData.TotalStarCount, gameData.SpinCount);
         copy.ondayOfferPopUp = gameData.ondayOfferPopUp;
         copy.savepromocode = [.. gameData.savepromocode];
+        copy.TakenFromMap = [.. gameData.TakenFromMap];
     }
 
     /// <summary>All chapters: what either record has completed is completed, with the better stars. Where the player is now, they stay.</summary>

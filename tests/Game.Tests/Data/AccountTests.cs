@@ -21,6 +21,7 @@ public sealed class AccountTests : IDisposable
         string player = Hub.Account.PlayerId;
         Hub.AddGoldCoinCount(500, 0);
         Complete(716, stars: 3);
+        Hub.gameData.TakenFromMap.Add(1);
         Save();
         Hub.gameData.achievementData.allAchievements[43] = true;
         Save();
@@ -32,6 +33,7 @@ public sealed class AccountTests : IDisposable
         Assert.Equal((500, 2), (Hub.gameData.GoldCoinCount, Hub.GetTotalLevelsCompleted()));
         Assert.Equal([3, 2], Hub.levelData[EnumLevelCategory.Quor37]!.LevelStars[..2]);
         Assert.True(Hub.gameData.achievementData.allAchievements[43]);
+        Assert.Equal([1], Hub.gameData.TakenFromMap); // It would be paid twice.
     }
 
     [Fact]
@@ -44,11 +46,13 @@ public sealed class AccountTests : IDisposable
         Hub.RemoveGoldCoinCount(80, 0);
         Hub.AddStarEarnedCoinCount(7, 0);
         Complete(716, stars: 1); // Since then; it must survive.
+        Hub.gameData.TakenFromMap.Add(1); // What it brought goes with the purse.
 
         bool? isBack = null;
         GooglePlaySaveManager.LoadGameCallBack(isGood => isBack = isGood);
         _game.WaitFor(() => isBack != null);
         Assert.Equal((true, 80, 7, 1), (isBack, Hub.gameData.GoldCoinCount, Hub.gameData.TotalStarCount, Hub.GetTotalLevelsCompleted()));
+        Assert.Empty(Hub.gameData.TakenFromMap);
     }
 
     [Theory]

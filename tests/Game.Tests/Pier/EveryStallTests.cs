@@ -26,7 +26,7 @@ public sealed class EveryStallTests
 
     [Theory]
     [MemberData(nameof(Games))]
-    public void Whoever_leaves_before_the_stars_are_taken_finds_the_board_again(int number)
+    public void Whoever_leaves_finds_the_same_board_until_its_stars_are_taken(int number)
     {
         using var game = new StallGame(number);
         if (game.Stall is not { LevelCount: > 0, Level: var level })
@@ -36,6 +36,12 @@ public sealed class EveryStallTests
         game.Player.Wait(2); // The next board may lie behind the panel already.
         game.Restart();
         Assert.Equal((0, level), (game.Hub.gameData.TotalStarCount, game.Stall.Level));
+
+        new StallPlayer(game.Player).Play();
+        game.Player.Tap("collect");
+        game.Manager.OpenHomePage(); // While they fly.
+        game.Open(number);
+        Assert.Equal((true, level + 1), (game.Hub.gameData.TotalStarCount > 0, game.Stall.Level));
     }
 
     [Theory]

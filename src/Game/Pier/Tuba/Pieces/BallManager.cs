@@ -25,12 +25,14 @@ public sealed class BallManager : StallLevel, ITubaGame
     /// <summary>As at the beginning. Whatever was on its way is gone.</summary>
     public void RestartBalls()
     {
+        if (_piece == null)
+            return; // The game was left while the stars were flying.
         StopRoutines();
         StopFlights();
         foreach (Node ball in Node.Children)
             ball.Destroy();
         Bubbles.Clear();
-        foreach ((Cell cell, BallColors colour) in _piece!.Bubbles)
+        foreach ((Cell cell, BallColors colour) in _piece.Bubbles)
         {
             BallColor ball = levelManager!.NewBall(colour, Node);
             ball.Node.Position = Bubbles.Grid.CentreOf(cell);

@@ -11,8 +11,10 @@ public sealed class WeekTests : IDisposable
 
     public void Dispose() => _game.Dispose();
 
-    [Fact]
-    public void Gold_in_the_basket_counts_its_days()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Gold_in_the_basket_counts_its_days(bool isWindowClosed)
     {
         List("dailyrewardsubscription1");
         _game.Find<DailyGiftPage>().ShowDailyGift();
@@ -22,7 +24,10 @@ public sealed class WeekTests : IDisposable
         Assert.False(_game.Player.Find("Week1/Offer/Buy")!.Get<Button>()!.IsUsable);
 
         int gold = _game.Hub.gameData.GoldCoinCount;
-        _game.Tap("Gifts/Page/Panel/Close"); // Without having scrolled down to it.
+        if (isWindowClosed)
+            _game.Restart(isKilled: false);
+        else
+            _game.Tap("Gifts/Page/Panel/Close"); // Without having scrolled down to it.
         Assert.Equal(gold + 50, _game.Hub.gameData.GoldCoinCount);
     }
 

@@ -127,6 +127,13 @@ public sealed class DailyGiftPage : PursePage, IMenuCaller
         Hub.gameData.ondayOfferPopUp = true;
     }
 
+    /// <summary>Whoever closes the window has closed the basket, too.</summary>
+    protected override void Quitting()
+    {
+        if (DailyPagePanel is { IsShown: true })
+            HideDailyGift();
+    }
+
     /// <summary>Within the save that counts the card, or gives what was bought.</summary>
     private void OnDailyGiftAdWatched()
     {

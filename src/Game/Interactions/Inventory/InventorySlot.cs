@@ -54,10 +54,15 @@ public sealed class InventorySlot : Component, IPointerPress, IPointerRelease, I
 
     internal InventoryItem? First => InventoryItemQueue.FirstOrDefault();
 
-    public void SetInventoryImage()
+    public void SetInventoryImage() => ScaleSprite(Resting);
+
+    /// <summary>Something was done to what lies in it.</summary>
+    public void ChangeLook(Art? look)
     {
-        InventoryObjectImage?.Art = InventoryObject?.Sprite;
-        ScaleSprite(Resting);
+        InventoryObject!.Sprite = look;
+        InventoryObject.Collectables.ForEach(piece => piece.Sprite = look);
+        SetInventoryImage();
+        First?.InventoryImage?.Art = look;
     }
 
     public void ShowInventorySlot() => Node.Show();

@@ -111,12 +111,9 @@ public sealed partial class LevelManager_717 : LevelScript
 
     private void ShowInTray()
     {
-        if (BaseLevelManager.InventoryObjectManager?.FindInventoryObject(Thing.LooseChain) is not { InventorySlot: { } slot } chain)
+        if (BaseLevelManager.InventoryObjectManager?.FindInventoryObject(Thing.LooseChain) is not { InventorySlot: { } slot })
             return;
         List<string> flags = SaveManager.LevelData.customSave;
-        chain.Sprite = !flags.Contains("rightpiecefixed") ? HookedChain : flags.Contains("leftpiecefixed") ? MendedChain : EyedChain;
-        chain.Collectables.ForEach(piece => piece.Sprite = chain.Sprite);
-        slot.SetInventoryImage();
-        slot.First?.InventoryImage?.Art = chain.Sprite;
+        slot.ChangeLook(!flags.Contains("rightpiecefixed") ? HookedChain : flags.Contains("leftpiecefixed") ? MendedChain : EyedChain);
     }
 }

@@ -54,14 +54,7 @@ public sealed partial class LevelManager_719 : LevelScript
     }
 
     /// <summary>The thread is pulled: what is left in the tray has neither thread nor hem.</summary>
-    public void ShowUnhemmed()
-    {
-        if (BaseLevelManager.InventoryObjectManager?.FindInventoryObject(Thing.Hem) is not { InventorySlot: { } slot } robe)
-            return;
-        robe.Sprite = Unhemmed;
-        slot.SetInventoryImage();
-        slot.First?.InventoryImage?.Art = Unhemmed;
-    }
+    public void ShowUnhemmed() => BaseLevelManager.InventoryObjectManager?.FindInventoryObject(Thing.Hem)?.InventorySlot?.ChangeLook(Unhemmed);
 
     public void FireStickCollected()
     {

@@ -55,8 +55,11 @@ internal sealed class Rehearsal : IDisposable
     {
         if (!Player.App.Scenes.Source!.Has(scene))
             throw new AuthorException($"There is no scene {scene}. 'workbench tree' lists them.");
+        GameData player = DataManager.Instance.gameData;
         if (scene == UtilityData.congratulationPage)
-            DataManager.Instance.gameData.CurrentLevel = UtilityData.offlineLevels[0]; // Nobody gets there without one.
+            player.CurrentLevel = UtilityData.offlineLevels[0]; // Nobody gets there without one.
+        else if (scene == UtilityData.newMainMenuSceneName)
+            player.IsDifficultSelected = true; // The captain's first question would lie over all that is to be seen.
         GameStart.Enter(Player.App, scene);
         Player.Until(() => Player.App.Scenes.Active.Name == scene, $"{scene} to open");
     }

@@ -6,6 +6,10 @@ namespace Korb_Mirel;
 public sealed partial class DataManager
 {
     private const int CountedChapters = 44; // The last three came too late for the totals that prices and ranks go by.
+    private const int SomeLevels = 3;
+
+    /// <summary>Offers, gifts and recommendations don't come to them yet.</summary>
+    public bool IsNewcomer => GetTotalLevelsCompleted() < SomeLevels;
 
     /// <summary>Null in a chapter that has no levels yet.</summary>
     private ChapterProgress? CurrentChapter => levelData[gameData.CurrentLevelCategory];

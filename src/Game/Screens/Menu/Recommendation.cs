@@ -5,8 +5,6 @@ namespace Korb_Mirel;
 /// <summary>Tells players who like the game, once, of two things in it that they don't know yet.</summary>
 public sealed class Recommendation : Component, IMenuCaller
 {
-    private const int SomeLevels = 3;
-
     public Node? RecommendedPopUp;
 
     /// <summary>Each shows one of them, on a picture and a label that lie in it.</summary>
@@ -17,8 +15,7 @@ public sealed class Recommendation : Component, IMenuCaller
 
     private static DataManager Hub => DataManager.Instance;
 
-    public bool IsDue =>
-        Hub.gameData.OneTimeRecommendedPopUp && Hub.GetTotalLevelsCompletedOnyEscapeGame() >= SomeLevels && Unknown(Links).Count() >= RecommendedBtns.Count;
+    public bool IsDue => Hub.gameData.OneTimeRecommendedPopUp && !Hub.IsNewcomer && Unknown(Links).Count() >= RecommendedBtns.Count;
 
     public void Call()
     {

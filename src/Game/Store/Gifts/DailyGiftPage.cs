@@ -9,8 +9,6 @@ namespace Korb_Mirel;
 /// </summary>
 public sealed class DailyGiftPage : PursePage, IMenuCaller
 {
-    private const int SomeLevels = 3;
-
     public Node? DailyPagePanel;
 
     /// <summary>On the doorstep while a gift waits.</summary>
@@ -29,7 +27,7 @@ public sealed class DailyGiftPage : PursePage, IMenuCaller
     private readonly Dictionary<GiftKind, int> _bought = []; // In this visit to the menu.
 
     /// <summary>Newcomers find the basket alone.</summary>
-    public bool IsDue => Hub.gameData.ondayOfferPopUp && IsWaiting && Hub.GetTotalLevelsCompleted() >= SomeLevels;
+    public bool IsDue => Hub.gameData.ondayOfferPopUp && IsWaiting && !Hub.IsNewcomer;
 
     private static bool IsWaiting => !Hub.gameData.DailyGiftOffer.completed;
 

@@ -10,7 +10,6 @@ namespace Korb_Mirel;
 public sealed class OneDayOffer1 : Component, IMenuCaller
 {
     private const float OpenSeconds = 6;
-    private const int SomeLevels = 3;
 
     public Node? Folded, Open;
     public Label? timerText, OpenTimerText;
@@ -26,7 +25,7 @@ public sealed class OneDayOffer1 : Component, IMenuCaller
         ? begun.AddDays(1) - App.Current.Time.Today
         : TimeSpan.Zero;
 
-    private static bool IsThere => Left > TimeSpan.Zero && Hub.GetTotalLevelsCompleted() >= SomeLevels;
+    private static bool IsThere => Left > TimeSpan.Zero && !Hub.IsNewcomer;
 
     public bool IsDue => !UtilityData.ONE_TIME_SHOW_DAILY_OFFER_CHECK && IsThere && MyIAPManager.GetInstance.IsListed(MyIAPManager.ProductIDCoins_Keys_Offer);
 

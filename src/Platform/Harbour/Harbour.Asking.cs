@@ -80,7 +80,7 @@ public sealed partial class Harbour
     /// <returns>Null if all is well.</returns>
     private async Task<WebReply?> Greet(int question, string harbour, CancellationToken token)
     {
-        WebReply reply = await Send(() => new(HttpMethod.Get, harbour + HarbourGreeting.Page), null, _patience, token);
+        WebReply reply = await Hail(harbour, token);
         if (reply.IsGood && ReadGreeting(reply) is { Version: HarbourGreeting.CurrentVersion } greeting)
         {
             if (harbour != Address)
@@ -98,6 +98,9 @@ public sealed partial class Harbour
 
         return new WebReply(false, 0, [], "no harbour answers");
     }
+
+    private Task<WebReply> Hail(string harbour, CancellationToken token = default) =>
+        Send(() => new(HttpMethod.Get, harbour + HarbourGreeting.Page), null, _patience, token);
 
     /// <summary>Everything to do with the web happens beside the game: its first use takes longer than a frame may.</summary>
     private async Task<WebReply> Send(Func<HttpRequestMessage> make, string? key, TimeSpan patience, CancellationToken token)

@@ -68,14 +68,14 @@ public sealed partial class Harbour(Web web, Preferences? memory = null, IDoor? 
     {
         if (AsTyped(address) is not { } place)
             return JoinResult.NoAnswer;
-        WebReply reply = await Send(() => new(HttpMethod.Get, place + HarbourGreeting.Page), null, _patience, default);
+        WebReply reply = await Hail(place);
         if (!reply.IsGood)
             return reply.Status == 0 ? JoinResult.NoAnswer : JoinResult.NoHarbour;
         if (ReadGreeting(reply) is not { } greeting)
             return JoinResult.NoHarbour;
         if (greeting.Version != HarbourGreeting.CurrentVersion)
             return JoinResult.OtherVersion;
-        if (State == HarbourState.Open && greeting.Id == Id)
+        if (State == HarbourState.Open && greeting == ReadGreeting(await Hail(Own)))
             return JoinResult.Own;
         if (door != null)
             await door.Close();

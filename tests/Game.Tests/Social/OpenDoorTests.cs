@@ -46,11 +46,7 @@ public sealed class OpenDoorTests : IDisposable
     [Fact]
     public void The_own_invitation_does_not_put_out_the_lamp()
     {
-        _game.Tap("OpenFriends");
-        _game.Tap("LightLamp");
-        _game.Tap("CreateUserPage/Me");
-        _game.WaitFor(() => Harbour.State == HarbourState.Open && Harbour.Invitation != "");
-
+        _game.WaitFor(Harbour.Open());
         Assert.Equal(JoinResult.Own, _game.WaitFor(Harbour.Join(UtilityData.AddFriendsLink)));
         Assert.Equal(HarbourState.Open, Harbour.State);
     }

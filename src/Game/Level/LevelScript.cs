@@ -38,6 +38,8 @@ public abstract partial class LevelScript : LevelPart
         _saved = new HashSet<string>(SaveManager.LevelData.customSave, StringComparer.Ordinal);
         foreach (SolvingManager frame in Node.Scene!.FindAll<SolvingManager>())
             frame.Return(_saved);
+        foreach (CyclingPieces pieces in Node.Scene!.FindAll<CyclingPieces>())
+            pieces.Return();
         StoryStep[] story = [.. Story];
         foreach (StoryStep step in story)
         {

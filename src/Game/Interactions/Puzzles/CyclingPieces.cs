@@ -26,6 +26,13 @@ public abstract class CyclingPieces : LevelPuzzle
             Solve();
     }
 
+    /// <summary>The player is back in the level. A room may show the pieces too, before anybody looks closely.</summary>
+    internal void Return()
+    {
+        if (IsSolved)
+            PutToEnd();
+    }
+
     protected abstract void PlayTurn();
 
     protected override void Prepare()

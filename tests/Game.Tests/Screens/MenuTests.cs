@@ -249,7 +249,7 @@ public sealed class MenuTests : IDisposable
         Assert.Equal(["Chapter37"], _game.Node("AdventureCards").Children.Select(card => card.Name)); // The others are still to come.
         Assert.Equal(["Chapter39", "Chapter2"], Mysteries());
         Player.Tap("Continue");
-        Player.Tap("Rate4");
+        Player.Tap(Player.UntilTouchable("Rate4").WorldPosition); // Within its line.
         Player.Tap("Rate1"); // The rating stands until the player wants to change it.
 
         _game.Restart();

@@ -247,21 +247,21 @@ public sealed class MenuTests : IDisposable
         Player.Tap("sortDropdown");
         Player.Tap("Option 1");
         Assert.Equal(["Chapter37"], _game.Node("AdventureCards").Children.Select(card => card.Name)); // The others are still to come.
-        Assert.Equal(["Chapter39", "Chapter2"], Mysteries());
+        Assert.Equal(Coming().OrderDescending(), Coming());
         Player.Tap("Continue");
         Player.Tap(Player.UntilTouchable("Rate4").WorldPosition); // Within its line.
         Player.Tap("Rate1"); // The rating stands until the player wants to change it.
 
         _game.Restart();
         Player.Tap("OpenChapters");
-        Assert.Equal(["Chapter39", "Chapter2"], Mysteries());
+        Assert.Equal(Coming().OrderDescending(), Coming());
         Player.Tap("Continue");
         Assert.Equal(4, _game.Node("Given").Children.Count(star => star.IsShown));
         Player.Tap("EditStar");
         Player.Tap("Rate5");
         Assert.Equal((5, '5'), (_game.Hub.GetRatingByChapter(36)!.StarCount, Data.ratingValues.rating_1_50[36]));
 
-        IEnumerable<string> Mysteries() => _game.Node("ComingCards").Children.Select(card => card.Name).Where(name => name is "Chapter2" or "Chapter39");
+        IEnumerable<ChapterState> Coming() => _game.Node("ComingCards").Children.Select(card => UtilityClass.GetChapterState(card.Get<ChapterCard>()!.category));
     }
 
     /// <summary>Whatever somebody presses in the menu, on the map or after a level: nothing fails, and there is always a way home.</summary>

@@ -65,25 +65,27 @@ public sealed partial class MainMenuUpdated
 
     private void PlaceCards(int order)
     {
-        int coming = 0;
         foreach ((Node group, ChapterCard[] cards) in _cards)
+            Place(cards.Where(card => ChapterLook.IsHere(card.category)), group, 1);
+        Place(_cards.SelectMany(group => group.Cards).Where(card => !ChapterLook.IsHere(card.category)), ComingCards!, SmallCard);
+
+        foreach (GenreProgress heading in ComingCards!.Parent!.FindAll<GenreProgress>())
+            heading.Node.IsOn = heading.Cards!.IsOn = heading.Cards.Children.Count > 0;
+
+        void Place(IEnumerable<ChapterCard> cards, Node group, float scale)
         {
-            int here = 0;
+            int place = 0;
             foreach (ChapterCard card in Sorted(cards, order))
             {
-                bool isHere = ChapterLook.IsHere(card.category);
-                card.Node.SetParent(isHere ? group : ComingCards ?? group, keepWorldPlace: false);
-                card.Node.Index = isHere ? here++ : coming++;
-                card.Node.Scale = new(isHere ? 1 : SmallCard);
+                card.Node.SetParent(group, keepWorldPlace: false);
+                card.Node.Index = place++;
+                card.Node.Scale = new(scale);
             }
         }
-
-        foreach (GenreProgress heading in ComingCards?.Parent?.FindAll<GenreProgress>() ?? [])
-            heading.Node.IsOn = heading.Cards!.IsOn = heading.Cards.Children.Count > 0;
     }
 
     /// <summary>Equals stay as the scene has them.</summary>
-    private static IEnumerable<ChapterCard> Sorted(ChapterCard[] cards, int order) => order switch
+    private static IEnumerable<ChapterCard> Sorted(IEnumerable<ChapterCard> cards, int order) => order switch
     {
         1 => cards.OrderByDescending(card => UtilityClass.GetChapterState(card.category)),
         2 => cards.OrderBy(card => UtilityClass.GetChapterState(card.category)),
@@ -91,7 +93,7 @@ public sealed partial class MainMenuUpdated
         _ => NewFirst(cards).Reverse(),
     };
 
-    private static IEnumerable<ChapterCard> NewFirst(ChapterCard[] cards) => cards.OrderByDescending(card => UtilityClass.IsNewCategory(card.category));
+    private static IEnumerable<ChapterCard> NewFirst(IEnumerable<ChapterCard> cards) => cards.OrderByDescending(card => UtilityClass.IsNewCategory(card.category));
 
     private IEnumerator<Wait?> SmoothScrollToTop()
     {

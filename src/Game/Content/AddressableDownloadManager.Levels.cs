@@ -83,6 +83,9 @@ public sealed partial class AddressableDownloadManager
         }
 
         AddOnce(Data.DownloadedQuorLevels, level);
+        int chapter = (int)UtilityClass.GetCategoryFromLevelNumber(level) + 1;
+        if (!QuorDownloadChapterHandles.ContainsKey(chapter) && DownloadedOf(chapter).Length == LevelsOf(chapter).Length)
+            AddOnce(Data.DownloadedQuorChapters, chapter); // It was the last that was missing.
         Hub.AddLevelFolderName(level, folder);
         Hub.SaveGameData();
         OnQuorLevelDownloadCompleted?.Invoke(level);

@@ -75,6 +75,9 @@ public sealed class DownloadTests
 
         game.Downloads.OnStartDownloadQuorChapter(Chapter);
         game.WaitFor(() => game.Data.DownloadedQuorChapters.Contains(Chapter), "the chapter again");
+        game.Downloads.DeleteQuorLevel(Chapter, 718);
+        game.Downloads.OnStartDownloadQuorLevel(Chapter, 718, false);
+        game.WaitFor(() => game.Data.DownloadedQuorChapters.Contains(Chapter), "the level that was missing");
         game.Downloads.DeleteQuorChapter(Chapter);
         Assert.Empty(game.Cached);
         Assert.Empty(game.Data.levelAndFolders!);

@@ -89,10 +89,7 @@ public sealed class MenuTests : IDisposable
         UtilityData.mainMenuId = id;
         _game.Open(UtilityData.newMainMenuSceneName);
         Assert.Equal((true, false), (IsHeard(page), IsHeard("View/Theme")));
-        if (id == 1)
-            Player.Tap("Map/Invite"); // Where no harbour is known, it leads home first.
-        else
-            Player.Press(Key.Escape);
+        Player.Press(Key.Escape);
         Player.Wait(1);
         Assert.Equal((false, true), (IsHeard(page), IsHeard("View/Theme")));
     }

@@ -28,7 +28,6 @@ public sealed class ReferralUIManager : Component, IMenuCaller
     {
         if (Hub.Harbour.State == HarbourState.Alone)
         {
-            Scenes.Find<LevelSelectionManager>(Node)?.LoadHomePage();
             Scenes.Find<MainMenuUpdated>(Node)?.OpenHarbourPage();
             return;
         }

@@ -39,8 +39,6 @@ public sealed partial class CongratulationPage : PursePage
         ShowPurse();
         ShowKeyPurse();
         ShowStarPurse();
-        ShowWays();
-        CurrentLevelText?.Text = LocalizationManager.Localize("Result_Level", UtilityClass.GetCurrentLevelNumber(Data.CurrentLevelCategory, Data.CurrentLevel));
     }
 
     public void SetCurrentLevelTime() => CurrentLevelTimeText?.Text = UtilityClass.SecondsToHoursFormat(Data.lastLevelCompletedTime);
@@ -84,6 +82,9 @@ public sealed partial class CongratulationPage : PursePage
             Remember();
         SetCurrentLevelTime();
         UpdateUI();
+        // Once: whoever goes on has the next level as the current one, while this page is still there.
+        ShowWays();
+        CurrentLevelText?.Text = LocalizationManager.Localize("Result_Level", UtilityClass.GetCurrentLevelNumber(Data.CurrentLevelCategory, Data.CurrentLevel));
         reviewYesBtn?.OnClick.Add(ShowReview);
         reviewNoBtn?.OnClick.Add(HideReviewPopUp);
         KeyClaim?.Hide();

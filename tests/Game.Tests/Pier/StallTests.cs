@@ -93,6 +93,7 @@ public sealed class StallTests : IDisposable
         _game.Player.Tap("PierPlay");
         _game.Player.Until(() => _game.Player.App.Scenes.IsOpen(StallGame.SceneOf(5)));
         _game.Player.Press(Engine.Key.Escape);
+        _game.Player.UntilTouchable("EarnedCoinsBtn5");
         _game.Player.Tap("EarnedCoinsBtn1");
         _game.Player.Until(() => _game.Player.App.Scenes.IsOpen(StallGame.SceneOf(1)));
         Assert.Equal(4, _game.Hub.gameData.MiniGameIndex); // The card that was chosen last, by the number in players' records.

@@ -40,10 +40,7 @@ public sealed class PierPage : HubView
         {
             SmallGame game = NamedBy(ticket, TicketName);
             Hang(ticket, game, game.Picture);
-            ticket.IsOn &= Data.KnownSmallGames.Contains(game.Number); // All others would only be there twice.
         }
-
-        Straight?.IsOn = TicketNodes.Exists(ticket => ticket.IsOn);
     }
 
     protected override void Enabled()
@@ -61,6 +58,13 @@ public sealed class PierPage : HubView
         Stars?.Text = $"{Data.TotalStarCount}";
         foreach (MiniGameButtons card in Cards!.MiniGameButtons)
             card.MiniGameButton!.Node.IsOn = SmallGame.WithId(card.MiniGameID)!.IsHere; // Which barrows there are is known only when somebody has answered.
+        foreach (Node ticket in TicketNodes)
+        {
+            SmallGame game = NamedBy(ticket, TicketName);
+            ticket.IsOn = game.IsHere && Data.KnownSmallGames.Contains(game.Number); // All others would only be there twice.
+        }
+
+        Straight?.IsOn = TicketNodes.Exists(ticket => ticket.IsOn);
         for (int i = 0; i < Shelves.Count; i++)
             Headings[i].IsOn = Shelves[i].Children.Any(card => card.IsOn);
         for (int i = 0; i < Progress.Count; i++)

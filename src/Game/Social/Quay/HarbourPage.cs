@@ -58,12 +58,14 @@ public sealed class HarbourPage : Component
 
     public async void PutOut()
     {
+        Tell("");
         await Wait(Harbour.Close());
         ShowState();
     }
 
     public void Look()
     {
+        Tell("");
         Typed?.Text = NearbyNumber();
         Show(Looking);
         App.Keyboard.Focus = Typed;

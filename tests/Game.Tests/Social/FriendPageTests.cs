@@ -23,6 +23,11 @@ public sealed class FriendPageTests : IDisposable
         Assert.Contains('.', _game.Words("Numbers"));
         using var bea = new Visitor(_game);
         Assert.StartsWith($"{_game.Hub.Account.PlayerId}|--|--|Ottilie", bea.Ask("findfriends", ("SearchIndex", "0")));
+
+        _game.Find<QuorUserProfileManager>().ShowAddUserFriendPopUp(); // It asks for a player's number, but who knows which one was told?
+        _game.Player.Type(_game.Words("Numbers").Split('\n')[0]);
+        _game.Player.Press(Key.Enter);
+        Assert.Equal("That is your own number.", _game.Words("HarbourAnswer"));
     }
 
     [Fact]

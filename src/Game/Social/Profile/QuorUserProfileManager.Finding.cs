@@ -62,10 +62,18 @@ public sealed partial class QuorUserProfileManager
         HideAnswer();
     }
 
-    /// <summary>Asks whoever has the number that was typed.</summary>
+    /// <summary>Asks whoever has the number that was typed. A harbour's number and an invitation lead there.</summary>
     public async void UserAddFriendID()
     {
-        string typed = string.Concat((UserAddFriendIDInputField?.Text ?? "").Where(char.IsAsciiLetterOrDigit)).ToUpperInvariant();
+        string text = UserAddFriendIDInputField?.Text ?? "";
+        if (text.AsSpan().ContainsAny('.', ':'))
+        {
+            HideAddUserFriendPopUp();
+            Scenes.Find<HarbourPage>(Node)?.OpenAndGo(text);
+            return;
+        }
+
+        string typed = string.Concat(text.Where(char.IsAsciiLetterOrDigit)).ToUpperInvariant();
         if (typed == "")
             Answer("Quor_C_B285");
         else if (typed == PlayerID)

@@ -75,6 +75,15 @@ public sealed class HarbourPage : Component
     /// <summary>To a number, or by an invitation.</summary>
     public void Go() => GoTo(WithoutWords(Typed?.Text.Trim() ?? ""), isByLink: false);
 
+    /// <summary>With what was typed on another page.</summary>
+    public void OpenAndGo(string typed)
+    {
+        Page?.Show();
+        Look();
+        Typed?.Text = typed;
+        Go();
+    }
+
     public async void GoHome()
     {
         await Harbour.Leave();

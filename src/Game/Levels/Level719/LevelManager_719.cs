@@ -9,6 +9,7 @@ namespace Quor_Common.Quor_Level_719;
 public sealed partial class LevelManager_719 : LevelScript
 {
     private const int ThreadTalk = 3;
+    private const int Tip = 3; // The pan's last step.
 
     private const float BeamTurn = 12, PanHigh = 1.53f, PanLow = 0, CageLow = -0.14f, CageHigh = 1.39f, SinkSeconds = 0.8f;
 
@@ -132,7 +133,7 @@ public sealed partial class LevelManager_719 : LevelScript
     private void SetBalance(float seconds)
     {
         float sunk = (float)pendantCount / _weights.Length;
-        if (sunk == 1)
+        if (sunk == 1 && !IsPlayed(Part.Pan, Tip))
             return; // It tips by itself.
         Array.ForEach(Beams, beam => beam.TurnTo(float.Lerp(BeamTurn, -BeamTurn, sunk), seconds, Ease.OutBack));
         Array.ForEach(Pans, pan => pan.MoveTo(pan.Position with { Y = float.Lerp(PanHigh, PanLow, sunk) }, seconds, Ease.OutBack));
@@ -145,13 +146,12 @@ public sealed partial class LevelManager_719 : LevelScript
     {
         if (pendantCount == _weights.Length)
             FreePendant();
-        else
-            SetBalance(0);
+        SetBalance(0);
     }
 
     private void FreePendant()
     {
-        LetPlay(Part.Pan, 3);
+        LetPlay(Part.Pan, Tip);
         greenPendantBtn.Show();
     }
 

@@ -34,6 +34,8 @@ public sealed class WeightTests
         }
 
         game.Player.Tap("Pendant");
+        game.Restart(isKilled);
+        Assert.Equal(0, Height(), 0.01f);
 
         float Height() => game.Find<LevelManager_719>().Pans.Max(static pan => pan.Position.Y);
     }

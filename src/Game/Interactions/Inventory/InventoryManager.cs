@@ -77,6 +77,8 @@ public sealed partial class InventoryManager : LevelPart
     {
         if (slot.CurrentSlotIndex == -1)
         {
+            if (InventoryObjectManager?.SelectedInventoryObjectCollectable is { IsReturning: false })
+                _seen.Remove(slot); // What lay here before was used up.
             _shown.Insert(0, slot);
             Arrange(CanMove);
         }

@@ -16,7 +16,7 @@ public sealed partial class LevelManager_735
         new("Bg3DoorOpen", () => PlayOnce(Part.Palace, DoorOpens), IsFromScene: true),
         new("PLayPalaceAnim", ReturnToPalace, IsFromScene: true),
         new("Task1_1", () => EndTask(0, 1), IsFromScene: true),
-        new("Task2_2", () => EndTask(1, -1), IsFromScene: true),
+        new("Task2_2", EndLastAct, IsFromScene: true),
         new("StartingcutsceneHasEnd", () => LeaveCutscene(Opening, cutsceneSkip)),
         new("EndingCutsceneStart", EndingCutsceneStart),
         new("puzzleHasCompleted", () => LetPlay(Part.Floor)),

@@ -109,12 +109,19 @@ public sealed partial class LevelManager_735 : LevelScript
 
     public void showtask1Completed() => Later(1, () => EndTask(0, 1));
 
-    public void showtask2Completed() => Later(1, () => EndTask(1, -1));
+    public void showtask2Completed() => Later(1, EndLastAct);
 
     public void EndingCutsceneStart()
     {
         PlayEnding(Ending, "", cutsceneSkip);
         Remember("EndingCutsceneStart");
+    }
+
+    /// <summary>Nobody tells the player what is still missing. Only who asks the phone hears it.</summary>
+    private void EndLastAct()
+    {
+        EndTask(1, -1);
+        BaseLevelManager.TaskManager?.CurrentTaskIndex = 2;
     }
 
     private void LetShellSpeak() => BaseLevelManager.AnimationManager?.SetCanShowText(Part.Candle);

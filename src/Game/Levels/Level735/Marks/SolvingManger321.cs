@@ -37,6 +37,13 @@ public sealed class SolvingManger321 : LevelPuzzle
     protected override string SolvedFlag => "Bg2solvingComplete";
     protected override int SolvedHint => Hint.Marks;
 
+    /// <summary>For whoever looks at it, as long as there is something to do.</summary>
+    public void Explain()
+    {
+        if (!IsSolved)
+            BaseLevelManager.ShowAlphaText("L735_Soap");
+    }
+
     public void OnPuzzlePaused() => IsHeld = true;
 
     public void OnPuzzleResumed() => IsHeld = false;

@@ -150,6 +150,23 @@ public sealed class SearchTests
     }
 
     [Fact]
+    public void A_touch_that_puts_the_phone_away_does_nothing_else()
+    {
+        using StudyGame game = StudyGame.Gallery();
+        Node rug = game.Node("Rug");
+        System.Numerics.Vector2 place = rug.WorldPosition;
+        game.Player.Tap("PhoneButton");
+        game.Player.Wait(1);
+        game.Player.Tap(place);
+        game.Player.Wait(1.5f);
+        Assert.False(game.Find<TaskManager>().LevelPhone.LevelPhoneCanvas!.IsShown);
+        Assert.Equal(place, rug.WorldPosition);
+        game.Player.Tap(place);
+        game.UntilFree();
+        Assert.NotEqual(place, rug.WorldPosition); // Only now does it slide away.
+    }
+
+    [Fact]
     public void Silver_is_taken_once()
     {
         using StudyGame game = StudyGame.Gallery();

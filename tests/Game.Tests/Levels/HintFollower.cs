@@ -56,7 +56,7 @@ public sealed class HintFollower
             string price = Player.Find("Level/HintButton/Purse/HintCost")!.Get<Label>()!.Text;
             int gold = DataManager.Instance.gameData.GoldCoinCount;
             Player.Tap("HintButton");
-            if (!_game.Level.CanShowHint && DataManager.Instance.gameData.GoldCoinCount == gold)
+            if ((!_game.Level.CanShowHint || IsTold) && DataManager.Instance.gameData.GoldCoinCount == gold)
                 continue; // Something began under the press: no hint, no price.
             shown.Add($"{Hints.HintIndex}");
             Player.Wait(0.3f);
@@ -70,6 +70,8 @@ public sealed class HintFollower
 
     private bool IsFree => _game.Level.CanShowHint && Player.FindTouchable("HintButton") != null
         && !_game.Level.FullScreenCanvas!.IsOn && !_game.Level.AnimationCanvas!.IsOn && !_game.Level.InventoryCanvas!.IsOn;
+
+    private bool IsTold => Player.App.Scenes.Active.FindAll<Telling>().Any(static telling => telling.IsAtWork);
 
     /// <summary>Whether something was shown.</summary>
     private bool Follow()

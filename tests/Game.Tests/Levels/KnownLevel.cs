@@ -22,6 +22,8 @@ public sealed class KnownLevel(LevelTour tour) : BuiltLevel(tour.Walkthrough.Lev
 
     public void Do(WalkthroughLine line)
     {
+        if (HasOpened(line))
+            return;
         Reach(line);
         line.Play(Player);
     }
@@ -72,6 +74,10 @@ public sealed class KnownLevel(LevelTour tour) : BuiltLevel(tour.Walkthrough.Lev
     /// <summary>Whether a line looks for something that was found at an earlier visit.</summary>
     public bool IsFound(WalkthroughLine line) => line.Tapped is { } name && Player.Find(name) is { IsOn: false } thing
         && Player.App.Scenes.Active.FindAll<HiddenGameManager>().Any(search => search.HiddenGameObjects.Exists(found => found.HiddenGameObject == thing));
+
+    /// <summary>Whether a line opens a window that the story has opened meanwhile.</summary>
+    private bool HasOpened(WalkthroughLine line) => line.Tapped is { } name && Player.Find(name)?.Get<Button>()?.OnClick is ISceneEvent opens
+        && opens.Authored.Any(static call => call.Target is PuzzleWindow { IsOpen: true });
 
     /// <summary>What to touch next on the way; null if nothing holds the player off but time.</summary>
     private string? WayTo(string name, HashSet<string> asked)

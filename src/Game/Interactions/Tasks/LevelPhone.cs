@@ -17,7 +17,7 @@ public sealed class LevelPhone
     public Picture? taskImage;
     public Node? tickGameObject;
 
-    /// <summary>Lies behind the task, unseen, and takes the touches that were still meant for a talk.</summary>
+    /// <summary>Lies behind the task, unseen: a touch that puts the phone away, or was still meant for a talk, does nothing else.</summary>
     public Node? Shield;
 
     // Two pages: the task, and the level's pair of pictures.

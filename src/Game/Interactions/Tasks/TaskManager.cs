@@ -73,20 +73,17 @@ public sealed partial class TaskManager : Component
     }
 
     /// <summary>Shows what is to be done now.</summary>
-    public void JustShowTask() => UsePhone(AfterRemark(ShowToldTask()), isPatient: true);
+    public void JustShowTask() => UsePhone(AfterRemark(ShowTask(SecondsToSee)), isPatient: true);
 
     /// <summary>The player wants to see it.</summary>
     public void ShowPhoneUp()
     {
         BaseLevelManager.AlphaTextManager?.ForgetEarlier(); // The phone may be waiting until it has been read.
-        UsePhone(ShowTask(), isPatient: false);
+        UsePhone(ShowTask(OpeningSeconds), isPatient: false);
     }
 
-    public void ShowPhoneDown()
-    {
-        if (LevelPhone.CanPressButtons)
-            UsePhone(PutAway(), isPatient: false);
-    }
+    /// <summary>The player has seen enough.</summary>
+    public void ShowPhoneDown() => LevelPhone.CanPressButtons = false;
 
     public void ShowCurrentTask()
     {
@@ -146,37 +143,32 @@ public sealed partial class TaskManager : Component
         yield return Wait.For(steps);
     }
 
-    /// <summary>The phone would lie over words that are still being read. Only the ending doesn't wait for them.</summary>
+    /// <summary>The phone would lie over words that are still being read, or take a touch that has begun. Only the ending doesn't wait for words.</summary>
     private IEnumerator<Wait?> AfterRemark(IEnumerator<Wait?> steps)
     {
         double end = Time.Now + RemarkSeconds;
-        yield return Wait.Until(() => BaseLevelManager.AlphaTextManager is not { IsShowingText: true } || Time.Now > end);
+        yield return Wait.Until(() => !App.Pointer.IsDown && (BaseLevelManager.AlphaTextManager is not { IsShowingText: true } || Time.Now > end));
         yield return Wait.For(steps);
     }
 
-    private IEnumerator<Wait?> ShowToldTask()
-    {
-        LevelPhone.Shield?.Show();
-        Later(SecondsToSee, () => LevelPhone.Shield?.Hide());
-        yield return Wait.For(ShowTask());
-    }
-
-    private IEnumerator<Wait?> ShowTask()
+    /// <param name="leastSeconds">Before a touch can put it away.</param>
+    private IEnumerator<Wait?> ShowTask(float leastSeconds)
     {
         ShowCurrentTask();
         TakeOut();
         LevelPhone.SpotDifferenceButton?.Node.IsOn = SpotDifferenceManager is { IsCompleted: false };
-        yield return Wait.Seconds(OpeningSeconds + ShownSeconds);
+        yield return Wait.Seconds(leastSeconds);
+        yield return BeRead(OpeningSeconds + ShownSeconds - leastSeconds);
         yield return Wait.Until(() => !IsArrowPointedAt); // It would vanish under the press.
-        if (LevelPhone.SpotDifferencePage is { IsShown: true })
-            yield return Wait.Seconds(PairSeconds); // The player has turned the page.
+        if (LevelPhone is { CanPressButtons: true, SpotDifferencePage.IsShown: true })
+            yield return BeRead(PairSeconds); // The player has turned the page.
         yield return Wait.For(PutAway());
     }
 
     private IEnumerator<Wait?> StartCompletedTask(int task, int next)
     {
         yield return null; // What ends a task is often a thing that was just found, and that shows itself first.
-        while (BaseLevelManager.InventoryObjectManager is { IsCollecting: true } || BaseLevelManager.IsTalkGoingOn)
+        while (App.Pointer.IsDown || BaseLevelManager.InventoryObjectManager is { IsCollecting: true } || BaseLevelManager.IsTalkGoingOn)
             yield return null;
         Show(TaskCompletedText, TaskEndSprites.ElementAtOrDefault(task));
         TakeOut();
@@ -193,12 +185,11 @@ public sealed partial class TaskManager : Component
             if (!ToldTasks.Contains(next))
             {
                 ShowCurrentTask();
-                yield return Wait.Seconds(NextSeconds);
+                yield return BeRead(NextSeconds);
             }
         }
 
-        StartEndAudioManager?.StartPlayingAudio(1);
-        LevelPhone.animator?.Trigger("Hide Task");
+        FlyAway();
         yield return Wait.Seconds(1.25f);
         OnTaskShown(task);
         LevelPhone.SetLevelPhoneCanvasState(false);
@@ -210,19 +201,33 @@ public sealed partial class TaskManager : Component
     {
         StartEndAudioManager?.StartPlayingAudio(1);
         LevelPhone.CanPressButtons = false;
+        LevelPhone.Shield?.Show();
         LevelPhone.SetLevelPhoneCanvasState(true);
         LevelPhone.ShowTaskPage();
         LevelPhone.SpotDifferenceButton?.Node.Hide();
         LevelPhone.animator?.Trigger("Show Task");
     }
 
+    /// <summary>Until the time is over or the player puts it away.</summary>
+    private Wait BeRead(float seconds)
+    {
+        LevelPhone.CanPressButtons = true;
+        double end = Time.Now + seconds;
+        return Wait.Until(() => !LevelPhone.CanPressButtons || Time.Now > end);
+    }
+
+    private void FlyAway()
+    {
+        StartEndAudioManager?.StartPlayingAudio(1);
+        LevelPhone.Shield?.Hide();
+        LevelPhone.animator?.Trigger("Hide Task");
+    }
+
     private IEnumerator<Wait?> PutAway()
     {
         if (LevelPhone.LevelPhoneCanvas is { IsOn: false })
             yield break;
-        StartEndAudioManager?.StartPlayingAudio(1);
-        LevelPhone.CanPressButtons = false;
-        LevelPhone.animator?.Trigger("Hide Task");
+        FlyAway();
         yield return Wait.Seconds(AwaySeconds);
         LevelPhone.SetLevelPhoneCanvasState(false);
     }

@@ -19,7 +19,7 @@ public sealed class ClockTests
         Assert.Null(game.Player.FindTouchable("Latch"));
         Play(isBallFirst ? Wheel : Cup, isBallFirst ? 1 : 0);
         game.LookAt(Cage);
-        Assert.NotNull(game.Player.FindTouchable("Latch"));
+        game.Player.UntilTouchable("Latch");
 
         void Play(int animation, int step)
         {

@@ -12,13 +12,7 @@ public sealed class LeavingTests
     {
         for (float seconds = 0.5f; seconds < 16; seconds += 1)
         {
-            using var game = new BuiltLevel(717);
-            game.Player.Tap("SkipArrival");
-            game.Player.Tap("Speech/Close");
-            game.Player.Wait(5); // The task was shown.
-            game.Level.ZoomShotManager!.OpenNewZoomShot(3, false);
-            game.Level.AnimationManager!.PlayAnimation(6, 0);
-            game.Player.Tap("Snake");
+            using BuiltLevel game = AtSnake();
             game.Player.Wait(seconds);
             game.Restart(isKilled);
             game.Player.Until(game.Listen, $"the captain, {seconds} s after the snake");
@@ -33,13 +27,7 @@ public sealed class LeavingTests
     [InlineData(true)]
     public void Whoever_leaves_while_the_snake_drinks_sees_her_drink(bool isKilled)
     {
-        using var game = new BuiltLevel(717);
-        game.Player.Tap("SkipArrival");
-        game.Player.Tap("Speech/Close");
-        game.Player.Wait(5); // The task was shown.
-        game.Level.ZoomShotManager!.OpenNewZoomShot(3, false);
-        game.Level.AnimationManager!.PlayAnimation(6, 0);
-        game.Player.Tap("Snake");
+        using BuiltLevel game = AtSnake();
         game.Player.Until(() => Bilge().IsShown, "the bilge");
         game.Player.Wait(3);
         int steps = SaveManager.LevelData.currentObjectCount;
@@ -108,5 +96,18 @@ public sealed class LeavingTests
         Assert.Equal("717/items/chain-whole", InTray());
 
         string? InTray() => game.Find<InventoryObjectManager>().FindInventoryObject(10)!.InventorySlot!.InventoryObjectImage!.Art?.Name;
+    }
+
+    /// <summary>She has just been touched.</summary>
+    private static BuiltLevel AtSnake()
+    {
+        var game = new BuiltLevel(717);
+        game.Player.Tap("SkipArrival");
+        game.Player.Tap("Speech/Close");
+        game.Player.Wait(5); // The task was shown.
+        game.Level.ZoomShotManager!.OpenNewZoomShot(3, false);
+        game.Level.AnimationManager!.PlayAnimation(6, 0);
+        game.Player.Tap("Snake");
+        return game;
     }
 }

@@ -101,6 +101,19 @@ public sealed class HelpTests : IDisposable
     }
 
     [Fact]
+    public void Coins_that_are_still_flying_pay_for_help()
+    {
+        Data.GoldCoinCount = 0;
+        Data.IsDifficultSelected = true;
+        Enter();
+        Helps.OnPuzzleChallengeCompleted();
+        Helps.OnClickPuzzlePaidHint(3);
+        Player.Tap("ConfirmationPuzzleHintPanel/Yes");
+        Assert.Equal(0, Data.GoldCoinCount);
+        Assert.True(_game.Node("HintSheet").IsOn);
+    }
+
+    [Fact]
     public void A_pass_makes_helps_free_until_it_runs_out()
     {
         Data.IsFreeForNow = Data.PackType1 = true;

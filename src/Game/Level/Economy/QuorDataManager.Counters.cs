@@ -3,64 +3,50 @@ using Korb_Mirel;
 
 namespace Quor_Common;
 
-/// <summary>
-/// Counters and settings. What is added here stays in the copy, until the player's own purse changes: rewards go through the level's manager instead.
-/// </summary>
+/// <summary>The player's purse and settings, as a level asks for them. There is one of each, and the hub has it.</summary>
 public partial class QuorDataManager
 {
-    public int GetGoldCoinCount() => QuorGameData.GoldCoinCount;
+    private static DataManager Hub => DataManager.Instance;
 
-    public int GetVideoCount() => QuorGameData.VideoCount;
+    public bool GetIsFreeForNow() => Hub.GetIsFreeForNow();
 
-    public void AddGoldCoinCount(int amount, int delay) => Add(ref QuorGameData.GoldCoinCount, amount, delay);
+    public int GetGoldCoinCount() => Hub.GetGoldCoinCount();
 
-    public void AddSilverCoinCount(int amount, int delay) => Add(ref QuorGameData.SilverCoinCount, amount, delay);
+    public int GetHintCount() => Hub.GetHintCount();
 
-    public void AddSilverKeyCount(int amount, int delay) => Add(ref QuorGameData.SilverKeyCount, amount, delay);
+    public int GetVideoCount() => Hub.GetVideoCount();
 
-    public void RemoveGoldCoinCount(int amount, int delay, [CallerMemberName] string reason = "") =>
-        Remove(ref QuorGameData.GoldCoinCount, amount, delay, hub => hub.RemoveGoldCoinCount(amount, 0, reason));
+    public int GetSkipCount() => Hub.GetSkipCount();
 
-    public void RemoveHintCount(int amount, int delay, [CallerMemberName] string reason = "") =>
-        Remove(ref QuorGameData.HintCount, amount, delay, hub => hub.RemoveHintCount(amount, 0, reason));
+    public void AddGoldCoinCount(int amount, int delay) => Add(Hub.AddGoldCoinCount, amount, delay);
 
-    public void RemoveVideoCount(int amount, int delay, [CallerMemberName] string reason = "") =>
-        Remove(ref QuorGameData.VideoCount, amount, delay, hub => hub.RemoveVideoCount(amount, 0, reason));
+    public void AddSilverCoinCount(int amount, int delay) => Add(Hub.AddSilverCoinCount, amount, delay);
 
-    public void RemoveSkipCount(int amount, int delay, [CallerMemberName] string reason = "") =>
-        Remove(ref QuorGameData.SkipCount, amount, delay, hub => hub.RemoveSkipCount(amount, 0, reason));
+    public void AddSilverKeyCount(int amount, int delay) => Add(Hub.AddSilverKeyCount, amount, delay);
 
-    public void SetMusicAudioVolume(float volume)
-    {
-        QuorGameData.MusicVolume = volume;
-        App.Mixer.Music.Decibels = 20 * MathF.Log10(volume);
-        SaveGameData();
-    }
+    public void RemoveGoldCoinCount(int amount, int delay, [CallerMemberName] string reason = "") => Hub.RemoveGoldCoinCount(amount, delay, reason);
 
-    public void SetSFXAudioVolume(float volume)
-    {
-        QuorGameData.SFXVolume = volume;
-        App.Mixer.Effects.Decibels = 20 * MathF.Log10(volume);
-        SaveGameData();
-    }
+    public void RemoveHintCount(int amount, int delay, [CallerMemberName] string reason = "") => Hub.RemoveHintCount(amount, delay, reason);
 
-    public float GetMusicVolume() => QuorGameData.MusicVolume;
+    public void RemoveVideoCount(int amount, int delay, [CallerMemberName] string reason = "") => Hub.RemoveVideoCount(amount, delay, reason);
 
-    public float GetSFXVolume() => QuorGameData.SFXVolume;
+    public void RemoveSkipCount(int amount, int delay, [CallerMemberName] string reason = "") => Hub.RemoveSkipCount(amount, delay, reason);
 
-    public void SetIsVoiceOverOn(bool value)
-    {
-        QuorGameData.IsVoiceOverOn = value;
-        SaveGameData();
-    }
+    public void SetMusicAudioVolume(float volume) => Hub.SetMusicAudioVolume(volume);
+
+    public void SetSFXAudioVolume(float volume) => Hub.SetSFXAudioVolume(volume);
+
+    public float GetMusicVolume() => Hub.GetMusicVolume();
+
+    public float GetSFXVolume() => Hub.GetSFXVolume();
 
     public void SetNeedHintConfirmation(bool value)
     {
-        QuorGameData.NeedHintConfirmation = value;
-        SaveGameData();
+        if (value != GetNeedHintConfirmation()) // Pages that have changed it tell the level as well.
+            Hub.SetNeedHintConfirmation(value);
     }
 
-    public bool GetNeedHintConfirmation() => QuorGameData.NeedHintConfirmation;
+    public bool GetNeedHintConfirmation() => Hub.GetNeedHintConfirmation();
 
     public void SetCurrentLevel(int level)
     {
@@ -68,18 +54,9 @@ public partial class QuorDataManager
         SaveGameData();
     }
 
-    private void Add(ref int counter, int amount, int delay)
+    private void Add(Action<int, int, string> add, int amount, int delay, [CallerMemberName] string reason = "")
     {
-        counter += amount;
-        SaveGameData();
-        Later(delay, UpdateUI);
-    }
-
-    private void Remove(ref int counter, int amount, int delay, Action<BaseDataManager> removeFromPurse)
-    {
-        if (BaseDataManager != null)
-            removeFromPurse(BaseDataManager);
-        else
-            Add(ref counter, -amount, delay);
+        add(amount, delay, reason);
+        UpdateSaveData();
     }
 }

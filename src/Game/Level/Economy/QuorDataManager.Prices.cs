@@ -18,13 +18,13 @@ public partial class QuorDataManager
     {
         if (goldCoinCountID == DeductGoldCoinCountID.LEVEL_HINT)
             UtilityClass.AnalyticsHintCash();
-        return Charge(QuorGameData.GoldCoinCount, GetPrice(goldCoinCountID), RemoveGoldCoinCount, $"{goldCoinCountID}");
+        return Charge(GetGoldCoinCount(), GetPrice(goldCoinCountID), RemoveGoldCoinCount, $"{goldCoinCountID}");
     }
 
     public bool DeductHintCount(DeductHintCountID hintCountID)
     {
         int count = Price.CountFor(hintCountID);
-        if (!Charge(QuorGameData.HintCount, count, RemoveHintCount, $"{hintCountID}"))
+        if (!Charge(GetHintCount(), count, RemoveHintCount, $"{hintCountID}"))
             return false;
         if (hintCountID is DeductHintCountID.SHOW_HINT or DeductHintCountID.SHOW_PUZZLE_HINT)
             OnHintCountUsed?.Invoke(count, hintCountID == DeductHintCountID.SHOW_HINT ? 0 : 1);
@@ -39,7 +39,7 @@ public partial class QuorDataManager
             DeductVideoCountID.SHOW_PUZZLE_VIDEO => (Price.LEVEL_PUZZLE_VIDEO_COUNT, 1),
             _ => (0, -1),
         };
-        if (!Charge(QuorGameData.VideoCount, count, RemoveVideoCount, $"{videoCountID}"))
+        if (!Charge(GetVideoCount(), count, RemoveVideoCount, $"{videoCountID}"))
             return false;
         OnVideoCountUsed?.Invoke(count, kind);
         return true;
@@ -48,7 +48,7 @@ public partial class QuorDataManager
     public bool DeductSkipCount(DeductSkipCountID skipCountID)
     {
         int count = Price.CountFor(skipCountID);
-        if (!Charge(QuorGameData.SkipCount, count, RemoveSkipCount, $"{skipCountID}"))
+        if (!Charge(GetSkipCount(), count, RemoveSkipCount, $"{skipCountID}"))
             return false;
         if (skipCountID == DeductSkipCountID.SHOW_PUZZLE_SKIP)
             OnSkipCountUsed?.Invoke(count, 1);
@@ -56,7 +56,7 @@ public partial class QuorDataManager
     }
 
     /// <summary>How many skips the player still lacks.</summary>
-    public int GetNeededSkipCount(DeductSkipCountID skipCountID) => Price.CountFor(skipCountID) - QuorGameData.SkipCount;
+    public int GetNeededSkipCount(DeductSkipCountID skipCountID) => Price.CountFor(skipCountID) - GetSkipCount();
 
     private static bool Charge(int balance, int price, Action<int, int, string> remove, string reason)
     {

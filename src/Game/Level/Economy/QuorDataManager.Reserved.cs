@@ -5,41 +5,31 @@ namespace Quor_Common;
 
 public partial class QuorDataManager
 {
-    public int GetSilverCoinCount() => QuorGameData.SilverCoinCount;
-
-    public int GetHintCount() => QuorGameData.HintCount;
-
-    public int GetSkipCount() => QuorGameData.SkipCount;
+    public int GetSilverCoinCount() => Hub.GetSilverCoinCount();
 
     public void AddCoins(int amount, int delay) => AddGoldCoinCount(amount, delay);
 
-    public void AddHintCount(int amount, int delay) => Add(ref QuorGameData.HintCount, amount, delay);
+    public void AddHintCount(int amount, int delay) => Add(Hub.AddHintCount, amount, delay);
 
-    public void AddVideoCount(int amount, int delay) => Add(ref QuorGameData.VideoCount, amount, delay);
+    public void AddVideoCount(int amount, int delay) => Add(Hub.AddVideoCount, amount, delay);
 
-    public void AddSkipCount(int amount, int delay) => Add(ref QuorGameData.SkipCount, amount, delay);
+    public void AddSkipCount(int amount, int delay) => Add(Hub.AddSkipCount, amount, delay);
 
     public void RemoveCoins(int amount, int delay, [CallerMemberName] string reason = "") => RemoveGoldCoinCount(amount, delay, reason);
 
-    public void RemoveSilverCoinCount(int amount, int delay, [CallerMemberName] string reason = "") =>
-        Remove(ref QuorGameData.SilverCoinCount, amount, delay, hub => hub.RemoveSilverCoinCount(amount, 0, reason));
+    public void RemoveSilverCoinCount(int amount, int delay, [CallerMemberName] string reason = "") => Hub.RemoveSilverCoinCount(amount, delay, reason);
 
-    public void RemoveSilverKeyCount(int amount, int delay, [CallerMemberName] string reason = "") =>
-        Remove(ref QuorGameData.SilverKeyCount, amount, delay, hub => hub.RemoveSilverKeyCount(amount, 0, reason));
+    public void RemoveSilverKeyCount(int amount, int delay, [CallerMemberName] string reason = "") => Hub.RemoveSilverKeyCount(amount, delay, reason);
 
-    public void SetQuorGameDataValues()
-    {
-        SetMusicAudioVolume(QuorGameData.MusicVolume);
-        SetSFXAudioVolume(QuorGameData.SFXVolume);
-    }
+    public void SetQuorGameDataValues() => Hub.LoadMusicGroupVolume();
 
-    public bool GetIsVoiceOverOn() => QuorGameData.IsVoiceOverOn;
+    public void SetIsVoiceOverOn(bool value) => Hub.SetIsVoiceOverOn(value);
 
-    public bool GetIsFreeForNow() => QuorGameData.IsFreeForNow;
+    public bool GetIsVoiceOverOn() => Hub.GetIsVoiceOverOn();
 
     public int GetTotalLevels() => QuorGameData.numTotalLevels;
 
     public int GetCurrentLevel() => QuorGameData.CurrentLevel;
 
-    public int GetNeededGoldCoinSkipCount(DeductGoldCoinCountID goldCoinCountID) => GetPrice(goldCoinCountID) - QuorGameData.GoldCoinCount;
+    public int GetNeededGoldCoinSkipCount(DeductGoldCoinCountID goldCoinCountID) => GetPrice(goldCoinCountID) - GetGoldCoinCount();
 }

@@ -4,8 +4,8 @@ using Korb_Mirel;
 namespace Quor_Common;
 
 /// <summary>
-/// The purse as a level sees it: a copy that follows the player's own. What is spent goes out of that one; without it, the copy is the purse.
-/// Prices are in QuorDataManager.Prices.cs, settings and simple counters in QuorDataManager.Counters.cs.
+/// What was paid for in the levels of a chapter. Prices are in QuorDataManager.Prices.cs; the purse and the settings, which are the player's own, in
+/// QuorDataManager.Counters.cs.
 /// </summary>
 public partial class QuorDataManager : Component
 {
@@ -74,20 +74,23 @@ public partial class QuorDataManager : Component
         Fit(ref data.HiddenGameSkip);
     }
 
+    /// <summary>The record has a copy of purse and settings, for whoever reads the file. The game itself never does.</summary>
     public void UpdateSaveData()
     {
-        if (BaseDataManager.Alive() is not { } hub)
+        if (!Hub.Exists())
             return;
-        QuorGameData.IsFreeForNow = hub.GetIsFreeForNow();
-        QuorGameData.GoldCoinCount = hub.GetGoldCoinCount();
-        QuorGameData.SilverCoinCount = hub.GetSilverCoinCount();
-        QuorGameData.HintCount = hub.GetHintCount();
-        QuorGameData.VideoCount = hub.GetVideoCount();
-        QuorGameData.SkipCount = hub.GetSkipCount();
-        QuorGameData.MusicVolume = hub.GetMusicVolume();
-        QuorGameData.SFXVolume = hub.GetSFXVolume();
-        QuorGameData.IsVoiceOverOn = hub.GetIsVoiceOverOn();
-        QuorGameData.NeedHintConfirmation = hub.GetNeedHintConfirmation();
+        GameData player = Hub.gameData;
+        QuorGameData.IsFreeForNow = player.IsFreeForNow;
+        QuorGameData.GoldCoinCount = player.GoldCoinCount;
+        QuorGameData.SilverCoinCount = player.SilverCoinCount;
+        QuorGameData.SilverKeyCount = player.SilverKeyCount;
+        QuorGameData.HintCount = player.HintCount;
+        QuorGameData.VideoCount = player.VideoCount;
+        QuorGameData.SkipCount = player.SkipCount;
+        QuorGameData.MusicVolume = player.MusicVolume;
+        QuorGameData.SFXVolume = player.SFXVolume;
+        QuorGameData.IsVoiceOverOn = player.IsVoiceOverOn;
+        QuorGameData.NeedHintConfirmation = player.NeedHintConfirmation;
         SaveGameData();
         UpdateUI();
     }
@@ -107,18 +110,13 @@ public partial class QuorDataManager : Component
 
     protected override void Created()
     {
-        SaveFolderName = DataManager.Instance.gameData.CurrentLevelCategory;
+        SaveFolderName = Hub.gameData.CurrentLevelCategory;
         LoadGameData();
-        BaseDataManager = Scenes.Find<BaseDataManager>();
-        if (BaseDataManager != null)
-            BaseDataManager.OnUIUpdate += UpdateSaveData;
+        BaseDataManager = Hub;
+        Hub.OnUIUpdate += UpdateSaveData;
     }
 
-    protected override void Destroyed()
-    {
-        if (BaseDataManager != null)
-            BaseDataManager.OnUIUpdate -= UpdateSaveData;
-    }
+    protected override void Destroyed() => BaseDataManager?.OnUIUpdate -= UpdateSaveData;
 
     private string? Level(string[] marks) => marks.ElementAtOrDefault(QuorGameData.CurrentLevel - 1);
 

@@ -2,10 +2,11 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>A chapter's copy of the purse and the settings, and what was paid for in its levels.</summary>
+/// <summary>What was paid for in a chapter's levels.</summary>
 [Savable]
 public sealed class QuorGameData
 {
+    // The purse and the settings as they were last. Nothing here reads them: they are the hub's.
     public int GoldCoinCount = 50;
     public int SilverCoinCount;
     public int SilverKeyCount;

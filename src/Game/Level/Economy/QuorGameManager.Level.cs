@@ -28,7 +28,7 @@ public sealed partial class QuorGameManager
         if (!_isSkipAsked || SaveManager.HasEnded)
             return;
         _isSkipAsked = false;
-        if (Data.IsFreeForNow || QuorDataManager.DeductSkipCount(DeductSkipCountID.SHOW_SKIP))
+        if (IsFree || QuorDataManager.DeductSkipCount(DeductSkipCountID.SHOW_SKIP))
             OnLevelSkip?.Invoke();
         else
             TellShortage(StorePageID.Skip);
@@ -36,11 +36,11 @@ public sealed partial class QuorGameManager
 
     public void OnClickLevelWalkthroughButton()
     {
-        if (Data.IsFreeForNow || IsWalkthroughPaid)
+        if (IsFree || IsWalkthroughPaid)
         {
             ShowPopUp(PopUpPageID.LEVEL_VIDEO_PAID, PopPageID.CONFIRMATION_PANEL_WALKTHROUGH);
         }
-        else if ((UseOnlyCoins ? Data.GoldCoinCount : Data.VideoCount) <= 0)
+        else if ((UseOnlyCoins ? QuorDataManager.GetGoldCoinCount() : QuorDataManager.GetVideoCount()) <= 0)
         {
             TellShortage(UseOnlyCoins ? StorePageID.Coin : StorePageID.Video);
         }

@@ -86,7 +86,7 @@ public sealed partial class QuorGameManager
     public void UpdateUI()
     {
         OnUIUpdate?.Invoke();
-        if (_wished is { } wished && Data.IsFreeForNow)
+        if (_wished is { } wished && IsFree)
             Ask(wished.Help, wished.Id);
     }
 

@@ -6,7 +6,7 @@ namespace Quor_Common;
 /// <summary>What buttons and questions say a help costs: exactly what a yes will take.</summary>
 public sealed partial class QuorGameManager
 {
-    public int ShowWalkthroughPayCoinValue() => Data.IsFreeForNow || IsWalkthroughPaid ? 0
+    public int ShowWalkthroughPayCoinValue() => IsFree || IsWalkthroughPaid ? 0
         : UseOnlyCoins ? QuorDataManager.GetPrice(DeductGoldCoinCountID.LEVEL_VIDEO)
         : Price.LEVEL_VIDEO_COUNT;
 
@@ -24,10 +24,10 @@ public sealed partial class QuorGameManager
 
     public int ShowHiddenGameSkipCoinValue() => CostOf(PaidHelp.HiddenGameSkip, _playingHiddenGameID);
 
-    public int ShowLevelSkipCoinValue() => Data.IsFreeForNow ? 0 : Price.LEVEL_SKIP_COUNT;
+    public int ShowLevelSkipCoinValue() => IsFree ? 0 : Price.LEVEL_SKIP_COUNT;
 
     /// <summary>Nothing during a pass, nor for what was paid for before.</summary>
-    internal int CostOf(PaidHelp help, int id) => Data.IsFreeForNow || IsPaid(help, id) ? 0
+    internal int CostOf(PaidHelp help, int id) => IsFree || IsPaid(help, id) ? 0
         : UseOnlyCoins ? QuorDataManager.GetPrice(help.Gold)
         : help.Count;
 }

@@ -33,7 +33,11 @@ public sealed partial class QuorGameManager : Component
     /// <summary>Whether something needs no help any more. The level's container knows.</summary>
     internal Func<HelpedPart, int, bool> IsOver { get; set; } = static (_, _) => false;
 
+    /// <summary>What was paid for.</summary>
     private QuorGameData Data => QuorDataManager.QuorGameData;
+
+    /// <summary>A pass is running.</summary>
+    private bool IsFree => QuorDataManager.GetIsFreeForNow();
 
     private static bool UseOnlyCoins => Price.UseOnlyCoins;
 
@@ -92,7 +96,7 @@ public sealed partial class QuorGameManager : Component
                 _wished = (help, id);
             TellShortage(help);
         }
-        else if (help.Asks == Asking.Always || (help.Asks == Asking.IfWished && Data.NeedHintConfirmation))
+        else if (help.Asks == Asking.Always || (help.Asks == Asking.IfWished && QuorDataManager.GetNeedHintConfirmation()))
         {
             ShowPopUp(help.Question, help.CounterQuestion);
             _asked = help;
@@ -109,7 +113,7 @@ public sealed partial class QuorGameManager : Component
         if (_asked != help || SaveManager.HasEnded)
             return;
         _asked = null;
-        if (Data.IsFreeForNow)
+        if (IsFree)
             Give(help);
         else
             Buy(help);
@@ -158,10 +162,10 @@ public sealed partial class QuorGameManager : Component
     /// <summary>What the player has to pay with.</summary>
     internal int Balance(PaidHelp help) => (UseOnlyCoins ? StorePageID.Coin : help.Counter) switch
     {
-        StorePageID.Hint => Data.HintCount,
-        StorePageID.Skip => Data.SkipCount,
-        StorePageID.Video => Data.VideoCount,
-        _ => Data.GoldCoinCount,
+        StorePageID.Hint => QuorDataManager.GetHintCount(),
+        StorePageID.Skip => QuorDataManager.GetSkipCount(),
+        StorePageID.Video => QuorDataManager.GetVideoCount(),
+        _ => QuorDataManager.GetGoldCoinCount(),
     };
 
     private void TellShortage(PaidHelp help) => TellShortage(UseOnlyCoins ? StorePageID.Coin : help.Counter);

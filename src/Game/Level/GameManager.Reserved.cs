@@ -14,4 +14,12 @@ public sealed partial class GameManager
     public void OpenStore() => OpenStorePage(StorePageID.EarnedCoins);
 
     public override void ShowNeededGoldCoinCount(int neededGoldCoinCount) => UtilityData.WatchAdTimesCount = neededGoldCoinCount;
+
+    public void ChangeNeedHintConfirmation(bool value) => Hub.SetNeedHintConfirmation(value);
+
+    public void ChangeIsVoiceOverOn(bool value) => Hub.SetIsVoiceOverOn(value);
+
+    public void ChangeMusicVolume(float newMusicVolume) => Hub.SetMusicAudioVolume(newMusicVolume);
+
+    public void ChangeSFXVolume(float newSFXVolume) => Hub.SetSFXAudioVolume(newSFXVolume);
 }

@@ -74,15 +74,6 @@ public sealed partial class GameManager : BaseGameManager
 
     public void OpenNoAdsAvailablePopUp() => NoadsAvailable?.Show();
 
-    // The settings page changes both copies: this one is the level's.
-    public void ChangeNeedHintConfirmation(bool value) => Helps?.QuorDataManager.SetNeedHintConfirmation(value);
-
-    public void ChangeIsVoiceOverOn(bool value) => Helps?.QuorDataManager.SetIsVoiceOverOn(value);
-
-    public void ChangeMusicVolume(float newMusicVolume) => Helps?.QuorDataManager.SetMusicAudioVolume(newMusicVolume);
-
-    public void ChangeSFXVolume(float newSFXVolume) => Helps?.QuorDataManager.SetSFXAudioVolume(newSFXVolume);
-
     public void UpdateUI()
     {
         GoldCoinCountText?.Text = $"{Data.GoldCoinCount}";

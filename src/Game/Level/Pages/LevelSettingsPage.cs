@@ -4,7 +4,7 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>The menu of a level: settings, and the ways out. Every change reaches the saved settings and the running level.</summary>
+/// <summary>The menu of a level: settings, and the ways out. Every change is heard and kept at once.</summary>
 public sealed partial class LevelSettingsPage : Component
 {
     private const int MenuOnMap = 1;
@@ -100,30 +100,24 @@ public sealed partial class LevelSettingsPage : Component
 
     public void ChangeHintPopUp()
     {
-        bool isWished = !Hub.GetNeedHintConfirmation();
-        GameManager?.ChangeNeedHintConfirmation(isWished);
-        Hub.SetNeedHintConfirmation(isWished);
+        Hub.SetNeedHintConfirmation(!Hub.GetNeedHintConfirmation());
         ShowChoices();
     }
 
     public void ChangeVoiceOver()
     {
-        bool isOn = !Hub.GetIsVoiceOverOn();
-        GameManager?.ChangeIsVoiceOverOn(isOn);
-        Hub.SetIsVoiceOverOn(isOn);
+        Hub.SetIsVoiceOverOn(!Hub.GetIsVoiceOverOn());
         ShowChoices();
     }
 
     public void ChangeMusicVolume(float value)
     {
-        GameManager?.ChangeMusicVolume(value);
         Hub.SetMusicAudioVolume(value);
         MusicImage?.Fill = value;
     }
 
     public void ChangeSFXVolume(float value)
     {
-        GameManager?.ChangeSFXVolume(value);
         Hub.SetSFXAudioVolume(value);
         SFXImage?.Fill = value;
     }

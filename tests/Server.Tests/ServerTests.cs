@@ -2,6 +2,8 @@ using System.Diagnostics;
 using System.Net;
 using System.Security.Cryptography;
 using Engine;
+using Microsoft.Data.Sqlite;
+using Platform;
 
 namespace Server.Tests;
 
@@ -74,6 +76,25 @@ public sealed class ServerTests
         Caller[] players = await Task.WhenAll(some);
         Assert.Contains("|Rolf|", await players[0].Ask("getplayer", ("PlayerID", id)), StringComparison.Ordinal);
         Assert.Contains("|Bea 19|", await late.Ask("getplayer", ("PlayerID", players[19].Id)), StringComparison.Ordinal);
+    }
+
+    /// <summary>Else live lines would break off, for their pings stay unanswered, too.</summary>
+    [Fact]
+    public async Task Who_wants_nothing_written_is_answered_while_many_wait_for_the_disk()
+    {
+        using var harbour = new TestHarbour();
+        await harbour.Player("Bea");
+        using var disk = new SqliteConnection($"Data Source={Path.Combine(harbour.Folder, "harbour.db")};Pooling=False");
+        disk.Open();
+        Task<Caller>[] some;
+        using (disk.BeginTransaction()) // Until it ends, nobody else can write.
+        {
+            some = [.. Enumerable.Range(0, 50).Select(i => harbour.Player($"Rolf {i}"))];
+            Assert.Equal(HttpStatusCode.OK, (await harbour.Stranger().Send(HttpMethod.Get, HarbourGreeting.Page).WaitAsync(TimeSpan.FromSeconds(5))).Status);
+            Assert.DoesNotContain(some, static player => player.IsCompleted);
+        }
+
+        await Task.WhenAll(some);
     }
 
     [Fact]

@@ -75,11 +75,11 @@ internal sealed class Line(WebSocket socket, Database database, string player, F
             if (part.MessageType != WebSocketMessageType.Text || JsonSerializer.Deserialize<Wish>(buffer.AsSpan(0, length)) is not { } wish)
                 return;
             await mayAsk(token);
-            Obey(wish);
+            await Obey(wish, token);
         }
     }
 
-    private void Obey(Wish wish)
+    private async Task Obey(Wish wish, CancellationToken token)
     {
         if (wish.Listen is { } number && wish.Path is { } path && (_lists.Count < MostLists || _lists.ContainsKey(number)))
         {
@@ -90,7 +90,7 @@ internal sealed class Line(WebSocket socket, Database database, string player, F
         if (wish.Stop is { } stopped)
             _lists.TryRemove(stopped, out _);
         if (wish.Seen is { } seen)
-            database.Do(table => table.Run($"DELETE FROM pushes WHERE id = {seen} AND receiver = {player}"));
+            await database.DoInTurn(table => table.Run($"DELETE FROM pushes WHERE id = {seen} AND receiver = {player}"), token);
     }
 
     private async Task Tell(CancellationToken token)
@@ -105,7 +105,7 @@ internal sealed class Line(WebSocket socket, Database database, string player, F
                     if (!list.HasChanged)
                         continue;
                     list.HasChanged = false; // Before it is read: what comes meanwhile counts as new.
-                    await Send(new JsonObject { ["Listen"] = number, ["Documents"] = database.Do(table => DocumentStore.Read(table, list.Path, player, list.Order)) }, token);
+                    await Send(new JsonObject { ["Listen"] = number, ["Documents"] = await database.DoInTurn(table => DocumentStore.Read(table, list.Path, player, list.Order), token) }, token);
                 }
 
                 if (_hasPushes)
@@ -121,9 +121,9 @@ internal sealed class Line(WebSocket socket, Database database, string player, F
     private async Task SendPushes(CancellationToken token)
     {
         _hasPushes = false;
-        foreach ((long id, string type, string sender, string from, long at) in database.Do(table => table.Rows(
+        foreach ((long id, string type, string sender, string from, long at) in await database.DoInTurn(table => table.Rows(
             $"SELECT pushes.id, type, sender, name, at FROM pushes JOIN players ON players.id = sender WHERE receiver = {player} AND pushes.id > {_lastPush} ORDER BY pushes.id",
-            row => (row.GetInt64(0), row.GetString(1), row.GetString(2), row.GetString(3), row.GetInt64(4)))))
+            row => (row.GetInt64(0), row.GetString(1), row.GetString(2), row.GetString(3), row.GetInt64(4))), token))
         {
             _lastPush = id;
             await Send(new JsonObject { ["Push"] = new JsonObject { ["Id"] = id, ["Type"] = type, ["Sender"] = sender, ["From"] = from, ["HasWaited"] = at < _since } }, token);

@@ -16,7 +16,7 @@ internal sealed class LivePage(Database database, Lines lines) : IPages
     {
         if (!context.WebSockets.IsWebSocketRequest)
             throw new Refusal(StatusCodes.Status400BadRequest);
-        string player = database.Do(table => Pages.KeyHash(context.Request) is { } hash ? table.Text($"SELECT player FROM keys WHERE hash = {hash}") : null)
+        string player = await database.DoInTurn(table => Pages.KeyHash(context.Request) is { } hash ? table.Text($"SELECT player FROM keys WHERE hash = {hash}") : null, context.RequestAborted)
             ?? throw new Refusal(StatusCodes.Status401Unauthorized);
 
         using WebSocket socket = await context.WebSockets.AcceptWebSocketAsync();

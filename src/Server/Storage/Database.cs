@@ -8,10 +8,12 @@ namespace Server.Storage;
 internal sealed class Database : IDisposable
 {
     private const int NotADatabase = 26, Corrupt = 11;
+    private const int AtOnce = 4; // One works, and the next ones stand ready: the disk would idle while they are called.
     private static readonly string[] _files = ["", "-wal", "-shm"];
 
     private readonly SqliteConnection _connection;
     private readonly Lock _lock = new();
+    private readonly SemaphoreSlim _turn = new(AtOnce);
 
     private Database(string source)
     {
@@ -75,6 +77,21 @@ internal sealed class Database : IDisposable
             T result = work(new Table(_connection, transaction));
             transaction.Commit();
             return result;
+        }
+    }
+
+    /// <summary>The same, for callers: few of those who wait hold a thread, so that all else is answered meanwhile.</summary>
+    /// <param name="token">Ends the waiting, and never the work.</param>
+    public async Task<T> DoInTurn<T>(Func<Table, T> work, CancellationToken token)
+    {
+        await _turn.WaitAsync(token);
+        try
+        {
+            return Do(work);
+        }
+        finally
+        {
+            _turn.Release();
         }
     }
 

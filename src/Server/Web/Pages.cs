@@ -31,13 +31,13 @@ internal sealed class Pages(IEndpointRouteBuilder routes, Database database)
         IFormCollection form = method == HttpMethods.Post && request.HasFormContentType ? await ReadForm(request) : FormCollection.Empty;
         byte[] body = method == HttpMethods.Put || method == HttpMethods.Patch ? await ReadAll(request) : [];
         Action? afterwards = null;
-        Answer reply = database.Do(table =>
+        Answer reply = await database.DoInTurn(table =>
         {
             var call = new Call(context, table, form, body, KeyHash(request), then => afterwards += then);
             if (call.KnownPlayer is { } player)
                 database.Presence.Hear(player);
             return answer(call);
-        });
+        }, context.RequestAborted);
         afterwards?.Invoke();
         await reply.Send(context);
     });

@@ -48,6 +48,13 @@ public sealed partial class AlphaTextManager : Component
         Fade(HideText());
     }
 
+    /// <summary>A remark is no longer true: it goes before its time.</summary>
+    public void Withdraw([TextKey] string Text)
+    {
+        if (IsShowingText && AlphaText?.LocalizationKey == Text)
+            Fade(LoseText());
+    }
+
     /// <summary>Takes back what was said, at once.</summary>
     internal void Forget()
     {
@@ -96,6 +103,11 @@ public sealed partial class AlphaTextManager : Component
         SetTextState(true);
         TextCanvasGroup?.Alpha = 1;
         yield return Wait.Seconds(ShowHideTime);
+        yield return Wait.For(LoseText());
+    }
+
+    private IEnumerator<Wait?> LoseText()
+    {
         yield return Wait.For(FadeTo(0));
         SetTextState(false);
     }

@@ -15,11 +15,18 @@ public sealed partial class LevelManager_719 : LevelScript
 
     private static readonly string[] _weights = ["Ring1Collected", "Ring2Collected", "MedalCollected"];
 
+    private bool _hasBegun; // What comes back before that is no news.
+
     /// <summary>What hangs in the balance's cage.</summary>
     public Node greenPendantBtn = null!;
 
     /// <summary>The robe in the tray, without its hem.</summary>
     public Art? Unhemmed;
+
+    /// <summary>The same on its way to Ninepence, and he without and with it.</summary>
+    public Node Robe = null!;
+    public Node Bareheaded = null!;
+    public Node Wrapped = null!;
 
     // The balance, from near and in its room: each weight lowers the pan a little, the last one tips it.
     public Node[] Beams = [];
@@ -41,6 +48,17 @@ public sealed partial class LevelManager_719 : LevelScript
             return;
         TakeAway(Thing.Hem);
         LetDrop(Part.Table);
+        if (_hasBegun && !BaseLevelManager.IsInInnerPanel)
+            Robe.Show();
+        else
+            WrapNinepence(); // Nobody would see it fly.
+    }
+
+    /// <summary>The robe has shown its map, and keeps somebody dry.</summary>
+    public void WrapNinepence()
+    {
+        Bareheaded.Hide();
+        Wrapped.Show();
     }
 
     public void PlayDilouge()
@@ -126,6 +144,7 @@ public sealed partial class LevelManager_719 : LevelScript
 
     protected override void Begin()
     {
+        _hasBegun = true;
         if (IsPlayed(Part.Thread))
             ShowUnhemmed();
     }

@@ -9,6 +9,7 @@ public sealed partial class LevelManager_723 : LevelScript
 {
     private const int Opening = 0, Ending = 0; // They share a cover.
     private const int Statues = 2, Halves = 2;
+    private const int RightHalf = 1;
     private const float SecondsToPhone = 0.5f, SecondsToView = 0.5f;
 
     public BaseCutsceneManager baseCutsceneManager = null!;
@@ -21,6 +22,9 @@ public sealed partial class LevelManager_723 : LevelScript
 
     /// <summary>The card that tells what she is waiting for.</summary>
     public Node doortext = null!;
+
+    // The mirror's frame in the tray, with a half of its glass, or both.
+    public Art? LeftHalfIn, RightHalfIn, BothIn;
 
     public bool IsStartingCutscenePlayed { get; private set; }
 
@@ -55,6 +59,14 @@ public sealed partial class LevelManager_723 : LevelScript
         innerfalse++;
         if (innerfalse == Halves)
             Remember("innerdrooped");
+    }
+
+    /// <summary>What lies in the tray looks as it does in the panel.</summary>
+    public void ShowInTray()
+    {
+        bool hasLeft = IsPlayed(Part.Mirror), hasRight = IsPlayed(Part.Mirror, RightHalf);
+        if ((hasLeft || hasRight) && BaseLevelManager.InventoryObjectManager?.FindInventoryObject(Thing.Broken) is { InventorySlot: { CurrentCount: > 0 } slot })
+            slot.ChangeLook(!hasRight ? LeftHalfIn : hasLeft ? BothIn : RightHalfIn);
     }
 
     /// <summary>The frame went with the mirror.</summary>
@@ -114,10 +126,25 @@ public sealed partial class LevelManager_723 : LevelScript
 
     protected override void Begin()
     {
+        ShowInTray();
+        TakeMirror();
         if (IsStartingCutscenePlayed)
             return;
         baseCutsceneManager.PlayDialogueNew(0);
         IsStartingCutscenePlayed = true;
+    }
+
+    /// <summary>Whoever left as soon as both halves were in has a mirror now, not a frame.</summary>
+    private void TakeMirror()
+    {
+        if (!IsPlayed(Part.Mirror) || !IsPlayed(Part.Mirror, RightHalf)
+            || BaseLevelManager.InventoryObjectManager?.FindInventoryObjectCollectable(Thing.Mirror, 0) is not { IsCollected: false })
+        {
+            return;
+        }
+
+        Advance();
+        Give(Thing.Mirror);
     }
 
     private void LookAt(int view, int part, int hint)

@@ -45,6 +45,9 @@ public class InputField : Widget, IPointerDrag
     /// <summary>For rules that a list of letters can't tell.</summary>
     public Func<Rune, bool>? Filter { get; set; }
 
+    /// <summary>How what is written or pasted is spelt in the field, such as in capitals.</summary>
+    public Func<string, string>? Spelling { get; set; }
+
     public float FontSize { get; set; } = 20;
     public string Font { get; set; } = "";
     public SKColor TextColour { get; set; } = new(0xff, 0xf4, 0xd6);
@@ -106,7 +109,7 @@ public class InputField : Widget, IPointerDrag
     public override bool OnText(string text)
     {
         _composition = "";
-        Change(() => _edit.Write(text));
+        Write(text);
         return true;
     }
 
@@ -132,7 +135,7 @@ public class InputField : Widget, IPointerDrag
             case Key.A when control: _edit.SelectAll(); break;
             case Key.C when control: Copy(); break;
             case Key.X when control: Copy(); Change(() => _edit.Write("")); break;
-            case Key.V when control: Change(() => _edit.Write(App.Clipboard.Text)); break;
+            case Key.V when control: Write(App.Clipboard.Text); break;
             case Key.Enter: OnSubmit.Raise(Text); break;
             case Key.Escape: App.Keyboard.Focus = null; break;
             case Key.Tab or (>= Key.F1 and <= Key.F12): return false;
@@ -161,6 +164,8 @@ public class InputField : Widget, IPointerDrag
     }
 
     private bool IsFromRight => LineBreaks.HasRightToLeft(Text);
+
+    private void Write(string text) => Change(() => _edit.Write(Spelling?.Invoke(text) ?? text));
 
     private void Copy()
     {

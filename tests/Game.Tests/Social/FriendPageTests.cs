@@ -30,6 +30,16 @@ public sealed class FriendPageTests : IDisposable
         Assert.Equal("That is your own number.", _game.Words("HarbourAnswer"));
     }
 
+    [Theory]
+    [InlineData("a1b2", "A1B2")]
+    [InlineData("http://192.168.0.4:7370/?addfriends=aBc", "http://192.168.0.4:7370/?addfriends=aBc")] // Its letters count.
+    public void A_friends_number_stands_in_capitals(string typed, string shown)
+    {
+        _game.Find<QuorUserProfileManager>().ShowAddUserFriendPopUp();
+        _game.Player.Type(typed);
+        Assert.Equal(shown, _game.Find<QuorUserProfileManager>().UserAddFriendIDInputField!.Text);
+    }
+
     [Fact]
     public void What_waits_for_the_player_opens_by_itself_once()
     {

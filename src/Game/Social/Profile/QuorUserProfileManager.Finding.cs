@@ -99,6 +99,9 @@ public sealed partial class QuorUserProfileManager
         Later(AnswerTime, HideAnswer);
     }
 
+    /// <summary>Players' numbers stand in capitals, a harbour's address as it was written.</summary>
+    private string SpellNumber(string text) => (UserAddFriendIDInputField!.Text + text).AsSpan().ContainsAny('.', ':') ? text : text.ToUpperInvariant();
+
     private void HideAnswer() => UserAddFriendResultAlphaObject?.Hide();
 
     private async void Find(string name)

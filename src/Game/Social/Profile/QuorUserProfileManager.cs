@@ -98,6 +98,7 @@ public sealed partial class QuorUserProfileManager : Component
 
     protected override void Started()
     {
+        UserAddFriendIDInputField?.Spelling = SpellNumber;
         UpdateUI();
         Hub.OnUIUpdate += UpdateUI;
         Hub.OnUIUpdate += TellGold;

@@ -26,6 +26,8 @@ public sealed class PromotedGame : Component
     protected override void Enabled()
     {
         GamePromotionObject?.Hide();
+        if (Scenes.Active.Name == UtilityData.MirelAnimationPage)
+            return; // It would lead past the first questions.
         if (!Data.noAds && !CurrentActiveChallenge.IsInChallenge && gamePromotionImg != null) // A tap would lose the challenge.
             AllPromotionManager.Instance.Alive()?.LoadGame(gamePromotionImg, Data.newAdvancedGamePromotion, UpdateFullPromotionUI);
     }

@@ -5,7 +5,7 @@ using Zeph;
 
 namespace Game.Tests.Content;
 
-/// <summary>The real page after a level, with the news of the authors on its server.</summary>
+/// <summary>Tiles outside the menu, with the news of the authors on their server.</summary>
 public sealed class ResultTileTests
 {
     [Fact]
@@ -22,5 +22,19 @@ public sealed class ResultTileTests
         game.Player.Tap("GamePromotionObject/Link");
         game.WaitFor(() => game.Player.FindTouchable("PierPlay") != null, "the pier");
         Assert.Equal(1, game.Hub.gameData.MiniGameIndex);
+    }
+
+    [Fact]
+    public void No_tile_leads_past_the_first_question()
+    {
+        using var game = new NewsGame();
+        game.Player.UntilTouchable("Accept");
+        bool isLoaded = false;
+        AllPromotionManager.Instance!.LoadGame(game.Node("Sky").Get<Picture>()!, game.Hub.gameData.newAdvancedGamePromotion, _ => isLoaded = true);
+        game.WaitFor(() => isLoaded, "the pictures");
+        game.Player.Press(Key.Escape);
+        game.Player.UntilTouchable("QuitGamePanel/No");
+        game.WaitFor(Task.Delay(500)); // A tile would be there by now.
+        Assert.Null(game.Player.FindTouchable("GamePromotionObject/Link"));
     }
 }

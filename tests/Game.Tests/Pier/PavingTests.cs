@@ -52,6 +52,22 @@ public sealed class PavingTests : IDisposable
         Assert.Equal("0", Paving.moveText!.Text);
     }
 
+    [Theory]
+    [InlineData(0, false)] // The mouse.
+    [InlineData(1, true)]
+    public void A_finger_does_not_hide_the_slab_and_a_mouse_keeps_its_hold(int finger, bool isAbove)
+    {
+        Piece piece = Region.pieces[0];
+        Picture held = piece.Tiles.MaxBy(tile => tile.Node.WorldPosition.Y)!; // Not its middle.
+        Pointer pointer = _game.Player.App.Pointer;
+        pointer.Press(held.Node.ToScreen(held.Node.WorldPosition), finger);
+        _game.Player.Frame();
+        pointer.Move(Vector2.Zero, finger);
+        _game.Player.Wait(0.1f);
+        Assert.Equal((!isAbove, isAbove), (held.Node.WorldPosition.Length() < 0.01f, held.Node.WorldPosition.Y > 0.3f));
+        pointer.Release(Vector2.Zero, finger);
+    }
+
     [Fact]
     public void Hints_are_counted_only_if_they_show_something()
     {

@@ -10,6 +10,7 @@ public sealed class Piece : Component, IPointerPress, IPointerDrag, IPointerRele
     private const float InTray = 0.5f; // Its scale there.
     private const float InHand = 1.7f; // As on the board, which is larger than the hand's layer.
     private const float OverFinger = 0.3f;
+    private const int Mouse = 0;
     private const float SpeedToBoard = 10, SpeedHome = 15, SpeedCleared = 20; // Units per second, on the way there.
 
     public TileRegion? region;
@@ -52,8 +53,11 @@ public sealed class Piece : Component, IPointerPress, IPointerDrag, IPointerRele
             return;
         _beginPosition = Node.WorldPosition;
         _beginTouchPosition = finger.Position;
-        _upDelta = UpDelta(finger.Position);
+        float fingersTop = finger.Position.Y + OverFinger - Tiles.Min(tile => tile.Node.WorldPosition.Y);
         Lift();
+        _upDelta = finger.Id == Mouse
+            ? (_beginPosition - _beginTouchPosition) * (InHand / Node.Scale.X - 1) // It grows round the place where it is held.
+            : new Vector2(0, fingersTop); // It hovers over the finger, or that would hide it.
         status = PieceStatus.Dragged;
         ShowShadows(false);
         Node.ScaleTo(InHand, 0.02f);
@@ -99,15 +103,8 @@ public sealed class Piece : Component, IPointerPress, IPointerDrag, IPointerRele
         GoHome(SpeedCleared, isDropped: false);
     }
 
-    /// <summary>What the finger must do so that it lies where it should: from its middle to there.</summary>
-    internal StallTouch Solve()
-    {
-        Vector2 from = Node.WorldPosition;
-        return StallTouch.Drag(Node, region!.slots[Slab.Cells[0]].Node.WorldPosition - UpDelta(from));
-    }
-
-    /// <summary>It hovers over the finger, or that would hide it.</summary>
-    private Vector2 UpDelta(Vector2 finger) => new(0, finger.Y + OverFinger - Tiles.Min(tile => tile.Node.WorldPosition.Y));
+    /// <summary>What the mouse must do so that it lies where it should: from its middle to there.</summary>
+    internal StallTouch Solve() => StallTouch.Drag(Node, region!.slots[Slab.Cells[0]].Node.WorldPosition);
 
     private Picture Lay(Vector2 place, Art art)
     {

@@ -81,13 +81,13 @@ public sealed class CustomsTests : IDisposable
     {
         int gold = _game.Hub.gameData.GoldCoinCount;
         _game.Stall.OpenLevel(_game.Stall.LevelCount + 1);
-        Assert.Equal((1, "X0"), (_game.Stall.Level, Yard.hintCountText!.Text));
+        Assert.Equal((1, "X0", false), (_game.Stall.Level, Yard.hintCountText!.Text, Yard.hintCountText.Node.IsOn)); // What costs nothing has no price.
         Yard.showWalk();
         Assert.Equal(gold, _game.Hub.gameData.GoldCoinCount);
 
         _game.Hub.gameData.GoldCoinCount = 5;
         _game.Stall.OpenLevel(3);
-        Assert.Equal("X5", Yard.hintCountText.Text);
+        Assert.Equal(("X5", true), (Yard.hintCountText.Text, Yard.hintCountText.Node.IsOn));
         Yard.showWalk();
         Assert.Equal((0, "X0"), (_game.Hub.gameData.GoldCoinCount, Yard.hintCountText.Text));
     }

@@ -55,7 +55,13 @@ public sealed partial class Manager
 
     private static string PlayKey(int level) => level.ToString(CultureInfo.InvariantCulture);
 
-    private void ShowPrice() => hintCountText?.Text = getLevelWalk(levelIndex) > 0 ? "X0" : $"X{coinPerWalk}";
+    /// <summary>What costs nothing needs no price.</summary>
+    private void ShowPrice()
+    {
+        bool isPaid = getLevelWalk(levelIndex) > 0;
+        hintCountText?.Text = isPaid ? "X0" : $"X{coinPerWalk}";
+        hintCountText?.Node.IsOn = !isPaid;
+    }
 
     private void CountPlay() => setLevelPlayCount(levelIndex, getLevelPlayCount(levelIndex) + 1);
 }

@@ -17,8 +17,14 @@ public sealed class AccountPageTests : IDisposable
         _game.Tap("Settings/Panel/Doors/Review");
         _game.Tap("ReviewSheet/Star4");
         Label words = InAppReviewManager.Instance!.Words!;
-        _game.WaitFor(() => words.Text == $"Thank you\n{LocalizationManager.Localize("Rate_All", "4.0")}", "the average");
+        _game.WaitFor(Task.Delay(300));
+        Assert.Equal("Thank you", words.Text); // One player's stars are no average.
         Assert.Equal(4, _game.Hub.GetRatingByChapter((int)_game.Hub.gameData.CurrentLevelCategory)?.StarCount);
+
+        using var bea = new Visitor(_game);
+        Assert.Equal("ok", _game.WaitFor(bea.Harbour.Ask($"{bea.Harbour.Address}/vespary/chapter_rating/submit_chapter_rating1_50.php", [new("user_id", bea.Id), new("ratings", new string('2', 50))], default)).Text);
+        _game.Tap("ReviewSheet/Star4");
+        _game.WaitFor(() => words.Text == "Thank you\nAll players: 3.0 of 5", "the average");
     }
 
     [Fact]

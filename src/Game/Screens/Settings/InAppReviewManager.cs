@@ -34,7 +34,10 @@ public sealed class InAppReviewManager : Component
         Hub.gameData.CanShowRateUs = true; // The page after a level asks no more.
         await Hub.RateChapter(stars);
         ChapterRatingManager.FetchChapterRating((int)Hub.gameData.CurrentLevelCategory, average =>
-            Words?.Text = $"{thanks}\n{LocalizationManager.Localize("Rate_All", Formats.Number(average, "0.0"))}");
+        {
+            if (average != stars) // Else it may be this player's alone.
+                Words?.Text = $"{thanks}\n{LocalizationManager.Localize("Rate_All", Formats.Number(average, "0.0"))}";
+        });
     }
 
     public void Write()

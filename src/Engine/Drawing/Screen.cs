@@ -13,7 +13,7 @@ public sealed class Screen
 
     private const float Long = 1280, Short = 720;
     private const float Even = 0.5f;
-    private static readonly Vector2 _withSides = new(1180, 984);
+    private static readonly Vector2 _withSides = new(1180, 984); // At least so wide.
 
     private float _brightness = Even;
 
@@ -30,7 +30,9 @@ public sealed class Screen
     }
 
     /// <summary>In canvas units.</summary>
-    public Vector2 Size => HasSides ? _withSides : IsPortrait ? new Vector2(Short, Long) : new Vector2(Long, Short);
+    public Vector2 Size => HasSides ? _withSides with { X = MathF.Floor(_withSides.Y * Math.Min(Pixels.X / Pixels.Y, Long / Short)) }
+        : IsPortrait ? new Vector2(Short, Long)
+        : new Vector2(Long, Short);
 
     /// <summary>What a camera shows across, in canvas units. More may be seen on both sides.</summary>
     public float Across => IsPortrait ? Short : Long;

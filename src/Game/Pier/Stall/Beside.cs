@@ -6,10 +6,14 @@ namespace Korb_Mirel;
 /// <summary>What lies over or under an upright game moves beside it when the window is wide.</summary>
 public sealed class Beside : Component
 {
+    /// <summary>In the wide window.</summary>
     public Vector2 Place;
     public Vector2 Scale = Vector2.One;
 
-    private bool _isBeside;
+    /// <summary>Its place is counted from the window's left edge, or from the right one if it is negative.</summary>
+    public bool FromEdge;
+
+    private (Vector2 Place, Vector2 Scale)? _upright;
 
     protected override void Enabled() => Move();
 
@@ -17,10 +21,23 @@ public sealed class Beside : Component
 
     private void Move()
     {
-        if (App.Screen.HasSides == _isBeside)
-            return;
-        _isBeside = !_isBeside;
-        (Place, Node.Position) = (Node.Position, Place);
-        (Scale, Node.Scale) = (Node.Scale, Scale);
+        if (App.Screen.HasSides)
+        {
+            _upright ??= (Node.Position, Node.Scale);
+            Go(FromEdge ? Place with { X = Place.X - (App.Screen.Size.X / Screen.CanvasPerUnit / 2 * MathF.Sign(Place.X)) } : Place, Scale);
+        }
+        else if (_upright is { } own)
+        {
+            _upright = null;
+            Go(own.Place, own.Scale);
+        }
+    }
+
+    private void Go(Vector2 place, Vector2 scale)
+    {
+        if (Node.Position != place)
+            Node.Position = place;
+        if (Node.Scale != scale)
+            Node.Scale = scale;
     }
 }

@@ -126,7 +126,7 @@ public sealed class MenuTests : IDisposable
         }
 
         Player.Tap("Chapter8");
-        Assert.True(_game.Node("ST_Coming").IsShown);
+        Assert.Equal((true, false), (_game.Node("ST_Coming").IsShown, _game.Find<MainMenuUpdated>().ST_NumberOfLevelsText!.Node.IsShown)); // Nobody has counted them yet.
         Assert.False(_game.Node("ST_PlayBtn").IsShown);
         Player.Press(Key.Escape);
         Assert.Equal(EnumLevelCategory.Quor37, Data.CurrentLevelCategory);

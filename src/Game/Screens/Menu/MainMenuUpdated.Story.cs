@@ -43,6 +43,8 @@ public sealed partial class MainMenuUpdated
         ST_OneLineStoryText?.Key = isHere ? ChapterLook.StoryKey(chosen) : "Story_Coming";
         ST_NumberOfLevelsText?.Text = $"{UtilityClass.GetTotalNoOfLevels(chosen, Hub.levelData)}";
         Set_Easy_Text(UtilityClass.GetChapterState(chosen));
+        foreach (Label? fact in (ReadOnlySpan<Label?>)[ST_NumberOfLevelsText, ST_EasyText])
+            fact?.Node.Parent?.IsOn = isHere; // Nobody knows that of a story that hasn't been told.
 
         ShowRating(isHere ? Hub.GetRatingByChapter(chapter)?.StarCount ?? 0 : 0);
         if (isHere)

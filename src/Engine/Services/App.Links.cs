@@ -13,7 +13,7 @@ public sealed partial class App
     /// <summary>Told of every link that is opened.</summary>
     public event Action<Uri>? LinkOpened;
 
-    /// <summary>Told when the player has no program for a link. Some desktops take a moment to find that out.</summary>
+    /// <summary>Told when the player has no program for a link, or for showing a file. Some desktops take a moment to find that out.</summary>
     public event Action<Uri>? LinkFailed;
 
     /// <summary>A scripted game opens nothing. It goes on as if the player had a program for every link, or for none.</summary>
@@ -36,17 +36,23 @@ public sealed partial class App
         }
 
         LinkOpened?.Invoke(link);
-        bool isShown = Settings.IsScripted ? HasProgramsInScript : Show(link.AbsoluteUri, () => LinkFailed?.Invoke(link));
+        return Open(link.AbsoluteUri, link);
+    }
+
+    /// <summary>Shows where one of the game's own files lies, in the desktop's window for files.</summary>
+    /// <returns>Whether there was something to show it with.</returns>
+    public bool ShowFile(string path) => Open(Path.GetDirectoryName(Path.GetFullPath(path))!, new Uri(Path.GetFullPath(path)));
+
+    private bool Open(string what, Uri link)
+    {
+        bool isShown = Settings.IsScripted ? HasProgramsInScript : Show(what, () => LinkFailed?.Invoke(link));
         if (!isShown)
             LinkFailed?.Invoke(link);
         return isShown;
     }
 
-    /// <summary>Shows one of the game's own folders in the desktop's window for files.</summary>
-    public bool ShowFolder(string path) => Directory.Exists(path) && (Settings.IsScripted || Show(path));
-
     /// <param name="failed">Called later, when what should find a program has given up.</param>
-    private static bool Show(string what, Action? failed = null)
+    private static bool Show(string what, Action failed)
     {
         try
         {
@@ -61,11 +67,11 @@ public sealed partial class App
     }
 
     /// <summary>Windows has told at once. Elsewhere, a helper looks for a program, and its end tells; one that lasts has found it.</summary>
-    private static async void Watch(Process? helper, Action? failed)
+    private static async void Watch(Process? helper, Action failed)
     {
         using (helper)
         {
-            if (helper == null || failed == null || OperatingSystem.IsWindows())
+            if (helper == null || OperatingSystem.IsWindows())
                 return;
             Task end = helper.WaitForExitAsync();
             if (await Task.WhenAny(end, Task.Delay(_patience)) == end && helper.ExitCode != 0)

@@ -28,9 +28,11 @@ public sealed class LinkNote : Component
 
     private void Tell(Uri link)
     {
-        string address = link.Scheme == Uri.UriSchemeMailto ? link.GetComponents(UriComponents.UserInfo | UriComponents.Host, UriFormat.Unescaped) : link.AbsoluteUri;
+        string address = link.IsFile ? link.LocalPath
+            : link.Scheme == Uri.UriSchemeMailto ? link.GetComponents(UriComponents.UserInfo | UriComponents.Host, UriFormat.Unescaped)
+            : link.AbsoluteUri;
         if (address == "")
-            return; // A letter to nobody yet. Who begins one has its words before them.
+            return; // A letter to nobody yet: the share sheet copies its words.
         App.Clipboard.Text = address;
         Address?.Text = address;
         Words?.Key = address.StartsWith(UtilityData.WalkthroughPages, StringComparison.Ordinal) ? "Share_Film" : "Share_Copied";

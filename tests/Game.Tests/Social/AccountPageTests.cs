@@ -28,6 +28,18 @@ public sealed class AccountPageTests : IDisposable
     }
 
     [Fact]
+    public void What_no_program_takes_is_copied()
+    {
+        _game.Player.App.HasProgramsInScript = false;
+        ShareSheet.Instance!.OpenPicture("Share_Picture", "I was here.", []);
+        _game.Tap("Sheet/Ways/Letter");
+        Assert.Equal(("I was here.", true), (_game.Player.App.Clipboard.Text, ShareSheet.Instance.Copied!.IsShown));
+        _game.Tap("Sheet/Ways/ShowFile");
+        string file = _game.Player.App.Clipboard.Text;
+        Assert.Equal((true, file), (File.Exists(file), _game.Player.App.Scenes.Find<LinkNote>()!.Address!.Text));
+    }
+
+    [Fact]
     public void A_country_is_chosen_in_the_players_language_and_told_by_one_name()
     {
         _game.Hub.gameData.currentLanguage = (int)Languages.GERMAN + 1;

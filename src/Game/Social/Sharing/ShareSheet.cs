@@ -55,14 +55,25 @@ public sealed class ShareSheet : Component
     public void Write() =>
         App.OpenLink($"mailto:?subject={Uri.EscapeDataString(LocalizationManager.Localize("Share_Subject"))}&body={Uri.EscapeDataString(_text)}");
 
-    public void ShowFile() => App.ShowFolder(BaseDataManager.Saves.Path);
+    public void ShowFile() => App.ShowFile(PicturePath);
 
     public void Close() => Sheet?.Hide();
 
     protected override void Created()
     {
-        if (StayAlone(Instance))
-            Instance = this;
+        if (!StayAlone(Instance))
+            return;
+        Instance = this;
+        App.LinkFailed += CopyLetter;
+    }
+
+    protected override void Destroyed() => App.LinkFailed -= CopyLetter;
+
+    /// <summary>For who has no program for letters: the words can be pasted anywhere else.</summary>
+    private void CopyLetter(Uri link)
+    {
+        if (link.Scheme == Uri.UriSchemeMailto && link.Host == "")
+            Copy();
     }
 
     private static bool Save(SKImage picture, string path)

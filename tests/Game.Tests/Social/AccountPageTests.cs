@@ -1,5 +1,6 @@
 using Engine;
 using Korb_Mirel;
+using Zeph;
 
 namespace Game.Tests.Social;
 
@@ -25,6 +26,15 @@ public sealed class AccountPageTests : IDisposable
         Assert.Equal("ok", _game.WaitFor(bea.Harbour.Ask($"{bea.Harbour.Address}/vespary/chapter_rating/submit_chapter_rating1_50.php", [new("user_id", bea.Id), new("ratings", new string('2', 50))], default)).Text);
         _game.Tap("ReviewSheet/Star4");
         _game.WaitFor(() => words.Text == "Thank you\nAll players: 3.0 of 5", "the average");
+    }
+
+    [Fact]
+    public void Whoever_is_asked_for_stars_gets_the_sheet_and_Escape_works_again()
+    {
+        _game.Hub.LoadSceneAsync(UtilityData.popSceneName, 2);
+        _game.Tap("ReviewSheet/Close");
+        _game.Player.Press(Key.Escape);
+        _game.Tap("QuitGamePanel/No");
     }
 
     [Fact]

@@ -48,7 +48,14 @@ public sealed partial class PopUpPage : Component
         OpenWhenAlone(POPUPID.QUIT_LEVEL_POP_UP);
     }
 
-    public void LoadRateUsPopUp() => OpenWhenAlone(POPUPID.RATEUSPOP_1);
+    /// <summary>The stars have a sheet of their own, which needs no scene.</summary>
+    public void LoadRateUsPopUp()
+    {
+        if (!IsAlone)
+            return;
+        Close();
+        InAppReviewManager.Instance.Alive()?.RequestReview();
+    }
 
     protected override void Enabled()
     {

@@ -65,6 +65,10 @@ public sealed class AccountPageTests : IDisposable
     }
 
     [Fact]
+    public void Every_country_has_a_flag() =>
+        Assert.All(Countries.All(), country => Assert.NotEqual("flags/elsewhere", QuorWorldFlags.Instance!.GetWorldFlag(country)?.Name));
+
+    [Fact]
     public void Whoever_is_not_known_here_signs_in_to_see_their_account()
     {
         _game.Hub.Account.Forget();

@@ -1,7 +1,7 @@
 namespace Korb_Mirel;
 
 /// <summary>Where players can come from. Records and harbours know a place by its English name; each language has its own names and order.</summary>
-internal static class Countries
+public static class Countries
 {
     private const string Order = "Countries_Order"; // Of the codes. Whatever it leaves out comes last.
 

@@ -223,6 +223,9 @@ public sealed class FriendPageTests : IDisposable
         PlayerList list = _game.Node("LevelsList").Get<PlayerList>()!;
         _game.WaitFor(() => list.Shown.Count == 2, "both");
         Assert.Equal((bea.Id, "7"), (list.Shown[0].Player.Id, list.Shown[0].Node.Get<BoardRow>()!.Score!.Text));
+        list.Shown[0].OpenOtherUserProfilePage();
+        Label levels = _game.Find<QuorUserProfileManager>().OtherUserProfileUserLevelCompletedText!;
+        _game.WaitFor(() => levels.Text == "7 / 20", "how many of all that can be played");
     }
 
     /// <summary>A harbour tells sixty lists to a player, and no more.</summary>

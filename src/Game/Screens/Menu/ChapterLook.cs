@@ -17,6 +17,9 @@ public static class ChapterLook
     public static string StoryKey(EnumLevelCategory category) =>
         (int)category < 20 ? $"Quor_C_B{221 + (int)category}" : $"Quor_C_B{_laterStories.ElementAtOrDefault((int)category - 20)}";
 
+    /// <summary>How many levels there are, in all chapters in which there is anything to play.</summary>
+    public static int Levels => Chapter.All.Where(static (_, chapter) => IsHere((EnumLevelCategory)chapter)).Sum(static chapter => chapter.LevelCount);
+
     /// <summary>Whether there is anything to play in a chapter.</summary>
     public static bool IsHere(EnumLevelCategory category) =>
         Chapter.Of(category) is { } chapter && Enumerable.Range(chapter.First, chapter.LevelCount).Any(LevelContent.IsHere);

@@ -25,18 +25,14 @@ public sealed partial class QuorUserProfileManager
             return; // That is another page.
         OtherUserProfilePage?.Show();
         (OtherUserProfilePlayerID, IsInOtherUserProfilePage) = (player.Id, true);
-        OtherUserProfileUserImage?.Art = QuorUserProfileImages.Find(player.Avatar);
-        OtherUserProfileUserNameText?.Text = player.Name;
-        OtherUserProfileUserIDText?.Text = player.Id;
-        OtherUserProfileUserStarCountText?.Text = $"{player.Stars}";
-        OtherUserProfileUserLevelCompletedText?.Text = $"{player.Levels}";
-        OtherUserProfileUserCountryText?.Text = player.Country == "" ? "-" : Countries.Say(player.Country);
-        QuorWorldFlags.Show(OtherUserCountryImage, player.Country);
+        Describe(player);
         OtherUserProfileFriendsCountText?.Text = "-";
         OtherUserProfileUserRankText?.Text = "-";
         ShowResults(0, 0, OtherUserProfileChallengeWinText, OtherUserProfileChallengeLostText, OtherUserProfileChallengeWinRateText);
         OtherUserAddFriendButton?.Find<Label>()?.Key = _asking.ContainsKey(player.Id) ? "Friends_Accept" : "Friends_Ask";
         ShowFriendButton(UserFriendIDs.Contains(player.Id) ? OtherUserRemoveFriendButton : OurRequestIDs.Contains(player.Id) ? OtherUserRequestedButton : OtherUserAddFriendButton);
+        if (player is { Stars: 0, Levels: 0 })
+            LoadPlayer(player.Id);
         LoadResults(player.Id);
         LoadFriendsCount(player.Id);
         LoadRank(player.Id);
@@ -90,6 +86,24 @@ public sealed partial class QuorUserProfileManager
 
     /// <summary>An answer may come when the player looks at somebody else.</summary>
     private bool IsCardOf(string player) => this.Exists() && OtherUserProfilePlayerID == player;
+
+    private void Describe(HarbourPlayer player)
+    {
+        OtherUserProfileUserImage?.Art = QuorUserProfileImages.Find(player.Avatar);
+        OtherUserProfileUserNameText?.Text = player.Name;
+        OtherUserProfileUserIDText?.Text = player.Id;
+        OtherUserProfileUserStarCountText?.Text = $"{player.Stars}";
+        OtherUserProfileUserLevelCompletedText?.Text = $"{player.Levels} / {ChapterLook.Levels}";
+        OtherUserProfileUserCountryText?.Text = player.Country == "" ? "-" : Countries.Say(player.Country);
+        QuorWorldFlags.Show(OtherUserCountryImage, player.Country);
+    }
+
+    /// <summary>Some boards know no more than a name.</summary>
+    private async void LoadPlayer(string player)
+    {
+        if (await PlayerOf(player) is { } known && IsCardOf(player))
+            Describe(known);
+    }
 
     private async void LoadResults(string player)
     {

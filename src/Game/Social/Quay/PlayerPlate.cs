@@ -16,7 +16,7 @@ public sealed class PlayerPlate : HubView
         QuorWorldFlags.Show(Flag, player.CountryForOthers());
         PlayerName?.Text = player.PlayerUserName;
         Stars?.Text = $"{Hub.gameData.TotalStarCount}";
-        Levels?.Text = $"{Hub.GetTotalLevelsCompleted()}";
+        Levels?.Text = $"{Hub.GetTotalLevelsCompleted()} / {ChapterLook.Levels}";
         int rank = Scenes.Find<QuorUserProfileManager>(Node)?.PlayerWorldRank ?? -1;
         Rank?.Text = rank > 0 && Hub.Harbour.State != HarbourState.Alone ? $"#{rank}" : "";
     }

@@ -100,6 +100,20 @@ public sealed class StallTests : IDisposable
         Assert.All(SmallGame.All.Where(game => _game.Player.App.Scenes.Source!.Has(StallGame.SceneOf(game.Number))), game => Assert.NotNull(_game.Player.App.Assets.FindArt($"pier/cards/{game.Number}")));
     }
 
+    [Fact]
+    public void There_is_no_way_straight_in_without_tickets()
+    {
+        _game.Hub.gameData.KnownSmallGames = [2];
+        _game.Hub.gameData.EarnCoinsP2OnceCompleted = true; // This ticket is used up.
+        _game.Manager.OpenHomePage();
+        _game.Player.Tap("OpenPier");
+        _game.Player.UntilTouchable("Game2");
+        Assert.False(_game.Player.Find("Straight")!.IsShown);
+        _game.Hub.gameData.KnownSmallGames = [2, 5];
+        _game.Hub.InvokeUIUpdate();
+        Assert.Equal((true, false), (_game.Player.Find("EarnedCoinsBtn5")!.IsShown, _game.Player.Find("EarnedCoinsBtn2")!.IsShown));
+    }
+
     [Theory]
     [InlineData("Game2", true)]
     [InlineData("Game10", true)]

@@ -64,6 +64,7 @@ public sealed class PierPage : HubView
             ticket.IsOn = game.IsHere && Data.KnownSmallGames.Contains(game.Number); // All others would only be there twice.
         }
 
+        Tickets!.UiUpdate(); // Those that are used up go.
         Straight?.IsOn = TicketNodes.Exists(ticket => ticket.IsOn);
         for (int i = 0; i < Shelves.Count; i++)
             Headings[i].IsOn = Shelves[i].Children.Any(card => card.IsOn);

@@ -15,9 +15,12 @@ public sealed class HintManager_717 : NewBaseHintManager
         {
             if (IsHeld(Thing.ChainHook) || IsHeld(Thing.ChainEye) || AreDone(Hint.FixHook, Hint.FixEye))
                 return null;
-            return IsFound(Thing.ChainHook) ? Hint.Mast : Hint.Cabin;
+            return IsFound(Thing.ChainHook) ? Hint.Mast : IsCabinGrey ? Hint.Steps : Hint.Cabin;
         }
     }
+
+    /// <summary>Nobody has seen the steps in the mud yet, so the cabin's wheels don't turn.</summary>
+    private bool IsCabinGrey => GetHintClueObject(Hint.CabinLock) is { Lock.Wheels: { IsAllCluesViewed: false, IsCompleted: false } };
 
     /// <summary>Once the ferry stands, what the player carries comes first.</summary>
     public override void ShowBGHint()
@@ -26,7 +29,9 @@ public sealed class HintManager_717 : NewBaseHintManager
             return; // All is done here: nothing to show, nothing to pay.
 
         HintIndex = next.UniqueID;
-        if (BaseLevelManager.CurrentBGIndex != 0 || !IsDone(Hint.Upright))
+        if (next.UniqueID == Hint.Mast && !IsFound(Thing.SteamWhistle) && IsCabinGrey)
+            LeadTo(Hint.Steps); // The whistle for the man at the mast lies in the cabin.
+        else if (BaseLevelManager.CurrentBGIndex != 0 || !IsDone(Hint.Upright))
             base.ShowBGHint();
         else if (IsDone(Hint.Deckchair) && !IsDone(Hint.SeatNinepence))
             Show(Hint.ToChainPost);
@@ -38,6 +43,8 @@ public sealed class HintManager_717 : NewBaseHintManager
             Show(Hint.ToChainPost);
         else if (next.UniqueID == Hint.Chain && MissingEnd is { } end)
             LeadTo(end);
+        else if (next.UniqueID == Hint.Cabin && IsCabinGrey)
+            LeadTo(Hint.Steps);
         else
             base.ShowBGHint();
     }

@@ -1,0 +1,27 @@
+using Quor_Common;
+
+namespace Game.Tests.Levels.Level717;
+
+public sealed class HintTests
+{
+    private const int CabinLock = 36;
+
+    /// <summary>The cabin's wheels stay grey until the steps in the mud were seen. Behind them lies the whistle, which opens the mast.</summary>
+    [Theory]
+    [InlineData(0, false, "steps")]
+    [InlineData(0, true, "cabin")]
+    [InlineData(2, false, "steps")]
+    public void Steps_come_before_the_door_that_they_open(int room, bool areSeen, string expected)
+    {
+        const string Done = "boat-hook pull-plate plate hatch upright deckchair seat-ninepence tarpaulin crates look-across";
+        using var game = new BuiltLevel(717);
+        BaseHintManager hints = game.Find<BaseHintManager>();
+        foreach (HintClueObjects hint in hints.HintClueObjects.Where(hint => Done.Split(' ').Contains(hint.Name)))
+            hints.CompleteGivenHints(hint.UniqueID);
+        if (areSeen)
+            hints.GetHintClueObject(CabinLock)!.Lock!.Unlock();
+        game.Level.ChangeToBG(room);
+        hints.ShowBGHint();
+        Assert.Equal(expected, hints.GetHintClueObject(hints.HintIndex)?.Name);
+    }
+}

@@ -25,8 +25,11 @@ public sealed record PlayerOptions(AppSettings Settings, string Scene, bool NoOp
           --no-opengl        draw without the graphics card
         """;
 
+    /// <summary>Not there in a copy for players: there, it is a part of the program.</summary>
+    private static string GameLibrary => Path.Combine(AppContext.BaseDirectory, "Game.dll");
+
     /// <summary>A day less, for archives keep no time zone.</summary>
-    private static DateTime Built => File.GetLastWriteTime(Path.Combine(AppContext.BaseDirectory, "Game.dll")).AddDays(-1);
+    private static DateTime Built => File.GetLastWriteTime(File.Exists(GameLibrary) ? GameLibrary : Environment.ProcessPath!).AddDays(-1);
 
     /// <returns>Null when the game isn't to be started.</returns>
     public static PlayerOptions? Read(string[] args)

@@ -34,7 +34,7 @@ public sealed partial class DataManager
         if (!gameData.firstTimeLogin)
             SaveToAccount(); // What an earlier installation has left there is back before the menu shows.
         await TakeCode();
-        await SettleOwed();
+        await Owed.Settle();
         AchievementManager.Instance.Alive()?.Report();
     }
 
@@ -49,7 +49,7 @@ public sealed partial class DataManager
         MinigameLeaderboard.Instance.Alive()?.Forget();
         CurrentActiveChallenge.Clear();
         ChatManager.Instance.Alive()?.Forget();
-        CountedWins = 0;
+        Owed.ForgetWins();
     }
 
     /// <param name="callback">Hears whether it worked.</param>

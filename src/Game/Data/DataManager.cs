@@ -23,6 +23,8 @@ public sealed partial class DataManager : BaseDataManager
     /// <summary>The one that lives; there is one from the first scene on.</summary>
     public static DataManager Instance { get; private set; } = null!;
 
+    public Owed Owed => field ??= new(this);
+
     /// <summary>A scene that is opened again brings another hub. It must go without touching the records.</summary>
     private bool IsSpare => Instance != this;
 
@@ -59,7 +61,7 @@ public sealed partial class DataManager : BaseDataManager
             return;
 
         if (CurrentActiveChallenge.CurrentChallenge is { ChallengeStatus: "Victory" } won)
-            EndChallenge(won); // Whoever closes the window before taking the reward has won it all the same.
+            Owed.EndChallenge(won); // Whoever closes the window before taking the reward has won it all the same.
         gameData.isPlayerInLevel = 0;
         gameData.ischeckUpdate = false;
         gameData.linkText = UtilityData.defaultPromotionImgUrl;

@@ -55,9 +55,9 @@ public sealed class OwedTests : IDisposable
         string wishes = $"QuorPlayers/{Hub.Account.PlayerId}/Requests", wish = Document.NewId();
         _game.WaitFor(_hers.Put(wishes, wish, new Dictionary<string, object?> { ["value"] = 30, ["type"] = "Gold Coin", ["senderId"] = _bea }));
         _cable.Is = Enum.Parse<Cable.Cut>(cut);
-        WriteResult told = _game.WaitFor(Hub.Give(_bea, DataManager.GoldCoin, 30, wish));
+        WriteResult told = _game.WaitFor(Hub.Owed.Give(_bea, Owed.GoldCoin, 30, wish));
         Assert.Equal((cut == "None" ? WriteResult.Done : WriteResult.NoAnswer, 70), (told, Hub.gameData.GoldCoinCount));
-        Assert.Equal(WriteResult.Refused, _game.WaitFor(Hub.Give(_bea, DataManager.GoldCoin, 30, wish))); // From a list that was read before.
+        Assert.Equal(WriteResult.Refused, _game.WaitFor(Hub.Owed.Give(_bea, Owed.GoldCoin, 30, wish))); // From a list that was read before.
         Heal();
         Assert.Equal(30d, _game.WaitFor(_hers.Read($"QuorPlayers/{_bea}/Sharing"))!.Single().Fields["value"]);
         Assert.Empty(_game.WaitFor(HomeServer.Documents!.Read(wishes))!);
@@ -74,12 +74,12 @@ public sealed class OwedTests : IDisposable
         _game.WaitFor(_hers.Put(mine, Document.NewId(), new Dictionary<string, object?> { ["value"] = 7, ["type"] = "Gold Coin", ["senderId"] = _bea }));
         Document gift = _game.WaitFor(HomeServer.Documents!.Read(mine))!.Single();
         _cable.Is = Enum.Parse<Cable.Cut>(cut);
-        Assert.Equal((true, false, 107), (Hub.Take(gift), Hub.Take(gift), Hub.gameData.GoldCoinCount));
+        Assert.Equal((true, false, 107), (Hub.Owed.Take(gift), Hub.Owed.Take(gift), Hub.gameData.GoldCoinCount));
         if (cut == "None")
             _game.WaitFor(() => Hub.gameData.Owed.Count == 0);
         else
             _game.Player.Frame();
-        Assert.False(Hub.Take(gift)); // From a list that was read before.
+        Assert.False(Hub.Owed.Take(gift)); // From a list that was read before.
         Heal();
         Assert.Empty(_game.WaitFor(HomeServer.Documents!.Read(mine))!);
         Assert.Equal(107, Hub.gameData.GoldCoinCount);
@@ -89,9 +89,9 @@ public sealed class OwedTests : IDisposable
     public void A_present_that_has_arrived_is_no_refused_one_when_the_harbour_is_crowded()
     {
         _cable.Is = Cable.Cut.Answer;
-        Assert.Equal(WriteResult.NoAnswer, _game.WaitFor(Hub.Give(_bea, DataManager.GoldCoin, 30)));
+        Assert.Equal(WriteResult.NoAnswer, _game.WaitFor(Hub.Owed.Give(_bea, Owed.GoldCoin, 30)));
         _cable.Is = Cable.Cut.Crowd;
-        _game.WaitFor(Hub.SettleOwed());
+        _game.WaitFor(Hub.Owed.Settle());
         Assert.Equal((70, 1), (Hub.gameData.GoldCoinCount, Hub.gameData.Owed.Count));
         Heal();
         Assert.Equal(70, Hub.gameData.GoldCoinCount);
@@ -107,7 +107,7 @@ public sealed class OwedTests : IDisposable
         {
             _game.Restart();
             Document gift = _game.WaitFor(HomeServer.Documents!.Read(mine))!.Single();
-            Assert.Equal((false, WriteResult.Refused), (Hub.Take(gift), _game.WaitFor(Hub.Give(_bea, DataManager.GoldCoin, 30))));
+            Assert.Equal((false, WriteResult.Refused), (Hub.Owed.Take(gift), _game.WaitFor(Hub.Owed.Give(_bea, Owed.GoldCoin, 30))));
             Assert.Single(_game.WaitFor(HomeServer.Documents!.Read(mine))!);
             _game.Player.Dispose();
         }
@@ -118,8 +118,8 @@ public sealed class OwedTests : IDisposable
     [Fact]
     public void A_refused_present_comes_back()
     {
-        Assert.Equal(WriteResult.Refused, _game.WaitFor(Hub.Give("NOBODY22", DataManager.GoldCoin, 30)));
-        Assert.Equal(WriteResult.Refused, _game.WaitFor(Hub.Give(_bea, DataManager.GoldCoin, 101)));
+        Assert.Equal(WriteResult.Refused, _game.WaitFor(Hub.Owed.Give("NOBODY22", Owed.GoldCoin, 30)));
+        Assert.Equal(WriteResult.Refused, _game.WaitFor(Hub.Owed.Give(_bea, Owed.GoldCoin, 101)));
         Assert.Equal((100, 0), (Hub.gameData.GoldCoinCount, Hub.gameData.Owed.Count));
     }
 
@@ -127,12 +127,12 @@ public sealed class OwedTests : IDisposable
     public void Wins_are_paid_once_and_later_ones_wait()
     {
         LetBeaLose();
-        Assert.Equal(1, _game.WaitFor(Hub.CountWins()));
+        Assert.Equal(1, _game.WaitFor(Hub.Owed.CountWins()));
         LetBeaLose();
         _cable.Is = Cable.Cut.Answer;
-        Assert.Equal((true, false), (Hub.TakeWins(), Hub.TakeWins()));
+        Assert.Equal((true, false), (Hub.Owed.TakeWins(), Hub.Owed.TakeWins()));
         Heal();
-        Assert.Equal((105, 1), (Hub.gameData.GoldCoinCount, _game.WaitFor(Hub.CountWins())));
+        Assert.Equal((105, 1), (Hub.gameData.GoldCoinCount, _game.WaitFor(Hub.Owed.CountWins())));
     }
 
     [Theory]
@@ -141,22 +141,22 @@ public sealed class OwedTests : IDisposable
     public void A_harbour_that_stops_between_paying_and_telling_costs_nobody_a_win(string cut)
     {
         LetBeaLose();
-        Assert.Equal(1, _game.WaitFor(Hub.CountWins()));
+        Assert.Equal(1, _game.WaitFor(Hub.Owed.CountWins()));
         LetBeaLose();
         _cable.Is = Enum.Parse<Cable.Cut>(cut);
-        Assert.True(Hub.TakeWins());
-        Assert.Equal(0, _game.WaitFor(Hub.CountWins())); // Nobody knows yet which were paid.
+        Assert.True(Hub.Owed.TakeWins());
+        Assert.Equal(0, _game.WaitFor(Hub.Owed.CountWins())); // Nobody knows yet which were paid.
         RestartHarbour();
-        Assert.Equal((105, 1), (Hub.gameData.GoldCoinCount, _game.WaitFor(Hub.CountWins())));
+        Assert.Equal((105, 1), (Hub.gameData.GoldCoinCount, _game.WaitFor(Hub.Owed.CountWins())));
 
         LetBeaLose();
         _cable.Is = Enum.Parse<Cable.Cut>(cut);
-        Assert.Equal(0, _game.WaitFor(Hub.CountWins()));
+        Assert.Equal(0, _game.WaitFor(Hub.Owed.CountWins()));
         RestartHarbour();
-        Assert.False(Hub.TakeWins()); // The older count would be paid for both.
-        Assert.Equal((2, true), (_game.WaitFor(Hub.CountWins()), Hub.TakeWins()));
+        Assert.False(Hub.Owed.TakeWins()); // The older count would be paid for both.
+        Assert.Equal((2, true), (_game.WaitFor(Hub.Owed.CountWins()), Hub.Owed.TakeWins()));
         _game.WaitFor(() => Hub.gameData.Owed.Count == 0);
-        Assert.Equal((115, 0), (Hub.gameData.GoldCoinCount, _game.WaitFor(Hub.CountWins())));
+        Assert.Equal((115, 0), (Hub.gameData.GoldCoinCount, _game.WaitFor(Hub.Owed.CountWins())));
     }
 
     [Theory]
@@ -176,12 +176,12 @@ public sealed class OwedTests : IDisposable
         {
             Hub.UpdateChallengeStatus(challenge, first);
             Hub.UpdateChallengeStatus(challenge, last);
-            Assert.Equal((true, false), (Hub.EndChallenge(challenge), Hub.EndChallenge(challenge)));
+            Assert.Equal((true, false), (Hub.Owed.EndChallenge(challenge), Hub.Owed.EndChallenge(challenge)));
         }
 
         if (cut == "None")
             _game.WaitFor(() => Hub.gameData.Owed.Count == 0);
-        Assert.DoesNotContain(older, Hub.EndChallenge);
+        Assert.DoesNotContain(older, Hub.Owed.EndChallenge);
         Heal();
         Assert.Equal((120, 6), (Hub.gameData.GoldCoinCount, Hub.gameData.TotalStarCount));
         Assert.Empty(_game.WaitFor(manager.LoadChallenge(Hub.Account.PlayerId))!);

@@ -30,7 +30,7 @@ public sealed class ChallengeFriendsCongratulationsPage : Component
     /// <summary>Gold and stars for the victory, once.</summary>
     public void ClaimVictoryReward()
     {
-        if (Challenge is not { } challenge || !Hub.EndChallenge(challenge))
+        if (Challenge is not { } challenge || !Hub.Owed.EndChallenge(challenge))
             return;
         ClaimVictoryRewardButton?.Node.Hide();
         VictoryRewardEffect?.ScaleAndMove(ClaimStarReward, UtilityData.ChallengeVictoryReward);

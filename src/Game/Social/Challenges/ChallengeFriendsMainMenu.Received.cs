@@ -45,7 +45,7 @@ public sealed partial class ChallengeFriendsMainMenu
     {
         Hub.UpdateChallengeStatus(challenge, status);
         challenge.ChallengeStatus = "Declined"; // An administrator's word brings nobody gold.
-        Hub.EndChallenge(challenge);
+        Hub.Owed.EndChallenge(challenge);
         FetchChallengesList();
     }
 

@@ -17,12 +17,12 @@ public sealed partial class ChallengeFriendsMainMenu : IMenuCaller
 
     public bool IsReady { get; private set; }
 
-    public bool IsDue => Hub.CountedWins > 0;
+    public bool IsDue => Hub.Owed.CountedWins > 0;
 
     /// <summary>Friends haven't beaten the player's times: that is paid.</summary>
     public void Call()
     {
-        int wins = Hub.CountedWins;
+        int wins = Hub.Owed.CountedWins;
         ChallengesVictoryCountText?.Text = LocalizationManager.Localize("Challenges_Held", $"{wins}");
         ChallengeVictoryGoldCoinText?.Text = $"{wins * UtilityData.ChallengeDefeatReward}";
         ChallengeVictoryStarText?.Text = $"{wins * UtilityData.ChallengeDefeatStarReward}";
@@ -32,8 +32,8 @@ public sealed partial class ChallengeFriendsMainMenu : IMenuCaller
     public void ClaimChallengeVictoryReward()
     {
         HideChallengeVictoryClaimPage();
-        int coins = Hub.CountedWins * UtilityData.ChallengeDefeatReward;
-        if (!Hub.TakeWins())
+        int coins = Hub.Owed.CountedWins * UtilityData.ChallengeDefeatReward;
+        if (!Hub.Owed.TakeWins())
             return;
         if (ChallengesPage is { IsShown: true })
             HeldFlight?.ScaleAndMove(Hub.InvokeUIUpdate, coins);
@@ -91,7 +91,7 @@ public sealed partial class ChallengeFriendsMainMenu : IMenuCaller
     private async Task CheckClaims()
     {
         if (Hub.userData.PlayerID != "")
-            await Hub.CountWins();
+            await Hub.Owed.CountWins();
         IsReady = true;
     }
 }

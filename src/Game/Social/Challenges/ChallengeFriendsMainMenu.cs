@@ -89,7 +89,7 @@ public sealed partial class ChallengeFriendsMainMenu : Component
     private void Listen() => _challenges.ListenToChallengeRequest(Hub.userData.PlayerID, received =>
     {
         HarbourNews.Tell(NewsKind.Challenges, received.Count);
-        _ = Hub.SettleOwed(); // Somebody answers there, perhaps again.
+        _ = Hub.Owed.Settle(); // Somebody answers there, perhaps again.
         if (CurrentActivePageIndex == ReceivedTab)
             ShowReceived(received);
     });

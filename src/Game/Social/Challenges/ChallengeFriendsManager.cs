@@ -59,5 +59,5 @@ public sealed class ChallengeFriendsManager : IDisposable
 
     /// <summary>Without those that are over, of which the harbour only hasn't heard yet.</summary>
     private static List<ChallengeFriends> Read(IEnumerable<Document> found) =>
-        [.. found.Select(ChallengeFriends.Read).OfType<ChallengeFriends>().Where(challenge => !DataManager.Instance.IsChallengeOver(challenge.ChallengeID!))];
+        [.. found.Select(ChallengeFriends.Read).OfType<ChallengeFriends>().Where(challenge => !DataManager.Instance.Owed.IsDone(challenge.ChallengeID!))];
 }

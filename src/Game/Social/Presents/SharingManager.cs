@@ -13,19 +13,23 @@ public static class SharingManager
 
     private static DataManager Hub => DataManager.Instance;
 
+    /// <summary>The list of those that wait for a player.</summary>
+    public static string PresentsOf(string player) => $"QuorPlayers/{player}/Sharing";
+
+    /// <summary>The list in which a player's friends leave them wishes.</summary>
+    public static string WishesOf(string player) => $"QuorPlayers/{player}/Requests";
+
     /// <summary>Tells what waits for the player, at once and after each change, without what was answered already.</summary>
     /// <returns>Null if there is no harbour to ask.</returns>
-    public static IDisposable? ListenToShares(Action<IReadOnlyList<SharingData>> handler) =>
-        Listen("Sharing", handler, gift => Hub.IsTaken(gift.SharingId));
+    public static IDisposable? ListenToShares(Action<IReadOnlyList<SharingData>> handler) => Listen(PresentsOf, handler);
 
     /// <inheritdoc cref="ListenToShares"/>
-    public static IDisposable? ListenToRequests(Action<IReadOnlyList<SharingData>> handler) =>
-        Listen(DataManager.Wishes, handler, wish => Hub.IsGranted(wish.SharingId));
+    public static IDisposable? ListenToRequests(Action<IReadOnlyList<SharingData>> handler) => Listen(WishesOf, handler);
 
     /// <param name="wish">Which it answers, if any: that one ends with it.</param>
     public static async Task<WriteResult> CreateShare(string friend, string type, int value, string wish = "")
     {
-        WriteResult result = await Hub.Give(friend, type, value, wish);
+        WriteResult result = await Hub.Owed.Give(friend, type, value, wish);
         if (result == WriteResult.Refused)
             return result;
         UtilityClass.AnalyticsDonate();
@@ -38,7 +42,7 @@ public static class SharingManager
     {
         if (HomeServer.Documents is not { } documents)
             return WriteResult.NoAnswer;
-        WriteResult result = await documents.Put($"QuorPlayers/{friend}/{DataManager.Wishes}", id, new Dictionary<string, object?>
+        WriteResult result = await documents.Put(WishesOf(friend), id, new Dictionary<string, object?>
         {
             ["value"] = value,
             ["type"] = type,
@@ -58,7 +62,7 @@ public static class SharingManager
     /// <returns>Whether it is the player's now, and wasn't before.</returns>
     public static bool Claim(SharingData gift)
     {
-        if (!Hub.Take(gift.Document))
+        if (!Hub.Owed.Take(gift.Document))
             return false;
         Tell(gift.senderId, NotificationRequestType.Claim, gift.type, gift.value);
         return true;
@@ -66,12 +70,12 @@ public static class SharingManager
 
     /// <returns>Whether the wish is gone.</returns>
     public static async Task<bool> RemoveRequest(SharingData wish) =>
-        HomeServer.Documents is { } documents && await documents.Remove($"QuorPlayers/{Hub.userData.PlayerID}/{DataManager.Wishes}", wish.SharingId) == WriteResult.Done;
+        HomeServer.Documents is { } documents && await documents.Remove(WishesOf(Hub.userData.PlayerID), wish.SharingId) == WriteResult.Done;
 
-    private static IDisposable? Listen(string list, Action<IReadOnlyList<SharingData>> handler, Predicate<SharingData> isAnswered) =>
+    private static IDisposable? Listen(Func<string, string> listOf, Action<IReadOnlyList<SharingData>> handler) =>
         Hub.userData.PlayerID == "" ? null : HomeServer.Documents?.Listen(
-            $"QuorPlayers/{Hub.userData.PlayerID}/{list}",
-            documents => handler([.. documents.Select(SharingData.Read).OfType<SharingData>().Where(one => !isAnswered(one))]));
+            listOf(Hub.userData.PlayerID),
+            documents => handler([.. documents.Select(SharingData.Read).OfType<SharingData>().Where(one => !Hub.Owed.IsDone(one.SharingId))]));
 
     private static void Tell(string friend, NotificationRequestType type, string money, int amount) => QuorFirebaseManager.Instance.Alive()?.SendNotification(
         new NotificationData { ReceiverPlayerID = friend, SenderPlayerName = Hub.userData.PlayerUserName, RequestType = type, RequestCoinKey = money, Amount = amount });

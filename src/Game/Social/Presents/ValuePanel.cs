@@ -16,7 +16,7 @@ public sealed class ValuePanel : Component
 
     public int incrementCountForGold = 10, incrementCountForKey = 2;
 
-    private string _type = DataManager.GoldCoin;
+    private string _type = Owed.GoldCoin;
     private string _friend = "";
     private RequestItem? _wish; // That is being granted.
     private (string Id, string Friend, string Type, int Value) _sent; // A wish of which nobody knows yet whether it has arrived.
@@ -25,7 +25,7 @@ public sealed class ValuePanel : Component
 
     private static DataManager Hub => DataManager.Instance;
 
-    private int Step => _type == DataManager.GoldCoin ? incrementCountForGold : incrementCountForKey;
+    private int Step => _type == Owed.GoldCoin ? incrementCountForGold : incrementCountForKey;
 
     public void OpenForShareItems(string friend, string playerName) => Open(friend, playerName, isWish: false);
 
@@ -60,12 +60,12 @@ public sealed class ValuePanel : Component
     {
         int owned = _type switch
         {
-            DataManager.GoldCoin => Hub.gameData.GoldCoinCount,
-            DataManager.SilverCoin => Hub.gameData.SilverCoinCount,
+            Owed.GoldCoin => Hub.gameData.GoldCoinCount,
+            Owed.SilverCoin => Hub.gameData.SilverCoinCount,
             _ => Hub.gameData.KeyCount,
         };
         if (value > owned)
-            return _type == DataManager.GoldCoin ? "AmountHeigherGold" : "AmountHeigherKey";
+            return _type == Owed.GoldCoin ? "AmountHeigherGold" : "AmountHeigherKey";
         // Without an answer it is on its way all the same: the hub sends it on.
         RequestItem? wish = _wish;
         if (await SharingManager.CreateShare(_friend, _type, value, wish?.Data.SharingId ?? "") == WriteResult.Refused)
@@ -107,7 +107,7 @@ public sealed class ValuePanel : Component
         ShareButton?.IsOn = !isWish;
         RequestButton?.IsOn = isWish;
         SetFree(true);
-        Choose(DataManager.GoldCoin);
+        Choose(Owed.GoldCoin);
         valueField?.Text = Write(incrementCountForGold);
         Node.Show();
     }
@@ -115,9 +115,9 @@ public sealed class ValuePanel : Component
     private void Choose(string type)
     {
         _type = type;
-        GoldButtonGlow?.IsOn = type == DataManager.GoldCoin;
-        SilverButtonGlow?.IsOn = type == DataManager.SilverCoin;
-        keyButtonGlow?.IsOn = type == DataManager.Key;
+        GoldButtonGlow?.IsOn = type == Owed.GoldCoin;
+        SilverButtonGlow?.IsOn = type == Owed.SilverCoin;
+        keyButtonGlow?.IsOn = type == Owed.Key;
     }
 
     /// <summary>A wish is granted as it is, or not at all.</summary>
@@ -125,9 +125,9 @@ public sealed class ValuePanel : Component
     {
         foreach (Widget? widget in (Widget?[])[valueField, IncrementButton, DecrementButton])
             widget?.Interactable = isFree;
-        GoldSelectButton?.Interactable = isFree || _type == DataManager.GoldCoin;
-        SilverSelectButton?.Interactable = isFree || _type == DataManager.SilverCoin;
-        KeySelectButton?.Interactable = isFree || _type == DataManager.Key;
+        GoldSelectButton?.Interactable = isFree || _type == Owed.GoldCoin;
+        SilverSelectButton?.Interactable = isFree || _type == Owed.SilverCoin;
+        KeySelectButton?.Interactable = isFree || _type == Owed.Key;
     }
 
     private int ReadValue() => HarbourPlayer.Number(valueField?.Text ?? "");

@@ -45,7 +45,7 @@ public sealed class ReferralUIManager : Component, IMenuCaller
     public async void Call()
     {
         _waiting = 0;
-        _taken = await Hub.TakeInvitationCoins();
+        _taken = await Hub.Owed.TakeInvitationCoins();
         if (_taken == 0)
             return;
         UtilityClass.AnalyticsClaimReward();
@@ -69,7 +69,7 @@ public sealed class ReferralUIManager : Component, IMenuCaller
     protected override async void Started()
     {
         if (Hub.gameData.IsUserShareThroughLink)
-            _waiting = await Hub.CountInvitationCoins();
+            _waiting = await Hub.Owed.CountInvitationCoins();
         IsReady = true;
     }
 

@@ -91,7 +91,7 @@ public sealed partial class DataManager
 
     private void DeleteCustomGamesFolder()
     {
-        string folder = Path.Combine(App.Settings.SaveFolder, "CustomGames");
+        string folder = Path.Combine(App.Settings.SaveFolder, BarrowContent.Folder);
         if (Directory.Exists(folder))
             Directory.Delete(folder, recursive: true);
     }

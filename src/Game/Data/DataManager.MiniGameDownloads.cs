@@ -4,17 +4,11 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// Small games that are fetched one by one. Each is a single file in a folder of its own: it comes beside its place and is moved there when it
-/// is whole. All others come along with the game.
+/// Barrows are fetched one by one. Each is a single file: it comes beside its place and is moved there when it is whole. All other small games
+/// come along with the game.
 /// </summary>
 public sealed partial class DataManager
 {
-    /// <summary>Their folder, within that of the saves.</summary>
-    public const string CustomGames = "CustomGames";
-
-    /// <summary>So their names begin.</summary>
-    public const string MiniGameBundles = "earnedcoins_p";
-
     private static readonly TimeSpan _patience = TimeSpan.FromSeconds(20);
 
     /// <summary>On their way from the menu.</summary>
@@ -24,30 +18,10 @@ public sealed partial class DataManager
     public Action<int, float>? MiniGamesProgressUpdater;
     public Action<int, bool>? DownloadCompleted;
 
-    public string PlaceOfMiniGame(string bundleName) => Path.Combine(App.Settings.SaveFolder, CustomGames, Path.GetFileName(bundleName));
-
-    public static string BundleOfMiniGame(int game) => $"{MiniGameBundles}{game}";
-
-    public bool HasMiniGame(string bundleName, bool isCustomGame) => isCustomGame ? File.Exists(PlaceOfMiniGame(bundleName)) : Content?.Has(bundleName) == true;
-
-    /// <summary>Whether it is here or can be fetched.</summary>
-    public bool HasMiniGame(int game) => Scenes.Source?.Has(SmallGame.Of(game).Scene!) == true || HasMiniGame(BundleOfMiniGame(game), true) || Content?.Offers(BundleOfMiniGame(game)) == true;
-
-    public void DeleteMiniGame(string bundleName, bool isCustomGame)
-    {
-        if (!HasMiniGame(bundleName, isCustomGame))
-            return;
-        if (isCustomGame)
-            File.Delete(PlaceOfMiniGame(bundleName));
-        else
-            Content!.Delete(bundleName);
-        MiniGamesDownloadStatusChecker?.Invoke();
-    }
-
     public void DownloadCustomGamesAssetBundle(string bundleName, int gameIndex)
     {
         if (downloadingBundles.Add(bundleName))
-            Run(DownloadAssetBundle(UtilityData.customLoadMiniGameAlternative + bundleName, UtilityData.customLoadMiniGameKorb + bundleName, gameIndex, PlaceOfMiniGame(bundleName),
+            Run(DownloadAssetBundle(UtilityData.customLoadMiniGameAlternative + bundleName, UtilityData.customLoadMiniGameKorb + bundleName, gameIndex, BarrowContent.PlaceOf(bundleName),
                 _ => downloadingBundles.Remove(bundleName)));
     }
 

@@ -9,7 +9,7 @@ public sealed partial class LoadingPage
 {
     private static (string Scene, string File, BundleArchive Archive)? _openBarrow;
 
-    public string assetBundleName = DataManager.MiniGameBundles;
+    public string assetBundleName = BarrowContent.Bundles;
 
     public void LoadCustomEarnedCoinsGame() => _road = Run(LoadCustomMiniGame());
 
@@ -20,7 +20,7 @@ public sealed partial class LoadingPage
     {
         Trouble?.Hide();
         DataManager hub = DataManager.Instance;
-        string name = $"{assetBundleName}{UtilityData.dailyPuzzleState}", file = hub.PlaceOfMiniGame(name);
+        string name = $"{assetBundleName}{UtilityData.dailyPuzzleState}", file = BarrowContent.PlaceOf(name);
         bool isMounted = Scenes.Source?.Has(UtilityData.miniGameSceneName) == true; // Tools have everything at hand.
         yield return Wait.For(WaitForDownload(name));
         Task<long>? missing = isMounted ? null : hub.Content?.Missing(name);

@@ -77,7 +77,7 @@ public static class HomeServer
 
     private static string FolderOf(BundleEntry entry) =>
         entry.Name == BundleEntry.News ? "CustomSprites"
-        : entry.Name.StartsWith(DataManager.MiniGameBundles, StringComparison.Ordinal) ? DataManager.CustomGames
+        : entry.Name.StartsWith(BarrowContent.Bundles, StringComparison.Ordinal) ? BarrowContent.Folder
         : Path.Combine(Cache, AddressableBundleName.Of(entry.File));
 
     private static async Task Use(App app, Task<Home> start)

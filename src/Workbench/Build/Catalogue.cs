@@ -28,7 +28,7 @@ internal sealed class Catalogue(ProjectFolder project)
         : $"{bundle}.bundle";
 
     /// <summary>A small game that is fetched by its very name.</summary>
-    public static bool IsBarrow(string bundle) => bundle.StartsWith(DataManager.MiniGameBundles, StringComparison.Ordinal);
+    public static bool IsBarrow(string bundle) => bundle.StartsWith(BarrowContent.Bundles, StringComparison.Ordinal);
 
     /// <summary>Changes with everything that can change a bundle. Some of that changes none, and the bundle is only packed again.</summary>
     public string SourcesOf(Bundle bundle) => _shared.Value + string.Concat(bundle.Sources.Select(folder => LastBuild.Mark(folder)));

@@ -12,7 +12,7 @@ internal static class StallCheck
     {
         bool isGood = true;
         foreach (SmallGame game in SmallGame.All.Where(game => games.Length == 0 || games.Contains($"{game.Number}")).OrderBy(game => game.Number))
-            isGood &= Play(project, game.SceneName, SmallGame.IsBarrow(game.Number) ? DataManager.BundleOfMiniGame(game.Number) : Bundle.Common);
+            isGood &= Play(project, game.SceneName, SmallGame.IsBarrow(game.Number) ? BarrowContent.NameOf(game.Number) : Bundle.Common);
         return isGood;
     }
 

@@ -107,7 +107,7 @@ public sealed class DownloadGame : TestGame
     /// <summary>A small game that is fetched by itself.</summary>
     public void PutBarrow(int number, string scene, string text = "Here")
     {
-        string built = Project.MakeFolder(), name = DataManager.BundleOfMiniGame(number);
+        string built = Project.MakeFolder(), name = BarrowContent.NameOf(number);
         TestScenes.Build(built, scene, "", [("barrow.scene", $"scene {scene}\nRoom: Label text={text}")]);
         Add(_shelf, Pack(name, name, built, _shelf));
     }

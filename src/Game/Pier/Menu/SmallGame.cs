@@ -40,7 +40,7 @@ public sealed record SmallGame(int Number, int Id, string Name, string? TicketNa
     public bool OpensByTicket => Id > LastOwnCard;
 
     /// <summary>What can't be had isn't shown.</summary>
-    public bool IsHere => Scene == null ? App.Current.Scenes.Source?.Has($"{LoadingPage.SmallGame}{Number}") == true : DataManager.Instance.HasMiniGame(Number);
+    public bool IsHere => Scene == null ? App.Current.Scenes.Source?.Has($"{LoadingPage.SmallGame}{Number}") == true : BarrowContent.IsHere(this);
 
     public Art? Picture => App.Current.Assets.FindArt($"pier/cards/{Number}");
 

@@ -117,7 +117,7 @@ public sealed partial class MainMenuUpdated
         if (currentGame is not { } game)
             return;
         if (IsHere(game))
-            Hub.DeleteMiniGame(game.bundleName, game.isCustomGames);
+            Delete(game);
         else if (game.isCustomGames)
             Hub.DownloadCustomGamesAssetBundle(game.bundleName, game.gameIndex);
         else
@@ -137,7 +137,17 @@ public sealed partial class MainMenuUpdated
         label?.Node.Parent?.IsOn = won > 0;
     }
 
-    private static bool IsHere(OfflineGameStatus game) => Hub.HasMiniGame(game.bundleName, game.isCustomGames);
+    private static bool IsHere(OfflineGameStatus game) =>
+        game.isCustomGames ? File.Exists(BarrowContent.PlaceOf(game.bundleName)) : Hub.Content?.Has(game.bundleName) == true;
+
+    private static void Delete(OfflineGameStatus game)
+    {
+        if (game.isCustomGames)
+            File.Delete(BarrowContent.PlaceOf(game.bundleName));
+        else
+            Hub.Content?.Delete(game.bundleName);
+        Hub.MiniGamesDownloadStatusChecker?.Invoke();
+    }
 
     private void BeginSmallGames()
     {

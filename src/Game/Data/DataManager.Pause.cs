@@ -55,6 +55,13 @@ public sealed partial class DataManager
         Scenes.Load(UtilityData.newMainMenuSceneName);
     }
 
+    /// <summary>Where a level ends. Should the page not come, the menu does: nobody is left in a level that is over.</summary>
+    public void LoadResult() => Scenes.Load(UtilityData.congratulationPage).Done += load =>
+    {
+        if (load.HasFailed)
+            LeaveLevel();
+    };
+
     private void GoOn(Node? cover)
     {
         cover?.Hide();

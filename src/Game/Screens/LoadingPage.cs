@@ -49,9 +49,6 @@ public sealed partial class LoadingPage : Component
     /// <summary>The level to load, numbered through all chapters. The same as the record's current level.</summary>
     public int LevelNumber { get; set; }
 
-    /// <summary>Puts the player back to where they were before this road. Once a level has opened, this page is gone, and with it the way back.</summary>
-    internal Action? Undo { get; set; }
-
     private static GameData Data => DataManager.Instance.gameData;
 
     private float ShortestSeconds => _isHurried ? 0.01f : Interval is { Node.IsOn: true } ? SecondsOfCard : SecondsOfPicture;
@@ -112,14 +109,6 @@ public sealed partial class LoadingPage : Component
 
     /// <summary>As Escape does here: what lies under this page doesn't hear it.</summary>
     public void AskToLeave() => DataManager.Instance.EscapeGame();
-
-    /// <summary>What is being downloaded still comes, but doesn't open any more.</summary>
-    public void unLoadCurrentLoadingScene()
-    {
-        _road?.Stop();
-        homeBtn?.Node.Hide();
-        DataManager.Instance.LeaveUnopenedLevel(Undo);
-    }
 
     protected override void Started() => homeBtn?.OnClick.Add(unLoadCurrentLoadingScene);
 

@@ -45,7 +45,7 @@ public sealed class DownloadGame : TestGame
     private string Cache => Path.Combine(Folder, HomeServer.Cache);
 
     /// <summary>As the map does it.</summary>
-    public void Enter(int level) => Hub.EnterLevel(level, Find<LoadingPage>());
+    public void Enter(int level) => Find<LoadingPage>().EnterLevel(level);
 
     /// <summary>A new level, or another form of it.</summary>
     public void Put(int level, string text) => Put(_shelf, level, text);

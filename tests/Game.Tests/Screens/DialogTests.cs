@@ -122,7 +122,7 @@ public sealed class DialogTests : IDisposable
         LoadingPage loading = _game.Node("Loading").Get<LoadingPage>()!;
         int[] States() => [Data.CurrentLevel, _game.Hub.levelData[Data.CurrentLevelCategory]!.CurrentLevel, .. _game.Hub.levelData[Data.CurrentLevelCategory]!.LevelState];
         int[] before = States();
-        _game.Hub.EnterLevel(BuiltGame.LastLevel + 1, loading);
+        loading.EnterLevel(BuiltGame.LastLevel + 1);
         Player.Tap("Trouble/Panel/Yes");
         Assert.False(_game.Node("Trouble").IsShown);
         Player.UntilTouchable("Trouble");

@@ -111,7 +111,7 @@ public sealed class MenuTests : IDisposable
     public void A_level_brings_its_chapter_with_it()
     {
         Data.CurrentLevelCategory = EnumLevelCategory.Quor8;
-        _game.Hub.EnterLevel(717, _game.Node("Loading").Get<LoadingPage>()!);
+        _game.Node("Loading").Get<LoadingPage>()!.EnterLevel(717);
         Assert.Equal((EnumLevelCategory.Quor37, 717), (Data.CurrentLevelCategory, _game.Hub.levelData[EnumLevelCategory.Quor37]!.CurrentLevel));
     }
 

@@ -96,7 +96,7 @@ public sealed class NewLevelSelectionManager : Component
     public void Open(int level)
     {
         if (LevelContent.IsHere(level))
-            Hub.EnterLevel(level, LevelSelectionManager!.loadingPage!);
+            LevelSelectionManager!.loadingPage!.EnterLevel(level);
         else
             LevelSelectionManager!.showPopUp(POPUPID.COMING_SOON_PANEL);
     }

@@ -75,7 +75,7 @@ public sealed partial class MainMenuPage : PursePage
     protected override void Enabled()
     {
         Hub.gameData.isPlayerInLevel = 0;
-        Hub.ReturnFromChallenge();
+        CurrentActiveChallenge.Return();
         Hub.SaveGameData();
         Hub.OnUIUpdate += UpdateUi;
         Hub.OnGoldCoinCollectEffect += OnGoldCoinCollectEffect;

@@ -39,7 +39,7 @@ public sealed partial class MainMenuUpdated : Component
     /// <summary>Opens the current chapter's map.</summary>
     public void ContinuBtnFunc() => mainMenuLevels!.OpenQuorLevelSelectionPage(Hub.gameData.CurrentLevelCategory);
 
-    public void LoadLevel(int level) => Hub.EnterLevel(level, mainMenuPage!.loadingPage!);
+    public void LoadLevel(int level) => mainMenuPage!.loadingPage!.EnterLevel(level);
 
     protected override void Started()
     {

@@ -65,8 +65,7 @@ public sealed partial class CongratulationPage
     {
         if (level != Data.CurrentLevel)
             AsyncDeleteCurrentLevel();
-        if (loadingPage != null)
-            Hub.EnterLevel(level, loadingPage);
+        loadingPage?.EnterLevel(level);
     }
 
     /// <summary>A finished level gives its room back. Should the player want it again, it comes again.</summary>

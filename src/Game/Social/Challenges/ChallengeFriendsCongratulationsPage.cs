@@ -39,7 +39,7 @@ public sealed class ChallengeFriendsCongratulationsPage : Component
     /// <summary>The same level again, from its beginning.</summary>
     public void RetryChallenge()
     {
-        if (Challenge is not { ChallengeStatus: "Defeat" } challenge || LoadingPage == null || !Hub.EnterChallenge(LoadingPage))
+        if (Challenge is not { ChallengeStatus: "Defeat" } challenge || LoadingPage == null || !CurrentActiveChallenge.Enter(LoadingPage))
             return;
         CurrentActiveChallenge.IsRetry = true;
         QuorUserProfileManager.SendNotification(challenge.ChallengerID, NotificationRequestType.RetryChallengeFriends);

@@ -51,7 +51,7 @@ public sealed partial class ChallengeFriendsMainMenu
 
     public void PlayLevel()
     {
-        if (LoadingPage == null || !Hub.EnterChallenge(LoadingPage))
+        if (LoadingPage == null || !CurrentActiveChallenge.Enter(LoadingPage))
             return;
         QuorUserProfileManager.SendNotification(CurrentActiveChallenge.CurrentChallenge!.ChallengerID, NotificationRequestType.AcceptChallengeFriends);
         UtilityClass.AnalyticsChallengeFriendsStarted();

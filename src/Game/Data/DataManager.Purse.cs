@@ -88,6 +88,21 @@ public sealed partial class DataManager
         SaveAndShow();
     }
 
+    /// <summary>Takes over a copy's counters. Saving is up to the caller.</summary>
+    /// <param name="choose">Finds the new value from the own one and the copy's.</param>
+    internal void FillPurse(GameData copy, Func<int, int, int> choose, string reason)
+    {
+        Fill(ref gameData.GoldCoinCount, copy.GoldCoinCount);
+        Fill(ref gameData.HintCount, copy.HintCount);
+        Fill(ref gameData.SkipCount, copy.SkipCount);
+        Fill(ref gameData.VideoCount, copy.VideoCount);
+        Fill(ref gameData.KeyCount, copy.KeyCount);
+        Fill(ref gameData.SpinCount, copy.SpinCount);
+        Fill(ref gameData.TotalStarCount, Math.Max(gameData.TotalStarCount, copy.TotalStarCount)); // Nobody loses a star.
+
+        void Fill(ref int own, int theirs, [CallerArgumentExpression(nameof(own))] string name = "") => Change(ref own, choose(own, theirs) - own, reason, name);
+    }
+
     /// <summary>Lets all counters and prices be drawn again. Whoever changes <see cref="gameData"/> directly calls this.</summary>
     public void InvokeUIUpdate() => Afterwards(() => OnUIUpdate?.Invoke());
 

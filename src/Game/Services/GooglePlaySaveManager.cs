@@ -55,9 +55,9 @@ public static partial class GooglePlaySaveManager
             return false;
 
         if (game != Hub.gameData)
-            Hub.RestoreFrom(game);
+            Merging.RestoreFrom(game);
         if (levels != Hub.levelData)
-            DataManager.AddProgress(Hub.levelData, levels);
+            Merging.AddProgress(Hub.levelData, levels);
         Hub.SetNewLevelData();
         Hub.InvokeUIUpdate();
         return true;
@@ -90,9 +90,9 @@ public static partial class GooglePlaySaveManager
         if (copy != Hub.gameData)
         {
             if (isFirst && !IsGuest)
-                Hub.JoinAccount(copy);
+                Merging.JoinAccount(copy);
             else
-                Hub.BringUpToDate(copy, isMutual: !IsGuest);
+                Merging.BringUpToDate(copy, isMutual: !IsGuest);
         }
 
         if (!await Save(UtilityData.onlineSaveFileName, copy) || !isFirst)
@@ -108,11 +108,11 @@ public static partial class GooglePlaySaveManager
             return;
         if (copy != Hub.levelData && IsGuest)
         {
-            DataManager.AddProgress(copy, Hub.levelData);
+            Merging.AddProgress(copy, Hub.levelData);
         }
         else if (copy != Hub.levelData)
         {
-            DataManager.AddProgress(Hub.levelData, copy);
+            Merging.AddProgress(Hub.levelData, copy);
             Hub.SaveLevelData();
             copy = Hub.levelData;
         }

@@ -1,51 +1,55 @@
-using System.Runtime.CompilerServices;
+using Korb_Mirel;
 using Zeph;
 
-namespace Korb_Mirel;
+namespace Game.Services;
 
 /// <summary>
 /// Bringing the player's records together with the copy in their account, which may come from another machine. What was achieved on
 /// either side stays; only the purse is one of the two. The copy comes over a network, so nothing in it is taken for granted.
 /// </summary>
-public sealed partial class DataManager
+internal static class Merging
 {
+    private static DataManager Hub => DataManager.Instance;
+
+    private static GameData Own => Hub.gameData;
+
     /// <summary>The first time: the fuller purse counts.</summary>
-    public void JoinAccount(GameData copy)
+    public static void JoinAccount(GameData copy)
     {
-        FillPurse(copy, Math.Max, "FROM_ACCOUNT");
-        AddAchieved(gameData, copy);
-        gameData.ondayOfferPopUp |= copy.ondayOfferPopUp;
-        gameData.savepromocode = [.. gameData.savepromocode.Union(copy.savepromocode)];
-        gameData.TakenFromMap = [.. gameData.TakenFromMap.Union(copy.TakenFromMap)];
-        SaveGameData();
+        Hub.FillPurse(copy, Math.Max, "FROM_ACCOUNT");
+        AddAchieved(Own, copy);
+        Own.ondayOfferPopUp |= copy.ondayOfferPopUp;
+        Own.savepromocode = [.. Own.savepromocode.Union(copy.savepromocode)];
+        Own.TakenFromMap = [.. Own.TakenFromMap.Union(copy.TakenFromMap)];
+        Hub.SaveGameData();
     }
 
     /// <summary>The player wishes the account's purse back.</summary>
-    public void RestoreFrom(GameData copy)
+    public static void RestoreFrom(GameData copy)
     {
-        FillPurse(copy, (_, theirs) => Math.Max(0, theirs), "RESTORED");
-        AddAchieved(gameData, copy);
-        gameData.noAds |= copy.noAds;
-        gameData.vipPurchase = Math.Max(gameData.vipPurchase, copy.vipPurchase == 1 ? 1 : 0);
-        gameData.ondayOfferPopUp = copy.ondayOfferPopUp;
-        gameData.TakenFromMap = copy.TakenFromMap; // What it has brought is in that purse.
-        SaveGameData();
+        Hub.FillPurse(copy, (_, theirs) => Math.Max(0, theirs), "RESTORED");
+        AddAchieved(Own, copy);
+        Own.noAds |= copy.noAds;
+        Own.vipPurchase = Math.Max(Own.vipPurchase, copy.vipPurchase == 1 ? 1 : 0);
+        Own.ondayOfferPopUp = copy.ondayOfferPopUp;
+        Own.TakenFromMap = copy.TakenFromMap; // What it has brought is in that purse.
+        Hub.SaveGameData();
     }
 
     /// <summary>Every later time: the copy follows this machine, and learns of its levels.</summary>
     /// <param name="isMutual">This machine learns of the copy's, too.</param>
-    public void BringUpToDate(GameData copy, bool isMutual = true)
+    public static void BringUpToDate(GameData copy, bool isMutual = true)
     {
         if (isMutual)
-            AddAchieved(gameData, copy);
-        AddAchieved(copy, gameData);
-        copy.vipPurchase = Math.Max(copy.vipPurchase, gameData.vipPurchase);
-        copy.noAds |= gameData.noAds;
+            AddAchieved(Own, copy);
+        AddAchieved(copy, Own);
+        copy.vipPurchase = Math.Max(copy.vipPurchase, Own.vipPurchase);
+        copy.noAds |= Own.noAds;
         (copy.GoldCoinCount, copy.HintCount, copy.SkipCount, copy.VideoCount, copy.KeyCount, copy.TotalStarCount, copy.SpinCount) = (
-            gameData.GoldCoinCount, gameData.HintCount, gameData.SkipCount, gameData.VideoCount, gameData.KeyCount, gameData.TotalStarCount, gameData.SpinCount);
-        copy.ondayOfferPopUp = gameData.ondayOfferPopUp;
-        copy.savepromocode = [.. gameData.savepromocode];
-        copy.TakenFromMap = [.. gameData.TakenFromMap];
+            Own.GoldCoinCount, Own.HintCount, Own.SkipCount, Own.VideoCount, Own.KeyCount, Own.TotalStarCount, Own.SpinCount);
+        copy.ondayOfferPopUp = Own.ondayOfferPopUp;
+        copy.savepromocode = [.. Own.savepromocode];
+        copy.TakenFromMap = [.. Own.TakenFromMap];
     }
 
     /// <summary>All chapters: what either record has completed is completed, with the better stars. Where the player is now, they stay.</summary>
@@ -63,19 +67,6 @@ public sealed partial class DataManager
             Each(ours.LevelStars, theirs.LevelStars, Math.Max);
             Each(ours.HintRewardGiven, theirs.HintRewardGiven, (own, other) => own || other);
         }
-    }
-
-    private void FillPurse(GameData copy, Func<int, int, int> choose, string reason)
-    {
-        Fill(ref gameData.GoldCoinCount, copy.GoldCoinCount);
-        Fill(ref gameData.HintCount, copy.HintCount);
-        Fill(ref gameData.SkipCount, copy.SkipCount);
-        Fill(ref gameData.VideoCount, copy.VideoCount);
-        Fill(ref gameData.KeyCount, copy.KeyCount);
-        Fill(ref gameData.SpinCount, copy.SpinCount);
-        Fill(ref gameData.TotalStarCount, Math.Max(gameData.TotalStarCount, copy.TotalStarCount)); // Nobody loses a star.
-
-        void Fill(ref int own, int theirs, [CallerArgumentExpression(nameof(own))] string name = "") => Change(ref own, choose(own, theirs) - own, reason, name);
     }
 
     private static void AddAchieved(GameData to, GameData from)

@@ -1,10 +1,11 @@
+using Platform;
 using Zeph;
 
 namespace Korb_Mirel;
 
 /// <summary>
-/// What is bought for a time begins by the server's clock, as do free spins. Each tells whether it has begun already; if not, it does so
-/// with the clock's next answer, today or at another start.
+/// What is bought for a time begins by the server's clock, as do free spins. Each tells whether it has begun already; if not, an order stays
+/// open, and it begins with the clock's next answer, today or at another start.
 /// </summary>
 public sealed partial class DataManager
 {
@@ -67,5 +68,68 @@ public sealed partial class DataManager
             return true;
         FailedCheckFreeSpinWheel();
         return false;
+    }
+
+    /// <summary>Books something that begins with the clock's next answer, and asks for one.</summary>
+    /// <returns>Whether it has begun already.</returns>
+    private async Task<bool> BeginByClock(OrderPart part, int value = 0)
+    {
+        var order = new Order { Id = Document.NewId(), Open = part, Value = value };
+        Together(() => gameData.Orders.Add(order));
+        InvokeUIUpdate();
+        await AskClock();
+        return !gameData.Orders.Contains(order);
+    }
+
+    /// <summary>Every answer of the clock comes here first, before anything is ended by it.</summary>
+    private void BeginWhatWaits(DateTime now)
+    {
+        Order[] waiting = [.. gameData.Orders.Where(order => order.Open != OrderPart.Goods)];
+        if (waiting.Length == 0)
+            return;
+        Together(() =>
+        {
+            foreach (Order order in waiting)
+            {
+                gameData.Orders.Remove(order);
+                Begin(order, now);
+            }
+
+            if (waiting.Count(static order => order.Open == OrderPart.NoAds) is > 1 and var times) // They follow each other.
+                Begin(new Order { Open = OrderPart.NoAdsOfPack, Value = times * UtilityData.NOADSDAYS }, now);
+        });
+        InvokeUIUpdate();
+    }
+
+    private void Begin(Order order, DateTime now)
+    {
+        switch (order.Open)
+        {
+            case OrderPart.NoAds:
+                BeginNoAds(gameData.quorTimeSpanNoAds, now);
+                break;
+            case OrderPart.NoAdsOfPack:
+                BeginNoAds(gameData.TimeSpanAdsFreeCoins, now);
+                gameData.NumOfDaysCheckCoinsAdsFree = Math.Max(gameData.NumOfDaysCheckCoinsAdsFree, order.Value);
+                break;
+            case OrderPart.Multiplier:
+                gameData.SubcriptionRewardedAdsTimeSpan.Moment = now;
+                break;
+            case OrderPart.SpinWheelUpgrade:
+                (gameData.SubcriptionSpinWheelTimeSpan.Moment, gameData.FreeSpinIndex) = (now, order.Value);
+                Afterwards(() => OnFreeSpinUpgraded?.Invoke());
+                break;
+            case OrderPart.DailyGiftSubscription:
+                QuorTimeSpanSubcription subscription = order.Value == 1 ? gameData.quorSubcription_1 : gameData.quorSubcription_2;
+                (subscription.Moment, subscription.purchased) = (now, true);
+                Afterwards(() => SubcriptionPurchased?.Invoke());
+                break;
+        }
+    }
+
+    private void BeginNoAds(QuorTimeSpanNoAds span, DateTime now)
+    {
+        (span.Moment, span.alreadyPurchasedCheck, span.initialCheck, span.completed) = (now, true, true, false);
+        gameData.noAds = true;
     }
 }

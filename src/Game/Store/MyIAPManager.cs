@@ -45,7 +45,7 @@ public sealed partial class MyIAPManager : Component
             return;
         _store = new SandDollarStore(Hub, Products);
         _store.Pending += _store.Confirm;
-        _store.Confirmed += order => Hub.Deliver(order, () => CheckReward(order.Product));
+        _store.Confirmed += order => Orders.Deliver(order, () => CheckReward(order.Product));
         _store.Failed += _ => TellFailure();
         PurchaseInitEvent?.Invoke();
         Hub.InvokeUIUpdate();

@@ -14,7 +14,7 @@ public sealed class PremiumNoAds : HubView
     {
         bool isRunning = Hub.gameData.noAds;
         commonObjs?.IsOn = !isRunning;
-        adsFreeButton?.Interactable = !isRunning && !Hub.IsNoAdsWaiting;
+        adsFreeButton?.Interactable = !isRunning && !Orders.IsNoAdsWaiting;
         daysLeftObjs?.IsOn = isRunning;
         if (!isRunning || await Hub.AskClock() is not { } now || !this.Exists())
             return;

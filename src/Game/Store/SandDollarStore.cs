@@ -40,7 +40,7 @@ public sealed class SandDollarStore(DataManager hub, IReadOnlyList<Product> prod
 
     private bool Pay(Product product)
     {
-        if (hub.TakeOrder(product.Id) is not { } order)
+        if (Orders.Take(product.Id) is not { } order)
             return false;
         Pending?.Invoke(order);
         return true;

@@ -100,7 +100,7 @@ public sealed partial class StorePage : PursePage
         ShowCounter(SkipCountText, data.SkipCount > 0);
         ShowCounter(HintCountText, IsSold(StorePageID.Hint)); // Otherwise these two are of no use: levels take gold.
         ShowCounter(VideoCountText, IsSold(StorePageID.Video));
-        WaitingForClock?.IsOn = Hub.IsWaitingForClock;
+        WaitingForClock?.IsOn = Orders.AreWaitingForClock;
         ShowPasses(data);
     }
 

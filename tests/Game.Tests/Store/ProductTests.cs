@@ -36,7 +36,7 @@ public sealed class ProductTests
         using var game = new HarbourGame();
         GameData data = game.Hub.gameData;
         UtilityData.TimerServerLink = "http://localhost:1/";
-        game.Hub.Deliver(game.Hub.TakeOrder(product)!, () => MyIAPManager.GetInstance.CheckReward(product));
+        Orders.Deliver(Orders.Take(product)!, () => MyIAPManager.GetInstance.CheckReward(product));
         game.WaitFor(game.Hub.AskClock());
         Assert.Equal((gold, minutes * 60, multiplier), (data.GoldCoinCount, (int)data.PackTimer, game.Hub.CardMultiplier));
         Assert.False(data.noAds);
@@ -44,7 +44,7 @@ public sealed class ProductTests
         game.Restart();
         data = game.Hub.gameData;
         DateTime now = game.WaitFor(game.Hub.AskClock())!.Value.AddMinutes(-1); // The days may have begun with an earlier answer.
-        Assert.Equal((gold, multiplier, false), (data.GoldCoinCount, game.Hub.CardMultiplier, game.Hub.IsWaitingForClock));
+        Assert.Equal((gold, multiplier, false), (data.GoldCoinCount, game.Hub.CardMultiplier, Orders.AreWaitingForClock));
         Assert.Equal((days > 0, days), (data.noAds, (int)UtilityClass.ReturnHowManyDaysLeftForNoAds(data, now)));
     }
 

@@ -64,7 +64,7 @@ public sealed class StoreTests : IDisposable
     [Fact]
     public void What_was_paid_and_not_given_comes_in_the_menu_once()
     {
-        Assert.NotNull(_game.Hub.TakeOrder(MyIAPManager.ProductIDGoldCoin165));
+        Assert.NotNull(Orders.Take(MyIAPManager.ProductIDGoldCoin165));
         _game.Restart();
         Player.Wait(3);
         Assert.Equal((165, 0), (_game.Gold, Data.Orders.Count));
@@ -91,7 +91,7 @@ public sealed class StoreTests : IDisposable
         Player.Tap("NoAds/Buy");
         Player.Tap("Till/Panel/Yes");
         Player.Wait(2);
-        Assert.Equal((true, false, false), (_game.Hub.IsWaitingForClock, Data.noAds, Player.Find("NoAds/Buy")!.Get<Button>()!.IsUsable));
+        Assert.Equal((true, false, false), (Orders.AreWaitingForClock, Data.noAds, Player.Find("NoAds/Buy")!.Get<Button>()!.IsUsable));
     }
 
     /// <summary>Also what the catalogue doesn't list yet.</summary>

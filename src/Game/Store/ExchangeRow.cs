@@ -3,6 +3,15 @@ using Engine;
 
 namespace Korb_Mirel;
 
+/// <summary>Money that can be changed into other money.</summary>
+public enum Currency
+{
+    Gold,
+    SilverCoin,
+    SilverKey,
+    Key,
+}
+
 /// <summary>Changes one money into another, at a rate that stands in the scene. Without enough of it the row is dim.</summary>
 public sealed class ExchangeRow : HubView
 {
@@ -17,10 +26,18 @@ public sealed class ExchangeRow : HubView
 
     private int _times = 1;
 
+    private int Owned => Pay switch
+    {
+        Currency.SilverCoin => Hub.gameData.SilverCoinCount,
+        Currency.SilverKey => Hub.gameData.SilverKeyCount,
+        Currency.Key => Hub.gameData.KeyCount,
+        _ => Hub.gameData.GoldCoinCount,
+    };
+
     public void Exchange()
     {
-        int gain = Gain * _times;
-        if (!Hub.Exchange(Pay, Price * _times, Get, gain))
+        int price = Price * _times, gain = Gain * _times;
+        if (price < 1 || Owned < price || !Hub.Together(() => Swap(price, gain)))
             return;
         _times = 1;
         if (Get == Currency.Gold)
@@ -50,13 +67,33 @@ public sealed class ExchangeRow : HubView
 
     protected override void Draw()
     {
-        int owned = Hub.Owns(Pay);
+        int owned = Owned;
         _times = Math.Clamp(_times, 1, Math.Max(1, owned / Price));
         PriceText?.Text = $"{Price * _times}";
         GainText?.Text = $"{Gain * _times}";
         Change?.Interactable = owned >= Price;
         More?.Interactable = owned >= Price * (_times + 1);
         Less?.Interactable = _times > 1;
+    }
+
+    private void Swap(int price, int gain)
+    {
+        Add(Pay, -price);
+        Add(Get, gain);
+        if (Pay == Currency.SilverCoin && Get == Currency.Gold)
+            AchievementManager.Instance.Alive()?.CommonAchievements_46(price);
+    }
+
+    private static void Add(Currency currency, int amount)
+    {
+        const string Reason = "exchange";
+        switch (currency)
+        {
+            case Currency.SilverCoin: Hub.AddSilverCoinCount(amount, -1, Reason); break;
+            case Currency.SilverKey: Hub.AddSilverKeyCount(amount, -1, Reason); break;
+            case Currency.Key: Hub.AddKeyCount(amount, -1, Reason); break;
+            default: Hub.AddGoldCoinCount(amount, -1, Reason); break;
+        }
     }
 }
 

@@ -27,14 +27,6 @@ public sealed partial class DataManager
 
     public void SetLevelCompletedBusTrafficGame(int level) => Complete(gameData.miniLevelData.busTrafficCount, level);
 
-    public void SetLevelCompletedFloats(int level) => Complete(gameData.miniLevelData.floatsCount, level);
-
-    public void SetLevelCompletedSistersFloats(int level) => Complete(gameData.miniLevelData.sistersFloatsCount, level);
-
-    public void SetLevelCompletedSeals(int level) => Complete(gameData.miniLevelData.sealsCount, level);
-
-    public void SetLevelCompletedTubaPieces(int level) => Complete(gameData.miniLevelData.tubaPiecesCount, level);
-
     public int GetLevelCompletedScrewGame() => gameData.miniLevelData.screwGameCount.Count(IsCompleted);
 
     public int GetLevelCompletedCarGame() => gameData.miniLevelData.carCount.Count(IsCompleted);
@@ -54,14 +46,6 @@ public sealed partial class DataManager
     public int GetLevelCompletedTapToBlastGame() => gameData.miniLevelData.tapToBlastCount.Count(IsCompleted);
 
     public int GetLevelCompletedBusTrafficGame() => gameData.miniLevelData.busTrafficCount.Count(IsCompleted);
-
-    public int GetLevelCompletedFloats() => gameData.miniLevelData.floatsCount.Count(IsCompleted);
-
-    public int GetLevelCompletedSistersFloats() => gameData.miniLevelData.sistersFloatsCount.Count(IsCompleted);
-
-    public int GetLevelCompletedSeals() => gameData.miniLevelData.sealsCount.Count(IsCompleted);
-
-    public int GetLevelCompletedTubaPieces() => gameData.miniLevelData.tubaPiecesCount.Count(IsCompleted);
 
     // How many levels there are. The arrays may have room for more.
     public int TotalLevelScrewGame() => 150;
@@ -84,14 +68,21 @@ public sealed partial class DataManager
 
     public int TotalBusTrafficGame() => 100;
 
+    /// <param name="levels">An array of <see cref="MiniGameLevelData"/>. Beyond its end, nothing is marked.</param>
+    public static void Complete(int[] levels, int level)
+    {
+        if ((uint)level < (uint)levels.Length)
+            levels[level] = 1;
+    }
+
     /// <returns>How many levels were won, of how many. Nothing for games that have no levels to remember.</returns>
     public (int Won, int Total) LevelsOf(SmallGame game) => game.Number switch
     {
-        1 => (GetLevelCompletedFloats(), gameData.miniLevelData.floatsCount.Length),
+        1 => AllOf(gameData.miniLevelData.floatsCount),
         2 => (GetLevelCompletedFruitsGame(), TotalLevelFruitGame()),
-        3 => (GetLevelCompletedSeals(), gameData.miniLevelData.sealsCount.Length),
-        4 => (GetLevelCompletedTubaPieces(), gameData.miniLevelData.tubaPiecesCount.Length),
-        5 => (GetLevelCompletedSistersFloats(), gameData.miniLevelData.sistersFloatsCount.Length),
+        3 => AllOf(gameData.miniLevelData.sealsCount),
+        4 => AllOf(gameData.miniLevelData.tubaPiecesCount),
+        5 => AllOf(gameData.miniLevelData.sistersFloatsCount),
         10 => (GetLevelCompletedHexaGame(), TotalHexaGame()),
         11 => (GetLevelCompletedCarGame(), TotalCarGame()),
         12 => (GetLevelCompletedEyesBlasterGame(), TotalEyesGame()),
@@ -119,11 +110,7 @@ public sealed partial class DataManager
 
     private static void CompleteBefore(int[] levels, int place) => levels.AsSpan(0, Math.Clamp(place, 0, levels.Length)).Fill(1);
 
-    private static void Complete(int[] levels, int level)
-    {
-        if ((uint)level < (uint)levels.Length)
-            levels[level] = 1;
-    }
+    private static (int Won, int Total) AllOf(int[] levels) => (levels.Count(IsCompleted), levels.Length);
 
     private static bool IsCompleted(int level) => level == 1;
 }

@@ -65,7 +65,7 @@ public sealed class StallTests : IDisposable
         _game.Hub.gameData.HasBoardsOfPlaces = false;
         _game.Hub.SaveGameData();
         _game.Restart();
-        Assert.Equal((6, 0), (_game.Hub.GetLevelCompletedFloats(), _game.Hub.GetLevelCompletedSistersFloats()));
+        Assert.Equal((6, 0), (_game.Hub.LevelsOf(SmallGame.Of(1)).Won, _game.Hub.LevelsOf(SmallGame.Of(5)).Won));
     }
 
     [Fact]

@@ -214,19 +214,20 @@ public sealed partial class EarnCoinManager
 
     private static void MarkBoard(int place)
     {
+        MiniGameLevelData won = Data.miniLevelData;
         switch (Game)
         {
             case 1:
-                Hub.SetLevelCompletedFloats(Math.Max(0, place - 1));
+                DataManager.Complete(won.floatsCount, Math.Max(0, place - 1));
                 break;
             case 3:
-                Hub.SetLevelCompletedSeals(place);
+                DataManager.Complete(won.sealsCount, place);
                 break;
             case 4:
-                Hub.SetLevelCompletedTubaPieces(place);
+                DataManager.Complete(won.tubaPiecesCount, place);
                 break;
             case 5:
-                Hub.SetLevelCompletedSistersFloats(Math.Max(0, place - 1));
+                DataManager.Complete(won.sistersFloatsCount, Math.Max(0, place - 1));
                 break;
         }
     }

@@ -45,10 +45,10 @@ public sealed partial class MainMenuUpdated
         Tell(BubbleShooterText, Hub.GetLevelCompletedBubbleShooterGame());
         Tell(TapToBlastText, Hub.GetLevelCompletedTapToBlastGame());
         Tell(BusTrafficText, Hub.GetLevelCompletedBusTrafficGame());
-        Tell(FloatsText, Hub.GetLevelCompletedFloats());
-        Tell(SistersFloatsText, Hub.GetLevelCompletedSistersFloats());
-        Tell(SealsText, Hub.GetLevelCompletedSeals());
-        Tell(TubaPiecesText, Hub.GetLevelCompletedTubaPieces());
+        Tell(FloatsText, Hub.LevelsOf(SmallGame.Of(1)).Won);
+        Tell(SistersFloatsText, Hub.LevelsOf(SmallGame.Of(5)).Won);
+        Tell(SealsText, Hub.LevelsOf(SmallGame.Of(3)).Won);
+        Tell(TubaPiecesText, Hub.LevelsOf(SmallGame.Of(4)).Won);
     }
 
     public void StartOfflineMiniGamewStatus()

@@ -59,7 +59,7 @@ public sealed partial class DataManager
     private static Art? ReadNewsPicture(IContentStore store, string name)
     {
         using BundleArchive? archive = store.Open(BundleEntry.News);
-        return archive == null ? null : ReadNewsPicture(archive, name);
+        return archive == null ? null : NewsFile.ReadPicture(archive, name);
     }
 
     private IEnumerator<Wait?> FindSavedPicture(string name, string link, Action<Art> end)
@@ -75,7 +75,7 @@ public sealed partial class DataManager
         yield return Wait.For(request);
         if (!request.Result.IsGood || Art.Read(name, request.Result.Bytes) is not { } art)
             yield break;
-        TryToKeep(file, request.Result.Bytes);
+        NewsFile.TryToKeep(file, request.Result.Bytes);
         end(art);
     }
 }

@@ -1,6 +1,4 @@
 using System.Globalization;
-using System.Xml;
-using System.Xml.Linq;
 using Engine;
 using Zeph;
 
@@ -45,7 +43,7 @@ public sealed partial class DataManager
     /// <summary>A promoted game that wasn't known yet is announced anew, and its pictures are fetched.</summary>
     public void ParseXML(string xmlText)
     {
-        if (ReadXml(xmlText) is not { } news)
+        if (NewsFile.ReadXml(xmlText) is not { } news)
             return;
         if (Text("link") is { } link)
             gameData.linkText = UtilityData.defaultPromotionImgUrl = link;
@@ -66,42 +64,5 @@ public sealed partial class DataManager
 
         string? Text(string name) => news.Descendants(name).FirstOrDefault()?.Value.Trim();
         int? Number(string name) => int.TryParse(Text(name), CultureInfo.InvariantCulture, out int number) ? number : null;
-    }
-
-    internal static Art? ReadNewsPicture(BundleArchive archive, string name)
-    {
-        var pictures = new Assets();
-        pictures.Mount(archive);
-        Art? art = pictures.FindArt($"{BundleEntry.News}/{name}");
-        _ = art?.Image; // Read now: the archive is closed again.
-        return art;
-    }
-
-    internal static void TryToKeep(string file, byte[] bytes)
-    {
-        try
-        {
-            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-            File.WriteAllBytes(file + ".part", bytes);
-            File.Move(file + ".part", file, true);
-        }
-        catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
-        {
-            Log.Write($"{file} can't be kept: {trouble.Message}"); // It comes again next time.
-        }
-    }
-
-    internal static XDocument? ReadXml(string text)
-    {
-        try
-        {
-            using var reader = XmlReader.Create(new StringReader(text)); // Refuses documents that want to read others.
-            return XDocument.Load(reader);
-        }
-        catch (XmlException trouble)
-        {
-            Log.Write($"The news can't be read: {trouble.Message}");
-            return null;
-        }
     }
 }

@@ -58,7 +58,7 @@ public sealed partial class AllPromotionManager
         {
             _lists = GameLists.Read(reply.Text);
             if (_lists != null)
-                DataManager.TryToKeep(ListFile, reply.Bytes);
+                NewsFile.TryToKeep(ListFile, reply.Bytes);
             return _lists != null;
         }));
     }
@@ -72,7 +72,7 @@ public sealed partial class AllPromotionManager
                 _isDownloading = true;
                 yield return Wait.For(Bring("fullpromotionimages", reply =>
                 {
-                    DataManager.TryToKeep(PictureFile, reply.Bytes);
+                    NewsFile.TryToKeep(PictureFile, reply.Bytes);
                     return true;
                 }));
                 _isDownloading = false;
@@ -95,7 +95,7 @@ public sealed partial class AllPromotionManager
         try
         {
             using var archive = new BundleArchive(file);
-            return DataManager.ReadNewsPicture(archive, name);
+            return NewsFile.ReadPicture(archive, name);
         }
         catch (InvalidDataException trouble)
         {

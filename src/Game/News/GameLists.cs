@@ -14,7 +14,7 @@ public sealed class GameLists
     /// <returns>Null if it can't be read.</returns>
     public static GameLists? Read(string text)
     {
-        if (DataManager.ReadXml(text)?.Root is not { } root || root.Name != nameof(GameLists))
+        if (NewsFile.ReadXml(text)?.Root is not { } root || root.Name != nameof(GameLists))
             return null;
         return new GameLists
         {
@@ -59,7 +59,7 @@ public sealed class AppList
     public List<AppEntry> apps { get; set; } = [];
 
     /// <returns>Null if it can't be read.</returns>
-    public static AppList? Read(string text) => DataManager.ReadXml(text)?.Root is { } root && root.Name == "apps"
+    public static AppList? Read(string text) => NewsFile.ReadXml(text)?.Root is { } root && root.Name == "apps"
         ? new AppList { apps = [.. root.Elements("app").Select(app => new AppEntry { PromotionGameId = app.Element("promotiongameid")?.Value })] }
         : null;
 

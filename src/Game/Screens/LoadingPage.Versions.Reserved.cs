@@ -31,7 +31,7 @@ public sealed partial class LoadingPage
     private IEnumerator<Wait?> LoadNewestVersion()
     {
         XDocument? news = null;
-        yield return Wait.For(DataManager.Instance.ReadNews(UtilityData.newsNewReleasePromotionNewsPageXmlAndLevelsComingSoon, text => news = DataManager.ReadXml(text)));
+        yield return Wait.For(DataManager.Instance.ReadNews(UtilityData.newsNewReleasePromotionNewsPageXmlAndLevelsComingSoon, text => news = NewsFile.ReadXml(text)));
         if (news == null)
         {
             ShowTrouble("Download_StoppedText");

@@ -17,7 +17,7 @@ public sealed class PlayStoreUpdate : Component
     /// <param name="text">A list whose first "version" is the newest number.</param>
     public static void ParseXML(string text)
     {
-        string? version = DataManager.ReadXml(text)?.Descendants("version").FirstOrDefault()?.Value;
+        string? version = NewsFile.ReadXml(text)?.Descendants("version").FirstOrDefault()?.Value;
         if (Hub.gameData.ischeckUpdate || !int.TryParse(version, CultureInfo.InvariantCulture, out int newest) || !CheckUpdate(newest))
             return;
         Hub.gameData.ischeckUpdate = true;

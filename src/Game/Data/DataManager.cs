@@ -23,6 +23,7 @@ public sealed partial class DataManager : BaseDataManager
     /// <summary>The one that lives; there is one from the first scene on.</summary>
     public static DataManager Instance { get; private set; } = null!;
 
+    /// <summary>Money between players.</summary>
     public Owed Owed => field ??= new(this);
 
     /// <summary>A scene that is opened again brings another hub. It must go without touching the records.</summary>

@@ -116,6 +116,20 @@ public sealed class OwedTests : IDisposable
     }
 
     [Fact]
+    public void What_a_full_disk_cant_write_down_has_not_happened()
+    {
+        string obstacle = Path.Combine(_game.Folder, "GameData.json.new");
+        Directory.CreateDirectory(obstacle);
+        var gift = new Document(Document.NewId(), new Dictionary<string, object?> { ["value"] = 7.0, ["type"] = Owed.GoldCoin });
+        Assert.Equal((WriteResult.Refused, false), (_game.WaitFor(Hub.Owed.Give(_bea, Owed.GoldCoin, 30)), Hub.Owed.Take(gift)));
+        Assert.Equal((100, 0), (Hub.gameData.GoldCoinCount, Hub.gameData.Owed.Count));
+
+        Directory.Delete(obstacle);
+        Assert.True(Hub.Owed.Take(gift));
+        Assert.Equal(107, Hub.gameData.GoldCoinCount);
+    }
+
+    [Fact]
     public void A_refused_present_comes_back()
     {
         Assert.Equal(WriteResult.Refused, _game.WaitFor(Hub.Owed.Give("NOBODY22", Owed.GoldCoin, 30)));

@@ -11,6 +11,10 @@ namespace Game;
 public static class GameStart
 {
     public const string Title = "The Long Ebb";
+
+    /// <summary>By which desktops know the game's window.</summary>
+    public const string Id = "the-long-ebb";
+
     public const string FirstScene = "MirelAnimation";
 
     /// <param name="scene">Another scene to begin with, for authors and tests.</param>
@@ -28,7 +32,7 @@ public static class GameStart
     public static GameWindow Show(App app, string scene = FirstScene, bool noOpenGl = false, Downloads? downloads = null, bool hasServer = true)
     {
         _ = Task.Run(App.PrepareTexts);
-        Task<SceneLoad> opening = Task.Run(() => Open(app, FirstScene, onlyWhatComesAlong: downloads != null));
+        Task<SceneLoad> opening = Task.Run(() => Open(app, FirstScene, onlyWhatComesAlong: downloads is { Films: null }));
         try
         {
             return new GameWindow(app, noOpenGl);

@@ -25,18 +25,28 @@ public sealed record PlayerOptions(AppSettings Settings, string Scene, bool NoOp
           --no-opengl        draw without the graphics card
         """;
 
-    /// <summary>Not there in a copy for players: there, it is a part of the program.</summary>
+    /// <summary>What comes along in a copy for players.</summary>
+    internal static string Content => Path.Combine(Beside, "content");
+
+    /// <summary>A program for macOS is a folder itself, in which programs and data lie apart.</summary>
+    private static string Beside => Path.Combine(AppContext.BaseDirectory, "..", "Resources") is var resources && Directory.Exists(resources)
+        ? Path.GetFullPath(resources)
+        : AppContext.BaseDirectory;
+
     private static string GameLibrary => Path.Combine(AppContext.BaseDirectory, "Game.dll");
 
+    /// <summary>A copy for players has a program in its place.</summary>
+    internal static bool IsCopy => !File.Exists(GameLibrary);
+
     /// <summary>A day less, for archives keep no time zone.</summary>
-    private static DateTime Built => File.GetLastWriteTime(File.Exists(GameLibrary) ? GameLibrary : Environment.ProcessPath!).AddDays(-1);
+    private static DateTime Built => File.GetLastWriteTime(IsCopy ? Environment.ProcessPath! : GameLibrary).AddDays(-1);
 
     /// <returns>Null when the game isn't to be started.</returns>
     public static PlayerOptions? Read(string[] args)
     {
         string saves = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "The Long Ebb");
-        string content = Path.Combine(AppContext.BaseDirectory, "content"), scene = GameStart.FirstScene;
-        string bundles = Path.Combine(AppContext.BaseDirectory, "bundles");
+        string content = Content, scene = GameStart.FirstScene;
+        string bundles = Path.Combine(Beside, "bundles");
         string? maker = null;
         bool noOpenGl = false;
         (string, string)? trial = null;
@@ -62,8 +72,10 @@ public sealed record PlayerOptions(AppSettings Settings, string Scene, bool NoOp
 
         if (!Directory.Exists(content))
         {
-            string advice = OperatingSystem.IsLinux() ? "Start the game with ./play, which makes it." : "README.md tells how it is made, and how the game is started with it.";
-            Console.Error.WriteLine($"There is no content in {content}. {advice}");
+            string advice = IsCopy ? "Please unpack the whole folder that this program came in."
+                : OperatingSystem.IsLinux() ? "Start the game with ./play, which makes it."
+                : "README.md tells how it is made, and how the game is started with it.";
+            Complaint.Tell($"There is no content in {content}. {advice}");
             return null;
         }
 
@@ -73,12 +85,14 @@ public sealed record PlayerOptions(AppSettings Settings, string Scene, bool NoOp
         }
         catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
         {
-            Console.Error.WriteLine($"The folder for saved games can't be made: {saves}. Choose another one with --saves FOLDER.");
+            Complaint.Tell($"The folder for saved games can't be made: {saves}. Choose another one with --saves FOLDER.");
             return null;
         }
 
         // Whoever names a scene has just written it: it lies in the content's folder, and nowhere else yet.
-        Downloads? downloads = scene == GameStart.FirstScene && Directory.Exists(bundles) ? new Downloads(bundles, maker) : null;
+        Downloads? downloads = scene != GameStart.FirstScene || !Directory.Exists(bundles) ? null
+            : IsCopy ? new Downloads(bundles, Environment.ProcessPath) { Films = Path.Combine(saves, HomeServer.Films) }
+            : new Downloads(bundles, maker);
         IReadOnlyList<string> languages = scene == GameStart.FirstScene && trial == null ? SystemLanguages.Read() : []; // Others skip the choice, and begin in English.
         return new PlayerOptions(new AppSettings { SaveFolder = saves, ContentFolder = content, Built = Built, Languages = languages }, scene, noOpenGl, downloads) { Trial = trial, Invitation = invitation };
     }

@@ -1,10 +1,23 @@
 using Engine;
 using Game;
+using Game.Rehearsals;
 using Korb_Mirel;
 using Platform;
 
 if (OperatingSystem.IsWindows())
     Console.OutputEncoding = System.Text.Encoding.UTF8; // Messages name folders, and those have the user's name in them.
+if (args is ["film", var level]) // Said by the server of a copy for players, as to the authors' tool.
+{
+    new FilmMaker(PlayerOptions.Content).Make(level, Directory.GetCurrentDirectory());
+    return 0;
+}
+
+if (SystemLibraries.Missing is { Length: > 0 } missing)
+{
+    Complaint.Tell($"{GameStart.Title} needs {missing}. Please install it first.");
+    return 1;
+}
+
 if (PlayerOptions.Read(args) is not { } options)
     return 2;
 if (options.Invitation != "" && Handover.Give(options.Settings.SaveFolder, options.Invitation))
@@ -18,7 +31,7 @@ try
     using GameWindow window = GameStart.Show(app, options.Scene, options.NoOpenGl, options.Downloads);
     if (!App.HasFonts)
     {
-        Console.Error.WriteLine($"{GameStart.Title} needs a font to write in, and this machine has none. Noto Sans would do best.");
+        Complaint.Tell($"{GameStart.Title} needs a font to write in, and this machine has none. Noto Sans would do best.");
         return 1;
     }
 
@@ -29,6 +42,6 @@ try
 }
 catch (NoWindowException trouble)
 {
-    Console.Error.WriteLine($"{GameStart.Title} needs a desktop to open its window on: {trouble.Message}.");
+    Complaint.Tell($"{GameStart.Title} needs a desktop to open its window on: {trouble.Message}.");
     return 1;
 }

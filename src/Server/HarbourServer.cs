@@ -27,7 +27,7 @@ public sealed class HarbourServer : IDoor, IDisposable
     public HarbourServer(ServerOptions options)
     {
         _options = options;
-        _shelf = new Shelf(options.Bundles, options.Maker);
+        _shelf = new Shelf(options.Bundles, options.Films ?? options.Bundles, options.Maker);
         Own = $"http://{_socket.LocalEndPoint}";
         _start = new Thread(Start) { IsBackground = true, Name = "Server", Priority = ThreadPriority.BelowNormal };
         _start.Start();

@@ -9,8 +9,11 @@ public sealed record ServerOptions
     /// <summary>Where the bundles of content lie that players can fetch; none where only a group's harbour runs.</summary>
     public string? Bundles { get; init; }
 
-    /// <summary>The authors' tool, which makes bundles when they are asked for.</summary>
+    /// <summary>What makes bundles and films when they are asked for: the authors' tool, or in a copy for players, which has all levels, the game itself.</summary>
     public string? Maker { get; init; }
+
+    /// <summary>Where the films lie that show how a level is done. Beside the bundles, if nothing else is said.</summary>
+    public string? Films { get; init; }
 
     /// <summary>Players who may do more than others.</summary>
     public IReadOnlySet<string> Keepers { get; init; } = new HashSet<string>();

@@ -1,3 +1,5 @@
+using Game.Rehearsals;
+
 namespace Workbench;
 
 /// <param name="Run">Gets the words after the command's name; returns 0 if all went well.</param>
@@ -21,7 +23,7 @@ public static class Commands
         {
             return chosen.Run(args[1..]);
         }
-        catch (AuthorException e)
+        catch (Exception e) when (e is AuthorException or UnknownSceneException)
         {
             Console.Error.WriteLine(e.Message);
             return 1;

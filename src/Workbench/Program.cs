@@ -2,6 +2,7 @@ using Workbench;
 using Workbench.Bench;
 using Workbench.Build;
 using Workbench.Play;
+using Workbench.Publish;
 using Workbench.Scenes;
 using Workbench.Stalls;
 
@@ -28,6 +29,7 @@ return Commands.Run(args,
     new Command("bench", "[WORD…]", "measure what players wait for; with words, only lines that hold one", BenchCommand.Run),
     new Command("build", "[NAME …]", "make the game's content from content/, or only some levels", BuildCommand.Run),
     new Command("bundle", "[NAME …]", "make and pack levels as players fetch them, or all that there is", BundleCommand.Run),
+    new Command("publish", "SYSTEM FOLDER", "make a copy of the game to give away; SYSTEM is win-x64, linux-x64, osx-arm64 …", PublishCommand.Run),
     new Command("stalls", "GAME [SEED] | check [GAME …]", "make the levels of a small game under the pier, or play them all", StallsCommand.Run),
     new Command("lsp", "", "help an editor while scenes are written; the editor starts it", LanguageServer.Run),
 ]);

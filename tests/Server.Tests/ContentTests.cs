@@ -1,6 +1,7 @@
 using System.IO.Compression;
 using System.Net;
 using System.Net.Sockets;
+using System.Runtime.Versioning;
 using System.Security.Cryptography;
 using System.Text.Json;
 using Engine;
@@ -95,6 +96,24 @@ public sealed class ContentTests : IDisposable
         Assert.Equal("How it is done", (await _web.Get($"{_server.Own}/walkthrough/5")).Text);
         foreach (string path in (string[])["/walkthrough/6", "/walkthrough/P1", "/walkthrough/P11-7", "/vespary/secret", "/vespary/catalogue.json", "/vespary/..%2f..%2fdata%2fharbour.db", "/vespary/%2e%2e/data/harbour.db", "/5.bundle"])
             Assert.Equal(404, (await _web.Get(_server.Own + path)).Status);
+    }
+
+    [Fact]
+    [UnsupportedOSPlatform("windows")] // A shell script stands in for the game.
+    public async Task In_a_copy_for_players_the_game_itself_makes_films_and_keeps_them_with_the_players_files()
+    {
+        Assert.SkipWhen(OperatingSystem.IsWindows(), "has no such scripts");
+        string game = Path.Combine(_folder, "The Game"), films = Path.Combine(_folder, "saves", "films");
+        File.WriteAllText(game, "#!/bin/sh\n[ $1-$2 = film-717 ] && echo 'So it is done' >walkthrough-$2.html");
+        File.SetUnixFileMode(game, UnixFileMode.UserRead | UnixFileMode.UserExecute);
+        using var server = new HarbourServer(new ServerOptions { Data = Path.Combine(_folder, "copy"), Bundles = Shelf, Maker = game, Films = films });
+
+        string address = $"{server.Own}/walkthrough/717";
+        WebReply page = await _web.Get(address);
+        while (page.Text.Contains("progress", StringComparison.Ordinal)) // A page that asks again by itself.
+            page = await _web.Get(address);
+        Assert.Equal("So it is done\n", page.Text);
+        Assert.Single(Directory.GetFiles(films));
     }
 
     [Theory]

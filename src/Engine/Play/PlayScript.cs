@@ -105,4 +105,4 @@ public sealed class PlayScript(string name, IReadOnlyList<string> lines)
 }
 
 /// <summary>A play that couldn't go on.</summary>
-public sealed class PlayScriptException(string message, Exception cause) : Exception(message, cause);
+public sealed class PlayScriptException(string message, Exception? cause = null) : Exception(message, cause);

@@ -9,13 +9,20 @@ namespace Game.Services;
 /// <summary>Levels that don't come with the game.</summary>
 /// <param name="Folder">Where they lie, packed.</param>
 /// <param name="Maker">The authors' tool, which makes those that aren't there yet.</param>
-public sealed record Downloads(string Folder, string? Maker);
+public sealed record Downloads(string Folder, string? Maker)
+{
+    /// <summary>In a copy for players, all levels come along, and the game makes the films of them by itself. They are kept here.</summary>
+    public string? Films { get; init; }
+}
 
 /// <summary>The server that every game brings along, and the way to it and to those of others.</summary>
 public static class HomeServer
 {
     /// <summary>Where downloaded levels lie, within the player's folder.</summary>
     public static readonly string Cache = Path.Combine("TamberCache", "Shared");
+
+    /// <summary>Where a copy for players keeps its films, within the player's folder.</summary>
+    public static readonly string Films = Path.Combine("TamberCache", "Films");
 
     /// <summary>Null in a game without one, as in scripts, and until <see cref="Known"/> is over.</summary>
     public static IHarbour? Harbour { get; private set; }
@@ -66,7 +73,7 @@ public static class HomeServer
     {
         string saves = Path.TrimEndingDirectorySeparator(Path.GetFullPath(app.Settings.SaveFolder)), folder = saves + "-harbour";
         var identity = Identity.In(folder, deviceId);
-        var server = new HarbourServer(new ServerOptions { Data = folder, Bundles = downloads?.Folder, Maker = downloads?.Maker });
+        var server = new HarbourServer(new ServerOptions { Data = folder, Bundles = downloads?.Folder, Maker = downloads?.Maker, Films = downloads?.Films });
         var harbour = new Harbour(app.Web, app.Preferences, server, identity);
         server.Ready.Wait(); // On a busy machine, questions would give up before.
         harbour.Ask(harbour.Own + HarbourGreeting.Page, null, default).GetAwaiter().GetResult(); // The first question takes longest.

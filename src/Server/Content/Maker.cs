@@ -5,7 +5,7 @@ using Engine;
 
 namespace Server.Content;
 
-/// <summary>Lets the authors' tool make bundles and pages, one after the other and quietly: somebody plays on this machine.</summary>
+/// <summary>Lets the authors' tool, or the game itself, make bundles and pages, one after the other and quietly: somebody plays on this machine.</summary>
 internal sealed class Maker(string tool, string folder) : IDisposable
 {
     private readonly ConcurrentDictionary<(string Command, string Level), Order> _orders = [];
@@ -107,11 +107,13 @@ internal sealed class Maker(string tool, string folder) : IDisposable
 
     private Process Start(string command, string level)
     {
+        bool isProgram = Path.GetExtension(tool) != ".dll";
         string runtime = Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet" ? Environment.ProcessPath! : "dotnet";
+        Directory.CreateDirectory(folder);
         lock (_lock)
         {
             ObjectDisposedException.ThrowIf(_isOver, this);
-            _process = Process.Start(new ProcessStartInfo(runtime, [tool, command, level])
+            _process = Process.Start(new ProcessStartInfo(isProgram ? tool : runtime, isProgram ? [command, level] : [tool, command, level])
             {
                 WorkingDirectory = folder,
                 RedirectStandardOutput = true,

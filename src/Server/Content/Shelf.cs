@@ -5,10 +5,11 @@ namespace Server.Content;
 
 /// <summary>The folder of bundles that this game can fetch, and whoever makes those that are missing.</summary>
 /// <param name="folder">None has no bundles.</param>
-internal sealed class Shelf(string? folder, string? tool) : IDisposable
+/// <param name="films">None has no films.</param>
+internal sealed class Shelf(string? folder, string? films, string? tool) : IDisposable
 {
     private readonly Maker? _bundles = NewMaker(folder, tool);
-    private readonly Maker? _films = NewMaker(folder, tool); // They take minutes: whoever waits for a level doesn't wait for them.
+    private readonly Maker? _films = NewMaker(films, tool); // They take minutes: whoever waits for a level doesn't wait for them.
 
     public IReadOnlyList<BundleEntry> Catalogue()
     {
@@ -56,10 +57,10 @@ internal sealed class Shelf(string? folder, string? tool) : IDisposable
     /// <summary>The page that shows how a level is done.</summary>
     public Answer FindWalkthrough(string name)
     {
-        bool isSmallGame = name.StartsWith('P');
-        if (folder == null || (!isSmallGame && !Catalogue().Any(entry => entry.Name == name)))
+        bool isOffered = name.StartsWith('P') || films != folder || Catalogue().Any(entry => entry.Name == name); // A copy for players has all levels, and lists none.
+        if (films == null || !isOffered)
             return new Answer(null, null);
-        string file = Path.Combine(folder!, $"walkthrough-{name}.html");
+        string file = Path.Combine(films, $"walkthrough-{name}.html");
         return File.Exists(file) ? new Answer(Path.GetFullPath(file), null) : new Answer(null, _films?.Ask("film", name));
     }
 

@@ -1,5 +1,5 @@
 using Engine;
-using Workbench.Play;
+using Game.Rehearsals;
 
 namespace Workbench.Build;
 
@@ -24,10 +24,10 @@ internal static class BundleCommand
     public static IEnumerable<BundleEntry> Pack(ProjectFolder project, Catalogue catalogue, IEnumerable<Bundle> bundles, Dictionary<string, string> sources)
     {
         using IDisposable turn = project.WaitForTurn();
-        var packed = bundles.AsParallel().ToDictionary(bundle => bundle.Name, bundle => (sources[bundle.Name], BundleWriter.Write(project, bundle)));
+        var packed = bundles.AsParallel().ToDictionary(bundle => bundle.Name, bundle => (sources[bundle.Name], BundleWriter.Write(project.Bundles, bundle)));
         catalogue.Write(packed);
         foreach (string name in packed.Keys)
-            File.Delete(Path.Combine(project.Bundles, Film.FileOf(name))); // It shows how the level was before.
+            File.Delete(Path.Combine(project.Bundles, FilmMaker.FileOf(name))); // It shows how the level was before.
         return packed.Values.Select(bundle => bundle.Item2);
     }
 }

@@ -9,10 +9,11 @@ internal static class BundleWriter
 {
     private static readonly DateTimeOffset _anyDay = new(2000, 1, 1, 0, 0, 0, TimeSpan.Zero);
 
-    public static BundleEntry Write(ProjectFolder project, Bundle bundle)
+    /// <param name="folder">Gets the archive.</param>
+    public static BundleEntry Write(string folder, Bundle bundle)
     {
-        Directory.CreateDirectory(project.Bundles);
-        string name = Catalogue.FileOf(bundle.Name), path = Path.Combine(project.Bundles, name), half = path + ".new";
+        Directory.CreateDirectory(folder);
+        string name = Catalogue.FileOf(bundle.Name), path = Path.Combine(folder, name), half = path + ".new";
         using (var zip = new ZipArchive(File.Create(half), ZipArchiveMode.Create))
         {
             foreach (string file in Directory.GetFiles(bundle.Output, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))

@@ -2,7 +2,10 @@ using System.Xml;
 
 namespace Workbench.Build;
 
-/// <summary>Takes over the lists and pages that the game's server gives away: <c>*.xml</c> for the game, <c>*.html</c> for browsers.</summary>
+/// <summary>
+/// Takes over the lists and pages that the game's server gives away: <c>*.xml</c> for the game, <c>*.html</c> for browsers, and the walkthroughs
+/// that it shows to those who ask how a level is done.
+/// </summary>
 internal sealed class PageStep : IBuildStep
 {
     public string Makes => "pages";
@@ -14,7 +17,7 @@ internal sealed class PageStep : IBuildStep
         foreach (Bundle bundle in bundles)
         {
             string output = Path.Combine(bundle.Output, "pages");
-            string[] pages = [.. bundle.Files("*.xml"), .. bundle.Files("*.html")];
+            string[] pages = [.. bundle.Files("*.xml"), .. bundle.Files("*.html"), .. bundle.Files("walkthrough.play")];
             foreach (string page in pages)
             {
                 if (FindMistake(page) is { } mistake)

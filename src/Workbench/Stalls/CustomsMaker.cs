@@ -1,5 +1,5 @@
+using Game.Rehearsals;
 using Quor_Common.EyesBlade;
-using Workbench.Play;
 
 namespace Workbench.Stalls;
 
@@ -31,7 +31,7 @@ internal sealed class CustomsMaker : StallMaker
     /// <summary>The game's own, from its scene.</summary>
     private static List<Box> Pieces()
     {
-        using var rehearsal = new Rehearsal(ProjectFolder.Find(), $"{Korb_Mirel.LoadingPage.SmallGame}12");
+        using var rehearsal = new Rehearsal(ProjectFolder.Find().Built, $"{Korb_Mirel.LoadingPage.SmallGame}12");
         return rehearsal.Player.App.Scenes.Find<Manager>()!.levelObjects;
     }
 

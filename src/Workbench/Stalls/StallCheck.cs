@@ -1,7 +1,7 @@
 using System.Diagnostics;
+using Game.Rehearsals;
 using Korb_Mirel;
 using Workbench.Build;
-using Workbench.Play;
 
 namespace Workbench.Stalls;
 
@@ -21,7 +21,7 @@ internal static class StallCheck
         if (!File.Exists(Path.Combine(project.Built, bundle, "scenes", $"{scene}.pack")))
             return true;
         long start = Stopwatch.GetTimestamp();
-        using var rehearsal = new Rehearsal(project, scene);
+        using var rehearsal = new Rehearsal(project.Built, scene);
         if (rehearsal.Player.App.Scenes.Find<IStallGame>() is not { LevelCount: > 0 } stall)
         {
             Console.WriteLine($"{scene}: dealt anew each time, so there is no level to try");

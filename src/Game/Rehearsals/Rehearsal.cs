@@ -1,26 +1,27 @@
 using Engine;
-using Game;
 using Korb_Mirel;
 using Zeph;
 
-namespace Workbench.Play;
+namespace Game.Rehearsals;
 
-/// <summary>The built game, played by somebody who has never played it.</summary>
-internal sealed class Rehearsal : IDisposable
+/// <summary>The built game, played by a script that has never played it: for films, and for those who make levels.</summary>
+public sealed class Rehearsal : IDisposable
 {
     private static readonly DateTime _begin = new(2030, 5, 1, 9, 0, 0);
 
     private readonly string _saves = Directory.CreateTempSubdirectory("play").FullName;
 
+    /// <param name="content">The folder of the built content.</param>
     /// <param name="scene">Where to begin; null for the start of the game.</param>
     /// <param name="isSeen">In the game's own window, for somebody who wants to look on.</param>
-    public Rehearsal(ProjectFolder project, string? scene, Languages language = Languages.ENGLISH, bool isSeen = false)
+    /// <exception cref="UnknownSceneException"/>
+    public Rehearsal(string content, string? scene, Languages language = Languages.ENGLISH, bool isSeen = false)
     {
         Log.Write = message => Messages.Add(message);
         Player = new ScriptedPlayer(() => GameStart.Begin(new AppSettings
         {
             SaveFolder = _saves,
-            ContentFolder = project.Built,
+            ContentFolder = content,
             IsScripted = true,
             Seed = 1,
             Today = () => _begin,
@@ -54,7 +55,7 @@ internal sealed class Rehearsal : IDisposable
     private void Enter(string scene)
     {
         if (!Player.App.Scenes.Source!.Has(scene))
-            throw new AuthorException($"There is no scene {scene}. 'workbench tree' lists them.");
+            throw new UnknownSceneException(scene);
         GameData player = DataManager.Instance.gameData;
         if (scene == UtilityData.congratulationPage)
             player.CurrentLevel = UtilityData.offlineLevels[0]; // Nobody gets there without one.
@@ -64,3 +65,5 @@ internal sealed class Rehearsal : IDisposable
         Player.Until(() => Player.App.Scenes.Active.Name == scene, $"{scene} to open");
     }
 }
+
+public sealed class UnknownSceneException(string scene) : Exception($"There is no scene {scene}.");

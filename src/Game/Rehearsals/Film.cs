@@ -4,7 +4,7 @@ using System.Text;
 using Engine;
 using SkiaSharp;
 
-namespace Workbench.Play;
+namespace Game.Rehearsals;
 
 /// <summary>Pictures of a play, each with the place that is touched next. The page needs no other files and no language.</summary>
 /// <param name="title">The number of what is played.</param>
@@ -15,8 +15,6 @@ internal sealed class Film(string title)
 
     private readonly List<(byte[] Picture, int Times)> _scenes = [];
     private (Vector2 From, Vector2 To) _last = (new(99), new(99));
-
-    public static string FileOf(string level) => $"walkthrough-{level}.html";
 
     /// <param name="to">The same place, unless something is dragged there.</param>
     public void Add(App app, Vector2 from, Vector2 to)

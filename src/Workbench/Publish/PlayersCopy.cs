@@ -1,0 +1,70 @@
+using Game;
+
+namespace Workbench.Publish;
+
+/// <summary>A copy for players, laid out as its system knows programs.</summary>
+/// <param name="System">As .NET calls it, such as <c>win-x64</c>.</param>
+internal sealed record PlayersCopy(string System, string Folder)
+{
+    private bool IsForMac => System.StartsWith("osx", StringComparison.Ordinal);
+
+    /// <summary>What a Mac takes for one thing to double-click.</summary>
+    private string MacApp => Path.Combine(Folder, $"{GameStart.Title}.app", "Contents");
+
+    public string Programs => IsForMac ? Path.Combine(MacApp, "MacOS") : Folder;
+
+    /// <summary>Where the content lies.</summary>
+    public string Data => IsForMac ? Path.Combine(MacApp, "Resources") : Folder;
+
+    /// <summary>Adds what the system needs to show it among its programs.</summary>
+    public void Complete(ProgramIcon icon)
+    {
+        if (IsForMac)
+        {
+            File.WriteAllBytes(Path.Combine(Data, "icon.icns"), icon.ForMac());
+            File.WriteAllText(Path.Combine(MacApp, "Info.plist"), MacInfo);
+        }
+        else if (System.StartsWith("linux", StringComparison.Ordinal))
+        {
+            File.WriteAllBytes(Path.Combine(Folder, "icon.png"), icon.Largest);
+            string script = Path.Combine(Folder, "add-to-menu");
+            File.WriteAllText(script, LinuxMenu);
+            if (!OperatingSystem.IsWindows())
+                File.SetUnixFileMode(script, (UnixFileMode)0b111_101_101);
+        }
+    }
+
+    private static string MacInfo => $"""
+        <?xml version="1.0" encoding="UTF-8"?>
+        <plist version="1.0">
+        <dict>
+            <key>CFBundleName</key><string>{GameStart.Title}</string>
+            <key>CFBundleExecutable</key><string>{GameStart.Title}</string>
+            <key>CFBundleIdentifier</key><string>{GameStart.Id}</string>
+            <key>CFBundlePackageType</key><string>APPL</string>
+            <key>CFBundleIconFile</key><string>icon</string>
+            <key>NSHighResolutionCapable</key><true/>
+        </dict>
+        </plist>
+
+        """;
+
+    /// <summary>A menu wants whole paths, and the folder may lie anywhere.</summary>
+    private static string LinuxMenu => $"""
+        #!/bin/sh
+        # Shows The Long Ebb in this desktop's menu. Run it again when the folder was moved.
+        here=$(cd "$(dirname "$0")" && pwd)
+        menu=${'{'}XDG_DATA_HOME:-$HOME/.local/share{'}'}/applications
+        mkdir -p "$menu"
+        cat >"$menu/{GameStart.Id}.desktop" <<END
+        [Desktop Entry]
+        Type=Application
+        Name={GameStart.Title}
+        Exec="$here/{GameStart.Title}"
+        Icon=$here/icon.png
+        StartupWMClass={GameStart.Id}
+        Categories=Game;AdventureGame;
+        END
+
+        """;
+}

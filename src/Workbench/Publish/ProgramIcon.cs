@@ -1,0 +1,70 @@
+using System.Buffers.Binary;
+using System.Text;
+using System.Xml.Linq;
+using ArtKit;
+using SkiaSharp;
+
+namespace Workbench.Publish;
+
+/// <summary>The game's icon in the forms in which programs carry it: the same pictures, each with its size before it.</summary>
+internal sealed class ProgramIcon(ProjectFolder project)
+{
+    private const int SmallestWithDetails = 48;
+    private const int HeaderOfWindows = 6, RowOfWindows = 16;
+
+    private static readonly int[] _sizesOfWindows = [16, 20, 24, 32, 40, 48, 64, 128, 256];
+
+    private static readonly (string Name, int Size)[] _sizesOfMac = [("ic11", 32), ("ic12", 64), ("ic07", 128), ("ic08", 256), ("ic09", 512), ("ic10", 1024)];
+
+    public byte[] Largest => Draw(512);
+
+    /// <summary>An <c>.ico</c>: a table of all pictures, then the pictures.</summary>
+    public byte[] ForWindows()
+    {
+        byte[][] pictures = [.. _sizesOfWindows.Select(Draw)];
+        var file = new MemoryStream();
+        using var writer = new BinaryWriter(file);
+        writer.Write((ushort)0);
+        writer.Write((ushort)1); // An icon, not a cursor.
+        writer.Write((ushort)pictures.Length);
+        int place = HeaderOfWindows + (RowOfWindows * pictures.Length);
+        foreach ((int size, byte[] picture) in _sizesOfWindows.Zip(pictures))
+        {
+            writer.Write((byte)size); // 256 is written as 0.
+            writer.Write((byte)size);
+            writer.Write((ushort)0); // No palette.
+            writer.Write((ushort)1); // Planes.
+            writer.Write((ushort)32); // Bits of a pixel.
+            writer.Write(picture.Length);
+            writer.Write(place);
+            place += picture.Length;
+        }
+
+        foreach (byte[] picture in pictures)
+            writer.Write(picture);
+        return file.ToArray();
+    }
+
+    /// <summary>An <c>.icns</c>: each picture behind its name and length. Its numbers begin with the highest byte.</summary>
+    public byte[] ForMac()
+    {
+        byte[] all = [.. _sizesOfMac.SelectMany(size => Part(size.Name, Draw(size.Size)))];
+        return Part("icns", all);
+    }
+
+    private byte[] Draw(int width)
+    {
+        string art = width < SmallestWithDetails ? "app-icon-small.svg" : "app-icon.svg";
+        XDocument svg = Source.Load(Path.Combine(project.Content, "art", "ui", art));
+        using SKBitmap picture = Picture.Draw(svg, width);
+        using SKData data = picture.Encode(SKEncodedImageFormat.Png, 100);
+        return data.ToArray();
+    }
+
+    private static byte[] Part(string name, byte[] content)
+    {
+        byte[] length = new byte[4];
+        BinaryPrimitives.WriteInt32BigEndian(length, 8 + content.Length);
+        return [.. Encoding.ASCII.GetBytes(name), .. length, .. content];
+    }
+}

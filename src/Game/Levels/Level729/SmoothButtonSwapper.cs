@@ -11,8 +11,11 @@ public sealed class SmoothButtonSwapper : LevelPuzzle
     /// <summary>The squares.</summary>
     public List<Button> buttons = [];
 
-    /// <summary>The same, where squares that look alike are exchanged: that is as right.</summary>
+    /// <summary>The same in another order, which is as right.</summary>
     public List<Button> buttons1 = [];
+
+    /// <summary>Those among them that may change places with each other.</summary>
+    public List<Button> AnyOrder = [];
 
     public float swapDuration = 0.5f;
 
@@ -99,7 +102,8 @@ public sealed class SmoothButtonSwapper : LevelPuzzle
     {
         for (int i = 0; i < order.Count; i++)
         {
-            if (_places[buttons.IndexOf(order[i])] != i)
+            Button there = buttons[Array.IndexOf(_places, i)];
+            if (there != order[i] && !(AnyOrder.Contains(there) && AnyOrder.Contains(order[i])))
                 return false;
         }
 

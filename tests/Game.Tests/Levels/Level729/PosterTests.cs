@@ -21,9 +21,9 @@ public sealed class PosterTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Theory]
-    [InlineData("S7 S1 S5 S2 S6 S3 S8 S4 S6 S5 S8 S7")]
-    [InlineData("S7 S3 S5 S2 S6 S1 S8 S4 S7 S5 S7 S6 S7 S8")] // The two that look alike are exchanged.
-    [InlineData("S7 S7 S7 S1 S5 S2 S6 S3 S8 S4 S6 S5 S8 S7")] // A second touch lets go.
+    [InlineData("S7 S1 S5 S2 S6 S3 S8 S4 S6 S5")]
+    [InlineData("S7 S2 S5 S1 S6 S3 S8 S4 S5 S6 S7 S8 S8 S6")] // The moon stands on the left, the drum before the wolf.
+    [InlineData("S7 S7 S7 S1 S5 S2 S6 S3 S8 S4 S6 S5")] // A second touch lets go.
     public void It_is_whole_when_it_looks_whole(string touches)
     {
         foreach (string square in touches.Split(' '))

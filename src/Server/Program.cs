@@ -37,11 +37,14 @@ if (Sockets.ForAll(port) is not { } socket)
 
 using var database = Database.Open(data);
 var lines = new Lines();
-using Listener listener = Listener.Start(socket, new Subjects(database, new ServerOptions { Data = data, Keepers = keepers }, lines).Harbour, isForAll: true);
+int places = OpenFiles.RoomFor(Limits.ConnectionsAlone);
+using Listener listener = Listener.Start(socket, new Subjects(database, new ServerOptions { Data = data, Keepers = keepers }, lines).Harbour, isForAll: true, places);
 string[] ways = listener.Ways();
 Console.WriteLine(ways.Length == 0 ? "The harbour is open, but this machine is in no network." : "The harbour is open. In the game, under Friends, type:");
 foreach (string way in ways)
     Console.WriteLine("  " + way);
+if (places < Limits.ConnectionsAlone)
+    Console.WriteLine($"It has room for {places} connections, not for {Limits.ConnectionsAlone}: this system allows no more open files (ulimit -Hn).");
 
 using var end = new ManualResetEventSlim();
 using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Leave);

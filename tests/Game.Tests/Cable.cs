@@ -1,5 +1,7 @@
 using System.Net;
 using System.Net.Sockets;
+using System.Text;
+using Platform;
 
 namespace Game.Tests;
 
@@ -24,6 +26,9 @@ internal sealed class Cable : IDisposable
 
         /// <summary>The server takes nothing more for now: "too many requests".</summary>
         Crowd,
+
+        /// <summary>The server has no place left.</summary>
+        Full,
 
         /// <summary>Nothing comes through, and nobody knows yet whether it will.</summary>
         Held,
@@ -77,9 +82,10 @@ internal sealed class Cable : IDisposable
                 await Task.Delay(10).ConfigureAwait(false);
             if (Is == cut)
                 return;
-            if (Is == Cut.Crowd && cut == Cut.Question && buffer.AsSpan().StartsWith("PUT "u8))
+            if (cut == Cut.Question && (Is == Cut.Full || (Is == Cut.Crowd && buffer.AsSpan().StartsWith("PUT "u8))))
             {
-                await from.GetStream().WriteAsync("HTTP/1.1 429 Too Many Requests\r\nContent-Length: 0\r\nConnection: close\r\n\r\n"u8.ToArray()).ConfigureAwait(false);
+                string refusal = $"HTTP/1.1 {(Is == Cut.Full ? HarbourGreeting.IsFull : 429)} No\r\nContent-Length: 0\r\nConnection: close\r\n\r\n";
+                await from.GetStream().WriteAsync(Encoding.ASCII.GetBytes(refusal)).ConfigureAwait(false);
                 return;
             }
 

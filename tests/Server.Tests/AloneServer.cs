@@ -12,10 +12,12 @@ internal sealed class AloneServer(string data)
 
     public string Place => string.Create(CultureInfo.InvariantCulture, $"localhost:{_port}");
 
-    public async Task<Process> Start()
+    /// <param name="files">How many the system lets it open.</param>
+    public async Task<Process> Start(int files = 4096)
     {
         string program = typeof(HarbourServer).Assembly.Location;
-        Process server = Process.Start(new ProcessStartInfo("dotnet", [program, "--port", $"{_port}", "--data", data]) { RedirectStandardOutput = true })!;
+        string[] command = ["-c", $"ulimit -n {files}; exec dotnet \"$@\"", "sh", program, "--port", $"{_port}", "--data", data];
+        Process server = Process.Start(new ProcessStartInfo("sh", command) { RedirectStandardOutput = true })!;
         string told = await server.StandardOutput.ReadLineAsync() ?? "";
         Assert.StartsWith("The harbour is open", told, StringComparison.Ordinal);
         return server;

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Net;
+using System.Net.Sockets;
 using System.Security.Cryptography;
 using Engine;
 using Microsoft.Data.Sqlite;
@@ -95,6 +96,48 @@ public sealed class ServerTests
         }
 
         await Task.WhenAll(some);
+    }
+
+    [Theory]
+    [InlineData(310, 10)] // The system allows no more.
+    [InlineData(4096, 40)] // One machine gets no more.
+    public async Task Who_finds_no_place_is_told_so_until_somebody_leaves(int files, int places)
+    {
+        string data = Directory.CreateTempSubdirectory("harbour").FullName;
+        var alone = new AloneServer(data);
+        using Process server = await alone.Start(files);
+        try
+        {
+            using Engine.Web early = new(), late = new();
+            Harbour inside = new(early), outside = new(late);
+            Assert.Equal(JoinResult.Welcome, await inside.Join(alone.Place));
+            List<TcpClient> others = [];
+            while (others.Count < places - 1)
+                others.Add(await Enter(new Uri(inside.Address)));
+
+            for (int i = 0; i < 60; i++) // More than can be told at once: whoever was told has gone.
+                Assert.Equal(JoinResult.Full, await outside.Join(alone.Place));
+            Assert.True((await inside.Ask(inside.Address + HarbourGreeting.Page, null, default)).IsGood);
+            others[0].Dispose();
+            for (int i = 0; i < 100 && await outside.Join(alone.Place) == JoinResult.Full; i++)
+                await Task.Delay(20);
+            Assert.Equal(HarbourState.Joined, outside.State);
+            others.ForEach(static other => other.Dispose());
+        }
+        finally
+        {
+            server.Kill();
+        }
+
+        Directory.Delete(data, recursive: true);
+
+        static async Task<TcpClient> Enter(Uri harbour)
+        {
+            var visitor = new TcpClient(harbour.Host, harbour.Port);
+            await visitor.GetStream().WriteAsync("GET /hello HTTP/1.1\r\nHost: harbour\r\n\r\n"u8.ToArray());
+            Assert.NotEqual(0, await visitor.GetStream().ReadAsync(new byte[1000]));
+            return visitor;
+        }
     }
 
     [Fact]

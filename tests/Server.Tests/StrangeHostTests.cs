@@ -7,7 +7,7 @@ namespace Server.Tests;
 /// <summary>Whoever opens a harbour can answer with anything.</summary>
 public sealed class StrangeHostTests : IDisposable
 {
-    private const string Hello = """{"Id":"strange","Version":1}""";
+    private const string Hello = """{"Id":"strange","Version":1}""", Full = "503";
 
     private readonly HttpListener _host = new();
     private readonly string _folder = Directory.CreateTempSubdirectory("guest").FullName;
@@ -38,6 +38,8 @@ public sealed class StrangeHostTests : IDisposable
                     continue;
                 }
 
+                if (_answer == Full)
+                    request.Response.StatusCode = 503;
                 string text = request.Request.Url.AbsolutePath == "/hello" && _answer.StartsWith('!') ? Hello : _answer.TrimStart('!');
                 request.Response.Close(Encoding.UTF8.GetBytes(text), willBlock: false);
             }
@@ -58,6 +60,7 @@ public sealed class StrangeHostTests : IDisposable
     [InlineData("null", JoinResult.NoHarbour)]
     [InlineData("""{"Id":null,"Version":1}""", JoinResult.NoHarbour)]
     [InlineData("""{"Id":"new","Version":2}""", JoinResult.OtherVersion)]
+    [InlineData(Full, JoinResult.Full)]
     [InlineData(Hello, JoinResult.Welcome)]
     public async Task Only_harbours_are_joined(string answer, JoinResult expected)
     {
@@ -96,6 +99,22 @@ public sealed class StrangeHostTests : IDisposable
         Assert.Equal(HarbourState.Away, guest.State);
         await guest.Ask($"http://{Place}/hello", null, default);
         Assert.Equal(HarbourState.Joined, guest.State);
+    }
+
+    [Fact]
+    public async Task A_guest_for_whom_no_place_is_left_knows_why_and_gets_the_next_one()
+    {
+        Harbour guest = Guest();
+        await guest.Join(Place);
+        foreach ((string answer, HarbourState state, bool isFull) in ((string, HarbourState, bool)[])[(Full, HarbourState.Away, true), (Hello, HarbourState.Joined, false), ("<html>", HarbourState.Joined, false)])
+        {
+            _answer = answer;
+            for (int i = 0; i < 2; i++) // Known to the host, and not any more.
+            {
+                await guest.Ask($"http://{Place}/boards", null, default);
+                Assert.Equal((state, isFull), (guest.State, guest.IsFull));
+            }
+        }
     }
 
     private Harbour Guest() => new(_web, identity: Identity.In(_folder, ""));

@@ -13,10 +13,13 @@ public sealed partial class Harbour(Web web, Preferences? memory = null, IDoor? 
     private string _way = "";
     private Task _closing = Task.CompletedTask;
     private int _lastQuestion, _newestOutcome;
+    private bool _isFull;
 
     public event Action? Changed;
 
     public HarbourState State { get; private set; } = memory?.Text(Place) is null or "" or OpenToAll ? HarbourState.Alone : HarbourState.Joined;
+
+    public bool IsFull => State == HarbourState.Away && _isFull;
 
     public string Own => door?.Own ?? "";
 
@@ -70,7 +73,7 @@ public sealed partial class Harbour(Web web, Preferences? memory = null, IDoor? 
             return JoinResult.NoAnswer;
         WebReply reply = await Hail(place);
         if (!reply.IsGood)
-            return reply.Status == 0 ? JoinResult.NoAnswer : JoinResult.NoHarbour;
+            return reply.Status switch { 0 => JoinResult.NoAnswer, HarbourGreeting.IsFull => JoinResult.Full, _ => JoinResult.NoHarbour };
         if (ReadGreeting(reply) is not { } greeting)
             return JoinResult.NoHarbour;
         if (greeting.Version != HarbourGreeting.CurrentVersion)
@@ -118,13 +121,14 @@ public sealed partial class Harbour(Web web, Preferences? memory = null, IDoor? 
 
     /// <summary>A host can go to bed and come back.</summary>
     /// <param name="question">Its number. What comes late tells how things were.</param>
-    private void Notice(int question, bool answers)
+    /// <param name="isFull">It only answers that it has no place.</param>
+    private void Notice(int question, bool answers, bool isFull = false)
     {
         if (!answers)
             _key = null; // Somebody else may answer there next time.
         if (question < _newestOutcome)
             return;
-        _newestOutcome = question;
+        (_newestOutcome, _isFull) = (question, isFull);
         HarbourState now = State switch
         {
             HarbourState.Joined when !answers => HarbourState.Away,

@@ -11,6 +11,9 @@ public interface IHarbour
 {
     HarbourState State { get; }
 
+    /// <summary>While the state is <see cref="HarbourState.Away"/>: the host is there, and has no place left.</summary>
+    bool IsFull { get; }
+
     /// <summary>Where time, place and content come from, such as "http://127.0.0.1:40123"; empty if this game has no server.</summary>
     string Own { get; }
 
@@ -80,6 +83,9 @@ public enum JoinResult
 
     /// <summary>Something else answers there.</summary>
     NoHarbour,
+
+    /// <summary>It has no place left.</summary>
+    Full,
 
     OtherVersion,
 

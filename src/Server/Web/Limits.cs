@@ -9,7 +9,13 @@ internal static class Limits
 {
     public const int Request = 2 << 20; // A saved game is the largest.
     public const int Form = 64 << 10;
+
+    /// <summary>At once, at a harbour within a game. Each player has one that listens, and at least one for what their game asks.</summary>
     public const int Connections = 500;
+
+    /// <summary>At one that has the machine for itself.</summary>
+    public const int ConnectionsAlone = 10_000;
+
     public const int ConnectionsOfOne = 40;
 
     /// <summary>Who doesn't answer for so long is gone.</summary>

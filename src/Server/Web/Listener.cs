@@ -8,6 +8,7 @@ using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Server.Kestrel.Core;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Hosting;
+using Platform;
 
 namespace Server.Web;
 
@@ -27,7 +28,8 @@ internal sealed class Listener : IDisposable
 
     /// <param name="socket">Bound, and listening already where somebody may have asked.</param>
     /// <param name="isForAll">Other machines can reach it.</param>
-    public static Listener Start(Socket socket, IEnumerable<IPages> pages, bool isForAll)
+    /// <param name="places">For how many connections at once.</param>
+    public static Listener Start(Socket socket, IEnumerable<IPages> pages, bool isForAll, int places = Limits.Connections)
     {
         WebApplicationBuilder builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
         builder.Services.AddRoutingCore();
@@ -37,12 +39,10 @@ internal sealed class Listener : IDisposable
         {
             options.AddServerHeader = false;
             options.Limits.MaxRequestBodySize = Limits.Request;
-            options.Limits.MaxConcurrentConnections = Limits.Connections;
             options.Listen((IPEndPoint)socket.LocalEndPoint!, listen =>
             {
                 listen.Protocols = HttpProtocols.Http1;
-                if (isForAll)
-                    listen.Use(new Crowd(Limits.ConnectionsOfOne).Before);
+                listen.Use(new Crowd(places, isForAll ? Limits.ConnectionsOfOne : places).Before);
             });
         });
 
@@ -76,6 +76,13 @@ internal sealed class Listener : IDisposable
 
     private static async Task Answer(HttpContext context, RequestDelegate next, PartitionedRateLimiter<IPAddress>? limit)
     {
+        if (Crowd.HasNoPlace(context))
+        {
+            context.Response.StatusCode = HarbourGreeting.IsFull;
+            context.Response.Headers.Connection = "close";
+            return;
+        }
+
         if (Visitors.IsPageOfElsewhere(context.Request, isForAll: limit != null))
         {
             context.Response.StatusCode = StatusCodes.Status403Forbidden;

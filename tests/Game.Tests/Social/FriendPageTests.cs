@@ -183,6 +183,35 @@ public sealed class FriendPageTests : IDisposable
     }
 
     [Fact]
+    public void Who_finds_no_place_reads_so_on_the_way_and_inside()
+    {
+        const string Full = "The harbour is full.";
+        using var server = new HarbourServer(new ServerOptions { Data = Path.Combine(_game.Folder, "elsewhere") });
+        using var cable = new Cable(server.Own) { Is = Cable.Cut.Full };
+        _game.Tap("OpenFriends");
+        _game.Tap("GoToFriend");
+        _game.Player.Press(Key.A, KeyModifiers.Control);
+        _game.Player.Type(cable.Address);
+        _game.Tap("Looking/Go");
+        _game.WaitForWords("HarbourAnswer", Full);
+
+        cable.Is = Cable.Cut.None;
+        _game.Tap("Looking/Go");
+        _game.Tap("CreateUserPage/Me");
+        _game.WaitFor(() => _game.Node("UserFriendsPage").IsShown, "the others");
+        cable.Is = Cable.Cut.Full;
+        _game.WaitFor(_game.Hub.CheckQuorUserProfile());
+        _game.WaitForWords("UserFriendsPage/Strip/NobodyAnswers", Full);
+        _game.Tap("UserFriendsPage/Back");
+        _game.Tap("OpenFriends");
+        _game.WaitForWords("NoAnswer/Panel/Title", Full);
+
+        cable.Is = Cable.Cut.None;
+        _game.Tap("NoAnswer/Yes");
+        _game.WaitFor(() => _game.Hub.Harbour.State == HarbourState.Joined, "a place");
+    }
+
+    [Fact]
     public void Whoever_was_refused_can_ask_again()
     {
         using var bea = new Visitor(_game);

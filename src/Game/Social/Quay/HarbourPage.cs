@@ -168,6 +168,7 @@ public sealed class HarbourPage : Component
             Tell(result switch
             {
                 JoinResult.NoHarbour => "Harbour_NoHarbour",
+                JoinResult.Full => "Harbour_Full",
                 JoinResult.OtherVersion => "Harbour_OtherVersion",
                 JoinResult.Own => "Invite_Yours",
                 _ => "Harbour_NoAnswer",

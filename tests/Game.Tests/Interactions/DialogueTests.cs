@@ -198,6 +198,27 @@ public sealed class DialogueTests
     }
 
     [Fact]
+    public void Who_has_left_a_film_does_not_come_back_when_earlier_words_are_read()
+    {
+        using StudyGame game = StudyGame.Gallery();
+        BaseCutsceneManager talk = game.Find<BaseCutsceneManager>();
+        Node stint = game.Node("ToFerry");
+        game.Node("Talk/Panel/People/Stint").Get<Bust>()!.Drawn = [stint];
+        talk.PlayDialogueNew(0);
+        game.Player.Wait(1);
+        talk.SkipDialogIntheConversation();
+        game.Player.Wait(1);
+        stint.Alpha = 0; // As a film's clip does it.
+        talk.PlayDialogueNew(2);
+        game.Player.Tap("Speech/Earlier");
+        game.Player.Wait(1);
+        Assert.True(game.Node("Talk/Panel/People/Stint").IsShown);
+        talk.SkipDialogIntheConversation();
+        game.Player.Wait(1);
+        Assert.Equal(0, stint.Alpha);
+    }
+
+    [Fact]
     public void A_touch_in_the_clear_middle_of_the_dusk_goes_on_too()
     {
         using StudyGame game = StudyGame.Gallery(withPictures: true);

@@ -62,16 +62,6 @@ public sealed class Bust : Component
 
     public void BeQuiet() => Voice?.Stop();
 
-    /// <summary>Comes out of the picture behind, or goes back into it.</summary>
-    public void StepOut(bool isOut, float seconds)
-    {
-        foreach (Node drawn in Drawn)
-        {
-            drawn.StopTweens();
-            drawn.FadeTo(isOut ? 0 : 1, seconds);
-        }
-    }
-
     /// <summary>Reads the pictures, so that nobody waits for them when the person appears.</summary>
     public void Load()
     {

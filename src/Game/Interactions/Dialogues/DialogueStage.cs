@@ -40,6 +40,7 @@ public sealed partial class DialogueStage : Component
 
     private static double _lastShown = double.MinValue;
 
+    private readonly HashSet<Node> _out = []; // Of the picture behind, or on their way back.
     private IDialogue? _player;
     private Role[] _roles = [];
     private Role? _left, _right, _speaker;
@@ -83,8 +84,8 @@ public sealed partial class DialogueStage : Component
         LookAt(_now, false);
         _hiddenIn = Time.Frame;
         _telling = _story?.Tellings ?? 0;
-        _left?.Bust.StepOut(false, LeaveSeconds);
-        _right?.Bust.StepOut(false, LeaveSeconds);
+        StepOut(_left, false, LeaveSeconds);
+        StepOut(_right, false, LeaveSeconds);
     }
 
     /// <summary>Everybody comes on anew, unless one dialogue goes on from another.</summary>
@@ -98,8 +99,8 @@ public sealed partial class DialogueStage : Component
         (_voice, _line) = (null, "");
         if (_hiddenIn == Time.Frame)
         {
-            _left?.Bust.StepOut(true, 0);
-            _right?.Bust.StepOut(true, 0);
+            StepOut(_left, true, 0);
+            StepOut(_right, true, 0);
             return;
         }
 
@@ -176,6 +177,22 @@ public sealed partial class DialogueStage : Component
             TipUp?.Position = new Vector2(seen - TipUp.Parent!.Position.X, TipUp.Position.Y);
     }
 
+    /// <summary>Whoever talks comes out of the picture behind, and goes back into it; but who has left the picture by now, as a film's people do, stays away.</summary>
+    private void StepOut(Role? role, bool isOut, float seconds)
+    {
+        foreach (Node drawn in role?.Bust.Drawn ?? [])
+        {
+            if (isOut && drawn.Alpha > 0)
+                _out.Add(drawn);
+            if (!_out.Contains(drawn))
+                continue;
+            drawn.StopTweens();
+            Tween fade = drawn.FadeTo(isOut ? 0 : 1, seconds);
+            if (!isOut)
+                fade.Then(() => _out.Remove(drawn));
+        }
+    }
+
     private static bool WasJustShown => App.Current.Time.RealNow - _lastShown is >= 0 and < HurrySeconds;
 
     private bool IsHeeding => _unheeded <= 0 && Time.RealNow >= _heedsFrom;
@@ -197,7 +214,7 @@ public sealed partial class DialogueStage : Component
         if (place is { } before)
         {
             before.IsOn = false;
-            before.Bust.StepOut(false, LeaveSeconds);
+            StepOut(before, false, LeaveSeconds);
             before.Bust.Node.MoveTo(wings, LeaveSeconds, Ease.InQuad).Then(before.Bust.Node.Hide);
         }
 
@@ -209,7 +226,7 @@ public sealed partial class DialogueStage : Component
         node.Scale = new Vector2(isLeft ? node.Scale.Y : -node.Scale.Y, node.Scale.Y); // People are drawn looking to the right.
         node.Position = wings;
         node.MoveTo(rest, EnterSeconds, Ease.OutCubic);
-        role.Bust.StepOut(true, LeaveSeconds);
+        StepOut(role, true, LeaveSeconds);
     }
 
     private sealed class Role(Bust bust)

@@ -111,6 +111,7 @@ public sealed partial class BaseNumberSolving : LevelPart, IPointerClick
 
         IsCompleted = true;
         SetCanClick(false);
+        ShowWhatTurns();
         LockButton?.OnClick.RemoveAll();
         LockImage?.Hide();
         UnlockImage?.Show();
@@ -220,11 +221,13 @@ public sealed partial class BaseNumberSolving : LevelPart, IPointerClick
         });
     }
 
-    /// <summary>As long as a clue is missing, arrows and bolt are faint; a touch says why.</summary>
+    /// <summary>As long as a clue is missing, arrows and bolt are faint; a touch says why. Open, it keeps its pictures and has no arrows.</summary>
     private void ShowWhatTurns()
     {
         float alpha = IsAllCluesViewed || IsCompleted ? 1 : Faint;
         LockButton?.Node.Alpha = alpha;
+        if (IsCompleted)
+            alpha = 0;
         foreach (ClickingButton wheel in ObjButtons)
         {
             wheel.upButton?.Node.Alpha = alpha;

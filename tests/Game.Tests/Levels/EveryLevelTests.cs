@@ -4,7 +4,7 @@ using Quor_Common;
 namespace Game.Tests.Levels;
 
 /// <summary>What holds for every level that has a walkthrough. Each is played by it, and a new level needs no code here.</summary>
-public sealed class EveryLevelTests
+public sealed partial class EveryLevelTests
 {
     private const float LookSeconds = 2;
 

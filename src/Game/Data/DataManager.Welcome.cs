@@ -1,6 +1,6 @@
 namespace Korb_Mirel;
 
-/// <summary>Nobody begins without a coin: the first hints are as good as free.</summary>
+/// <summary>Nobody begins without a coin: the first hints are as good as free. They are taken from a tag in the menu, or come to the first purse in a level.</summary>
 public sealed partial class DataManager
 {
     public const int WelcomeCoins = 30;

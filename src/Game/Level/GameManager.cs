@@ -111,6 +111,8 @@ public sealed partial class GameManager : BaseGameManager
         Hub.OnUIUpdate += UpdateUI;
         UpdateUI();
         SetChallengerInfo();
+        if (Data is { StartingWelcomeBonusClaimed: false, isPlayerInLevel: 1 }) // Authors' tools show a level alone.
+            Run(BringWelcomeCoins());
     }
 
     protected override void Disabled()

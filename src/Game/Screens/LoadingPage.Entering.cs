@@ -13,7 +13,6 @@ public sealed partial class LoadingPage
         if (isLoading)
             return;
         DataManager hub = DataManager.Instance;
-        hub.GiveWelcomeCoins(); // Who hasn't taken them from the menu needs them all the same.
         (EnumLevelCategory category, int current, int playing) = (Data.CurrentLevelCategory, Data.CurrentLevel, Data.currentlyPlayingLevel);
         Data.CurrentLevelCategory = UtilityClass.GetCategoryFromLevelNumber(level);
         Action undoInChapter = UndoOf(hub.levelData[Data.CurrentLevelCategory], UtilityClass.GetCurrentLevelNumberFromCategory(Data.CurrentLevelCategory, level) - 1);

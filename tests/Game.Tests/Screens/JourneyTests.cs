@@ -21,10 +21,15 @@ public sealed class JourneyTests : IDisposable
         Player.Tap("DifficultyBeginnerButton");
         Player.Tap("Dusk/Sheet/Done");
         Enter();
+        Assert.Equal(0, DataManager.Instance.gameData.GoldCoinCount); // They come when they can be seen.
+        Player.Restart();
+        Player.UntilTouchable("Welcome/Tag/Take");
+        Enter();
 
         IReadOnlyList<WalkthroughLine> lines = Walkthrough.Of(716).Lines;
         int half = lines.TakeWhile(line => line.Tapped != "ToYard").Count();
         Play(lines.Take(half));
+        Assert.Equal(DataManager.WelcomeCoins, DataManager.Instance.gameData.GoldCoinCount);
         Player.Restart();
         Enter();
         Play(lines.Skip(half));

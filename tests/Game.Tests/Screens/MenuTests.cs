@@ -30,14 +30,12 @@ public sealed class MenuTests : IDisposable
         Assert.Equal(UtilityData.CURRENTLY_PLAYING_STATE, _game.Hub.levelData[EnumLevelCategory.Quor37]!.LevelState[0]);
     }
 
-    [Theory]
-    [InlineData("Tag/Take")]
-    [InlineData("Play")]
-    public void A_newcomer_has_their_first_coins_whichever_way_they_go(string way)
+    [Fact]
+    public void A_newcomer_takes_their_first_coins_once()
     {
         Data.StartingWelcomeBonusClaimed = false;
         _game.Open(UtilityData.newMainMenuSceneName);
-        Player.Tap(way);
+        Player.Tap("Tag/Take");
         Player.Wait(3);
         _game.Restart();
         Assert.Equal((DataManager.WelcomeCoins, false), (Data.GoldCoinCount, _game.Node("Home/Welcome/Tag").IsShown));

@@ -351,10 +351,24 @@ public sealed class Pointer
         foreach (Component component in node.ComponentList)
         {
             if (component is IPointerPress or IPointerClick or IPointerDrag && component.IsAtWork && component is not ITouchable { IsTouchable: false })
-                return true;
+                return HasUse(node);
         }
 
         return false;
+    }
+
+    private static bool HasUse(Node node)
+    {
+        for (Node? at = node; at != null; at = at.Parent)
+        {
+            foreach (Component component in at.ComponentList)
+            {
+                if (component is ITouchKeeper keeper && !keeper.HasUse(node))
+                    return false;
+            }
+        }
+
+        return true;
     }
 
     private static Vector2[] Ring(float far) =>

@@ -46,6 +46,12 @@ public interface ITouchable
     bool IsTouchable { get; }
 }
 
+/// <summary>Things lie in it that a touch may do nothing with, as with the pieces of a solved puzzle. Cursors and glows ask it, too.</summary>
+public interface ITouchKeeper
+{
+    bool HasUse(Node thing);
+}
+
 /// <summary>Lies under things, and is only meant by a touch that isn't beside one of them either.</summary>
 public interface IPointerGround;
 

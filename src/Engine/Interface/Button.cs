@@ -14,7 +14,10 @@ public class Button : Widget, IPointerClick
     public SceneEvent OnReleased { get; } = new();
 
     /// <summary>With uses that come and go, it shows whether there is one now.</summary>
-    public override bool IsTouchable => IsUsable && (_uses.Count == 0 || OnClick.IsAuthored || _uses.Exists(static isOpen => isOpen()));
+    public override bool IsTouchable => IsUsable && (_uses.Count == 0 || OnClick.IsAuthored || HasOpenUse);
+
+    /// <summary>One of the uses that come and go is there now.</summary>
+    public bool HasOpenUse => _uses.Exists(static isOpen => isOpen());
 
     /// <summary>Adds something that a click does at times.</summary>
     public void AddUse(Func<bool> isOpen, Action use)

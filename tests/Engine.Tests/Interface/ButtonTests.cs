@@ -86,4 +86,23 @@ public sealed class ButtonTests : IDisposable
         _page.Move(5, 3);
         Assert.Equal<(Node?, int)>((null, 0), (_page.App.Pointer.Hovered, _told.Count));
     }
+
+    [Fact]
+    public void What_lies_in_a_thing_that_has_no_use_for_it_is_not_lit()
+    {
+        Keeper keeper = _page.Add<Keeper>(new Vector2(5, 3), new Vector2(4, 4));
+        Button piece = _page.Add<Button>(Vector2.Zero, new Vector2(3, 3), keeper.Node);
+        _page.Move(5, 3);
+        Assert.Equal(piece.Node, _page.App.Pointer.Hovered);
+        keeper.IsDone = true;
+        _page.Move(5, 3.1f);
+        Assert.Null(_page.App.Pointer.Hovered);
+    }
+
+    private sealed class Keeper : Area, ITouchKeeper
+    {
+        public bool IsDone;
+
+        public bool HasUse(Node thing) => !IsDone;
+    }
 }

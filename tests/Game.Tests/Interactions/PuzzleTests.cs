@@ -301,6 +301,21 @@ public sealed class PuzzleTests
         Assert.False(frame.SolvingButtonPanel!.IsOn);
     }
 
+    /// <summary>What only works the puzzle has done its part; a button that leads on hasn't.</summary>
+    [Fact]
+    public void The_pieces_of_a_solved_puzzle_are_lit_no_more()
+    {
+        using StudyGame game = StudyGame.Gallery();
+        Slide slide = game.Node("Nook").AddChild("Slide").Add(new Slide());
+        slide.Node.AddChild("Board");
+        Button piece = slide.Piece.Add<Button>(), door = slide.Node.AddChild("Door").Add<Button>();
+        piece.OnClick.Add(slide.Push);
+        door.AddUse(() => true, () => { });
+        Assert.True(slide.HasUse(piece.Node) && slide.HasUse(door.Node));
+        slide.Win();
+        Assert.Equal((false, true), (slide.HasUse(piece.Node), slide.HasUse(door.Node)));
+    }
+
     /// <summary>Otherwise the view would be gone when its lid opens, or come back by itself.</summary>
     [Fact]
     public void Nobody_leaves_a_close_up_between_its_last_move_and_what_that_brings()

@@ -25,6 +25,7 @@ public sealed partial class LevelGame : TestGame
         : base(saves => StartHub(saves, _content))
     {
         Hub.gameData.GoldCoinCount = 100;
+        Hub.gameData.StartingWelcomeBonusClaimed = true; // No more come by themselves.
         Hub.SaveGameData();
     }
 

@@ -7,7 +7,7 @@ namespace Quor_Common;
 /// little later. When the player comes back, its pieces stand at their end. A skip is paid for, always goes through, and lets the pieces go there before
 /// the player's eyes. Whatever moves stops before pieces are put anywhere, and counts until all of it has arrived.
 /// </summary>
-public abstract partial class LevelPuzzle : LevelPart
+public abstract partial class LevelPuzzle : LevelPart, ITouchKeeper
 {
     protected const float GlideSeconds = 0.5f;
     private const float RestSeconds = 0.1f;
@@ -43,6 +43,11 @@ public abstract partial class LevelPuzzle : LevelPart
 
     /// <summary>How long the solved picture is seen before the frame hears of it.</summary>
     protected virtual float FinishSeconds => 1;
+
+    /// <summary>Once it is solved, its pieces only lie there. What is a part of the level, or leads out of the puzzle, still answers.</summary>
+    public bool HasUse(Node thing) => !IsSolved || thing.Get<AnimatedObject>() != null || (thing.Get<Button>() is { } button && (button.HasOpenUse || LeadsOut(button)));
+
+    private bool LeadsOut(Button button) => ((ISceneEvent)button.OnClick).Authored.Any(call => !(call.Target as Node ?? ((Component)call.Target).Node).IsWithin(Node));
 
     protected abstract void PutToStart();
 

@@ -88,7 +88,7 @@ public sealed class ArrowPoint : Button
         StartScale = Node.Scale;
         OnClick.Add(() =>
         {
-            if (manager.CanPlay && !IsClicked)
+            if (manager.CanPlay && !(IsKing && IsClicked))
                 manager.Click(this);
         });
     }

@@ -33,7 +33,7 @@ public sealed class Wyx04manager : LevelPuzzle
     public void Click(ArrowPoint stone)
     {
         ArrowPoint last = clickedPoints[^1];
-        if (last.ClickMatch(stone))
+        if (!stone.IsClicked && last.ClickMatch(stone))
         {
             audioManager?.StartPlayingAudio(0);
             last.BlickOff();

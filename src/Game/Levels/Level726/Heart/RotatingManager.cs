@@ -79,8 +79,8 @@ public sealed class RotatingManager : LevelPuzzle
 
     protected override void Prepare()
     {
-        clock.OnClick.Add(RotateClockwise);
-        aniClock.OnClick.Add(RotateAntiClockwise);
+        clock.AddUse(() => !IsSolved, RotateClockwise);
+        aniClock.AddUse(() => !IsSolved, RotateAntiClockwise);
         foreach (Button drum in allRotates)
             drum.OnClick.Add(() => RotateSeparateObj(drum.Node));
         HoldBall();

@@ -26,9 +26,13 @@ internal sealed class Line(WebSocket socket, Database database, string player, F
 
     public void ListChanged(string path)
     {
-        foreach (Listening list in _lists.Values.Where(list => list.Path == path))
+        foreach ((_, Listening list) in _lists)
+        {
+            if (list.Path != path)
+                continue; // Each change comes to all lines of the harbour, and few listen to it.
             list.HasChanged = true;
-        Wake();
+            Wake();
+        }
     }
 
     public void PushCame()

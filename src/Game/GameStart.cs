@@ -53,7 +53,14 @@ public static class GameStart
         if (settings.IsScripted)
             Statics.Reset(Assembly.GetExecutingAssembly()); // Another game may have been played in this process.
         Directory.CreateDirectory(settings.SaveFolder);
-        return new App(settings with { Title = Title });
+        string pictures = Path.Combine(settings.ContentFolder, "common", "pictures", "ui");
+        return new App(settings with
+        {
+            Title = Title,
+            DesktopName = "the-long-ebb",
+            Icon = Path.Combine(pictures, "app-icon.png"),
+            SmallIcon = Path.Combine(pictures, "app-icon-small.png"),
+        });
     }
 
     /// <summary>Goes from the first scene, which brings what all others need, straight to another one.</summary>

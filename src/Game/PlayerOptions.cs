@@ -94,6 +94,14 @@ public sealed record PlayerOptions(AppSettings Settings, string Scene, bool NoOp
             : IsCopy ? new Downloads(bundles, Environment.ProcessPath) { Films = Path.Combine(saves, HomeServer.Films) }
             : new Downloads(bundles, maker);
         IReadOnlyList<string> languages = scene == GameStart.FirstScene && trial == null ? SystemLanguages.Read() : []; // Others skip the choice, and begin in English.
-        return new PlayerOptions(new AppSettings { SaveFolder = saves, ContentFolder = content, Built = Built, Languages = languages }, scene, noOpenGl, downloads) { Trial = trial, Invitation = invitation };
+        var settings = new AppSettings
+        {
+            SaveFolder = saves,
+            ContentFolder = content,
+            Built = Built,
+            Languages = languages,
+            WindowFile = Path.TrimEndingDirectorySeparator(Path.GetFullPath(saves)) + "-window.txt", // Beside them: whoever takes the saves along has other screens there.
+        };
+        return new PlayerOptions(settings, scene, noOpenGl, downloads) { Trial = trial, Invitation = invitation };
     }
 }

@@ -20,6 +20,9 @@ public sealed partial class App
     /// <summary>The mouse's picture, or none for the desktop's own.</summary>
     public Art? Cursor { get; set; }
 
+    /// <summary>Whether the game fills the screen. The window follows, and tells here what the desktop has made of it.</summary>
+    public bool IsFullScreen { get; set; }
+
     /// <summary>Where the game's picture has no room to fill.</summary>
     public SKColor BarColour { get; set; } = new(0x1c, 0x14, 0x30);
 

@@ -11,6 +11,16 @@ public sealed record AppSettings
 
     public string Title { get; init; } = "";
 
+    /// <summary>By which a Linux desktop finds what it has been told of the game: the name of its <c>.desktop</c> file.</summary>
+    public string DesktopName { get; init; } = "";
+
+    /// <summary>Files with the window's picture: one from 48 pixels on, and a simpler one.</summary>
+    public string Icon { get; init; } = "";
+    public string SmallIcon { get; init; } = "";
+
+    /// <summary>Where the window keeps its size and place; without one, it always opens alike. It belongs to this machine's screens, not to the player.</summary>
+    public string WindowFile { get; init; } = "";
+
     /// <summary>What the player's system speaks, the most wanted first, such as <c>de-AT</c>.</summary>
     public IReadOnlyList<string> Languages { get; init; } = [];
 

@@ -32,6 +32,8 @@ public sealed unsafe partial class GameWindow
 
     private void Handle(SDL_Event e)
     {
+        if (e.Type is >= SDL_EventType.SDL_EVENT_WINDOW_FIRST and <= SDL_EventType.SDL_EVENT_WINDOW_LAST)
+            _placeChanged = _clock.Elapsed.TotalSeconds;
         switch (e.Type)
         {
             case SDL_EventType.SDL_EVENT_QUIT:
@@ -103,7 +105,7 @@ public sealed unsafe partial class GameWindow
         if (e.key == SDL_Keycode.SDLK_F11 || (alt && e.key == SDL_Keycode.SDLK_RETURN))
         {
             if (!e.repeat)
-                IsFullScreen = !IsFullScreen;
+                _app.IsFullScreen = !_app.IsFullScreen;
             return;
         }
 

@@ -3,7 +3,7 @@ using SDL;
 
 namespace Engine;
 
-/// <summary>The game's window on the desktop. See also GameWindow.Events.cs.</summary>
+/// <summary>The game's window on the desktop. See also GameWindow.Events.cs and GameWindow.Place.cs.</summary>
 public sealed unsafe partial class GameWindow : IDisposable
 {
     private const double QuietAfter = 10; // Seconds.
@@ -25,18 +25,21 @@ public sealed unsafe partial class GameWindow : IDisposable
         _app = app;
         if (OperatingSystem.IsLinux() && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR")))
             SDL3.SDL_SetHintWithPriority(SDL3.SDL_HINT_VIDEO_DRIVER, "x11"u8, SDL_HintPriority.SDL_HINT_DEFAULT); // Wayland can't work without it, and would complain on the terminal.
+        if (OperatingSystem.IsLinux())
+            SDL3.SDL_SetHintWithPriority(SDL3.SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8, SDL_HintPriority.SDL_HINT_DEFAULT); // What is drawn in memory would go through an OpenGL that computes it all once more.
+        SDL3.SDL_SetAppMetadata(app.Settings.Title, null, app.Settings.DesktopName);
         Require(SDL3.SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO));
         XErrors.Listen();
-        const SDL_WindowFlags Any = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
 
+        _place = FindPlace();
         GlTarget.Prepare();
-        SDL_Window* window = noOpenGl ? null : SDL3.SDL_CreateWindow(app.Settings.Title, width, height, Any | SDL_WindowFlags.SDL_WINDOW_OPENGL);
+        SDL_Window* window = noOpenGl ? null : Create(width, height, SDL_WindowFlags.SDL_WINDOW_OPENGL);
         DrawTarget? target = window == null ? null : GlTarget.Open(window);
         if (target == null)
         {
             if (window != null)
                 SDL3.SDL_DestroyWindow(window);
-            window = SDL3.SDL_CreateWindow(app.Settings.Title, width, height, Any);
+            window = Create(width, height, 0);
             Require(window != null);
             target = new RasterTarget(window);
         }
@@ -44,7 +47,7 @@ public sealed unsafe partial class GameWindow : IDisposable
         _window = window;
         _title = app.Settings.Title;
         _target = target;
-        SDL3.SDL_SetWindowMinimumSize(_window, 320, 180);
+        ShowFirst();
         app.AttentionWanted += () => SDL3.SDL_FlashWindow(_window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
         IsAccelerated = target is GlTarget;
         _isFrugal = !IsAccelerated || !Sampling.HasCard;
@@ -64,12 +67,6 @@ public sealed unsafe partial class GameWindow : IDisposable
     /// while the player only looks on.
     /// </summary>
     public int MostFramesPerSecond { get; set; }
-
-    public bool IsFullScreen
-    {
-        get => SDL3.SDL_GetWindowFlags(_window).HasFlag(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN);
-        set => SDL3.SDL_SetWindowFullscreen(_window, value);
-    }
 
     /// <summary>Plays until somebody leaves.</summary>
     public void Run()
@@ -99,6 +96,8 @@ public sealed unsafe partial class GameWindow : IDisposable
     public void RunFrame(float seconds)
     {
         HandleEvents();
+        FollowFullScreen();
+        KeepPlaceWhenSettled();
         _app.BeginFrame(_isMinimised ? 0 : seconds);
         if (_title != _app.Title)
             SDL3.SDL_SetWindowTitle(_window, _title = _app.Title);
@@ -122,6 +121,7 @@ public sealed unsafe partial class GameWindow : IDisposable
 
     public void Dispose()
     {
+        KeepPlace();
         _cursors.Dispose();
         _app.Backdrop?.Dispose();
         _app.Backdrop = null;

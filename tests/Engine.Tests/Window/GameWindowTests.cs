@@ -95,6 +95,23 @@ public sealed class GameWindowTests : IDisposable
     }
 
     [Fact]
+    public void The_game_the_keys_and_the_desktop_agree_whether_it_fills_the_screen()
+    {
+        _app.IsFullScreen = true;
+        Frame();
+        Assert.True(IsFull());
+        Press(SDL_Keycode.SDLK_F11);
+        Frame();
+        Assert.Equal((false, false), (IsFull(), _app.IsFullScreen));
+        Press(SDL_Keycode.SDLK_RETURN, SDL_Keymod.SDL_KMOD_LALT);
+        Frame();
+        Assert.Equal((true, true), (IsFull(), _app.IsFullScreen));
+        SetFull(false);
+        Frame();
+        Assert.False(_app.IsFullScreen);
+    }
+
+    [Fact]
     public void What_cannot_be_drawn_is_left_out()
     {
         var faults = new List<Exception>();
@@ -129,6 +146,23 @@ public sealed class GameWindowTests : IDisposable
         SDL_Event e = new() { type = (uint)type };
         (e.tfinger.fingerID, e.tfinger.x, e.tfinger.y) = ((SDL_FingerID)id, x, 0.5f);
         Push(e);
+    }
+
+    private static void Press(SDL_Keycode key, SDL_Keymod with = 0)
+    {
+        SDL_Event e = new() { type = (uint)SDL_EventType.SDL_EVENT_KEY_DOWN };
+        (e.key.key, e.key.mod) = (key, with);
+        Push(e);
+    }
+
+    private static unsafe bool IsFull() => SDL3.SDL_GetWindowFlags(Desktop()).HasFlag(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN);
+
+    private static unsafe void SetFull(bool isFull) => SDL3.SDL_SetWindowFullscreen(Desktop(), isFull);
+
+    private static unsafe SDL_Window* Desktop()
+    {
+        using SDLOpaquePointerArray<SDL_Window> windows = SDL3.SDL_GetWindows()!;
+        return windows[0];
     }
 
     private static void Tell(SDL_EventType type) => Push(new SDL_Event { type = (uint)type });

@@ -1,0 +1,73 @@
+using System.Runtime.InteropServices;
+using SDL;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>The window's picture in its title, the taskbar and the list of windows, in all sizes that desktops ask for.</summary>
+internal static unsafe class WindowIcon
+{
+    private const int Usual = 32; // What desktops call a full size. Others are for larger letters.
+
+    private static readonly int[] _small = [16, 24, Usual], _large = [48, 64, 128, 256];
+
+    public static void Show(SDL_Window* window, AppSettings settings)
+    {
+        List<SKBitmap> pictures = [.. Read(settings.SmallIcon, _small), .. Read(settings.Icon, _large)];
+        if (pictures.Count > 0 && !ShowOnX(window, pictures))
+            ShowElsewhere(window, pictures);
+        pictures.ForEach(picture => picture.Dispose());
+    }
+
+    /// <summary>Nothing if the picture isn't there: a game can do without.</summary>
+    private static IEnumerable<SKBitmap> Read(string file, int[] sizes)
+    {
+        using SKBitmap? drawn = File.Exists(file) ? SKBitmap.Decode(file) : null;
+        foreach (int size in drawn == null ? [] : sizes)
+        {
+            var picture = new SKBitmap(new SKImageInfo(size, size, SKColorType.Bgra8888, SKAlphaType.Unpremul));
+            drawn!.ScalePixels(picture, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+            yield return picture;
+        }
+    }
+
+    private static void ShowElsewhere(SDL_Window* window, List<SKBitmap> pictures)
+    {
+        SDL_Surface* icon = null;
+        foreach (SKBitmap picture in pictures.OrderByDescending(picture => picture.Width == Usual))
+        {
+            SDL_Surface* surface = SDL3.SDL_CreateSurfaceFrom(picture.Width, picture.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, picture.GetPixels(), picture.RowBytes);
+            if (icon == null)
+            {
+                icon = surface;
+                continue;
+            }
+
+            SDL3.SDL_AddSurfaceAlternateImage(icon, surface);
+            SDL3.SDL_DestroySurface(surface); // The icon keeps it.
+        }
+
+        SDL3.SDL_SetWindowIcon(window, icon);
+        SDL3.SDL_DestroySurface(icon);
+    }
+
+    /// <summary>The window library would give an X desktop only one size, which looks poor in all others.</summary>
+    private static bool ShowOnX(SDL_Window* window, List<SKBitmap> pictures)
+    {
+        const nuint Cardinal = 6; // A type that every X server knows by this number.
+        const int Bits = 32, Replace = 0;
+        SDL_PropertiesID known = SDL3.SDL_GetWindowProperties(window);
+        nint display = SDL3.SDL_GetPointerProperty(known, SDL3.SDL_PROP_WINDOW_X11_DISPLAY_POINTER, 0);
+        if (display == 0 || !NativeLibrary.TryLoad("libX11.so.6", out nint library)
+            || !NativeLibrary.TryGetExport(library, "XInternAtom", out nint name) || !NativeLibrary.TryGetExport(library, "XChangeProperty", out nint change))
+            return false;
+
+        var nameOf = (delegate* unmanaged[Cdecl]<nint, byte*, int, nuint>)name;
+        var set = (delegate* unmanaged[Cdecl]<nint, nuint, nuint, nuint, int, int, nuint*, int, int>)change;
+        nuint[] data = [.. pictures.SelectMany(picture => (nuint[])[(nuint)picture.Width, (nuint)picture.Height, .. MemoryMarshal.Cast<byte, uint>(picture.GetPixelSpan())])];
+        fixed (byte* icon = "_NET_WM_ICON"u8)
+        fixed (nuint* numbers = data)
+            _ = set(display, (nuint)SDL3.SDL_GetNumberProperty(known, SDL3.SDL_PROP_WINDOW_X11_WINDOW_NUMBER, 0), nameOf(display, icon, 0), Cardinal, Bits, Replace, numbers, data.Length);
+        return true;
+    }
+}

@@ -7,15 +7,13 @@ namespace Engine;
 /// What stands still on the screen, kept as one picture, for machines without a graphics card: they pay for each pixel that is
 /// drawn. Where something of it changes, only that part is painted anew. The window's picture is the same with it and without.
 /// </summary>
-/// <param name="makeSurface">Like the window's own.</param>
-internal sealed class Backdrop(Func<int, int, SKSurface> makeSurface) : IDisposable
+/// <param name="makeSheet">Like the window's own picture.</param>
+internal sealed class Backdrop(Func<int, int, Sheet> makeSheet) : IDisposable
 {
     private const int MostParts = 6;
 
-    private readonly SKPaint _copying = new() { BlendMode = SKBlendMode.Src };
     private List<Stander> _standers = [], _before = [];
-    private SKSurface? _surface;
-    private SKImage? _picture;
+    private Sheet? _sheet;
     private (int Width, int Height, Matrix3x2 ToPixels) _made;
     private int _highest;
 
@@ -36,10 +34,10 @@ internal sealed class Backdrop(Func<int, int, SKSurface> makeSurface) : IDisposa
         _highest = 0;
         if (_made == (width, height, toPixels))
             return;
-        if (_surface == null || (_made.Width, _made.Height) != (width, height))
+        if (_sheet == null || (_made.Width, _made.Height) != (width, height))
         {
-            Forget();
-            _surface = makeSurface(width, height);
+            _sheet?.Dispose();
+            _sheet = makeSheet(width, height);
         }
 
         _made = (width, height, toPixels);
@@ -83,25 +81,11 @@ internal sealed class Backdrop(Func<int, int, SKSurface> makeSurface) : IDisposa
             _standers[i].Place = i;
     }
 
-    /// <summary>To paint on; the picture is taken anew afterwards.</summary>
-    public SKCanvas Open()
-    {
-        _picture?.Dispose(); // Before, or the surface would have to keep a copy for it.
-        _picture = null;
-        return _surface!.Canvas;
-    }
+    public SKCanvas Open() => _sheet!.Open();
 
-    public void Show(SKCanvas canvas)
-    {
-        _picture ??= _surface!.Snapshot();
-        canvas.DrawImage(_picture, 0, 0, SKSamplingOptions.Default, _copying);
-    }
+    public void Show(SKCanvas canvas) => _sheet!.Show(canvas);
 
-    public void Dispose()
-    {
-        Forget();
-        _copying.Dispose();
-    }
+    public void Dispose() => _sheet?.Dispose();
 
     public static SKRectI Join(in SKRectI a, in SKRectI b) => a.IsEmpty ? b : b.IsEmpty ? a : SKRectI.Union(a, b);
 
@@ -116,13 +100,6 @@ internal sealed class Backdrop(Func<int, int, SKSurface> makeSurface) : IDisposa
         SKRectI live = Join(stander.LatelyLive, under); // What lies under it has been measured already.
         stander.LatelyLive = moving;
         return live;
-    }
-
-    private void Forget()
-    {
-        _picture?.Dispose();
-        _surface?.Dispose();
-        (_picture, _surface) = (null, null);
     }
 
     /// <summary>Parts that touch become one; no pixel is painted twice.</summary>

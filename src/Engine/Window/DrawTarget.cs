@@ -16,7 +16,7 @@ internal abstract class DrawTarget : IDisposable
     public virtual void Forget() { }
 
     /// <summary>Another picture of its kind, for what needn't be drawn each time.</summary>
-    public abstract SKSurface MakeLike(int width, int height);
+    public abstract Sheet MakeLike(int width, int height);
 
     public abstract void Dispose();
 }
@@ -94,9 +94,10 @@ internal sealed unsafe class GlTarget : DrawTarget
 
     public override void Forget() => _context.PurgeUnlockedResources(true); // Or they would fill the whole cache.
 
-    public override SKSurface MakeLike(int width, int height) =>
-        SKSurface.Create(_context, false, new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque))
-            ?? throw new InvalidOperationException("no surface to draw on");
+    public override Sheet MakeLike(int width, int height) =>
+        GlSheet.Make(_context, width, height)
+            ?? new Sheet(SKSurface.Create(_context, false, new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque))
+                ?? throw new InvalidOperationException("no surface to draw on"));
 
     public override void Dispose()
     {
@@ -138,8 +139,8 @@ internal sealed unsafe class RasterTarget(SDL_Window* window) : DrawTarget
 
     public override void Show() => SDL3.SDL_UpdateWindowSurface(_window);
 
-    public override SKSurface MakeLike(int width, int height) =>
-        SKSurface.Create(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Opaque));
+    public override Sheet MakeLike(int width, int height) =>
+        new(SKSurface.Create(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Opaque)));
 
     public override void Dispose() => _surface?.Dispose();
 }

@@ -57,7 +57,7 @@ public static class GameStart
         return new App(settings with
         {
             Title = Title,
-            DesktopName = "the-long-ebb",
+            DesktopName = Id,
             Icon = Path.Combine(pictures, "app-icon.png"),
             SmallIcon = Path.Combine(pictures, "app-icon-small.png"),
         });

@@ -109,7 +109,7 @@ public sealed class SwapAnimator : LevelPuzzle, IPointerDrag
     protected override void Prepare()
     {
         foreach (Waypoints1 piece in waypoints12)
-            piece.button.OnClick.Add(() => buttonclick1(piece));
+            piece.button.AddUse(() => piece != firstclick, () => buttonclick1(piece));
         _initialindex = [.. waypoints12.Select(piece => piece.currentIndex)];
         PutToStart();
     }

@@ -10,7 +10,7 @@ public sealed class Manager : LevelPuzzle
     private const string FreePlace = "Waist";
 
     private const int GlideSound = 0, PressSound = 1, GlowSound = 2;
-    private const float Speed = 5, Reach = 0.2f;
+    private const float Speed = 5, Reach = 0.2f, ShakeSeconds = 0.4f;
 
     public Points[] points = [];
 
@@ -22,6 +22,8 @@ public sealed class Manager : LevelPuzzle
     public PuzzleManager PuzzleManager = null!;
     public new AudioManager? AudioManager;
 
+    private Tween? _refusal; // A lamp that can go nowhere now.
+
     protected internal override PuzzleHost? Host => PuzzleManager;
     protected override string SolvedFlag => "PuzzleHasCompleted";
     protected override int SolvedHint => Hint.Strings;
@@ -32,7 +34,12 @@ public sealed class Manager : LevelPuzzle
             return;
         AudioManager?.StartPlayingAudio(PressSound);
         if (Array.Find(points, static other => !other.isFull) is not { } free || !point.connectedPoints.Contains(free))
+        {
+            _refusal?.Finish();
+            _refusal = lamp.ShakeTurn(ShakeSeconds);
             return;
+        }
+
         AudioManager?.StartPlayingAudio(GlideSound);
         point.glow?.Hide();
         float seconds = Vector2.Distance(lamp.Position, free.Node.Position) / Speed;
@@ -109,6 +116,9 @@ public sealed class Points : Button
     public Points() => Sound = null; // The board makes the sounds.
 
     public bool isFull => currentObject != null;
+
+    /// <summary>Where no lamp hangs, there is nothing to push.</summary>
+    public override bool IsTouchable => isFull && base.IsTouchable;
 
     internal bool IsRight => currentObject?.Name == Node.Name;
 }

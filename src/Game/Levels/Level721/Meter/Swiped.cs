@@ -14,7 +14,8 @@ public abstract class Swiped : Component, IPointerPress, IPointerRelease, ITouch
 
     private Vector2? _start;
 
-    public virtual bool IsTouchable => manager.IsWaiting;
+    /// <summary>What can go nowhere now isn't lit.</summary>
+    public virtual bool IsTouchable => manager.IsWaiting && WayOut() != null;
 
     public void OnPointerPress(Finger finger) => _start = IsTouchable ? finger.Position : null;
 

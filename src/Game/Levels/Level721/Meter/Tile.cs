@@ -17,7 +17,7 @@ public sealed class Tile : Swiped
 
     private Vector2 _start;
 
-    public override bool IsTouchable => !isNotMoveable && base.IsTouchable && FreeSide() != null;
+    public override bool IsTouchable => !isNotMoveable && base.IsTouchable;
 
     public bool HasGate(Vector2 side) => (side.X > 0 && GateIsRight) || (side.X < 0 && GateIsLeft) || (side.Y > 0 && GateIsUp) || (side.Y < 0 && GateIsDown);
 

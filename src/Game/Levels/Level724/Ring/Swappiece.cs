@@ -29,6 +29,7 @@ public sealed class Swappiece : LevelPuzzle, IExchange
     public SolvingManager solvingManager = null!;
 
     private int _landing;
+    private Tween? _nudge;
 
     public piecevalues? FirstSelectedPiece { get; private set; }
     public piecevalues? SecondSelectedPiece { get; private set; }
@@ -43,9 +44,14 @@ public sealed class Swappiece : LevelPuzzle, IExchange
     public void ClickedPiece(int index)
     {
         piecevalues piece = Piecevalue[index];
-        if (!canPlay || piece == FirstSelectedPiece)
+        if (!canPlay)
             return;
-        if (FirstSelectedPiece == null)
+        if (piece == FirstSelectedPiece)
+        {
+            _nudge?.Finish();
+            _nudge = piece.button.Node.PunchScale(); // It waits for another one.
+        }
+        else if (FirstSelectedPiece == null)
         {
             FirstSelectedPiece = piece;
             Fetch(piece, Inner_Ring, static () => { });

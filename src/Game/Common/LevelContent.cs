@@ -18,10 +18,13 @@ public static class LevelContent
     public static Task Known => HomeServer.ShelfKnown;
 
     /// <summary>Whether it can be entered, be it after a download. Others are announced.</summary>
-    public static bool IsHere(int level) => IsMounted(level) || Store?.Offers(NameOf(level)) == true;
+    public static bool IsHere(int level) => IsMounted(level) || IsOffered(level);
 
     /// <summary>Whether it can be read now.</summary>
     public static bool IsMounted(int level) => App.Current.Scenes.Source?.Has(UtilityClass.GetCurrentSceneName(level)) == true;
+
+    /// <summary>Whether it can be downloaded.</summary>
+    internal static bool IsOffered(int level) => Store?.Offers(NameOf(level)) == true;
 
     /// <returns>In bytes, as it is downloaded.</returns>
     internal static long SizeOf(int level) => Store?.SizeOf(NameOf(level)) ?? 0;

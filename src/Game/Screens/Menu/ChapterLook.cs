@@ -20,6 +20,10 @@ public static class ChapterLook
     /// <summary>How many levels there are, in all chapters in which there is anything to play.</summary>
     public static int Levels => Chapter.All.Where(static (_, chapter) => IsHere((EnumLevelCategory)chapter)).Sum(static chapter => chapter.LevelCount);
 
-    /// <summary>Whether there is anything to play in a chapter. Its first level tells: pages ask for all chapters at once, and to look for every level takes long.</summary>
-    public static bool IsHere(EnumLevelCategory category) => Chapter.Of(category) is { } chapter && LevelContent.IsHere(chapter.First);
+    /// <summary>
+    /// Whether there is anything to play in a chapter. Pages ask for all chapters at once, and to look for files of every level takes long: of
+    /// those that come along, the first one tells.
+    /// </summary>
+    public static bool IsHere(EnumLevelCategory category) => Chapter.Of(category) is { } chapter
+        && (LevelContent.IsMounted(chapter.First) || Enumerable.Range(chapter.First, chapter.LevelCount).Any(LevelContent.IsOffered));
 }

@@ -37,8 +37,9 @@ public sealed class ExchangeRow : HubView
     public void Exchange()
     {
         int price = Price * _times, gain = Gain * _times;
-        if (price < 1 || Owned < price || !Hub.Together(() => Swap(price, gain)))
+        if (price < 1 || Owned < price)
             return;
+        Hub.Together(() => Swap(price, gain));
         _times = 1;
         if (Get == Currency.Gold)
             Hub.InvokeOnGoldCoinCollect(gain);

@@ -28,7 +28,12 @@ public sealed class RestoreProgressPage : Component
     public Node? Kept;
 
     /// <summary>The key of what is said when it fails. A guest's account lies with the host.</summary>
-    internal static string WhyNot => Hub.Harbour.State == HarbourState.Away ? "Presents_NoAnswer" : "Restore_Failed";
+    internal static string WhyNot => Hub.Harbour switch
+    {
+        { IsFull: true } => "Harbour_Full",
+        { State: HarbourState.Away } => "Presents_NoAnswer",
+        _ => "Restore_Failed",
+    };
 
     private static DataManager Hub => DataManager.Instance;
 

@@ -7,13 +7,15 @@ namespace Engine;
 /// What stands still on the screen, kept as one picture, for machines without a graphics card: they pay for each pixel that is
 /// drawn. Where something of it changes, only that part is painted anew. The window's picture is the same with it and without.
 /// </summary>
-/// <param name="makeSheet">Like the window's own picture.</param>
-internal sealed class Backdrop(Func<int, int, Sheet> makeSheet) : IDisposable
+/// <param name="makeSurface">Like the window's own.</param>
+internal sealed class Backdrop(Func<int, int, SKSurface> makeSurface) : IDisposable
 {
     private const int MostParts = 6;
 
+    private readonly SKPaint _copying = new() { BlendMode = SKBlendMode.Src };
     private List<Stander> _standers = [], _before = [];
-    private Sheet? _sheet;
+    private SKSurface? _surface;
+    private SKImage? _picture;
     private (int Width, int Height, Matrix3x2 ToPixels) _made;
     private int _highest;
 
@@ -34,10 +36,10 @@ internal sealed class Backdrop(Func<int, int, Sheet> makeSheet) : IDisposable
         _highest = 0;
         if (_made == (width, height, toPixels))
             return;
-        if (_sheet == null || (_made.Width, _made.Height) != (width, height))
+        if (_surface == null || (_made.Width, _made.Height) != (width, height))
         {
-            _sheet?.Dispose();
-            _sheet = makeSheet(width, height);
+            Forget();
+            _surface = makeSurface(width, height);
         }
 
         _made = (width, height, toPixels);
@@ -81,11 +83,25 @@ internal sealed class Backdrop(Func<int, int, Sheet> makeSheet) : IDisposable
             _standers[i].Place = i;
     }
 
-    public SKCanvas Open() => _sheet!.Open();
+    /// <summary>To paint on; the picture is taken anew afterwards.</summary>
+    public SKCanvas Open()
+    {
+        _picture?.Dispose(); // Before, or the surface would have to keep a copy for it.
+        _picture = null;
+        return _surface!.Canvas;
+    }
 
-    public void Show(SKCanvas canvas) => _sheet!.Show(canvas);
+    public void Show(SKCanvas canvas)
+    {
+        _picture ??= _surface!.Snapshot();
+        canvas.DrawImage(_picture, 0, 0, SKSamplingOptions.Default, _copying);
+    }
 
-    public void Dispose() => _sheet?.Dispose();
+    public void Dispose()
+    {
+        Forget();
+        _copying.Dispose();
+    }
 
     public static SKRectI Join(in SKRectI a, in SKRectI b) => a.IsEmpty ? b : b.IsEmpty ? a : SKRectI.Union(a, b);
 
@@ -100,6 +116,13 @@ internal sealed class Backdrop(Func<int, int, Sheet> makeSheet) : IDisposable
         SKRectI live = Join(stander.LatelyLive, under); // What lies under it has been measured already.
         stander.LatelyLive = moving;
         return live;
+    }
+
+    private void Forget()
+    {
+        _picture?.Dispose();
+        _surface?.Dispose();
+        (_picture, _surface) = (null, null);
     }
 
     /// <summary>Parts that touch become one; no pixel is painted twice.</summary>

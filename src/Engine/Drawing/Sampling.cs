@@ -9,7 +9,6 @@ internal static class Sampling
 
     /// <summary>
     /// Between two mipmaps is forty times slower in memory, and there the larger one is taken, which is as sharp.
-    /// An OpenGL without a card takes nearly twice as long.
     /// </summary>
     private static readonly SKSamplingOptions _byProcessor = new(SKFilterMode.Linear, SKMipmapMode.Nearest);
 
@@ -18,17 +17,14 @@ internal static class Sampling
     /// <summary>For what gets much smaller in one direction only: mipmaps would blur it in the other one too.</summary>
     public static readonly SKSamplingOptions Squeezed = new(SKFilterMode.Linear);
 
-    /// <summary>Whether OpenGL has a card to draw with; the window finds out.</summary>
-    public static bool HasCard { get; set; } = true;
-
-    public static SKSamplingOptions For(SKCanvas canvas) => canvas.Context != null && HasCard ? _onCard : _byProcessor;
+    public static SKSamplingOptions For(SKCanvas canvas) => canvas.Context != null ? _onCard : _byProcessor;
 
     /// <summary>
     /// For a whole picture in a rectangle. Where its pixels, or those of a mipmap, fall on the screen's, blending them with
     /// their neighbours changes nothing and costs the processor time.
     /// </summary>
     public static SKSamplingOptions For(SKCanvas canvas, SKImage image, in SKRect to) =>
-        (canvas.Context == null || !HasCard) && FallsOnPixels(canvas.TotalMatrix, image, to) ? _exact : For(canvas);
+        canvas.Context == null && FallsOnPixels(canvas.TotalMatrix, image, to) ? _exact : For(canvas);
 
     private static bool FallsOnPixels(in SKMatrix matrix, SKImage image, in SKRect to)
     {

@@ -15,18 +15,13 @@ internal abstract class DrawTarget : IDisposable
     /// <summary>Gives back what it has kept of pictures that are gone.</summary>
     public virtual void Forget() { }
 
-    /// <summary>Another picture of its kind, for what needn't be drawn each time.</summary>
-    public abstract Sheet MakeLike(int width, int height);
-
     public abstract void Dispose();
 }
 
-/// <summary>Draws through OpenGL.</summary>
+/// <summary>Draws with the graphics card, through OpenGL.</summary>
 internal sealed unsafe class GlTarget : DrawTarget
 {
-    private const long CacheWithoutCard = 128 << 20; // It lies in plain memory. Half as much as usual draws as fast.
-
-    /// <summary>What calls itself so computes its pictures.</summary>
+    /// <summary>What calls itself so has no card and computes its pictures, which takes it several times as long as <see cref="RasterTarget"/>.</summary>
     private static readonly string[] _withoutCard = ["llvmpipe", "softpipe", "SwiftShader", "GDI Generic", "Basic Render"];
 
     private readonly SDL_Window* _window;
@@ -41,9 +36,6 @@ internal sealed unsafe class GlTarget : DrawTarget
         _gl = gl;
         _context = context;
         SDL3.SDL_GL_SetSwapInterval(1);
-        Sampling.HasCard = !_withoutCard.Any(Renderer().Contains);
-        if (!Sampling.HasCard)
-            context.SetResourceCacheLimit(CacheWithoutCard);
     }
 
     /// <summary>What a window needs before it is made.</summary>
@@ -63,7 +55,7 @@ internal sealed unsafe class GlTarget : DrawTarget
             return null;
 
         // The context must be current before the interface looks for its functions.
-        GRContext? context = SDL3.SDL_GL_MakeCurrent(window, gl) ? GRContext.CreateGl(GRGlInterface.Create()) : null;
+        GRContext? context = SDL3.SDL_GL_MakeCurrent(window, gl) && !_withoutCard.Any(Renderer().Contains) ? GRContext.CreateGl(GRGlInterface.Create()) : null;
         if (context != null && XErrors.Count == errors)
             return new GlTarget(window, gl, context);
         context?.Dispose();
@@ -94,11 +86,6 @@ internal sealed unsafe class GlTarget : DrawTarget
 
     public override void Forget() => _context.PurgeUnlockedResources(true); // Or they would fill the whole cache.
 
-    public override Sheet MakeLike(int width, int height) =>
-        GlSheet.Make(_context, width, height)
-            ?? new Sheet(SKSurface.Create(_context, false, new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque))
-                ?? throw new InvalidOperationException("no surface to draw on"));
-
     public override void Dispose()
     {
         _surface?.Dispose();
@@ -115,7 +102,7 @@ internal sealed unsafe class GlTarget : DrawTarget
     }
 }
 
-/// <summary>Draws into memory, where there is no OpenGL.</summary>
+/// <summary>Draws into memory, where there is no graphics card.</summary>
 internal sealed unsafe class RasterTarget(SDL_Window* window) : DrawTarget
 {
     private readonly SDL_Window* _window = window;
@@ -139,8 +126,9 @@ internal sealed unsafe class RasterTarget(SDL_Window* window) : DrawTarget
 
     public override void Show() => SDL3.SDL_UpdateWindowSurface(_window);
 
-    public override Sheet MakeLike(int width, int height) =>
-        new(SKSurface.Create(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Opaque)));
+    /// <summary>Another picture of its kind, for what needn't be drawn each time.</summary>
+    public static SKSurface MakeLike(int width, int height) =>
+        SKSurface.Create(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Opaque));
 
     public override void Dispose() => _surface?.Dispose();
 }

@@ -13,7 +13,6 @@ public sealed unsafe partial class GameWindow : IDisposable
     private readonly DrawTarget _target;
     private readonly Stopwatch _clock = Stopwatch.StartNew();
     private readonly CursorShapes _cursors = new();
-    private readonly bool _isFrugal;
     private double _last, _lastEvent;
     private bool _isMinimised;
     private string _title;
@@ -50,16 +49,16 @@ public sealed unsafe partial class GameWindow : IDisposable
         ShowFirst();
         app.AttentionWanted += () => SDL3.SDL_FlashWindow(_window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
         IsAccelerated = target is GlTarget;
-        _isFrugal = !IsAccelerated || !Sampling.HasCard;
-        MostFramesPerSecond = _isFrugal ? 60 : 120;
-        if (_isFrugal)
-            app.Backdrop = new Backdrop(target.MakeLike);
+        MostFramesPerSecond = IsAccelerated ? 120 : 60;
+        if (!IsAccelerated)
+            app.Backdrop = new Backdrop(RasterTarget.MakeLike);
         if (app.Settings.IsScripted)
             return; // Sounds must end by its own clock, and the player's clipboard is none of its business.
         app.Clipboard = new DesktopClipboard();
         app.AudioOutput = new SdlAudioOutput(app.Mixer);
     }
 
+    /// <summary>Whether a graphics card draws.</summary>
     public bool IsAccelerated { get; }
 
     /// <summary>
@@ -82,7 +81,7 @@ public sealed unsafe partial class GameWindow : IDisposable
         var passed = (float)(now - _last);
         _last = now;
         RunFrame(passed);
-        bool isQuiet = _isFrugal && now - _lastEvent > QuietAfter;
+        bool isQuiet = !IsAccelerated && now - _lastEvent > QuietAfter;
         double spare = (isQuiet ? 2.0 : 1.0) / MostFramesPerSecond - (_clock.Elapsed.TotalSeconds - now);
         if (spare <= 0)
             return;

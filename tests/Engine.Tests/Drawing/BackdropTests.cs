@@ -23,7 +23,7 @@ public sealed class BackdropTests : IDisposable
         _hasRooms = hasRooms;
         for (int i = 0; i < 40; i++)
             Add();
-        using var backdrop = new Backdrop((width, height) => new Sheet(Surface(width, height)));
+        using var backdrop = new Backdrop(Surface);
         for (int frame = 0; frame < 1200; frame++)
         {
             if (_chance.Next(12) == 0) // Between them, some have time to settle.
@@ -49,7 +49,7 @@ public sealed class BackdropTests : IDisposable
         Node[] plates = [_stage.Add("red", default, Vector2.One), _stage.Add("blue", default, Vector2.One)];
         plates[0].Add(new Plate { Colour = SKColors.Red });
         plates[1].Add(new Plate { Colour = SKColors.Blue });
-        using var backdrop = new Backdrop((width, height) => new Sheet(Surface(width, height)));
+        using var backdrop = new Backdrop(Surface);
         _stage.App.Backdrop = backdrop;
         for (int rise = 0; rise < 4; rise++)
         {

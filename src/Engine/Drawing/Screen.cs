@@ -15,7 +15,8 @@ public sealed class Screen
     private const float Even = 0.5f;
     private static readonly Vector2 _withSides = new(1180, 984); // At least so wide.
 
-    private float _brightness = Even;
+    private readonly byte[] _light = new byte[256];
+    private float _brightness = Even, _lightFor = -1;
 
     public bool IsPortrait { get; set; }
 
@@ -65,7 +66,45 @@ public sealed class Screen
     /// <summary>Makes what has been drawn brighter or darker.</summary>
     internal void Light(SKCanvas canvas)
     {
-        if (Brightness != Even)
+        if (Brightness == Even)
+            return;
+        using SKPixmap? pixels = canvas.Surface?.PeekPixels();
+        if (pixels is { BytesPerPixel: 4 })
+            LightInMemory(pixels);
+        else
             canvas.DrawColor(new SKColorF(Brightness, Brightness, Brightness), SKBlendMode.SoftLight);
+    }
+
+    /// <summary>The same, each value looked up: the processor would take many times as long to compute it for every pixel.</summary>
+    private void LightInMemory(SKPixmap pixels)
+    {
+        if (_lightFor != Brightness)
+        {
+            _lightFor = Brightness;
+            for (int i = 0; i < _light.Length; i++)
+                _light[i] = (byte)MathF.Round(SoftLight(i / 255f, Brightness) * 255);
+        }
+
+        (nint start, int row, int width) = (pixels.GetPixels(), pixels.RowBytes, pixels.Width);
+        byte[] light = _light;
+        Parallel.For(0, pixels.Height, y =>
+        {
+            Span<uint> line;
+            unsafe
+            {
+                line = new Span<uint>((void*)(start + ((nint)y * row)), width);
+            }
+
+            foreach (ref uint pixel in line)
+                pixel = light[pixel & 0xff] | ((uint)light[(pixel >> 8) & 0xff] << 8) | ((uint)light[(pixel >> 16) & 0xff] << 16) | (pixel & 0xff000000);
+        });
+    }
+
+    private static float SoftLight(float under, float light)
+    {
+        if (light <= 0.5f)
+            return under - ((1 - (2 * light)) * under * (1 - under));
+        float bright = under <= 0.25f ? ((((16 * under) - 12) * under) + 4) * under : MathF.Sqrt(under);
+        return under + (((2 * light) - 1) * (bright - under));
     }
 }

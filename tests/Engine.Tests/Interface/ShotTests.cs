@@ -5,6 +5,27 @@ namespace Engine.Tests.Interface;
 
 public sealed class ShotTests
 {
+    [Theory]
+    [InlineData(0.1f)]
+    [InlineData(0.8f)]
+    public void Brightness_looks_the_same_on_whatever_the_window_is_drawn(float brightness)
+    {
+        using var stage = new Stage();
+        for (int i = 0; i < 20; i++)
+            stage.Add("plate", new Vector2(i - 9.5f, 0), new Vector2(1, 11.25f)).Add(new Plate { Colour = new SKColor((byte)(i * 13), (byte)(255 - (i * 13)), (byte)(i * 5)) });
+        stage.Frame();
+        stage.App.Screen.Brightness = brightness;
+        var info = new SKImageInfo(320, 180, SKColorType.Bgra8888, SKAlphaType.Premul);
+        using var computed = new SKBitmap(info);
+        using (var canvas = new SKCanvas(computed))
+            stage.App.Draw(canvas, 320, 180);
+        using var surface = SKSurface.Create(info);
+        stage.App.Draw(surface.Canvas, 320, 180);
+        using SKImage shown = surface.Snapshot();
+        using SKBitmap lookedUp = SKBitmap.FromImage(shown);
+        Assert.All(computed.GetPixelSpan().ToArray().Zip(lookedUp.GetPixelSpan().ToArray()), pair => Assert.InRange(pair.First - pair.Second, -1, 1));
+    }
+
     [Fact]
     public void An_object_is_shot_alone_though_others_lie_over_it()
     {

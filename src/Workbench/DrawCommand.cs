@@ -47,7 +47,7 @@ internal static class DrawCommand
     }
 
     /// <summary>A large picture made small has finer stipple than one drawn small: so it looks in the game.</summary>
-    private static SKBitmap Shrink(XDocument svg, int width, int times)
+    internal static SKBitmap Shrink(XDocument svg, int width, int times)
     {
         using SKBitmap large = Picture.Draw(svg, width * times);
         return large.Resize(new SKSizeI(width, large.Height / times), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));

@@ -32,7 +32,7 @@ internal static class PublishCommand
         string iconFile = Path.Combine(project.Memory, "icon.ico");
         File.WriteAllBytes(iconFile, icon.ForWindows());
         string[] words = ["publish", Path.Combine(project.Root, "src", "Game"), "-r", copy.System, "-o", copy.Programs, "-v", "quiet", "-clp:ErrorsOnly;NoSummary", $"-p:ApplicationIcon={iconFile}"];
-        using Process publish = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, words) { WorkingDirectory = project.Root })!;
+        using Process publish = Process.Start(new ProcessStartInfo("dotnet", words) { WorkingDirectory = project.Root })!;
         publish.WaitForExit();
         if (publish.ExitCode != 0)
             throw new AuthorException("The program can't be made.");

@@ -105,11 +105,13 @@ public sealed class DownloadGame : TestGame
     public string OnShelf(string file) => Path.Combine(_shelf, file);
 
     /// <summary>A small game that is fetched by itself.</summary>
-    public void PutBarrow(int number, string scene, string text = "Here")
+    public void PutBarrow(int number, string scene, string text = "Here") => PutBarrowOn(_shelf, number, scene, text);
+
+    public static void PutBarrowOn(string shelf, int number, string scene, string text = "Here")
     {
         string built = Project.MakeFolder(), name = BarrowContent.NameOf(number);
         TestScenes.Build(built, scene, "", [("barrow.scene", $"scene {scene}\nRoom: Label text={text}")]);
-        Add(_shelf, Pack(name, name, built, _shelf));
+        Add(shelf, Pack(name, name, built, shelf));
     }
 
     private static void Add(string shelf, params BundleEntry[] made)

@@ -76,10 +76,22 @@ public sealed class MapDownloadTests
         Assert.Equal([718], game.Hub.gameData.levelAndFolders!.Select(level => level.Level));
     }
 
-    private static BuiltGame Begin()
+    [Fact]
+    public void Only_a_barrow_that_can_be_fetched_offers_to_come()
+    {
+        string shelf = DownloadGame.MakeShelf(717);
+        DownloadGame.PutBarrowOn(shelf, 13, "EarnedCoins_P13_Init");
+        using BuiltGame game = Begin(shelf);
+        game.Open("NewMainMenu");
+        game.Find<MainMenuPage>().LoadPierPanel();
+        game.Player.Wait(1);
+        Assert.Equal((true, false), (game.Node("Game13").FindNode("Bring")!.IsShown, game.Node("Game14").FindNode("Bring")!.IsShown));
+    }
+
+    private static BuiltGame Begin(string? shelf = null)
     {
         var game = new BuiltGame();
-        HomeServer.Start(game.Player.App, new Downloads(DownloadGame.MakeShelf(717, 718), null));
+        HomeServer.Start(game.Player.App, new Downloads(shelf ?? DownloadGame.MakeShelf(717, 718), null));
         var hub = new Node("Downloads");
         game.Player.App.Scenes.Active.Add(hub);
         hub.Add(new AddressableDownloadManager());

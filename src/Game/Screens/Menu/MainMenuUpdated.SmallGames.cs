@@ -64,7 +64,7 @@ public sealed partial class MainMenuUpdated
     {
         bool isHere = IsHere(game);
         game.DeleteBtn?.Node.IsOn = isHere;
-        game.DownloadBtn?.Node.IsOn = !isHere;
+        game.DownloadBtn?.Node.IsOn = !isHere && Hub.Content?.Offers(game.bundleName) == true; // In a copy for players they come along.
     }
 
     public void AddListerMiniGmaeStatus()

@@ -91,7 +91,7 @@ public sealed record PlayerOptions(AppSettings Settings, string Scene, bool NoOp
 
         // Whoever names a scene has just written it: it lies in the content's folder, and nowhere else yet.
         Downloads? downloads = scene != GameStart.FirstScene || !Directory.Exists(bundles) ? null
-            : IsCopy ? new Downloads(bundles, Environment.ProcessPath) { Films = Path.Combine(saves, HomeServer.Films) }
+            : IsCopy ? new Downloads(bundles, Environment.ProcessPath) { Films = Path.Combine(saves, HomeServer.Films, $"{Built.Ticks}") }
             : new Downloads(bundles, maker);
         IReadOnlyList<string> languages = scene == GameStart.FirstScene && trial == null ? SystemLanguages.Read() : []; // Others skip the choice, and begin in English.
         var settings = new AppSettings

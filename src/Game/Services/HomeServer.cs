@@ -21,7 +21,7 @@ public static class HomeServer
     /// <summary>Where downloaded levels lie, within the player's folder.</summary>
     public static readonly string Cache = Path.Combine("TamberCache", "Shared");
 
-    /// <summary>Where a copy for players keeps its films, within the player's folder.</summary>
+    /// <summary>Where copies for players keep their films, within the player's folder: each in one of its own, for an update changes levels.</summary>
     public static readonly string Films = Path.Combine("TamberCache", "Films");
 
     /// <summary>Null in a game without one, as in scripts, and until <see cref="Known"/> is over.</summary>

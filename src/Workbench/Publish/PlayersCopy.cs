@@ -49,18 +49,19 @@ internal sealed record PlayersCopy(string System, string Folder)
 
         """;
 
-    /// <summary>A menu wants whole paths, and the folder may lie anywhere.</summary>
+    /// <summary>A menu wants whole paths, and the folder may lie anywhere. Some menus look for a program whose name has a % before they have read that, but they find <c>env</c>.</summary>
     private static string LinuxMenu => $"""
         #!/bin/sh
         # Shows The Long Ebb in this desktop's menu. Run it again when the folder was moved.
         here=$(cd "$(dirname "$0")" && pwd)
+        run=$(printf %s "$here" | sed 's/[\\"`$]/\\&/g; s/\\/\\\\/g; s/%/%%/g') # These mean something in a menu.
         menu=${'{'}XDG_DATA_HOME:-$HOME/.local/share{'}'}/applications
         mkdir -p "$menu"
         cat >"$menu/{GameStart.Id}.desktop" <<END
         [Desktop Entry]
         Type=Application
         Name={GameStart.Title}
-        Exec="$here/{GameStart.Title}"
+        Exec=env "$run/{GameStart.Title}"
         Icon=$here/icon.png
         StartupWMClass={GameStart.Id}
         Categories=Game;AdventureGame;

@@ -120,7 +120,7 @@ internal static class FrameMeasurements
             {
                 Vector2 half = art.Size / 2 * Screen.CanvasPerUnit, at = (art.Place ?? Vector2.Zero) * Screen.CanvasPerUnit;
                 var box = new SKRect(at.X - half.X, -at.Y - half.Y, at.X + half.X, -at.Y + half.Y);
-                canvas.DrawImage(art.Image, box, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), _paint);
+                canvas.DrawImage(art.Image, box, new SKSamplingOptions(SKFilterMode.Linear, canvas.Context == null ? SKMipmapMode.Nearest : SKMipmapMode.Linear), _paint);
             }
         }
     }

@@ -20,6 +20,16 @@ public sealed partial class EveryLevelTests
         Assert.Equal(100, tour.Progress, 0.5);
     }
 
+    /// <summary>Or players would come back to a level and find undone what they have done. The file lists flags out of their saved games.</summary>
+    [Theory]
+    [MemberData(nameof(Levels))]
+    public void Flags_in_players_saved_games_keep_their_names(int level)
+    {
+        string[]? saved = File.ReadLines(Path.Combine(Project.Folder, "tests/Game.Tests/Levels/saved-flags.txt"))
+            .Select(static line => line.Split('|')).FirstOrDefault(flags => flags[0] == $"{level}");
+        Assert.Empty((saved ?? []).Skip(1).Except(LevelTour.Of(level).Flags));
+    }
+
     [Theory]
     [MemberData(nameof(Levels))]
     public void Who_leaves_after_every_step_still_reaches_the_end(int level) => PlayWithLeaves(level, isKilled: false);

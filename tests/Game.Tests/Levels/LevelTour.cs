@@ -33,6 +33,7 @@ public sealed class LevelTour
             if (game.IsOver)
                 continue;
             Progress = game.Find<ProgressManager>().progressValue;
+            Flags.UnionWith(SaveManager.LevelData.customSave);
             if (game.Find<GrowingMusic>() is { } music)
                 MusicHeard.Add(music.Heard);
         }
@@ -45,6 +46,9 @@ public sealed class LevelTour
 
     /// <summary>What the bar showed last, in percent.</summary>
     public float Progress { get; }
+
+    /// <summary>All that the level's script and puzzles have remembered.</summary>
+    public HashSet<string> Flags { get; } = [];
 
     /// <summary>How many layers of music there were at any time. Empty if the level's music doesn't grow.</summary>
     public SortedSet<int> MusicHeard { get; } = [];

@@ -29,8 +29,14 @@ public sealed partial class App
     public static bool HasFonts => SKFontManager.Default.FontFamilyCount > 0;
 
     /// <summary>The first text looks for fonts and wakes a library. Done beside the game's start, that holds up no frame.</summary>
-    public static void PrepareTexts() =>
-        new TextLayout(new TextSpec("A", "", 20, 20, false, 0, default, 0, Align.Middle, VerticalAlign.Middle, false, "")).Dispose();
+    public static void PrepareTexts() => CanWrite("A");
+
+    /// <summary>Whether the machine's fonts have all letters of a text.</summary>
+    public static bool CanWrite(string text)
+    {
+        using var layout = new TextLayout(new TextSpec(text, "", 20, 20, false, 0, default, 0, Align.Middle, VerticalAlign.Middle, false, ""));
+        return layout.HasLetters;
+    }
 
     private void CountTexts() => TextsVersion++;
 }

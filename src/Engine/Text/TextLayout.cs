@@ -44,6 +44,9 @@ internal sealed class TextLayout : IDisposable
 
     public bool HasRoom => Fits(Block, _spec);
 
+    /// <summary>A font's first glyph stands for all that it lacks.</summary>
+    public bool HasLetters => Block.FontRuns.All(run => !run.Glyphs.ToArray().Contains((ushort)0));
+
     /// <summary>What its letters and their shadow cover; they may be larger than their room.</summary>
     public Box Reach(float x, float y)
     {

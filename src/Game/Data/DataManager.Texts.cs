@@ -32,7 +32,10 @@ public sealed partial class DataManager
         App.Texts = new GameTexts();
         LocalizationManager.Language = gameData.currentLang;
         if (gameData.startLanguage == 0)
-            LoadTexts((int)SystemLanguage.Among(App.Settings.Languages) + 1); // There is something to agree to before a language can be chosen.
+        {
+            int number = (int)SystemLanguage.Among(App.Settings.Languages) + 1; // There is something to agree to before a language can be chosen.
+            LoadTexts(LanguagePage.CanWrite(number) ? number : (int)Languages.ENGLISH + 1);
+        }
         else
             LoadLocalizationFromResources();
     }

@@ -62,6 +62,8 @@ public sealed class LabelTests : IDisposable
         var runs = label.Layout.Block.FontRuns;
         Assert.All(runs, run => Assert.DoesNotContain((ushort)0, run.Glyphs.ToArray()));
         Assert.Equal(fromRight, runs.Min(run => run.XCoord) > 200);
+        Assert.True(App.CanWrite(text));
+        Assert.False(App.CanWrite(text + "\uE123")); // No font has this letter.
     }
 
     [Theory]

@@ -55,7 +55,15 @@ public sealed partial class LanguagePage : Component
         Node.Hide();
     }
 
-    protected override void Enabled() => Choose(Hub.gameData.PrivacyPolicyAccepted ? Hub.GetCurrentLanguageIndex() : (int)LocalizationManager.Loaded + 1);
+    /// <summary>Without fonts for it, a language would leave every page empty.</summary>
+    internal static bool CanWrite(int number) => App.CanWrite(WordsOf(number).Title);
+
+    protected override void Enabled()
+    {
+        foreach (LanguageSlot slot in Node.FindAll<LanguageSlot>())
+            slot.Node.IsOn = CanWrite(slot.LanguageId);
+        Choose(Hub.gameData.PrivacyPolicyAccepted ? Hub.GetCurrentLanguageIndex() : (int)LocalizationManager.Loaded + 1);
+    }
 
     private void Choose(int number)
     {

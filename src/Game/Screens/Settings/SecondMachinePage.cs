@@ -30,6 +30,7 @@ public sealed class SecondMachinePage : Component
         Typed?.Text = "";
         Answer?.Text = "";
         _isHere = false;
+        App.Keyboard.Focus = Typed;
     }
 
     public async void BringIt()

@@ -150,6 +150,7 @@ public sealed partial class QuorUserProfileManager
         if (SearchOurFriendsSearchInputField?.Text is { Length: > 0 } typed)
             SearchOurFriendsList(typed);
         UserFriendsCountText?.Text = $"({all.Length})";
+        UserFriendsPage?.Child("Line")?.IsOn = all.Length == 0; // It speaks of a table for one.
         ShowYou();
     }
 

@@ -50,6 +50,7 @@ public sealed class InvitationTests : IDisposable
         Assert.True(_game.WaitFor(Task.Run(() => Handover.Give(_game.Folder, link))));
         _game.Tap("CreateUserPage/Me");
         _game.WaitFor(() => QuorUserProfileData.PlayerFriends.ContainsKey(bea.Id), "a friend");
+        _game.WaitFor(() => _game.Node("UserFriendsPage").IsShown && !_game.Node("UserFriendsPage/Line").IsShown, "a page that speaks of no table for one");
         Assert.False(Handover.Give(_game.Folder + "-other", link));
     }
 

@@ -117,6 +117,7 @@ public sealed class ServerTests
 
             for (int i = 0; i < 60; i++) // More than can be told at once: whoever was told has gone.
                 Assert.Equal(JoinResult.Full, await outside.Join(alone.Place));
+            Assert.True((await late.Get(inside.Address + "/?addfriends=MFRGG")).IsGood); // Whoever clicks an invitation is led into the game, which says so.
             Assert.True((await inside.Ask(inside.Address + HarbourGreeting.Page, null, default)).IsGood);
             others[0].Dispose();
             for (int i = 0; i < 100 && await outside.Join(alone.Place) == JoinResult.Full; i++)

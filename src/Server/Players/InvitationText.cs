@@ -6,13 +6,13 @@ using Server.Web;
 
 namespace Server.Players;
 
-/// <summary>For those who open an invitation with a browser: it belongs into the game.</summary>
+/// <summary>For those who open an invitation with a browser: it belongs into the game, which also tells them if the harbour is full.</summary>
 internal sealed class InvitationText : IPages
 {
     public void Map(IEndpointRouteBuilder routes)
     {
-        routes.MapGet("/", Send);
-        routes.MapGet("/commonrefferal", Send);
+        routes.MapGet("/", Send).WithMetadata(new ForNewcomers());
+        routes.MapGet("/commonrefferal", Send).WithMetadata(new ForNewcomers());
     }
 
     private static Task Send(HttpContext context)

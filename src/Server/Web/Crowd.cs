@@ -81,3 +81,6 @@ internal sealed class Crowd(int places, int mostOfOne)
     /// <summary>Marks a connection that has no place.</summary>
     private sealed class Newcomer;
 }
+
+/// <summary>Marks a page that is also shown to those who find no place.</summary>
+internal sealed class ForNewcomers;

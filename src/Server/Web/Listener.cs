@@ -78,9 +78,12 @@ internal sealed class Listener : IDisposable
     {
         if (Crowd.HasNoPlace(context))
         {
-            context.Response.StatusCode = HarbourGreeting.IsFull;
             context.Response.Headers.Connection = "close";
-            return;
+            if (context.GetEndpoint()?.Metadata.GetMetadata<ForNewcomers>() == null)
+            {
+                context.Response.StatusCode = HarbourGreeting.IsFull;
+                return;
+            }
         }
 
         if (Visitors.IsPageOfElsewhere(context.Request, isForAll: limit != null))

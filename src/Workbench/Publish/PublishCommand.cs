@@ -18,7 +18,6 @@ internal static class PublishCommand
         ProjectFolder project = ProjectFolder.Find();
         ContentBuild.Require(project);
         var copy = new PlayersCopy(system, Path.GetFullPath(folder));
-        Directory.CreateDirectory(copy.Programs);
         var icon = new ProgramIcon(project);
         AddProgram(project, copy, icon);
         AddContent(project, copy.Data);

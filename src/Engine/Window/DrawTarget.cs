@@ -63,6 +63,17 @@ internal sealed unsafe class GlTarget : DrawTarget
         return null;
     }
 
+    /// <summary>Waits for each picture of the screen, or only for each second one where they come faster than anybody needs.</summary>
+    /// <param name="rate">How many pictures the screen shows in a second; 0 if it doesn't tell.</param>
+    /// <returns>More frames a second than there can be, unless the driver doesn't wait at all.</returns>
+    public static int Follow(float rate)
+    {
+        const float Plenty = 120, Beyond = 1.2f;
+        int each = Math.Max(1, (int)MathF.Round(rate / Plenty));
+        SDL3.SDL_GL_SetSwapInterval(each);
+        return (int)(rate / each * Beyond);
+    }
+
     public override SKCanvas Begin(int width, int height)
     {
         if (_surface == null || _target!.Width != width || _target.Height != height)

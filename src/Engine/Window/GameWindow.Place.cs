@@ -81,7 +81,18 @@ public sealed unsafe partial class GameWindow
     private void KeepPlaceWhenSettled()
     {
         if (_placeChanged + PlaceSettlesAfter < _clock.Elapsed.TotalSeconds)
+        {
             KeepPlace();
+            FollowScreen(); // It may be another one.
+        }
+    }
+
+    /// <summary>A card waits for the screen. If we waited too, some pictures would stay twice as long as others, and all that pans would jerk.</summary>
+    private void FollowScreen()
+    {
+        SDL_DisplayMode* screen = IsAccelerated ? SDL3.SDL_GetCurrentDisplayMode(SDL3.SDL_GetDisplayForWindow(_window)) : null;
+        if (screen != null)
+            MostFramesPerSecond = Math.Max(MostFramesPerSecond, GlTarget.Follow(screen->refresh_rate));
     }
 
     private void KeepPlace()

@@ -6,18 +6,18 @@ namespace Engine;
 /// <summary>Shows the game's own cursors, each made once for a size of the window.</summary>
 internal sealed unsafe class CursorShapes : IDisposable
 {
-    private readonly Dictionary<(Art Art, int Size), nint> _made = [];
-    private Art? _shown;
-    private int _size;
+    private readonly Dictionary<(Art Art, int Size, float Density), nint> _made = [];
+    private (Art? Art, int Size, float Density) _shown;
 
-    public void Show(Art? art, float scale)
+    /// <param name="scale">Of the game's picture, in what the desktop measures windows by.</param>
+    /// <param name="density">How many pixels that is. Cursors are measured by it, too.</param>
+    public void Show(Art? art, float scale, float density)
     {
         int size = (int)MathF.Round(Math.Clamp(scale, 1, 2) * 4);
-        if (art == _shown && size == _size)
+        if (_shown == (art, size, density))
             return;
-        _shown = art;
-        _size = size;
-        SDL3.SDL_SetCursor(art == null ? SDL3.SDL_GetDefaultCursor() : Get(art, size));
+        _shown = (art, size, density);
+        SDL3.SDL_SetCursor(art == null ? SDL3.SDL_GetDefaultCursor() : Get(art, size, density));
     }
 
     public void Dispose()
@@ -27,19 +27,33 @@ internal sealed unsafe class CursorShapes : IDisposable
         _made.Clear();
     }
 
-    private SDL_Cursor* Get(Art art, int size)
+    private SDL_Cursor* Get(Art art, int size, float density)
     {
-        if (_made.TryGetValue((art, size), out nint known))
+        if (_made.TryGetValue((art, size, density), out nint known))
             return (SDL_Cursor*)known;
 
         float scale = size / 4f * Screen.CanvasPerUnit / art.PixelsPerUnit;
-        using var picture = new SKBitmap(new SKImageInfo((int)(art.Image.Width * scale), (int)(art.Image.Height * scale), SKColorType.Bgra8888, SKAlphaType.Unpremul));
-        art.Image.ScalePixels(picture.PeekPixels(), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
-        SDL_Surface* surface = SDL3.SDL_CreateSurfaceFrom(picture.Width, picture.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, picture.GetPixels(), picture.RowBytes);
+        SDL_Surface* picture = Paint(art, scale);
+        if (density > 1)
+        {
+            SDL_Surface* sharp = Paint(art, scale * density);
+            SDL3.SDL_AddSurfaceAlternateImage(picture, sharp);
+            SDL3.SDL_DestroySurface(sharp);
+        }
+
         (float x, float y) = art.Entry.Hot is [int hotX, int hotY] ? (hotX * scale, hotY * scale) : (0, 0);
-        SDL_Cursor* cursor = SDL3.SDL_CreateColorCursor(surface, (int)x, (int)y);
-        SDL3.SDL_DestroySurface(surface);
-        _made[(art, size)] = (nint)cursor;
+        SDL_Cursor* cursor = SDL3.SDL_CreateColorCursor(picture, (int)x, (int)y);
+        SDL3.SDL_DestroySurface(picture);
+        _made[(art, size, density)] = (nint)cursor;
         return cursor;
+    }
+
+    private static SDL_Surface* Paint(Art art, float scale)
+    {
+        var info = new SKImageInfo((int)(art.Image.Width * scale), (int)(art.Image.Height * scale), SKColorType.Bgra8888, SKAlphaType.Unpremul);
+        SDL_Surface* surface = SDL3.SDL_CreateSurface(info.Width, info.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888);
+        using var pixels = new SKPixmap(info, surface->pixels, surface->pitch);
+        art.Image.ScalePixels(pixels, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        return surface;
     }
 }

@@ -129,7 +129,11 @@ public sealed unsafe partial class GameWindow : IDisposable
         SDL3.SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
     }
 
-    private void ShowCursor() => _cursors.Show(_app.Cursor, _app.Screen.Scale);
+    private void ShowCursor()
+    {
+        float density = SDL3.SDL_GetWindowPixelDensity(_window);
+        _cursors.Show(_app.Cursor, _app.Screen.Scale / density, density);
+    }
 
     private static void Require(bool isDone)
     {

@@ -5,8 +5,11 @@ using SkiaSharp;
 namespace Engine.Tests.Window;
 
 /// <summary>What the desktop tells the real window, and what the game makes of it.</summary>
+[Collection(OneAtATime)]
 public sealed class GameWindowTests : IDisposable
 {
+    public const string OneAtATime = "A process has one desktop.";
+
     private readonly string _folder = Directory.CreateTempSubdirectory("window").FullName;
     private readonly App _app;
     private readonly GameWindow _window;

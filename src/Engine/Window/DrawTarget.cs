@@ -22,7 +22,7 @@ internal abstract class DrawTarget : IDisposable
 internal sealed unsafe class GlTarget : DrawTarget
 {
     /// <summary>What calls itself so has no card and computes its pictures, which takes it several times as long as <see cref="RasterTarget"/>.</summary>
-    private static readonly string[] _withoutCard = ["llvmpipe", "softpipe", "SwiftShader", "GDI Generic", "Basic Render"];
+    private static readonly string[] _withoutCard = ["llvmpipe", "softpipe", "SwiftShader", "GDI Generic", "Basic Render", "Software"];
 
     private readonly SDL_Window* _window;
     private readonly SDL_GLContextState* _gl;

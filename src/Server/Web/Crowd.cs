@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Sockets;
 using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Http;
 
@@ -59,10 +60,11 @@ internal sealed class Crowd(int places, int mostOfOne)
     {
         lock (_held)
         {
-            int held = _held.GetValueOrDefault(address);
-            if (held >= mostOfOne || _taken >= places)
+            (IPAddress Who, int Most)[] shares = SharesOf(address);
+            if (_taken >= places || Array.Exists(shares, share => _held.GetValueOrDefault(share.Who) >= share.Most))
                 return false;
-            _held[address] = held + 1;
+            foreach ((IPAddress who, _) in shares)
+                _held[who] = _held.GetValueOrDefault(who) + 1;
             _taken++;
             return true;
         }
@@ -73,9 +75,26 @@ internal sealed class Crowd(int places, int mostOfOne)
         lock (_held)
         {
             _taken--;
-            if (--_held[address] == 0)
-                _held.Remove(address);
+            foreach ((IPAddress who, _) in SharesOf(address))
+            {
+                if (--_held[who] == 0)
+                    _held.Remove(who);
+            }
         }
+    }
+
+    /// <summary>With IPv6, a machine can take any address of its network. So half of the places stay free for those who come from elsewhere.</summary>
+    private (IPAddress Who, int Most)[] SharesOf(IPAddress address)
+    {
+        bool hasManyNames = address is { AddressFamily: AddressFamily.InterNetworkV6, IsIPv4MappedToIPv6: false } && !IPAddress.IsLoopback(address);
+        return hasManyNames ? [(address, mostOfOne), (NetworkOf(address), places / 2)] : [(address, mostOfOne)];
+    }
+
+    private static IPAddress NetworkOf(IPAddress address)
+    {
+        byte[] bytes = address.GetAddressBytes();
+        bytes.AsSpan(8).Clear();
+        return new IPAddress(bytes);
     }
 
     /// <summary>Marks a connection that has no place.</summary>

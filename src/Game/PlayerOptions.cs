@@ -29,7 +29,7 @@ public sealed record PlayerOptions(AppSettings Settings, string Scene, bool NoOp
     internal static string Content => Path.Combine(Beside, "content");
 
     /// <summary>A program for macOS is a folder itself, in which programs and data lie apart.</summary>
-    private static string Beside => Path.Combine(AppContext.BaseDirectory, "..", "Resources") is var resources && Directory.Exists(resources)
+    private static string Beside => OperatingSystem.IsMacOS() && Path.Combine(AppContext.BaseDirectory, "..", "Resources") is var resources && Directory.Exists(resources)
         ? Path.GetFullPath(resources)
         : AppContext.BaseDirectory;
 

@@ -8,6 +8,7 @@ namespace Server.Storage;
 internal sealed class Database : IDisposable
 {
     private const int NotADatabase = 26, Corrupt = 11;
+    private const int PageSize = 4096;
     private const int AtOnce = 4; // One works, and the next ones stand ready: the disk would idle while they are called.
     private static readonly string[] _files = ["", "-wal", "-shm"];
 
@@ -24,7 +25,7 @@ internal sealed class Database : IDisposable
             _connection.CreateFunction<string, bool>("is_here", Presence.IsHere);
             using (SqliteCommand command = _connection.CreateCommand())
             {
-                command.CommandText = "PRAGMA journal_mode=WAL; PRAGMA synchronous=FULL; PRAGMA foreign_keys=ON";
+                command.CommandText = $"PRAGMA journal_mode=WAL; PRAGMA synchronous=FULL; PRAGMA foreign_keys=ON; PRAGMA max_page_count={RoomFor(source) / PageSize}";
                 command.ExecuteNonQuery();
             }
 
@@ -105,6 +106,20 @@ internal sealed class Database : IDisposable
     {
         lock (_lock)
             _connection.Dispose();
+    }
+
+    /// <summary>Whatever strangers leave here, half of what is free on the disk now stays free: the player's own game is saved there.</summary>
+    private static long RoomFor(string file)
+    {
+        const long Most = int.MaxValue * (long)PageSize, Least = 100 << 20; // A disk that is full now may be tidied up in a moment.
+        try
+        {
+            return Math.Min(new FileInfo(file).Length + Math.Max(new DriveInfo(Path.GetFullPath(file)).AvailableFreeSpace / 2, Least), Most);
+        }
+        catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException or ArgumentException)
+        {
+            return Most; // In memory, or on another machine's disk.
+        }
     }
 
     /// <summary>What players say to each other is for nobody else who uses this machine.</summary>

@@ -35,12 +35,15 @@ public sealed class ServerTests
         Assert.Contains(title, (await harbour.Stranger().Send(HttpMethod.Get, "/commonrefferal?gameid=ebb&referrer=A", null, ("Accept-Language", languages))).Text);
     }
 
-    [Fact]
-    public async Task Web_pages_cannot_use_the_server_of_the_machine_they_are_read_on()
+    [Theory]
+    [InlineData("Origin", "http://elsewhere.example", HttpStatusCode.Forbidden)]
+    [InlineData("Host", "elsewhere.example", HttpStatusCode.Forbidden)]
+    [InlineData("Sec-Fetch-Site", "cross-site", HttpStatusCode.Forbidden)] // A picture in a page says no more.
+    [InlineData("Sec-Fetch-Site", "none", HttpStatusCode.OK)] // The game has opened it.
+    public async Task Web_pages_cannot_use_the_server_of_the_machine_they_are_read_on(string header, string value, HttpStatusCode answer)
     {
         using var harbour = new TestHarbour();
-        Assert.Equal(HttpStatusCode.Forbidden, (await harbour.Stranger().Send(HttpMethod.Get, "/json/", null, ("Origin", "http://elsewhere.example"))).Status);
-        Assert.Equal(HttpStatusCode.Forbidden, (await harbour.Stranger().Send(HttpMethod.Get, "/json/", null, ("Host", "elsewhere.example"))).Status);
+        Assert.Equal(answer, (await harbour.Stranger().Send(HttpMethod.Get, "/json/", null, (header, value))).Status);
     }
 
     [Fact]

@@ -46,6 +46,37 @@ public sealed class HelpTests : IDisposable
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_is_cut_off_while_paying_has_the_money_or_the_help(bool skipsLevel)
+    {
+        Data.SkipCount = 9;
+        Enter();
+        var states = new SavedStates(_game);
+        if (skipsLevel)
+        {
+            Helps.OnClickLevelSkip();
+            Helps.ShowLevelSkip();
+        }
+        else
+        {
+            Helps.OnClickPuzzleSkip(3);
+            Player.Tap("PuzzleSkipPanel/Yes");
+        }
+
+        int all = states.Saves.Count;
+        for (int state = 0; state < all; state++)
+        {
+            states.Return(state);
+            Helps._playingPuzzleID = 3;
+            bool isGiven = skipsLevel ? Data.IsResultDue : Helps.ShowPuzzleSkipCoinValue() == 0;
+            Assert.True(isGiven || (Data.GoldCoinCount, Data.SkipCount) == (100, 9), $"After {states.Saves[state].File}, the money is gone for nothing.");
+        }
+
+        Assert.NotEqual((100, 9), (Data.GoldCoinCount, Data.SkipCount));
+    }
+
+    [Theory]
     [InlineData(0)]
     [InlineData(9)]
     public void Too_few_coins_change_nothing(int coins)

@@ -28,10 +28,16 @@ public sealed partial class QuorGameManager
         if (!_isSkipAsked || SaveManager.HasEnded)
             return;
         _isSkipAsked = false;
-        if (IsFree || QuorDataManager.DeductSkipCount(DeductSkipCountID.SHOW_SKIP))
-            OnLevelSkip?.Invoke();
-        else
+        int price = ShowLevelSkipCoinValue();
+        if (QuorDataManager.GetSkipCount() < price)
+        {
             TellShortage(StorePageID.Skip);
+            return;
+        }
+
+        OnLevelSkip?.Invoke(); // Before it is paid, as with all helps.
+        if (price > 0)
+            QuorDataManager.DeductSkipCount(DeductSkipCountID.SHOW_SKIP);
     }
 
     public void OnClickLevelWalkthroughButton()
@@ -55,11 +61,10 @@ public sealed partial class QuorGameManager
     {
         if (IsWalkthroughPaid)
             return;
-        int price = UseOnlyCoins ? QuorDataManager.GetPrice(DeductGoldCoinCountID.LEVEL_VIDEO) : Price.LEVEL_VIDEO_COUNT;
-        bool isPaid = UseOnlyCoins
-            ? QuorDataManager.DeductGoldCoinCount(DeductGoldCoinCountID.LEVEL_VIDEO)
-            : QuorDataManager.DeductVideoCount(DeductVideoCountID.SHOW_VIDEO);
-        if (!isPaid)
+        (int price, int balance) = UseOnlyCoins
+            ? (QuorDataManager.GetPrice(DeductGoldCoinCountID.LEVEL_VIDEO), QuorDataManager.GetGoldCoinCount())
+            : (Price.LEVEL_VIDEO_COUNT, QuorDataManager.GetVideoCount());
+        if (balance < price)
         {
             TellShortage(UseOnlyCoins ? StorePageID.Coin : StorePageID.Video);
             return;
@@ -67,6 +72,7 @@ public sealed partial class QuorGameManager
 
         Data.LevelWalkthrough[Data.CurrentLevel - 1] = 1;
         QuorDataManager.SaveGameData();
+        _ = UseOnlyCoins ? QuorDataManager.DeductGoldCoinCount(DeductGoldCoinCountID.LEVEL_VIDEO) : QuorDataManager.DeductVideoCount(DeductVideoCountID.SHOW_VIDEO);
         _filmPrice = price;
         OnLevelWalkthrough?.Invoke();
     }

@@ -124,7 +124,7 @@ public sealed partial class QuorGameManager : Component
         int id = Playing(help.Part);
         if (SaveManager.HasEnded || IsOver(help.Part, id) || IsPaid(help, id))
             return;
-        if (!(UseOnlyCoins ? QuorDataManager.DeductGoldCoinCount(help.Gold) : help.TakeFromCounter(QuorDataManager)))
+        if (!CanPay(help, id))
         {
             if (!UseOnlyCoins && help.Missing is { } missing && BaseGameManager != null)
                 TellMissingSkips(missing.Skip, missing.Dialog);
@@ -134,7 +134,8 @@ public sealed partial class QuorGameManager : Component
         }
 
         if (help.Marks != null)
-            QuorDataManager.MarkPaid(help.Marks(Data), id);
+            QuorDataManager.MarkPaid(help.Marks(Data), id); // Before it is paid: whoever is cut off in between has it for nothing, and not the other way round.
+        _ = UseOnlyCoins ? QuorDataManager.DeductGoldCoinCount(help.Gold) : help.TakeFromCounter(QuorDataManager);
         Give(help);
         if (help.CountsAsHintWhenPaid)
             OnHintUsed();

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Net;
+using Microsoft.Data.Sqlite;
 using Platform;
 
 namespace Server.Tests;
@@ -33,6 +34,34 @@ public sealed class LiveTests
         }
 
         Directory.Delete(data, recursive: true);
+    }
+
+    [Fact]
+    public async Task A_notice_comes_once_even_if_nobody_can_write_that_it_was_seen()
+    {
+        using var server = new TestHarbour();
+        using var web = new Engine.Web();
+        var harbour = new Harbour(web, identity: Identity.In(server.Folder, ""));
+        await harbour.Join(server.Address);
+        var account = new HarbourAccount(harbour, () => "Bea");
+        await account.SignInByHand();
+        await harbour.Ask(harbour.Address + "/vespary/new/adduser.php", [new("PlayerID", account.PlayerId)], default);
+        Caller rolf = await server.Player("Rolf");
+        string handle = await rolf.Ask("getplayertokenid", ("PlayerID", account.PlayerId));
+        await rolf.Send(HttpMethod.Post, "/vespary/fcmnot.php", new FormUrlEncodedContent(Caller.Fields(("TokenID", handle), ("Type", "FriendRequest"))));
+        using (var database = new SqliteConnection($"Data Source={Path.Combine(server.Folder, "harbour.db")};Pooling=False"))
+        {
+            database.Open();
+            using SqliteCommand fill = database.CreateCommand();
+            fill.CommandText = "CREATE TRIGGER full BEFORE DELETE ON pushes BEGIN SELECT RAISE(ABORT, 'The disk is full'); END";
+            fill.ExecuteNonQuery();
+        }
+
+        int told = 0;
+        new Pushes(new LiveLine(harbour)).Received += _ => told++;
+        await Until(() => told > 0);
+        await Task.Delay(3000); // Whoever was cut off is back by then.
+        Assert.Equal(1, told);
     }
 
     [Fact]

@@ -2,6 +2,8 @@ using System.Collections.Concurrent;
 using System.Net.WebSockets;
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using Engine;
+using Microsoft.Data.Sqlite;
 using Server.Documents;
 using Server.Storage;
 using Server.Web;
@@ -94,7 +96,20 @@ internal sealed class Line(WebSocket socket, Database database, string player, F
         if (wish.Stop is { } stopped)
             _lists.TryRemove(stopped, out _);
         if (wish.Seen is { } seen)
-            await database.DoInTurn(table => table.Run($"DELETE FROM pushes WHERE id = {seen} AND receiver = {player}"), token);
+            await Forget(seen, token);
+    }
+
+    /// <summary>If that can't be written, it comes once more with the player's next line. Who was cut off for it would read it again every other second.</summary>
+    private async Task Forget(long push, CancellationToken token)
+    {
+        try
+        {
+            await database.DoInTurn(table => table.Run($"DELETE FROM pushes WHERE id = {push} AND receiver = {player}"), token);
+        }
+        catch (SqliteException trouble)
+        {
+            Log.Write($"A notice that was seen can't be removed: {trouble.Message}");
+        }
     }
 
     private async Task Tell(CancellationToken token)
@@ -116,7 +131,7 @@ internal sealed class Line(WebSocket socket, Database database, string player, F
                     await SendPushes(token);
             }
         }
-        catch (Exception trouble) when (trouble is WebSocketException or OperationCanceledException or Refusal or ObjectDisposedException)
+        catch (Exception trouble) when (trouble is WebSocketException or OperationCanceledException or Refusal or ObjectDisposedException or SqliteException)
         {
             socket.Abort();
         }

@@ -6,14 +6,14 @@ namespace Engine;
 /// <summary>The fonts that the game writes in, and those that step in for letters which they lack.</summary>
 internal sealed class Fonts : FontMapper, ICharacterMatcher
 {
-    private const string Standard = "Noto Sans";
+    private const string Standard = "Noto Sans", Headings = "Noto Serif";
 
     /// <summary>Names that scenes use, and the families on the player's machine.</summary>
     private static readonly Dictionary<string, string> _families = new()
     {
         [""] = Standard,
         ["NotoSans-Regular"] = Standard,
-        ["Merienda-New"] = "Noto Serif",
+        ["Merienda-New"] = Headings,
     };
 
     private static readonly string[] _scripts =
@@ -31,9 +31,16 @@ internal sealed class Fonts : FontMapper, ICharacterMatcher
     /// <summary>Set before a text is laid out.</summary>
     public string Language { get; set; } = "";
 
-    public override SKTypeface TypefaceFromStyle(IStyle style, bool ignoreFontVariants) =>
-        Find(_families.GetValueOrDefault(style.FontFamily, style.FontFamily), style.FontWeight)
-        ?? Find(Standard, style.FontWeight) ?? SKTypeface.Default;
+    /// <summary>Windows and macOS come without Noto. What steps in there is as bold as it should be, and headings keep their serifs.</summary>
+    public override SKTypeface TypefaceFromStyle(IStyle style, bool ignoreFontVariants)
+    {
+        string family = _families.GetValueOrDefault(style.FontFamily, style.FontFamily);
+        return Find(family, style.FontWeight)
+            ?? (family == Headings ? Find("Georgia", style.FontWeight) : null)
+            ?? Find(Standard, style.FontWeight)
+            ?? Find(SKTypeface.Default.FamilyName, style.FontWeight)
+            ?? SKTypeface.Default;
+    }
 
     public SKTypeface MatchCharacter(string familyName, int weight, int width, SKFontStyleSlant slant, string[] bcp47, int character)
     {

@@ -4,7 +4,7 @@ using Microsoft.Win32.SafeHandles;
 namespace Engine;
 
 /// <summary>Puts files in their places, and waits until the disk itself has what the system was given.</summary>
-internal static partial class Disk
+public static partial class Disk
 {
     private const int Tries = 6, PauseMilliseconds = 5;
 
@@ -28,7 +28,7 @@ internal static partial class Disk
         }
     }
 
-    public static void Flush(string path)
+    internal static void Flush(string path)
     {
         // Windows refuses to replace a file while it is open, and the game may want to at any moment.
         if (OperatingSystem.IsWindows() && !path.EndsWith(".new", StringComparison.Ordinal))
@@ -38,7 +38,7 @@ internal static partial class Disk
     }
 
     /// <summary>A new name in a folder is safe only when the folder is.</summary>
-    public static void FlushFolder(string fileInside)
+    internal static void FlushFolder(string fileInside)
     {
         if (OperatingSystem.IsWindows())
             return;

@@ -56,7 +56,7 @@ public sealed class Preferences
         {
             Directory.CreateDirectory(Path.GetDirectoryName(_file)!);
             File.WriteAllText(_file + ".new", JsonSerializer.Serialize(Values));
-            File.Move(_file + ".new", _file, true); // Never half a file.
+            Disk.Replace(_file + ".new", _file); // Never half a file.
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

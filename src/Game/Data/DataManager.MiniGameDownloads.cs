@@ -45,7 +45,7 @@ public sealed partial class DataManager
         }
 
         if (isWhole)
-            File.Move(coming, place, overwrite: true);
+            Disk.Replace(coming, place);
         else
             File.Delete(coming);
         end(isWhole);

@@ -22,7 +22,7 @@ internal static class NewsFile
         {
             Directory.CreateDirectory(Path.GetDirectoryName(file)!);
             File.WriteAllBytes(file + ".part", bytes);
-            File.Move(file + ".part", file, true);
+            Disk.Replace(file + ".part", file);
         }
         catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
         {

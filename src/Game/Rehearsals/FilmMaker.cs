@@ -31,7 +31,7 @@ public sealed partial class FilmMaker(string content)
         Directory.CreateDirectory(folder);
         string page = Path.Combine(folder, FileOf(name));
         File.WriteAllText(page + ".new", film.Page());
-        File.Move(page + ".new", page, true); // Somebody may be reading the old one.
+        Disk.Replace(page + ".new", page); // Somebody may be reading the old one.
     }
 
     [GeneratedRegex(@"^(P(?<game>[0-9]{1,2})-)?(?<level>[0-9]{1,3})\z")]

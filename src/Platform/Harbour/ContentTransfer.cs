@@ -93,7 +93,7 @@ internal sealed class ContentTransfer
                 entry = await _store.Find(_name, token) ?? entry;
                 if (ContentStore.IsWhole(part, entry))
                 {
-                    File.Move(part, file, true);
+                    Disk.Replace(part, file);
                     return;
                 }
             }

@@ -81,6 +81,6 @@ public sealed class Identity
             stream.Flush(flushToDisk: true);
         }
 
-        File.Move(file + ".new", file, true);
+        Disk.Replace(file + ".new", file);
     }
 }

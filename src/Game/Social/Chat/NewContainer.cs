@@ -81,7 +81,7 @@ public sealed class NewContainer
         try
         {
             File.WriteAllText(_path + ".new", RecordJson.ToText(list));
-            File.Move(_path + ".new", _path, overwrite: true);
+            Disk.Replace(_path + ".new", _path);
             return true;
         }
         catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)

@@ -1,4 +1,6 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using SDL;
 
 namespace Engine;
@@ -6,6 +8,8 @@ namespace Engine;
 /// <summary>Turns what the desktop reports into the game's input.</summary>
 public sealed unsafe partial class GameWindow
 {
+    private GCHandle _self;
+    private bool _isAdvancing;
     private bool _isTyping;
     private Vector2 _typingPlace;
 
@@ -28,6 +32,25 @@ public sealed unsafe partial class GameWindow
             if (!_app.Settings.IsScripted || e.Type == SDL_EventType.SDL_EVENT_QUIT) // Else a mouse that is moved meanwhile would play along.
                 Handle(e);
         }
+    }
+
+    /// <summary>
+    /// As long as somebody holds the window's edge or title, Windows and macOS don't let go of the thread that asks for events. They ask for
+    /// pictures meanwhile, and the game goes on from here.
+    /// </summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static SDLBool GoOnWhileHeld(nint self, SDL_Event* e)
+    {
+        const int IsHeld = 1;
+        var window = (GameWindow)GCHandle.FromIntPtr(self).Target!;
+        if (e->Type == SDL_EventType.SDL_EVENT_WINDOW_EXPOSED && e->window.data1 == IsHeld && !window._isAdvancing)
+        {
+            double now = window._clock.Elapsed.TotalSeconds;
+            window.Advance((float)(now - window._last));
+            window._last = now;
+        }
+
+        return true;
     }
 
     private void Handle(SDL_Event e)

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 using SDL;
 
 namespace Engine;
@@ -54,6 +55,8 @@ public sealed unsafe partial class GameWindow : IDisposable
             app.Backdrop = new Backdrop(RasterTarget.MakeLike);
         if (app.Settings.IsScripted)
             return; // Sounds must end by its own clock, and the player's clipboard is none of its business.
+        _self = GCHandle.Alloc(this);
+        SDL3.SDL_AddEventWatch(&GoOnWhileHeld, GCHandle.ToIntPtr(_self));
         app.Clipboard = new DesktopClipboard();
         app.AudioOutput = new SdlAudioOutput(app.Mixer);
     }
@@ -97,6 +100,12 @@ public sealed unsafe partial class GameWindow : IDisposable
         HandleEvents();
         FollowFullScreen();
         KeepPlaceWhenSettled();
+        Advance(seconds);
+    }
+
+    private void Advance(float seconds)
+    {
+        _isAdvancing = true;
         _app.BeginFrame(_isMinimised ? 0 : seconds);
         if (_title != _app.Title)
             SDL3.SDL_SetWindowTitle(_window, _title = _app.Title);
@@ -116,11 +125,18 @@ public sealed unsafe partial class GameWindow : IDisposable
         }
 
         _app.EndFrame();
+        _isAdvancing = false;
     }
 
     public void Dispose()
     {
         KeepPlace();
+        if (_self.IsAllocated)
+        {
+            SDL3.SDL_RemoveEventWatch(&GoOnWhileHeld, GCHandle.ToIntPtr(_self));
+            _self.Free();
+        }
+
         _cursors.Dispose();
         _app.Backdrop?.Dispose();
         _app.Backdrop = null;

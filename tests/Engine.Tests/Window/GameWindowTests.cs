@@ -98,6 +98,18 @@ public sealed class GameWindowTests : IDisposable
     }
 
     [Fact]
+    public void The_game_goes_on_while_its_edge_is_held_and_the_desktop_only_asks_for_pictures()
+    {
+        double before = _app.Time.Now;
+        SDL_Event asked = new() { type = (uint)SDL_EventType.SDL_EVENT_WINDOW_EXPOSED };
+        Push(asked);
+        Assert.Equal(before, _app.Time.Now); // The next frame is picture enough.
+        asked.window.data1 = 1;
+        Push(asked);
+        Assert.True(_app.Time.Now > before);
+    }
+
+    [Fact]
     public void The_game_the_keys_and_the_desktop_agree_whether_it_fills_the_screen()
     {
         _app.IsFullScreen = true;

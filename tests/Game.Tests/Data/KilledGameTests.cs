@@ -43,7 +43,7 @@ public sealed class KilledGameTests
     /// <summary>This program again, as the game that is to be killed.</summary>
     private static Process Start(string folder, bool isBuying)
     {
-        var order = new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "Game.Tests")) { RedirectStandardOutput = true, RedirectStandardError = true };
+        var order = new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, OperatingSystem.IsWindows() ? "Game.Tests.exe" : "Game.Tests")) { RedirectStandardOutput = true, RedirectStandardError = true };
         order.Environment[Order] = folder;
         order.Environment[Buying] = isBuying ? "yes" : null;
         return Process.Start(order)!;

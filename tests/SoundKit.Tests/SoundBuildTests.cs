@@ -46,6 +46,30 @@ public sealed class SoundBuildTests : IDisposable
         Assert.True(syllables.Min() > syllables.Max() / 3, string.Join(' ', syllables));
     }
 
+    /// <summary>Two copies a little apart fill a room; where both ears share one loudspeaker, they must not put each other out.</summary>
+    [Fact]
+    public void A_twin_is_heard_through_a_single_loudspeaker()
+    {
+        Write("instruments.txt", "reed harmonics 1 1 attack 0.01 twin 8\n");
+        Write("effects.txt", "call 2 room 0 1\n  reed | a4 - - . |");
+        Track call = Studio.Play(SoundBuild.All(_folder).Single().Score).Single();
+        float[] peaks = [.. call.Left.Zip(call.Right, (left, right) => Math.Abs(left + right)).Chunk(Track.Rate / 20).Skip(4).Take(24).Select(part => part.Max())];
+        Assert.True(peaks.Min() > peaks.Max() / 2, string.Join(' ', peaks));
+    }
+
+    [Theory]
+    [InlineData("a4 d5", true)]
+    [InlineData("a4 a4", false)] // Said twice, or it would be one long note.
+    [InlineData("(a4 - - .) d5", false)]
+    public void Notes_without_a_rest_are_bound(string notes, bool bound)
+    {
+        Write("instruments.txt", "reed harmonics 1 1 attack 0.06 release 0.05\n");
+        Write("effects.txt", $"call 1 room 0 1\n  reed | {notes} |");
+        float[] call = Studio.Play(SoundBuild.All(_folder).Single().Score).Single().Left;
+        float gap = call[(Track.Rate * 45 / 100)..(Track.Rate * 56 / 100)].Chunk(Track.Rate / 200).Min(part => part.Max(Math.Abs));
+        Assert.Equal(bound, gap > call.Max() / 3);
+    }
+
     [Theory]
     [InlineData("flute | d4 - |", null)]
     [InlineData("flute | d4+d#4 - |", "neither in the key")]

@@ -53,22 +53,6 @@ public sealed class BundleArchive : IAssetSource, IDisposable
 
     public Stream? Open(string path) => _entries.TryGetValue(path, out ZipArchiveEntry? entry) ? new MemoryStream(Read(entry), false) : null;
 
-    /// <summary>Writes all files to a new folder, which appears only when it is complete.</summary>
-    public void Unpack(string folder)
-    {
-        string part = folder + ".part";
-        if (Directory.Exists(part))
-            Directory.Delete(part, true);
-        foreach ((string name, ZipArchiveEntry entry) in _entries)
-        {
-            string file = Path.Combine(part, name);
-            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-            File.WriteAllBytes(file, Read(entry));
-        }
-
-        Directory.Move(part, folder);
-    }
-
     public void Dispose()
     {
         lock (_lock) // Somebody may still be reading beside the game.

@@ -17,7 +17,7 @@ public sealed partial class Node
 
     public string Name { get; set; }
 
-    /// <summary>A word by which a group of objects is found, or "".</summary>
+    /// <summary>What kind of thing it is, for the rules of a game that go by kinds; or "".</summary>
     public string Tag { get; set; } = "";
 
     /// <summary>Physics queries choose by it.</summary>

@@ -45,8 +45,6 @@ public sealed class Particles : Visual
 
     public bool PlayOnShow { get; set; } = true;
 
-    public bool IsPlaying => _isPlaying || _count > 0;
-
     public override bool Contains(Vector2 point) => false;
 
     public void Play()

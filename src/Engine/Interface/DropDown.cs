@@ -44,14 +44,6 @@ public class DropDown : Widget, IPointerClick
         Refresh(Label, value);
     }
 
-    /// <summary>After a change of the options.</summary>
-    public void RefreshOptions()
-    {
-        Refresh(Label, _value);
-        foreach (DropDownRow row in _rows)
-            Refresh(row.Label, row.Number);
-    }
-
     public void Open()
     {
         if (IsOpen || !IsUsable)

@@ -41,9 +41,6 @@ public sealed class Animator : Component
 
     public AnimationClip? Clip(string name) => _clips.Find(clip => clip.Name == name);
 
-    /// <summary>In seconds; 0 if there is no such clip.</summary>
-    public float LengthOf(string clip) => Clip(clip)?.Length ?? 0;
-
     /// <summary>Plays a clip from its start. A hidden animator forgets what it was told.</summary>
     public void Play([ClipName] string clip)
     {

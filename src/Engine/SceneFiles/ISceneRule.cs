@@ -21,13 +21,12 @@ public sealed class CheckedScene
         (Model, _mistakes) = (model, mistakes);
         byte[] pack = PackWriter.Write(model, out IReadOnlyList<SceneThing> written);
         PackReader reader = PackReader.Read(pack, types, null);
-        (Roots, _made) = (reader.Roots, reader.Made);
+        _made = reader.Made;
         for (int i = 0; i < _made.Count; i++)
             _written[_made[i]] = written[i];
     }
 
     public SceneModel Model { get; }
-    public IReadOnlyList<Node> Roots { get; }
 
     /// <summary>All objects, components or records of a type.</summary>
     public IEnumerable<T> All<T>() => _made.OfType<T>();

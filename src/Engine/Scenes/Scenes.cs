@@ -81,9 +81,6 @@ public sealed class Scenes
 
     public Node? Find(string name, Node? asker = null) => Ordered(asker).Select(scene => scene.Find(name)).FirstOrDefault(found => found != null);
 
-    public Node? FindTagged(string tag, Node? asker = null) =>
-        Ordered(asker).SelectMany(scene => scene.Roots).Select(root => Tagged(root, tag)).FirstOrDefault(found => found != null);
-
     /// <summary>Opens a scene that is built already.</summary>
     public void Enter(Scene scene, bool onTop = false)
     {
@@ -175,9 +172,6 @@ public sealed class Scenes
     }
 
     private IEnumerable<Scene> Ordered(Node? asker) => asker?.Scene is { } own ? Open.Where(scene => scene != own).Prepend(own) : Open;
-
-    private static Node? Tagged(Node node, string tag) =>
-        node.Tag == tag ? node : node.Children.Select(child => Tagged(child, tag)).FirstOrDefault(found => found != null);
 }
 
 /// <summary>A scene on its way. A routine can wait for it.</summary>

@@ -13,7 +13,7 @@ public sealed class BundleArchiveTests : IDisposable
     public void Dispose() => Directory.Delete(_folder, true);
 
     [Fact]
-    public void Files_are_read_in_place_or_unpacked()
+    public void Files_are_read_in_place()
     {
         Pack("scenes/Quor_716.pack", "scenes/Earned Coins/Manager.pack", "pictures.json");
         byte[] bytes = System.IO.File.ReadAllBytes(File);
@@ -23,8 +23,6 @@ public sealed class BundleArchiveTests : IDisposable
             using Stream? scene = bundle.Open("scenes/Quor_716.pack");
             Assert.Equal("scenes/Quor_716.pack", new StreamReader(scene!).ReadToEnd());
             Assert.Null(bundle.Open("scenes"));
-            bundle.Unpack(Path.Combine(_folder, "716"));
-            Assert.Equal("pictures.json", System.IO.File.ReadAllText(Path.Combine(_folder, "716", "pictures.json")));
         }
 
         Assert.Throws<InvalidDataException>(() => BundleArchive.Open(File, promised with { Size = promised.Size + 1 }));

@@ -27,12 +27,10 @@ public sealed class ScenesTests : IDisposable
     public void Looking_up_begins_in_the_scene_that_asks()
     {
         Node below = _stage.Add("Canvas");
-        below.Tag = "Player";
         Scenes.LoadOnTop("page");
         _stage.Frame();
         Node above = Scenes.Open[^1].Find("Canvas")!;
         Assert.Equal((below, above), (Scenes.Find("Canvas", below), Scenes.Find("Canvas", above)));
-        Assert.Equal((below, above), (Scenes.FindTagged("Player", below), Scenes.FindTagged("Player", above)));
 
         Scenes.Unload("page");
         _stage.Frame();
@@ -104,7 +102,7 @@ public sealed class ScenesTests : IDisposable
         public Scene Build(string name, App app)
         {
             var scene = new Scene(name, app);
-            scene.Add(new Node("Canvas") { Tag = "Player" }).Add<Guest>();
+            scene.Add(new Node("Canvas")).Add<Guest>();
             return scene;
         }
     }

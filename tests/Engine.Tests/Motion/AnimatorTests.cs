@@ -95,7 +95,6 @@ public sealed class AnimatorTests : IDisposable
         _animator.JumpToEnd("open");
         Assert.Equal((new Vector2(4, 0), 6f, true), (_door.Position, _bell.Volume, _bell.IsMuffled));
         Assert.Empty(_bell.Told);
-        Assert.Equal(2, _animator.LengthOf("open"));
     }
 
     [Fact]

@@ -12,13 +12,6 @@ public sealed class ReloadAssets : Component
     protected override void Started()
     {
         Hub.DeleteFiles(Hub.gameData.CurrentLevel);
-        Later(1, LoadAgain);
-    }
-
-    private void LoadAgain()
-    {
-        int level = Hub.gameData.CurrentLevel;
-        loadingPage!.LevelNumber = level;
-        loadingPage.showLoadingPage(LevelContent.LoadingId(level));
+        Later(1, () => loadingPage!.Load(Hub.gameData.CurrentLevel));
     }
 }

@@ -91,13 +91,9 @@ public sealed partial class GameManager
 
     private void LoadCurrentScene()
     {
-        if (loadingPage == null)
-        {
+        if (loadingPage != null)
+            loadingPage.Load(Data.CurrentLevel);
+        else
             Scenes.Load(Node.Scene!.Name);
-            return;
-        }
-
-        loadingPage.LevelNumber = Data.CurrentLevel;
-        loadingPage.showLoadingPage(LevelContent.LoadingId(Data.CurrentLevel));
     }
 }

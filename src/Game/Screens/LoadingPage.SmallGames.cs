@@ -33,7 +33,7 @@ public sealed partial class LoadingPage
     }
 
     /// <summary>From the scene that lies on the menu to another that belongs to it.</summary>
-    public static void GoOn(string scene)
+    public static void GoOnTo(string scene)
     {
         Scenes scenes = App.Current.Scenes;
         if (_openGame is not { } last)

@@ -7,7 +7,7 @@ public sealed class PierDoor : Component
 {
     public string To = ""; // Another such scene.
 
-    public void Open() => LoadingPage.GoOn(To);
+    public void Open() => LoadingPage.GoOnTo(To);
 
     public void GoHome() => LoadingPage.ReleaseloadedScene();
 }

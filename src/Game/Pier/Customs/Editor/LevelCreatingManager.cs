@@ -34,7 +34,7 @@ public sealed partial class LevelCreatingManager : Component
     {
         Scan();
         Keep();
-        LoadingPage.GoOn(TestScene);
+        LoadingPage.GoOnTo(TestScene);
     }
 
     public void AskToClear() => ClearQuestion?.IsOn = Placed().Any();

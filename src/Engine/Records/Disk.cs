@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using System.Text;
 using Microsoft.Win32.SafeHandles;
 
 namespace Engine;
@@ -7,6 +8,21 @@ namespace Engine;
 public static partial class Disk
 {
     private const int Tries = 6, PauseMilliseconds = 5;
+
+    /// <summary>
+    /// Writes a file, in a new folder if there is none. Whoever reads it meanwhile, or after the game was cut off, finds the old one or the new one,
+    /// and never a half.
+    /// </summary>
+    public static void Write(string path, ReadOnlySpan<byte> content)
+    {
+        string aside = path + ".new";
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        File.WriteAllBytes(aside, content);
+        Replace(aside, path);
+    }
+
+    /// <inheritdoc cref="Write(string, ReadOnlySpan{byte})"/>
+    public static void Write(string path, string text) => Write(path, Encoding.UTF8.GetBytes(text));
 
     /// <summary>
     /// The new file takes the old one's place in a single step. Windows refuses that while somebody reads the old one, and scanners and

@@ -54,9 +54,7 @@ public sealed class Preferences
     {
         try
         {
-            Directory.CreateDirectory(Path.GetDirectoryName(_file)!);
-            File.WriteAllText(_file + ".new", JsonSerializer.Serialize(Values));
-            Disk.Replace(_file + ".new", _file); // Never half a file.
+            Disk.Write(_file, JsonSerializer.Serialize(Values));
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

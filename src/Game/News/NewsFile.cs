@@ -20,9 +20,7 @@ internal static class NewsFile
     {
         try
         {
-            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-            File.WriteAllBytes(file + ".part", bytes);
-            Disk.Replace(file + ".part", file);
+            Disk.Write(file, bytes);
         }
         catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
         {

@@ -28,10 +28,7 @@ public sealed partial class FilmMaker(string content)
         int level = int.Parse(parts["level"].ValueSpan, CultureInfo.InvariantCulture);
         Film film = parts["game"] is { Success: true } game ? PlaySmallGame(game.Value, level) : PlayLevel(level);
 
-        Directory.CreateDirectory(folder);
-        string page = Path.Combine(folder, FileOf(name));
-        File.WriteAllText(page + ".new", film.Page());
-        Disk.Replace(page + ".new", page); // Somebody may be reading the old one.
+        Disk.Write(Path.Combine(folder, FileOf(name)), film.Page()); // Somebody may be reading the old one.
     }
 
     [GeneratedRegex(@"^(P(?<game>[0-9]{1,2})-)?(?<level>[0-9]{1,3})\z")]

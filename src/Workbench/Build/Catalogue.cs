@@ -39,10 +39,8 @@ internal sealed class Catalogue(ProjectFolder project)
         Dictionary<string, Packed> known = ReadMemory();
         foreach ((string name, (string sources, BundleEntry entry)) in packed ?? new Dictionary<string, (string, BundleEntry)>())
             known[name] = new Packed(sources, entry);
-        Replace(_memory, BuildJson.Write(known));
-
-        Directory.CreateDirectory(project.Bundles);
-        Replace(Path.Combine(project.Bundles, BundleEntry.Catalogue), BuildJson.Write(Bundle.All(project).Where(IsOffered).Select(bundle => EntryOf(bundle, known.GetValueOrDefault(bundle.Name)))));
+        Disk.Write(_memory, BuildJson.Write(known));
+        Disk.Write(Path.Combine(project.Bundles, BundleEntry.Catalogue), BuildJson.Write(Bundle.All(project).Where(IsOffered).Select(bundle => EntryOf(bundle, known.GetValueOrDefault(bundle.Name)))));
     }
 
     /// <summary>Whether it lies there as it is now.</summary>
@@ -60,12 +58,4 @@ internal sealed class Catalogue(ProjectFolder project)
     private BundleEntry EntryOf(Bundle bundle, Packed? packed) => IsCurrent(bundle, packed)
         ? packed!.Entry!
         : new BundleEntry(bundle.Name, FileOf(bundle.Name), packed?.Entry?.Size ?? UsualLevel, "");
-
-    /// <summary>A game may read it at any moment.</summary>
-    private static void Replace(string file, byte[] bytes)
-    {
-        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        File.WriteAllBytes(file + ".new", bytes);
-        File.Move(file + ".new", file, true);
-    }
 }

@@ -73,15 +73,13 @@ public sealed class NewContainer
         }
     }
 
-    /// <summary>Aside first, so that there is a whole file at every moment.</summary>
     private bool Write(MessageList list)
     {
         if (BaseDataManager.Saves.IsReadOnly || _isOutOfReach)
             return false;
         try
         {
-            File.WriteAllText(_path + ".new", RecordJson.ToText(list));
-            Disk.Replace(_path + ".new", _path);
+            Disk.Write(_path, RecordJson.ToText(list));
             return true;
         }
         catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)

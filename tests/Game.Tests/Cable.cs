@@ -84,7 +84,7 @@ internal sealed class Cable : IDisposable
                 return;
             if (cut == Cut.Question && (Is == Cut.Full || (Is == Cut.Crowd && buffer.AsSpan().StartsWith("PUT "u8))))
             {
-                string refusal = $"HTTP/1.1 {(Is == Cut.Full ? HarbourGreeting.IsFull : 429)} No\r\nContent-Length: 0\r\nConnection: close\r\n\r\n";
+                string refusal = $"HTTP/1.1 {(Is == Cut.Full ? HarbourGreeting.FullStatus : 429)} No\r\nContent-Length: 0\r\nConnection: close\r\n\r\n";
                 await from.GetStream().WriteAsync(Encoding.ASCII.GetBytes(refusal)).ConfigureAwait(false);
                 return;
             }

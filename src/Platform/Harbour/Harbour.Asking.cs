@@ -72,7 +72,7 @@ public sealed partial class Harbour
         if (!reply.IsGood && reply.Status != NotThere && !token.IsCancellationRequested)
             Tell(address, reply.Status);
         if (isHarbour && !token.IsCancellationRequested && harbour == Address)
-            Notice(question, reply.Status is not (0 or HarbourGreeting.IsFull), reply.Status == HarbourGreeting.IsFull);
+            Notice(question, reply.Status is not (0 or HarbourGreeting.FullStatus), reply.Status == HarbourGreeting.FullStatus);
         return reply;
     }
 
@@ -93,7 +93,7 @@ public sealed partial class Harbour
         {
             Tell(new Uri(harbour), 0);
             if (harbour == Address)
-                Notice(question, false, reply.Status == HarbourGreeting.IsFull);
+                Notice(question, false, reply.Status == HarbourGreeting.FullStatus);
         }
 
         return new WebReply(false, 0, [], "no harbour answers");

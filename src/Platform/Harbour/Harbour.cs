@@ -73,7 +73,7 @@ public sealed partial class Harbour(Web web, Preferences? memory = null, IDoor? 
             return JoinResult.NoAnswer;
         WebReply reply = await Hail(place);
         if (!reply.IsGood)
-            return reply.Status switch { 0 => JoinResult.NoAnswer, HarbourGreeting.IsFull => JoinResult.Full, _ => JoinResult.NoHarbour };
+            return reply.Status switch { 0 => JoinResult.NoAnswer, HarbourGreeting.FullStatus => JoinResult.Full, _ => JoinResult.NoHarbour };
         if (ReadGreeting(reply) is not { } greeting)
             return JoinResult.NoHarbour;
         if (greeting.Version != HarbourGreeting.CurrentVersion)

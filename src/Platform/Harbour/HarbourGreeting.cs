@@ -17,8 +17,8 @@ public sealed record HarbourGreeting(string Id, int Version)
 
     public const int Port = 7160;
 
-    /// <summary>What a harbour without a free place answers to everything, in place of its greeting, too.</summary>
-    public const int IsFull = 503;
+    /// <summary>The status with which a harbour that has no free place answers everything, its greeting, too.</summary>
+    public const int FullStatus = 503;
 
     /// <summary>What harbours know of a key.</summary>
     public static string HashOf(string key) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(key)));

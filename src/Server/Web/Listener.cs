@@ -81,7 +81,7 @@ internal sealed class Listener : IDisposable
             context.Response.Headers.Connection = "close";
             if (context.GetEndpoint()?.Metadata.GetMetadata<ForNewcomers>() == null)
             {
-                context.Response.StatusCode = HarbourGreeting.IsFull;
+                context.Response.StatusCode = HarbourGreeting.FullStatus;
                 return;
             }
         }

@@ -11,6 +11,9 @@ public abstract partial class BaseDataManager : Component
     public static byte[] encryptionKey = Encoding.UTF8.GetBytes(BuildSetting.Get("SaveKey"));
     public static byte[] iv = Encoding.UTF8.GetBytes(BuildSetting.Get("SaveVector"));
 
+    /// <summary>In place of a delay: the caller shows what was won, and then lets the counters follow by <see cref="DataManager.InvokeUIUpdate"/>.</summary>
+    public const int ShownByCaller = -1;
+
     private static RecordFolder? _saves;
 
     // Anybody may raise these, and listens only while enabled.
@@ -76,7 +79,7 @@ public abstract partial class BaseDataManager : Component
     public abstract int GetVideoCount();
     public abstract int GetSkipCount();
 
-    /// <param name="delayTime">Seconds until counters show it, so that coins can fly there first; -1 leaves that to the caller.</param>
+    /// <param name="delayTime">Seconds until counters show it, so that coins can fly there first; or <see cref="ShownByCaller"/>.</param>
     /// <param name="reason">For the purse's log. Where nothing is said, it names the operation that asks.</param>
     public abstract void AddGoldCoinCount(int addGoldCoin, int delayTime, [CallerMemberName] string reason = "");
 

@@ -9,10 +9,10 @@ public sealed partial class DataManager
     {
         switch (kind)
         {
-            case GiftKind.Gold: AddGoldCoinCount(amount, -1, Gift); break;
-            case GiftKind.Keys: AddKeyCount(amount, -1, Gift); break;
-            case GiftKind.Minutes: AddTimerCount(amount * 60, -1); break;
-            case GiftKind.Lives: AddLifeCount(amount, -1, Gift); break;
+            case GiftKind.Gold: AddGoldCoinCount(amount, ShownByCaller, Gift); break;
+            case GiftKind.Keys: AddKeyCount(amount, ShownByCaller, Gift); break;
+            case GiftKind.Minutes: AddTimerCount(amount * 60, ShownByCaller); break;
+            case GiftKind.Lives: AddLifeCount(amount, ShownByCaller, Gift); break;
         }
     }
 

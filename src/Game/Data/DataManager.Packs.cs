@@ -45,7 +45,7 @@ public sealed partial class DataManager
     public void PurchaseVIP4()
     {
         gameData.VIPPurchase4 = true;
-        AddKeyCount(40, -1, Pack);
+        AddKeyCount(40, ShownByCaller, Pack);
         InvokeOnKeyCollect(40);
         Afterwards(() => OnVIP4Purchase?.Invoke());
     }
@@ -53,7 +53,7 @@ public sealed partial class DataManager
     public void PurchaseVIP5()
     {
         gameData.VIPPurchase5 = true;
-        AddGoldCoinCount(350, -1, Pack);
+        AddGoldCoinCount(350, ShownByCaller, Pack);
         InvokeOnGoldCoinCollect(350);
         Afterwards(() => OnVIP5Purchase?.Invoke());
     }

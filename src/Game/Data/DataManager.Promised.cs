@@ -35,7 +35,7 @@ public sealed partial class DataManager
         if (!gameData.IsKeyDue)
             return false;
         gameData.IsKeyDue = false;
-        AddKeyCount(keys, -1, "level completed");
+        AddKeyCount(keys, ShownByCaller, "level completed");
         return true;
     }
 }

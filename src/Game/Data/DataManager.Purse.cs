@@ -133,7 +133,7 @@ public sealed partial class DataManager
     private void Earned(int delayTime)
     {
         SaveGameData();
-        if (delayTime != -1)
+        if (delayTime != ShownByCaller)
             Later(delayTime, InvokeUIUpdate);
     }
 

@@ -293,11 +293,11 @@ public sealed class Owed(DataManager hub)
     {
         switch (type)
         {
-            case GoldCoin: hub.AddGoldCoinCount(amount, -1, reason); break;
-            case SilverCoin: hub.AddSilverCoinCount(amount, -1, reason); break;
-            case Key: hub.AddKeyCount(amount, -1, reason); break;
+            case GoldCoin: hub.AddGoldCoinCount(amount, DataManager.ShownByCaller, reason); break;
+            case SilverCoin: hub.AddSilverCoinCount(amount, DataManager.ShownByCaller, reason); break;
+            case Key: hub.AddKeyCount(amount, DataManager.ShownByCaller, reason); break;
         }
 
-        hub.AddStarEarnedCoinCount(stars, -1, reason);
+        hub.AddStarEarnedCoinCount(stars, DataManager.ShownByCaller, reason);
     }
 }

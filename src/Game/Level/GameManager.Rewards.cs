@@ -26,7 +26,7 @@ public sealed partial class GameManager
     public override void OnGoldCoinCollectEffect(int goldCoinAmount, bool showEffect)
     {
         LevelInGameCanvas?.Order = InFront;
-        Hub.AddGoldCoinCount(goldCoinAmount, -1);
+        Hub.AddGoldCoinCount(goldCoinAmount, DataManager.ShownByCaller);
         Fly(showEffect ? GoldCoinCollectEffect : null, goldCoinAmount, OnLevelCompleteCollect);
         if (showEffect)
             Later(GoldLandsAfter, () => GoldCoinCountText?.Text = $"{Data.GoldCoinCount}");
@@ -34,7 +34,7 @@ public sealed partial class GameManager
 
     public override void OnGoldCoinCollectEffectMove(int goldCoinAmount)
     {
-        Hub.AddGoldCoinCount(goldCoinAmount, -1);
+        Hub.AddGoldCoinCount(goldCoinAmount, DataManager.ShownByCaller);
         if (GoldCoinCollectMoveEffect != null)
             GoldCoinCollectMoveEffect.ScaleAndMoveNew(Hub.InvokeUIUpdate);
         else
@@ -43,14 +43,14 @@ public sealed partial class GameManager
 
     public override void OnSilverCoinCollectEffect(int silverCoinAmount, bool showEffect)
     {
-        Hub.AddSilverCoinCount(silverCoinAmount, -1);
+        Hub.AddSilverCoinCount(silverCoinAmount, DataManager.ShownByCaller);
         Count(Chapter?.LevelSilverCoin, silverCoinAmount);
         Fly(showEffect ? SilverCoinCollectEffect : null, silverCoinAmount, Hub.InvokeUIUpdate);
     }
 
     public override void OnSilverKeyCollectEffect(int silverKeyAmount, bool showEffect)
     {
-        Hub.AddSilverKeyCount(silverKeyAmount, -1);
+        Hub.AddSilverKeyCount(silverKeyAmount, DataManager.ShownByCaller);
         Count(Chapter?.LevelSilverKey, silverKeyAmount);
         Fly(showEffect ? SilverKeyCollectEffect : null, silverKeyAmount, Hub.InvokeUIUpdate);
     }

@@ -90,10 +90,10 @@ public sealed class ExchangeRow : HubView
         const string Reason = "exchange";
         switch (currency)
         {
-            case Currency.SilverCoin: Hub.AddSilverCoinCount(amount, -1, Reason); break;
-            case Currency.SilverKey: Hub.AddSilverKeyCount(amount, -1, Reason); break;
-            case Currency.Key: Hub.AddKeyCount(amount, -1, Reason); break;
-            default: Hub.AddGoldCoinCount(amount, -1, Reason); break;
+            case Currency.SilverCoin: Hub.AddSilverCoinCount(amount, DataManager.ShownByCaller, Reason); break;
+            case Currency.SilverKey: Hub.AddSilverKeyCount(amount, DataManager.ShownByCaller, Reason); break;
+            case Currency.Key: Hub.AddKeyCount(amount, DataManager.ShownByCaller, Reason); break;
+            default: Hub.AddGoldCoinCount(amount, DataManager.ShownByCaller, Reason); break;
         }
     }
 }

@@ -129,20 +129,20 @@ public sealed class MysterBoxManager : Component
 
     private void GetCoins(int coins)
     {
-        Hub.AddGoldCoinCount(coins, -1, Reason);
+        Hub.AddGoldCoinCount(coins, DataManager.ShownByCaller, Reason);
         OnceOpen(() => Hub.InvokeOnGoldCoinCollect(coins));
     }
 
     private void GetKeys(int keys)
     {
-        Hub.AddKeyCount(keys, -1, Reason);
+        Hub.AddKeyCount(keys, DataManager.ShownByCaller, Reason);
         OnceOpen(() => Hub.InvokeOnKeyCollect(keys));
     }
 
     private void GetBundle(int coins, int keys)
     {
-        Hub.AddGoldCoinCount(coins, -1, Reason);
-        Hub.AddKeyCount(keys, -1, Reason);
+        Hub.AddGoldCoinCount(coins, DataManager.ShownByCaller, Reason);
+        Hub.AddKeyCount(keys, DataManager.ShownByCaller, Reason);
         OnceOpen(() => ShowBundle(coins, keys));
     }
 

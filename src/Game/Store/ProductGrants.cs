@@ -183,12 +183,12 @@ internal static class ProductGrants
             all[$"dailygift_key_{price}"] = () => GiveDailyGift(() => GiveKeys(6));
             all[$"dailygift_timer_{price}"] = () => GiveDailyGift(() =>
             {
-                Hub.AddTimerCount(900, -1);
+                Hub.AddTimerCount(900, DataManager.ShownByCaller);
                 Hub.InvokeOnTimerCollect(15); // Minutes.
             });
             all[$"dailygift_life_{price}"] = () => GiveDailyGift(() =>
             {
-                Hub.AddLifeCount(6, -1, Reason);
+                Hub.AddLifeCount(6, DataManager.ShownByCaller, Reason);
                 Hub.InvokeOnLifeCollect(6);
             });
         }
@@ -251,7 +251,7 @@ internal static class ProductGrants
 
     private static void GiveGold(int amount)
     {
-        Hub.AddGoldCoinCount(amount, -1, Reason);
+        Hub.AddGoldCoinCount(amount, DataManager.ShownByCaller, Reason);
         Hub.InvokeOnGoldCoinCollect(amount);
     }
 
@@ -264,7 +264,7 @@ internal static class ProductGrants
 
     private static void GiveKeys(int amount)
     {
-        Hub.AddKeyCount(amount, -1, Reason);
+        Hub.AddKeyCount(amount, DataManager.ShownByCaller, Reason);
         Hub.InvokeOnKeyCollect(amount);
     }
 

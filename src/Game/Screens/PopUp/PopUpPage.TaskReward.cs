@@ -36,7 +36,7 @@ public sealed partial class PopUpPage
         if (TaskRewardPanel is not { IsOn: true })
             return false;
         TaskRewardPanel.Hide();
-        Hub.AddGoldCoinCount(gold, -1, "task");
+        Hub.AddGoldCoinCount(gold, DataManager.ShownByCaller, "task");
         Hub.Afterwards(() =>
         {
             if (GoldCoinCollectEffect != null)

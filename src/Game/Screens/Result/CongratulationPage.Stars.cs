@@ -39,7 +39,7 @@ public sealed partial class CongratulationPage
         int more = star - stars[index];
         stars[index] = star;
         if (!Data.IsResultPaid) // Else only the mark was lost.
-            Hub.AddStarEarnedCoinCount(more, -1, $"level {Data.CurrentLevel}");
+            Hub.AddStarEarnedCoinCount(more, DataManager.ShownByCaller, $"level {Data.CurrentLevel}");
     }
 
     public int ConvertTimeToScore(int seconds)

@@ -12,7 +12,7 @@ public static class GameStart
 {
     public const string Title = "The Long Ebb";
 
-    /// <summary>By which desktops know the game's window.</summary>
+    /// <summary>The name by which a desktop finds out that a window is this game's.</summary>
     public const string Id = "the-long-ebb";
 
     public const string FirstScene = "MirelAnimation";
@@ -26,8 +26,8 @@ public static class GameStart
     }
 
     /// <summary>Opens the game while its window is made: both take long. Its server starts when there is something to look at.</summary>
-    /// <param name="downloads">None plays with what lies in the content's folder.</param>
-    /// <param name="hasServer">Not, to measure what it costs.</param>
+    /// <param name="downloads">Null if nothing is to be downloaded: then all levels lie in the content's folder.</param>
+    /// <param name="hasServer">False to measure a start without the server.</param>
     /// <exception cref="NoWindowException">There is no desktop.</exception>
     public static GameWindow Show(App app, string scene = FirstScene, bool noOpenGl = false, Downloads? downloads = null, bool hasServer = true)
     {

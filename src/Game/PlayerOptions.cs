@@ -35,10 +35,10 @@ public sealed record PlayerOptions(AppSettings Settings, string Scene, bool NoOp
 
     private static string GameLibrary => Path.Combine(AppContext.BaseDirectory, "Game.dll");
 
-    /// <summary>A copy for players has a program in its place.</summary>
+    /// <summary>Whether this is a copy for players. There, the program itself holds what lies in this library.</summary>
     internal static bool IsCopy => !File.Exists(GameLibrary);
 
-    /// <summary>A day less, for archives keep no time zone.</summary>
+    /// <summary>When this game was made, or a day before: archives keep times without their zone.</summary>
     private static DateTime Built => File.GetLastWriteTime(IsCopy ? Environment.ProcessPath! : GameLibrary).AddDays(-1);
 
     /// <returns>Null when the game isn't to be started.</returns>

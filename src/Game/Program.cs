@@ -6,7 +6,7 @@ using Platform;
 
 if (OperatingSystem.IsWindows())
     Console.OutputEncoding = System.Text.Encoding.UTF8; // Messages name folders, and those have the user's name in them.
-if (args is ["film", var level]) // Said by the server of a copy for players, as to the authors' tool.
+if (args is ["film", var level]) // In a copy for players, the server has no authors' tool and starts this program instead.
 {
     new FilmMaker(PlayerOptions.Content).Make(level, Directory.GetCurrentDirectory());
     return 0;

@@ -13,6 +13,7 @@ namespace Engine;
 /// <item>Dates, and records that aren't <see cref="SavableAttribute">savable</see>, are left out.</item>
 /// <item>Unknown keys are passed over; for a missing one, the value that the constructor gave stays.</item>
 /// </list>
+/// <see cref="JsonSerializer"/> would write null for what is unset, and give an array no more items than an older save has.
 /// </summary>
 public static class RecordJson
 {

@@ -7,7 +7,7 @@ public sealed partial class App
 {
     private const string MacScript = "on run argv\ndisplay notification (item 2 of argv) with title (item 1 of argv)\nend run";
 
-    /// <summary>Nobody else's window covers the game.</summary>
+    /// <summary>The player is in this window, not in another one.</summary>
     public bool IsInFront { get; private set; } = true;
 
     internal event Action? AttentionWanted;

@@ -7,7 +7,7 @@ namespace Korb_Mirel;
 public sealed partial class DataManager
 {
     /// <summary>Makes both friends. Whoever came by a link was asked before.</summary>
-    /// <param name="invitation">What theirs carries; none if they have sent a request.</param>
+    /// <param name="invitation">From the other's link; empty if they have sent a request.</param>
     /// <returns>Whether they are friends now who weren't before.</returns>
     public async Task<bool> AddFriendInDB(string other, string invitation = "")
     {

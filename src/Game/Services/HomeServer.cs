@@ -38,7 +38,7 @@ public static class HomeServer
     /// <summary>Over when the server's address is known, a moment after the start.</summary>
     public static Task Known { get; private set; } = Task.CompletedTask;
 
-    /// <summary>Over when it is known, too, which levels can be fetched, or that nobody says so.</summary>
+    /// <summary>Over when it is also known which levels can be fetched, or that nobody answers that.</summary>
     public static Task ShelfKnown { get; private set; } = Task.CompletedTask;
 
     /// <summary>Public: tells this installation from others, also after its saves were deleted. Null in a game without a server.</summary>
@@ -103,7 +103,7 @@ public static class HomeServer
         };
         UtilityData.UseServer(harbour.Own, harbour.Address);
         Harbour = harbour;
-        // Who lights the lamp is asked for a name first. Older games could leave the door open without either.
+        // Whoever opens their harbour to others is asked for a name first. Older games could leave it open without one.
         _ = harbour.Resume(isWished: DataManager.Instance.Alive() is not { userData.HasChosenName: false });
         var line = new LiveLine(harbour);
         (Documents, Pushes) = (new Documents(harbour, line), new Pushes(line));

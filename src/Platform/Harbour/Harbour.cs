@@ -32,7 +32,7 @@ public sealed partial class Harbour(Web web, Preferences? memory = null, IDoor? 
     public string Address => State is HarbourState.Joined or HarbourState.Away ? _place : Own;
 
     /// <summary>Opens the door again that was open when the game ended.</summary>
-    /// <param name="isWished">If it isn't, the door is forgotten.</param>
+    /// <param name="isWished">False forgets that the door was open.</param>
     public async Task Resume(bool isWished = true)
     {
         if (_place != OpenToAll)

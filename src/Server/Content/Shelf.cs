@@ -4,8 +4,8 @@ using Engine;
 namespace Server.Content;
 
 /// <summary>The folder of bundles that this game can fetch, and whoever makes those that are missing.</summary>
-/// <param name="folder">None has no bundles.</param>
-/// <param name="films">None has no films.</param>
+/// <param name="folder">Where the bundles lie; null if there are none.</param>
+/// <param name="films">Where the films lie; null if there are none.</param>
 internal sealed class Shelf(string? folder, string? films, string? tool) : IDisposable
 {
     private readonly Maker? _bundles = NewMaker(folder, tool);

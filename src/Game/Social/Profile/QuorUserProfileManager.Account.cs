@@ -43,7 +43,7 @@ public sealed partial class QuorUserProfileManager
     }
 
     /// <summary>Finds out who the player is here, and tells what has changed.</summary>
-    /// <param name="isWished">Then somebody new gets an account, too.</param>
+    /// <param name="isWished">The player has asked for it: somebody new gets an account, too.</param>
     private async Task<bool> Meet(bool isWished)
     {
         if (IsFetchingPlayerInfo && await _meeting)

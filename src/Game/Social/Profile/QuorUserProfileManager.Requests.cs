@@ -95,7 +95,7 @@ public sealed partial class QuorUserProfileManager
     }
 
     /// <summary>Makes both friends at once, and tells the other.</summary>
-    /// <param name="invitation">What theirs carries; none if they have sent a request.</param>
+    /// <param name="invitation">From the other's link; empty if they have sent a request.</param>
     /// <returns>Whether they are friends now.</returns>
     public async Task<bool> BeFriends(string other, string invitation = "")
     {

@@ -1,14 +1,9 @@
-using Korb_Mirel;
-
 namespace Zeph;
 
 /// <summary>Where the content of a level is found.</summary>
 public static partial class UtilityClass
 {
     public static string GetCurrentSceneName(int level) => $"{UtilityData.sceneName}{level}";
-
-    /// <summary>Whether the level that is being played came with the game.</summary>
-    public static bool CheckIsCurrentIsOffline(int level) => UtilityData.offlineLevels.Contains(DataManager.Instance.gameData.CurrentLevel);
 
     /// <summary>Removes the texts that older versions fetched beside a level.</summary>
     public static void DeleteLocalizationFiles(int level)

@@ -11,6 +11,9 @@ public static partial class UtilityClass
 {
     public static bool IsComingSoonLevel(int currentLevel) => currentLevel > UtilityData.comingSoon;
 
+    /// <summary>Whether the level that is being played came with the game, whatever level is asked about.</summary>
+    public static bool CheckIsCurrentIsOffline(int level) => UtilityData.offlineLevels.Contains(DataManager.Instance.gameData.CurrentLevel);
+
     /// <summary>Whether the chapter is the second part of another.</summary>
     public static bool IsCategoryAvailable(EnumLevelCategory categoryToFind) => GetChapterData(categoryToFind) != null;
 

@@ -5,6 +5,9 @@ public sealed partial class DataManager
 {
     private const int KnownLevels = 2000;
 
+    /// <summary>True while the moment is still to come.</summary>
+    public bool GetIsFirstTaskAlreadyShownTask(int level) => FirstTaskOf(level) == 0;
+
     public void ResetFirstTaskShown(int level)
     {
         if (GetIsFirstTaskAlreadyShownTask(level))

@@ -97,9 +97,6 @@ public sealed partial class DataManager
 
     public void DeleteCommonBundle() => Content?.Delete(AddressableBundleName.Common);
 
-    /// <summary>True while the moment is still to come.</summary>
-    public bool GetIsFirstTaskAlreadyShownTask(int level) => FirstTaskOf(level) == 0;
-
     public void SetFirstTaskShown(int level)
     {
         FirstTaskOf(level) = 1;

@@ -21,7 +21,7 @@ public sealed class Manager_726 : Component, ITriggerHandler
         }
         else
         {
-            rotatingManager.ResetGame();
+            rotatingManager.Restart();
         }
     }
 

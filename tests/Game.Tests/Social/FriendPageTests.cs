@@ -120,6 +120,20 @@ public sealed class FriendPageTests : IDisposable
     }
 
     [Fact]
+    public void Who_asks_somebody_that_has_asked_is_their_friend()
+    {
+        using var bea = new Visitor(_game);
+        bea.AskToBeFriends();
+        _game.Tap("OpenFriends");
+        _game.WaitFor(() => HarbourNews.Count([NewsKind.Requests]) > 0, "the request");
+        _game.Tap("ToFindTab");
+        _game.Tap("FindRows/FindRow/Ask");
+        _game.Tap("ToFriendsTab");
+        _game.Tap("FriendRows/FriendRow");
+        Assert.Equal(bea.Id, _game.Words("OtherUserProfileUserIDText"));
+    }
+
+    [Fact]
     public void A_request_is_told_and_accepted()
     {
         using var bea = new Visitor(_game);

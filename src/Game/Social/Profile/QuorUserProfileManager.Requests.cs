@@ -28,9 +28,18 @@ public sealed partial class QuorUserProfileManager
         GetFriendRequestList();
     }
 
+    /// <summary>Asks them, or says yes if they have asked.</summary>
     /// <returns>Whether it has arrived.</returns>
     public async Task<bool> SendFriendRequest(string other)
     {
+        if (_asking.TryGetValue(other, out string? request))
+        {
+            bool isFriend = await AcceptFriendRequest(other, request);
+            if (isFriend && UserAddFriendPopUp is { IsShown: true })
+                Answer("Quor_C_B361");
+            return isFriend;
+        }
+
         if (!HarbourPlayer.IsId(other) || !IsOnline() || HomeServer.Documents == null)
             return false;
         if (OurRequestIDs.Contains(other))

@@ -82,6 +82,12 @@ public sealed partial class Harbour(Web web, Preferences? memory = null, IDoor? 
             return JoinResult.Own;
         if (door != null)
             await door.Close();
+        if (State == HarbourState.Open && !(await Hail(place)).IsGood) // Its host has come here at the same moment, and put out the lamp as well.
+        {
+            await Open(_place == OpenToAll);
+            return JoinResult.NoAnswer;
+        }
+
         GoTo(place, HarbourState.Joined);
         return JoinResult.Welcome;
     }

@@ -147,6 +147,26 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
+    public void Two_who_go_to_each_other_at_once_do_not_both_leave()
+    {
+        string folder = Directory.CreateTempSubdirectory("other").FullName;
+        using var web = new Web();
+        using (var machine = new HarbourServer(new ServerOptions { Data = folder }))
+        {
+            var other = new Harbour(web, door: machine, identity: Identity.In(folder, ""));
+            string[] here = _game.WaitFor(Hub.Harbour.Open()), there = _game.WaitFor(other.Open());
+            if (here.Length == 0)
+                return; // This machine is in no network.
+            Task<JoinResult> going = Hub.Harbour.Join(there[0]), coming = other.Join(here[0]);
+            _game.WaitFor(Task.WhenAll(going, coming));
+            Assert.Contains(HarbourState.Open, (HarbourState[])[Hub.Harbour.State, other.State]);
+            _game.WaitFor(Hub.Harbour.Leave());
+        }
+
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
     public void The_key_is_written_nowhere()
     {
         List<string> log = [];

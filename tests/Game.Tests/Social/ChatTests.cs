@@ -61,6 +61,18 @@ public sealed class ChatTests : IDisposable
         _game.WaitFor(() => HarbourNews.Count([NewsKind.Chat]) == 1, "her message");
     }
 
+    [Fact]
+    public void Who_has_only_talked_elsewhere_finds_the_friends_here()
+    {
+        _game.Hub.chatData.RecentFriends.Add("ELSEWHER");
+        _bea = new Visitor(_game);
+        _bea.BeFriends();
+        _game.WaitFor(_game.Hub.CheckQuorUserProfile());
+        _game.Tap("OpenFriends");
+        _game.Tap("UserFriendsPage/Chat");
+        _game.Tap("ChatFriends/ChatFriend");
+    }
+
     /// <summary>The line breaks before or after the message has arrived; sent again, it is there once.</summary>
     [Theory]
     [InlineData(nameof(Cable.Cut.Question), false)]

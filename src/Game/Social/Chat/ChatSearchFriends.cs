@@ -34,10 +34,10 @@ public sealed class ChatSearchFriends : Component
         }
 
         Filter?.IsOn = _buttons.Count >= PlayerList.Many;
-        if (Recent.Count == 0)
-            AllFriends();
-        else
+        if (_buttons.Exists(button => Recent.Contains(button.Chat.Friend.Id))) // At another harbour, there may have been others.
             RecentChatPerson();
+        else
+            AllFriends();
     }
 
     public void RecentChatPerson()

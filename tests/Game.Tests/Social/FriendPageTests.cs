@@ -134,6 +134,21 @@ public sealed class FriendPageTests : IDisposable
     }
 
     [Fact]
+    public void Who_waits_for_company_sees_it_come_and_answer()
+    {
+        QuorUserProfileManager profile = _game.Find<QuorUserProfileManager>();
+        profile.ShowUserFriendsPage();
+        _game.Tap("ToFindTab");
+        _game.WaitFor(() => _game.Node("NobodyElse").IsShown, "nobody");
+        using var bea = new Visitor(_game);
+        _game.Tap("FindRows/FindRow");
+        _game.Tap("OtherUserAddFriendButton");
+        _game.WaitFor(() => bea.Ask("addfriend", ("FriendPlayerID", _game.Hub.Account.PlayerId)) is "Added Friend" or "Already Friends", "the request");
+        bea.Notify(NotificationRequestType.FriendAdded);
+        _game.WaitFor(() => _game.Node("OtherUserRemoveFriendButton").IsShown && profile.OtherUserProfileFriendsCountText!.Text == "1", "the friend");
+    }
+
+    [Fact]
     public void A_request_is_told_and_accepted()
     {
         using var bea = new Visitor(_game);

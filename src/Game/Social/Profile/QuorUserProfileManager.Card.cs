@@ -78,6 +78,16 @@ public sealed partial class QuorUserProfileManager
             FriendsHaveChanged();
     }
 
+    /// <summary>They may have answered while the player looks at them.</summary>
+    private void RefreshCard()
+    {
+        if (!IsInOtherUserProfilePage)
+            return;
+        if (UserFriendIDs.Contains(OtherUserProfilePlayerID))
+            ShowFriendButton(OtherUserRemoveFriendButton);
+        LoadFriendsCount(OtherUserProfilePlayerID);
+    }
+
     private void ShowFriendButton(Node? one)
     {
         foreach (Node? button in (ReadOnlySpan<Node?>)[OtherUserAddFriendButton, OtherUserRequestedButton, OtherUserRemoveFriendButton])

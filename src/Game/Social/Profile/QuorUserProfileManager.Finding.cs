@@ -6,7 +6,7 @@ namespace Korb_Mirel;
 /// <summary>Who else is here, by name or by number.</summary>
 public sealed partial class QuorUserProfileManager
 {
-    private const int AnswerTime = 5;
+    private const int AnswerTime = 5, LookAround = 5;
 
     public int FindFriendsTabPageIndex = -1; // The scope.
 
@@ -104,12 +104,24 @@ public sealed partial class QuorUserProfileManager
 
     private void HideAnswer() => UserAddFriendResultAlphaObject?.Hide();
 
-    private async void Find(string name)
+    /// <summary>Whoever waits for others sees them come.</summary>
+    private void LookForCompany()
+    {
+        if (FriendsPageActiveIndex == FindTab && FindList is { Shown.Count: 0, Busy.IsShown: false } && SearchFriendsSearchInputField is not { Text.Length: > 0 }
+            && Hub.Harbour.State != HarbourState.Away)
+        {
+            Find("", isQuiet: true);
+        }
+    }
+
+    /// <param name="isQuiet">What is said to somebody alone stays until the answer.</param>
+    private async void Find(string name, bool isQuiet = false)
     {
         if (PlayerID == "")
             return;
         int question = ++_lastSearch;
-        FindList?.Wait();
+        if (!isQuiet)
+            FindList?.Wait();
         int scope = FindFriendsTabPageIndex;
         (string, string)[] place = [("SearchIndex", $"{scope}"), .. PlaceFor(scope)];
         Task<WebReply> answer = name == ""

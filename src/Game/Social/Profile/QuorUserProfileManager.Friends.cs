@@ -96,9 +96,14 @@ public sealed partial class QuorUserProfileManager
         if (!this.Exists())
             return;
         if (isKnown)
+        {
             ShowFriends();
+            RefreshCard();
+        }
         else
+        {
             FriendsList?.GiveUp();
+        }
     }
 
     /// <param name="text">What is in the field now.</param>

@@ -102,6 +102,7 @@ public sealed partial class QuorUserProfileManager : Component
         UpdateUI();
         Hub.OnUIUpdate += UpdateUI;
         Hub.OnUIUpdate += TellGold;
+        Every(LookAround, LookAround, LookForCompany);
         if (HomeServer.Harbour != null)
             _ = Meet(isWished: false);
     }

@@ -6,6 +6,8 @@ namespace Korb_Mirel;
 /// <summary>The page on which friends talk. It shows what the <see cref="ChatManager"/> keeps.</summary>
 public sealed class FirestoreChatManager : Component
 {
+    private const float ReadingTime = 5;
+
     public InputField? InputField;
     public MessageContainer? messageContainer;
     public ChatSearchFriends? chatSearchFriends;
@@ -85,12 +87,16 @@ public sealed class FirestoreChatManager : Component
         Silence?.IsOn = chat.History.Messages.Count == 0;
     }
 
+    private void HideNotSent() => NotSent?.Hide();
+
     /// <summary>Also to who has left the page meanwhile and is back.</summary>
     private void ReturnDraft(Chat chat)
     {
         if (chat != Service.Selected || InputField is not { } field)
             return;
         NotSent?.Show();
+        CancelCalls(HideNotSent);
+        Later(ReadingTime, HideNotSent); // The newest words lie under it.
         field.Text = Chat.Join(chat.Draft, field.Text);
         chat.Draft = "";
     }

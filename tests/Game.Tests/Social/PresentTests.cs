@@ -71,6 +71,7 @@ public sealed class PresentTests : IDisposable
         _bea.Notify(NotificationRequestType.Borrow);
         _game.Tap("Notices/Notice");
         _game.Tap("ArrivedRows/RequestItem/Grant");
+        _game.Player.Tap("Amount/Panel/Close"); // By a double click: it lies over that button.
         _game.Tap("Amount/ShareButton");
         _game.WaitFor(() => _game.WaitFor(HomeServer.Documents!.Read($"{Mine}/Requests"))!.Count == 0);
         Assert.Equal(keys - 4, Purse.KeyCount);

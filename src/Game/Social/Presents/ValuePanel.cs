@@ -7,6 +7,8 @@ namespace Korb_Mirel;
 /// <summary>How much is given, or asked for, and of what.</summary>
 public sealed class ValuePanel : Component
 {
+    private const float DoubleClick = 0.4f;
+
     public InputField? valueField;
     public Label? sendTousernameText;
     public Button? GoldSelectButton, SilverSelectButton, KeySelectButton, IncrementButton, DecrementButton;
@@ -21,6 +23,7 @@ public sealed class ValuePanel : Component
     private RequestItem? _wish; // That is being granted.
     private (string Id, string Friend, string Type, int Value) _sent; // A wish of which nobody knows yet whether it has arrived.
     private bool _isProcessing;
+    private double _openedAt;
     private int _opening; // An answer that comes after the next one belongs to somebody else.
 
     private static DataManager Hub => DataManager.Instance;
@@ -42,6 +45,13 @@ public sealed class ValuePanel : Component
     }
 
     public void deActivateObject() => Node.Hide();
+
+    /// <summary>The cross lies where the button was that has led here: its second click doesn't count.</summary>
+    public void Close()
+    {
+        if (App.Time.Now > _openedAt + DoubleClick)
+            deActivateObject();
+    }
 
     /// <param name="type">As friends are sent it: "Gold Coin", "Silver Coin" or "Key".</param>
     public void setsharingType(string type)
@@ -100,6 +110,7 @@ public sealed class ValuePanel : Component
     private void Open(string friend, string playerName, bool isWish)
     {
         _opening++;
+        _openedAt = App.Time.Now;
         _isProcessing = false;
         _friend = friend;
         _wish = null;

@@ -264,6 +264,8 @@ public sealed class FriendPageTests : IDisposable
         Assert.True(_game.WaitFor(_game.Find<QuorUserProfileManager>().SendFriendRequest(bea.Id)));
         _game.OpenMenu();
         _game.Tap("OpenFriends");
+        _game.Tap("ToFindTab");
+        _game.WaitFor(() => _game.Player.Find("FindRows/FindRow/Asked") is { IsShown: true }, "the one who was asked");
         _game.Tap("UserFriendsPage/Ranks");
         _game.WaitFor(() => _game.Find<QuorUserProfileManager>().RankList!.Shown.Count == 2);
         _game.Find<QuorUserProfileManager>().RankList!.Shown.Single(row => row.Player.Id == bea.Id).OpenOtherUserProfilePage();

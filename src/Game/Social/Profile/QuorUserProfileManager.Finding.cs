@@ -141,9 +141,11 @@ public sealed partial class QuorUserProfileManager
         HarbourPlayer[] found = [.. QuorUserProfileData.Records(reply.Text).Select(HarbourPlayer.Read).OfType<HarbourPlayer>()];
         FindList?.Empty?.Find<Label>()?.Key = UserFriendIDs.Count > 0 || found.Any(player => player.Id != PlayerID) ? "Friends_AllKnown" : "Friends_OnlyYou"; // The harbour leaves friends out.
         FindList?.Fill(found.Where(IsStranger), scope, isSearch: name != "");
+        foreach (QuorFriendUserProfile row in FindList?.Shown ?? [])
+            row.Node.Get<QuorFindFriendProfile>()?.ChangeButtonState(OurRequestIDs.Contains(row.Player.Id));
     }
 
-    private bool IsStranger(HarbourPlayer player) => player.Id != PlayerID && !UserFriendIDs.Contains(player.Id) && !OurRequestIDs.Contains(player.Id);
+    private bool IsStranger(HarbourPlayer player) => player.Id != PlayerID && !UserFriendIDs.Contains(player.Id);
 
     /// <returns>Null if there is none, or nobody answers.</returns>
     public static async Task<HarbourPlayer?> PlayerOf(string id)

@@ -17,7 +17,8 @@ public sealed class QuorFindFriendProfile : Component
             ChangeButtonState(isSent);
     }
 
-    private void ChangeButtonState(bool isSent)
+    /// <param name="isSent">They were asked, and haven't answered yet.</param>
+    public void ChangeButtonState(bool isSent)
     {
         SendFriendRequestButton?.IsOn = !isSent;
         SentRequestImageObject?.IsOn = isSent;

@@ -1,5 +1,4 @@
 using System.Net;
-using System.Net.NetworkInformation;
 using System.Net.Sockets;
 using Platform;
 
@@ -49,15 +48,6 @@ internal static class Sockets
     {
         int port = ((IPEndPoint)socket.LocalEndPoint!).Port;
         string end = port == HarbourGreeting.Port ? "" : $":{port}";
-        return
-        [
-            .. NetworkInterface.GetAllNetworkInterfaces()
-                .Where(network => network.OperationalStatus == OperationalStatus.Up && network.NetworkInterfaceType != NetworkInterfaceType.Loopback)
-                .SelectMany(network => network.GetIPProperties().UnicastAddresses)
-                .Select(way => way.Address)
-                .Where(address => address.AddressFamily == AddressFamily.InterNetwork && !IPAddress.IsLoopback(address))
-                .Select(address => address + end)
-                .Distinct(),
-        ];
+        return [.. OwnNumbers.All.Select(number => number + end).Distinct()];
     }
 }

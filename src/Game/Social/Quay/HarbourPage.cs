@@ -1,5 +1,3 @@
-using System.Net.NetworkInformation;
-using System.Net.Sockets;
 using Engine;
 using Game.Services;
 using Platform;
@@ -281,11 +279,5 @@ public sealed class HarbourPage : Component
     }
 
     /// <summary>Machines in one network have numbers that begin alike.</summary>
-    private static string NearbyNumber() => NetworkInterface.GetAllNetworkInterfaces()
-        .Where(network => network.OperationalStatus == OperationalStatus.Up && network.NetworkInterfaceType != NetworkInterfaceType.Loopback)
-        .SelectMany(network => network.GetIPProperties().UnicastAddresses)
-        .Where(way => way.Address.AddressFamily == AddressFamily.InterNetwork)
-        .Select(way => $"{way.Address}")
-        .Select(number => number[..(number.LastIndexOf('.') + 1)])
-        .FirstOrDefault("");
+    private static string NearbyNumber() => OwnNumbers.All.FirstOrDefault() is { } number ? $"{number}"[..($"{number}".LastIndexOf('.') + 1)] : "";
 }

@@ -273,6 +273,19 @@ public sealed class FriendPageTests : IDisposable
     }
 
     [Fact]
+    public void The_menu_tells_the_players_rank_once_others_can_come()
+    {
+        using var bea = new Visitor(_game);
+        bea.Ask("updateplayer", ("PlayerUserName", "Bea"), ("PlayerStarCount", "9"));
+        Assert.False(_game.Node("Home/You/Face").IsShown);
+        _game.WaitFor(_game.Hub.Harbour.Open());
+        _game.OpenMenu();
+        _game.WaitForWords("Home/You/Face/Rank", "#2");
+        _game.Tap("Home/You/Face");
+        _game.WaitFor(() => _game.Node("UserProfilePage").IsShown, "the player's page");
+    }
+
+    [Fact]
     public void Whoever_has_finished_more_levels_stands_first()
     {
         using var bea = new Visitor(_game);

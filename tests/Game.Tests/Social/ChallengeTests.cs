@@ -221,6 +221,28 @@ public sealed class ChallengeTests : IDisposable
         Assert.Equal((false, 1f), (times.Node.IsShown, _game.Player.App.Time.Scale));
     }
 
+    [Fact]
+    public void The_best_three_of_a_level_lead_to_all_others()
+    {
+        PostTime();
+        foreach (string name in new[] { "Ada", "Lull", "Stint" })
+        {
+            using var other = new Visitor(_game, name);
+            _game.WaitFor(other.Harbour.Ask(other.Harbour.Address + "/boards/Quor37_Level_1", [new("Score", "80000")], default));
+        }
+
+        (Hub.gameData.CurrentLevel, Hub.gameData.CurrentLevelCategory) = (Level, EnumLevelCategory.Quor37);
+        _game.Player.App.Scenes.Load("Quor_716");
+        _game.WaitFor(() => _game.Scene.Contains("716"), "the level");
+        GetTopInLeaderBoard times = _game.Find<GetTopInLeaderBoard>();
+        times.Node.Show();
+        _game.Tap("ToBestThree");
+        Assert.Equal(3, times.Times!.Shown.Count);
+        _game.Tap("BestThree/ToAll");
+        _game.WaitFor(() => times.Times.Shown.Count == 4, "all four");
+        Assert.False(times.AllTimes!.IsOn);
+    }
+
     /// <summary>Bea's, of the first level.</summary>
     private void PostTime() => _game.WaitFor(_bea.Harbour.Ask(_bea.Harbour.Address + "/boards/Quor37_Level_1", [new("Score", "70000")], default));
 

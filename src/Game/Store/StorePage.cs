@@ -96,7 +96,7 @@ public sealed partial class StorePage : PursePage
         GameData data = Hub.gameData;
         ShowPurse();
         ShowCounters();
-        ShowCounter(KeyCountText, data.KeyCount > 0 || IsSold(StorePageID.Key));
+        ShowCounter(KeyCountText, data.KeyCount > 0 || AreKeysOfUse || IsSold(StorePageID.Key)); // A card brings one, also to who has spent the last.
         ShowCounter(SkipCountText, data.SkipCount > 0);
         ShowCounter(HintCountText, IsSold(StorePageID.Hint)); // Otherwise these two are of no use: levels take gold.
         ShowCounter(VideoCountText, IsSold(StorePageID.Video));

@@ -45,6 +45,17 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_has_spent_the_last_key_still_finds_the_card_that_brings_one()
+    {
+        Array.Fill(_game.Hub.levelData[EnumLevelCategory.Quor1]!.LevelCompleted, UtilityData.COMPLETED_STATE, 0, 3); // Keys are known by then.
+        Player.Tap("Shop");
+        Player.Tap("KeyCounter");
+        Player.Tap("KeyForCard/Buy");
+        Player.Wait(9);
+        Assert.Equal(1, Data.KeyCount);
+    }
+
+    [Fact]
     public void What_cannot_be_written_down_is_not_bought()
     {
         Player.Tap("Shop");

@@ -20,14 +20,14 @@ if (SystemLibraries.Missing is { Length: > 0 } missing)
 
 if (PlayerOptions.Read(args) is not { } options)
     return 2;
-if (options.Invitation != "" && Handover.Give(options.Settings.SaveFolder, options.Invitation))
+if (options.Invitation != "" && LinkHandover.TrySend(options.Settings.SaveFolder, options.Invitation))
     return 0;
 
 try
 {
     using App app = GameStart.Create(options.Settings);
     InvitationLink.Follow(options.Invitation);
-    Handover.Receive(options.Settings.SaveFolder, link => app.Post(() => InvitationLink.Follow(link)));
+    LinkHandover.Receive(options.Settings.SaveFolder, link => app.Post(() => InvitationLink.Follow(link)));
     using GameWindow window = GameStart.Show(app, options.Scene, options.NoOpenGl, options.Downloads);
     if (!App.HasFonts)
     {

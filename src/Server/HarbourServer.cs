@@ -9,7 +9,7 @@ using Server.Web;
 namespace Server;
 
 /// <summary>The server within a game. It has an address at once and gets ready beside the game: whoever asks early waits a moment.</summary>
-public sealed class HarbourServer : IDoor, IDisposable
+public sealed class HarbourServer : ILocalServer, IDisposable
 {
     private static readonly TimeSpan _patience = TimeSpan.FromSeconds(2);
 
@@ -28,12 +28,12 @@ public sealed class HarbourServer : IDoor, IDisposable
     {
         _options = options;
         _shelf = new Shelf(options.Bundles, options.Films ?? options.Bundles, options.Maker);
-        Own = $"http://{_socket.LocalEndPoint}";
+        Address = $"http://{_socket.LocalEndPoint}";
         _start = new Thread(Start) { IsBackground = true, Name = "Server", Priority = ThreadPriority.BelowNormal };
         _start.Start();
     }
 
-    public string Own { get; }
+    public string Address { get; }
 
     /// <summary>Over when it answers, or never will.</summary>
     public Task Ready => _ready.Task.ContinueWith(_ => { }, TaskScheduler.Default);
@@ -44,7 +44,7 @@ public sealed class HarbourServer : IDoor, IDisposable
         return await Task.Run(() => Open(subjects));
     }
 
-    public Task<string[]> Numbers() => Task.Run(() =>
+    public Task<string[]> JoinAddresses() => Task.Run(() =>
     {
         lock (_doorway)
             return _toAll?.Ways() ?? [];

@@ -14,12 +14,12 @@ internal sealed class Visitor : IDisposable
     public Visitor(TestGame game, string name = "Bea", string? harbour = null)
     {
         _game = game;
-        Harbour = new Harbour(_web, identity: Identity.In(Path.Combine(game.Folder, name), ""));
-        game.WaitFor(Harbour.Join(harbour ?? game.Hub.Harbour.Own));
+        Harbour = new Harbour(_web, identity: Identity.LoadOrCreate(Path.Combine(game.Folder, name), ""));
+        game.WaitFor(Harbour.Join(harbour ?? game.Hub.Harbour.OwnServer));
         var account = new HarbourAccount(Harbour, () => name);
         game.WaitFor(account.SignInByHand());
         Id = account.PlayerId;
-        Documents = new Documents(Harbour, new LiveLine(Harbour));
+        Documents = new Documents(Harbour, new LiveConnection(Harbour));
         Ask("updateplayerlocation", ("PlayerCountry", "Neap"), ("PlayerCountryVisibility", "1"));
     }
 

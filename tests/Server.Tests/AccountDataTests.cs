@@ -27,7 +27,7 @@ public sealed class AccountDataTests : IDisposable
         BoardPage page = JsonSerializer.Deserialize<BoardPage>((await players[0].Send(HttpMethod.Get, $"/boards/{board}?rows=2")).Text)!;
         Assert.Equal((3, 2), (page.Total, page.Entries.Count));
         foreach ((Caller player, string rank) in players.Zip(ranks.Split(',')))
-            Assert.Equal((player.Id, rank), (player.Id, $"{JsonSerializer.Deserialize<Entry>((await player.Send(HttpMethod.Get, $"/boards/{board}/own")).Text)!.Rank}"));
+            Assert.Equal((player.Id, rank), (player.Id, $"{JsonSerializer.Deserialize<BoardEntry>((await player.Send(HttpMethod.Get, $"/boards/{board}/own")).Text)!.Rank}"));
 
         await players[0].BeFriends(players[1]);
         page = JsonSerializer.Deserialize<BoardPage>((await players[0].Send(HttpMethod.Get, $"/boards/{board}?friends=1")).Text)!;

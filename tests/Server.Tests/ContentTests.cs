@@ -20,14 +20,14 @@ public sealed class ContentTests : IDisposable
     {
         Directory.CreateDirectory(Shelf);
         _server = new HarbourServer(new ServerOptions { Data = Path.Combine(_folder, "data"), Bundles = Shelf });
-        _store = new ContentStore(_web, _server.Own, Cache, PathOf);
+        _store = new ContentStore(_web, _server.Address, Cache, PathOf);
     }
 
     private string Shelf => Path.Combine(_folder, "shelf");
 
     private string Cache => Path.Combine(_folder, "saves", "cache");
 
-    private string Address => $"{_server.Own}/vespary/any/folder/5.bundle";
+    private string Address => $"{_server.Address}/vespary/any/folder/5.bundle";
 
     public void Dispose()
     {
@@ -41,7 +41,7 @@ public sealed class ContentTests : IDisposable
     {
         BundleEntry entry = Pack("first");
         byte[] good = File.ReadAllBytes(Path.Combine(Shelf, entry.File));
-        using var cable = new ShortCable(new Uri(_server.Own).Port);
+        using var cable = new ShortCable(new Uri(_server.Address).Port);
         (string Address, Action Spoil, Action Mend)[] troubles =
         [
             (Address, () => File.WriteAllBytes(Path.Combine(Shelf, entry.File), good[..^1]), () => File.WriteAllBytes(Path.Combine(Shelf, entry.File), good)),
@@ -56,14 +56,14 @@ public sealed class ContentTests : IDisposable
             spoil();
             Assert.True((await Bring(address)).HasFailed, address);
             Assert.Null(_store.Open("5"));
-            Assert.Equal(entry.Size, await _store.Missing("5"));
+            Assert.Equal(entry.Size, await _store.MissingBytes("5"));
             mend();
 
             Assert.False((await Bring(Address)).HasFailed);
             using (BundleArchive archive = _store.Open("5")!)
             using (var text = new StreamReader(archive.Open("text")!))
                 Assert.Equal("first", text.ReadToEnd());
-            Assert.Equal(0, await _store.Missing("5"));
+            Assert.Equal(0, await _store.MissingBytes("5"));
             Assert.Single(Directory.GetFiles(Cache, "*", SearchOption.AllDirectories));
             Assert.True(_store.Delete("folder-5"));
         }
@@ -75,12 +75,12 @@ public sealed class ContentTests : IDisposable
         Pack("first");
         await Bring(Address);
         long size = Pack("second").Size;
-        Assert.Equal(size, await _store.Missing("5"));
+        Assert.Equal(size, await _store.MissingBytes("5"));
         Assert.False((await Bring(Address)).HasFailed);
-        Assert.Equal(0, await _store.Missing("5"));
+        Assert.Equal(0, await _store.MissingBytes("5"));
 
         _server.Dispose();
-        Assert.Equal(0, await _store.Missing("5"));
+        Assert.Equal(0, await _store.MissingBytes("5"));
         _store.Open("5")!.Dispose();
     }
 
@@ -92,10 +92,10 @@ public sealed class ContentTests : IDisposable
         File.WriteAllText(Path.Combine(Shelf, "walkthrough-5.html"), "How it is done");
         File.WriteAllText(Path.Combine(Shelf, "walkthrough-6.html"), "");
         File.WriteAllText(Path.Combine(Shelf, "walkthrough-P11-5.html"), "So it is done");
-        Assert.Equal("So it is done", (await _web.Get($"{_server.Own}/walkthrough/P11-5")).Text);
-        Assert.Equal("How it is done", (await _web.Get($"{_server.Own}/walkthrough/5")).Text);
+        Assert.Equal("So it is done", (await _web.Get($"{_server.Address}/walkthrough/P11-5")).Text);
+        Assert.Equal("How it is done", (await _web.Get($"{_server.Address}/walkthrough/5")).Text);
         foreach (string path in (string[])["/walkthrough/6", "/walkthrough/P1", "/walkthrough/P11-7", "/vespary/secret", "/vespary/catalogue.json", "/vespary/..%2f..%2fdata%2fharbour.db", "/vespary/%2e%2e/data/harbour.db", "/5.bundle"])
-            Assert.Equal(404, (await _web.Get(_server.Own + path)).Status);
+            Assert.Equal(404, (await _web.Get(_server.Address + path)).Status);
     }
 
     [Fact]
@@ -108,7 +108,7 @@ public sealed class ContentTests : IDisposable
         File.SetUnixFileMode(game, UnixFileMode.UserRead | UnixFileMode.UserExecute);
         using var server = new HarbourServer(new ServerOptions { Data = Path.Combine(_folder, "copy"), Bundles = Shelf, Maker = game, Films = films });
 
-        string address = $"{server.Own}/walkthrough/717";
+        string address = $"{server.Address}/walkthrough/717";
         WebReply page = await _web.Get(address);
         while (page.Text.Contains("progress", StringComparison.Ordinal)) // A page that asks again by itself.
             page = await _web.Get(address);
@@ -137,9 +137,9 @@ public sealed class ContentTests : IDisposable
 
     private string PathOf(BundleEntry entry) => Path.Combine(Cache, $"folder-{entry.Name}", entry.File);
 
-    private async Task<Fetch> Bring(string address)
+    private async Task<Download> Bring(string address)
     {
-        Fetch fetch = _store.Start("5", address);
+        Download fetch = _store.StartDownload("5", address);
         while (!fetch.IsOver)
             await Task.Delay(5);
         return fetch;

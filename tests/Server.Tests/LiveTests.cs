@@ -12,14 +12,14 @@ public sealed class LiveTests
     {
         string data = Directory.CreateTempSubdirectory("harbour").FullName;
         using var web = new Engine.Web();
-        var harbour = new Harbour(web, identity: Identity.In(data, ""));
+        var harbour = new Harbour(web, identity: Identity.LoadOrCreate(data, ""));
         var alone = new AloneServer(data);
         Process server = await alone.Start();
         Assert.Equal(JoinResult.Welcome, await harbour.Join(alone.Place));
         var account = new HarbourAccount(harbour, () => "Bea");
         await account.SignInByHand();
         List<int> heard = [];
-        var documents = new Platform.Documents(harbour, new LiveLine(harbour));
+        var documents = new Platform.Documents(harbour, new LiveConnection(harbour));
         using IDisposable listening = documents.Listen($"QuorPlayers/{account.PlayerId}/Sharing", gifts => heard.Add(gifts.Count));
         await Until(() => heard.Count == 1);
 
@@ -41,7 +41,7 @@ public sealed class LiveTests
     {
         using var server = new TestHarbour();
         using var web = new Engine.Web();
-        var harbour = new Harbour(web, identity: Identity.In(server.Folder, ""));
+        var harbour = new Harbour(web, identity: Identity.LoadOrCreate(server.Folder, ""));
         await harbour.Join(server.Address);
         var account = new HarbourAccount(harbour, () => "Bea");
         await account.SignInByHand();
@@ -58,7 +58,7 @@ public sealed class LiveTests
         }
 
         int told = 0;
-        new Pushes(new LiveLine(harbour)).Received += _ => told++;
+        new Pushes(new LiveConnection(harbour)).Received += _ => told++;
         await Until(() => told > 0);
         await Task.Delay(3000); // Whoever was cut off is back by then.
         Assert.Equal(1, told);

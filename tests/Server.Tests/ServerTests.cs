@@ -74,7 +74,7 @@ public sealed class ServerTests
         using var harbour = new TestHarbour();
         using var second = new HarbourServer(new ServerOptions { Data = harbour.Folder });
         using var client = new HttpClient();
-        var late = new Caller(client, () => second.Own, RandomNumberGenerator.GetHexString(64));
+        var late = new Caller(client, () => second.Address, RandomNumberGenerator.GetHexString(64));
         Task<Caller>[] some = [.. Enumerable.Range(0, 20).Select(i => harbour.Player($"Bea {i}"))];
         string id = await late.Ask("addplayer", ("PlayerUserName", "Rolf"));
         Caller[] players = await Task.WhenAll(some);

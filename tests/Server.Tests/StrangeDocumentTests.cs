@@ -26,7 +26,7 @@ public sealed class StrangeDocumentTests : IDisposable
     [InlineData("[[1]]")]
     public async Task No_document_hides_another(string odd)
     {
-        var harbour = new Harbour(_web, identity: Identity.In(_folder, ""));
+        var harbour = new Harbour(_web, identity: Identity.LoadOrCreate(_folder, ""));
         await harbour.Join(_harbour.Address);
         var account = new HarbourAccount(harbour, () => "Bea");
         await account.SignInByHand();
@@ -35,7 +35,7 @@ public sealed class StrangeDocumentTests : IDisposable
         await Ask(stranger, $",\"timestamp\":{odd},\"more\":{odd}");
         await Ask(rolf, "");
 
-        var documents = new Platform.Documents(harbour, new LiveLine(harbour));
+        var documents = new Platform.Documents(harbour, new LiveConnection(harbour));
         TaskCompletionSource<IReadOnlyList<Document>> heard = new();
         using IDisposable listening = documents.Listen(requests, found => heard.TrySetResult(found), "timestamp");
         Assert.Contains(await heard.Task.WaitAsync(TimeSpan.FromSeconds(10)), IsFromRolf);

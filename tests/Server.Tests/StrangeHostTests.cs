@@ -82,7 +82,7 @@ public sealed class StrangeHostTests : IDisposable
         await guest.Join(Place);
         _answer = "!" + answer;
         Assert.Null(await new Platform.Boards(guest).Top("b", 10, friends: false));
-        Assert.True(await new Platform.Documents(guest, new LiveLine(guest)).Read("QuorPlayers/A/Sharing") is null or { Count: 0 });
+        Assert.True(await new Platform.Documents(guest, new LiveConnection(guest)).Read("QuorPlayers/A/Sharing") is null or { Count: 0 });
         await new HarbourAccount(guest, () => "Bea").SignInByHand(); // Whatever it says, it doesn't throw.
     }
 
@@ -117,5 +117,5 @@ public sealed class StrangeHostTests : IDisposable
         }
     }
 
-    private Harbour Guest() => new(_web, identity: Identity.In(_folder, ""));
+    private Harbour Guest() => new(_web, identity: Identity.LoadOrCreate(_folder, ""));
 }

@@ -14,9 +14,9 @@ public sealed class TestHarbour : IDisposable
 
     public string Folder { get; } = Directory.CreateTempSubdirectory("harbour").FullName;
 
-    public string Address => _server.Own;
+    public string Address => _server.Address;
 
-    public Caller Stranger() => new(_client, () => _server.Own, RandomNumberGenerator.GetHexString(64));
+    public Caller Stranger() => new(_client, () => _server.Address, RandomNumberGenerator.GetHexString(64));
 
     /// <summary>Somebody with an account.</summary>
     public async Task<Caller> Player(string name, int stars = 0, string country = "Neap")

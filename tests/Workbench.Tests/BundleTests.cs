@@ -26,7 +26,7 @@ public sealed class BundleTests : IDisposable
             before += (await Ask(level)).Status == 200 ? 1 : 0;
         Assert.InRange(before, 0, 1); // What had begun.
 
-        Task<WebReply> Ask(int level) => web.Get($"{server.Own}/vespary/{FileOf(level)}");
+        Task<WebReply> Ask(int level) => web.Get($"{server.Address}/vespary/{FileOf(level)}");
     }
 
     [Fact]
@@ -35,7 +35,7 @@ public sealed class BundleTests : IDisposable
         using HarbourServer server = Begin(5);
         Write("content/levels/6/cat.svg", "<svg viewBox"); // What is wrong elsewhere doesn't matter.
         using var web = new Web();
-        var store = new ContentStore(web, server.Own, Path.Combine(_folder, "cache"), entry => Path.Combine(_folder, "cache", "level", entry.File));
+        var store = new ContentStore(web, server.Address, Path.Combine(_folder, "cache"), entry => Path.Combine(_folder, "cache", "level", entry.File));
         Assert.Equal("Cat", await Bring());
         Write("content/levels/5/texts.csv", "Key,ENGLISH\nL5_Cat,Cats\n");
         new Build.Catalogue(new ProjectFolder(_folder)).Write(); // As the next start of the game does.
@@ -43,7 +43,7 @@ public sealed class BundleTests : IDisposable
 
         async Task<string> Bring()
         {
-            Fetch fetch = store.Start("5", $"{server.Own}/mirelgames/{FileOf(5)}");
+            Download fetch = store.StartDownload("5", $"{server.Address}/mirelgames/{FileOf(5)}");
             while (!fetch.IsOver)
                 await Task.Delay(20);
             Assert.False(fetch.HasFailed);

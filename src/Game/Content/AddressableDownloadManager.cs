@@ -101,7 +101,7 @@ public sealed partial class AddressableDownloadManager : Component
     {
         foreach (bool isSecond in (bool[])[false, true])
         {
-            Fetch fetch = Hub.Content!.Start(name, placeOf(isSecond));
+            Download fetch = Hub.Content!.StartDownload(name, placeOf(isSecond));
             try
             {
                 while (!fetch.IsOver)

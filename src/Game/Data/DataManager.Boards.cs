@@ -47,5 +47,5 @@ public sealed partial class DataManager
     public Task<BoardPage?> GetScoresPlayers(string board, int rows = TopRows, bool friends = false) => Boards.Top(board, rows, friends);
 
     /// <returns>Null if the player has no time there.</returns>
-    public Task<Entry?> GetPlayerScore(string board) => Boards.Own(board);
+    public Task<BoardEntry?> GetPlayerScore(string board) => Boards.OwnEntry(board);
 }

@@ -23,7 +23,7 @@ public sealed partial class LoadingPage
         string name = $"{assetBundleName}{UtilityData.dailyPuzzleState}", file = BarrowContent.PlaceOf(name);
         bool isMounted = Scenes.Source?.Has(UtilityData.miniGameSceneName) == true; // Tools have everything at hand.
         yield return Wait.For(WaitForDownload(name));
-        Task<long>? missing = isMounted ? null : hub.Content?.Missing(name);
+        Task<long>? missing = isMounted ? null : hub.Content?.MissingBytes(name);
         yield return Wait.Until(() => missing?.IsCompleted != false);
         if (!isMounted && (!File.Exists(file) || missing is { IsCompletedSuccessfully: true, Result: > 0 }))
         {

@@ -72,13 +72,13 @@ public static class HomeServer
     private static Home Begin(App app, string deviceId, Downloads? downloads)
     {
         string saves = Path.TrimEndingDirectorySeparator(Path.GetFullPath(app.Settings.SaveFolder)), folder = saves + "-harbour";
-        var identity = Identity.In(folder, deviceId);
+        var identity = Identity.LoadOrCreate(folder, deviceId);
         var server = new HarbourServer(new ServerOptions { Data = folder, Bundles = downloads?.Folder, Maker = downloads?.Maker, Films = downloads?.Films });
         var harbour = new Harbour(app.Web, app.Preferences, server, identity);
         server.Ready.Wait(); // On a busy machine, questions would give up before.
-        harbour.Ask(harbour.Own + HarbourGreeting.Page, null, default).GetAwaiter().GetResult(); // The first question takes longest.
+        harbour.Ask(harbour.OwnServer + HarbourGreeting.Page, null, default).GetAwaiter().GetResult(); // The first question takes longest.
 
-        var content = new ContentStore(app.Web, harbour.Own, Path.Combine(saves, Cache), entry => Path.Combine(saves, FolderOf(entry), entry.File));
+        var content = new ContentStore(app.Web, harbour.OwnServer, Path.Combine(saves, Cache), entry => Path.Combine(saves, FolderOf(entry), entry.File));
         return new Home(identity, server, harbour, content);
     }
 
@@ -95,17 +95,17 @@ public static class HomeServer
         string place = harbour.Address;
         harbour.Changed += () =>
         {
-            UtilityData.UseServer(harbour.Own, harbour.Address, harbour.AddressForOthers);
+            UtilityData.UseServer(harbour.OwnServer, harbour.Address, harbour.AddressForOthers);
             if (place == harbour.Address)
                 return;
             place = harbour.Address;
             DataManager.Instance.Alive()?.ForgetHarbour();
         };
-        UtilityData.UseServer(harbour.Own, harbour.Address);
+        UtilityData.UseServer(harbour.OwnServer, harbour.Address);
         Harbour = harbour;
         // Whoever opens their harbour to others is asked for a name first. Older games could leave it open without one.
-        _ = harbour.Resume(isWished: DataManager.Instance.Alive() is not { userData.HasChosenName: false });
-        var line = new LiveLine(harbour);
+        _ = harbour.Resume(mayOpen: DataManager.Instance.Alive() is not { userData.HasChosenName: false });
+        var line = new LiveConnection(harbour);
         (Documents, Pushes) = (new Documents(harbour, line), new Pushes(line));
 
         content.Changed += () => DataManager.Instance.Alive()?.InvokeUIUpdate();

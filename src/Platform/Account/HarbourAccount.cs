@@ -2,21 +2,21 @@ using Engine;
 
 namespace Platform;
 
-/// <summary>The player as the harbour knows them where they are now. Its key is what proves it, so nobody types a password.</summary>
-/// <param name="newName">What a new player is called.</param>
+/// <summary>The player's account on the harbour, the server that players share. A key proves who the player is, so there is no password.</summary>
+/// <param name="newName">Returns the name for a new account.</param>
 public sealed class HarbourAccount(IHarbour harbour, Func<string> newName) : IPlayerAccount
 {
-    private const string Pages = "/vespary/new/", Unknown = "ID Does Not Exist";
+    private const string Folder = "/vespary/new/", UnknownPlayer = "ID Does Not Exist";
 
     private string _harbour = "", _id = "", _name = "";
 
     public string PlayerId => IsSignedIn ? _id : "";
     public string Name => IsSignedIn ? _name : "";
 
-    /// <summary>Elsewhere the player is somebody else.</summary>
+    /// <summary>False after the player has moved to another harbour: accounts are valid at one harbour only.</summary>
     public bool IsSignedIn => _id != "" && _harbour == harbour.Address;
 
-    /// <summary>In a harbour of others, nobody gets an account who hasn't been asked.</summary>
+    /// <summary>Signs in without asking. If that would need a new account at another player's harbour, the result is Cancelled.</summary>
     public Task<SignInStatus> Authenticate() => SignIn(mayAdd: harbour.State is HarbourState.Alone or HarbourState.Open);
 
     public Task<SignInStatus> SignInByHand() => SignIn(mayAdd: true);
@@ -38,17 +38,17 @@ public sealed class HarbourAccount(IHarbour harbour, Func<string> newName) : IPl
     private async Task<SignInStatus> SignIn(bool mayAdd)
     {
         string place = harbour.Address;
-        WebReply reply = await Ask(Pages + "checkplayerdeviceid.php");
-        if (reply.IsGood && reply.Text == Unknown)
+        WebReply reply = await Ask(Folder + "checkplayerdeviceid.php");
+        if (reply.IsGood && reply.Text == UnknownPlayer)
         {
             if (!mayAdd)
                 return SignInStatus.Cancelled;
-            reply = await Ask(Pages + "addplayer.php", ("PlayerUserName", newName()));
+            reply = await Ask(Folder + "addplayer.php", ("PlayerUserName", newName()));
         }
 
         if (!reply.IsGood || reply.Text is not { Length: > 0 and <= 32 } id)
             return SignInStatus.InternalError;
-        WebReply player = await Ask(Pages + "getplayer.php", ("PlayerID", id));
+        WebReply player = await Ask(Folder + "getplayer.php", ("PlayerID", id));
         if (!player.IsGood || player.Text.Split(PlayerText.FieldSeparator) is not [_, var name, ..])
             return SignInStatus.InternalError;
         (_harbour, _id, _name) = (place, id, PlayerText.Name(name));

@@ -1,30 +1,30 @@
 namespace Platform;
 
-/// <summary>Who is playing, for everything that players share.</summary>
+/// <summary>The player's account, by which servers and other players know them.</summary>
 public interface IPlayerAccount
 {
-    /// <summary>Says nothing about the person. Empty until they are signed in.</summary>
+    /// <summary>A random id. An account at a harbour has none until the player is signed in.</summary>
     string PlayerId { get; }
 
-    /// <summary>As others read it.</summary>
+    /// <summary>The name that other players see.</summary>
     string Name { get; }
 
     bool IsSignedIn { get; }
 
-    /// <summary>Signs in without asking anything.</summary>
+    /// <summary>Signs in without asking the player. Makes no new account at another player's harbour.</summary>
     Task<SignInStatus> Authenticate();
 
-    /// <summary>The player wishes it: somebody new gets an account.</summary>
+    /// <summary>Signs in because the player has asked for it. Makes an account if there is none.</summary>
     Task<SignInStatus> SignInByHand();
 
-    /// <summary>The account was deleted: the next sign-in is somebody new.</summary>
+    /// <summary>Forgets an account that was deleted; the next sign-in makes a new one.</summary>
     void Forget();
 
-    /// <summary>A new code that proves who the player is, for another machine. Whoever knows it can play in their name: never write it down.</summary>
-    /// <returns>Empty if it was refused.</returns>
+    /// <summary>Requests a code that signs the player in on another machine. Never log or save it: whoever knows it can play in the player's name.</summary>
+    /// <returns>Empty if the request failed.</returns>
     Task<string> RequestAccessCode();
 
-    /// <summary>Makes this machine another one of the player who read such a code.</summary>
+    /// <summary>Signs this machine in to the account for which the code was made.</summary>
     Task<SignInStatus> EnterAccessCode(string code);
 }
 

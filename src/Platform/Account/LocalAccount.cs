@@ -3,7 +3,7 @@ using Engine;
 
 namespace Platform;
 
-/// <summary>An account that needs no server: this installation is its player.</summary>
+/// <summary>An account for games without a server. It is only a random id in the preferences.</summary>
 public sealed class LocalAccount(Preferences preferences) : IPlayerAccount
 {
     private const string Key = "PlayerId";
@@ -19,7 +19,7 @@ public sealed class LocalAccount(Preferences preferences) : IPlayerAccount
     }
 
     public string Name => "";
-    public bool IsSignedIn => false; // Nobody else could know.
+    public bool IsSignedIn => false; // There is no server to sign in to.
 
     public Task<SignInStatus> Authenticate() => Task.FromResult(SignInStatus.Success);
 

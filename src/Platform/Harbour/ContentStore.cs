@@ -4,16 +4,14 @@ using Engine;
 
 namespace Platform;
 
-/// <summary>
-/// Keeps bundles in a cache that may be emptied at any time, each in a folder of its own. What isn't what the catalogue promised never gets there.
-/// </summary>
-/// <param name="cache">Only this store's folders lie in it.</param>
-/// <param name="pathOf">Where an archive belongs: in a folder of the cache, or elsewhere.</param>
+/// <summary>Downloads bundles into a cache, which may be emptied at any time. Files get there only if their size and hash match the catalogue.</summary>
+/// <param name="cache">The cache's folder. Nothing else may lie in it.</param>
+/// <param name="pathOf">The path at which a bundle is saved: in a folder of the cache, or elsewhere.</param>
 public sealed class ContentStore(Web web, string server, string cache, Func<BundleEntry, string> pathOf) : IContentStore
 {
-    private static readonly TimeSpan _patience = TimeSpan.FromSeconds(30); // The server may still be starting, on a machine that has much to do.
+    private static readonly TimeSpan _catalogueTimeout = TimeSpan.FromSeconds(30); // Long enough for a server that is still starting on a busy machine.
 
-    private readonly Dictionary<string, ContentTransfer> _coming = [];
+    private readonly Dictionary<string, ContentDownload> _downloads = [];
     private volatile Dictionary<string, BundleEntry> _catalogue = [];
 
     public event Action? Changed;
@@ -22,25 +20,25 @@ public sealed class ContentStore(Web web, string server, string cache, Func<Bund
 
     public long SizeOf(string name) => _catalogue.GetValueOrDefault(name)?.Size ?? 0;
 
-    /// <summary>Asks what there is, so that <see cref="Offers"/> knows it.</summary>
+    /// <summary>Downloads the catalogue, in which <see cref="Offers"/> and <see cref="SizeOf"/> look.</summary>
     public async Task Refresh()
     {
         await ReadCatalogue(default);
         Changed?.Invoke();
     }
 
-    public async Task<long> Missing(string name)
+    public async Task<long> MissingBytes(string name)
     {
         BundleEntry? entry = await Find(name, default);
-        return entry == null ? -1 : await Task.Run(() => IsHere(entry)) ? 0 : entry.Size;
+        return entry == null ? -1 : await Task.Run(() => IsDownloaded(entry)) ? 0 : entry.Size;
     }
 
-    /// <summary>Who asks for what is on its way already joins those who wait for it.</summary>
-    public Fetch Start(string name, string address)
+    /// <summary>Begins a download, or joins the one that is already bringing this bundle.</summary>
+    public Download StartDownload(string name, string address)
     {
-        if (!_coming.TryGetValue(name, out ContentTransfer? transfer) || transfer.IsOver || transfer.IsForNobody)
-            _coming[name] = transfer = new ContentTransfer(this, web, name, address, transfer);
-        return transfer.Join();
+        if (!_downloads.TryGetValue(name, out ContentDownload? download) || download.IsOver || download.IsStopped)
+            _downloads[name] = download = new ContentDownload(this, web, name, address, download);
+        return download.AddCaller();
     }
 
     public BundleArchive? Open(string name)
@@ -59,12 +57,12 @@ public sealed class ContentStore(Web web, string server, string cache, Func<Bund
         }
     }
 
-    public bool Has(string folder) => IsPlain(folder) && Directory.Exists(Path.Combine(cache, folder));
+    public bool Has(string folder) => IsPlainName(folder) && Directory.Exists(Path.Combine(cache, folder));
 
-    /// <summary>The name can come from a player's file, or from somebody who wrote one: it must lead to a folder of this cache and nowhere else.</summary>
+    /// <summary>Deletes a folder of the cache. The name can come from a manipulated save, so it must not lead anywhere else.</summary>
     public bool Delete(string folder)
     {
-        if (!IsPlain(folder))
+        if (!IsPlainName(folder))
             return false;
         string path = Path.Combine(cache, folder);
         try
@@ -81,7 +79,7 @@ public sealed class ContentStore(Web web, string server, string cache, Func<Bund
         }
     }
 
-    /// <summary>The newest line of the catalogue; if nobody answers, the last one that was heard.</summary>
+    /// <summary>Looks a bundle up in the newest catalogue, or in the last known one if the server doesn't answer. Null if it isn't there.</summary>
     internal async Task<BundleEntry?> Find(string name, CancellationToken token)
     {
         await ReadCatalogue(token);
@@ -90,7 +88,7 @@ public sealed class ContentStore(Web web, string server, string cache, Func<Bund
 
     internal string PathOf(BundleEntry entry) => pathOf(entry);
 
-    internal bool IsHere(BundleEntry entry) => entry.Sha256 != "" && IsWhole(PathOf(entry), entry);
+    internal bool IsDownloaded(BundleEntry entry) => entry.Sha256 != "" && IsWhole(PathOf(entry), entry);
 
     internal static bool IsWhole(string path, BundleEntry entry)
     {
@@ -103,16 +101,16 @@ public sealed class ContentStore(Web web, string server, string cache, Func<Bund
     private async Task ReadCatalogue(CancellationToken token)
     {
         using var limit = CancellationTokenSource.CreateLinkedTokenSource(token);
-        limit.CancelAfter(_patience);
+        limit.CancelAfter(_catalogueTimeout);
         try
         {
             WebReply reply = await Task.Run(() => web.Get($"{server}/{BundleEntry.Catalogue}", limit.Token), limit.Token);
             if (reply.IsGood && JsonSerializer.Deserialize<BundleEntry[]>(reply.Bytes) is { } entries)
-                _catalogue = entries.Where(entry => IsPlain(entry.File)).DistinctBy(entry => entry.Name).ToDictionary(entry => entry.Name);
+                _catalogue = entries.Where(entry => IsPlainName(entry.File)).DistinctBy(entry => entry.Name).ToDictionary(entry => entry.Name);
         }
         catch (OperationCanceledException) when (!token.IsCancellationRequested)
         {
-            // Nobody answers; what is known stays true.
+            // The server doesn't answer: the last known catalogue stays valid.
         }
         catch (JsonException trouble)
         {
@@ -120,6 +118,6 @@ public sealed class ContentStore(Web web, string server, string cache, Func<Bund
         }
     }
 
-    private static bool IsPlain(string name) =>
+    private static bool IsPlainName(string name) =>
         name.Length is > 2 and < 100 && name.Trim('.') != "" && name.All(letter => char.IsAsciiLetterOrDigit(letter) || letter is '_' or '-' or '.');
 }

@@ -5,13 +5,13 @@ using Engine;
 
 namespace Platform;
 
-/// <summary>The documents of the harbour where the player is now.</summary>
-public sealed class Documents(IHarbour harbour, LiveLine line) : IDocuments
+/// <summary>Reads and writes documents on the harbour, the server that players share.</summary>
+public sealed class Documents(IHarbour harbour, LiveConnection connection) : IDocuments
 {
     private const string Time = "$time";
-    private const int TooMany = 429;
+    private const int TooManyRequests = 429;
 
-    private static readonly JsonSerializerOptions _plainLetters = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping }; // Else Chinese letters take up twice their room.
+    private static readonly JsonSerializerOptions _unescaped = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping }; // Escaped, Chinese text would take up twice the space.
 
     public async Task<IReadOnlyList<Document>?> Read(string path, string? order = null)
     {
@@ -36,19 +36,19 @@ public sealed class Documents(IHarbour harbour, LiveLine line) : IDocuments
     public Task<WriteResult> Remove(string path, string id) => Write("DELETE", path, id, null);
 
     public IDisposable Listen(string path, Action<IReadOnlyList<Document>> snapshot, string? order = null) =>
-        line.Listen(path, order, documents => snapshot(List(documents)));
+        connection.Listen(path, order, documents => snapshot(List(documents)));
 
     private async Task<WriteResult> Write(string method, string path, string id, IReadOnlyDictionary<string, object?>? fields)
     {
-        WebReply reply = await harbour.Send(method, $"/documents/{path}/{id}", fields == null ? null : JsonSerializer.SerializeToUtf8Bytes(Plain(fields), _plainLetters), default);
+        WebReply reply = await harbour.Send(method, $"/documents/{path}/{id}", fields == null ? null : JsonSerializer.SerializeToUtf8Bytes(ToJson(fields), _unescaped), default);
         return ResultOf(reply);
     }
 
-    /// <summary>"Too many requests" says nothing of this one: an earlier try may have arrived, and a later one will.</summary>
+    /// <summary>Refused only if the harbour will never accept the request. "Too many requests" counts as no answer: the same one can succeed later.</summary>
     public static WriteResult ResultOf(WebReply reply) =>
-        reply.IsGood ? WriteResult.Done : reply.Status is >= 400 and < 500 and not TooMany ? WriteResult.Refused : WriteResult.NoAnswer;
+        reply.IsGood ? WriteResult.Done : reply.Status is >= 400 and < 500 and not TooManyRequests ? WriteResult.Refused : WriteResult.NoAnswer;
 
-    /// <summary>One that can't be read is passed over: another player's game has written it.</summary>
+    /// <summary>Skips documents that can't be read: another player's game has written them.</summary>
     private static List<Document> List(JsonElement documents) => [.. documents.EnumerateArray().Select(Read).OfType<Document>()];
 
     private static Document? Read(JsonElement document)
@@ -57,7 +57,7 @@ public sealed class Documents(IHarbour harbour, LiveLine line) : IDocuments
         {
             return new Document(document.GetProperty("Id").GetString() ?? "", Fields(document.GetProperty("Fields")));
         }
-        catch (Exception trouble) when (trouble is InvalidOperationException or KeyNotFoundException or ArgumentException) // The last for a name that comes twice.
+        catch (Exception trouble) when (trouble is InvalidOperationException or KeyNotFoundException or ArgumentException) // ArgumentException: a name occurs twice.
         {
             return null;
         }
@@ -77,16 +77,16 @@ public sealed class Documents(IHarbour harbour, LiveLine line) : IDocuments
         _ => null,
     };
 
-    private static Dictionary<string, object?> Plain(IReadOnlyDictionary<string, object?> fields) => fields.ToDictionary(field => field.Key, field => field.Value switch
+    private static Dictionary<string, object?> ToJson(IReadOnlyDictionary<string, object?> fields) => fields.ToDictionary(field => field.Key, field => field.Value switch
     {
         DateTime time => new Dictionary<string, object?> { [Time] = time.ToUniversalTime().ToString("O") },
         ServerTime => new Dictionary<string, object?> { ["$now"] = true },
-        IReadOnlyDictionary<string, object?> inner => Plain(inner),
+        IReadOnlyDictionary<string, object?> inner => ToJson(inner),
         _ => field.Value,
     });
 }
 
-/// <summary>As a value: the moment at which the harbour writes the document.</summary>
+/// <summary>A value for a document's field. The harbour puts its own time there when it saves the document.</summary>
 public sealed class ServerTime
 {
     public static ServerTime Now { get; } = new();

@@ -2,42 +2,42 @@ using Engine;
 
 namespace Platform;
 
-/// <summary>Where the player is, and who can come here.</summary>
-/// <param name="memory">Keeps where the player is until the next start; none for a short visit.</param>
-/// <param name="door">The server within this game; none where only an address is to be asked.</param>
-public sealed partial class Harbour(Web web, Preferences? memory = null, IDoor? door = null, Identity? identity = null) : IHarbour
+/// <summary>Sends requests to the game's servers, joins other players' harbours, and opens the server in this game to others.</summary>
+/// <param name="preferences">Where the joined or opened harbour is remembered for the next start. Null: nothing is remembered.</param>
+/// <param name="server">The server in this game. Null: there is none, or only another harbour is to be asked.</param>
+public sealed partial class Harbour(Web web, Preferences? preferences = null, ILocalServer? server = null, Identity? identity = null) : IHarbour
 {
-    private const string Place = "Harbour", OpenToAll = "open"; // Else the address of the one that was joined.
+    private const string Setting = "Harbour", OpenToAll = "open"; // The setting is this, the address of the joined harbour, or empty.
 
-    private string _place = memory?.Text(Place) ?? "";
-    private string _way = "";
+    private string _place = preferences?.Text(Setting) ?? "";
+    private string _joinAddress = "";
     private Task _closing = Task.CompletedTask;
-    private int _lastQuestion, _newestOutcome;
+    private int _lastRequest, _newestAnswered;
     private bool _isFull;
 
     public event Action? Changed;
 
-    public HarbourState State { get; private set; } = memory?.Text(Place) is null or "" or OpenToAll ? HarbourState.Alone : HarbourState.Joined;
+    public HarbourState State { get; private set; } = preferences?.Text(Setting) is null or "" or OpenToAll ? HarbourState.Alone : HarbourState.Joined;
 
     public bool IsFull => State == HarbourState.Away && _isFull;
 
-    public string Own => door?.Own ?? "";
+    public string OwnServer => server?.Address ?? "";
 
-    public string AddressForOthers => State == HarbourState.Open && AsTyped(_way) is { } way ? way : Address;
+    public string AddressForOthers => State == HarbourState.Open && Complete(_joinAddress) is { } address ? address : Address;
 
     public string Id { get; private set; } = "";
 
     public string Invitation => Id == "" || identity == null ? "" : HarbourGreeting.InvitationOf(HarbourGreeting.HashOf(identity.KeyFor(Id)));
 
-    public string Address => State is HarbourState.Joined or HarbourState.Away ? _place : Own;
+    public string Address => State is HarbourState.Joined or HarbourState.Away ? _place : OwnServer;
 
-    /// <summary>Opens the door again that was open when the game ended.</summary>
-    /// <param name="isWished">False forgets that the door was open.</param>
-    public async Task Resume(bool isWished = true)
+    /// <summary>Opens this game's server to other players again, if it was open when the game ended.</summary>
+    /// <param name="mayOpen">False: it stays closed, also at the next starts.</param>
+    public async Task Resume(bool mayOpen = true)
     {
         if (_place != OpenToAll)
             return;
-        if (isWished)
+        if (mayOpen)
             await Open();
         else
             Remember("");
@@ -45,44 +45,44 @@ public sealed partial class Harbour(Web web, Preferences? memory = null, IDoor? 
 
     public async Task<string[]> Open(bool forGood = true)
     {
-        if (door == null)
+        if (server == null)
             return [];
         await _closing;
-        string[] numbers = await door.Open();
-        if (numbers.Length == 0)
+        string[] addresses = await server.Open();
+        if (addresses.Length == 0)
             return [];
-        _way = numbers[0];
+        _joinAddress = addresses[0];
         GoTo(forGood || _place == OpenToAll ? OpenToAll : "", HarbourState.Open);
-        return numbers;
+        return addresses;
     }
 
-    public Task<string[]> Numbers() => door?.Numbers() ?? Task.FromResult<string[]>([]);
+    public Task<string[]> JoinAddresses() => server?.JoinAddresses() ?? Task.FromResult<string[]>([]);
 
     public Task Close()
     {
-        if (door == null)
+        if (server == null)
             return Task.CompletedTask;
         if (State == HarbourState.Open)
-            GoTo("", HarbourState.Alone); // At once: whoever opens it again while it closes has to close it, too.
-        return _closing = door.Close();
+            GoTo("", HarbourState.Alone); // Set before the server has closed: whoever opens it meanwhile must see that it was closed.
+        return _closing = server.Close();
     }
 
     public async Task<JoinResult> Join(string address)
     {
-        if (AsTyped(address) is not { } place)
+        if (Complete(address) is not { } place)
             return JoinResult.NoAnswer;
-        WebReply reply = await Hail(place);
+        WebReply reply = await GetGreeting(place);
         if (!reply.IsGood)
             return reply.Status switch { 0 => JoinResult.NoAnswer, HarbourGreeting.FullStatus => JoinResult.Full, _ => JoinResult.NoHarbour };
         if (ReadGreeting(reply) is not { } greeting)
             return JoinResult.NoHarbour;
         if (greeting.Version != HarbourGreeting.CurrentVersion)
             return JoinResult.OtherVersion;
-        if (State == HarbourState.Open && greeting == ReadGreeting(await Hail(Own)))
-            return JoinResult.Own;
-        if (door != null)
-            await door.Close();
-        if (State == HarbourState.Open && !(await Hail(place)).IsGood) // Its host has come here at the same moment, and put out the lamp as well.
+        if (State == HarbourState.Open && greeting == ReadGreeting(await GetGreeting(OwnServer)))
+            return JoinResult.OwnHarbour;
+        if (server != null)
+            await server.Close();
+        if (State == HarbourState.Open && !(await GetGreeting(place)).IsGood) // That player has joined this harbour at the same moment, which closed theirs.
         {
             await Open(_place == OpenToAll);
             return JoinResult.NoAnswer;
@@ -99,8 +99,8 @@ public sealed partial class Harbour(Web web, Preferences? memory = null, IDoor? 
         return Task.CompletedTask;
     }
 
-    /// <summary>Adds what people leave out.</summary>
-    private static string? AsTyped(string address)
+    /// <summary>Turns an address that a player has typed into "http://host:port"; null if it is invalid.</summary>
+    private static string? Complete(string address)
     {
         address = address.Trim();
         if (!address.Contains("://", StringComparison.Ordinal))
@@ -122,19 +122,19 @@ public sealed partial class Harbour(Web web, Preferences? memory = null, IDoor? 
     private void Remember(string place)
     {
         _place = place;
-        memory?.Set(Place, place);
+        preferences?.Set(Setting, place);
     }
 
-    /// <summary>A host can go to bed and come back.</summary>
-    /// <param name="question">Its number. What comes late tells how things were.</param>
-    /// <param name="isFull">It only answers that it has no place.</param>
-    private void Notice(int question, bool answers, bool isFull = false)
+    /// <summary>Changes the state when a joined harbour stops answering, or answers again.</summary>
+    /// <param name="number">The request's number. If a newer one was answered before, the state stays.</param>
+    /// <param name="isFull">Whether it has answered that it has no free connection.</param>
+    private void UpdateState(int number, bool answers, bool isFull = false)
     {
         if (!answers)
-            _key = null; // Somebody else may answer there next time.
-        if (question < _newestOutcome)
+            _key = null; // Another harbour, with another key, may answer at this address next time.
+        if (number < _newestAnswered)
             return;
-        (_newestOutcome, _isFull) = (question, isFull);
+        (_newestAnswered, _isFull) = (number, isFull);
         HarbourState now = State switch
         {
             HarbourState.Joined when !answers => HarbourState.Away,

@@ -1,24 +1,29 @@
 namespace Platform;
 
-/// <summary>Lists of the best players, one for each level and some more.</summary>
+/// <summary>Leaderboards: one for each level, and some more.</summary>
 public interface IBoards
 {
-    /// <summary>The better one of this and an earlier score stays.</summary>
-    /// <returns>The player's entry as it is now; null if nobody answers.</returns>
-    Task<Entry?> Report(string board, double score, string? data = null);
+    /// <summary>Reports a score. If the player had a better one, that stays.</summary>
+    /// <returns>The player's entry after that; null if the request has failed.</returns>
+    Task<BoardEntry?> Report(string board, double score, string? data = null);
 
+    /// <summary>Reads a board's best entries; null if the request has failed.</summary>
+    /// <param name="friends">Whether to read only those of the player and their friends.</param>
     Task<BoardPage?> Top(string board, int rows, bool friends);
 
-    /// <returns>Null if there is none.</returns>
-    Task<Entry?> Own(string board);
+    /// <returns>The player's own entry; null if there is none, or the request has failed.</returns>
+    Task<BoardEntry?> OwnEntry(string board);
 }
 
-/// <param name="Player">The id.</param>
+/// <summary>A player's best score on a leaderboard.</summary>
+/// <param name="Player">The player's id.</param>
 /// <param name="Rank">Counted from 0.</param>
-public sealed record Entry(string Player, string Name, int Rank, double Score, string Data)
+/// <param name="Data">Any text that was reported with the score.</param>
+public sealed record BoardEntry(string Player, string Name, int Rank, double Score, string Data)
 {
-    public string Name { get; } = PlayerText.Name(Name); // Other people's words.
+    public string Name { get; } = PlayerText.Name(Name); // Another player has chosen it, so it is cleaned.
 }
 
-/// <param name="Total">How many players are on the board.</param>
-public sealed record BoardPage(int Total, IReadOnlyList<Entry> Entries);
+/// <summary>The best entries of a leaderboard.</summary>
+/// <param name="Total">How many entries there are in all. The page holds only the best of them.</param>
+public sealed record BoardPage(int Total, IReadOnlyList<BoardEntry> Entries);

@@ -2,49 +2,50 @@ using Engine;
 
 namespace Platform;
 
-/// <summary>Levels and other bundles of content that the player has here, and the way to those that they lack.</summary>
+/// <summary>Levels and other bundles of content: those on this machine, and the download of others.</summary>
 public interface IContentStore
 {
-    /// <summary>Told on the game's thread when the catalogue has come.</summary>
+    /// <summary>Raised on the game's thread when the catalogue was downloaded.</summary>
     event Action? Changed;
 
-    /// <summary>Asks what there is now.</summary>
+    /// <summary>Downloads the catalogue of all bundles.</summary>
     Task Refresh();
 
-    /// <summary>Whether a bundle is here or can be fetched.</summary>
+    /// <summary>Whether the catalogue lists the bundle. False until the catalogue was downloaded.</summary>
     bool Offers(string name);
 
-    /// <returns>In bytes; 0 if nobody knows it.</returns>
+    /// <returns>The bundle's size in bytes, whether it is here or not; 0 if the catalogue doesn't list it.</returns>
     long SizeOf(string name);
 
-    /// <returns>How many bytes are to be fetched; 0 if it is here, -1 if nobody knows it.</returns>
-    Task<long> Missing(string name);
+    /// <returns>How many bytes are still to be downloaded: 0 if the bundle is here, -1 if the catalogue doesn't list it.</returns>
+    Task<long> MissingBytes(string name);
 
-    /// <param name="address">Where its archive is to be had.</param>
-    Fetch Start(string name, string address);
+    /// <param name="address">The address of the bundle's file.</param>
+    Download StartDownload(string name, string address);
 
-    /// <summary>Reads a bundle in place. Dispose it when the scene is gone. Null if it isn't here.</summary>
+    /// <summary>Opens a bundle that was downloaded; null if it isn't here or is damaged. Dispose it when its scene is gone.</summary>
     BundleArchive? Open(string name);
 
-    /// <param name="folder">A plain name directly in the cache.</param>
+    /// <param name="folder">The folder's name in the cache, without a path.</param>
     bool Has(string folder);
 
-    /// <param name="folder">A plain name directly in the cache.</param>
-    /// <returns>Whether it was there and is gone.</returns>
+    /// <param name="folder">The folder's name in the cache, without a path.</param>
+    /// <returns>Whether it was there and was deleted.</returns>
     bool Delete(string folder);
 }
 
-/// <summary>A bundle on its way.</summary>
-public abstract class Fetch
+/// <summary>A download of a bundle.</summary>
+public abstract class Download
 {
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>The progress, from 0 to 1.</summary>
     public abstract float Done { get; }
 
     public abstract bool IsOver { get; }
     public abstract bool HasFailed { get; }
 
-    /// <summary>Where it lies in the cache.</summary>
+    /// <summary>The name of its folder in the cache; empty until the server was asked.</summary>
     public abstract string Folder { get; }
 
+    /// <summary>Gives the download up. It goes on if others wait for the same bundle.</summary>
     public abstract void Stop();
 }

@@ -1,25 +1,26 @@
 namespace Platform;
 
-/// <summary>Small records that players leave for each other at a harbour, in lists that are called by a path.</summary>
+/// <summary>Small records that players leave for each other on the server that they share, such as gifts and chat messages. Each list has a path.</summary>
 public interface IDocuments
 {
-    /// <param name="order">The field to sort by.</param>
-    /// <returns>Null if nobody answers.</returns>
+    /// <param name="order">The field to sort by; null for the order in which they were sent.</param>
+    /// <returns>Null if the request has failed.</returns>
     Task<IReadOnlyList<Document>?> Read(string path, string? order = null);
 
-    /// <param name="id">Made by the caller, <see cref="Document.NewId"/>: sent again after a lost answer, it makes no second one.</param>
+    /// <param name="id">A new one from <see cref="Document.NewId"/>. If a request is repeated with the same id, the document isn't added again.</param>
     Task<WriteResult> Put(string path, string id, IReadOnlyDictionary<string, object?> fields);
 
     Task<WriteResult> Change(string path, string id, string field, object? value);
 
     Task<WriteResult> Remove(string path, string id);
 
-    /// <summary>Tells the whole list at once, also when it is empty, and after each change.</summary>
-    /// <returns>Dispose it to hear no more.</returns>
+    /// <summary>Calls "snapshot" with the whole list: first as it is now, even if it is empty, then after each change.</summary>
+    /// <returns>Dispose it to end the calls.</returns>
     IDisposable Listen(string path, Action<IReadOnlyList<Document>> snapshot, string? order = null);
 }
 
-/// <param name="Fields">Texts, numbers (double), yes or no, times (DateTime), and null.</param>
+/// <summary>One record in a list of documents.</summary>
+/// <param name="Fields">Values are string, double, bool, DateTime or null, or again fields with such values.</param>
 public sealed record Document(string Id, IReadOnlyDictionary<string, object?> Fields)
 {
     public const int IdLength = 20;

@@ -4,91 +4,97 @@ using Engine;
 namespace Platform;
 
 /// <summary>
-/// The way to the game's servers: the own one, which is always there, and the harbour, where players meet. That is the own one too, until
-/// the player joins somebody else's. All answers come on the game's thread, and trouble is an answer, too.
+/// Connects the game to its two servers: the one that runs in this game, and the harbour, where players meet. Until the player joins another player's harbour,
+/// both are the same. Answers come on the game's thread, and failures are results, not exceptions.
 /// </summary>
 public interface IHarbour
 {
     HarbourState State { get; }
 
-    /// <summary>While the state is <see cref="HarbourState.Away"/>: the host is there, and has no place left.</summary>
+    /// <summary>Whether a joined harbour refuses the player because it has no free connection. The state is then <see cref="HarbourState.Away"/>.</summary>
     bool IsFull { get; }
 
-    /// <summary>Where time, place and content come from, such as "http://127.0.0.1:40123"; empty if this game has no server.</summary>
-    string Own { get; }
+    /// <summary>
+    /// The address of the server in this game, which gives time, location and levels, such as "http://127.0.0.1:40123". Empty if there is none.
+    /// </summary>
+    string OwnServer { get; }
 
-    /// <summary>Where players meet, in the same form.</summary>
+    /// <summary>The address of the current harbour, in the same form.</summary>
     string Address { get; }
 
-    /// <summary>The same place as other machines reach it, for links.</summary>
+    /// <summary>The current harbour's address in links for other players: <see cref="Address"/> may work on this machine only.</summary>
     string AddressForOthers { get; }
 
-    /// <summary>Tells the harbour from others, wherever it is reached. Empty until it has answered.</summary>
+    /// <summary>Identifies the current harbour, whatever its address. Empty until it has answered.</summary>
     string Id { get; }
 
-    /// <summary>Goes into this player's invitations: whoever brings it there may be a friend at once. Empty until the harbour has answered.</summary>
+    /// <summary>The token for this player's invitations: whoever has one can become a friend without a request. Empty until the harbour has answered.</summary>
     string Invitation { get; }
 
+    /// <summary>Raised when the state or the address has changed.</summary>
     event Action? Changed;
 
-    /// <summary>Lets others come here until <see cref="Close"/>.</summary>
-    /// <param name="forGood">After each start, too. What was opened for good before stays so.</param>
-    /// <returns>What others can type to come; empty if there is no way to here.</returns>
+    /// <summary>Opens the server in this game to other players, until <see cref="Close"/>.</summary>
+    /// <param name="forGood">Whether to open it again at each start. False doesn't take back an earlier true.</param>
+    /// <returns>The addresses that other players can type to join; empty if no other machine can reach this one.</returns>
     Task<string[]> Open(bool forGood = true);
 
-    /// <returns>What others can type to come; empty while they can't. Asking opens nothing.</returns>
-    Task<string[]> Numbers();
+    /// <returns>The addresses that other players can type to join this game's server; empty while it isn't open to them.</returns>
+    Task<string[]> JoinAddresses();
 
     Task Close();
 
-    /// <summary>Goes to another harbour, and closes the own one to others.</summary>
-    /// <param name="address">As people type it: "192.168.0.12".</param>
+    /// <summary>Joins another player's harbour, and closes the server in this game to others.</summary>
+    /// <param name="address">As players type it, such as "192.168.0.12".</param>
     Task<JoinResult> Join(string address);
 
-    /// <summary>Goes home.</summary>
+    /// <summary>Leaves a joined harbour. The server in this game is the harbour again.</summary>
     Task Leave();
 
-    /// <param name="form">Fields to send; none only asks.</param>
-    /// <returns>In any case a reply. Whether it is good tells whether there was an answer in time.</returns>
+    /// <summary>Sends a request to any address. Only the current harbour gets the player's key with it.</summary>
+    /// <param name="form">The fields of a POST request; null for a GET request.</param>
+    /// <returns>Never null. It isn't good if the server refuses, or doesn't answer in time.</returns>
     Task<WebReply> Ask(string address, IEnumerable<KeyValuePair<string, string>>? form, CancellationToken token);
 
-    /// <summary>Sends bytes as they are, for what isn't a form.</summary>
-    /// <param name="method">Such as "PUT".</param>
-    /// <param name="path">Within the harbour, with its slash.</param>
+    /// <summary>Sends a request to the current harbour, with any content.</summary>
+    /// <param name="method">The HTTP method, such as "PUT".</param>
+    /// <param name="path">The path within the harbour, with a slash at its beginning.</param>
     Task<WebReply> Send(string method, string path, byte[]? body, CancellationToken token);
 
-    /// <summary>Opens a line on which both sides can speak at any time. Null if nobody answers.</summary>
+    /// <summary>Opens a WebSocket to the current harbour. Null if that has failed.</summary>
     Task<WebSocket?> Connect(string path);
 }
 
 public enum HarbourState
 {
-    /// <summary>Nobody else can come.</summary>
+    /// <summary>At the server in this game, which isn't open to other players.</summary>
     Alone,
 
-    /// <summary>Others can come.</summary>
+    /// <summary>At the server in this game, which is open to other players.</summary>
     Open,
 
-    /// <summary>The player is somebody's guest.</summary>
+    /// <summary>At another player's harbour.</summary>
     Joined,
 
-    /// <summary>A guest whose host doesn't answer.</summary>
+    /// <summary>At another player's harbour, which doesn't answer now or is full.</summary>
     Away,
 }
 
 public enum JoinResult
 {
+    /// <summary>The player has joined the harbour.</summary>
     Welcome,
+
     NoAnswer,
 
-    /// <summary>Something else answers there.</summary>
+    /// <summary>The server at this address isn't a harbour.</summary>
     NoHarbour,
 
-    /// <summary>It has no place left.</summary>
+    /// <summary>The harbour has no free connection.</summary>
     Full,
 
     OtherVersion,
 
-    /// <summary>It is the player's own: going there would put out its lamp.</summary>
-    Own,
+    /// <summary>The address leads to this game's own server. Nothing changes, since joining would close it to others.</summary>
+    OwnHarbour,
 }

@@ -1,15 +1,17 @@
 namespace Platform;
 
-/// <summary>Short notices from other players, which wait while the player is away.</summary>
+/// <summary>Push notifications from other players. While this player is away, they wait on the server that players share.</summary>
 public interface IPushes
 {
     event Action<Push>? Received;
 
-    /// <summary>With it, the harbour is told that this player takes notices.</summary>
+    /// <summary>Returns a token, with which the game tells the harbour that the player wants notifications.</summary>
     Task<string> Token();
 }
 
-/// <param name="From">The sender's name, which is other people's words.</param>
-/// <param name="HasWaited">It was sent while the player was away.</param>
-/// <param name="Sender">Their id; empty if the harbour is an older one.</param>
+/// <summary>A push notification from another player.</summary>
+/// <param name="Type">The kind of notification, such as "Chat". The game has the texts for each.</param>
+/// <param name="From">The sender's name.</param>
+/// <param name="HasWaited">Whether it was sent while the player was away.</param>
+/// <param name="Sender">The sender's id; empty if the harbour runs an older version.</param>
 public sealed record Push(string Type, string From, bool HasWaited, string Sender);

@@ -1,9 +1,9 @@
 namespace Platform;
 
-/// <summary>Copies of the player's records at a harbour, for another machine or a new start.</summary>
+/// <summary>Copies of the player's saved game on the server that players share, for another machine or a new installation.</summary>
 public interface ISavedGames
 {
-    /// <returns>Empty if there is none, null if nobody answers.</returns>
+    /// <returns>Empty if there is no copy; null if the request has failed.</returns>
     Task<byte[]?> Read(string name);
 
     Task<bool> Write(string name, byte[] bytes);

@@ -6,8 +6,8 @@ using Engine;
 namespace Platform;
 
 /// <summary>
-/// Who this installation is, kept beside the saved games: they can be deleted, and the harbours still know the player.
-/// Each harbour gets a key of its own, so that none can play in the player's name elsewhere.
+/// Identifies this installation to harbours. It lies beside the saved games, so that harbours know the player even after those were deleted. Each harbour gets
+/// another key, so that none can use it elsewhere.
 /// </summary>
 public sealed class Identity
 {
@@ -21,11 +21,12 @@ public sealed class Identity
         _secret = secret;
     }
 
-    /// <summary>Public: it tells this installation from others.</summary>
+    /// <summary>The id of this installation. It is no secret: invitations contain it.</summary>
     public string DeviceId { get; }
 
-    /// <param name="deviceId">Taken over by a new identity; empty makes one.</param>
-    public static Identity In(string folder, string deviceId)
+    /// <summary>Reads the identity in this folder, or makes a new one if there is none or it is damaged.</summary>
+    /// <param name="deviceId">The id for a new identity; if it is empty, a random one.</param>
+    public static Identity LoadOrCreate(string folder, string deviceId)
     {
         string file = Path.Combine(folder, "identity.json");
         try
@@ -49,7 +50,7 @@ public sealed class Identity
         }
     }
 
-    /// <summary>Whoever has it can play in this player's name at that harbour: it must stand in no log, link or save.</summary>
+    /// <summary>The player's key for a harbour. Never log, send elsewhere or save it: whoever has it can play in the player's name there.</summary>
     public string KeyFor(string harbourId) => Convert.ToHexString(HMACSHA256.HashData(_secret, Encoding.UTF8.GetBytes(harbourId)));
 
     private static Identity New(string deviceId) => new(deviceId == "" ? Guid.NewGuid().ToString("N") : deviceId, RandomNumberGenerator.GetBytes(32));
@@ -72,7 +73,7 @@ public sealed class Identity
     {
         Directory.CreateDirectory(folder);
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
-        if (!OperatingSystem.IsWindows()) // There, the folder belongs to its user anyway.
+        if (!OperatingSystem.IsWindows()) // The user's folder is private there.
             options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         File.Delete(file + ".new");
         using (var stream = new FileStream(file + ".new", options))

@@ -1,19 +1,19 @@
 namespace Platform;
 
-/// <summary>The notices of the harbour where the player is now. Each stays there until the game has shown it.</summary>
+/// <summary>Push notifications from the harbour, the server that players share. It keeps each until this game has shown it.</summary>
 public sealed class Pushes : IPushes
 {
-    private readonly LiveLine _line;
+    private readonly LiveConnection _connection;
 
-    public Pushes(LiveLine line)
+    public Pushes(LiveConnection connection)
     {
-        _line = line;
-        line.PushCame += (id, push) =>
+        _connection = connection;
+        connection.PushReceived += (id, push) =>
         {
             if (_received == null)
                 return;
             _received(push);
-            line.Say(new { Seen = id });
+            connection.Send(new { Seen = id });
         };
     }
 
@@ -22,7 +22,7 @@ public sealed class Pushes : IPushes
         add
         {
             _received += value;
-            _line.Start();
+            _connection.Start();
         }
 
         remove => _received -= value;
@@ -30,6 +30,6 @@ public sealed class Pushes : IPushes
 
     private Action<Push>? _received;
 
-    /// <summary>The harbour knows the player by their key, so there is nothing to prove by it.</summary>
+    /// <summary>Always the same text: the harbour recognises the player by their key.</summary>
     public Task<string> Token() => Task.FromResult("here");
 }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Platform;
 
-/// <summary>The copies that lie in the harbour where the player is now.</summary>
+/// <summary>Copies of the player's saved game on the harbour, the server that players share.</summary>
 public sealed class SavedGames(IHarbour harbour, CancellationToken token = default) : ISavedGames
 {
     public async Task<byte[]?> Read(string name)

@@ -1,18 +1,18 @@
 namespace Platform;
 
-/// <summary>A desktop keeps no notices for later, so they wait in the game and end with it.</summary>
-/// <param name="show">Puts a title and a text on the desktop.</param>
+/// <summary>Shows notifications on the desktop, which can't schedule them: they wait in the game, and are lost when it ends.</summary>
+/// <param name="show">Shows a title and a text on the desktop at once.</param>
 public sealed class DesktopNotices(Action<string, string> show) : ILocalNotices
 {
     private readonly HashSet<string> _channels = [];
     private readonly Dictionary<int, CancellationTokenSource> _waiting = [];
-    private int _last;
+    private int _lastId;
 
     public void Register(NoticeChannel channel) => _channels.Add(channel.Id);
 
     public int Send(string channel, string title, string text, TimeSpan delay)
     {
-        int id = ++_last;
+        int id = ++_lastId;
         if (_channels.Contains(channel))
             ShowLater(id, title, text, delay);
         return id;

@@ -1,17 +1,19 @@
 namespace Platform;
 
-/// <summary>Notices that the game leaves for its own player, shown by the machine when their time has come.</summary>
+/// <summary>Notifications that the game schedules for its own player.</summary>
 public interface ILocalNotices
 {
-    /// <summary>Whatever is sent on a channel that nobody has registered isn't shown.</summary>
+    /// <summary>Registers a channel. Notifications on other channels aren't shown.</summary>
     void Register(NoticeChannel channel);
 
-    /// <returns>The number by which it can be cancelled.</returns>
+    /// <summary>Schedules a notification.</summary>
+    /// <returns>The notification's number, for <see cref="Cancel"/>.</returns>
     int Send(string channel, string title, string text, TimeSpan delay);
 
-    /// <summary>What was shown or cancelled before stays so.</summary>
+    /// <summary>Cancels a notification that wasn't shown yet. Otherwise, nothing happens.</summary>
     void Cancel(int id);
 }
 
-/// <param name="Importance">3 is what most notices have.</param>
+/// <summary>A group of notifications. The system may show its name and description to the player.</summary>
+/// <param name="Importance">3 is the usual one. Desktops ignore it.</param>
 public sealed record NoticeChannel(string Id, string Name, string Description, int Importance = 3);

@@ -45,7 +45,7 @@ internal sealed class BoardPages(Database database) : StoredPages(database)
         return Answer.Json(Own(call));
     }
 
-    private static Entry? Own(Call call) =>
+    private static BoardEntry? Own(Call call) =>
         call.Table.Rows($"SELECT * FROM ({Ranked(Board(call), null)}) WHERE player = {call.Player}", Read) is [var entry] ? entry : null;
 
     /// <summary>Of two with the same score, the first one is ahead.</summary>
@@ -62,7 +62,7 @@ internal sealed class BoardPages(Database database) : StoredPages(database)
             """;
     }
 
-    private static Entry Read(Microsoft.Data.Sqlite.SqliteDataReader row) => new(row.GetString(0), row.GetString(1), row.GetInt32(4), row.GetDouble(2), row.GetString(3));
+    private static BoardEntry Read(Microsoft.Data.Sqlite.SqliteDataReader row) => new(row.GetString(0), row.GetString(1), row.GetInt32(4), row.GetDouble(2), row.GetString(3));
 
     private static bool IsMoreBetter(string board) => board == Levels || board.StartsWith("points-", StringComparison.Ordinal);
 

@@ -10,7 +10,7 @@ public sealed class DeveloperTests
     public void A_scene_on_another_machine_can_be_played_and_what_is_no_bundle_is_thrown_away()
     {
         using var game = new DownloadGame(717, 718);
-        string server = game.Hub.Harbour.Own, kept = Path.Combine(game.Folder, "scene_bundle");
+        string server = game.Hub.Harbour.OwnServer, kept = Path.Combine(game.Folder, "scene_bundle");
         File.WriteAllText(kept, "half a bund");
         AssetBundleLoader.Begin(game.Player.App, "http://127.0.0.1:1/file", "Quor_718");
         game.WaitFor(() => !File.Exists(kept), "the bad file to go");

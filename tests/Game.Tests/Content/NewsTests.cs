@@ -15,7 +15,7 @@ public sealed class NewsTests
         game.Restart(isKilled: false);
         game.WaitFor(() => game.Data.currentScenarioGameID > 0, "the news");
         Assert.Equal((0, "game:minigame/1"), (game.Data.newPromotionIndex, UtilityData.defaultPromotionImgUrl));
-        UtilityData.UseServer(game.Hub.Harbour.Own, "http://127.0.0.1:1"); // The player visits somebody.
+        UtilityData.UseServer(game.Hub.Harbour.OwnServer, "http://127.0.0.1:1"); // The player visits somebody.
         Assert.Equal("game:minigame/1", UtilityData.defaultPromotionImgUrl);
         Assert.Contains("Write to us", game.WaitFor(game.Player.App.Web.Get(UtilityData.rateUsUrl)).Text, StringComparison.Ordinal);
 

@@ -76,7 +76,7 @@ public sealed class AccountTests : IDisposable
         using (var host = new HarbourServer(new ServerOptions { Data = folder }))
         {
             Save();
-            Assert.Equal(JoinResult.Welcome, _game.WaitFor(Hub.Harbour.Join(host.Own)));
+            Assert.Equal(JoinResult.Welcome, _game.WaitFor(Hub.Harbour.Join(host.Address)));
             Assert.Equal(SignInStatus.Success, _game.WaitFor(Hub.Account.SignInByHand()));
             var account = new SavedGames(Hub.Harbour);
             var levels = new LevelData();
@@ -114,12 +114,12 @@ public sealed class AccountTests : IDisposable
         using var web = new Web();
         using (var machine = new HarbourServer(new ServerOptions { Data = folder }))
         {
-            var harbour = new Harbour(web, door: machine, identity: Identity.In(folder, ""));
+            var harbour = new Harbour(web, server: machine, identity: Identity.LoadOrCreate(folder, ""));
             var account = new HarbourAccount(harbour, () => "Bea");
             _game.WaitFor(account.SignInByHand());
             var saves = new SavedGames(harbour);
             _game.WaitFor(saves.Write(UtilityData.onlineSaveFileName, """{"GoldCoinCount":77}"""u8.ToArray()));
-            string line = $"{new Uri(machine.Own).Authority}  {_game.WaitFor(account.RequestAccessCode())}";
+            string line = $"{new Uri(machine.Address).Authority}  {_game.WaitFor(account.RequestAccessCode())}";
 
             Assert.False(_game.WaitFor(SecondMachine.Bring(line[..^1] + "?")));
             Assert.Equal(0, Hub.gameData.GoldCoinCount);
@@ -175,7 +175,7 @@ public sealed class AccountTests : IDisposable
         string key;
         try
         {
-            key = Identity.In(_game.Folder + "-harbour", "").KeyFor(Hub.Harbour.Id);
+            key = Identity.LoadOrCreate(_game.Folder + "-harbour", "").KeyFor(Hub.Harbour.Id);
             Save();
             _game.WaitFor(Hub.Harbour.Ask(Hub.Harbour.Address + "/no/such/page", [new("a", "b")], default));
             _game.WaitFor(Hub.Harbour.Send("PUT", "/saves/..", [1], default));

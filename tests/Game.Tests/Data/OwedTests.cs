@@ -21,16 +21,16 @@ public sealed class OwedTests : IDisposable
     public OwedTests()
     {
         _server = new HarbourServer(new ServerOptions { Data = _folder });
-        _cable = new Cable(_server.Own);
+        _cable = new Cable(_server.Address);
         Assert.Equal(JoinResult.Welcome, _game.WaitFor(Hub.Harbour.Join(_cable.Address)));
         Assert.Equal(SignInStatus.Success, _game.WaitFor(Hub.Account.SignInByHand()));
 
-        _visit = new Harbour(_web, identity: Identity.In(Path.Combine(_folder, "bea"), ""));
-        _game.WaitFor(_visit.Join(_server.Own));
+        _visit = new Harbour(_web, identity: Identity.LoadOrCreate(Path.Combine(_folder, "bea"), ""));
+        _game.WaitFor(_visit.Join(_server.Address));
         var account = new HarbourAccount(_visit, () => "Bea");
         _game.WaitFor(account.SignInByHand());
         _bea = account.PlayerId;
-        _hers = new Documents(_visit, new LiveLine(_visit));
+        _hers = new Documents(_visit, new LiveConnection(_visit));
         Assert.True(_game.WaitFor(Hub.AddFriendInDB(_bea, _visit.Invitation)));
         Hub.AddGoldCoinCount(100, 0);
     }
@@ -217,9 +217,9 @@ public sealed class OwedTests : IDisposable
     {
         _server.Dispose();
         _server = new HarbourServer(new ServerOptions { Data = _folder });
-        _cable.Lead(_server.Own);
+        _cable.Lead(_server.Address);
         _cable.Is = Cable.Cut.None;
-        Assert.Equal(JoinResult.Welcome, _game.WaitFor(_visit.Join(_server.Own)));
+        Assert.Equal(JoinResult.Welcome, _game.WaitFor(_visit.Join(_server.Address)));
     }
 
     /// <summary>The game is killed, the line is mended, and the next start tells what was left.</summary>

@@ -48,7 +48,7 @@ public sealed class ProfileTests : IDisposable
     [Fact]
     public void Whose_harbour_is_away_keeps_the_account_there()
     {
-        using var cable = new Cable(Hub.Harbour.Own);
+        using var cable = new Cable(Hub.Harbour.OwnServer);
         Assert.Equal(JoinResult.Welcome, _game.WaitFor(Hub.Harbour.Join(cable.Address)));
         bool isIn = false;
         OpenProfile().CheckOnPlayerNotCreated(() => isIn = true);

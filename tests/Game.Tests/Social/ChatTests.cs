@@ -81,10 +81,10 @@ public sealed class ChatTests : IDisposable
     public void What_did_not_arrive_is_still_in_the_field(string cut, bool leavesMeanwhile)
     {
         using var server = new HarbourServer(new ServerOptions { Data = System.IO.Path.Combine(_game.Folder, "elsewhere") });
-        using var cable = new Cable(server.Own);
+        using var cable = new Cable(server.Address);
         _game.WaitFor(_game.Hub.Harbour.Join(cable.Address));
         _game.WaitFor(_game.Hub.Account.SignInByHand());
-        _bea = new Visitor(_game, harbour: server.Own);
+        _bea = new Visitor(_game, harbour: server.Address);
         _bea.BeFriends();
         _game.OpenMenu();
         _game.Tap("OpenFriends");

@@ -22,7 +22,7 @@ public sealed class FastestTests : IDisposable
         for (int i = 0; i < others.Length; i++)
             Assert.NotNull(_game.WaitFor(new Boards(others[i].Harbour).Report(Manager.TimesBoard, times[i], told[i])));
         MinigameLeaderboard.Instance!.AddScoreWithMetadata(Manager.TimesBoard, 120_000);
-        _game.WaitFor(() => _game.WaitFor(new Boards(_game.Hub.Harbour).Own(Manager.TimesBoard)) != null, "the own time");
+        _game.WaitFor(() => _game.WaitFor(new Boards(_game.Hub.Harbour).OwnEntry(Manager.TimesBoard)) != null, "the own time");
 
         _game.Tap("OpenFriends");
         _game.Tap("Ranks");
@@ -32,7 +32,7 @@ public sealed class FastestTests : IDisposable
         Assert.Equal("Lull 5:00.0", Words(_game.Node("TimeRows").Children.Single()));
 
         using var server = new HarbourServer(new ServerOptions { Data = Path.Combine(_game.Folder, "elsewhere") });
-        _game.WaitFor(_game.Hub.Harbour.Join(server.Own));
+        _game.WaitFor(_game.Hub.Harbour.Join(server.Address));
         _game.WaitFor(_game.Hub.Account.SignInByHand());
         _game.Find<FastestPage>().Open();
         _game.WaitFor(() => _game.Node("NoTimes").IsShown, "an empty podium");

@@ -179,8 +179,8 @@ public sealed class FriendPageTests : IDisposable
     public void An_invitation_leads_to_its_sender_and_back_home()
     {
         using var server = new HarbourServer(new ServerOptions { Data = Path.Combine(_game.Folder, "elsewhere") });
-        using var cable = new Cable(server.Own);
-        using var bea = new Visitor(_game, harbour: server.Own);
+        using var cable = new Cable(server.Address);
+        using var bea = new Visitor(_game, harbour: server.Address);
         string home = _game.Hub.userData.PlayerID;
 
         _game.Tap("OpenFriends");
@@ -216,7 +216,7 @@ public sealed class FriendPageTests : IDisposable
     {
         const string Full = "The harbour is full.";
         using var server = new HarbourServer(new ServerOptions { Data = Path.Combine(_game.Folder, "elsewhere") });
-        using var cable = new Cable(server.Own) { Is = Cable.Cut.Full };
+        using var cable = new Cable(server.Address) { Is = Cable.Cut.Full };
         _game.Tap("OpenFriends");
         _game.Tap("GoToFriend");
         _game.Player.Press(Key.A, KeyModifiers.Control);

@@ -17,14 +17,14 @@ public sealed class InvitationTests : IDisposable
     public void Whoever_comes_by_an_invitation_brings_its_sender_coins_once()
     {
         using var server = new HarbourServer(new ServerOptions { Data = Path.Combine(_game.Folder, "elsewhere") });
-        using var bea = new Visitor(_game, harbour: server.Own);
+        using var bea = new Visitor(_game, harbour: server.Address);
         bea.Ask("addplayerdeviceid", ("DeviceID", "beas-machine"));
         for (int time = 0; time < 2; time++)
         {
             _game.Tap("OpenFriends");
             _game.Tap("GoToFriend");
             _game.Player.Press(Key.A, KeyModifiers.Control);
-            _game.Player.Type($"{server.Own}/commonrefferal?gameid=ebb&referrer={ShareToken.Write(new ReferralData { name = "beas-machine" })}");
+            _game.Player.Type($"{server.Address}/commonrefferal?gameid=ebb&referrer={ShareToken.Write(new ReferralData { name = "beas-machine" })}");
             _game.Tap("Looking/Go");
             if (time == 0)
                 _game.Tap("CreateUserPage/Me");
@@ -35,7 +35,7 @@ public sealed class InvitationTests : IDisposable
             _game.OpenMenu();
         }
 
-        WebReply coins = _game.WaitFor(bea.Harbour.Ask(server.Own + "/tree/referrals/beas-machine", null, default));
+        WebReply coins = _game.WaitFor(bea.Harbour.Ask(server.Address + "/tree/referrals/beas-machine", null, default));
         Assert.Equal("""{"Coins":10}""", coins.Text);
     }
 
@@ -43,15 +43,15 @@ public sealed class InvitationTests : IDisposable
     public void Whoever_opens_an_invitation_outside_the_game_is_friends_with_its_sender()
     {
         using var server = new HarbourServer(new ServerOptions { Data = Path.Combine(_game.Folder, "elsewhere") });
-        using var bea = new Visitor(_game, harbour: server.Own);
-        string link = $"{server.Own}/?addfriends={ShareToken.Write(new AddFriendsShareData { playerId = bea.Id, invitation = bea.Harbour.Invitation })}";
-        Handover.Receive(_game.Folder, given => _game.Player.App.Post(() => InvitationLink.Follow(given)));
-        _game.WaitFor(Task.Run(() => Handover.Give(_game.Folder, "http://elsewhere.example/"))); // No invitation: nobody goes there.
-        Assert.True(_game.WaitFor(Task.Run(() => Handover.Give(_game.Folder, link))));
+        using var bea = new Visitor(_game, harbour: server.Address);
+        string link = $"{server.Address}/?addfriends={ShareToken.Write(new AddFriendsShareData { playerId = bea.Id, invitation = bea.Harbour.Invitation })}";
+        LinkHandover.Receive(_game.Folder, given => _game.Player.App.Post(() => InvitationLink.Follow(given)));
+        _game.WaitFor(Task.Run(() => LinkHandover.TrySend(_game.Folder, "http://elsewhere.example/"))); // No invitation: nobody goes there.
+        Assert.True(_game.WaitFor(Task.Run(() => LinkHandover.TrySend(_game.Folder, link))));
         _game.Tap("CreateUserPage/Me");
         _game.WaitFor(() => QuorUserProfileData.PlayerFriends.ContainsKey(bea.Id), "a friend");
         _game.WaitFor(() => _game.Node("UserFriendsPage").IsShown && !_game.Node("UserFriendsPage/Line").IsShown, "a page that speaks of no table for one");
-        Assert.False(Handover.Give(_game.Folder + "-other", link));
+        Assert.False(LinkHandover.TrySend(_game.Folder + "-other", link));
     }
 
     [Fact]

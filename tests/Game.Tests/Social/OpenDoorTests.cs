@@ -23,12 +23,12 @@ public sealed class OpenDoorTests : IDisposable
         }
 
         _game.Tap("SecondMachine/Take/Close");
-        _game.WaitFor(() => Harbour.State == HarbourState.Alone && _game.WaitFor(Harbour.Numbers()).Length == 0);
+        _game.WaitFor(() => Harbour.State == HarbourState.Alone && _game.WaitFor(Harbour.JoinAddresses()).Length == 0);
 
         ShowLine();
         _game.Restart();
         Assert.Equal(HarbourState.Alone, Harbour.State);
-        Assert.Empty(_game.WaitFor(Harbour.Numbers()));
+        Assert.Empty(_game.WaitFor(Harbour.JoinAddresses()));
 
         void ShowLine()
         {
@@ -47,7 +47,7 @@ public sealed class OpenDoorTests : IDisposable
     public void The_own_invitation_does_not_put_out_the_lamp()
     {
         _game.WaitFor(Harbour.Open());
-        Assert.Equal(JoinResult.Own, _game.WaitFor(Harbour.Join(UtilityData.AddFriendsLink)));
+        Assert.Equal(JoinResult.OwnHarbour, _game.WaitFor(Harbour.Join(UtilityData.AddFriendsLink)));
         Assert.Equal(HarbourState.Open, Harbour.State);
     }
 
@@ -72,7 +72,7 @@ public sealed class OpenDoorTests : IDisposable
         {
             _game.Restart();
             _game.WaitFor(() => (Harbour.State == HarbourState.Open) == byPlayer);
-            Assert.Equal(byPlayer, _game.WaitFor(Harbour.Numbers()).Length > 0);
+            Assert.Equal(byPlayer, _game.WaitFor(Harbour.JoinAddresses()).Length > 0);
         }
     }
 }

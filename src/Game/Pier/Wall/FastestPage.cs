@@ -36,13 +36,13 @@ public sealed class FastestPage : Component
         _rows.Clear();
         for (int i = 0; i < Podium.Count; i++)
         {
-            Entry? entry = Board?.top3Players.ElementAtOrDefault(i);
+            BoardEntry? entry = Board?.top3Players.ElementAtOrDefault(i);
             Podium[i].Node.IsOn = entry != null;
             if (entry != null)
                 Show(Podium[i], entry);
         }
 
-        foreach (Entry entry in Board?.remainingPlayers ?? [])
+        foreach (BoardEntry entry in Board?.remainingPlayers ?? [])
         {
             Node row = miniLeaderboardPrefab!.Node.Copy(Rows);
             Show(row.Get<MinigameLeaderboardData>()!, entry);
@@ -51,7 +51,7 @@ public sealed class FastestPage : Component
         }
     }
 
-    private static void Show(MinigameLeaderboardData row, Entry entry)
+    private static void Show(MinigameLeaderboardData row, BoardEntry entry)
     {
         MinigameLeaderboard.ScoreMetadata? about = entry.Data == "" ? null : Board!.GetScoreMetadata(entry.Data);
         string time = Formats.Tenths(TimeSpan.FromMilliseconds(Math.Min(entry.Score, int.MaxValue)));

@@ -9,7 +9,7 @@ public sealed class MinigameLeaderboard : Component
 {
     private const int MostRows = 250, OnPodium = 3;
 
-    public List<Entry> top3Players = [], remainingPlayers = [];
+    public List<BoardEntry> top3Players = [], remainingPlayers = [];
 
     /// <summary>What a player tells about themselves beside the score.</summary>
     public sealed record ScoreMetadata(int playerAvatar, string country);
@@ -23,7 +23,7 @@ public sealed class MinigameLeaderboard : Component
     public async void AddScoreWithMetadata(string leaderboardId, int score)
     {
         UserData player = Hub.userData;
-        Entry? entry = await Boards.Report(leaderboardId, score, JsonSerializer.Serialize(new ScoreMetadata(player.PlayerUserImage, player.CountryForOthers())));
+        BoardEntry? entry = await Boards.Report(leaderboardId, score, JsonSerializer.Serialize(new ScoreMetadata(player.PlayerUserImage, player.CountryForOthers())));
         Log.Write(entry == null ? $"The score {score} didn't reach the board {leaderboardId}." : JsonSerializer.Serialize(entry));
     }
 
@@ -72,10 +72,10 @@ public sealed class MinigameLeaderboard : Component
             Instance = this;
     }
 
-    private void Tell(string heading, List<Entry> entries)
+    private void Tell(string heading, List<BoardEntry> entries)
     {
         Log.Write(heading);
-        foreach (Entry entry in entries)
+        foreach (BoardEntry entry in entries)
         {
             Log.Write($"Rank: {entry.Rank}, Player: {entry.Player}, Score: {entry.Score}");
             if (GetScoreMetadata(entry.Data) is { } metadata)

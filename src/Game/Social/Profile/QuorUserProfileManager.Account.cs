@@ -77,7 +77,7 @@ public sealed partial class QuorUserProfileManager
         TellPlayer();
         TellGold();
         UpdatePlayerLocation();
-        if (UtilityData.bADBlockDetected >= 0 && Hub.gameData.MayCount && Hub.Harbour.Address == Hub.Harbour.Own) // What is counted stays on this machine.
+        if (UtilityData.bADBlockDetected >= 0 && Hub.gameData.MayCount && Hub.Harbour.Address == Hub.Harbour.OwnServer) // What is counted stays on this machine.
             _ = Ask(DatabaseLink.URLUpdateADBlockUserInDB, ("AdBlockUser", $"{UtilityData.bADBlockDetected}"));
         GetFriendsList();
         _ = GetOurFriendRequest();

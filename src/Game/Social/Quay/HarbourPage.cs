@@ -168,7 +168,7 @@ public sealed class HarbourPage : Component
                 JoinResult.NoHarbour => "Harbour_NoHarbour",
                 JoinResult.Full => "Harbour_Full",
                 JoinResult.OtherVersion => "Harbour_OtherVersion",
-                JoinResult.Own => "Invite_Yours",
+                JoinResult.OwnHarbour => "Invite_Yours",
                 _ => "Harbour_NoAnswer",
             });
             return;
@@ -226,7 +226,7 @@ public sealed class HarbourPage : Component
                 Show(Guest);
                 break;
             case HarbourState.Open:
-                _numbers = await Harbour.Numbers();
+                _numbers = await Harbour.JoinAddresses();
                 if (!this.Exists() || Harbour.State != HarbourState.Open)
                     return;
                 Numbers?.Text = string.Join('\n', _numbers);

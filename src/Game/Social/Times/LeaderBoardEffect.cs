@@ -41,7 +41,7 @@ public sealed class LeaderBoardEffect : Component
         int load = ++_load;
         Times?.Wait();
         string board = Hub.GetLevelBoard();
-        Entry? own = await Hub.GetPlayerScore(board);
+        BoardEntry? own = await Hub.GetPlayerScore(board);
         BoardPage? page = await Hub.GetScoresPlayers(board, friends: _scope == Friends);
         if (!this.Exists() || load != _load)
             return; // Another list was asked for.

@@ -4,21 +4,21 @@ using System.Text.Json;
 namespace Platform;
 
 /// <summary>
-/// Hears of changes at the harbour as they happen. It connects when somebody listens first, and again after each interruption, when all
-/// that is listened to is told anew. All of it is on the game's thread.
+/// The WebSocket to the current harbour, which reports changed lists and new notifications at once. It connects when it is first needed, and again after each
+/// interruption; then all lists are sent anew. Use it only on the game's thread.
 /// </summary>
-public sealed class LiveLine
+public sealed class LiveConnection
 {
-    private const int FirstPause = 2, LongestPause = 30, LargestMessage = 4 << 20;
+    private const int MinPauseSeconds = 2, MaxPauseSeconds = 30, MaxMessageBytes = 4 << 20;
 
     private readonly IHarbour _harbour;
-    private readonly Dictionary<int, Listener> _listeners = [];
+    private readonly Dictionary<int, Subscription> _subscriptions = [];
     private WebSocket? _socket;
     private CancellationTokenSource _pause = new();
     private bool _isRunning;
     private int _lastNumber;
 
-    public LiveLine(IHarbour harbour)
+    public LiveConnection(IHarbour harbour)
     {
         _harbour = harbour;
         string place = harbour.Address;
@@ -28,23 +28,24 @@ public sealed class LiveLine
                 return;
             place = harbour.Address;
             _socket?.Abort();
-            _pause.Cancel(); // Nobody waits for the old one.
+            _pause.Cancel(); // Connects to the new harbour at once.
         };
     }
 
-    /// <summary>Its id, kind, sender's name, and whether it has waited.</summary>
-    public event Action<int, Push>? PushCame;
+    /// <summary>Raised for each notification. The number is its id, with which the harbour is told that it was seen.</summary>
+    public event Action<int, Push>? PushReceived;
 
-    /// <param name="told">Gets the documents as they were sent.</param>
-    public IDisposable Listen(string path, string? order, Action<JsonElement> told)
+    /// <param name="received">Called with the list's documents as JSON.</param>
+    public IDisposable Listen(string path, string? order, Action<JsonElement> received)
     {
-        var listener = new Listener(this, ++_lastNumber, path, order, told);
-        _listeners[listener.Number] = listener;
-        Say(listener.Order);
+        var subscription = new Subscription(this, ++_lastNumber, path, order, received);
+        _subscriptions[subscription.Number] = subscription;
+        Send(subscription.Request);
         Start();
-        return listener;
+        return subscription;
     }
 
+    /// <summary>Connects, unless that has begun already.</summary>
     public void Start()
     {
         if (!_isRunning)
@@ -52,14 +53,14 @@ public sealed class LiveLine
         _isRunning = true;
     }
 
-    /// <summary>Whoever says something while there is no connection isn't heard.</summary>
-    public async void Say(object order)
+    /// <summary>Sends a message as JSON. Without a connection it is lost, but all subscriptions are sent again with the next one.</summary>
+    public async void Send(object message)
     {
         if (_socket is not { State: WebSocketState.Open } socket)
             return;
         try
         {
-            await socket.SendAsync(JsonSerializer.SerializeToUtf8Bytes(order), WebSocketMessageType.Text, true, default);
+            await socket.SendAsync(JsonSerializer.SerializeToUtf8Bytes(message), WebSocketMessageType.Text, true, default);
         }
         catch (Exception trouble) when (trouble is WebSocketException or OperationCanceledException or InvalidOperationException or ObjectDisposedException)
         {
@@ -69,15 +70,15 @@ public sealed class LiveLine
 
     private async Task Run()
     {
-        for (int pause = FirstPause; ; pause = Math.Min(pause * 2, LongestPause))
+        for (int pause = MinPauseSeconds; ; pause = Math.Min(pause * 2, MaxPauseSeconds))
         {
             _socket = await _harbour.Connect("/live");
             if (_socket != null)
             {
-                pause = FirstPause;
-                foreach (Listener listener in _listeners.Values.ToArray())
-                    Say(listener.Order);
-                await Hear(_socket);
+                pause = MinPauseSeconds;
+                foreach (Subscription subscription in _subscriptions.Values.ToArray())
+                    Send(subscription.Request);
+                await Receive(_socket);
                 _socket.Dispose();
                 _socket = null;
             }
@@ -93,7 +94,7 @@ public sealed class LiveLine
         }
     }
 
-    private async Task Hear(WebSocket socket)
+    private async Task Receive(WebSocket socket)
     {
         byte[] buffer = new byte[4096];
         try
@@ -105,7 +106,7 @@ public sealed class LiveLine
                 do
                 {
                     if (length == buffer.Length)
-                        Array.Resize(ref buffer, buffer.Length < LargestMessage ? buffer.Length * 2 : throw new JsonException("endless"));
+                        Array.Resize(ref buffer, buffer.Length < MaxMessageBytes ? buffer.Length * 2 : throw new JsonException("endless"));
                     part = await socket.ReceiveAsync(buffer.AsMemory(length), default);
                     length += part.Count;
                 }
@@ -113,37 +114,37 @@ public sealed class LiveLine
                 if (part.MessageType != WebSocketMessageType.Text)
                     return;
                 using JsonDocument message = JsonDocument.Parse(buffer.AsMemory(0, length));
-                Tell(message.RootElement);
+                Handle(message.RootElement);
             }
         }
         catch (Exception trouble) when (trouble is WebSocketException or OperationCanceledException or ObjectDisposedException or JsonException or InvalidOperationException or FormatException)
         {
-            socket.Abort(); // The next connection tells everything anew.
+            socket.Abort(); // Run connects again, and the harbour then sends all lists anew.
         }
     }
 
-    private void Tell(JsonElement message)
+    private void Handle(JsonElement message)
     {
-        if (message.TryGetProperty("Listen", out JsonElement number) && _listeners.TryGetValue(number.GetInt32(), out Listener? listener))
-            listener.Told(message.GetProperty("Documents"));
+        if (message.TryGetProperty("Listen", out JsonElement number) && _subscriptions.TryGetValue(number.GetInt32(), out Subscription? subscription))
+            subscription.Received(message.GetProperty("Documents"));
         if (message.TryGetProperty("Push", out JsonElement push))
         {
-            PushCame?.Invoke(push.GetProperty("Id").GetInt32(), new Push(
+            PushReceived?.Invoke(push.GetProperty("Id").GetInt32(), new Push(
                 push.GetProperty("Type").GetString() ?? "", PlayerText.Name(push.GetProperty("From").GetString() ?? ""), push.GetProperty("HasWaited").GetBoolean(),
                 push.TryGetProperty("Sender", out JsonElement sender) ? sender.GetString() ?? "" : ""));
         }
     }
 
-    private sealed class Listener(LiveLine line, int number, string path, string? order, Action<JsonElement> told) : IDisposable
+    private sealed class Subscription(LiveConnection connection, int number, string path, string? order, Action<JsonElement> received) : IDisposable
     {
         public int Number => number;
-        public object Order => new { Listen = number, Path = path, Order = order };
-        public Action<JsonElement> Told => told;
+        public object Request => new { Listen = number, Path = path, Order = order };
+        public Action<JsonElement> Received => received;
 
         public void Dispose()
         {
-            if (line._listeners.Remove(number))
-                line.Say(new { Stop = number });
+            if (connection._subscriptions.Remove(number))
+                connection.Send(new { Stop = number });
         }
     }
 }

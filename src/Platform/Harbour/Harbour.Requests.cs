@@ -1,24 +1,24 @@
+// Requests to servers. Only the current harbour gets the player's key with them.
 using System.Net.WebSockets;
 using System.Text.Json;
 using Engine;
 
 namespace Platform;
 
-/// <summary>Asks over the web, and tells harbours who asks.</summary>
 public sealed partial class Harbour
 {
-    private const int NotThere = 404; // An answer like any other: that player has no time on that board.
-    private static readonly TimeSpan _patience = TimeSpan.FromSeconds(5);
+    private const int NotFound = 404; // Never logged: it is a usual answer, such as for a player without a score on a board.
+    private static readonly TimeSpan _timeout = TimeSpan.FromSeconds(5);
 
-    /// <summary>For harbours, which take what players own: one may be far away, and the own one waits while this machine makes the next level.</summary>
-    private static readonly TimeSpan _morePatience = TimeSpan.FromSeconds(10);
+    /// <summary>The time limit for the current harbour: it may be far away, or on this machine, which may be busy making the next level.</summary>
+    private static readonly TimeSpan _harbourTimeout = TimeSpan.FromSeconds(10);
 
-    private readonly HashSet<string> _told = [];
+    private readonly HashSet<string> _logged = [];
     private string? _key;
 
     public Task<WebReply> Ask(string address, IEnumerable<KeyValuePair<string, string>>? form, CancellationToken token)
     {
-        KeyValuePair<string, string>[]? fields = form?.ToArray(); // Read now: it may speak of what changes.
+        KeyValuePair<string, string>[]? fields = form?.ToArray(); // Copied now: the fields may be computed from values that change before they are sent.
         return Ask(address, () => fields == null
             ? new(HttpMethod.Get, address)
             : new(HttpMethod.Post, address) { Content = new FormUrlEncodedContent(fields) }, token);
@@ -33,25 +33,25 @@ public sealed partial class Harbour
     public async Task<WebSocket?> Connect(string path)
     {
         string harbour = Address;
-        int question = ++_lastQuestion;
-        if (harbour == "" || identity == null || (_key == null && await Greet(question, harbour, default) != null))
+        int number = ++_lastRequest;
+        if (harbour == "" || identity == null || (_key == null && await FetchKey(number, harbour, default) != null))
             return null;
 
         var socket = new ClientWebSocket();
         try
         {
             socket.Options.SetRequestHeader(HarbourGreeting.KeyHeader, _key);
-            (socket.Options.KeepAliveInterval, socket.Options.KeepAliveTimeout) = (_patience, _patience);
-            using var limit = new CancellationTokenSource(_morePatience);
+            (socket.Options.KeepAliveInterval, socket.Options.KeepAliveTimeout) = (_timeout, _timeout);
+            using var limit = new CancellationTokenSource(_harbourTimeout);
             await Task.Run(() => socket.ConnectAsync(new Uri("ws" + harbour["http".Length..] + path), limit.Token), limit.Token);
             if (harbour == Address)
-                Notice(question, true);
+                UpdateState(number, true);
             return socket;
         }
         catch (Exception trouble) when (trouble is WebSocketException or OperationCanceledException)
         {
             socket.Dispose();
-            _key = null; // Somebody else may answer there next time.
+            _key = null; // Another harbour, with another key, may answer at this address next time.
             return null;
         }
     }
@@ -62,25 +62,25 @@ public sealed partial class Harbour
             return new WebReply(false, 0, [], "this game has no server");
 
         string harbour = Address;
-        int question = ++_lastQuestion;
+        int number = ++_lastRequest;
         bool isHarbour = harbour != "" && IsAt(address, harbour);
-        if (isHarbour && identity != null && _key == null && await Greet(question, harbour, token) is { } trouble)
+        if (isHarbour && identity != null && _key == null && await FetchKey(number, harbour, token) is { } trouble)
             return trouble;
 
         string? key = isHarbour ? _key : null;
-        WebReply reply = await Send(request, key, isHarbour ? _morePatience : _patience, token);
-        if (!reply.IsGood && reply.Status != NotThere && !token.IsCancellationRequested)
-            Tell(address, reply.Status);
+        WebReply reply = await Send(request, key, isHarbour ? _harbourTimeout : _timeout, token);
+        if (!reply.IsGood && reply.Status != NotFound && !token.IsCancellationRequested)
+            LogOnce(address, reply.Status);
         if (isHarbour && !token.IsCancellationRequested && harbour == Address)
-            Notice(question, reply.Status is not (0 or HarbourGreeting.FullStatus), reply.Status == HarbourGreeting.FullStatus);
+            UpdateState(number, reply.Status is not (0 or HarbourGreeting.FullStatus), reply.Status == HarbourGreeting.FullStatus);
         return reply;
     }
 
-    /// <summary>Learns whose key is asked for.</summary>
-    /// <returns>Null if all is well.</returns>
-    private async Task<WebReply?> Greet(int question, string harbour, CancellationToken token)
+    /// <summary>Asks the harbour for its id, and makes the player's key for it.</summary>
+    /// <returns>Null if that has worked; otherwise the failed reply to hand on.</returns>
+    private async Task<WebReply?> FetchKey(int number, string harbour, CancellationToken token)
     {
-        WebReply reply = await Hail(harbour, token);
+        WebReply reply = await GetGreeting(harbour, token);
         if (reply.IsGood && ReadGreeting(reply) is { Version: HarbourGreeting.CurrentVersion } greeting)
         {
             if (harbour != Address)
@@ -91,22 +91,24 @@ public sealed partial class Harbour
 
         if (!token.IsCancellationRequested)
         {
-            Tell(new Uri(harbour), 0);
+            LogOnce(new Uri(harbour), 0);
             if (harbour == Address)
-                Notice(question, false, reply.Status == HarbourGreeting.FullStatus);
+                UpdateState(number, false, reply.Status == HarbourGreeting.FullStatus);
         }
 
         return new WebReply(false, 0, [], "no harbour answers");
     }
 
-    private Task<WebReply> Hail(string harbour, CancellationToken token = default) =>
-        Send(() => new(HttpMethod.Get, harbour + HarbourGreeting.Page), null, _patience, token);
+    private Task<WebReply> GetGreeting(string harbour, CancellationToken token = default) =>
+        Send(() => new(HttpMethod.Get, harbour + HarbourGreeting.Page), null, _timeout, token);
 
-    /// <summary>Everything to do with the web happens beside the game: its first use takes longer than a frame may.</summary>
-    private async Task<WebReply> Send(Func<HttpRequestMessage> make, string? key, TimeSpan patience, CancellationToken token)
+    /// <summary>
+    /// Sends a request on another thread: the first use of the HTTP client takes longer than a frame. The status is 0 if no answer comes in time.
+    /// </summary>
+    private async Task<WebReply> Send(Func<HttpRequestMessage> make, string? key, TimeSpan timeout, CancellationToken token)
     {
         using var limit = CancellationTokenSource.CreateLinkedTokenSource(token);
-        limit.CancelAfter(patience);
+        limit.CancelAfter(timeout);
         try
         {
             return await Task.Run(() =>
@@ -137,13 +139,13 @@ public sealed partial class Harbour
 
     private static bool IsAt(Uri address, string server) => Uri.TryCreate(server, UriKind.Absolute, out Uri? uri) && uri.Authority == address.Authority;
 
-    /// <summary>Each trouble once: a server that isn't there would fill the player's terminal.</summary>
-    private void Tell(Uri address, int status)
+    /// <summary>Logs each failure once only. A server that can't be reached would fill the player's terminal.</summary>
+    private void LogOnce(Uri address, int status)
     {
         string trouble = status == 0
             ? $"{address.Authority} can't be reached; the game goes on without it."
             : $"{address.Authority}{address.AbsolutePath} answers with {status}.";
-        if (_told.Add(trouble))
+        if (_logged.Add(trouble))
             Log.Write(trouble);
     }
 }

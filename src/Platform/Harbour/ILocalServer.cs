@@ -1,0 +1,18 @@
+namespace Platform;
+
+/// <summary>The server within this game.</summary>
+public interface ILocalServer
+{
+    /// <summary>The address that only this machine can reach, such as "http://127.0.0.1:40123".</summary>
+    string Address { get; }
+
+    /// <summary>Opens the server to other machines.</summary>
+    /// <returns>The addresses that other players can type to join; empty if no other machine can reach this one.</returns>
+    Task<string[]> Open();
+
+    /// <returns>The addresses that other players can type to join; empty while the server isn't open to them.</returns>
+    Task<string[]> JoinAddresses();
+
+    /// <summary>Closes the server to other machines. This game can still use it.</summary>
+    Task Close();
+}

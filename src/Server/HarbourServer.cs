@@ -8,26 +8,26 @@ using Server.Web;
 
 namespace Server;
 
-/// <summary>The server within a game. It has an address at once and gets ready beside the game: whoever asks early waits a moment.</summary>
+/// <summary>The HTTP server within a game. Its address is known at once; requests that come before it has started wait in the socket's queue.</summary>
 public sealed class HarbourServer : ILocalServer, IDisposable
 {
-    private static readonly TimeSpan _patience = TimeSpan.FromSeconds(2);
+    private static readonly TimeSpan _stopTimeout = TimeSpan.FromSeconds(2);
 
     private readonly Socket _socket = Sockets.Local();
-    private readonly TaskCompletionSource<Subjects> _ready = new(TaskCreationOptions.RunContinuationsAsynchronously);
-    private readonly Lines _lines = new();
-    private readonly Lock _doorway = new();
+    private readonly TaskCompletionSource<AllPages> _ready = new(TaskCreationOptions.RunContinuationsAsynchronously);
+    private readonly GameConnections _connections = new();
+    private readonly Lock _publicLock = new();
     private readonly ServerOptions _options;
     private readonly Thread _start;
-    private readonly Shelf _shelf;
+    private readonly ContentFiles _files;
     private Database? _database;
-    private Listener? _own, _toAll;
+    private Listener? _localListener, _publicListener;
     private bool _isOver;
 
     public HarbourServer(ServerOptions options)
     {
         _options = options;
-        _shelf = new Shelf(options.Bundles, options.Films ?? options.Bundles, options.Maker);
+        _files = new ContentFiles(options.Bundles, options.Films ?? options.Bundles, options.BuildTool);
         Address = $"http://{_socket.LocalEndPoint}";
         _start = new Thread(Start) { IsBackground = true, Name = "Server", Priority = ThreadPriority.BelowNormal };
         _start.Start();
@@ -35,48 +35,48 @@ public sealed class HarbourServer : ILocalServer, IDisposable
 
     public string Address { get; }
 
-    /// <summary>Over when it answers, or never will.</summary>
+    /// <summary>Completes when the server answers requests, or has failed to start. Never throws.</summary>
     public Task Ready => _ready.Task.ContinueWith(_ => { }, TaskScheduler.Default);
 
     public async Task<string[]> Open()
     {
-        Subjects subjects = await _ready.Task;
-        return await Task.Run(() => Open(subjects));
+        AllPages pages = await _ready.Task;
+        return await Task.Run(() => Open(pages));
     }
 
     public Task<string[]> JoinAddresses() => Task.Run(() =>
     {
-        lock (_doorway)
-            return _toAll?.Ways() ?? [];
+        lock (_publicLock)
+            return _publicListener?.Addresses() ?? [];
     });
 
     public Task Close() => Task.Run(() =>
     {
-        lock (_doorway)
+        lock (_publicLock)
         {
-            _toAll?.Dispose();
-            _toAll = null;
+            _publicListener?.Dispose();
+            _publicListener = null;
         }
     });
 
-    /// <summary>On a thread of its own: work that the game's thread waits for must not wait for that thread.</summary>
+    /// <summary>Stops the server, and waits two seconds at most. Another thread does it: on the game's thread, tasks would wait for the next frame.</summary>
     public void Dispose()
     {
-        var end = new Thread(End) { IsBackground = true, Name = "Server's end" };
-        end.Start();
-        end.Join(_patience);
+        var stop = new Thread(Stop) { IsBackground = true, Name = "Server's end" };
+        stop.Start();
+        stop.Join(_stopTimeout);
     }
 
-    private void End()
+    private void Stop()
     {
-        _shelf.Dispose();
+        _files.Dispose();
         _start.Join();
-        lock (_doorway)
+        lock (_publicLock)
         {
             _isOver = true;
-            _lines.Close(); // They would hold up the rest.
-            _toAll?.Dispose();
-            _own?.Dispose();
+            _connections.Close(); // Open WebSockets would delay the listeners' end.
+            _publicListener?.Dispose();
+            _localListener?.Dispose();
         }
 
         _socket.Dispose();
@@ -88,11 +88,11 @@ public sealed class HarbourServer : ILocalServer, IDisposable
         try
         {
             _database = Database.Open(_options.Data);
-            var subjects = new Subjects(_database, _options, _lines, _shelf);
-            _own = Listener.Start(_socket, [.. subjects.Own, .. subjects.Harbour], isForAll: false);
-            _ready.SetResult(subjects);
+            var pages = new AllPages(_database, _options, _connections, _files);
+            _localListener = Listener.Start(_socket, [.. pages.Own, .. pages.Harbour], isPublic: false);
+            _ready.SetResult(pages);
         }
-        catch (Exception trouble) // The game goes on without it; requests must fail at once then.
+        catch (Exception trouble) // The game works without the server. With the socket closed, its requests fail at once instead of waiting.
         {
             Log.Write($"The game's server can't start: {trouble}");
             _socket.Dispose();
@@ -100,15 +100,15 @@ public sealed class HarbourServer : ILocalServer, IDisposable
         }
     }
 
-    private string[] Open(Subjects subjects)
+    private string[] Open(AllPages pages)
     {
-        lock (_doorway)
+        lock (_publicLock)
         {
             if (_isOver)
                 return [];
-            if (_toAll == null && Sockets.ForAll() is { } socket)
-                _toAll = Listener.Start(socket, subjects.Harbour, isForAll: true);
-            return _toAll?.Ways() ?? [];
+            if (_publicListener == null && Sockets.Public() is { } socket)
+                _publicListener = Listener.Start(socket, pages.Harbour, isPublic: true);
+            return _publicListener?.Addresses() ?? [];
         }
     }
 }

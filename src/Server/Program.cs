@@ -14,7 +14,7 @@ const string Help = """
 int? port = null;
 string data = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "The Long Ebb harbour");
 
-HashSet<string> keepers = [];
+HashSet<string> administrators = [];
 for (int i = 0; i < args.Length; i += 2)
 {
     string value = i + 1 < args.Length ? args[i + 1] : "";
@@ -22,39 +22,39 @@ for (int i = 0; i < args.Length; i += 2)
     {
         case "--port" when ushort.TryParse(value, out ushort number) && number > 0: port = number; break;
         case "--data" when value != "": data = value; break;
-        case "--keeper" when value != "": keepers.Add(value); break;
+        case "--keeper" when value != "": administrators.Add(value); break;
         default:
             Console.WriteLine(Help);
             return 2;
     }
 }
 
-if (Sockets.ForAll(port) is not { } socket)
+if (Sockets.Public(port) is not { } socket)
 {
     Console.Error.WriteLine(port == null ? "All usual ports are taken. Choose another one with --port." : $"Port {port} is taken.");
     return 1;
 }
 
 using var database = Database.Open(data);
-var lines = new Lines();
-int places = OpenFiles.RoomFor(Limits.ConnectionsAlone);
-using Listener listener = Listener.Start(socket, new Subjects(database, new ServerOptions { Data = data, Keepers = keepers }, lines).Harbour, isForAll: true, places);
-string[] ways = listener.Ways();
-Console.WriteLine(ways.Length == 0 ? "The harbour is open, but this machine is in no network." : "The harbour is open. In the game, under Friends, type:");
-foreach (string way in ways)
-    Console.WriteLine("  " + way);
-if (places < Limits.ConnectionsAlone)
-    Console.WriteLine($"It has room for {places} connections, not for {Limits.ConnectionsAlone}: this system allows no more open files (ulimit -Hn).");
+var connections = new GameConnections();
+int maxConnections = OpenFileLimit.MaxConnections(Limits.ConnectionsStandalone);
+using Listener listener = Listener.Start(socket, new AllPages(database, new ServerOptions { Data = data, Administrators = administrators }, connections).Harbour, isPublic: true, maxConnections);
+string[] addresses = listener.Addresses();
+Console.WriteLine(addresses.Length == 0 ? "The harbour is open, but this machine is in no network." : "The harbour is open. In the game, under Friends, type:");
+foreach (string address in addresses)
+    Console.WriteLine("  " + address);
+if (maxConnections < Limits.ConnectionsStandalone)
+    Console.WriteLine($"It has room for {maxConnections} connections, not for {Limits.ConnectionsStandalone}: this system allows no more open files (ulimit -Hn).");
 
 using var end = new ManualResetEventSlim();
-using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Leave);
-using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Leave);
+using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop);
+using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
 end.Wait();
-lines.Close();
+connections.Close();
 return 0;
 
-void Leave(PosixSignalContext signal)
+void Stop(PosixSignalContext signal)
 {
-    signal.Cancel = true; // All is closed in order first.
+    signal.Cancel = true; // The process must not end before everything is closed.
     end.Set();
 }

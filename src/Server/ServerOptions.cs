@@ -1,20 +1,22 @@
 namespace Server;
 
-/// <summary>What a server is given by whoever starts it.</summary>
+/// <summary>The settings with which a server is started.</summary>
 public sealed record ServerOptions
 {
-    /// <summary>Where its data lie.</summary>
+    /// <summary>Folder of the database. It is created if it doesn't exist.</summary>
     public required string Data { get; init; }
 
-    /// <summary>Where the bundles of content lie that players can fetch; none where only a group's harbour runs.</summary>
+    /// <summary>Folder of the levels and other bundles that the game can download. Null: this server offers none.</summary>
     public string? Bundles { get; init; }
 
-    /// <summary>What makes bundles and films when they are asked for: the authors' tool, or in a copy for players, which has all levels, the game itself.</summary>
-    public string? Maker { get; init; }
+    /// <summary>
+    /// Program or .dll that makes missing bundles and films: the authors' tool or, in a copy for players, the game itself. Null: nothing is made.
+    /// </summary>
+    public string? BuildTool { get; init; }
 
-    /// <summary>Where the films lie that show how a level is done. Beside the bundles, if nothing else is said.</summary>
+    /// <summary>Folder of the films, which are HTML pages that show how a level is done. Null: they lie in the folder of the bundles.</summary>
     public string? Films { get; init; }
 
-    /// <summary>Players who may do more than others.</summary>
-    public IReadOnlySet<string> Keepers { get; init; } = new HashSet<string>();
+    /// <summary>Ids of the players who are administrators.</summary>
+    public IReadOnlySet<string> Administrators { get; init; } = new HashSet<string>();
 }

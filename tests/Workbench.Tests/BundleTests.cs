@@ -75,7 +75,7 @@ public sealed class BundleTests : IDisposable
         {
             Data = Path.Combine(_folder, "data"),
             Bundles = Path.Combine(_folder, "build/bundles"),
-            Maker = typeof(BundleTests).Assembly.Location.Replace("Workbench.Tests.dll", "Workbench.dll"),
+            BuildTool = typeof(BundleTests).Assembly.Location.Replace("Workbench.Tests.dll", "Workbench.dll"),
         });
     }
 

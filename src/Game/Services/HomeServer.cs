@@ -73,7 +73,7 @@ public static class HomeServer
     {
         string saves = Path.TrimEndingDirectorySeparator(Path.GetFullPath(app.Settings.SaveFolder)), folder = saves + "-harbour";
         var identity = Identity.LoadOrCreate(folder, deviceId);
-        var server = new HarbourServer(new ServerOptions { Data = folder, Bundles = downloads?.Folder, Maker = downloads?.Maker, Films = downloads?.Films });
+        var server = new HarbourServer(new ServerOptions { Data = folder, Bundles = downloads?.Folder, BuildTool = downloads?.Maker, Films = downloads?.Films });
         var harbour = new Harbour(app.Web, app.Preferences, server, identity);
         server.Ready.Wait(); // On a busy machine, questions would give up before.
         harbour.Ask(harbour.OwnServer + HarbourGreeting.Page, null, default).GetAwaiter().GetResult(); // The first question takes longest.

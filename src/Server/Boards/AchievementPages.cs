@@ -4,20 +4,20 @@ using Server.Web;
 
 namespace Server.Boards;
 
-/// <summary>What players have reached. Their games tell it, and ask what is known.</summary>
-internal sealed class AchievementPages(Database database) : StoredPages(database)
+/// <summary>The achievements that players have unlocked. Games read them first, and report those that are missing.</summary>
+internal sealed class AchievementPages(Database database) : DatabasePages(database)
 {
-    private const int Most = 500, LongestName = 40;
+    private const int MaxPerPlayer = 500, LongestName = 40;
 
-    protected override void Map(Pages pages)
+    protected override void Map(DatabaseRoutes routes)
     {
-        pages.Get("/achievements", call => string.Join('\n', call.Table.Rows($"SELECT name FROM unlocked WHERE player = {call.Player}", row => row.GetString(0))));
-        pages.Put("/achievements/{name}", Limits.Request, call =>
+        routes.Get("/achievements", call => string.Join('\n', call.Sql.Rows($"SELECT name FROM unlocked WHERE player = {call.Player}", row => row.GetString(0))));
+        routes.Put("/achievements/{name}", Limits.RequestBytes, call =>
         {
-            if (call.Part("name") is not { Length: <= LongestName } name || !name.All(sign => char.IsAsciiLetterOrDigit(sign) || sign == '-'))
+            if (call.RouteValue("name") is not { Length: <= LongestName } name || !name.All(sign => char.IsAsciiLetterOrDigit(sign) || sign == '-'))
                 throw new Refusal(StatusCodes.Status400BadRequest);
-            call.Table.Run($"INSERT OR IGNORE INTO unlocked (player, name) VALUES ({call.Player}, {name})");
-            return call.Table.Number($"SELECT COUNT(*) FROM unlocked WHERE player = {call.Player}") <= Most ? "ok" : throw new Refusal(StatusCodes.Status409Conflict);
+            call.Sql.Run($"INSERT OR IGNORE INTO unlocked (player, name) VALUES ({call.Player}, {name})");
+            return call.Sql.Number($"SELECT COUNT(*) FROM unlocked WHERE player = {call.Player}") <= MaxPerPlayer ? "ok" : throw new Refusal(StatusCodes.Status409Conflict);
         });
     }
 }

@@ -6,33 +6,34 @@ using Server.Web;
 
 namespace Server.Content;
 
-/// <summary>Levels and other bundles. They have several addresses, in case that one fails; only the file's name counts.</summary>
-internal sealed class ContentPages(Shelf shelf) : IPages
+/// <summary>Levels and other bundles to download. Several addresses lead to each, in case one fails: only the file's name at their end counts.</summary>
+internal sealed class ContentPages(ContentFiles files) : IPages
 {
-    private static readonly string[] _places = ["mirelgames", "vespary", "store-1", "store-2"];
+    private static readonly string[] _prefixes = ["mirelgames", "vespary", "store-1", "store-2"];
 
     public void Map(IEndpointRouteBuilder routes)
     {
-        routes.MapGet("/" + BundleEntry.Catalogue, context => Answer.Json(shelf.Catalogue()).Send(context));
-        foreach (string place in _places)
-            routes.MapGet($"/{place}/{{**path}}", context => Send(context, shelf.Find(FileOf(context))));
+        routes.MapGet("/" + BundleEntry.Catalogue, context => Answer.Json(files.Catalogue()).Send(context));
+        foreach (string prefix in _prefixes)
+            routes.MapGet($"/{prefix}/{{**path}}", context => Send(context, files.Find(FileOf(context))));
     }
 
-    /// <summary>The last part of the address that was asked for.</summary>
+    /// <summary>The name of the requested file: the last part of the address.</summary>
     internal static string FileOf(HttpContext context) => context.Request.Path.Value!.Split('/')[^1];
 
-    internal static async Task Send(HttpContext context, Shelf.Answer answer)
+    /// <summary>Sends a file; status 202 and the progress while it is being made; status 404 if there is none.</summary>
+    internal static async Task Send(HttpContext context, ContentFiles.FoundFile found)
     {
-        (string? file, Making? making) = answer;
+        (string? file, BuildProgress? progress) = found;
         if (file != null)
         {
             context.Response.ContentType = "application/octet-stream";
             context.Response.ContentLength = new FileInfo(file).Length;
             await context.Response.SendFileAsync(file, context.RequestAborted);
         }
-        else if (making != null)
+        else if (progress != null)
         {
-            await Answer.Json(making, StatusCodes.Status202Accepted).Send(context);
+            await Answer.Json(progress, StatusCodes.Status202Accepted).Send(context);
         }
         else
         {

@@ -6,16 +6,16 @@ using Server.Web;
 
 namespace Server.Content;
 
-/// <summary>What is new: lists for the game, a page for people, and the pictures to both.</summary>
-internal sealed class NewsPages(Shelf shelf) : IPages
+/// <summary>The game's news: lists and pictures for the game itself, and a page for the browser.</summary>
+internal sealed class NewsPages(ContentFiles files) : IPages
 {
     public void Map(IEndpointRouteBuilder routes)
     {
         routes.MapGet("/orvane_data/{**path}", SendList);
-        foreach (string place in (string[])["/newpromo", "/mirelgames/ingamepromotion/Tamberfullpromotion/newpromo"])
+        foreach (string prefix in (string[])["/newpromo", "/mirelgames/ingamepromotion/Tamberfullpromotion/newpromo"])
         {
-            routes.MapGet(place + "/{file}", SendList);
-            routes.MapGet(place + "/fullpromotionimages", SendPictures);
+            routes.MapGet(prefix + "/{file}", SendList);
+            routes.MapGet(prefix + "/fullpromotionimages", SendPictures);
         }
 
         routes.MapGet("/android/newfullpromotion/fullpromotionimages", SendPictures);
@@ -24,17 +24,17 @@ internal sealed class NewsPages(Shelf shelf) : IPages
         routes.MapGet("/contact/{page}", SendPage);
     }
 
-    private Task SendPictures(HttpContext context) => ContentPages.Send(context, shelf.FindBundle(BundleEntry.News));
+    private Task SendPictures(HttpContext context) => ContentPages.Send(context, files.FindBundle(BundleEntry.News));
 
     private Task SendList(HttpContext context)
     {
-        (byte[]? list, Making? making) = shelf.FindNews(ContentPages.FileOf(context));
-        return list != null ? new Answer(list, "text/xml; charset=utf-8").Send(context) : ContentPages.Send(context, new(null, making));
+        (byte[]? list, BuildProgress? progress) = files.FindNews(ContentPages.FileOf(context));
+        return list != null ? new Answer(list, "text/xml; charset=utf-8").Send(context) : ContentPages.Send(context, new(null, progress));
     }
 
     private Task SendPage(HttpContext context)
     {
-        (byte[]? page, Making? making) = shelf.FindNews("about.html");
-        return page != null ? new Answer(page, "text/html; charset=utf-8").Send(context) : WaitingPage.Send(context, making);
+        (byte[]? page, BuildProgress? progress) = files.FindNews("about.html");
+        return page != null ? new Answer(page, "text/html; charset=utf-8").Send(context) : WaitingPage.Send(context, progress);
     }
 }

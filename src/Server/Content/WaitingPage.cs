@@ -4,13 +4,15 @@ using Server.Web;
 
 namespace Server.Content;
 
-/// <summary>For a browser that has asked for what is still being made: it asks again by itself, until it gets the right page.</summary>
+/// <summary>
+/// A page with a progress bar, for browsers that have asked for a film or page that is still being made. It reloads itself until that is done.
+/// </summary>
 internal static class WaitingPage
 {
-    /// <param name="making">Null if nobody makes it.</param>
-    public static Task Send(HttpContext context, Making? making) => (making == null ? Answer.NotFound : new Answer(Encoding.UTF8.GetBytes($"""
+    /// <param name="progress">Null if nothing is being made: the answer is then status 404.</param>
+    public static Task Send(HttpContext context, BuildProgress? progress) => (progress == null ? Answer.NotFound : new Answer(Encoding.UTF8.GetBytes($"""
         <!doctype html><meta charset="utf-8"><meta http-equiv="refresh" content="1"><title>…</title>
         <body style="background:#1c1430;display:grid;place-items:center;height:90vh">
-        <progress value="{making.Made * 100:0}" max="100" style="width:20rem;accent-color:#d8a040"></progress>
+        <progress value="{progress.Made * 100:0}" max="100" style="width:20rem;accent-color:#d8a040"></progress>
         """), "text/html; charset=utf-8")).Send(context);
 }

@@ -6,8 +6,8 @@ using Server.Web;
 
 namespace Server.Content;
 
-/// <summary>Shows in the player's browser how a level is done. Those of small games are called P11-7: the game, and its level.</summary>
-internal sealed partial class WalkthroughPages(Shelf shelf) : IPages
+/// <summary>Films, which show in the browser how a level is done. "P11-7" in the address is level 7 of the small game 11.</summary>
+internal sealed partial class WalkthroughPages(ContentFiles files) : IPages
 {
     public void Map(IEndpointRouteBuilder routes) => routes.MapGet("/walkthrough/{level}", Send);
 
@@ -17,9 +17,9 @@ internal sealed partial class WalkthroughPages(Shelf shelf) : IPages
     private Task Send(HttpContext context)
     {
         string level = (string)context.GetRouteValue("level")!;
-        (string? file, Making? making) = Level().IsMatch(level) ? shelf.FindWalkthrough(level) : default;
+        (string? file, BuildProgress? progress) = Level().IsMatch(level) ? files.FindWalkthrough(level) : default;
         if (file == null)
-            return WaitingPage.Send(context, making);
+            return WaitingPage.Send(context, progress);
         context.Response.ContentType = "text/html; charset=utf-8";
         return context.Response.SendFileAsync(file, context.RequestAborted);
     }

@@ -4,25 +4,26 @@ using Server.Storage;
 
 namespace Server.Documents;
 
+/// <summary>Challenges that a player has got from friends: a level that is to be finished within the friend's time.</summary>
 internal sealed class Challenges(string path, string receiver) : DocumentList(path)
 {
-    private const int Levels = 940, LongestTime = 86_400;
+    private const int LastLevel = 940, MaxSeconds = 86_400;
 
-    public override bool ShowsOwn => true;
+    public override bool IsReadableBySenders => true;
 
     public override bool BelongsTo(string player) => player == receiver;
 
-    public override void Accept(Table table, string id, string sender, JsonObject fields)
+    public override void Accept(Sql sql, string id, string sender, JsonObject fields)
     {
         Require(Text(fields, "ChallengerID") == sender, StatusCodes.Status403Forbidden);
-        RequireFriends(table, sender, receiver);
+        RequireFriends(sql, sender, receiver);
         double level = Number(fields, "LevelNo"), seconds = Number(fields, "TargetTimer");
-        Require(level is >= 1 and <= Levels && level == Math.Floor(level) && seconds is >= 1 and <= LongestTime);
-        fields["ChallengerName"] = NameOf(table, sender);
+        Require(level is >= 1 and <= LastLevel && level == Math.Floor(level) && seconds is >= 1 and <= MaxSeconds);
+        fields["ChallengerName"] = NameOf(sql, sender);
         fields["ChallengeStatus"] = "Pending";
         string target = Platform.PlayerText.Line(Text(fields, "TargetName"));
         fields["TargetName"] = target;
-        table.Run($"""
+        sql.Run($"""
             INSERT INTO challenges (id, sender, receiver, level, target, seconds, status)
             VALUES ({id}, {sender}, {receiver}, {(int)level}, {target}, {(int)seconds}, 'Pending')
             """);

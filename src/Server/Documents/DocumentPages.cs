@@ -4,39 +4,39 @@ using Server.Web;
 
 namespace Server.Documents;
 
-internal sealed class DocumentPages(Database database, Lines lines) : StoredPages(database)
+internal sealed class DocumentPages(Database database, GameConnections connections) : DatabasePages(database)
 {
     private const int LargestDocument = 4 << 10;
 
-    protected override void Map(Pages pages)
+    protected override void Map(DatabaseRoutes routes)
     {
-        // A list's path has three parts.
-        pages.Get("/documents/{a}/{b}/{c}", call => Answer.Json(DocumentStore.Read(call.Table, PathOf(call), call.Player, call.Query("order"))));
-        pages.Put("/documents/{a}/{b}/{c}/{id}", LargestDocument, call =>
+        // The path of a list has three parts, such as QuorPlayers/PLAYER/Sharing.
+        routes.Get("/documents/{a}/{b}/{c}", call => Answer.Json(DocumentStore.Read(call.Sql, PathOf(call), call.Player, call.Query("order"))));
+        routes.Put("/documents/{a}/{b}/{c}/{id}", LargestDocument, call =>
         {
-            if (DocumentStore.Put(call.Table, PathOf(call), call.Part("id"), call.Player, call.Body))
-                Tell(call);
+            if (DocumentStore.Put(call.Sql, PathOf(call), call.RouteValue("id"), call.Player, call.Body))
+                Notify(call);
             return "ok";
         });
-        pages.Patch("/documents/{a}/{b}/{c}/{id}", LargestDocument, call =>
+        routes.Patch("/documents/{a}/{b}/{c}/{id}", LargestDocument, call =>
         {
-            DocumentStore.Change(call.Table, PathOf(call), call.Part("id"), call.Player, call.Body);
-            Tell(call);
+            DocumentStore.Change(call.Sql, PathOf(call), call.RouteValue("id"), call.Player, call.Body);
+            Notify(call);
             return "ok";
         });
-        pages.Delete("/documents/{a}/{b}/{c}/{id}", call =>
+        routes.Delete("/documents/{a}/{b}/{c}/{id}", call =>
         {
-            DocumentStore.Remove(call.Table, PathOf(call), call.Part("id"), call.Player);
-            Tell(call);
+            DocumentStore.Remove(call.Sql, PathOf(call), call.RouteValue("id"), call.Player);
+            Notify(call);
             return "ok";
         });
     }
 
-    private static string PathOf(Call call) => $"{call.Part("a")}/{call.Part("b")}/{call.Part("c")}";
+    private static string PathOf(Call call) => $"{call.RouteValue("a")}/{call.RouteValue("b")}/{call.RouteValue("c")}";
 
-    private void Tell(Call call)
+    private void Notify(Call call)
     {
         string path = PathOf(call);
-        call.Afterwards(() => lines.TellList(path));
+        call.AfterCommit(() => connections.NotifyList(path));
     }
 }

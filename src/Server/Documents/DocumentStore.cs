@@ -6,74 +6,74 @@ using Server.Web;
 
 namespace Server.Documents;
 
-/// <summary>Reads and writes the documents of all lists.</summary>
+/// <summary>Reads and writes documents in the database, by the rules of their <see cref="DocumentList"/>.</summary>
 internal static class DocumentStore
 {
     private const string Time = "$time", Now = "$now";
     private const int LargestDocument = 4 << 10, KeptDays = 90;
 
-    /// <returns>What this player may see of it; the oldest first, or by a field.</returns>
-    public static JsonArray Read(Table table, string path, string player, string order)
+    /// <returns>The documents that this player can read, sorted by the field that "order" names; if that is empty, by their age.</returns>
+    public static JsonArray Read(Sql sql, string path, string player, string order)
     {
         DocumentList list = Find(path);
-        bool isOwn = list.BelongsTo(player);
-        if (!isOwn && !list.ShowsOwn)
+        bool isOwner = list.BelongsTo(player);
+        if (!isOwner && !list.IsReadableBySenders)
             throw new Refusal(StatusCodes.Status403Forbidden);
 
-        List<JsonObject> found = table.Rows(
-            $"SELECT id, fields FROM documents WHERE path = {path} AND gone IS NULL AND ({isOwn} OR sender = {player}) ORDER BY number",
+        List<JsonObject> found = sql.Rows(
+            $"SELECT id, fields FROM documents WHERE path = {path} AND gone IS NULL AND ({isOwner} OR sender = {player}) ORDER BY number",
             row => new JsonObject { ["Id"] = row.GetString(0), ["Fields"] = JsonNode.Parse(row.GetString(1)) });
-        IEnumerable<JsonObject> sorted = order == "" ? found : found.OrderBy(document => Key(document["Fields"]![order]));
+        IEnumerable<JsonObject> sorted = order == "" ? found : found.OrderBy(document => SortKey(document["Fields"]![order]));
         return [.. sorted];
     }
 
-    /// <summary>The same id again changes nothing: the answer to the first was lost.</summary>
-    /// <returns>Whether there is something new.</returns>
-    public static bool Put(Table table, string path, string id, string player, byte[] body)
+    /// <summary>Adds a document. If its id is known already, nothing changes: the game repeats a request whose answer was lost.</summary>
+    /// <returns>Whether the document is new.</returns>
+    public static bool Put(Sql sql, string path, string id, string player, byte[] body)
     {
         DocumentList list = Find(path);
         if (id.Length != Platform.Document.IdLength || !id.All(char.IsAsciiLetterOrDigit))
             throw new Refusal(StatusCodes.Status400BadRequest);
-        if (table.Any($"SELECT 1 FROM documents WHERE path = {path} AND id = {id}"))
+        if (sql.Any($"SELECT 1 FROM documents WHERE path = {path} AND id = {id}"))
             return false;
 
         JsonObject fields = Parse(body);
-        list.Accept(table, id, player, fields);
-        fields["timestamp"] = Moment(); // Players' clocks differ, and some would like to be the last.
-        if (table.Number($"SELECT COUNT(*) FROM documents WHERE path = {path} AND gone IS NULL") >= list.Most
-            || table.Number($"SELECT COUNT(*) FROM documents WHERE path = {path} AND sender = {player} AND gone IS NULL") >= list.MostOfOne)
+        list.Accept(sql, id, player, fields);
+        fields["timestamp"] = TimeNow(); // Never the sender's time: clocks differ, and could be set wrong to put a document first.
+        if (sql.Number($"SELECT COUNT(*) FROM documents WHERE path = {path} AND gone IS NULL") >= list.MaxDocuments
+            || sql.Number($"SELECT COUNT(*) FROM documents WHERE path = {path} AND sender = {player} AND gone IS NULL") >= list.MaxPerSender)
         {
             throw new Refusal(StatusCodes.Status409Conflict);
         }
 
-        table.Run($"INSERT INTO documents (path, id, sender, fields) VALUES ({path}, {id}, {player}, {fields.ToJsonString()})");
-        table.Run($"DELETE FROM documents WHERE gone < {DateTimeOffset.UtcNow.AddDays(-KeptDays).ToUnixTimeSeconds()}");
+        sql.Run($"INSERT INTO documents (path, id, sender, fields) VALUES ({path}, {id}, {player}, {fields.ToJsonString()})");
+        sql.Run($"DELETE FROM documents WHERE gone < {DateTimeOffset.UtcNow.AddDays(-KeptDays).ToUnixTimeSeconds()}");
         return true;
     }
 
-    public static void Change(Table table, string path, string id, string player, byte[] body)
+    public static void Change(Sql sql, string path, string id, string player, byte[] body)
     {
-        DocumentList list = Owned(path, player);
-        if (table.Text($"SELECT fields FROM documents WHERE path = {path} AND id = {id} AND gone IS NULL") is not { } known)
+        DocumentList list = FindOwned(path, player);
+        if (sql.Text($"SELECT fields FROM documents WHERE path = {path} AND id = {id} AND gone IS NULL") is not { } known)
             return;
         JsonObject changed = list.Change((JsonObject)JsonNode.Parse(known)!, player, Parse(body));
-        table.Run($"UPDATE documents SET fields = {changed.ToJsonString()} WHERE path = {path} AND id = {id}");
+        sql.Run($"UPDATE documents SET fields = {changed.ToJsonString()} WHERE path = {path} AND id = {id}");
     }
 
-    /// <summary>The id stays for a while, so that a late repetition doesn't bring it back.</summary>
-    public static void Remove(Table table, string path, string id, string player)
+    /// <summary>Deletes a document. Its id stays known for 90 days, so that a repeated request doesn't add it again.</summary>
+    public static void Remove(Sql sql, string path, string id, string player)
     {
-        DocumentList list = Owned(path, player);
-        if (table.Run($"UPDATE documents SET fields = '', gone = {DateTimeOffset.UtcNow.ToUnixTimeSeconds()} WHERE path = {path} AND id = {id} AND gone IS NULL") > 0)
-            list.Removed(table, id);
+        DocumentList list = FindOwned(path, player);
+        if (sql.Run($"UPDATE documents SET fields = '', gone = {DateTimeOffset.UtcNow.ToUnixTimeSeconds()} WHERE path = {path} AND id = {id} AND gone IS NULL") > 0)
+            list.Removed(sql, id);
     }
 
-    private static DocumentList Find(string path) => DocumentList.At(path) ?? throw new Refusal(StatusCodes.Status404NotFound);
+    private static DocumentList Find(string path) => DocumentList.FromPath(path) ?? throw new Refusal(StatusCodes.Status404NotFound);
 
-    private static DocumentList Owned(string path, string player) =>
+    private static DocumentList FindOwned(string path, string player) =>
         Find(path) is var list && list.BelongsTo(player) ? list : throw new Refusal(StatusCodes.Status403Forbidden);
 
-    private static JsonObject Moment() => new() { [Time] = DateTime.UtcNow.ToString("O") };
+    private static JsonObject TimeNow() => new() { [Time] = DateTime.UtcNow.ToString("O") };
 
     private static JsonObject Parse(byte[] body)
     {
@@ -84,23 +84,23 @@ internal static class DocumentStore
                 foreach ((string name, JsonNode? value) in fields.ToArray())
                 {
                     if (value is JsonObject { Count: 1 } special && special.ContainsKey(Now))
-                        fields[name] = Moment();
+                        fields[name] = TimeNow();
                 }
 
                 _ = fields.ToJsonString();
                 return fields;
             }
         }
-        catch (Exception trouble) when (trouble is JsonException or InvalidOperationException) // The latter for half a letter, once it is written.
+        catch (Exception trouble) when (trouble is JsonException or InvalidOperationException) // InvalidOperationException: ToJsonString has found half of a surrogate pair.
         {
-            // Said below.
+            // Refused below.
         }
 
         throw new Refusal(StatusCodes.Status400BadRequest);
     }
 
-    /// <summary>Times are written so that their letters sort as they do.</summary>
-    private static (double, string) Key(JsonNode? value) => value switch
+    /// <summary>What documents are sorted by: numbers as such, texts and times as texts. Times are in ISO 8601, which sorts rightly as text.</summary>
+    private static (double, string) SortKey(JsonNode? value) => value switch
     {
         JsonValue plain when plain.TryGetValue(out double number) => (number, ""),
         JsonValue plain when plain.TryGetValue(out string? text) => (0, text),

@@ -4,19 +4,20 @@ using Server.Storage;
 
 namespace Server.Documents;
 
+/// <summary>Friend requests that a player has got.</summary>
 internal sealed class FriendRequests(string path, string receiver) : DocumentList(path)
 {
     public override bool BelongsTo(string player) => player == receiver;
 
-    public override void Accept(Table table, string id, string sender, JsonObject fields)
+    public override void Accept(Sql sql, string id, string sender, JsonObject fields)
     {
         Require(Text(fields, "SenderPlayerID") == sender, StatusCodes.Status403Forbidden);
-        Require(sender != receiver && table.Any($"SELECT 1 FROM players WHERE id = {receiver}"), StatusCodes.Status404NotFound);
-        Require(!table.Any($"SELECT 1 FROM requests WHERE sender = {sender} AND receiver = {receiver} AND status = 'Pending'"), StatusCodes.Status409Conflict);
+        Require(sender != receiver && sql.Any($"SELECT 1 FROM players WHERE id = {receiver}"), StatusCodes.Status404NotFound);
+        Require(!sql.Any($"SELECT 1 FROM requests WHERE sender = {sender} AND receiver = {receiver} AND status = 'Pending'"), StatusCodes.Status409Conflict);
         fields["RequestStatus"] = "Pending";
-        table.Run($"INSERT INTO requests (id, sender, receiver, status) VALUES ({id}, {sender}, {receiver}, 'Pending')");
+        sql.Run($"INSERT INTO requests (id, sender, receiver, status) VALUES ({id}, {sender}, {receiver}, 'Pending')");
     }
 
-    /// <summary>Whatever became of it, the sender can ask again.</summary>
-    public override void Removed(Table table, string id) => table.Run($"UPDATE requests SET status = 'Rejected' WHERE id = {id} AND status = 'Pending'");
+    /// <summary>Marks a request that wasn't answered as rejected, so that the sender can ask again.</summary>
+    public override void Removed(Sql sql, string id) => sql.Run($"UPDATE requests SET status = 'Rejected' WHERE id = {id} AND status = 'Pending'");
 }

@@ -4,17 +4,17 @@ using Server.Storage;
 
 namespace Server.Documents;
 
-/// <summary>Presents that wait for their receiver, or wishes.</summary>
-internal sealed class Gifts(string path, string receiver, int most) : DocumentList(path)
+/// <summary>Gifts that friends have sent to a player, or their requests for gifts.</summary>
+internal sealed class Gifts(string path, string receiver, int maxValue) : DocumentList(path)
 {
     public override bool BelongsTo(string player) => player == receiver;
 
-    public override void Accept(Table table, string id, string sender, JsonObject fields)
+    public override void Accept(Sql sql, string id, string sender, JsonObject fields)
     {
         Require(Text(fields, "senderId") == sender, StatusCodes.Status403Forbidden);
-        RequireFriends(table, sender, receiver);
+        RequireFriends(sql, sender, receiver);
         double value = Number(fields, "value");
-        Require(value >= 1 && value <= most && value == Math.Floor(value) && Text(fields, "type") is ("Gold Coin" or "Silver Coin" or "Key"));
-        fields["senderName"] = NameOf(table, sender);
+        Require(value >= 1 && value <= maxValue && value == Math.Floor(value) && Text(fields, "type") is ("Gold Coin" or "Silver Coin" or "Key"));
+        fields["senderName"] = NameOf(sql, sender);
     }
 }

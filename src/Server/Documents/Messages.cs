@@ -4,26 +4,26 @@ using Server.Storage;
 
 namespace Server.Documents;
 
-/// <summary>What two friends say to each other, until both have seen it.</summary>
+/// <summary>The chat messages between two friends. Their games delete a message when both have seen it.</summary>
 internal sealed class Messages(string path, string first, string second) : DocumentList(path)
 {
     private const string SeenBy = "seenBy";
 
-    public override int Most => 500;
-    public override int MostOfOne => Most; // They wait for a friend who is away.
+    public override int MaxDocuments => 500;
+    public override int MaxPerSender => MaxDocuments; // All of them can be from one sender, while the other is away.
 
     public override bool BelongsTo(string player) => player == first || player == second;
 
-    public override void Accept(Table table, string id, string sender, JsonObject fields)
+    public override void Accept(Sql sql, string id, string sender, JsonObject fields)
     {
         Require(Text(fields, "senderId") == sender && BelongsTo(sender), StatusCodes.Status403Forbidden);
-        RequireFriends(table, first, second);
+        RequireFriends(sql, first, second);
         Require(Text(fields, "message") is { Length: > 0 and <= LongestText });
         fields["receiverId"] = sender == first ? second : first;
         fields[SeenBy] = new JsonObject();
     }
 
-    /// <summary>Each marks only for themselves.</summary>
+    /// <summary>Marks a message as seen by the calling player. Nothing else can be changed.</summary>
     public override JsonObject Change(JsonObject document, string player, JsonObject fields)
     {
         Require(fields.Count == 1 && fields[SeenBy] is JsonObject, StatusCodes.Status403Forbidden);

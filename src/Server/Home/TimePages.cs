@@ -6,7 +6,7 @@ using Server.Web;
 
 namespace Server.Home;
 
-/// <summary>The machine's local time, for pages count down by the same clock; and pages that only show that somebody answers.</summary>
+/// <summary>Pages that tell the machine's local time, by which the game's countdowns run, and pages that only show that the server answers.</summary>
 internal sealed class TimePages : IPages
 {
     public void Map(IEndpointRouteBuilder routes)

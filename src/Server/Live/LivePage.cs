@@ -9,31 +9,31 @@ using Server.Web;
 
 namespace Server.Live;
 
-/// <summary>Where games listen for changes of documents and for notices.</summary>
-internal sealed class LivePage(Database database, Lines lines) : IPages
+/// <summary>Accepts the WebSockets by which games are told of changed documents and new notifications.</summary>
+internal sealed class LivePage(Database database, GameConnections connections) : IPages
 {
     public void Map(IEndpointRouteBuilder routes) => routes.MapGet("/live", async context =>
     {
         if (!context.WebSockets.IsWebSocketRequest)
             throw new Refusal(StatusCodes.Status400BadRequest);
-        string player = await database.DoInTurn(table => Pages.KeyHash(context.Request) is { } hash ? table.Text($"SELECT player FROM keys WHERE hash = {hash}") : null, context.RequestAborted)
+        string player = await database.RunTransactionAsync(sql => DatabaseRoutes.KeyHash(context.Request) is { } hash ? sql.Text($"SELECT player FROM keys WHERE hash = {hash}") : null, context.RequestAborted)
             ?? throw new Refusal(StatusCodes.Status401Unauthorized);
 
         using WebSocket socket = await context.WebSockets.AcceptWebSocketAsync();
         var limit = context.Features.Get<PartitionedRateLimiter<IPAddress>>();
         IPAddress address = context.Connection.RemoteIpAddress ?? IPAddress.None;
-        var line = new Line(socket, database, player, token => limit?.Wait(address, token) ?? Task.CompletedTask);
-        if (!lines.Add(line))
+        var connection = new GameConnection(socket, database, player, token => limit?.Wait(address, token) ?? Task.CompletedTask);
+        if (!connections.Add(connection))
             return;
-        database.Presence.Listen(player, true);
+        database.Presence.CountConnection(player, true);
         try
         {
-            await line.Run(context.RequestAborted);
+            await connection.Run(context.RequestAborted);
         }
         finally
         {
-            database.Presence.Listen(player, false);
-            lines.Remove(line);
+            database.Presence.CountConnection(player, false);
+            connections.Remove(connection);
         }
     });
 }

@@ -8,54 +8,54 @@ using Server.Web;
 
 namespace Server.Players;
 
-/// <summary>Who plays here, and what they tell about themselves.</summary>
-internal sealed class AccountPages(Database database, ServerOptions options) : StoredPages(database)
+/// <summary>Players' accounts, and the profiles that their games send.</summary>
+internal sealed class AccountPages(Database database, ServerOptions options) : DatabasePages(database)
 {
     public const string Folder = "/vespary/new/", Done = "Successful", Nobody = "Player does not exist";
-    public const string Signs = "23456789ABCDEFGHJKLMNPQRSTUVWXYZ"; // None that are taken for another.
-    private const int IdLength = 8, Avatars = 16, Levels = 940, MostStars = 1_000_000, NewInAnHour = 20;
+    public const string Characters = "23456789ABCDEFGHJKLMNPQRSTUVWXYZ"; // For ids and codes that people type: without signs that look alike.
+    private const int IdLength = 8, Avatars = 16, Levels = 940, MaxStars = 1_000_000, MaxNewPerHour = 20;
 
-    private readonly PartitionedRateLimiter<IPAddress> _newcomers = Limits.Seldom(NewInAnHour, TimeSpan.FromHours(1));
+    private readonly PartitionedRateLimiter<IPAddress> _newAccounts = Limits.PerAddress(MaxNewPerHour, TimeSpan.FromHours(1));
 
-    protected override void Map(Pages pages)
+    protected override void Map(DatabaseRoutes routes)
     {
-        // The device is no secret, so it proves nothing: the key alone tells who it is.
-        pages.Post(Folder + "checkplayerdeviceid.php", call => call.KnownPlayer ?? "ID Does Not Exist");
-        pages.Post(Folder + "addplayer.php", call => call.KnownPlayer ?? Add(call));
-        pages.Post(Folder + "addplayerdeviceid.php", call =>
+        // The field DeviceID is ignored: it is public and proves nothing. Only the key tells who the player is.
+        routes.Post(Folder + "checkplayerdeviceid.php", call => call.KnownPlayer ?? "ID Does Not Exist");
+        routes.Post(Folder + "addplayer.php", call => call.KnownPlayer ?? Add(call));
+        routes.Post(Folder + "addplayerdeviceid.php", call =>
         {
             (string self, string device) = (call.Self(), PlayerText.Line(call.Text("DeviceID")));
-            if (call.Table.Any($"SELECT 1 FROM keys WHERE device = {device} AND player <> {self}"))
-                return "ERROR"; // It stands in every invitation, so somebody may only claim it.
-            call.Table.Run($"UPDATE keys SET device = {device} WHERE hash = {call.KeyHash}");
+            if (call.Sql.Any($"SELECT 1 FROM keys WHERE device = {device} AND player <> {self}"))
+                return "ERROR"; // Invitations contain the device id, so any player could claim another's.
+            call.Sql.Run($"UPDATE keys SET device = {device} WHERE hash = {call.KeyHash}");
             return Done;
         });
-        pages.Post(Folder + "getplayer.php", Tell);
-        pages.Post(Folder + "updateplayer.php", Update);
-        pages.Post(Folder + "updateplayergoldcoincount.php", call =>
+        routes.Post(Folder + "getplayer.php", Tell);
+        routes.Post(Folder + "updateplayer.php", Update);
+        routes.Post(Folder + "updateplayergoldcoincount.php", call =>
         {
-            call.Table.Run($"UPDATE players SET gold = {call.Number("PlayerGoldCoinCount", 0, int.MaxValue)} WHERE id = {call.Self()}");
+            call.Sql.Run($"UPDATE players SET gold = {call.Number("PlayerGoldCoinCount", 0, int.MaxValue)} WHERE id = {call.Self()}");
             return Done;
         });
-        pages.Post(Folder + "updateplayerlocation.php", call =>
+        routes.Post(Folder + "updateplayerlocation.php", call =>
         {
-            call.Table.Run($"""
+            call.Sql.Run($"""
                 UPDATE players SET country = {PlayerText.Line(call.Text("PlayerCountry"))}, state = {PlayerText.Line(call.Text("PlayerState"))},
                     city = {PlayerText.Line(call.Text("PlayerCity"))}, shows_country = {call.Number("PlayerCountryVisibility", 0, 1)}
                 WHERE id = {call.Self()}
                 """);
             return Done;
         });
-        pages.Post(Folder + "updateadblockuser.php", call =>
+        routes.Post(Folder + "updateadblockuser.php", call =>
         {
-            call.Table.Run($"UPDATE players SET blocks_adverts = {call.Number("AdBlockUser", 0, 1)} WHERE id = {call.Self()}");
+            call.Sql.Run($"UPDATE players SET blocks_adverts = {call.Number("AdBlockUser", 0, 1)} WHERE id = {call.Self()}");
             return Done;
         });
-        pages.Post(Folder + "deleteplayer.php", call =>
+        routes.Post(Folder + "deleteplayer.php", call =>
         {
             string self = call.Self();
-            call.Table.Run($"DELETE FROM documents WHERE instr(path, {self}) > 0");
-            call.Table.Run($"DELETE FROM players WHERE id = {self}");
+            call.Sql.Run($"DELETE FROM documents WHERE instr(path, {self}) > 0");
+            call.Sql.Run($"DELETE FROM players WHERE id = {self}");
             return Done;
         });
     }
@@ -64,22 +64,22 @@ internal sealed class AccountPages(Database database, ServerOptions options) : S
     {
         string hash = call.KeyHash ?? throw new Refusal(StatusCodes.Status401Unauthorized);
         if (!IPAddress.IsLoopback(call.Address))
-            _newcomers.Count(call.Address);
+            _newAccounts.Count(call.Address);
         string id, name = PlayerText.Name(call.Text("PlayerUserName"));
         do
-            id = RandomNumberGenerator.GetString(Signs, IdLength);
-        while (call.Table.Any($"SELECT 1 FROM players WHERE id = {id}"));
-        call.Table.Run($"INSERT INTO players (id, name, folded, platform) VALUES ({id}, {name}, {Fold(name)}, {PlayerText.Line(call.Text("PlayerUserID"))})");
-        call.Table.Run($"INSERT INTO keys (hash, player) VALUES ({hash}, {id})");
+            id = RandomNumberGenerator.GetString(Characters, IdLength);
+        while (call.Sql.Any($"SELECT 1 FROM players WHERE id = {id}"));
+        call.Sql.Run($"INSERT INTO players (id, name, folded, platform) VALUES ({id}, {name}, {Fold(name)}, {PlayerText.Line(call.Text("PlayerUserID"))})");
+        call.Sql.Run($"INSERT INTO keys (hash, player) VALUES ({hash}, {id})");
         return id;
     }
 
     private Answer Tell(Call call)
     {
-        _ = call.Player;
-        List<Card> found = call.Table.Rows($"SELECT * FROM players WHERE id = {call.Text("PlayerID")}", Card.Read);
+        _ = call.Player; // Refuses callers without a valid key.
+        List<PlayerProfile> found = call.Sql.Rows($"SELECT * FROM players WHERE id = {call.Text("PlayerID")}", PlayerProfile.Read);
         return found is [var player]
-            ? Card.Join(player.Id, player.Name, player.Avatar, player.Platform, player.Stars, player.Levels, options.Keepers.Contains(player.Id) ? 1 : 0, player.Country)
+            ? PlayerProfile.JoinFields(player.Id, player.Name, player.Avatar, player.Platform, player.Stars, player.Levels, options.Administrators.Contains(player.Id) ? 1 : 0, player.Country)
             : Nobody;
     }
 
@@ -87,14 +87,14 @@ internal sealed class AccountPages(Database database, ServerOptions options) : S
     {
         string name = PlayerText.Name(call.Text("PlayerUserName"));
         int avatar = call.Number("PlayerAvatar", 0, Avatars);
-        call.Table.Run($"""
+        call.Sql.Run($"""
             UPDATE players SET name = {name}, folded = {Fold(name)}, platform = {PlayerText.Line(call.Text("PlayerUserID"))}, avatar = {(avatar < Avatars ? avatar : 0)},
-                stars = {call.Number("PlayerStarCount", 0, MostStars)}, levels = {call.Number("PlayerLevelCount", 0, Levels)}
+                stars = {call.Number("PlayerStarCount", 0, MaxStars)}, levels = {call.Number("PlayerLevelCount", 0, Levels)}
             WHERE id = {call.Self()}
             """);
         return Done;
     }
 
-    /// <summary>For searches that take capitals for small letters.</summary>
+    /// <summary>The name in capitals, by which searches compare it.</summary>
     public static string Fold(string name) => name.ToUpperInvariant();
 }

@@ -6,37 +6,38 @@ using Server.Web;
 namespace Server.Players;
 
 /// <summary>
-/// Times that players dare each other to beat. Each is a document that its receiver keeps; writing it has made the row here, which stays
-/// when the document goes.
+/// Results of challenges between players. A challenge is sent as a document, which also adds its row here; the row stays when the document is deleted.
 /// </summary>
-internal sealed class ChallengePages(Database database) : StoredPages(database)
+internal sealed class ChallengePages(Database database) : DatabasePages(database)
 {
     private const string Claims = "claims";
-    private const int MostListed = 100;
+    private const int MaxListed = 100;
 
-    protected override void Map(Pages pages)
+    protected override void Map(DatabaseRoutes routes)
     {
-        pages.Post(AccountPages.Folder + "addchallenge.php", call =>
-            call.Table.Any($"SELECT 1 FROM challenges WHERE id = {call.Text("ChallengeID")} AND sender = {call.Self("ChallengerID")}") ? AccountPages.Done : "ERROR");
-        pages.Post(AccountPages.Folder + "updatechallenge.php", Settle);
-        pages.Post(AccountPages.Folder + "getplayerchallengeclaimcount.php", TellClaims);
-        pages.Post(AccountPages.Folder + "updateplayerchallengeclaimcount.php", TakeClaims);
-        pages.Post(AccountPages.Folder + "getchallenges.php", List);
-        pages.Post(AccountPages.Folder + "getchallengestatus.php", CountResults);
+        routes.Post(AccountPages.Folder + "addchallenge.php", call =>
+            call.Sql.Any($"SELECT 1 FROM challenges WHERE id = {call.Text("ChallengeID")} AND sender = {call.Self("ChallengerID")}") ? AccountPages.Done : "ERROR");
+        routes.Post(AccountPages.Folder + "updatechallenge.php", SetResult);
+        routes.Post(AccountPages.Folder + "getplayerchallengeclaimcount.php", TellClaims);
+        routes.Post(AccountPages.Folder + "updateplayerchallengeclaimcount.php", TakeClaims);
+        routes.Post(AccountPages.Folder + "getchallenges.php", List);
+        routes.Post(AccountPages.Folder + "getchallengestatus.php", CountResults);
     }
 
-    /// <summary>The first time that the receiver fails is a win for the sender. Trying again makes no second one.</summary>
-    private static Answer Settle(Call call)
+    /// <summary>
+    /// Sets how a challenge ended for its receiver. If that is a defeat at the first try, the sender can claim a reward; further tries don't matter.
+    /// </summary>
+    private static Answer SetResult(Call call)
     {
         string self = call.Self(), id = call.Text("ChallengeID"), status = call.Text("ChallengeStatus");
-        string? before = call.Table.Text($"SELECT status FROM challenges WHERE id = {id} AND receiver = {self}");
+        string? before = call.Sql.Text($"SELECT status FROM challenges WHERE id = {id} AND receiver = {self}");
         bool isResult = status is "Quit" or "Victory" or "Defeat";
         if (before == null || !(isResult || (status == "Declined" && before == "Pending")))
             return "ERROR";
-        call.Table.Run($"UPDATE challenges SET status = {status} WHERE id = {id}");
+        call.Sql.Run($"UPDATE challenges SET status = {status} WHERE id = {id}");
         if (status is "Defeat" or "Quit" && before == "Pending")
         {
-            call.Table.Run($"""
+            call.Sql.Run($"""
                 INSERT INTO owed (player, what, count) SELECT sender, {Claims}, 1 FROM challenges WHERE id = {id}
                 ON CONFLICT DO UPDATE SET count = count + 1
                 """);
@@ -45,39 +46,40 @@ internal sealed class ChallengePages(Database database) : StoredPages(database)
         return AccountPages.Done;
     }
 
+    /// <summary>Tells how many won challenges the player wasn't paid for yet. <see cref="TakeClaims"/> then removes just as many.</summary>
     private static Answer TellClaims(Call call)
     {
         string self = call.Self();
-        call.Table.Run($"UPDATE owed SET told = count WHERE player = {self} AND what = {Claims}");
-        return (call.Table.Number($"SELECT count FROM owed WHERE player = {self} AND what = {Claims}") ?? 0).ToString(CultureInfo.InvariantCulture);
+        call.Sql.Run($"UPDATE owed SET told = count WHERE player = {self} AND what = {Claims}");
+        return (call.Sql.Number($"SELECT count FROM owed WHERE player = {self} AND what = {Claims}") ?? 0).ToString(CultureInfo.InvariantCulture);
     }
 
-    /// <summary>Takes off only what the player was told, and once: wins that came since then wait for the next time.</summary>
+    /// <summary>Removes as many wins as <see cref="TellClaims"/> has told, since the player was paid for them. Later wins stay.</summary>
     private static Answer TakeClaims(Call call)
     {
         if (call.Text("SetCount") == "Reset")
-            call.Table.Run($"UPDATE owed SET count = count - told, told = 0 WHERE player = {call.Self()} AND what = {Claims}");
+            call.Sql.Run($"UPDATE owed SET count = count - told, told = 0 WHERE player = {call.Self()} AND what = {Claims}");
         else
-            _ = call.Player; // "Add" has been counted with the result.
+            _ = call.Player; // "Add" needs nothing but a valid key: SetResult has counted the win.
         return AccountPages.Done;
     }
 
     private static Answer List(Call call)
     {
-        List<string> sent = call.Table.Rows(
-            $"SELECT receiver, target, seconds, status FROM challenges WHERE sender = {call.Self()} ORDER BY number DESC LIMIT {MostListed}",
-            row => Card.Join(row.GetString(0), row.GetString(1), row.GetInt64(2), row.GetString(3)));
-        return sent.Count == 0 ? "No Challenge Records" : Card.List(sent);
+        List<string> sent = call.Sql.Rows(
+            $"SELECT receiver, target, seconds, status FROM challenges WHERE sender = {call.Self()} ORDER BY number DESC LIMIT {MaxListed}",
+            row => PlayerProfile.JoinFields(row.GetString(0), row.GetString(1), row.GetInt64(2), row.GetString(3)));
+        return sent.Count == 0 ? "No Challenge Records" : PlayerProfile.JoinRecords(sent);
     }
 
     private static Answer CountResults(Call call)
     {
-        _ = call.Player;
+        _ = call.Player; // Refuses callers without a valid key.
         string of = call.Text("PlayerID");
         long won = Count("Victory", "Victory", "Defeat", "Quit"), lost = Count("Defeat", "Quit", "Victory", "Victory");
         return won + lost == 0 ? "No Data" : string.Create(CultureInfo.InvariantCulture, $"{won}{PlayerText.RecordSeparator}{lost}");
 
-        long Count(string received, string orReceived, string sent, string orSent) => call.Table.Number($"""
+        long Count(string received, string orReceived, string sent, string orSent) => call.Sql.Number($"""
             SELECT COUNT(*) FROM challenges
             WHERE (receiver = {of} AND status IN ({received}, {orReceived})) OR (sender = {of} AND status IN ({sent}, {orSent}))
             """) ?? 0;

@@ -6,7 +6,7 @@ using Server.Web;
 
 namespace Server.Players;
 
-/// <summary>Tells which harbour this is, so that players know which key to show.</summary>
+/// <summary>Tells the harbour's id and version. A game needs the id to make its key for this harbour.</summary>
 internal sealed class GreetingPage(Database database) : IPages
 {
     public void Map(IEndpointRouteBuilder routes)

@@ -1,7 +1,7 @@
 namespace Server.Players;
 
-/// <summary>The page of an invitation in all languages of the game, under the name that the game has there.</summary>
-/// <param name="Language">As browsers name it.</param>
+/// <summary>The texts of the invitation page in one language, with the game's title there.</summary>
+/// <param name="Language">The language's code in browsers.</param>
 internal sealed record InvitationWords(string Language, string Game, string Title, string Text)
 {
     private static readonly InvitationWords[] _all =
@@ -34,8 +34,8 @@ internal sealed record InvitationWords(string Language, string Game, string Titl
         new("hi", "लंबा भाटा", "कोई आपका इंतज़ार कर रहा है", "इस पन्ने का पता कॉपी करें और “लंबा भाटा” में, “दोस्त” में चिपकाएँ।"),
     ];
 
-    /// <param name="wanted">The reader's languages, the most wanted first, such as de-AT.</param>
-    public static InvitationWords In(IEnumerable<string> wanted)
+    /// <param name="wanted">Codes of the reader's languages, such as "de-AT", the preferred one first. If none is known, the texts are English.</param>
+    public static InvitationWords For(IEnumerable<string> wanted)
     {
         foreach (string language in wanted)
         {

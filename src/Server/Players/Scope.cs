@@ -3,13 +3,13 @@ using Server.Web;
 
 namespace Server.Players;
 
-/// <summary>Among whom is somebody looked for: all, or those of a country, state or city; all of them, or friends only.</summary>
-/// <param name="Condition">Of a row of "players".</param>
+/// <summary>Which players a search or ranking covers: all, or those of a country, state or city; in each case all of them, or only friends.</summary>
+/// <param name="Condition">An SQL condition for rows of the table "players".</param>
 internal sealed record Scope(FormattableString Condition)
 {
-    /// <param name="code">A digit for the place, and 1 behind it for friends only.</param>
-    /// <param name="player">Whose friends.</param>
-    /// <returns>Null if that says nothing.</returns>
+    /// <param name="code">First digit: 0 for all, 1 for the country, 2 for the state, 3 for the city. A second digit 1 means friends only.</param>
+    /// <param name="player">The player whose friends are meant.</param>
+    /// <returns>Null if the code is invalid.</returns>
     public static Scope? Read(Call call, string code, string player)
     {
         if (code is not ([>= '0' and <= '3'] or [>= '0' and <= '3', '0' or '1']))

@@ -4,17 +4,17 @@ using Microsoft.Data.Sqlite;
 
 namespace Server.Storage;
 
-/// <summary>The one file in which a server keeps everything.</summary>
+/// <summary>The server's SQLite database, which is a single file.</summary>
 internal sealed class Database : IDisposable
 {
     private const int NotADatabase = 26, Corrupt = 11;
     private const int PageSize = 4096;
-    private const int AtOnce = 4; // One works, and the next ones stand ready: the disk would idle while they are called.
+    private const int MaxThreads = 4; // One thread writes while the next ones wait for the lock, so that the disk is never idle between them.
     private static readonly string[] _files = ["", "-wal", "-shm"];
 
     private readonly SqliteConnection _connection;
     private readonly Lock _lock = new();
-    private readonly SemaphoreSlim _turn = new(AtOnce);
+    private readonly SemaphoreSlim _threads = new(MaxThreads);
 
     private Database(string source)
     {
@@ -22,15 +22,15 @@ internal sealed class Database : IDisposable
         try
         {
             _connection.Open();
-            _connection.CreateFunction<string, bool>("is_here", Presence.IsHere);
+            _connection.CreateFunction<string, bool>("is_online", Presence.IsOnline);
             using (SqliteCommand command = _connection.CreateCommand())
             {
-                command.CommandText = $"PRAGMA journal_mode=WAL; PRAGMA synchronous=FULL; PRAGMA foreign_keys=ON; PRAGMA max_page_count={RoomFor(source) / PageSize}";
+                command.CommandText = $"PRAGMA journal_mode=WAL; PRAGMA synchronous=FULL; PRAGMA foreign_keys=ON; PRAGMA max_page_count={MaxSize(source) / PageSize}";
                 command.ExecuteNonQuery();
             }
 
-            Do(Schema.Update);
-            Id = Do(FindId);
+            RunTransaction(Schema.Update);
+            Id = RunTransaction(FindId);
         }
         catch
         {
@@ -39,12 +39,12 @@ internal sealed class Database : IDisposable
         }
     }
 
-    /// <summary>Tells this harbour from others, for ever.</summary>
+    /// <summary>Identifies this harbour. It is made with the database and never changes.</summary>
     public string Id { get; }
 
     public Presence Presence { get; } = new();
 
-    /// <summary>A damaged file is set aside, and where nothing can be written, all is kept in memory: the game must go on.</summary>
+    /// <summary>Opens the database, or makes a new one. A damaged file is renamed first. If the folder can't be written, all data is kept in memory.</summary>
     public static Database Open(string folder)
     {
         string file = Path.Combine(folder, "harbour.db");
@@ -69,36 +69,36 @@ internal sealed class Database : IDisposable
         }
     }
 
-    /// <summary>All or nothing. It is safe on the disk when the call returns.</summary>
-    public T Do<T>(Func<Table, T> work)
+    /// <summary>Runs a transaction: when this returns, it is committed to the disk. If the work throws, it is rolled back.</summary>
+    public T RunTransaction<T>(Func<Sql, T> work)
     {
         lock (_lock)
         {
             using SqliteTransaction transaction = _connection.BeginTransaction();
-            T result = work(new Table(_connection, transaction));
+            T result = work(new Sql(_connection, transaction));
             transaction.Commit();
             return result;
         }
     }
 
-    /// <summary>The same, for callers: few of those who wait hold a thread, so that all else is answered meanwhile.</summary>
-    /// <param name="token">Ends the waiting, and never the work.</param>
-    public async Task<T> DoInTurn<T>(Func<Table, T> work, CancellationToken token)
+    /// <summary>Runs a transaction for a request. Few of those that wait for the database block a thread, so that other requests are still answered.</summary>
+    /// <param name="token">Cancels only the wait, not a transaction that has begun.</param>
+    public async Task<T> RunTransactionAsync<T>(Func<Sql, T> work, CancellationToken token)
     {
-        await _turn.WaitAsync(token);
+        await _threads.WaitAsync(token);
         try
         {
-            return Do(work);
+            return RunTransaction(work);
         }
         finally
         {
-            _turn.Release();
+            _threads.Release();
         }
     }
 
-    public void Do(Action<Table> work) => Do(table =>
+    public void RunTransaction(Action<Sql> work) => RunTransaction(sql =>
     {
-        work(table);
+        work(sql);
         return 0;
     });
 
@@ -108,40 +108,42 @@ internal sealed class Database : IDisposable
             _connection.Dispose();
     }
 
-    /// <summary>Whatever strangers leave here, half of what is free on the disk now stays free: the player's own game is saved there.</summary>
-    private static long RoomFor(string file)
+    /// <summary>
+    /// How many bytes the file may grow to. Half of the free space stays free, whatever other players send: the player's own game is saved there.
+    /// </summary>
+    private static long MaxSize(string file)
     {
-        const long Most = int.MaxValue * (long)PageSize, Least = 100 << 20; // A disk that is full now may be tidied up in a moment.
+        const long Max = int.MaxValue * (long)PageSize, MinGrowth = 100 << 20; // The latter even on a full disk: space may be freed soon.
         try
         {
-            return Math.Min(new FileInfo(file).Length + Math.Max(new DriveInfo(Path.GetFullPath(file)).AvailableFreeSpace / 2, Least), Most);
+            return Math.Min(new FileInfo(file).Length + Math.Max(new DriveInfo(Path.GetFullPath(file)).AvailableFreeSpace / 2, MinGrowth), Max);
         }
         catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException or ArgumentException)
         {
-            return Most; // In memory, or on another machine's disk.
+            return Max; // The database is in memory, or the drive doesn't tell its free space.
         }
     }
 
-    /// <summary>What players say to each other is for nobody else who uses this machine.</summary>
+    /// <summary>Lets only the current user read the database: it holds what players write to each other.</summary>
     private static void KeepPrivate(string file)
     {
         if (OperatingSystem.IsWindows())
-            return; // There, the folder belongs to its user anyway.
+            return; // The user's folder is private there.
         File.Open(file, FileMode.OpenOrCreate, FileAccess.Write, FileShare.ReadWrite).Dispose();
         foreach (string end in _files.Where(end => File.Exists(file + end)))
-            File.SetUnixFileMode(file + end, UnixFileMode.UserRead | UnixFileMode.UserWrite); // New logs do as their file does.
+            File.SetUnixFileMode(file + end, UnixFileMode.UserRead | UnixFileMode.UserWrite); // SQLite gives new log files the mode of the database.
     }
 
-    private static string FindId(Table table)
+    private static string FindId(Sql sql)
     {
-        if (table.Setting("id") is { } known)
+        if (sql.Setting("id") is { } known)
             return known;
         string id = RandomNumberGenerator.GetHexString(32, lowercase: true);
-        table.Set("id", id);
+        sql.SaveSetting("id", id);
         return id;
     }
 
-    /// <summary>The log belongs to its file: without it, the next one would be damaged, too.</summary>
+    /// <summary>Renames a damaged database together with its log files, which would damage the new one, too.</summary>
     private static void SetAside(string file)
     {
         int number = 1;

@@ -2,19 +2,19 @@ using System.Collections.Concurrent;
 
 namespace Server.Storage;
 
-/// <summary>Who has been heard of just now.</summary>
+/// <summary>Knows which players are online: those with an open WebSocket, and those who have sent a request in the last two minutes.</summary>
 internal sealed class Presence
 {
-    private static readonly TimeSpan _memory = TimeSpan.FromMinutes(2);
+    private static readonly TimeSpan _timeout = TimeSpan.FromMinutes(2);
 
-    private readonly ConcurrentDictionary<string, long> _heard = new();
+    private readonly ConcurrentDictionary<string, long> _lastRequest = new();
 
-    private readonly ConcurrentDictionary<string, int> _listening = new();
+    private readonly ConcurrentDictionary<string, int> _connections = new();
 
-    public void Hear(string player) => _heard[player] = Environment.TickCount64;
+    public void NoteRequest(string player) => _lastRequest[player] = Environment.TickCount64;
 
-    /// <summary>A game that listens is there, though it says nothing.</summary>
-    public void Listen(string player, bool isOn) => _listening.AddOrUpdate(player, isOn ? 1 : 0, (_, lines) => lines + (isOn ? 1 : -1));
+    /// <summary>Counts a player's WebSocket when it opens and when it closes.</summary>
+    public void CountConnection(string player, bool isOpen) => _connections.AddOrUpdate(player, isOpen ? 1 : 0, (_, count) => count + (isOpen ? 1 : -1));
 
-    public bool IsHere(string player) => _listening.GetValueOrDefault(player) > 0 || _heard.TryGetValue(player, out long then) && Environment.TickCount64 - then < _memory.TotalMilliseconds;
+    public bool IsOnline(string player) => _connections.GetValueOrDefault(player) > 0 || _lastRequest.TryGetValue(player, out long then) && Environment.TickCount64 - then < _timeout.TotalMilliseconds;
 }

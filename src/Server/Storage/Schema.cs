@@ -3,20 +3,20 @@ using System.Runtime.CompilerServices;
 
 namespace Server.Storage;
 
-/// <summary>How the tables came to be. Players' files have older forms, so a step that was released never changes: add one.</summary>
+/// <summary>Creates and updates the tables. Databases of players have run the released steps: never change those, but add a new one at the end.</summary>
 internal static class Schema
 {
     private static readonly string[] _steps =
     [
         "CREATE TABLE settings (name TEXT PRIMARY KEY, value TEXT NOT NULL) WITHOUT ROWID",
 
-        // What the own game counts. It never leaves the machine.
+        // Filled by TrackingPages. It never leaves the machine.
         """
         CREATE TABLE events (at INTEGER NOT NULL, kind TEXT NOT NULL, fields TEXT NOT NULL);
         CREATE INDEX events_at ON events (at)
         """,
 
-        // Whoever came first has the lowest number. What belongs to a player goes with them.
+        // Players are numbered in the order in which they joined. Whoever is deleted takes their rows in other tables along.
         """
         CREATE TABLE players (
             number INTEGER PRIMARY KEY AUTOINCREMENT, id TEXT NOT NULL UNIQUE,
@@ -60,7 +60,7 @@ internal static class Schema
             PRIMARY KEY (player, name))
         """,
 
-        // A document that is gone leaves its id.
+        // A deleted document keeps its row for a while, with the time of its deletion in "gone", so that its id isn't used again.
         """
         CREATE TABLE documents (
             number INTEGER PRIMARY KEY AUTOINCREMENT, path TEXT NOT NULL, id TEXT NOT NULL,
@@ -75,7 +75,7 @@ internal static class Schema
         ALTER TABLE players ADD COLUMN takes_pushes INTEGER NOT NULL DEFAULT 0
         """,
 
-        // Coins for those whose invitations brought somebody, by their installation.
+        // Coins for players whose invitation was accepted, and the installations that have accepted one.
         """
         CREATE TABLE invited (device TEXT PRIMARY KEY, coins INTEGER NOT NULL, told INTEGER NOT NULL DEFAULT 0) WITHOUT ROWID;
         CREATE TABLE credited (installation TEXT PRIMARY KEY) WITHOUT ROWID
@@ -85,21 +85,21 @@ internal static class Schema
         CREATE TABLE unlocked (player TEXT NOT NULL REFERENCES players (id) ON DELETE CASCADE, name TEXT NOT NULL, PRIMARY KEY (player, name)) WITHOUT ROWID
         """,
 
-        // Counting what waits must not take longer the more has gone.
+        // Without this index, counting a list's documents would take longer with each deleted one.
         "CREATE INDEX documents_waiting ON documents (path, sender) WHERE gone IS NULL",
 
-        // Earlier games counted everybody, whether they had allowed it or not.
+        // Earlier versions also stored this for players who hadn't allowed it.
         "DELETE FROM events; UPDATE players SET blocks_adverts = 0",
     ];
 
-    public static void Update(Table table)
+    public static void Update(Sql sql)
     {
-        long done = table.Number($"PRAGMA user_version") ?? 0;
+        long done = sql.Number($"PRAGMA user_version") ?? 0;
         foreach (string step in _steps.Skip((int)done))
-            Run(table, step);
+            Run(sql, step);
         if (done < _steps.Length)
-            Run(table, "PRAGMA user_version = " + _steps.Length.ToString(CultureInfo.InvariantCulture));
+            Run(sql, "PRAGMA user_version = " + _steps.Length.ToString(CultureInfo.InvariantCulture));
     }
 
-    private static void Run(Table table, string statement) => table.Run(FormattableStringFactory.Create(statement));
+    private static void Run(Sql sql, string statement) => sql.Run(FormattableStringFactory.Create(statement));
 }

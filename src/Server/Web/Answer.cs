@@ -4,7 +4,7 @@ using Microsoft.AspNetCore.Http;
 
 namespace Server.Web;
 
-/// <summary>What a page says.</summary>
+/// <summary>An HTTP response: body, content type and status.</summary>
 internal readonly record struct Answer(byte[] Bytes, string Type, int Status = StatusCodes.Status200OK)
 {
     public static Answer NotFound { get; } = Text("", StatusCodes.Status404NotFound);

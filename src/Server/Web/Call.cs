@@ -6,41 +6,41 @@ using Server.Storage;
 
 namespace Server.Web;
 
-/// <summary>What somebody asks, and who it is. Nothing in it is to be trusted but the key.</summary>
-internal sealed class Call(HttpContext context, Table table, IFormCollection form, byte[] body, string? keyHash, Action<Action> afterwards)
+/// <summary>A request and the database transaction that answers it. Anything in the request can be forged, except for the player whom its key names.</summary>
+internal sealed class Call(HttpContext context, Sql sql, IFormCollection form, byte[] body, string? keyHash, Action<Action> afterCommit)
 {
-    public Table Table => table;
+    public Sql Sql => sql;
     public byte[] Body => body;
 
-    /// <summary>Null without a key.</summary>
+    /// <summary>Hash of the key that the request carries; null without one. The database knows keys only by their hash.</summary>
     public string? KeyHash => keyHash;
 
     public IPAddress Address => context.Connection.RemoteIpAddress ?? IPAddress.None;
 
-    /// <summary>Whom the key belongs to; null if nobody.</summary>
-    public string? KnownPlayer { get; } = keyHash == null ? null : table.Text($"SELECT player FROM keys WHERE hash = {keyHash}");
+    /// <summary>Id of the player whom the key belongs to; null without a key, or if it is unknown.</summary>
+    public string? KnownPlayer { get; } = keyHash == null ? null : sql.Text($"SELECT player FROM keys WHERE hash = {keyHash}");
 
-    /// <summary>Who calls. Nobody else is answered.</summary>
+    /// <summary>Id of the calling player. Without a known key, the request ends here with status 401.</summary>
     public string Player => KnownPlayer ?? throw new Refusal(StatusCodes.Status401Unauthorized);
 
-    /// <summary>The player whom the form names, who must be the caller.</summary>
+    /// <summary>Id of the calling player. If this field of the form names another player, the request ends here with status 403.</summary>
     public string Self(string field = "PlayerID") => Text(field) == Player ? Player : throw new Refusal(StatusCodes.Status403Forbidden);
 
-    /// <summary>Done when all is safe in the database, and not at all if this call fails.</summary>
-    public void Afterwards(Action then) => afterwards(then);
+    /// <summary>Runs an action after the transaction was committed. If the request fails, it never runs.</summary>
+    public void AfterCommit(Action then) => afterCommit(then);
 
-    /// <returns>Empty if it isn't there.</returns>
+    /// <returns>A field of the form; empty if it wasn't sent.</returns>
     public string Text(string field) => form[field].ToString();
 
-    /// <returns>Within these limits, whatever was sent.</returns>
+    /// <returns>A field of the form, limited to this range. A field that is missing or no number counts as the least value.</returns>
     public int Number(string field, int least, int most)
     {
         bool isNumber = long.TryParse(Text(field), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out long number);
         return isNumber ? (int)Math.Clamp(number, least, most) : least;
     }
 
-    /// <summary>A part of the address.</summary>
-    public string Part(string name) => context.GetRouteValue(name) as string ?? "";
+    /// <summary>The part of the address that stands at {name} in the page's route.</summary>
+    public string RouteValue(string name) => context.GetRouteValue(name) as string ?? "";
 
     public string Query(string name) => context.Request.Query[name].ToString();
 }

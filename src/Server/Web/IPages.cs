@@ -3,18 +3,18 @@ using Server.Storage;
 
 namespace Server.Web;
 
-/// <summary>The addresses of one subject. Each stands in <see cref="Subjects"/>.</summary>
+/// <summary>A group of the server's pages, which are the addresses that it answers. A new group must be listed in <see cref="AllPages"/>.</summary>
 internal interface IPages
 {
     void Map(IEndpointRouteBuilder routes);
 }
 
-/// <summary>A subject that is answered out of the database.</summary>
-internal abstract class StoredPages(Database database) : IPages
+/// <summary>Pages that are answered from the database, each request in a transaction.</summary>
+internal abstract class DatabasePages(Database database) : IPages
 {
     protected Database Database { get; } = database;
 
-    public void Map(IEndpointRouteBuilder routes) => Map(new Pages(routes, Database));
+    public void Map(IEndpointRouteBuilder routes) => Map(new DatabaseRoutes(routes, Database));
 
-    protected abstract void Map(Pages pages);
+    protected abstract void Map(DatabaseRoutes routes);
 }

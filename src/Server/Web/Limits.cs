@@ -4,25 +4,25 @@ using Microsoft.AspNetCore.Http;
 
 namespace Server.Web;
 
-/// <summary>How much anybody may send, and how often.</summary>
+/// <summary>Limits for connections and requests.</summary>
 internal static class Limits
 {
-    public const int Request = 2 << 20; // A saved game is the largest.
-    public const int Form = 64 << 10;
+    public const int RequestBytes = 2 << 20; // Saved games are the largest requests.
+    public const int FormBytes = 64 << 10;
 
-    /// <summary>At once, at a harbour within a game. Each player has one that listens, and at least one for what their game asks.</summary>
+    /// <summary>How many connections to a harbour within a game can be open. Each player needs at least two: a WebSocket, and one for requests.</summary>
     public const int Connections = 500;
 
-    /// <summary>At one that has the machine for itself.</summary>
-    public const int ConnectionsAlone = 10_000;
+    /// <summary>How many connections can be open to a harbour that was started alone, by ./serve.</summary>
+    public const int ConnectionsStandalone = 10_000;
 
-    public const int ConnectionsOfOne = 40;
+    public const int ConnectionsPerAddress = 40;
 
-    /// <summary>Who doesn't answer for so long is gone.</summary>
+    /// <summary>How often a WebSocket is pinged, and how long its answer may take before it is closed.</summary>
     public static readonly TimeSpan Ping = TimeSpan.FromSeconds(5);
 
-    /// <summary>For one machine that comes through the open door.</summary>
-    public static PartitionedRateLimiter<IPAddress> Requests() => PartitionedRateLimiter.Create<IPAddress, IPAddress>(address =>
+    /// <summary>A limiter for requests from other machines: 30 a second for each address, and up to 100 at once.</summary>
+    public static PartitionedRateLimiter<IPAddress> RequestsPerAddress() => PartitionedRateLimiter.Create<IPAddress, IPAddress>(address =>
         RateLimitPartition.GetTokenBucketLimiter(address, _ => new TokenBucketRateLimiterOptions
         {
             TokenLimit = 100,
@@ -31,7 +31,7 @@ internal static class Limits
             AutoReplenishment = true,
         }));
 
-    /// <summary>Until this machine may ask again.</summary>
+    /// <summary>Waits until the limit allows this address one more message, and counts that one.</summary>
     public static async Task Wait(this PartitionedRateLimiter<IPAddress> limiter, IPAddress address, CancellationToken token)
     {
         while (true)
@@ -46,8 +46,8 @@ internal static class Limits
         }
     }
 
-    /// <summary>For one machine and something that it needs to do seldom.</summary>
-    public static PartitionedRateLimiter<IPAddress> Seldom(int times, TimeSpan within) => PartitionedRateLimiter.Create<IPAddress, IPAddress>(address =>
+    /// <summary>A limiter for what an address may do only a few times within a span, such as making accounts.</summary>
+    public static PartitionedRateLimiter<IPAddress> PerAddress(int times, TimeSpan within) => PartitionedRateLimiter.Create<IPAddress, IPAddress>(address =>
         RateLimitPartition.GetSlidingWindowLimiter(address, _ => new SlidingWindowRateLimiterOptions
         {
             PermitLimit = times,
@@ -56,6 +56,7 @@ internal static class Limits
             AutoReplenishment = true,
         }));
 
+    /// <summary>Counts an action of this address. Above the limit, the request ends here with status 429.</summary>
     public static void Count(this PartitionedRateLimiter<IPAddress> limiter, IPAddress address)
     {
         using RateLimitLease lease = limiter.AttemptAcquire(address);

@@ -12,10 +12,10 @@ using Platform;
 
 namespace Server.Web;
 
-/// <summary>Answers those who come to one socket.</summary>
+/// <summary>The HTTP server on one socket.</summary>
 internal sealed class Listener : IDisposable
 {
-    private static readonly TimeSpan _goodbye = TimeSpan.FromSeconds(1);
+    private static readonly TimeSpan _stopTimeout = TimeSpan.FromSeconds(1);
 
     private readonly WebApplication _app;
     private readonly Socket _socket;
@@ -26,67 +26,66 @@ internal sealed class Listener : IDisposable
         _socket = socket;
     }
 
-    /// <param name="socket">Bound, and listening already where somebody may have asked.</param>
-    /// <param name="isForAll">Other machines can reach it.</param>
-    /// <param name="places">For how many connections at once.</param>
-    public static Listener Start(Socket socket, IEnumerable<IPages> pages, bool isForAll, int places = Limits.Connections)
+    /// <param name="socket">Bound to its port. It may be listening already, with requests in its queue.</param>
+    /// <param name="isPublic">Whether other machines can reach it. Then connections and requests are limited for each address.</param>
+    public static Listener Start(Socket socket, IEnumerable<IPages> pages, bool isPublic, int maxConnections = Limits.Connections)
     {
         WebApplicationBuilder builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
         builder.Services.AddRoutingCore();
-        builder.Services.AddSingleton<IHostLifetime, GuestLifetime>();
-        builder.Services.Configure<HostOptions>(options => options.ShutdownTimeout = _goodbye);
+        builder.Services.AddSingleton<IHostLifetime, PassiveLifetime>();
+        builder.Services.Configure<HostOptions>(options => options.ShutdownTimeout = _stopTimeout);
         builder.WebHost.UseKestrelCore().UseSockets(options => options.CreateBoundListenSocket = _ => socket).ConfigureKestrel(options =>
         {
             options.AddServerHeader = false;
-            options.Limits.MaxRequestBodySize = Limits.Request;
+            options.Limits.MaxRequestBodySize = Limits.RequestBytes;
             options.Listen((IPEndPoint)socket.LocalEndPoint!, listen =>
             {
                 listen.Protocols = HttpProtocols.Http1;
-                listen.Use(new Crowd(places, isForAll ? Limits.ConnectionsOfOne : places).Before);
+                listen.Use(new ConnectionLimit(maxConnections, isPublic ? Limits.ConnectionsPerAddress : maxConnections).Apply);
             });
         });
 
         WebApplication app = builder.Build();
-        PartitionedRateLimiter<IPAddress>? limit = isForAll ? Limits.Requests() : null;
-        app.Use(next => context => Answer(context, next, limit));
+        PartitionedRateLimiter<IPAddress>? limit = isPublic ? Limits.RequestsPerAddress() : null;
+        app.Use(next => context => Handle(context, next, limit));
         app.UseWebSockets(new WebSocketOptions { KeepAliveInterval = Limits.Ping, KeepAliveTimeout = Limits.Ping });
-        foreach (IPages subject in pages)
-            subject.Map(app);
+        foreach (IPages group in pages)
+            group.Map(app);
         app.StartAsync().GetAwaiter().GetResult();
         return new Listener(app, socket);
     }
 
-    /// <summary>What people on other machines can type to come here.</summary>
-    public string[] Ways() => Sockets.WaysTo(_socket);
+    /// <summary>The addresses that players on other machines can type to join. Empty if this machine is in no network.</summary>
+    public string[] Addresses() => Sockets.AddressesOf(_socket);
 
     public void Dispose()
     {
-        using var limit = new CancellationTokenSource(_goodbye);
+        using var limit = new CancellationTokenSource(_stopTimeout);
         try
         {
-            Task.Run(() => _app.StopAsync(limit.Token)).GetAwaiter().GetResult(); // On the game's thread, its steps would wait for the game's next frame.
+            Task.Run(() => _app.StopAsync(limit.Token)).GetAwaiter().GetResult(); // Without Task.Run, awaits would go on in the game's next frame, which waits for this call.
         }
         catch (OperationCanceledException)
         {
-            // Whoever still waited for an answer has lost it, as with a pulled cable.
+            // Requests that were still open after the timeout were cut off.
         }
 
         ((IDisposable)_app).Dispose();
     }
 
-    private static async Task Answer(HttpContext context, RequestDelegate next, PartitionedRateLimiter<IPAddress>? limit)
+    private static async Task Handle(HttpContext context, RequestDelegate next, PartitionedRateLimiter<IPAddress>? limit)
     {
-        if (Crowd.HasNoPlace(context))
+        if (ConnectionLimit.IsRejected(context))
         {
             context.Response.Headers.Connection = "close";
-            if (context.GetEndpoint()?.Metadata.GetMetadata<ForNewcomers>() == null)
+            if (context.GetEndpoint()?.Metadata.GetMetadata<AllowedWhenFull>() == null)
             {
                 context.Response.StatusCode = HarbourGreeting.FullStatus;
                 return;
             }
         }
 
-        if (Visitors.IsPageOfElsewhere(context.Request, isForAll: limit != null))
+        if (CrossSiteCheck.IsCrossSite(context.Request, isPublic: limit != null))
         {
             context.Response.StatusCode = StatusCodes.Status403Forbidden;
             return;
@@ -94,7 +93,7 @@ internal sealed class Listener : IDisposable
 
         try
         {
-            context.Features.Set(limit); // For lines that stay open.
+            context.Features.Set(limit); // LivePage counts the messages of a WebSocket by the same limiter.
             limit?.Count(context.Connection.RemoteIpAddress ?? IPAddress.None);
             await next(context);
         }
@@ -105,7 +104,7 @@ internal sealed class Listener : IDisposable
             {
                 Refusal refusal => refusal.Status,
                 Microsoft.AspNetCore.Http.BadHttpRequestException bad => bad.StatusCode,
-                InvalidDataException => StatusCodes.Status400BadRequest, // A form that is none.
+                InvalidDataException => StatusCodes.Status400BadRequest, // The form can't be read.
                 _ => StatusCodes.Status500InternalServerError,
             };
             if (context.Response.StatusCode == StatusCodes.Status500InternalServerError && !context.RequestAborted.IsCancellationRequested)
@@ -113,8 +112,8 @@ internal sealed class Listener : IDisposable
         }
     }
 
-    /// <summary>The usual one would catch the terminal's Ctrl+C, which is meant for the game.</summary>
-    private sealed class GuestLifetime : IHostLifetime
+    /// <summary>Does nothing. The default lifetime would catch Ctrl+C in the terminal, which is meant for the game.</summary>
+    private sealed class PassiveLifetime : IHostLifetime
     {
         public Task WaitForStartAsync(CancellationToken cancellationToken) => Task.CompletedTask;
 

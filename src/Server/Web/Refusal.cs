@@ -1,6 +1,6 @@
 namespace Server.Web;
 
-/// <summary>Ends a request with this status; what it has changed is taken back.</summary>
+/// <summary>Throw it to end a request with this HTTP status. The request's transaction is rolled back.</summary>
 internal sealed class Refusal(int status) : Exception
 {
     public int Status => status;

@@ -4,25 +4,25 @@ using Platform;
 
 namespace Server.Web;
 
-/// <summary>Where a server can be reached.</summary>
+/// <summary>Opens the sockets that servers listen on.</summary>
 internal static class Sockets
 {
-    private const int Ports = 10, Waiting = 100;
+    private const int PortsToTry = 10, QueueLength = 100;
 
-    /// <summary>Only for this machine, at a port that is free now. It listens already: who asks before anybody answers waits in its queue.</summary>
+    /// <summary>Listens on a free port that only this machine can reach. Connections wait in the queue until the server accepts them.</summary>
     public static Socket Local()
     {
         var socket = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
         socket.Bind(new IPEndPoint(IPAddress.Loopback, 0));
-        socket.Listen(Waiting);
+        socket.Listen(QueueLength);
         return socket;
     }
 
-    /// <summary>For all machines that can reach this one, at the usual port or one of the next. Null if all are taken.</summary>
-    /// <param name="port">This one and no other.</param>
-    public static Socket? ForAll(int? port = null)
+    /// <summary>Listens for other machines, on the usual port or one of the next nine. Null if all are taken.</summary>
+    /// <param name="port">The only port to try; null for the usual ones.</param>
+    public static Socket? Public(int? port = null)
     {
-        foreach (int candidate in port is { } only ? [only] : Enumerable.Range(HarbourGreeting.Port, Ports))
+        foreach (int candidate in port is { } only ? [only] : Enumerable.Range(HarbourGreeting.Port, PortsToTry))
         {
             bool isDual = Socket.OSSupportsIPv6;
             var socket = new Socket(isDual ? AddressFamily.InterNetworkV6 : AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
@@ -31,7 +31,7 @@ internal static class Sockets
                 if (isDual)
                     socket.DualMode = true;
                 socket.Bind(new IPEndPoint(isDual ? IPAddress.IPv6Any : IPAddress.Any, candidate));
-                socket.Listen(Waiting); // Two can be bound to a port, but only one listens.
+                socket.Listen(QueueLength); // A taken port may be noticed only here: two sockets can be bound to it, but only one listens.
                 return socket;
             }
             catch (SocketException)
@@ -43,11 +43,11 @@ internal static class Sockets
         return null;
     }
 
-    /// <summary>What people on other machines can type: a number for each network, with its port only if that isn't the usual one.</summary>
-    public static string[] WaysTo(Socket socket)
+    /// <summary>The addresses that players on other machines can type: one for each network, with the port only if it isn't the usual one.</summary>
+    public static string[] AddressesOf(Socket socket)
     {
         int port = ((IPEndPoint)socket.LocalEndPoint!).Port;
-        string end = port == HarbourGreeting.Port ? "" : $":{port}";
-        return [.. OwnNumbers.All.Select(number => number + end).Distinct()];
+        string suffix = port == HarbourGreeting.Port ? "" : $":{port}";
+        return [.. LocalAddresses.All.Select(address => address + suffix).Distinct()];
     }
 }

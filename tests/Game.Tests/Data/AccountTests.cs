@@ -153,7 +153,7 @@ public sealed class AccountTests : IDisposable
         using var web = new Web();
         using (var machine = new HarbourServer(new ServerOptions { Data = folder }))
         {
-            var other = new Harbour(web, door: machine, identity: Identity.In(folder, ""));
+            var other = new Harbour(web, server: machine, identity: Identity.LoadOrCreate(folder, ""));
             string[] here = _game.WaitFor(Hub.Harbour.Open()), there = _game.WaitFor(other.Open());
             if (here.Length == 0)
                 return; // This machine is in no network.

@@ -279,5 +279,5 @@ public sealed class HarbourPage : Component
     }
 
     /// <summary>Machines in one network have numbers that begin alike.</summary>
-    private static string NearbyNumber() => OwnNumbers.All.FirstOrDefault() is { } number ? $"{number}"[..($"{number}".LastIndexOf('.') + 1)] : "";
+    private static string NearbyNumber() => LocalAddresses.All.FirstOrDefault() is { } number ? $"{number}"[..($"{number}".LastIndexOf('.') + 1)] : "";
 }

@@ -6,19 +6,19 @@ using Server.Web;
 
 namespace Server.Players;
 
-/// <summary>For those who open an invitation with a browser: it belongs into the game, which also tells them if the harbour is full.</summary>
-internal sealed class InvitationText : IPages
+/// <summary>The page that a browser shows for an invitation: its address is to be pasted into the game. A full harbour shows it, too.</summary>
+internal sealed class InvitationPage : IPages
 {
     public void Map(IEndpointRouteBuilder routes)
     {
-        routes.MapGet("/", Send).WithMetadata(new ForNewcomers());
-        routes.MapGet("/commonrefferal", Send).WithMetadata(new ForNewcomers());
+        routes.MapGet("/", Send).WithMetadata(new AllowedWhenFull());
+        routes.MapGet("/commonrefferal", Send).WithMetadata(new AllowedWhenFull());
     }
 
     private static Task Send(HttpContext context)
     {
         IEnumerable<string> wanted = context.Request.GetTypedHeaders().AcceptLanguage.OrderByDescending(language => language.Quality ?? 1).Select(language => language.Value.ToString());
-        (string language, string game, string title, string text) = InvitationWords.In(wanted);
+        (string language, string game, string title, string text) = InvitationWords.For(wanted);
         string page = $$"""
             <!doctype html>
             <html lang="{{language}}" dir="{{(language is "ar" or "he" ? "rtl" : "ltr")}}">

@@ -4,11 +4,11 @@ using Platform;
 
 namespace Server.Players;
 
-/// <summary>What others see of a player.</summary>
-internal sealed record Card(string Id, string Name, long Avatar, string Platform, long Stars, long Levels, string Country, string State, string City)
+/// <summary>What other players can see of a player. The place is empty if the player hides it.</summary>
+internal sealed record PlayerProfile(string Id, string Name, long Avatar, string Platform, long Stars, long Levels, string Country, string State, string City)
 {
-    /// <param name="row">One of the table "players".</param>
-    public static Card Read(SqliteDataReader row)
+    /// <param name="row">A whole row of the table "players".</param>
+    public static PlayerProfile Read(SqliteDataReader row)
     {
         bool showsPlace = Number(row, "shows_country") != 0;
         return new(
@@ -18,13 +18,13 @@ internal sealed record Card(string Id, string Name, long Avatar, string Platform
         string Place(string column) => showsPlace ? Text(row, column) : "";
     }
 
-    /// <summary>As it stands in lists of players.</summary>
-    public string Line() => Join(Id, Name, Avatar, Platform, Stars, Levels, Country, State, City);
+    /// <summary>The profile as one record of a reply that lists players.</summary>
+    public string ToRecord() => JoinFields(Id, Name, Avatar, Platform, Stars, Levels, Country, State, City);
 
-    public static string Join(params object[] fields) =>
+    public static string JoinFields(params object[] fields) =>
         string.Join(PlayerText.FieldSeparator, fields.Select(field => Convert.ToString(field, CultureInfo.InvariantCulture)));
 
-    public static string List(IEnumerable<string> lines) => string.Join(PlayerText.RecordSeparator, lines);
+    public static string JoinRecords(IEnumerable<string> records) => string.Join(PlayerText.RecordSeparator, records);
 
     private static string Text(SqliteDataReader row, string column) => row.GetString(row.GetOrdinal(column));
 

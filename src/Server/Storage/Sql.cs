@@ -4,21 +4,20 @@ using Microsoft.Data.Sqlite;
 namespace Server.Storage;
 
 /// <summary>
-/// What can be done within a transaction. Statements are written with their values in them, {like this}; each value reaches the database
-/// apart from the statement, so no player's words can be taken for one.
+/// Runs SQL within one transaction. Values are written into the statement, {like this}, but reach the database apart from it: no player's text can act as SQL.
 /// </summary>
-internal sealed class Table(SqliteConnection connection, SqliteTransaction transaction)
+internal sealed class Sql(SqliteConnection connection, SqliteTransaction transaction)
 {
-    /// <returns>How many rows it has changed.</returns>
+    /// <returns>How many rows were changed.</returns>
     public int Run(FormattableString statement)
     {
         using SqliteCommand command = Command(statement);
         return command.ExecuteNonQuery();
     }
 
-    public List<T> Rows<T>(FormattableString question, Func<SqliteDataReader, T> read)
+    public List<T> Rows<T>(FormattableString query, Func<SqliteDataReader, T> read)
     {
-        using SqliteCommand command = Command(question);
+        using SqliteCommand command = Command(query);
         using SqliteDataReader reader = command.ExecuteReader();
         List<T> rows = [];
         while (reader.Read())
@@ -27,19 +26,19 @@ internal sealed class Table(SqliteConnection connection, SqliteTransaction trans
     }
 
     /// <returns>The first value of the first row; null if there is none.</returns>
-    public string? Text(FormattableString question) => Value(question) is { } value ? Convert.ToString(value, CultureInfo.InvariantCulture) : null;
+    public string? Text(FormattableString query) => Value(query) is { } value ? Convert.ToString(value, CultureInfo.InvariantCulture) : null;
 
-    public long? Number(FormattableString question) => Value(question) is { } value ? Convert.ToInt64(value, CultureInfo.InvariantCulture) : null;
+    public long? Number(FormattableString query) => Value(query) is { } value ? Convert.ToInt64(value, CultureInfo.InvariantCulture) : null;
 
-    public bool Any(FormattableString question) => Value(question) != null;
+    public bool Any(FormattableString query) => Value(query) != null;
 
     public string? Setting(string name) => Text($"SELECT value FROM settings WHERE name = {name}");
 
-    public void Set(string name, string value) => Run($"INSERT OR REPLACE INTO settings (name, value) VALUES ({name}, {value})");
+    public void SaveSetting(string name, string value) => Run($"INSERT OR REPLACE INTO settings (name, value) VALUES ({name}, {value})");
 
-    private object? Value(FormattableString question)
+    private object? Value(FormattableString query)
     {
-        using SqliteCommand command = Command(question);
+        using SqliteCommand command = Command(query);
         return command.ExecuteScalar() is { } value and not DBNull ? value : null;
     }
 
@@ -51,7 +50,7 @@ internal sealed class Table(SqliteConnection connection, SqliteTransaction trans
         return command;
     }
 
-    /// <summary>A statement can stand in another one.</summary>
+    /// <summary>Replaces the values by names of parameters. A value that is a statement itself becomes a part of the text.</summary>
     private static string Write(FormattableString statement, SqliteParameterCollection values)
     {
         object?[] parts = [.. statement.GetArguments().Select(part => part is FormattableString inner

@@ -1,0 +1,53 @@
+using System.Collections.Concurrent;
+using System.Net;
+using System.Security.Cryptography;
+using System.Threading.RateLimiting;
+using Microsoft.AspNetCore.Http;
+using Server.Storage;
+using Server.Web;
+
+namespace Server.Players;
+
+/// <summary>Codes that a player reads on one machine and types on another, which then has the same account. Each works once, and for ten minutes.</summary>
+internal sealed class AccessCodePages(Database database) : DatabasePages(database)
+{
+    private const int CodeLength = 8, MaxTriesPerMinute = 5;
+    private static readonly TimeSpan _codeLifetime = TimeSpan.FromMinutes(10);
+
+    private readonly ConcurrentDictionary<string, (string Player, long Until)> _codes = new();
+    private readonly PartitionedRateLimiter<IPAddress> _tries = Limits.PerAddress(MaxTriesPerMinute, TimeSpan.FromMinutes(1));
+
+    protected override void Map(DatabaseRoutes routes)
+    {
+        routes.Post("/account/code", call =>
+        {
+            foreach ((string old, (string player, long until)) in _codes)
+            {
+                if (player == call.Player || until < Environment.TickCount64)
+                    _codes.TryRemove(old, out _);
+            }
+
+            string code = RandomNumberGenerator.GetString(AccountPages.Characters, CodeLength);
+            _codes[code] = (call.Player, Environment.TickCount64 + (long)_codeLifetime.TotalMilliseconds);
+            return code;
+        });
+        routes.Post("/account/enter", Enter);
+    }
+
+    private Answer Enter(Call call)
+    {
+        string hash = call.KeyHash ?? throw new Refusal(StatusCodes.Status401Unauthorized);
+        _tries.Count(call.Address);
+        string typed = string.Concat(call.Text("code").Where(char.IsAsciiLetterOrDigit)).ToUpperInvariant();
+        if (!_codes.TryRemove(typed, out (string Player, long Until) code) || code.Until < Environment.TickCount64
+            || !call.Sql.Any($"SELECT 1 FROM players WHERE id = {code.Player}"))
+        {
+            throw new Refusal(StatusCodes.Status404NotFound);
+        }
+
+        call.Sql.Run($"INSERT INTO keys (hash, player) VALUES ({hash}, {code.Player}) ON CONFLICT DO UPDATE SET player = excluded.player");
+        if (call.KnownPlayer is { } before && before != code.Player)
+            call.Sql.Run($"DELETE FROM players WHERE id = {before} AND id NOT IN (SELECT player FROM keys)"); // The old account has no key left, so nobody could sign in to it.
+        return code.Player;
+    }
+}

@@ -1,0 +1,15 @@
+using Microsoft.AspNetCore.Http;
+
+namespace Server.Web;
+
+/// <summary>Protects servers on a player's machine from web pages that are open in the browser there.</summary>
+internal static class CrossSiteCheck
+{
+    /// <summary>
+    /// Whether a web page of another site has sent the request: browsers then add the header Origin, games never do. The game's own server also refuses links
+    /// and pictures on other sites, and any host name but localhost. Harbours allow those, since invitations are links.
+    /// </summary>
+    public static bool IsCrossSite(HttpRequest request, bool isPublic) =>
+        request.Headers.ContainsKey("Origin")
+        || (!isPublic && (request.Host.Host is not ("127.0.0.1" or "localhost") || $"{request.Headers["Sec-Fetch-Site"]}" is not ("" or "none" or "same-origin")));
+}

@@ -144,6 +144,20 @@ public sealed class HelpTests : IDisposable
         Assert.True(_game.Node("HintSheet").IsOn);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_page_that_is_read_again_brings_no_more_coins_back(bool isFree)
+    {
+        Data.IsFreeForNow = Data.PackType1 = isFree;
+        Data.PackTimer = 600;
+        Data.NeedHintConfirmation = false;
+        Enter();
+        for (int i = 0; i < 3; i++)
+            Helps.OnClickPuzzlePaidHint(3);
+        Assert.Equal(5, _game.Hub.levelData[EnumLevelCategory.Quor37]!.HintSpent[0]);
+    }
+
     [Fact]
     public void A_pass_makes_helps_free_until_it_runs_out()
     {

@@ -13,6 +13,7 @@ public sealed partial class QuorGameManager : Component
 {
     private PaidHelp? _asked; // What the open question is about.
     private (PaidHelp Help, int Id)? _wished; // Too dear a moment ago; it comes with the first hour of free help.
+    private readonly HashSet<(PaidHelp Help, int Id)> _counted = []; // Pages can be read again for nothing, and mustn't bring coins back each time.
 
     public QuorDataManager QuorDataManager = null!;
 
@@ -79,6 +80,8 @@ public sealed partial class QuorGameManager : Component
         Playing(help.Part) = id;
         _asked = null;
         _wished = null;
+        if (IsPaid(help, id))
+            _counted.Add((help, id));
         int cost = CostOf(help, id);
         if (cost > 0 && IsOver(help.Part, id))
             return;
@@ -152,7 +155,7 @@ public sealed partial class QuorGameManager : Component
         help.Give(this, Playing(help.Part));
         if (help.CountsAsHint)
             OnHintUsed();
-        if (help.IsCounted)
+        if (help.IsCounted && (help.Marks == null || _counted.Add((help, Playing(help.Part)))))
             OnCoinUsed(Price.GoldFor(help.Gold)); // Whatever was really paid.
     }
 

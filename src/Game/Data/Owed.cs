@@ -203,6 +203,7 @@ public sealed class Owed(DataManager hub)
                     _removed.Add(owed.What == OwedKind.Gift ? owed.Wish : owed.Id);
             });
             hub.InvokeUIUpdate();
+            GooglePlaySaveManager.SaveGame(); // Or money that was given away would come back from the account.
             return result;
         }
         finally

@@ -44,7 +44,11 @@ public static partial class GooglePlaySaveManager
     public static async void LoadLevelData(Action<LevelData?> callback) => callback(await Load(Account, UtilityData.onlineLevelDataSaveFileName, Hub.levelData));
 
     /// <param name="callback">Hears whether it has come.</param>
-    public static async void LoadGameCallBack(Action<bool> callback) => callback(Hub.Account.IsSignedIn && await Restore(Account));
+    public static async void LoadGameCallBack(Action<bool> callback)
+    {
+        await _saving; // Or what is just on its way there would be undone.
+        callback(Hub.Account.IsSignedIn && await Restore(Account));
+    }
 
     /// <param name="account">The player's, here or in another harbour.</param>
     public static async Task<bool> Restore(ISavedGames account)

@@ -63,6 +63,18 @@ public sealed class PresentTests : IDisposable
     }
 
     [Fact]
+    public void What_was_given_does_not_come_back_with_the_account()
+    {
+        _game.WaitFor(GooglePlaySaveManager.Save());
+        int gold = Purse.GoldCoinCount;
+        Assert.Equal(WriteResult.Done, _game.WaitFor(_game.Hub.Owed.Give(_bea.Id, Owed.GoldCoin, 20)));
+        bool? isBack = null;
+        GooglePlaySaveManager.LoadGameCallBack(isGood => isBack = isGood);
+        _game.WaitFor(() => isBack != null, "the account");
+        Assert.Equal((true, gold - 20), (isBack, Purse.GoldCoinCount));
+    }
+
+    [Fact]
     public void A_wish_is_granted_once()
     {
         _game.Hub.AddKeyCount(9, 0);

@@ -69,6 +69,21 @@ public sealed class PavingTests : IDisposable
     }
 
     [Fact]
+    public void Two_taps_lay_a_slab_as_a_drag_does()
+    {
+        Piece piece = Region.pieces[0];
+        Tile place = Region.slots[piece.Slab.Cells[0]];
+        Node held = piece.Tiles[^1].Node; // Wherever it is touched.
+        _game.Player.Tap(held.ToScreen(held.WorldPosition));
+        _game.Player.Wait(0.5f);
+        Assert.Equal(PieceStatus.InTray, piece.status);
+        _game.Player.Tap(place.Node.ToScreen(place.Node.WorldPosition));
+        _game.Player.Wait(1);
+        Assert.Equal(PieceStatus.OnBoard, piece.status);
+        Assert.Equal(place.position, piece.boardPositions[0]);
+    }
+
+    [Fact]
     public void Hints_are_counted_only_if_they_show_something()
     {
         Piece wrong = Region.pieces[1];

@@ -5,7 +5,7 @@ using Korb_Mirel;
 namespace Quor_Common.Earned_Coins.P10;
 
 /// <summary>A slab that can be dragged. It falls into place if all of it finds room, or goes back to the tray.</summary>
-public sealed class Piece : Component, IPointerPress, IPointerDrag, IPointerRelease
+public sealed class Piece : Component, IDraggedPiece, IPointerPress, IPointerDrag, IPointerRelease
 {
     private const float InTray = 0.5f; // Its scale there.
     private const float InHand = 1.7f; // As on the board, which is larger than the hand's layer.
@@ -29,6 +29,13 @@ public sealed class Piece : Component, IPointerPress, IPointerDrag, IPointerRele
     public IReadOnlyList<Picture> Tiles { get; private set; } = [];
 
     public bool IsStill => status is PieceStatus.OnBoard or PieceStatus.InTray;
+
+    /// <summary>Also on its way home from a tap.</summary>
+    public bool IsLoose => GameState.canPlay && status != PieceStatus.OnBoard;
+
+    public float Growth => InHand / HomeScale;
+
+    private float HomeScale => InTray * region!.TrayBoard!.Scale.X;
 
     public void Be(HexSlab slab, int number, Art art)
     {
@@ -55,7 +62,7 @@ public sealed class Piece : Component, IPointerPress, IPointerDrag, IPointerRele
         _beginTouchPosition = finger.Position;
         float fingersTop = finger.Position.Y + OverFinger - Tiles.Min(tile => tile.Node.WorldPosition.Y);
         Lift();
-        _upDelta = finger.Id == Mouse
+        _upDelta = finger.Id <= Mouse // Or two taps.
             ? (_beginPosition - _beginTouchPosition) * (InHand / Node.Scale.X - 1) // It grows round the place where it is held.
             : new Vector2(0, fingersTop); // It hovers over the finger, or that would hide it.
         status = PieceStatus.Dragged;
@@ -131,7 +138,7 @@ public sealed class Piece : Component, IPointerPress, IPointerDrag, IPointerRele
         status = PieceStatus.Moving;
         Vector2 place = region!.TrayPieces!.ToWorld(Slab.Tray.Place * InTray);
         float seconds = Math.Max(0.1f, Vector2.Distance(Node.WorldPosition, place) / speed);
-        Node.ScaleTo(InTray * region.TrayBoard!.Scale.X, seconds);
+        Node.ScaleTo(HomeScale, seconds);
         Node.MoveToWorld(place, seconds).Then(() => CompleteMoveToBottom(isDropped));
     }
 

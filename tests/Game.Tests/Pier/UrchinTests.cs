@@ -63,6 +63,17 @@ public sealed class UrchinTests : IDisposable
     }
 
     [Fact]
+    public void A_tap_on_a_stone_and_one_on_a_gap_are_enough()
+    {
+        Open("ES -- -- -- / -- -- -- -- / sE -- -- gW");
+        _game.Player.Tap(Place(0, 0));
+        _game.Player.Wait(0.3f);
+        _game.Player.Tap(Place(1, 0));
+        _game.Player.Wait(0.6f);
+        Assert.StartsWith("-- ES", Table.Written);
+    }
+
+    [Fact]
     public void Two_quick_taps_turn_a_stone_twice()
     {
         Open("ES@ -- -- -- / -- -- -- -- / sE -- -- gW");

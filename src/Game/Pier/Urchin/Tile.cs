@@ -4,7 +4,7 @@ using Engine;
 namespace Quor_Common.Earned_Coins.P11;
 
 /// <summary>A stone on the table, as it looks. What it can do is up to the <see cref="UrchinRules"/>.</summary>
-public sealed class Tile : Component, IPointerPress, IPointerDrag, IPointerRelease, ITouchable
+public sealed class Tile : Component, IDraggedPiece, IPointerPress, IPointerDrag, IPointerRelease, ITouchable
 {
     public const float movSpeed = 15; // Units per second.
     public const float rotationSpeed = 900; // Degrees per second.
@@ -48,6 +48,11 @@ public sealed class Tile : Component, IPointerPress, IPointerDrag, IPointerRelea
     public bool IsHere => Node.Scale == Vector2.One;
 
     public bool IsTouchable => isRotatable || !isFixed;
+
+    /// <summary>A tap turns a ringed one, so only a drag moves it.</summary>
+    public bool IsLoose => !isFixed && !isRotatable;
+
+    public bool GoesAlong => false;
 
     public void OnPointerPress(Finger finger) => Game!.Hold(this);
 

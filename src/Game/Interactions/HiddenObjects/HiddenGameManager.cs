@@ -87,6 +87,7 @@ public sealed partial class HiddenGameManager : LevelPart
         if (found.HiddenGameObject is not { } thing || thing.Get<Button>() is { Interactable: false })
             return false;
         found.LetTouch(false);
+        thing.Get<Area>()?.Touch = false; // It flies over others that are touched meanwhile.
         thing.Index = int.MaxValue; // In front of everything else.
         thing.ScaleTo(thing.Scale.X * 1.5f, FlightSeconds);
         thing.MoveToWorld(_showPlace, FlightSeconds, Ease.InQuad).Then(() =>

@@ -115,11 +115,8 @@ public sealed partial class LevelManager_722 : LevelScript
         Remember("BG3BOWLTextOn");
     }
 
-    public void Bg2SolvingCompleted()
-    {
-        LetPlay(Part.Spout);
-        BaseLevelManager.ZoomShotManager?.OpenNewZoomShot(View.Dials);
-    }
+    /// <summary>The view is open already, so it doesn't fly in again.</summary>
+    public void Bg2SolvingCompleted() => LetPlayIn(View.Dials, Part.Spout);
 
     public void BowldragBirdfly() => LetPlayIn(View.Ladder, Part.Cormorant, Drink);
 

@@ -138,7 +138,7 @@ public sealed partial class LevelManager_729 : LevelScript
     public void puzzleHasCompleted()
     {
         LetLampsLeave();
-        BaseLevelManager.ZoomShotManager?.OpenNewZoomShot(View.Target, true);
+        OpenCloseUp(View.Target);
         Remember("PuzzleHasCompleted");
     }
 

@@ -19,7 +19,10 @@ public sealed partial class OrderSolving : LevelPuzzle
 
     [Flag(FlagUse.Written)] public string SaveString = "";
 
-    /// <summary>What is said while the player can't know the order yet: at the first touch, and again after as many as there are things.</summary>
+    /// <summary>
+    /// What a touch says while the player can't know the order yet. Things that answer by themselves, as chimes do, only say it at the first one,
+    /// and again after as many as there are of them.
+    /// </summary>
     [TextKey] public string ClueNotViewedTEXT = "";
 
     private readonly List<int> _clicked = [];
@@ -33,7 +36,7 @@ public sealed partial class OrderSolving : LevelPuzzle
 
     public void SelectedOrderValue(int ID)
     {
-        if (!CanPlay && _vainTouches++ % OrderObjects.Count == 0)
+        if (!CanPlay && (_vainTouches++ % OrderObjects.Count == 0 || !HasAnswer(OrderObjects[ID].Object)))
             BaseLevelManager.ShowAlphaText(ClueNotViewedTEXT);
         if (!CanPlay || !IsTouchable || _clicked.Contains(ID))
             return;
@@ -76,6 +79,8 @@ public sealed partial class OrderSolving : LevelPuzzle
             thing.GlowObject?.Alpha = 1;
         }
     }
+
+    private static bool HasAnswer(Node thing) => thing.Get<Button>() is { } button && ((ISceneEvent)button.OnClick).Authored.Count > 0;
 
     private void ShowWaiting(bool isWaiting)
     {

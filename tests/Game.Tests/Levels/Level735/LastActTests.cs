@@ -32,7 +32,7 @@ public sealed class LastActTests : IDisposable
     }
 
     [Fact]
-    public void Who_takes_too_many_moves_begins_the_whole_act_anew()
+    public void Who_takes_too_many_moves_is_told_and_begins_the_whole_act_anew()
     {
         Play(FirstScene);
         for (int i = 0; i < 40; i++)
@@ -42,6 +42,7 @@ public sealed class LastActTests : IDisposable
         }
 
         Assert.Equal((0, 0), (_act.Stage, _act.moveCount));
+        Assert.True(_game.Find<AlphaTextManager>().IsShowingText);
         Assert.All(_act.st1Pieces, piece => Assert.True(piece.Node.IsShown && piece.currentPoint == piece.startPoint));
     }
 

@@ -185,6 +185,7 @@ public sealed class Manager : LevelPuzzle
         }
         else if (moveCount >= scene.Limit)
         {
+            BaseLevelManager.ShowAlphaText("Moves_Title");
             Restart();
         }
     }

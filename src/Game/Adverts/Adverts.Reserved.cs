@@ -3,26 +3,26 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-internal sealed partial class CardPlace
+internal sealed partial class AdPlacement
 {
     public bool IsShowing => _showing == this;
 }
 
 public sealed partial class GDPRScript
 {
-    /// <summary>Asks again, where the settings do.</summary>
+    /// <summary>Opens the settings' panel for privacy, where players can change their choice.</summary>
     public static void ShowForm() => App.Current.Scenes.Find<SettingsManager>()?.LoadPrivacayPanel();
 }
 
 public sealed partial class IronSourceInterstitialAdsManagerOld
 {
-    public bool isLoadingAd => _place.IsLoading;
+    public bool isLoadingAd => _placement.IsLoading;
 }
 
 public sealed partial class RewardedAdManagerKeys
 {
-    public bool IsLoadingAd => _place.IsLoading;
-    public bool IsShowingAd => _place.IsShowing;
+    public bool IsLoadingAd => _placement.IsLoading;
+    public bool IsShowingAd => _placement.IsShowing;
 }
 
 public sealed partial class RewardedAdsTamber
@@ -30,7 +30,7 @@ public sealed partial class RewardedAdsTamber
     public void LoadAd()
     {
         if (!UtilityData.DisableTamberAds)
-            _place.Load();
+            _placement.Load();
     }
 }
 
@@ -39,33 +39,33 @@ public sealed partial class IntertitialAdsTamber
     public void LoadInterstitialAd()
     {
         if (!UtilityData.DisableTamberAds)
-            _place.Load();
+            _placement.Load();
     }
 }
 
 public sealed partial class YandexRewardedAds
 {
-    public bool isYandexAdLoading => _place.IsLoading;
+    public bool isYandexAdLoading => _placement.IsLoading;
 
-    public bool IsAdsAvailable() => _place.IsReady;
+    public bool IsAdsAvailable() => _placement.IsReady;
 
-    public void RequestRewardedAd() => _place.Load();
+    public void RequestRewardedAd() => _placement.Load();
 }
 
-/// <summary>From the network that players in Russia see: cards between two steps.</summary>
+/// <summary>Interstitial ads of the ad network for players in Russia.</summary>
 public sealed class YandexIntertitialAds
 {
-    private readonly CardPlace _place = new(UtilityData.IntertitialAdIdYandex);
+    private readonly AdPlacement _placement = new(UtilityData.IntertitialAdIdYandex);
 
     public static YandexIntertitialAds instance { get; private set; } = new();
 
     public bool isAdsAvailable()
     {
         RequestInterstitial();
-        return _place.IsReady;
+        return _placement.IsReady;
     }
 
-    public void RequestInterstitial() => _place.Load();
+    public void RequestInterstitial() => _placement.Load();
 
-    public void ShowInterstitialYandex() => _place.Show(null);
+    public void ShowInterstitialYandex() => _placement.Show(null);
 }

@@ -4,16 +4,16 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// A line from a sponsor when the player comes: at the start, from the second run on, and when the window comes back. What has waited too long
-/// isn't shown any more.
+/// Shows an app-open ad: when the game starts, except for the first time, and when the player comes back to the game's window.
+/// A loaded ad expires after four hours.
 /// </summary>
 public sealed class AppOpenAdController : Component
 {
-    private static readonly TimeSpan _timeout = TimeSpan.FromHours(4);
+    private static readonly TimeSpan _lifetime = TimeSpan.FromHours(4);
 
     private DateTime _expireTime;
     private IAdUnit? _appOpenAd;
-    private bool _isInit, _firstTime;
+    private bool _isInit, _wasShown;
 
     public static AppOpenAdController? Instance { get; private set; }
 
@@ -32,7 +32,7 @@ public sealed class AppOpenAdController : Component
         if (Hub.gameData.noAds || IsFirstRun())
             return;
         DestroyAd();
-        IAdUnit ad = CardHouse.UnitFor(UtilityData.AppOpenAdId);
+        IAdUnit ad = AdProvider.UnitFor(UtilityData.AppOpenAdId);
         ad.Load(trouble =>
         {
             if (trouble != null)
@@ -42,8 +42,8 @@ public sealed class AppOpenAdController : Component
             }
 
             _appOpenAd = ad;
-            _expireTime = Time.Today + _timeout;
-            if (!_firstTime)
+            _expireTime = Time.Today + _lifetime;
+            if (!_wasShown)
                 ShowAdFirstTime();
         });
     }
@@ -52,7 +52,7 @@ public sealed class AppOpenAdController : Component
     {
         if (Hub.gameData.noAds || _appOpenAd is not { IsReady: true } ad)
             return;
-        _firstTime = true;
+        _wasShown = true;
         ad.Show(() => { }, LoadAd, trouble => Log.Write("App open ad failed to open full screen content with error : " + trouble));
     }
 
@@ -86,7 +86,7 @@ public sealed class AppOpenAdController : Component
             ShowAd();
     }
 
-    /// <summary>New players have enough to look at.</summary>
+    /// <summary>Whether the player has started the game for the first time; then no app-open ad is shown. Saves that: the next call returns false.</summary>
     private static bool IsFirstRun()
     {
         if (Hub.gameData.FirstTimeAdsShowAppOpen)

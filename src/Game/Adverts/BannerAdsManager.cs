@@ -3,10 +3,10 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>A sponsor's painted board at the edge of a small game that leaves room for it. Elsewhere it is never seen.</summary>
+/// <summary>Shows a banner ad at the edge of those mini-games that leave room for it.</summary>
 public sealed class BannerAdsManager : Component
 {
-    private const float Pause = 0.5f;
+    private const float PauseSeconds = 0.5f;
 
     private IAdUnit? _banner;
 
@@ -45,13 +45,13 @@ public sealed class BannerAdsManager : Component
 
     private IEnumerator<Wait?> LoadAt(MiniGameBannerPos position)
     {
-        yield return Wait.Seconds(Pause);
-        CardHouse.Instance.Alive()?.Board?.IsAtTop = position == MiniGameBannerPos.Top;
-        IAdUnit banner = _banner = CardHouse.UnitFor(UtilityData.BannerAdsId);
+        yield return Wait.Seconds(PauseSeconds);
+        AdProvider.Instance.Alive()?.Banner?.IsAtTop = position == MiniGameBannerPos.Top;
+        IAdUnit banner = _banner = AdProvider.UnitFor(UtilityData.BannerAdsId);
         string? trouble = "";
         banner.Load(answer => trouble = answer);
         yield return Wait.Until(() => trouble != "");
-        yield return Wait.Seconds(Pause);
+        yield return Wait.Seconds(PauseSeconds);
         if (trouble == null && IsWanted)
             banner.Show(() => { }, () => { }, Log.Write);
     }

@@ -1,6 +1,6 @@
 namespace Korb_Mirel;
 
-/// <summary>What a card is watched for, as <see cref="GameData.RewardedAdID"/> says it.</summary>
+/// <summary>What a rewarded ad, called card, is watched for: the values of <see cref="GameData.RewardedAdID"/>.</summary>
 public static class CardPurpose
 {
     public const int None = 0;
@@ -10,10 +10,10 @@ public static class CardPurpose
     public const int Key = 4;
     public const int Gold = 5;
     public const int SilverCoins = 6;
-    public const int DoubleKey = 7;
+    public const int DoubleKey = 7; // A key, times the multiplier that the player has bought.
     public const int PuzzleMoves = 10;
     public const int MiniGameMoves = 11;
-    public const int SkipPuzzle = 12; // And three more: a mini-game, a lock, a search.
+    public const int SkipPuzzle = 12; // 13: skips a mini-game; 14: a lock.
     public const int SkipSearch = 15;
     public const int EarnedCoins = 16;
     public const int DailyGift = 17;

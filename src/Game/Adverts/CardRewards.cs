@@ -2,15 +2,19 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>What a card was watched for is given here, in one save with the count of cards. Each unit gives a little more or less than the others.</summary>
+/// <summary>
+/// Gives the reward for a rewarded ad and counts the ad, in one save. What is given depends on <see cref="GameData.RewardedAdID"/>;
+/// each method serves one ad unit, with the purposes for which that is used.
+/// </summary>
 internal static class CardRewards
 {
     private static DataManager Hub => DataManager.Instance;
 
     private static int Purpose => Hub.gameData.RewardedAdID;
 
-    /// <param name="isLate">What mini-games pay comes when the card is gone.</param>
-    public static void GiveMain(bool isLate)
+    /// <summary>Gives the reward for an ad of <see cref="RewardedAdManager"/>, or of another network's manager.</summary>
+    /// <param name="withoutMiniGames">Leaves out the reward of a mini-game: the caller gives it when the ad has closed.</param>
+    public static void GiveMain(bool withoutMiniGames)
     {
         UtilityClass.AnalyticsRewardedAdSuccess();
         Hub.Together(() =>
@@ -18,7 +22,7 @@ internal static class CardRewards
             switch (Purpose)
             {
                 case CardPurpose.SilverCoins: Hub.OnSilverCoinAdWatched(); break;
-                case CardPurpose.EarnedCoins when isLate: break;
+                case CardPurpose.EarnedCoins when withoutMiniGames: break;
                 case CardPurpose.EarnedCoins: Hub.GiveEarnedCoinsRewardWatchAds?.Invoke(); break;
                 case CardPurpose.DailyGift: Hub.OnDailyGiftAdWatched?.Invoke(); break;
                 case CardPurpose.Spin: Hub.GiveSpinWheelReward(); break;
@@ -31,6 +35,7 @@ internal static class CardRewards
         Hub.enableAdsBtn?.Invoke();
     }
 
+    /// <summary>Gives the reward for an ad of <see cref="RewardedIntertitialAds"/>.</summary>
     public static void GiveStore()
     {
         UtilityClass.AnalyticsRewardedAdSuccess();
@@ -51,7 +56,7 @@ internal static class CardRewards
         Hub.enableAdsBtn?.Invoke();
     }
 
-    /// <summary>These aren't counted.</summary>
+    /// <summary>Gives the reward for an ad of <see cref="RewardedAdManagerKeys"/>. These ads aren't counted.</summary>
     public static void GiveKeys()
     {
         UtilityClass.AnalyticsRewardedAd_Key_Success();
@@ -65,6 +70,7 @@ internal static class CardRewards
         Hub.enableAdsBtn?.Invoke();
     }
 
+    /// <summary>Doubles what a level has paid.</summary>
     public static void GiveDouble() => Hub.Together(() =>
     {
         Hub.RewardedIntertitialAdsDoubleEvent?.Invoke();

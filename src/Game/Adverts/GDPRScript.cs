@@ -4,8 +4,8 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// What players are asked before anything is counted. The first page of the game asks it, so there is no form of its own. Cards need no consent:
-/// they know nothing.
+/// Allows analytics once the player has accepted the privacy policy on the game's first page. It has no form of its own.
+/// The ads need no consent: they collect no data.
 /// </summary>
 public sealed partial class GDPRScript : Component
 {

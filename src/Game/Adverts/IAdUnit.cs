@@ -1,15 +1,16 @@
 namespace Korb_Mirel;
 
-/// <summary>One kind of place in which a sponsor's card can be shown. All calls come on the game's thread.</summary>
+/// <summary>Shows ads in one kind of place, such as a banner. All its callbacks must come on the game's thread.</summary>
 public interface IAdUnit
 {
     bool IsReady { get; }
 
-    /// <param name="done">Gets null, or what went wrong.</param>
+    /// <param name="done">Gets null if an ad is ready, otherwise an error message.</param>
     void Load(Action<string?> done);
 
-    /// <param name="earned">The card was watched to its end. It stays a moment longer.</param>
-    /// <param name="closed">This or <paramref name="failed"/> is called once, at the very end.</param>
+    /// <param name="earned">Called when the player has earned the reward; the ad may stay open a moment longer.</param>
+    /// <param name="closed">Called when the ad no longer stops the player. Banners never call it.</param>
+    /// <param name="failed">Called in place of the others if the ad can't be shown. Gets an error message.</param>
     void Show(Action earned, Action closed, Action<string> failed);
 
     void Hide();

@@ -2,12 +2,12 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Cards between two steps from the first network, which is switched off.</summary>
+/// <summary>Interstitial ads of the first ad network, which is switched off by <see cref="UtilityData.DisableGoogleAds"/>.</summary>
 public sealed class InterstitialAdManager
 {
-    private readonly CardPlace _place = new(UtilityData.intertitialAdIdAndroid, loaded: static isHere =>
+    private readonly AdPlacement _placement = new(UtilityData.intertitialAdIdAndroid, onLoadEnd: static isLoaded =>
     {
-        if (isHere)
+        if (isLoaded)
             UtilityClass.AnalyticsInterstitialAdRequest();
     });
 
@@ -20,14 +20,14 @@ public sealed class InterstitialAdManager
     public void LoadIntertialAdsCor()
     {
         if (IsOn && !Hub.gameData.noAds)
-            _place.Load();
+            _placement.Load();
     }
 
     public void ShowIntertitialAdsCor()
     {
         if (!IsOn)
             return;
-        if (!_place.IsReady)
+        if (!_placement.IsReady)
         {
             LoadIntertialAdsCor();
             return;
@@ -35,13 +35,13 @@ public sealed class InterstitialAdManager
 
         Hub.AdsBlockPanelInvoke?.Invoke(0);
         UtilityClass.AnalyticsInterstitialAdSuccess();
-        _place.Show(null, FullScreenContentClosedFunc);
+        _placement.Show(null, FullScreenContentClosedFunc);
     }
 
     public bool IsInterstitialAdAvailable()
     {
         LoadIntertialAdsCor();
-        return IsOn && _place.IsReady;
+        return IsOn && _placement.IsReady;
     }
 
     private static void FullScreenContentClosedFunc()

@@ -2,59 +2,59 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>The network that is switched on: cards that pay.</summary>
+/// <summary>Rewarded ads of the ad network that is switched on.</summary>
 public sealed class IronSourceRewardedAdsManager
 {
-    private readonly CardPlace _place = new(UtilityData.rewardedAdIdAndroid, static () => UtilityClass.AnalyticsAdNetwork("HOUSE"));
+    private readonly AdPlacement _placement = new(UtilityData.rewardedAdIdAndroid, static () => UtilityClass.AnalyticsAdNetwork("HOUSE"));
 
     public static IronSourceRewardedAdsManager instance { get; private set; } = new();
 
-    public bool isAdLoading => _place.IsLoading;
+    public bool isAdLoading => _placement.IsLoading;
 
     public void LoadRewarded()
     {
         if (!UtilityData.DisableIronsourceAds)
-            _place.Load();
+            _placement.Load();
     }
 
     public void ShowRewarded()
     {
         if (!UtilityData.DisableIronsourceAds && !isAdLoading)
-            _place.Show(RewardedAdManager.instance.GiveReward);
+            _placement.Show(RewardedAdManager.instance.GiveReward);
     }
 
     public bool IsRewardedAvailable()
     {
         LoadRewarded();
-        return _place.IsReady;
+        return _placement.IsReady;
     }
 }
 
-/// <summary>The same network: cards between two steps, which pay nothing.</summary>
+/// <summary>Interstitial ads of the ad network that is switched on.</summary>
 public sealed partial class IronSourceInterstitialAdsManagerOld
 {
-    private readonly CardPlace _place = new(UtilityData.intertitialAdIdAndroid);
+    private readonly AdPlacement _placement = new(UtilityData.intertitialAdIdAndroid);
 
     public static IronSourceInterstitialAdsManagerOld instance { get; private set; } = new();
 
     public void LoadInterstitialAds()
     {
         if (!UtilityData.DisableIronsourceAds)
-            _place.Load();
+            _placement.Load();
     }
 
     public void ShowInterstitialAds()
     {
         if (UtilityData.DisableIronsourceAds)
             return;
-        if (_place.IsReady)
+        if (_placement.IsReady)
             UtilityClass.ResetLastAdSeenTime();
-        _place.Show(null);
+        _placement.Show(null);
     }
 
     public bool IsIntertitialAdsAvailable()
     {
         LoadInterstitialAds();
-        return _place.IsReady;
+        return _placement.IsReady;
     }
 }

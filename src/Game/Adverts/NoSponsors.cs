@@ -2,18 +2,19 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>While it is shown, no sponsor passes. One who is on the way leaves. Cut-scenes have it, and rooms in which no gull could fly.</summary>
+/// <summary>Prevents interstitial ads in levels while its object is shown, as in cut-scenes. Hides a <see cref="SponsorGull"/> that is flying by.</summary>
 public sealed class NoSponsors : Component
 {
     private static readonly HashSet<NoSponsors> _enabled = [];
 
+    /// <summary>Whether any object with this component is shown, so that no interstitial ad may be.</summary>
     public static bool IsShown => _enabled.Any(static one => one.Alive() is { Node.IsShown: true });
 
     protected override void Enabled()
     {
-        _enabled.RemoveWhere(other => other.App != App); // A game that was killed has told nobody.
+        _enabled.RemoveWhere(other => other.App != App); // An earlier game in this process, as in tests, may have left some.
         _enabled.Add(this);
-        CardHouse.Instance.Alive()?.Gull?.FlyOff();
+        AdProvider.Instance.Alive()?.Gull?.FlyOff();
     }
 
     protected override void Disabled() => _enabled.Remove(this);

@@ -4,7 +4,7 @@ namespace Korb_Mirel;
 
 public sealed partial class RewardedAdManager
 {
-    public bool IsShowingAd => _place.IsShowing;
+    public bool IsShowingAd => _placement.IsShowing;
 
     public void ShowRewardedAdsCorDouble() => ShowRewardedAdsCor();
 
@@ -13,7 +13,7 @@ public sealed partial class RewardedAdManager
     public void LoadRewardedAdsCor()
     {
         if (!UtilityData.DisableGoogleAds)
-            _place.Load();
+            _placement.Load();
     }
 
     public void GiveRewardDouble() => CardRewards.GiveDouble();

@@ -2,17 +2,17 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Cards that pay, from the first network, and the switch that gives what any network's cards pay for.</summary>
+/// <summary>Rewarded ads of the first ad network, which is switched off. <see cref="GiveReward"/> is used by the other networks, too.</summary>
 public sealed partial class RewardedAdManager
 {
-    private readonly CardPlace _place = new(UtilityData.rewardedAdIdAndroid, UtilityClass.AnalyticsRewardedAdOpen);
+    private readonly AdPlacement _placement = new(UtilityData.rewardedAdIdAndroid, UtilityClass.AnalyticsRewardedAdOpen);
 
     public static RewardedAdManager instance { get; private set; } = new();
 
-    /// <summary>Mini-games pay when the card is gone.</summary>
+    /// <summary>Whether a mini-game's reward is to be given when the ad has closed.</summary>
     public bool giveEarnedCoinsReward { get; private set; }
 
-    public bool IsLoadingAd => _place.IsLoading;
+    public bool IsLoadingAd => _placement.IsLoading;
 
     private static bool IsOn => !UtilityData.DisableGoogleAds && UtilityData.CanShowRewardedAds;
 
@@ -21,11 +21,12 @@ public sealed partial class RewardedAdManager
     public void ShowRewardedAdsCor()
     {
         if (IsOn && !IsLoadingAd)
-            _place.Show(GiveReward, GiveEarnedCoins);
+            _placement.Show(GiveReward, GiveEarnedCoins);
     }
 
-    public bool IsRewardedAdAvailable() => _place.IsReady;
+    public bool IsRewardedAdAvailable() => _placement.IsReady;
 
+    /// <summary>Gives the reward that <see cref="GameData.RewardedAdID"/> names.</summary>
     public void GiveReward()
     {
         giveEarnedCoinsReward = IsOnlyNetwork && DataManager.Instance.gameData.RewardedAdID == CardPurpose.EarnedCoins;
@@ -41,12 +42,12 @@ public sealed partial class RewardedAdManager
     }
 }
 
-/// <summary>Cards that pay a key, from a unit of their own. No switch turns them off.</summary>
+/// <summary>Rewarded ads that give a key. They have an ad unit of their own, and no network's switch turns them off.</summary>
 public sealed partial class RewardedAdManagerKeys
 {
-    private readonly CardPlace _place = new(UtilityData.rewardedAdIdKeysAndroid, UtilityClass.AnalyticsRewardedAdKeyOpen);
+    private readonly AdPlacement _placement = new(UtilityData.rewardedAdIdKeysAndroid, UtilityClass.AnalyticsRewardedAdKeyOpen);
 
     public static RewardedAdManagerKeys instance { get; private set; } = new();
 
-    public void ShowRewardedAdsCor() => _place.Show(CardRewards.GiveKeys, () => DataManager.Instance.enableAdsKeysBtn?.Invoke());
+    public void ShowRewardedAdsCor() => _placement.Show(CardRewards.GiveKeys, () => DataManager.Instance.enableAdsKeysBtn?.Invoke());
 }

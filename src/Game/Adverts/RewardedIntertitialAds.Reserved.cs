@@ -2,16 +2,16 @@ namespace Korb_Mirel;
 
 public sealed partial class RewardedIntertitialAds
 {
-    public bool IsLoadingAd => _place.IsLoading;
-    public bool IsShowingAd => _place.IsShowing;
+    public bool IsLoadingAd => _placement.IsLoading;
+    public bool IsShowingAd => _placement.IsShowing;
 
     public void ShowRewardedIntertitialAdsCor() => Show(GiveReward);
 
-    public void LoadRewardedIntertialAdsCor() => _place.Load();
+    public void LoadRewardedIntertialAdsCor() => _placement.Load();
 
-    public bool IsRewardedInterstitialAdAvailable() => _place.IsReady;
+    public bool IsRewardedInterstitialAdAvailable() => _placement.IsReady;
 
-    /// <summary>Silver keys, within a level.</summary>
+    /// <summary>Gives silver keys within a level.</summary>
     public void GiveReward()
     {
         Hub.popUpExit?.Invoke();

@@ -2,10 +2,10 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Cards that pay for silver coins, better keys, gifts and turns of the wheel, or double what a level has brought.</summary>
+/// <summary>Rewarded ads for silver coins, keys, daily gifts and turns of the wheel, and for doubling what a level has paid.</summary>
 public sealed partial class RewardedIntertitialAds
 {
-    private readonly CardPlace _place = new(UtilityData.rewardedInterstitialAdIdKeysAndroid, loaded: Tell);
+    private readonly AdPlacement _placement = new(UtilityData.rewardedInterstitialAdIdKeysAndroid, onLoadEnd: ReportLoad);
 
     public static RewardedIntertitialAds instance { get; private set; } = new();
 
@@ -21,19 +21,19 @@ public sealed partial class RewardedIntertitialAds
             Show(CardRewards.GiveStore);
     }
 
-    private static void Tell(bool isHere)
+    private static void ReportLoad(bool isLoaded)
     {
-        if (isHere)
+        if (isLoaded)
             UtilityClass.AnalyticsRewardedInterstitialAdRequest();
         else
             UtilityClass.AnalyticsRewardedInterstitialFail();
     }
 
-    private void Show(Action give) => _place.Show(
+    private void Show(Action giveReward) => _placement.Show(
         () =>
         {
             UtilityClass.AnalyticsRewardedInterstitialAdSuccess();
-            give();
+            giveReward();
         },
         () =>
         {

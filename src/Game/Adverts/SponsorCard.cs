@@ -2,7 +2,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>A business of Neap that pays for the interval.</summary>
+/// <summary>An ad: the picture, name and slogan of an invented business.</summary>
 public sealed class SponsorCard
 {
     public Art? Art;
@@ -11,8 +11,8 @@ public sealed class SponsorCard
     public string Name = "", Line = "";
 }
 
-/// <summary>Where such a card is painted.</summary>
-public sealed class SponsorSheet : Component
+/// <summary>Shows a <see cref="SponsorCard"/> with its picture and texts.</summary>
+public sealed class SponsorCardView : Component
 {
     public Picture? Card;
     public Label? Name, Line;

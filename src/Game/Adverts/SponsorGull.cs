@@ -3,10 +3,10 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Tows a sponsor's name across the room, and takes no touches. Its cry comes before it.</summary>
+/// <summary>Interstitial ad within a level: a gull tows a sponsor's name across the screen. It can't be clicked and stops nobody.</summary>
 public sealed class SponsorGull : Component
 {
-    // Below the purse and all that it can show, behind which nobody could read the name. The longest cloth has left before the gull is gone.
+    // Height keeps the name below the counters; To lets even the longest name leave the screen before the gull is hidden.
     private const float Seconds = 9, Height = 2.35f, From = -13, To = 17;
 
     public Node? Flight;
@@ -39,8 +39,8 @@ public sealed class SponsorGull : Component
             DataManager.Instance.OnShowInLevelAd -= PlayCry;
     }
 
+    /// <summary>Plays the gull's cry, which announces the ad.</summary>
     private void PlayCry() => Cry?.Play();
 
-    /// <summary>Wherever the player has gone, it stays behind.</summary>
     private void OnSceneLoaded(Scene scene) => FlyOff();
 }

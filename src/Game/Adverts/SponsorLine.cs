@@ -2,21 +2,21 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>A line at the menu's foot that thanks whoever pays for the tide. It takes no touches and fades by itself.</summary>
+/// <summary>App-open ad: a line at the bottom of the menu that names a sponsor. It can't be clicked, and fades after some seconds.</summary>
 public sealed class SponsorLine : Component
 {
     private const float Seconds = 4;
 
     public Label? Words;
 
-    private static SponsorLine? _here;
-    private static Action? _whenHere;
+    private static SponsorLine? _instance;
+    private static Action? _whenStarted;
 
     protected override void Started()
     {
-        _here = this;
-        Action? show = _whenHere;
-        _whenHere = null;
+        _instance = this;
+        Action? show = _whenStarted;
+        _whenStarted = null;
         show?.Invoke();
     }
 
@@ -27,21 +27,21 @@ public sealed class SponsorLine : Component
         Node.FadeTo(1, 0.6f).Then(() => Later(Seconds, () => Node.FadeTo(0, 0.6f).Then(closed)));
     }
 
-    /// <summary>Ready while the menu is there. Whoever asks earlier waits for it.</summary>
+    /// <summary>The ad unit for this line. An ad counts as loaded when the menu is open.</summary>
     public sealed class Unit : IAdUnit
     {
-        public bool IsReady => _here.Exists() && CardHouse.Instance.Exists();
+        public bool IsReady => _instance.Exists() && AdProvider.Instance.Exists();
 
         public void Load(Action<string?> done)
         {
             if (IsReady)
                 done(null);
             else
-                _whenHere = () => done(null);
+                _whenStarted = () => done(null);
         }
 
-        public void Show(Action earned, Action closed, Action<string> failed) => _here!.Show(CardHouse.Instance!.Next(), closed);
+        public void Show(Action earned, Action closed, Action<string> failed) => _instance!.Show(AdProvider.Instance!.NextCard(), closed);
 
-        public void Hide() => _here.Alive()?.Node.Alpha = 0;
+        public void Hide() => _instance.Alive()?.Node.Alpha = 0;
     }
 }

@@ -2,39 +2,39 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Cards that pay, from a network that is switched off. Its cards count for the minutes between two.</summary>
+/// <summary>Rewarded ads of the ad network that <see cref="UtilityData.DisableTamberAds"/> switches off. Only these delay the next interstitial ad.</summary>
 public sealed partial class RewardedAdsTamber
 {
-    private readonly CardPlace _place = new(UtilityData.rewardedAdIdAndroid);
+    private readonly AdPlacement _placement = new(UtilityData.rewardedAdIdAndroid);
 
     public static RewardedAdsTamber Instance { get; private set; } = new();
 
-    public bool IsAdLoaded => _place.IsReady;
+    public bool IsAdLoaded => _placement.IsReady;
 
-    /// <param name="done">Told at the end, whatever came of it.</param>
+    /// <param name="done">Called when the ad has closed, or if there is none; not while the network is switched off.</param>
     public void ShowAd(Action? done = null)
     {
         if (UtilityData.DisableTamberAds)
             return;
         UtilityClass.ResetLastAdSeenTime();
-        _place.Show(RewardedAdManager.instance.GiveReward, done);
+        _placement.Show(RewardedAdManager.instance.GiveReward, done);
     }
 }
 
-/// <summary>The same network: cards between two steps.</summary>
+/// <summary>Interstitial ads of the ad network that <see cref="UtilityData.DisableTamberAds"/> switches off.</summary>
 public sealed partial class IntertitialAdsTamber
 {
-    private readonly CardPlace _place = new(UtilityData.intertitialAdIdAndroid);
+    private readonly AdPlacement _placement = new(UtilityData.intertitialAdIdAndroid);
 
     public static IntertitialAdsTamber Instance { get; private set; } = new();
 
-    public bool IsAdLoaded => _place.IsReady;
+    public bool IsAdLoaded => _placement.IsReady;
 
     public void ShowInterstitialAd(Action? done = null)
     {
         if (UtilityData.DisableTamberAds)
             return;
         UtilityClass.ResetLastAdSeenTime();
-        _place.Show(null, done);
+        _placement.Show(null, done);
     }
 }

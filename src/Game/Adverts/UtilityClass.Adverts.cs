@@ -1,30 +1,31 @@
+// Which ads may be shown now, and showing them with the ad network that is switched on.
 using Korb_Mirel;
 
 namespace Zeph;
 
-/// <summary>Whether an advert may interrupt the player now. Passes keep them away, and between two there are some minutes.</summary>
 public static partial class UtilityClass
 {
     private static GameData Player => DataManager.Instance.gameData;
 
+    /// <summary>Whether an interstitial ad may be shown now: nothing forbids it, and some minutes have passed since the last one.</summary>
     public static bool CheckCanPlayInterstitialAd() => CheckCanPlayInterstitialAdLevelLoading() && IsAdTime;
 
-    /// <summary>While a level loads, the time since the last one doesn't matter.</summary>
+    /// <summary>Whether an interstitial ad may be shown while a level loads. The time since the last one doesn't matter.</summary>
     public static bool CheckCanPlayInterstitialAdLevelLoading() => Player is { noAds: false, PackType6: false, PackType7: false };
 
-    /// <summary>Of the networks, the first that is switched on answers. Asking makes it fetch one for the next time.</summary>
+    /// <summary>Whether an interstitial ad is loaded. If not, the ad network begins to load one.</summary>
     public static bool isIntertitialAdsAvailable() => !Player.noAds && (
         !UtilityData.DisableGoogleAds ? InterstitialAdManager.instance.IsInterstitialAdAvailable()
         : !UtilityData.DisableTamberAds ? IntertitialAdsTamber.Instance.IsAdLoaded
         : !UtilityData.DisableIronsourceAds && IronSourceInterstitialAdsManagerOld.instance.IsIntertitialAdsAvailable());
 
-    /// <summary>Also with a pass against adverts: these are presents.</summary>
+    /// <summary>Whether a rewarded ad is loaded. These are shown even to players who have bought days without ads.</summary>
     public static bool isRewardedAdsAvailable() =>
         !UtilityData.DisableGoogleAds ? RewardedAdManager.instance.IsRewardedAdAvailable()
         : !UtilityData.DisableTamberAds ? RewardedAdsTamber.Instance.IsAdLoaded
         : !UtilityData.DisableIronsourceAds && IronSourceRewardedAdsManager.instance.IsRewardedAvailable();
 
-    /// <summary>Each network that is switched on tries; the first card that is shown keeps off the others.</summary>
+    /// <summary>Shows a rewarded ad. <see cref="GameData.RewardedAdID"/> must say what for: see <see cref="CardPurpose"/>.</summary>
     public static void ShowRewardedAds()
     {
         IronSourceRewardedAdsManager.instance.ShowRewarded();
@@ -32,6 +33,7 @@ public static partial class UtilityClass
         RewardedAdsTamber.Instance.ShowAd();
     }
 
+    /// <summary>Shows an interstitial ad, if some minutes have passed since the last one.</summary>
     public static void PlayInterstitialAdInLevel()
     {
         if (Player.noAds || !IsAdTime)
@@ -40,7 +42,7 @@ public static partial class UtilityClass
         PlayIntertitialAd();
     }
 
-    /// <summary>At once, whatever was shown before.</summary>
+    /// <summary>Shows an interstitial ad, however short ago the last one was.</summary>
     public static void PlayIntertitialAd()
     {
         if (Player.noAds)
@@ -50,13 +52,14 @@ public static partial class UtilityClass
         IntertitialAdsTamber.Instance.ShowInterstitialAd();
     }
 
+    /// <summary>Restarts the minutes that must pass before the next interstitial ad.</summary>
     public static void ResetLastAdSeenTime()
     {
         UtilityData.IsAdShown = true;
         UtilityData.LastAdTime = Now;
     }
 
-    /// <summary>Whole days until adverts come back. Of what was bought for itself and what came with a pack, the later end counts.</summary>
+    /// <summary>How many whole days without ads the player has left. Days bought separately and days of packs don't add up: the longer time counts.</summary>
     public static float ReturnHowManyDaysLeftForNoAds(GameData data, DateTime now)
     {
         return data.noAds ? Math.Max(DaysLeft(data.quorTimeSpanNoAds, UtilityData.NOADSDAYS), DaysLeft(data.TimeSpanAdsFreeCoins, data.NumOfDaysCheckCoinsAdsFree)) : 0;

@@ -2,16 +2,16 @@ namespace Zeph;
 
 public static partial class UtilityData
 {
-    // What is switched on. With these, cards come from the one network that mediates between the others.
+    // Switches for ads and their networks. Of the three networks, one is on.
     public static bool CanShowAds = true;
     public static bool CanShowRewardedAds = true;
     public static bool DisableIronsourceAds;
     public static bool DisableTamberAds = true;
     public static bool DisableGoogleAds = true;
     public static bool STOP_INTERTITIAL_ADS;
-    public static bool NeedBannerAds; // Also outside small games.
+    public static bool NeedBannerAds; // Shows banners outside of mini-games, too.
 
-    // The places where cards are shown, as the networks know them.
+    // The names of the ad units.
     public const string intertitialAdIdAndroid = "between-levels";
     public const string rewardedAdIdAndroid = "reward";
     public const string rewardedAdIdKeysAndroid = "reward-keys";

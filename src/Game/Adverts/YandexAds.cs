@@ -2,14 +2,14 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Players in Russia see these in place of the store's cards.</summary>
+/// <summary>Rewarded ads for players in Russia, in place of those of <see cref="RewardedIntertitialAds"/>.</summary>
 public sealed partial class YandexRewardedAds
 {
-    private readonly CardPlace _place = new(UtilityData.RewardedAdIdYandex);
+    private readonly AdPlacement _placement = new(UtilityData.RewardedAdIdYandex);
 
     public static YandexRewardedAds instance { get; private set; } = new();
 
     public void LoadAndShow() => ShowRewardedAd();
 
-    public void ShowRewardedAd() => _place.Show(CardRewards.GiveStore, () => DataManager.Instance.RewardedIntertitialAdsClosed?.Invoke());
+    public void ShowRewardedAd() => _placement.Show(CardRewards.GiveStore, () => DataManager.Instance.RewardedIntertitialAdsClosed?.Invoke());
 }

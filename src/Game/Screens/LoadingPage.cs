@@ -30,7 +30,7 @@ public sealed partial class LoadingPage : Component
     public Label? TroubleText;
 
     /// <summary>A sponsor's card in place of the picture.</summary>
-    public SponsorSheet? Interval;
+    public SponsorCardView? Interval;
 
     private Routine? _road;
     private Action _again = () => { }; // Begins the same road anew.

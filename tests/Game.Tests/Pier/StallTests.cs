@@ -128,10 +128,10 @@ public sealed class StallTests : IDisposable
         if (way.StartsWith("Game", StringComparison.Ordinal))
             _game.Player.Tap("PierPlay");
         _game.Player.Wait(8);
-        Assert.Equal(isThere, CardHouse.Instance!.Board!.Node.IsOn);
+        Assert.Equal(isThere, AdProvider.Instance!.Banner!.Node.IsOn);
         _game.Player.Press(Engine.Key.Escape);
         _game.Player.UntilTouchable("EarnedCoinsBtn1");
-        Assert.False(CardHouse.Instance.Board.Node.IsOn);
+        Assert.False(AdProvider.Instance.Banner.Node.IsOn);
     }
 
     [Fact]

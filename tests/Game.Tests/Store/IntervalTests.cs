@@ -20,7 +20,7 @@ public sealed class IntervalTests
         Assert.Equal((false, 1), Enter(press: false));
         game.Hub.gameData.noAds = false;
 
-        Node gull = CardHouse.Instance!.Gull!.Flight!;
+        Node gull = AdProvider.Instance!.Gull!.Flight!;
         UtilityData.IsAdShown = false;
         UtilityClass.PlayInterstitialAdInLevel();
         Assert.False(gull.IsShown); // The level's opening is shown.

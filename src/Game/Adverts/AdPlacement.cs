@@ -4,16 +4,17 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// How each of the managers works with its unit: there is always a card ready, one is shown at a time, and whatever becomes of it, the game goes on.
+/// Loads and shows the ads of one ad unit, for managers such as <see cref="RewardedAdManager"/>. Always keeps an ad loaded.
+/// Only one ad is open at a time in the whole game, which goes on when it closes.
 /// </summary>
-/// <param name="name">Of the unit.</param>
-/// <param name="opens">Counts the cards that are shown, whether they are watched to their end or not.</param>
-/// <param name="loaded">Told whether one has come, each time that one was fetched.</param>
-internal sealed partial class CardPlace(string name, Action? opens = null, Action<bool>? loaded = null)
+/// <param name="name">Name of the ad unit.</param>
+/// <param name="onOpen">Called when an ad opens.</param>
+/// <param name="onLoadEnd">Called after each attempt to load an ad. Gets whether there is one.</param>
+internal sealed partial class AdPlacement(string name, Action? onOpen = null, Action<bool>? onLoadEnd = null)
 {
-    private const float Patience = 10; // Seconds.
+    private const float LoadTimeoutSeconds = 10;
 
-    private static CardPlace? _showing; // One card at a time.
+    private static AdPlacement? _showing; // Null while no ad is open.
 
     private IAdUnit? _unit;
     private int _loads;
@@ -22,7 +23,7 @@ internal sealed partial class CardPlace(string name, Action? opens = null, Actio
     public bool IsLoading { get; private set; }
     public bool IsReady => Unit.IsReady;
 
-    private IAdUnit Unit => _unit ??= CardHouse.UnitFor(name);
+    private IAdUnit Unit => _unit ??= AdProvider.UnitFor(name);
 
     private static DataManager Hub => DataManager.Instance;
 
@@ -34,7 +35,7 @@ internal sealed partial class CardPlace(string name, Action? opens = null, Actio
         int load = ++_loads;
         Unit.Load(trouble => End(load, trouble));
         if (IsLoading)
-            Hub.Later(Patience, () => End(load, "no answer"));
+            Hub.Later(LoadTimeoutSeconds, () => End(load, "no answer"));
 
         void End(int ended, string? trouble)
         {
@@ -43,19 +44,20 @@ internal sealed partial class CardPlace(string name, Action? opens = null, Actio
             IsLoading = false;
             if (trouble != null)
                 Log.Write($"No card for {name}: {trouble}");
-            loaded?.Invoke(trouble == null);
-            Action? wish = _whenLoaded;
+            onLoadEnd?.Invoke(trouble == null);
+            Action? whenLoaded = _whenLoaded;
             _whenLoaded = null;
-            wish?.Invoke();
+            whenLoaded?.Invoke();
         }
     }
 
     /// <summary>
-    /// What the card is watched for is what the record says now: a button that is pressed meanwhile changes nothing.
-    /// Without a card one is fetched, and shown if the page that asked is still open.
+    /// Shows an ad. If none is loaded yet, it is shown once it has loaded, provided that the store or a dialog is open then.
+    /// Does nothing while another ad is open.
     /// </summary>
-    /// <param name="give">The player has earned it.</param>
-    public void Show(Action? give, Action? closed = null)
+    /// <param name="earned">Gives the reward. <see cref="GameData.RewardedAdID"/> then has the value that it had when the ad opened.</param>
+    /// <param name="closed">Called when the ad has closed, or when none could be loaded.</param>
+    public void Show(Action? earned, Action? closed = null)
     {
         if (_showing != null)
             return;
@@ -65,7 +67,7 @@ internal sealed partial class CardPlace(string name, Action? opens = null, Actio
             _whenLoaded = () =>
             {
                 if (UtilityData.storePageOpen || UtilityData.popUp)
-                    Show(give, closed);
+                    Show(earned, closed);
             };
             return;
         }
@@ -79,7 +81,7 @@ internal sealed partial class CardPlace(string name, Action? opens = null, Actio
 
         int purpose = Hub.gameData.RewardedAdID;
         _showing = this;
-        opens?.Invoke();
+        onOpen?.Invoke();
         Unit.Show(Earn, End, trouble =>
         {
             Log.Write($"The card for {name} couldn't be shown: {trouble}");
@@ -89,7 +91,7 @@ internal sealed partial class CardPlace(string name, Action? opens = null, Actio
         void Earn()
         {
             Hub.gameData.RewardedAdID = purpose;
-            give?.Invoke();
+            earned?.Invoke();
         }
 
         void End()

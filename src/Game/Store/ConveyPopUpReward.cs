@@ -3,7 +3,10 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Sells that cards pay more for a day: two, three or four times as much. Whoever opens it has said which.</summary>
+/// <summary>
+/// Page that sells a multiplier for the rewards of ads, which lasts a day.
+/// <see cref="UtilityData.rewardPopUpId"/>, set before it opens, says which. 1: twice as much; 2: three times; 3: four times.
+/// </summary>
 public sealed class ConveyPopUpReward : Component
 {
     public Node? Reward2xObj, Reward3xObj, Reward4xObj;

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Money that can be changed into other money.</summary>
+/// <summary>Kinds of money that the player can exchange.</summary>
 public enum Currency
 {
     Gold,
@@ -12,16 +12,17 @@ public enum Currency
     Key,
 }
 
-/// <summary>Changes one money into another, at a rate that stands in the scene. Without enough of it the row is dim.</summary>
+/// <summary>Exchanges one kind of money for another at a fixed rate. The button is disabled while the player has too little.</summary>
 public sealed class ExchangeRow : HubView
 {
+    // The rate: the player pays Price of the first kind and gets Gain of the second.
     public Currency Pay, Get;
     public int Price, Gain;
 
     public Button? Change;
     public Label? PriceText, GainText;
 
-    /// <summary>For rows whose amount can be chosen: it grows and shrinks by the first one.</summary>
+    /// <summary>Buttons that raise and lower the amount by one <see cref="Price"/>, in rows where the player can choose it.</summary>
     public Button? More, Less;
 
     private int _times = 1;
@@ -98,11 +99,11 @@ public sealed class ExchangeRow : HubView
     }
 }
 
-/// <summary>The Tide Office changes money. There is a column for each kind that the player owns.</summary>
+/// <summary>Page on which the player exchanges money. It has a column for each kind that they own.</summary>
 public sealed class ExchangePage : HubView
 {
-    private const float BesideSilver = 2.6f; // Whose column reaches to the foot.
-    private const float AboveUse = 0.15f, AboveFoot = -0.55f;
+    private const float AdButtonXBesideSilver = 2.6f; // The column for silver coins is so long that the button has to move aside.
+    private const float ColumnsY = 0.15f, ColumnsYWithSilver = -0.55f;
 
     public Node? Columns, convertSilverObj, convertSilverKeyObj, convertKeyObj, convertGoldObj, SilverForCard, SilverUse, Nothing;
 
@@ -113,9 +114,9 @@ public sealed class ExchangePage : HubView
         convertSilverKeyObj?.IsOn = data.SilverKeyCount > 0;
         convertKeyObj?.IsOn = data.KeyCount > 0;
         convertGoldObj?.IsOn = data.GoldCoinCount > 0;
-        SilverForCard?.Position = new Vector2(data.SilverCoinCount > 0 ? BesideSilver : 0, SilverForCard.Position.Y);
+        SilverForCard?.Position = new Vector2(data.SilverCoinCount > 0 ? AdButtonXBesideSilver : 0, SilverForCard.Position.Y);
         SilverUse?.IsOn = data.SilverCoinCount <= 0;
-        Columns?.Position = new Vector2(0, data.SilverCoinCount > 0 ? AboveFoot : AboveUse);
+        Columns?.Position = new Vector2(0, data.SilverCoinCount > 0 ? ColumnsYWithSilver : ColumnsY);
         Nothing?.IsOn = data is { SilverCoinCount: <= 0, SilverKeyCount: <= 0, KeyCount: <= 0, GoldCoinCount: <= 0 };
     }
 }

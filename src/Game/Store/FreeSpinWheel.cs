@@ -3,59 +3,60 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Captain Stint's wheel. He gives an order, and the wheel decides how many pennies it is: some turns each day.</summary>
+/// <summary>Wheel of fortune on which players win gold, with some free turns each day.</summary>
 public sealed class FreeSpinWheel : PursePage
 {
-    private const float AskAgain = 10; // Seconds.
-    private const int Poor = 4, Rich = 20; // Up to here, and from here on, Stint remarks on it.
+    private const float RetrySeconds = 10; // Until the server is asked again if it hasn't answered.
+    private const int SmallWin = 4, LargeWin = 20; // Up to the first and from the second on, the captain has special lines.
 
-    // Angles that the wheel may stop at. With the fields that are to come seldom by themselves, their chance can be set.
+    // Angles at which the wheel can stop, in degrees. Those in RareAngles come with rareProbability (0 to 1) only.
     public List<float> SectorsAngles = [45, 90, 135, 225, 270, 360];
     public List<float> RareAngles = [180, 315];
     public float rareProbability = 0.0001f;
 
     public TurningWheel? Wheel;
 
-    /// <summary>The numbers on it, clockwise from the marker.</summary>
+    /// <summary>The numbers on the wheel, clockwise from the marker.</summary>
     public List<Label> FreeSpintexts = [];
 
     public Button? SpinWheelButton;
     public Label? SpinWheelText;
 
-    /// <summary>In place of the button, while there are no turns.</summary>
+    /// <summary>Countdown to the next free turns. Replaces the button while the player has none.</summary>
     public Node? SpinOverCountdown;
     public Label? SpinOverCountdownText;
 
-    /// <summary>A turn for a card, offered to those whose clock went back.</summary>
+    /// <summary>Offers a turn for watching an ad, to players whose clock went back (<see cref="GameData.cheated"/>).</summary>
     public Node? cheatedAds;
 
-    /// <summary>The three better wheels on offer. Who has one is offered only what is better still.</summary>
+    /// <summary>Offers of the three upgrades, which multiply the wins by 2, 4 and 8. Only those above the player's own are shown.</summary>
     public List<Node> Upgrades = [];
 
-    /// <summary>What they look like: each has a rim of its own.</summary>
+    /// <summary>A rim for each upgrade. Shown is that of the player's own.</summary>
     public List<Node> UpgradedSpinWheels = [];
 
-    /// <summary>Where they are sold.</summary>
+    /// <summary>Page that sells the upgrades.</summary>
     public Node? UpgradePanel;
 
+    /// <summary>Sound for a bought upgrade.</summary>
     public Speaker? LevelUpgradeManager;
 
-    /// <summary>Shines on the field that has won.</summary>
+    /// <summary>Light on the field that has won.</summary>
     public Animator? Shine;
 
-    public Keeper? Captain;
+    public Shopkeeper? Captain;
     public CollectEffect? GoldCoinCollectEffect;
 
-    private double _refill; // When there are new turns, by the time that this run counts.
-    private bool _isAsking, _isClockSilent;
-    private bool _wasPoor; // Stint says the same only once in a row.
+    private double _nextTurnsTime; // When to ask the server for new turns, as a value of Time.RealNow.
+    private bool _isAsking, _isServerSilent;
+    private bool _saidSmallWin; // The captain doesn't say that line twice in a row.
 
-    /// <summary>Bought wheels pay more.</summary>
-    private static int Times => Hub.gameData.FreeSpinIndex is > 0 and <= 3 and int level ? 1 << level : 1;
+    /// <summary>By how much the player's upgrade multiplies the wins: 2, 4 or 8; 1 without one.</summary>
+    private static int Multiplier => Hub.gameData.FreeSpinIndex is > 0 and <= 3 and int level ? 1 << level : 1;
 
     public void OpenFreeSpinWheel() => Node.Show();
 
-    /// <summary>Nobody leaves a turning wheel.</summary>
+    /// <summary>Closes the page, unless the wheel is still turning.</summary>
     public void CloseSpinWheel()
     {
         if (Wheel is not { IsTurning: true })
@@ -126,8 +127,8 @@ public sealed class FreeSpinWheel : PursePage
     {
         if (Hub.HasFreeSpin)
             return;
-        double left = _refill - Time.RealNow;
-        SpinOverCountdownText?.Text = _isClockSilent ? LocalizationManager.Localize("Wheel_Clock") : UtilityClass.SecondsToHoursFormat((int)Math.Max(0, Math.Ceiling(left)));
+        double left = _nextTurnsTime - Time.RealNow;
+        SpinOverCountdownText?.Text = _isServerSilent ? LocalizationManager.Localize("Wheel_Clock") : UtilityClass.SecondsToHoursFormat((int)Math.Max(0, Math.Ceiling(left)));
         if (left <= 0)
             AskForTurns();
     }
@@ -135,7 +136,7 @@ public sealed class FreeSpinWheel : PursePage
     private void ShowTurns()
     {
         for (int i = 0; i < FreeSpintexts.Count; i++)
-            FreeSpintexts[i].Text = $"{UtilityData.spinWheelTextValue[i] * Times}";
+            FreeSpintexts[i].Text = $"{UtilityData.spinWheelTextValue[i] * Multiplier}";
 
         bool isTurning = Wheel is { IsTurning: true }, hasSpin = Hub.HasFreeSpin;
         int left = Hub.gameData.FreeSpinCount + (Hub.gameData.FreeSpinBought ? 1 : 0);
@@ -154,18 +155,19 @@ public sealed class FreeSpinWheel : PursePage
     private void GiveAwardByAngle(float angle)
     {
         int field = (int)MathF.Round((360 - angle) / 45) % 8;
-        int gold = UtilityData.spinWheelTextValue[field] * Times;
+        int gold = UtilityData.spinWheelTextValue[field] * Multiplier;
         Hub.UseFreeSpin(gold);
         UtilityClass.FreeSpinWheelSlot($"{gold}");
 
-        int plain = gold / Times;
-        _wasPoor = plain <= Poor && !_wasPoor;
-        Captain?.Say(_wasPoor ? "Wheel_Poor" : plain >= Rich ? "Wheel_Rich" : "Wheel_Fair", plain >= Rich ? "glad" : "calm");
+        int plain = gold / Multiplier;
+        _saidSmallWin = plain <= SmallWin && !_saidSmallWin;
+        Captain?.Say(_saidSmallWin ? "Wheel_Poor" : plain >= LargeWin ? "Wheel_Rich" : "Wheel_Fair", plain >= LargeWin ? "glad" : "calm");
         Shine?.Play("shine");
-        GoldCoinCollectEffect?.ScaleAndMove(Hub.InvokeUIUpdate, gold); // The purse is drawn when they have arrived.
+        GoldCoinCollectEffect?.ScaleAndMove(Hub.InvokeUIUpdate, gold); // The counter is updated when the coins have arrived.
         ShowTurns();
     }
 
+    /// <summary>Asks the server whether new free turns are due, and sets the countdown by its answer.</summary>
     private async void AskForTurns()
     {
         if (_isAsking)
@@ -175,8 +177,8 @@ public sealed class FreeSpinWheel : PursePage
         _isAsking = false;
         if (!this.Exists())
             return;
-        _isClockSilent = left == null;
-        _refill = Time.RealNow + (left?.TotalSeconds ?? AskAgain);
+        _isServerSilent = left == null;
+        _nextTurnsTime = Time.RealNow + (left?.TotalSeconds ?? RetrySeconds);
         if (left == TimeSpan.Zero)
             Captain?.Say("Wheel_Order");
     }

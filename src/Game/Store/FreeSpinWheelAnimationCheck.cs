@@ -2,7 +2,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>The way to Stint's wheel turns as long as the wheel would.</summary>
+/// <summary>Animates the button that leads to <see cref="FreeSpinWheel"/> while the player has a free turn.</summary>
 public sealed class FreeSpinWheelAnimationCheck : HubView
 {
     public Animator? FreeSpinWheelAnimator;

@@ -2,17 +2,17 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>One drawer of Ballast's: shut, open with a present in it, or empty.</summary>
+/// <summary>A drawer of <see cref="PiggyBank"/>. At a number of stars it opens and offers a free gift, and another one for sale.</summary>
 public sealed class GiftDrawer : Component
 {
-    public int id;
+    public int id; // From 1 to 6.
 
-    /// <summary>The stars with which it begins to move, and with which it is open.</summary>
+    /// <summary>Numbers of stars at which the progress bar begins to fill, and at which the drawer opens.</summary>
     public int From, MaxCount;
 
     public Node? Shut, FreePanel, Empty;
 
-    /// <summary>Something better, for who can buy it.</summary>
+    /// <summary>The gift for sale, shown below the open drawer until it is bought.</summary>
     public Node? PaidPanel;
 
     public Picture? StarFillImage;
@@ -20,7 +20,7 @@ public sealed class GiftDrawer : Component
 
     public bool IsReached => DataManager.Instance.gameData.TotalStarCount >= MaxCount;
 
-    /// <summary>Open, with its present still in it.</summary>
+    /// <summary>Whether the drawer is open and its free gift hasn't been collected.</summary>
     public bool IsWaiting => IsReached && !IsCollected(DataManager.Instance.gameData.PiggyBankFreeReward1);
 
     public void Draw(int stars)
@@ -30,10 +30,11 @@ public sealed class GiftDrawer : Component
         FreePanel?.IsOn = IsWaiting;
         Empty?.IsOn = IsReached && !IsWaiting;
         PaidPanel?.IsOn = IsReached && !IsCollected(data.PiggyBankPaidReward1);
-        StarFillImage?.Node.Parent?.IsOn = stars > From || From == 0; // Before its turn, an empty bar beside the stars would seem wrong.
+        StarFillImage?.Node.Parent?.IsOn = stars > From || From == 0; // An empty bar is hidden, except on the first drawer.
         StarFillImage?.Fill = IsReached ? 1 : Math.Clamp((stars - From) / (float)Math.Max(1, MaxCount - From), 0, 1);
         StarText?.Text = $"{Math.Clamp(stars, 0, MaxCount)} / {MaxCount}";
     }
 
+    /// <param name="drawers">One digit for each drawer. 1: its gift was collected.</param>
     private bool IsCollected(string drawers) => drawers.ElementAtOrDefault(id - 1) == '1';
 }

@@ -2,10 +2,10 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Sells the golden pass, once: the page closes when it is owned.</summary>
+/// <summary>Opens the page that sells the golden pass, and closes it once the player owns the pass.</summary>
 public sealed class GoldenPass : HubView
 {
-    /// <summary>The page; this object is always there.</summary>
+    /// <summary>The page. This component lies outside of it and stays active.</summary>
     public Node? goldenPass;
 
     public void OpenGoldenPass()

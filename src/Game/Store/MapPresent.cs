@@ -4,45 +4,45 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>A trunk or a parcel on the chapter's map. It lies there shut until the player has got so far, and is opened once.</summary>
+/// <summary>A gift on the chapter's map, a trunk or a parcel. It can be opened once, after its level is completed.</summary>
 public sealed class MapPresent : HubView
 {
-    private const float Pale = 0.55f; // As if it were drawn on the map.
-    private const string Opening = "open"; // A clip. It leaves what stays behind.
+    private const float LockedAlpha = 0.55f;
+    private const string OpenClip = "open"; // Its last frame is what an opened gift looks like.
 
-    /// <summary>By which the player's record knows it. A new one gets a new number.</summary>
+    /// <summary>Number by which the player's record remembers that the gift was taken. Never change it or use it again.</summary>
     public int Id;
 
-    /// <summary>A level of the chapter, as the map numbers them. Whoever has finished it may open this.</summary>
+    /// <summary>The level that must be completed first, counted from 1 within the chapter.</summary>
     public int AfterLevel;
 
-    /// <summary>Where it is told when. The line runs from here towards the map's middle, and covers no number, however long it is.</summary>
-    public Vector2 WordsAt;
+    /// <summary>Where the message begins that names the level to complete first. Its text runs from here towards the middle of the map.</summary>
+    public Vector2 MessagePosition;
 
     public bool IsReached => Hub.levelData[UtilityData.CurrentCategory]?.LevelCompleted.ElementAtOrDefault(AfterLevel - 1) == UtilityData.COMPLETED_STATE;
 
     public bool IsTaken => Hub.gameData.TakenFromMap.Contains(Id);
 
-    private Animator? Lid => Node.Get<Animator>();
+    private Animator? Animator => Node.Get<Animator>();
 
-    /// <summary>Within the save that pays it.</summary>
+    /// <summary>Marks the gift as taken and opens it. Call this in the same save that pays its contents.</summary>
     public void Take()
     {
         Hub.gameData.TakenFromMap.Add(Id);
         Hub.Afterwards(() =>
         {
-            Lid?.Play(Opening);
+            Animator?.Play(OpenClip);
             Draw();
         });
     }
 
     protected override void Draw()
     {
-        Node.Alpha = IsReached || IsTaken ? 1 : Pale;
+        Node.Alpha = IsReached || IsTaken ? 1 : LockedAlpha;
         if (!IsTaken)
             return;
         Node.Get<Button>()?.Interactable = false;
-        if (Lid is { Playing: null })
-            Lid.JumpToEnd(Opening);
+        if (Animator is { Playing: null })
+            Animator.JumpToEnd(OpenClip);
     }
 }

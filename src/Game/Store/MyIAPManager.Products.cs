@@ -1,9 +1,8 @@
+// The ids of all products that the game knows. Which of them are for sale is set in the scene.
 namespace Korb_Mirel;
 
-/// <summary>All products by the ids that the store knows. Which of them are for sale stands in its catalogue.</summary>
 public sealed partial class MyIAPManager
 {
-    // Gold.
     public const string ProductIDGoldCoin50 = "goldcoin_50";
     public const string ProductIDGoldCoin60 = "goldcoin_60";
     public const string ProductIDGoldCoin65 = "goldcoin_65";
@@ -33,7 +32,7 @@ public sealed partial class MyIAPManager
     public const string ProductIDLeastCoin = "goldcoin_10";
     public const string ProductIDGoldCoinDouble = "2xgoldcoin_deal4";
 
-    // Gold, offered by what was bought before.
+    // Special offers of gold, chosen by what the player has bought before.
     public const string ProductIDGoldCoin140BOffer = "goldcoin_140_b_offer";
     public const string ProductIDGoldCoin210BOffer = "goldcoin_210_b_offer";
     public const string ProductIDGoldCoin375BOffer = "goldcoin_375_b_offer";
@@ -43,7 +42,6 @@ public sealed partial class MyIAPManager
     public const string ProductIDGoldCoin5480BOffer = "goldcoin_5480_b_offer";
     public const string ProductIDGoldCoin12525BOffer = "goldcoin_12525_b_offer";
 
-    // Keys.
     public const string ProductIDKey10 = "key_10";
     public const string ProductIDKey22 = "key_22";
     public const string ProductIDKey35 = "key_35";
@@ -60,7 +58,7 @@ public sealed partial class MyIAPManager
     public const string ProductIDKey45BOffer = "key_45_b_offer";
     public const string ProductIDKey75BOffer = "key_75_b_offer";
 
-    // Hints, skips and films. They are known by other numbers than they are called here.
+    // Hints, skips and films. The amount is the number in the id, not the one in the constant's name.
     public const string ProductIDHintDouble = "2xhint_deal4";
     public const string ProductIDHint10 = "hint_10";
     public const string ProductIDHint22 = "hint_28";
@@ -85,7 +83,7 @@ public sealed partial class MyIAPManager
     public const string ProductIDVideo22 = "video_65";
     public const string ProductIDVideo33 = "video_140";
 
-    // Free help, and days without adverts.
+    // Passes for free help, days without ads, and the golden pass.
     public const string ProductIDOffer1 = "up_1hr2";
     public const string ProductIDOffer2 = "up_2hr";
     public const string ProductIDOffer3 = "wup_1hr";
@@ -101,7 +99,7 @@ public sealed partial class MyIAPManager
     public const string ProductIDCoins_Keys_Offer = "offer_1";
     public const string ProductIDGoldenPass = "goldenpass";
 
-    // After a level.
+    // Offered after a level.
     public const string ProductIDOfferLevelEnd1 = "keys_192";
     public const string ProductIDOfferLevelEnd2_780Coins = "coins_780";
     public const string ProductIDOfferLevelEnd3 = "keys_86";
@@ -109,14 +107,14 @@ public sealed partial class MyIAPManager
     public const string ProductIDOfferLevelEnd5 = "keys_42";
     public const string ProductIDOfferLevelEnd6_200Coins = "coins_200";
 
-    // The box.
+    // The packs of VipPage.
     public const string ProductIDVip1 = "pack_1";
     public const string ProductIDVip2 = "pack_2";
     public const string ProductIDVip3 = "pack_3_new";
     public const string ProductIDvipPack40Keys = "vippack_40keys";
     public const string ProductIDvipPack350Coins = "vippack_350coins";
 
-    // Cards and mini-games pay more.
+    // Multipliers for the rewards of ads and mini-games.
     public const string ProductIDSubcriptionRewardedAds2x = "common_2x";
     public const string ProductIDSubcriptionRewardedAds3x = "common_3x";
     public const string ProductIDSubcriptionRewardedAds4x = "common_4x";
@@ -127,7 +125,7 @@ public sealed partial class MyIAPManager
     public const string Product3XEarnedRewardP1 = "product3xearnedrewardp1";
     public const string Product4XEarnedRewardP1 = "product4xearnedrewardp1";
 
-    // Wheels and drawers.
+    // Turns and upgrades for the two wheels, and the gifts in the drawers of PiggyBank.
     public const string ProductIDFreeSpinFirstUpgrade = "freespinupgrade_1";
     public const string ProductIDFreeSpinSecondUpgrade = "freespinupgrade_2";
     public const string ProductIDFreeSpinThirdUpgrade = "freespinupgrade_3";

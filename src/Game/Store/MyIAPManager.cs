@@ -5,34 +5,34 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// The one way to buy something. It lives from the first scene on, whose catalogue says what is for sale; pages show nothing else.
-/// They listen to its events while they are enabled.
+/// Sells products: pages call <see cref="PurchaseProduct"/>, and listen to the events here while they are enabled.
+/// Created by the game's first scene, which lists what is for sale, and kept until the game ends.
 /// </summary>
 public sealed partial class MyIAPManager : Component
 {
     private static MyIAPManager? _instance;
 
-    /// <summary>The catalogue.</summary>
+    /// <summary>The products that are for sale, with their prices.</summary>
     public List<Product> Products = [];
 
-    public Till? Till;
+    public PaymentDialog? PaymentDialog;
 
-    // A purchase has ended: with something, or without.
+    // Raised when a purchase ends: always closeConnecting, then either Purchased or PurchasedFailed.
     public Action? closeConnecting;
     public Action? Purchased;
     public Action? PurchasedFailed;
     public Action? oneDayOfferCollected;
 
-    /// <summary>The catalogue is there: draw prices.</summary>
+    /// <summary>Raised when products and prices have been loaded.</summary>
     public Action? PurchaseInitEvent;
 
-    // The mini-games' store gives what was bought for them.
+    // Raised when a product for mini-games was bought. The mini-game that is running gives it to the player.
     public Action? EarnedCoinsHint;
     public Action<string>? EarnedCoinsPurchased;
 
     private SandDollarStore? _store;
 
-    /// <summary>Where no scene has brought one, it sells nothing.</summary>
+    /// <summary>The first scene's instance. Where there is none, as in some tests, a new one that sells nothing.</summary>
     public static MyIAPManager GetInstance => _instance.Alive() ?? (_instance = new MyIAPManager());
 
     private static DataManager Hub => DataManager.Instance;
@@ -46,39 +46,41 @@ public sealed partial class MyIAPManager : Component
         _store = new SandDollarStore(Hub, Products);
         _store.Pending += _store.Confirm;
         _store.Confirmed += order => Orders.Deliver(order, () => CheckReward(order.Product));
-        _store.Failed += _ => TellFailure();
+        _store.Failed += _ => ReportFailure();
         PurchaseInitEvent?.Invoke();
         Hub.InvokeUIUpdate();
     }
 
-    /// <summary>Nothing happens for what the store doesn't list.</summary>
+    /// <summary>Asks the player to pay for a product. Does nothing if it isn't for sale.</summary>
     public void PurchaseProduct(string product)
     {
-        if (Till != null && Find(product) is { } found)
-            _store!.Purchase(found, Till);
+        if (PaymentDialog != null && Find(product) is { } found)
+            _store!.Purchase(found, PaymentDialog);
     }
 
     public bool IsListed(string product) => Find(product) != null;
 
-    /// <param name="kind">With which the ids of such products begin.</param>
-    public bool SellsAny(string kind) => Products.Exists(product => product.Id.StartsWith(kind, StringComparison.Ordinal));
+    /// <param name="idStart">What the products' ids begin with, such as "key".</param>
+    public bool SellsAny(string idStart) => Products.Exists(product => product.Id.StartsWith(idStart, StringComparison.Ordinal));
 
+    /// <returns>The price as text; null if the product isn't for sale.</returns>
     public string? ReturnProductPrice(string product) => Find(product)?.PriceText;
 
     public string ReturnProductPrice(string product, string otherwise) => ReturnProductPrice(product) ?? otherwise;
 
+    /// <summary>Gives the player what was paid for but not given, such as after a crash.</summary>
     public void RestorePurchases() => _store?.Resume();
 
-    /// <summary>Gives what was bought, in one save; then pages hear of it.</summary>
+    /// <summary>Gives the player what a product contains, in one save. Then raises the events, and the game goes on.</summary>
     public void CheckReward(string product)
     {
         Hub.Together(() => ProductGrants.Give(product));
         Hub.Afterwards(() =>
         {
-            SaleEvents.Tell(product);
+            SaleEvents.Report(product);
             closeConnecting?.Invoke();
             Purchased?.Invoke();
-            GoOn();
+            ResumeGame();
             GooglePlaySaveManager.SaveGame();
         });
     }
@@ -89,26 +91,26 @@ public sealed partial class MyIAPManager : Component
             return;
         _instance = this;
         InitializeIAP();
-        Scenes.Loaded += GiveWhatIsLeft;
+        Scenes.Loaded += RestoreInMenu;
     }
 
-    protected override void Destroyed() => Scenes.Loaded -= GiveWhatIsLeft;
+    protected override void Destroyed() => Scenes.Loaded -= RestoreInMenu;
 
-    /// <summary>A game that was killed between paying and giving: coins fly in the menu.</summary>
-    private void GiveWhatIsLeft(Scene scene)
+    /// <summary>Called with each scene. In the menu, gives what was paid for in an earlier run that ended before it was given.</summary>
+    private void RestoreInMenu(Scene scene)
     {
         if (scene.Name == UtilityData.newMainMenuSceneName)
             Later(1, RestorePurchases);
     }
 
-    private void TellFailure()
+    private void ReportFailure()
     {
         closeConnecting?.Invoke();
         PurchasedFailed?.Invoke();
-        GoOn();
+        ResumeGame();
     }
 
-    private static void GoOn()
+    private static void ResumeGame()
     {
         Hub.InvokeUIUpdate();
         Hub.CloseGamePause();

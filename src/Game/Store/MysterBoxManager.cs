@@ -3,16 +3,13 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>
-/// What the company has left along the way on the chapter's map: three trunks, each with one of four bundles in it, and parcels between them.
-/// Whatever is paid here is paid out of one of these, once.
-/// </summary>
+/// <summary>Pays the gifts on the chapter's map, each once: parcels with a fixed content, and trunks with one of four, drawn at random.</summary>
 public sealed class MysterBoxManager : Component
 {
     private const string Reason = "map";
     private const float OpeningSeconds = 0.4f;
 
-    // The parcels. Those of the second row are opened by the scene.
+    // The parcels. In the scene, the buttons of the second line have their OnClick; the others get it in Started.
     public Button? MysteryBoxCoin75Purchase, MysteryBoxCoin10Btn;
     public Button? Coin20Btn, Coin15Btn, Coin30Btn, Coin35Btn, Coin5Key1Btn;
 
@@ -21,17 +18,17 @@ public sealed class MysterBoxManager : Component
 
     public CollectEffect? GoldCoinCollectEffect, KeyCollectEffect;
 
-    /// <summary>All of them. Other chapters' maps have none.</summary>
+    /// <summary>Holds all gifts. Hidden on the maps of chapters other than the player's current one.</summary>
     public Node? Presents;
 
-    /// <summary>Tells for a while from when on something can be opened.</summary>
+    /// <summary>Message that names the level after which a gift can be opened. It hides itself after some seconds.</summary>
     public Node? NotYet;
     public Label? NotYetText;
 
-    // What can be in each trunk.
+    // The possible contents of each trunk. One is drawn when it is opened.
     internal Action[] purchaseOne = [], purchaseTwo = [], purchaseThree = [];
 
-    // The bundle that is flying.
+    // The coins and keys whose animation is playing.
     internal int coinValue, keyValue;
 
     private static DataManager Hub => DataManager.Instance;
@@ -92,7 +89,7 @@ public sealed class MysterBoxManager : Component
             return;
         if (!present.IsReached)
         {
-            TellWhen(present);
+            ShowWhichLevelFirst(present);
             return;
         }
 
@@ -130,29 +127,29 @@ public sealed class MysterBoxManager : Component
     private void GetCoins(int coins)
     {
         Hub.AddGoldCoinCount(coins, DataManager.ShownByCaller, Reason);
-        OnceOpen(() => Hub.InvokeOnGoldCoinCollect(coins));
+        ShowAfterOpening(() => Hub.InvokeOnGoldCoinCollect(coins));
     }
 
     private void GetKeys(int keys)
     {
         Hub.AddKeyCount(keys, DataManager.ShownByCaller, Reason);
-        OnceOpen(() => Hub.InvokeOnKeyCollect(keys));
+        ShowAfterOpening(() => Hub.InvokeOnKeyCollect(keys));
     }
 
     private void GetBundle(int coins, int keys)
     {
         Hub.AddGoldCoinCount(coins, DataManager.ShownByCaller, Reason);
         Hub.AddKeyCount(keys, DataManager.ShownByCaller, Reason);
-        OnceOpen(() => ShowBundle(coins, keys));
+        ShowAfterOpening(() => ShowBundle(coins, keys));
     }
 
-    /// <summary>It is the player's at once, and flies when the lid is up.</summary>
-    private void OnceOpen(Action show) => Hub.Afterwards(() => Later(OpeningSeconds, show));
+    /// <summary>Plays a reward's animation once the gift has opened. The reward itself is paid before.</summary>
+    private void ShowAfterOpening(Action show) => Hub.Afterwards(() => Later(OpeningSeconds, show));
 
-    /// <summary>Coins first, then the keys.</summary>
+    /// <summary>Plays the animation of the coins, then that of the keys.</summary>
     private void ShowBundle(int coins, int keys)
     {
-        GoldCoinCollectEffect?.Node.Hide(); // If another bundle is still flying, its own keys follow now.
+        GoldCoinCollectEffect?.Node.Hide(); // Ends the animation of an earlier gift, whose keys are shown now.
         (coinValue, keyValue) = (coins, keys);
         GoldCoinCollectEffect?.ScaleAndMove(() => ShowKeys(keyValue), coinValue);
     }
@@ -161,19 +158,19 @@ public sealed class MysterBoxManager : Component
 
     private void ShowKeys(int keys) => Show(KeyCollectEffect, keys);
 
-    /// <summary>What the store gives flies to its own counters.</summary>
+    /// <summary>Plays a reward's animation, unless the store is open: it shows its own.</summary>
     private static void Show(CollectEffect? flight, int amount)
     {
         if (!UtilityData.storePageOpen)
             flight?.ScaleAndMove(Hub.InvokeUIUpdate, amount);
     }
 
-    private void TellWhen(MapPresent present)
+    private void ShowWhichLevelFirst(MapPresent present)
     {
-        NotYet?.Hide(); // Said anew, it stays as long as the first time.
+        NotYet?.Hide(); // Restarts the time for which the message stays.
         NotYetText?.Text = LocalizationManager.Localize("Map_NotYet", present.AfterLevel);
-        NotYet?.Position = present.WordsAt;
-        NotYet?.Pivot = new(present.WordsAt.X < 0 ? 0 : 1, 0.5f);
+        NotYet?.Position = present.MessagePosition;
+        NotYet?.Pivot = new(present.MessagePosition.X < 0 ? 0 : 1, 0.5f);
         NotYet?.Show();
     }
 }

@@ -3,8 +3,8 @@ using Platform;
 namespace Korb_Mirel;
 
 /// <summary>
-/// What was bought. An order stands in the player's record from the moment of paying, and is struck off in the same save that gives the goods:
-/// whenever the game ends, it is given once.
+/// Products that were paid for but not given yet. An order is saved when the player pays, and removed in the save that gives the goods:
+/// whenever the game ends, they are given exactly once.
 /// </summary>
 public static class Orders
 {
@@ -12,15 +12,15 @@ public static class Orders
 
     private static List<Order> All => Hub.gameData.Orders;
 
-    /// <summary>Something timed was bought, and the server's clock hasn't answered yet.</summary>
+    /// <summary>Whether a timed product was bought that hasn't begun yet, because the server hasn't told the time.</summary>
     public static bool AreWaitingForClock => All.Exists(order => order.Open != OrderPart.Goods);
 
-    /// <summary>Days without sponsors are paid for and begin with the clock's next answer.</summary>
+    /// <summary>Whether days without ads were bought that haven't begun yet, because the server hasn't told the time.</summary>
     public static bool IsNoAdsWaiting => All.Exists(static order => order.Open is OrderPart.NoAds or OrderPart.NoAdsOfPack);
 
-    /// <summary>The player has paid.</summary>
-    /// <returns>Null if it couldn't be written: then nothing was bought.</returns>
-    public static Order? Take(string product)
+    /// <summary>Saves the order for a product that the player has just paid for.</summary>
+    /// <returns>Null if it couldn't be saved: then nothing was bought.</returns>
+    public static Order? Create(string product)
     {
         var order = new Order { Id = Document.NewId(), Product = product };
         if (Hub.Together(() => All.Add(order)))
@@ -29,7 +29,8 @@ public static class Orders
         return null;
     }
 
-    /// <param name="give">Changes the purse. It isn't called for an order that was given before.</param>
+    /// <summary>Removes an order and gives its goods in one save. Does nothing if the order was delivered before.</summary>
+    /// <param name="give">Adds the goods to the player's record.</param>
     public static void Deliver(Order order, Action give)
     {
         if (!All.Contains(order))

@@ -2,20 +2,18 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>
-/// Ballast lies on six presents. The player's stars lie in the other pan of the scales: as they lift him, one drawer after the other opens.
-/// </summary>
+/// <summary>Page with six gift drawers that open as the player wins stars. A pair of scales shows the progress: stars against a cat.</summary>
 public sealed class PiggyBank : PursePage
 {
-    public const int StarsOfCat = 105; // With so many, all drawers are open.
-    private const float Tilt = 11; // Degrees, either way.
+    public const int StarsForAllDrawers = 105;
+    private const float MaxTilt = 11; // Degrees, to either side.
 
     public Node? Beam;
 
-    /// <summary>They hang straight, however the beam stands.</summary>
+    /// <summary>Both pans. They are turned against the beam, so that they stay level.</summary>
     public List<Node> Pans = [];
 
-    /// <summary>The stars in the pan: the more, the higher the heap.</summary>
+    /// <summary>Star icons in the pan, from the lowest up. How many are shown depends on the player's stars.</summary>
     public List<Node> Heap = [];
 
     public Label? StarText;
@@ -25,7 +23,8 @@ public sealed class PiggyBank : PursePage
 
     public void ClosePiggyBank() => Node.Hide();
 
-    /// <param name="id">From 1 to 6. One that is shut or empty gives nothing.</param>
+    /// <summary>Gives the free gift of a drawer, unless the drawer is shut or empty.</summary>
+    /// <param name="id">From 1 to 6.</param>
     public void CollectFreeReward(int id)
     {
         if (Drawers.Find(drawer => drawer.id == id) is { IsReached: true })
@@ -37,11 +36,11 @@ public sealed class PiggyBank : PursePage
         ShowPurse();
         ShowCounter(KeyCountText, Hub.gameData.KeyCount > 0);
         int stars = Hub.gameData.TotalStarCount;
-        float weight = Math.Clamp(stars / (float)StarsOfCat, 0, 1);
+        float weight = Math.Clamp(stars / (float)StarsForAllDrawers, 0, 1);
         StarText?.Text = $"{stars}";
         for (int i = 0; i < Heap.Count; i++)
             Heap[i].IsOn = stars > 0 && i <= weight * (Heap.Count - 1);
-        Beam?.Turn = Tilt * (1 - 2 * weight);
+        Beam?.Turn = MaxTilt * (1 - 2 * weight);
         foreach (Node pan in Pans)
             pan.Turn = -Beam?.Turn ?? 0;
         foreach (GiftDrawer drawer in Drawers)

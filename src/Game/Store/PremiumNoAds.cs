@@ -3,7 +3,7 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>The offer of days without adverts. While some are running, it tells how many are left instead.</summary>
+/// <summary>Offers days without ads. While such days are running, shows how many are left instead.</summary>
 public sealed class PremiumNoAds : HubView
 {
     public Label? DaysLeftText;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>What each product gives. It is called within one save, so that a product comes whole or not at all.</summary>
+/// <summary>Knows what each product contains. Call <see cref="Give"/> within one save, so that the player gets all of it or nothing.</summary>
 internal static class ProductGrants
 {
     private const string Reason = "bought";
@@ -11,7 +11,7 @@ internal static class ProductGrants
 
     private static DataManager Hub => DataManager.Instance;
 
-    /// <summary>The store may sell things that give nothing.</summary>
+    /// <summary>Gives the player what a product contains. Does nothing for an id that isn't known here.</summary>
     public static void Give(string product)
     {
         int gold = Hub.gameData.GoldCoinCount;
@@ -71,7 +71,7 @@ internal static class ProductGrants
         };
     }
 
-    /// <summary>These ids end with how many there are in the pack.</summary>
+    /// <summary>Adds hints, skips and films. Their ids end with the amount; for most ids, owners of the golden pass get more hints.</summary>
     private static void AddHelps(Dictionary<string, Action> all)
     {
         foreach ((int amount, int withPass) in (ReadOnlySpan<(int, int)>)[(10, 12), (28, 28), (39, 55), (65, 101), (140, 156), (320, 336), (540, 540), (925, 990)])
@@ -223,9 +223,9 @@ internal static class ProductGrants
         all[MyIAPManager.ProductTimerPurchase1] = () => Hub.TimerPurchase_less();
         all[MyIAPManager.ProductTimerPurchase2] = () => Hub.TimerPurchase_more();
         all[MyIAPManager.ProductTimerPurchase3] = () => Hub.TimerPurchase_more_plus();
-        all[MyIAPManager.ProductIdEarnedCoins10Hint] = () => Owe(MyIAPManager.ProductIdEarnedCoins10Hint, MyIAPManager.GetInstance.EarnedCoinsHint);
+        all[MyIAPManager.ProductIdEarnedCoins10Hint] = () => GiveInMiniGame(MyIAPManager.ProductIdEarnedCoins10Hint, MyIAPManager.GetInstance.EarnedCoinsHint);
 
-        // The games' own store gives these. It does so within this save, or the pack would be lost with a killed game.
+        // The running mini-game gives these itself, but within this save: otherwise, a crash in between would lose them.
         foreach (string product in (ReadOnlySpan<string>)
             [
                 MyIAPManager.DotConnect_Hint1, MyIAPManager.DotConnect_Hint2, MyIAPManager.DotConnect_Hint3,
@@ -236,12 +236,12 @@ internal static class ProductGrants
                 MyIAPManager.tabtoblast_normalpack, MyIAPManager.tabtoblast_excitingpack, MyIAPManager.tabtoblast_coolpack, MyIAPManager.tabtoblast_bigpack,
             ])
         {
-            all[product] = () => Owe(product, MyIAPManager.GetInstance.EarnedCoinsPurchased is { } give ? () => give(product) : null);
+            all[product] = () => GiveInMiniGame(product, MyIAPManager.GetInstance.EarnedCoinsPurchased is { } give ? () => give(product) : null);
         }
     }
 
-    /// <summary>The game may have been left before the store answered: the next one takes it.</summary>
-    private static void Owe(string product, Action? give)
+    /// <summary>Lets the running mini-game give a product. If there is none any more, the product is saved for the next one that is opened.</summary>
+    private static void GiveInMiniGame(string product, Action? give)
     {
         if (give != null)
             give();
@@ -255,7 +255,7 @@ internal static class ProductGrants
         Hub.InvokeOnGoldCoinCollect(amount);
     }
 
-    /// <summary>Later offers go by these.</summary>
+    /// <summary>Gives gold and remembers how much was bought: later offers are chosen by it.</summary>
     private static void GiveGoldOfStore(int amount)
     {
         GiveGold(amount);
@@ -277,6 +277,6 @@ internal static class ProductGrants
     private static void GiveDailyGift(Action give)
     {
         give();
-        Hub.OnDailyGiftAdWatched?.Invoke(); // The page marks the gift as taken, in the same save.
+        Hub.OnDailyGiftAdWatched?.Invoke(); // Also for bought gifts: DailyGiftPage marks them as taken, in the same save.
     }
 }

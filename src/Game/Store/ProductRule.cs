@@ -3,7 +3,7 @@ using Engine.SceneFiles;
 
 namespace Korb_Mirel;
 
-/// <summary>What is offered must be known to the shop: a product with a slip in its id would never be seen by anybody.</summary>
+/// <summary>Checks scenes for product ids that <see cref="MyIAPManager"/> doesn't know: an offer with a misspelt id would stay hidden for ever.</summary>
 internal sealed class ProductRule : ISceneRule
 {
     private static readonly HashSet<string> _known =
@@ -11,7 +11,7 @@ internal sealed class ProductRule : ISceneRule
 
     public void Check(CheckedScene scene)
     {
-        foreach (Listed offer in scene.All<Listed>())
+        foreach (ShownIfSold offer in scene.All<ShownIfSold>())
             CheckEach(scene, offer, nameof(offer.Product), offer.Product);
         foreach (ForSale offer in scene.All<ForSale>().Where(offer => offer.Larger != ""))
             CheckEach(scene, offer, nameof(offer.Larger), [offer.Larger]);

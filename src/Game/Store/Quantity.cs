@@ -2,10 +2,10 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Says how much there is of something that has no picture of its own, such as hours.</summary>
+/// <summary>Shows a number with its word, such as "3 hours".</summary>
 public sealed class Quantity : HubView
 {
-    /// <summary>Has a place for the number.</summary>
+    /// <summary>Key of the text, which has {0} where the number goes.</summary>
     [TextKey] public string Words = "";
 
     public int Number;

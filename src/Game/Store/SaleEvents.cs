@@ -2,7 +2,7 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Sales as they are counted. These prices are names for that; what the player sees is up to the store.</summary>
+/// <summary>Reports purchases to analytics. Its prices are only labels for the reports; the player sees and pays those of the store.</summary>
 internal static class SaleEvents
 {
     private static readonly Dictionary<string, string> _prices = List(
@@ -43,7 +43,7 @@ internal static class SaleEvents
         ("5500rs", "goldcoin_5480_b_offer"),
         ("12000rs", "goldcoin_12525_b_offer"));
 
-    public static void Tell(string product)
+    public static void Report(string product)
     {
         switch (product)
         {

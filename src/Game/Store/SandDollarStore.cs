@@ -1,17 +1,17 @@
 namespace Korb_Mirel;
 
-/// <summary>Something that is for sale.</summary>
+/// <summary>A product that the store sells.</summary>
 public sealed class Product
 {
     public string Id = "";
-    public float Price; // In sand dollars.
+    public float Price; // In play money.
 
     public string PriceText => Formats.Number(Price, "0.00");
 }
 
 /// <summary>
-/// Sells for sand dollars, of which the beach is full: nothing is ever charged. An order goes this way: the player pays at the till, it is written
-/// down and pending; the buyer's side confirms it and gives the goods. What was confirmed but not given is pending again at the next start.
+/// Sells products for play money, called sand dollars; real money is never charged. When the player pays, the order is saved and
+/// <see cref="Pending"/> is raised. The listener calls <see cref="Confirm"/>, which raises <see cref="Confirmed"/>: now the goods are given.
 /// </summary>
 public sealed class SandDollarStore(DataManager hub, IReadOnlyList<Product> products)
 {
@@ -20,18 +20,19 @@ public sealed class SandDollarStore(DataManager hub, IReadOnlyList<Product> prod
     public event Action<Order>? Pending;
     public event Action<Order>? Confirmed;
 
-    /// <summary>Declined, or it couldn't be written down.</summary>
+    /// <summary>The player declined, or the order couldn't be saved. Passes the product's id.</summary>
     public event Action<string>? Failed;
 
-    public void Purchase(Product product, Till till)
+    public void Purchase(Product product, PaymentDialog dialog)
     {
-        if (till.IsOpen)
-            return; // Somebody is paying already.
-        till.Ask(product, () => Pay(product), () => Failed?.Invoke(product.Id));
+        if (dialog.IsOpen)
+            return; // Another purchase is waiting to be paid.
+        dialog.Ask(product, () => Pay(product), () => Failed?.Invoke(product.Id));
     }
 
     public void Confirm(Order order) => Confirmed?.Invoke(order);
 
+    /// <summary>Raises <see cref="Pending"/> again for all orders whose goods weren't given, such as after a crash.</summary>
     public void Resume()
     {
         foreach (Order order in hub.gameData.Orders.Where(order => order.Open == OrderPart.Goods).ToArray())
@@ -40,7 +41,7 @@ public sealed class SandDollarStore(DataManager hub, IReadOnlyList<Product> prod
 
     private bool Pay(Product product)
     {
-        if (Orders.Take(product.Id) is not { } order)
+        if (Orders.Create(product.Id) is not { } order)
             return false;
         Pending?.Invoke(order);
         return true;

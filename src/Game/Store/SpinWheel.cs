@@ -2,10 +2,10 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Stint's second wheel, which Fettle has nearly finished. Its turns are bought, and it gives helps.</summary>
+/// <summary>Wheel of fortune whose turns are bought. The player wins hints, skips and films.</summary>
 public sealed class SpinWheel : PursePage
 {
-    /// <summary>What each angle gives. Two fields give nothing, and cost no turn.</summary>
+    /// <summary>What is won at each angle, in degrees. At 180 and 225 nothing is won, no turn is used up, and an offer is shown.</summary>
     private static readonly Dictionary<int, (int Hints, int Skips, int Films)> _fields = new()
     {
         [45] = (5, 0, 0),
@@ -21,16 +21,17 @@ public sealed class SpinWheel : PursePage
     public Button? SpinWheelButton;
     public Label? SpinWheelText;
 
-    /// <summary>More turns, when there are none.</summary>
+    /// <summary>Offer of more turns, shown when none are left.</summary>
     public Node? BuySpin;
 
-    /// <summary>Offers on two of the fields.</summary>
+    /// <summary>Offers of hints, shown when the wheel stops at 180 degrees (the first) or at 225 (the second).</summary>
     public Node? Hint12Buy, Hint38Buy;
 
     public Animator? Shine;
 
     public void OpenSpinWheel() => Node.Show();
 
+    /// <summary>Closes the page, unless the wheel is still turning.</summary>
     public void CloseSpinWheel()
     {
         if (Wheel is not { IsTurning: true })

@@ -1,13 +1,13 @@
+// Rewards for watching ads in the store.
 using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Presents for watching a sponsor's card.</summary>
 public sealed partial class StorePage
 {
-    public CardReward? CardReward;
+    public CardRewardPage? CardRewardPage;
 
-    // These only name the purpose. In the scene, ShowCard follows.
+    // These only set what the ad is watched for. In the scene, their buttons call ShowCard next.
     public void FreeHintWatchAd() => Hub.gameData.RewardedAdID = CardPurpose.Hint;
 
     public void FreeSkipWatchAd() => Hub.gameData.RewardedAdID = CardPurpose.Skip;
@@ -35,11 +35,11 @@ public sealed partial class StorePage
         RewardedAdManagerKeys.instance.ShowRewardedAdsCor();
     }
 
-    public void ShowSilverCoinRewardedAdPanel() => CardReward?.Open(CardPurpose.SilverCoins);
+    public void ShowSilverCoinRewardedAdPanel() => CardRewardPage?.Open(CardPurpose.SilverCoins);
 
-    public void ShowKeyDoubleRewardedAdPanel() => CardReward?.Open(CardPurpose.DoubleKey);
+    public void ShowKeyDoubleRewardedAdPanel() => CardRewardPage?.Open(CardPurpose.DoubleKey);
 
-    private void ShowGoldReward() => CardReward?.Open(CardPurpose.Gold);
+    private void ShowGoldReward() => CardRewardPage?.Open(CardPurpose.Gold);
 
     private static void ShowStoreCard(int purpose)
     {

@@ -4,40 +4,41 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// Ninepence &amp; Co., over a level or the menu. It opens on the page that <see cref="UtilityData.StorePageID"/> names.
-/// What is for sale stands in its scene and says itself whether it is listed; what was won flies to the counters here.
+/// The store, which opens over a level or the menu, on the shelf that <see cref="UtilityData.StorePageID"/> names.
+/// Its scene holds the products, each with a <see cref="ForSale"/>. While it is open, it plays the animations of all rewards.
 /// </summary>
 public sealed partial class StorePage : PursePage
 {
     private const int FriendsShelf = 5;
 
-    /// <summary>The shelves: gold, keys, hints, skips, films, friends. Each brings its own lit name plate.</summary>
+    /// <summary>The shelves, of which one is shown. 0: gold; 1: keys; 2: hints; 3: skips; 4: films; 5: gifts from friends.</summary>
     public List<Node> StateObjects = [];
 
-    /// <summary>Leads to the shelf for friends; who has none doesn't see it.</summary>
+    /// <summary>Button that opens the friends' shelf. Hidden for players without friends.</summary>
     public Node? FriendsPlate;
 
-    /// <summary>Free help, in place of the shelf.</summary>
+    /// <summary>Page that sells passes: for a time, hints, skips and films are free. Shown in place of a shelf.</summary>
     public Node? OfferPage;
 
-    /// <summary>The buttons of the seven passes, in the order of their types.</summary>
+    /// <summary>The buttons of the seven passes, in the order of <c>PackType1</c> to <c>PackType7</c> in <see cref="GameData"/>.</summary>
     public List<Button> OfferPacks = [];
 
+    /// <summary>Page on which money is exchanged.</summary>
     public Node? ConverterPage;
 
-    /// <summary>What Ninepence says.</summary>
+    /// <summary>What the shopkeeper says.</summary>
     public Label? Speech;
 
-    /// <summary>Something timed was bought, and nobody knows yet what time it is.</summary>
+    /// <summary>Message that a timed product was bought, but hasn't begun yet because the server hasn't told the time.</summary>
     public Node? WaitingForClock;
 
-    /// <summary>No card could be had.</summary>
+    /// <summary>Message that no ad could be loaded.</summary>
     public Node? NoAdsAvailablePopUp;
 
     public CollectEffect? GoldCoinCollectEffect, KeyCollectEffect, HintCollectEffect, SkipCollectEffect, VideoCollectEffect;
     public CollectEffect? SilverCoinCollectEffect, SilverKeyCollectEffect;
 
-    /// <summary>What held still behind it goes on.</summary>
+    /// <summary>Called when the store closes. A level that was paused behind it goes on.</summary>
     public Action? OnStoreClosed;
 
     public void OpenStorePage() => Node.Show();
@@ -60,7 +61,8 @@ public sealed partial class StorePage : PursePage
         OnStoreClosed?.Invoke();
     }
 
-    /// <summary>One of <see cref="StateObjects"/>.</summary>
+    /// <summary>Shows one shelf and hides the others.</summary>
+    /// <param name="shelf">Index in <see cref="StateObjects"/>; -1 hides all.</param>
     public void ShowClickedType(int shelf)
     {
         CloseOfferPage();
@@ -68,7 +70,7 @@ public sealed partial class StorePage : PursePage
             StateObjects[i].IsOn = i == shelf;
     }
 
-    /// <summary>What friends give each other.</summary>
+    /// <summary>Opens the shelf with the gifts that friends send each other.</summary>
     public void EarnCoinRewardBtnFunc()
     {
         ShowClickedType(FriendsShelf);
@@ -85,7 +87,7 @@ public sealed partial class StorePage : PursePage
 
     public void OpenConverterPage()
     {
-        OpenStorePage(); // A counter outside leads here, too.
+        OpenStorePage(); // Counters on other pages open this one while the store is closed.
         ConverterPage?.Show();
     }
 
@@ -98,7 +100,7 @@ public sealed partial class StorePage : PursePage
         ShowCounters();
         ShowCounter(KeyCountText, data.KeyCount > 0 || AreKeysOfUse || IsSold(StorePageID.Key)); // A card brings one, also to who has spent the last.
         ShowCounter(SkipCountText, data.SkipCount > 0);
-        ShowCounter(HintCountText, IsSold(StorePageID.Hint)); // Otherwise these two are of no use: levels take gold.
+        ShowCounter(HintCountText, IsSold(StorePageID.Hint)); // Levels take gold for hints and films: the player needs these only if packs are sold.
         ShowCounter(VideoCountText, IsSold(StorePageID.Video));
         WaitingForClock?.IsOn = Orders.AreWaitingForClock;
         ShowPasses(data);
@@ -110,9 +112,9 @@ public sealed partial class StorePage : PursePage
         UtilityData.LeastGoldCoinClickPlace = 1;
         Speech?.Key = MyIAPManager.GetInstance.IsInitialized ? "Store_Ninepence" : "Store_Counting";
         MyIAPManager.GetInstance.Purchased += ThankPlayer;
-        Listen(true);
+        Subscribe(true);
         UpdateUI();
-        FriendsPlate?.IsOn = QuorUserProfileData.PlayerFriends.Count > 0 || UtilityData.StorePageID == StorePageID.EarnedCoins; // Whoever was led there finds it again.
+        FriendsPlate?.IsOn = QuorUserProfileData.PlayerFriends.Count > 0 || UtilityData.StorePageID == StorePageID.EarnedCoins; // Another page may lead here.
         OpenStorePage(UtilityData.StorePageID);
         AskClock();
     }
@@ -124,20 +126,20 @@ public sealed partial class StorePage : PursePage
         CloseConverterPage();
         MyIAPManager.GetInstance.Purchased -= ThankPlayer;
         if (Hub.Exists())
-            Listen(false);
+            Subscribe(false);
     }
 
-    /// <summary>In a level, the pass runs on.</summary>
+    /// <summary>Redraws the remaining time of a pass, which goes on in a level while the store is open.</summary>
     protected override void EachFrameLate()
     {
         if (Hub.gameData.isPlayerInLevel == 1)
             ShowPassTime();
     }
 
-    /// <summary>Counters lead to the shelves that have no name plate.</summary>
+    /// <summary>Whether a shelf has anything that can be bought now.</summary>
     private bool IsSold(StorePageID shelf) => StateObjects.ElementAtOrDefault((int)shelf)?.FindAll<ForSale>().Any(pack => pack.IsOffered) == true;
 
-    /// <summary>A pass isn't sold again while it runs, nor one that counts hours beside one that counts days.</summary>
+    /// <summary>Disables passes that can't be bought now: one that is running, and any other beside a pass for days (types 3 and 4).</summary>
     private void ShowPasses(GameData data)
     {
         bool[] isRunning = [data.PackType1, data.PackType2, data.PackType3, data.PackType4, data.PackType5, data.PackType6, data.PackType7];
@@ -154,7 +156,7 @@ public sealed partial class StorePage : PursePage
         }
     }
 
-    private void Listen(bool isListening)
+    private void Subscribe(bool isOn)
     {
         Set(ref Hub.OnUIUpdate, UpdateUI);
         Set(ref Hub.OpenConvertPage, OpenConverterPage);
@@ -170,11 +172,11 @@ public sealed partial class StorePage : PursePage
         Set(ref Hub.OnFreeSilverCoinWatchedAd, ShowSilverCoinRewardedAdPanel);
         Set(ref Hub.OnFreeKeyDoubleWatchedAd, ShowKeyDoubleRewardedAdPanel);
 
-        void Set<T>(ref T? told, T handler) where T : Delegate =>
-            told = (T?)(isListening ? Delegate.Combine(told, handler) : Delegate.Remove(told, handler));
+        void Set<T>(ref T? handlers, T handler) where T : Delegate =>
+            handlers = (T?)(isOn ? Delegate.Combine(handlers, handler) : Delegate.Remove(handlers, handler));
     }
 
-    /// <summary>With its answer, what waits for it begins, and cards stop paying more when their day is over.</summary>
+    /// <summary>Asks the server for the time. With its answer, timed products begin that waited for it, and multipliers end that are over.</summary>
     private async void AskClock()
     {
         if (await Hub.AskClock() is not { } now || !Hub.Exists())

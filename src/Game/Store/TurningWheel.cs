@@ -2,15 +2,15 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>A wheel of eight fields with a marker above. It takes its time, and its spokes click past the marker, slower and slower.</summary>
+/// <summary>Animates a wheel of fortune with eight fields: it turns for four seconds, and each spoke clicks past the marker above it.</summary>
 public sealed class TurningWheel : Component
 {
-    private const float Seconds = 4;
-    private const float WholeTurns = 5 * 360;
-    private const float Field = 45;
-    private const float Contact = 7; // So many degrees before the marker, a spoke begins to bend it.
-    private const float Bend = 34;
-    private const float SpringBack = 14; // The higher, the faster.
+    private const float TurnSeconds = 4;
+    private const float FullTurnsDegrees = 5 * 360;
+    private const float FieldDegrees = 45;
+    private const float ContactDegrees = 7; // How far before the marker a spoke begins to push it.
+    private const float MaxMarkerDegrees = 34;
+    private const float MarkerReturnRate = 14; // The higher, the faster the marker springs back.
 
     public Node? Marker;
     public Speaker? Clicks;
@@ -20,11 +20,13 @@ public sealed class TurningWheel : Component
 
     public bool IsTurning => _stopped != null;
 
-    /// <summary>Clockwise, by five turns and this angle, counted from the first field.</summary>
+    /// <summary>Turns the wheel clockwise, about five times round, until it stands at an angle.</summary>
+    /// <param name="angle">In degrees, counted from how the wheel stands before its first turn.</param>
+    /// <param name="stopped">Called when the wheel has stopped; not if the page closes before.</param>
     public void Turn(float angle, Action stopped)
     {
         _from = _shown = _to % 360;
-        _to = -(angle + WholeTurns);
+        _to = -(angle + FullTurnsDegrees);
         _age = 0;
         _stopped = stopped;
     }
@@ -33,48 +35,48 @@ public sealed class TurningWheel : Component
     {
         if (IsTurning)
             Move();
-        Marker?.Turn = Bent(Marker.Turn);
+        Marker?.Turn = NextMarkerAngle(Marker.Turn);
     }
 
-    /// <summary>Whoever leaves in the middle finds it as it was.</summary>
+    /// <summary>Cancels a turn when the page closes: the wheel is back where it began.</summary>
     protected override void Disabled()
     {
         if (!IsTurning)
             return;
         _stopped = null;
         _to = _from;
-        Place(_from);
+        SetAngle(_from);
     }
 
     private void Move()
     {
-        _age = Math.Min(_age + Time.Delta, Seconds);
-        float u = _age / Seconds;
-        float way = u * u * u * (u * (u * 6 - 15) + 10);
-        Place(_from + (_to - _from) * way);
-        if (_age < Seconds)
+        _age = Math.Min(_age + Time.Delta, TurnSeconds);
+        float part = _age / TurnSeconds;
+        float eased = part * part * part * (part * (part * 6 - 15) + 10);
+        SetAngle(_from + (_to - _from) * eased);
+        if (_age < TurnSeconds)
             return;
         Action? stopped = _stopped;
         _stopped = null;
         stopped?.Invoke();
     }
 
-    private void Place(float angle)
+    private void SetAngle(float angle)
     {
-        if (SpokesBefore(angle) != SpokesBefore(_shown))
+        if (SpokesPassed(angle) != SpokesPassed(_shown))
             Clicks?.Play();
         _shown = angle;
         Node.Turn = angle;
     }
 
-    private static int SpokesBefore(float angle) => (int)MathF.Floor(angle / Field + 0.5f);
+    private static int SpokesPassed(float angle) => (int)MathF.Floor(angle / FieldDegrees + 0.5f);
 
-    /// <summary>A spoke lifts the marker, which snaps back behind it.</summary>
-    private float Bent(float now)
+    /// <summary>The marker's next angle: a spoke pushes it up, and behind the spoke it springs back.</summary>
+    private float NextMarkerAngle(float angle)
     {
-        float past = _shown / Field + 0.5f;
-        float degreesToSpoke = (past - MathF.Floor(past)) * Field;
-        float pushed = IsTurning && degreesToSpoke < Contact ? Bend * (1 - degreesToSpoke / Contact) : 0;
-        return Math.Max(pushed, now * MathF.Exp(-SpringBack * Time.Delta));
+        float past = _shown / FieldDegrees + 0.5f;
+        float degreesToSpoke = (past - MathF.Floor(past)) * FieldDegrees;
+        float pushed = IsTurning && degreesToSpoke < ContactDegrees ? MaxMarkerDegrees * (1 - degreesToSpoke / ContactDegrees) : 0;
+        return Math.Max(pushed, angle * MathF.Exp(-MarkerReturnRate * Time.Delta));
     }
 }

@@ -2,10 +2,10 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>A box at the theatre: large packs, for who wants to be seen buying them.</summary>
+/// <summary>Page that sells the VIP packs: large amounts of gold or keys.</summary>
 public sealed class VipPage : PursePage
 {
-    /// <summary>What comes with a pack only while no such time is running.</summary>
+    /// <summary>Signs on the packs that promise days without ads. Hidden while such days are running.</summary>
     public List<Node> noAdsObj = [];
 
     public void OpenVipPage() => Node.Show();
@@ -38,7 +38,7 @@ public sealed class VipPage : PursePage
         Hub.OnVIP2Purchase -= OnVIP2Purchase;
     }
 
-    // The other packs let their goods fly by themselves.
+    // Play the coins' animation. The other packs do so when their contents are given.
     private static void OnVIP1Purchase() => Hub.InvokeOnGoldCoinCollect(700);
 
     private static void OnVIP2Purchase() => Hub.InvokeOnGoldCoinCollect(275);

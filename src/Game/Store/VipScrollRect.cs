@@ -3,16 +3,16 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>A strip of offers, one in the middle at a time. It is turned by its arrows, or dragged.</summary>
+/// <summary>Carousel of offers: one is in the middle, and the arrow buttons or a drag move on to the next.</summary>
 public sealed class VipScrollRect : Component, IPointerDrag
 {
-    private const float DragThreshold = 20f / 15; // Units; a shorter drag turns nothing.
+    private const float DragThreshold = 20f / 15; // Units. A shorter drag is ignored.
     private const float SnapDuration = 0.3f;
 
     public Node? content;
 
-    /// <summary>Those that nobody sells are left out.</summary>
-    public List<Listed> pageObjects = [];
+    /// <summary>The offers. Those that can't be bought when the page opens are left out.</summary>
+    public List<ShownIfSold> pageObjects = [];
 
     public float pageStep = 5;
     public float activeScale = 1.2f, inactiveScale = 1;
@@ -23,7 +23,7 @@ public sealed class VipScrollRect : Component, IPointerDrag
 
     public int maxPage => _pages.Length;
 
-    /// <summary>Counted from 1.</summary>
+    /// <summary>Which offer is in the middle, counted from 1.</summary>
     public int currentPage { get; private set; } = 1;
 
     public void NextPage() => Turn(currentPage + 1);
@@ -36,10 +36,10 @@ public sealed class VipScrollRect : Component, IPointerDrag
 
     public void OnPointerDragEnd(Finger finger)
     {
-        float way = finger.Position.X - finger.Start.X;
-        if (way > DragThreshold)
+        float distance = finger.Position.X - finger.Start.X;
+        if (distance > DragThreshold)
             PreviousPage();
-        else if (way < -DragThreshold)
+        else if (distance < -DragThreshold)
             NextPage();
     }
 

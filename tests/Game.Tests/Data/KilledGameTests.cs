@@ -73,13 +73,13 @@ public sealed class KilledGameTests
     {
         const string Pack = MyIAPManager.ProductIDGoldCoin50;
         Node counter = app.Scenes.Active.Add("Counter");
-        MyIAPManager shop = counter.Add(new MyIAPManager { Till = counter.AddChild("Till").Add<Till>(), Products = [new Product { Id = Pack }] });
+        MyIAPManager shop = counter.Add(new MyIAPManager { PaymentDialog = counter.AddChild("Till").Add<PaymentDialog>(), Products = [new Product { Id = Pack }] });
         shop.InitializeIAP();
         shop.RestorePurchases();
         while (true)
         {
             Console.WriteLine(DataManager.Instance.gameData.GoldCoinCount / 50);
-            Till till = shop.Till = counter.AddChild("Till").Add<Till>(); // One that was just paid ignores whoever presses on.
+            PaymentDialog till = shop.PaymentDialog = counter.AddChild("Till").Add<PaymentDialog>(); // One that was just paid ignores whoever presses on.
             shop.PurchaseProduct(Pack);
             till.Pay();
         }

@@ -45,7 +45,7 @@ public sealed class DrawerTests : IDisposable
     [Fact]
     public void What_is_sold_there_is_what_the_drawer_says()
     {
-        Data.TotalStarCount = PiggyBank.StarsOfCat;
+        Data.TotalStarCount = PiggyBank.StarsForAllDrawers;
         foreach (string product in new[] { "pbkey_24", "pbskip_130", "pbhint_135", "pbhint_62", "pbhint_38", "pbskip_38" })
             MyIAPManager.GetInstance.Products.Add(new Product { Id = product });
         _game.Hub.InvokeUIUpdate();

@@ -102,7 +102,7 @@ public sealed class OfferTests : IDisposable
     [InlineData("one_month_full_free", 2, "Day 3 / 29")]
     public void A_pass_tells_what_is_left_of_it(string product, int daysAgo, string left)
     {
-        Orders.Deliver(Orders.Take(product)!, () => MyIAPManager.GetInstance.CheckReward(product));
+        Orders.Deliver(Orders.Create(product)!, () => MyIAPManager.GetInstance.CheckReward(product));
         DateTime bought = _game.Player.App.Time.Today.AddDays(-daysAgo);
         (Data.PackYear, Data.PackMonth, Data.PackDate) = (bought.Year, bought.Month, bought.Day);
         Data.unlimitedOfferTime.Moment = bought;

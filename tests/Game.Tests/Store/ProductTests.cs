@@ -36,7 +36,7 @@ public sealed class ProductTests
         using var game = new HarbourGame();
         GameData data = game.Hub.gameData;
         UtilityData.TimerServerLink = "http://localhost:1/";
-        Orders.Deliver(Orders.Take(product)!, () => MyIAPManager.GetInstance.CheckReward(product));
+        Orders.Deliver(Orders.Create(product)!, () => MyIAPManager.GetInstance.CheckReward(product));
         game.WaitFor(game.Hub.AskClock());
         Assert.Equal((gold, minutes * 60, multiplier), (data.GoldCoinCount, (int)data.PackTimer, game.Hub.CardMultiplier));
         Assert.False(data.noAds);

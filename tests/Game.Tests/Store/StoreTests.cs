@@ -75,7 +75,7 @@ public sealed class StoreTests : IDisposable
     [Fact]
     public void What_was_paid_and_not_given_comes_in_the_menu_once()
     {
-        Assert.NotNull(Orders.Take(MyIAPManager.ProductIDGoldCoin165));
+        Assert.NotNull(Orders.Create(MyIAPManager.ProductIDGoldCoin165));
         _game.Restart();
         Player.Wait(3);
         Assert.Equal((165, 0), (_game.Gold, Data.Orders.Count));
@@ -117,7 +117,7 @@ public sealed class StoreTests : IDisposable
 
         string purse = Give("nothing");
         Assert.Equal(purse, Give("nothing"));
-        foreach (string product in Player.App.Scenes.Active.FindAll<Listed>().SelectMany(offer => offer.Product).Distinct())
+        foreach (string product in Player.App.Scenes.Active.FindAll<ShownIfSold>().SelectMany(offer => offer.Product).Distinct())
         {
             string before = purse;
             purse = Give(product);

@@ -4,34 +4,34 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// Gudrun Bisk leaves a basket on her doorstep, once a day. What lies on top is free; for more, there are cards.
-/// This object is always there, and its panel opens.
+/// The daily gift: a basket in the menu with free gifts, and more for watching ads or for play money.
+/// This component stays active; <see cref="DailyPagePanel"/> is the page that opens.
 /// </summary>
 public sealed class DailyGiftPage : PursePage, IMenuCaller
 {
     public Node? DailyPagePanel;
 
-    /// <summary>On the doorstep while a gift waits.</summary>
+    /// <summary>Button in the menu that opens the page. Shown until the day's gift is taken.</summary>
     public Node? Basket;
 
-    /// <summary>What lies on top, and what is below.</summary>
-    public Node? Top, More;
+    /// <summary>The two parts of the page: the free gifts, and what is shown once these are taken.</summary>
+    public Node? FreeGifts, MoreGifts;
 
     public List<GiftTrack> Tracks = [];
-    public Keeper? Cook;
+    public Shopkeeper? Cook;
 
-    // What a card is being watched for, or what is being bought.
+    // The gift for which an ad is being watched, and the one that is being bought. At least one of them is null.
     private GiftBowl? _bowl;
     private PremiumGift? _premium;
 
-    private readonly Dictionary<GiftKind, int> _bought = []; // In this visit to the menu.
+    private readonly Dictionary<GiftKind, int> _bought = []; // How many were bought in this visit to the menu, for analytics.
 
-    /// <summary>Newcomers find the basket alone.</summary>
+    /// <summary>Whether the page may open by itself in the menu: today's gift hasn't been taken, and the player isn't new.</summary>
     public bool IsDue => Hub.gameData.ondayOfferPopUp && IsWaiting && !Hub.IsNewcomer;
 
     private static bool IsWaiting => !Hub.gameData.DailyGiftOffer.completed;
 
-    private static bool HasCooked => Hub.GetTotalLevelsCompleted() > 0;
+    private static bool HasFinishedLevel => Hub.GetTotalLevelsCompleted() > 0;
 
     public void Call() => ShowDailyGift();
 
@@ -41,13 +41,13 @@ public sealed class DailyGiftPage : PursePage, IMenuCaller
             track.Fill();
         DailyPagePanel?.Show();
         NativeNotificationController.Instance.Alive()?.ScheduleAndroidNotification();
-        Top?.Show();
-        More?.Hide();
+        FreeGifts?.Show();
+        MoreGifts?.Hide();
         UpdateUI();
-        Cook?.Say(HasCooked ? "Basket_Sit" : "Basket_Soup"); // She thanks for a meal.
+        Cook?.Say(HasFinishedLevel ? "Basket_Sit" : "Basket_Soup"); // The first level is about cooking for the town.
     }
 
-    /// <summary>All that is free, at one tap and in one save.</summary>
+    /// <summary>Gives all free gifts in one save, then shows the other gifts.</summary>
     public void ClaimFree()
     {
         bool isNew = false;
@@ -63,19 +63,19 @@ public sealed class DailyGiftPage : PursePage, IMenuCaller
         if (!isNew)
             return;
         UtilityClass.AnalyticsDailyRewardCount($"{Hub.gameData.dailyrewardCount}");
-        Top?.Hide();
-        More?.Show();
+        FreeGifts?.Hide();
+        MoreGifts?.Show();
         DrawBowls();
         Cook?.Say("Basket_More", "glad");
     }
 
-    /// <summary>Nobody leaves hungry.</summary>
+    /// <summary>Closes the page. Free gifts and subscribed gold that weren't taken are claimed first.</summary>
     public void HideDailyGift()
     {
-        if (Top is { IsShown: true })
+        if (FreeGifts is { IsShown: true })
             ClaimFree();
-        foreach (GiftSubscription week in DailyPagePanel?.FindAll<GiftSubscription>() ?? [])
-            week.Claim(); // It was paid for, and lies below.
+        foreach (GiftSubscription subscription in DailyPagePanel?.FindAll<GiftSubscription>() ?? [])
+            subscription.Claim();
         DailyPagePanel?.Hide();
         Basket?.Hide();
         UtilityClass.AnalyticsDailyReward(Count(GiftKind.Gold), Count(GiftKind.Keys), Count(GiftKind.Minutes), Count(GiftKind.Lives), Bought(GiftKind.Gold), Bought(GiftKind.Keys), Bought(GiftKind.Minutes), Bought(GiftKind.Lives));
@@ -84,7 +84,7 @@ public sealed class DailyGiftPage : PursePage, IMenuCaller
 
     public void WatchCardFor(GiftBowl bowl)
     {
-        if (bowl.IsEaten)
+        if (bowl.IsClaimed)
             return;
         (_bowl, _premium) = (bowl, null);
         Hub.gameData.RewardedAdID = CardPurpose.DailyGift;
@@ -113,7 +113,7 @@ public sealed class DailyGiftPage : PursePage, IMenuCaller
         UpdateUI();
     }
 
-    /// <summary>Newcomers look round for themselves. From their second visit on, the basket may come to them.</summary>
+    /// <summary>Called when the player leaves the menu. From the next visit on, the page may open by itself.</summary>
     protected override void Disabled()
     {
         if (!Hub.Exists())
@@ -125,14 +125,14 @@ public sealed class DailyGiftPage : PursePage, IMenuCaller
         Hub.gameData.ondayOfferPopUp = true;
     }
 
-    /// <summary>Whoever closes the window has closed the basket, too.</summary>
+    /// <summary>Closes an open page when the game ends, so that its free gifts are claimed.</summary>
     protected override void Quitting()
     {
         if (DailyPagePanel is { IsShown: true })
             HideDailyGift();
     }
 
-    /// <summary>Within the save that counts the card, or gives what was bought.</summary>
+    /// <summary>Gives the gift for which an ad was watched, or marks the bought one as taken. Called within the save of that ad or purchase.</summary>
     private void OnDailyGiftAdWatched()
     {
         if (_premium != null)
@@ -158,7 +158,7 @@ public sealed class DailyGiftPage : PursePage, IMenuCaller
         }
     }
 
-    // What was bought here flies to the page's own counters.
+    // Play the animation of bought gold and keys, if the page is open.
     private void ShowGold(int amount) => Show(GiftKind.Gold, amount);
 
     private void ShowKeys(int amount) => Show(GiftKind.Keys, amount);

@@ -2,10 +2,10 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>A bowl of the basket. It is under its cloth until the one before is empty, and full when its cards have been watched.</summary>
+/// <summary>A gift of the daily basket for which the player watches one or more ads. It is locked until the one before it is claimed.</summary>
 public sealed class GiftBowl : Component
 {
-    private const int SurpriseOfGold = 3, SurpriseOfKeys = 7;
+    private const int SurpriseGoldId = 3, SurpriseKeysId = 7;
 
     public int ID;
     public int RewardValue;
@@ -17,28 +17,30 @@ public sealed class GiftBowl : Component
 
     public int TotalWatched { get; private set; }
 
-    public bool IsEaten => TotalWatched >= AdCount;
+    public bool IsClaimed => TotalWatched >= AdCount;
 
-    /// <summary>Two bowls don't say how much is in them.</summary>
+    /// <summary>How much the gift holds. The surprise of gold draws a new number at each read, so read it once.</summary>
     public int Amount => ID switch
     {
-        SurpriseOfGold => App.Random.Next(5, 10),
-        SurpriseOfKeys => 1,
+        SurpriseGoldId => App.Random.Next(5, 10),
+        SurpriseKeysId => 1,
         _ => RewardValue,
     };
 
-    /// <returns>Whether this was its last card.</returns>
+    /// <summary>Counts an ad that was watched for this gift.</summary>
+    /// <returns>Whether it was the last one needed.</returns>
     public bool Watch()
     {
         TotalWatched++;
-        return IsEaten;
+        return IsClaimed;
     }
 
+    /// <param name="isOpen">Whether the gift before this one is claimed.</param>
     public void Draw(bool isOpen)
     {
         Locked?.IsOn = !isOpen;
-        Claimed?.IsOn = IsEaten;
-        ClaimButton?.Node.IsOn = isOpen && !IsEaten;
+        Claimed?.IsOn = IsClaimed;
+        ClaimButton?.Node.IsOn = isOpen && !IsClaimed;
         if (AdCount == 1)
             WatchedCountText?.Key = "Store_Watch";
         else

@@ -2,18 +2,18 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>What Gudrun Bisk puts into her basket.</summary>
+/// <summary>The kinds of gifts in the daily basket.</summary>
 public enum GiftKind
 {
     Gold,
     Keys,
-    Minutes, // Of play in the small games.
+    Minutes, // Of playing time in mini-games.
     Lives,
 }
 
 public static class GiftKinds
 {
-    /// <summary>Minutes and lives are of use only where a small game counts them.</summary>
+    /// <summary>Whether the player can use such a gift. Minutes and lives are of use only if a mini-game counts them.</summary>
     public static bool IsOfUse(this GiftKind kind) => kind switch
     {
         GiftKind.Minutes => UtilityData.allTimerState.Length > 0,

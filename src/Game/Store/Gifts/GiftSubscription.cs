@@ -3,27 +3,28 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>For a week, the basket holds gold as well.</summary>
+/// <summary>A subscription in the daily basket: for a week, the player gets gold each day.</summary>
 public sealed class GiftSubscription : HubView
 {
-    /// <summary>1 or 2.</summary>
+    /// <summary>Which of the two subscriptions this is: 1 or 2.</summary>
     public int Number = 1;
 
-    public int Gold = 50;
+    public int Gold = 50; // A day.
     public Node? ClaimButton;
 
-    /// <summary>It isn't sold again while it runs.</summary>
+    /// <summary>Disabled while the subscription is running.</summary>
     public Button? Buy;
 
     public Label? SubscriptionDayLeftText;
 
-    /// <summary>Its place is taken by the days that are left.</summary>
+    /// <summary>Hidden while the number of remaining days is shown in its place.</summary>
     public Node? SubscriptionDayLeftHideObj;
 
     private bool _isClaimed;
 
     private QuorTimeSpanSubcription Subscription => Number == 1 ? Hub.gameData.quorSubcription_1 : Hub.gameData.quorSubcription_2;
 
+    /// <summary>Gives the day's gold. Does nothing without a subscription, or if called again in this visit to the menu.</summary>
     public void Claim()
     {
         if (_isClaimed || !Subscription.purchased)
@@ -42,10 +43,10 @@ public sealed class GiftSubscription : HubView
     {
         ClaimButton?.IsOn = Subscription.purchased && !_isClaimed;
         Buy?.Interactable = !Subscription.purchased;
-        TellDays();
+        ShowDaysLeft();
     }
 
-    private async void TellDays()
+    private async void ShowDaysLeft()
     {
         DateTime? now = Subscription.purchased ? await Hub.AskClock() : null;
         if (!this.Exists())

@@ -3,45 +3,45 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>One kind of gift: the first is free, then there are bowls, one after the other.</summary>
+/// <summary>All gifts of one kind in the daily basket: a free one, then those for watching ads, unlocked one after the other.</summary>
 public sealed class GiftTrack : Component
 {
-    private const int FewPennies = 30, EnoughKeys = 3;
+    private const int LowGold = 30, EnoughKeys = 3;
 
     public GiftKind Kind;
     public List<GiftBowl> Bowls = [];
 
-    /// <summary>How much the free one is.</summary>
+    /// <summary>Shows the amount of the free gift.</summary>
     public Label? FreeText;
 
     public CollectEffect? CollectEffect;
 
-    private int _free;
+    private int _freeAmount;
 
-    /// <summary>The free one counts too.</summary>
+    /// <summary>How many gifts of this kind were claimed, including the free one.</summary>
     public int CollectCount { get; private set; }
 
     private static DataManager Hub => DataManager.Instance;
 
-    /// <summary>Who has little gets more.</summary>
+    /// <summary>Sets how much the free gift holds. Players with little gold or few keys get more.</summary>
     public void Fill()
     {
-        _free = Kind switch
+        _freeAmount = Kind switch
         {
-            GiftKind.Gold => Hub.gameData.GoldCoinCount < FewPennies ? 10 : 5,
+            GiftKind.Gold => Hub.gameData.GoldCoinCount < LowGold ? 10 : 5,
             GiftKind.Keys => Math.Clamp(EnoughKeys - Hub.gameData.KeyCount, 1, EnoughKeys),
             GiftKind.Minutes => 45,
             _ => 5,
         };
-        FreeText?.Text = $"+{_free}";
+        FreeText?.Text = $"+{_freeAmount}";
     }
 
-    /// <returns>Whether it was still there.</returns>
+    /// <returns>False if the free gift was claimed before; then nothing happens.</returns>
     public bool ClaimFree()
     {
         if (CollectCount > 0)
             return false;
-        Collect(_free);
+        Collect(_freeAmount);
         switch (Kind)
         {
             case GiftKind.Gold: UtilityClass.AnalyticsDailyCoinFree(); break;
@@ -53,7 +53,7 @@ public sealed class GiftTrack : Component
         return true;
     }
 
-    /// <summary>A card was watched for this bowl.</summary>
+    /// <summary>Counts an ad that was watched for a gift. With the last one needed, gives the gift.</summary>
     public void Watch(GiftBowl bowl)
     {
         if (!bowl.Watch())
@@ -74,6 +74,7 @@ public sealed class GiftTrack : Component
             Bowls[i].Draw(isOpen: i < CollectCount);
     }
 
+    /// <summary>Plays the animation of a gift that the player has got.</summary>
     public void Show(int amount) => CollectEffect?.ScaleAndMove(Hub.InvokeUIUpdate, amount);
 
     private void Collect(int amount)

@@ -2,12 +2,12 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>A gift for sand dollars, once in a visit. Whoever has bought one is offered the next better price step.</summary>
+/// <summary>A gift of the daily basket that is bought with play money, once in a visit to the menu. Each purchase raises its next price.</summary>
 public sealed class PremiumGift : Component
 {
     public GiftKind Kind;
 
-    /// <summary>Minutes are offered twice, and counted apart.</summary>
+    /// <summary>Whether this is the second of the two offers of minutes, whose purchases are counted separately.</summary>
     public bool IsSecond;
 
     public ForSale? Offer;
@@ -22,7 +22,7 @@ public sealed class PremiumGift : Component
         _ => IsSecond ? Hub.gameData.DailyGiftTimer2PurchaseCount : Hub.gameData.DailyGiftTimer1PurchaseCount,
     };
 
-    /// <summary>It was given, and is counted in the same save.</summary>
+    /// <summary>Counts a purchase and hides the offer. Call this in the save that gives the gift.</summary>
     public void Take()
     {
         switch (Kind)
@@ -39,5 +39,5 @@ public sealed class PremiumGift : Component
 
     protected override void Created() => Node.IsOn = Kind.IsOfUse();
 
-    protected override void Enabled() => Offer?.Step = Bought;
+    protected override void Enabled() => Offer?.ProductIndex = Bought;
 }

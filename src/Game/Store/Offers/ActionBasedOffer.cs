@@ -2,7 +2,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Two packs of about the size that the player bought last: one from the shelf, and a better one. Only what the store sells is thought of.</summary>
+/// <summary>Offers two packs of about the size that the player bought last: a usual one and a special offer. Only packs that are for sale are chosen.</summary>
 public abstract class ActionBasedOffer : Component
 {
     public Node? PurchaseObjs;
@@ -10,113 +10,117 @@ public abstract class ActionBasedOffer : Component
 
     protected static DataManager Hub => DataManager.Instance;
 
-    protected static BehaviourCoinPurchase Habits => Hub.gameData.behaviourCoinPurchase;
+    protected static BehaviourCoinPurchase PurchaseHistory => Hub.gameData.behaviourCoinPurchase;
 
-    protected static ActionBasedOfferInst? Moments => ActionBasedOfferInst.Instance.Alive();
+    protected static ActionBasedOfferInst? Trigger => ActionBasedOfferInst.Instance.Alive();
 
     private static MyIAPManager Shop => MyIAPManager.GetInstance;
 
-    /// <summary>Not while the other one is open: one thing at a time opens by itself.</summary>
+    /// <summary>Whether there is something to offer, and no other such offer is open.</summary>
     protected bool MayOpen => Offers.Length > 0 && !Node.FindAll<ActionBasedOffer>().Any(offer => offer.PurchaseObjs is { IsOn: true });
 
-    /// <summary>The better packs that are for sale.</summary>
+    /// <summary>The amounts of the special offers that are for sale.</summary>
     protected abstract int[] Offers { get; }
 
     public void ExitObjs() => PurchaseObjs?.Hide();
 
-    /// <summary>The first of those that are equally near.</summary>
+    /// <summary>The amount that is closest to <paramref name="bought"/>; the first of those that are equally close.</summary>
     public static int Nearest(IEnumerable<int> amounts, int bought) => amounts.MinBy(amount => Math.Abs(amount - bought));
 
     protected override void Enabled() => Shop.Purchased += ExitObjs;
 
     protected override void Disabled() => Shop.Purchased -= ExitObjs;
 
-    protected static int[] Sold(IEnumerable<int> amounts, Func<int, string> product) => [.. amounts.Where(amount => Shop.IsListed(product(amount)))];
+    /// <summary>Those of the amounts whose product is for sale.</summary>
+    /// <param name="idOf">Makes the product's id from the amount.</param>
+    protected static int[] OnlyForSale(IEnumerable<int> amounts, Func<int, string> idOf) => [.. amounts.Where(amount => Shop.IsListed(idOf(amount)))];
 
-    /// <param name="shelf">The usual packs that are for sale. There may be none.</param>
-    protected void Show(int[] shelf, Func<int, string> product, int bought, int offer, string offerProduct)
+    /// <summary>Opens the page with a special offer, and with the usual pack that is closest to what the player bought last.</summary>
+    /// <param name="usual">Amounts of the usual packs that are for sale; may be empty.</param>
+    /// <param name="idOf">Makes the id of a usual pack from its amount.</param>
+    protected void Show(int[] usual, Func<int, string> idOf, int bought, int offer, string offerProduct)
     {
-        int normal = shelf.Length > 0 ? Nearest(shelf, bought) : bought;
-        NormalPuchase?.Offer(product(normal), normal);
+        int normal = usual.Length > 0 ? Nearest(usual, bought) : bought;
+        NormalPuchase?.Offer(idOf(normal), normal);
         OfferPurchase?.Offer(offerProduct, offer);
         PurchaseObjs?.Show();
     }
 }
 
-/// <summary>For gold.</summary>
+/// <summary>Offers packs of gold to players who have used up a bought one.</summary>
 public sealed class ActionBasedOfferManager : ActionBasedOffer
 {
     public List<int> storeCoinAmounts = [50, 65, 110, 165, 300, 650, 1400, 2250, 4375, 135, 205, 365, 775, 1650, 2625];
     public List<int> offerCoinAmounts = [140, 210, 375, 785, 1660, 2635, 5480, 12525];
 
-    protected override int[] Offers => Sold(offerCoinAmounts, Better);
+    protected override int[] Offers => OnlyForSale(offerCoinAmounts, OfferId);
 
     public void BehaviourPurchase()
     {
-        int bought = Habits.currentPurchaseCoin;
-        int[] offers = Offers, unseen = [.. offers.Except(Habits.offerCoinValueForApproximate)];
+        int bought = PurchaseHistory.currentPurchaseCoin;
+        int[] offers = Offers, unseen = [.. offers.Except(PurchaseHistory.offerCoinValueForApproximate)];
         int offer = unseen.Length > 0 ? Nearest(unseen, bought) : offers[^1];
-        Show(Sold(storeCoinAmounts, Usual), Usual, bought, offer, Better(offer));
+        Show(OnlyForSale(storeCoinAmounts, UsualId), UsualId, bought, offer, OfferId(offer));
         Hub.AddBehaviourOfferPurchaseCoin(offer);
     }
 
     protected override void Enabled()
     {
         base.Enabled();
-        if (Moments is not { } moments)
+        if (Trigger is not { } trigger)
             return;
-        moments.BehavivourPurchaseEventCoin += BehaviourPurchase;
+        trigger.BehavivourPurchaseEventCoin += BehaviourPurchase;
         if (MayOpen)
-            moments.BehaviourPurchase();
+            trigger.BehaviourPurchase();
     }
 
     protected override void Disabled()
     {
         base.Disabled();
-        if (Moments is { } moments)
-            moments.BehavivourPurchaseEventCoin -= BehaviourPurchase;
+        if (Trigger is { } trigger)
+            trigger.BehavivourPurchaseEventCoin -= BehaviourPurchase;
     }
 
-    private static string Usual(int amount) => $"goldcoin_{amount}";
+    private static string UsualId(int amount) => $"goldcoin_{amount}";
 
-    private static string Better(int amount) => $"goldcoin_{amount}_b_offer";
+    private static string OfferId(int amount) => $"goldcoin_{amount}_b_offer";
 }
 
-/// <summary>For keys.</summary>
+/// <summary>Offers packs of keys to players who have used up a bought one.</summary>
 public sealed class ActionBasedOfferKeyManager : ActionBasedOffer
 {
-    private const int LargestOfOldNames = 63;
+    private const int LargestKeyId = 63; // Product ids begin with "key_" up to this amount, and with "keys_" above.
 
     public List<int> storeKeyAmounts = [10, 22, 35, 63, 72, 160, 221];
     public List<int> offerKeyAmounts = [15, 30, 45, 75];
 
-    protected override int[] Offers => Sold(offerKeyAmounts, Better);
+    protected override int[] Offers => OnlyForSale(offerKeyAmounts, OfferId);
 
     public void BehaviourPurchaseKey()
     {
-        int bought = Habits.currentPurchaseKey, offer = Nearest(Offers, bought);
-        Show(Sold(storeKeyAmounts, Usual), Usual, bought, offer, Better(offer));
+        int bought = PurchaseHistory.currentPurchaseKey, offer = Nearest(Offers, bought);
+        Show(OnlyForSale(storeKeyAmounts, UsualId), UsualId, bought, offer, OfferId(offer));
         Hub.AddBehaviourOfferPurchaseKey(offer);
     }
 
     protected override void Enabled()
     {
         base.Enabled();
-        if (Moments is not { } moments)
+        if (Trigger is not { } trigger)
             return;
-        moments.BehavivourPurchaseEventKey += BehaviourPurchaseKey;
+        trigger.BehavivourPurchaseEventKey += BehaviourPurchaseKey;
         if (MayOpen)
-            moments.BehaviourPurchaseKey();
+            trigger.BehaviourPurchaseKey();
     }
 
     protected override void Disabled()
     {
         base.Disabled();
-        if (Moments is { } moments)
-            moments.BehavivourPurchaseEventKey -= BehaviourPurchaseKey;
+        if (Trigger is { } trigger)
+            trigger.BehavivourPurchaseEventKey -= BehaviourPurchaseKey;
     }
 
-    private static string Usual(int amount) => amount <= LargestOfOldNames ? $"key_{amount}" : $"keys_{amount}";
+    private static string UsualId(int amount) => amount <= LargestKeyId ? $"key_{amount}" : $"keys_{amount}";
 
-    private static string Better(int amount) => $"key_{amount}_b_offer";
+    private static string OfferId(int amount) => $"key_{amount}_b_offer";
 }

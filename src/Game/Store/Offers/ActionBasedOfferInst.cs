@@ -4,8 +4,8 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// Whoever has bought a pack and has nothing left of it may be offered the next one: once in a run, and twice for each pack at most.
-/// Pages ask when the player comes to the store; nothing happens while no such offer is for sale.
+/// Decides when a player who has used up a bought pack is offered another: once in a run of the game, and at most twice after each purchase.
+/// The pages of <see cref="ActionBasedOffer"/> ask when they are enabled, and open on the events.
 /// </summary>
 public sealed class ActionBasedOfferInst : Component
 {
@@ -15,18 +15,20 @@ public sealed class ActionBasedOfferInst : Component
 
     private static DataManager Hub => DataManager.Instance;
 
-    private static BehaviourCoinPurchase Habits => Hub.gameData.behaviourCoinPurchase;
+    private static BehaviourCoinPurchase PurchaseHistory => Hub.gameData.behaviourCoinPurchase;
 
+    /// <summary>Raises <see cref="BehavivourPurchaseEventCoin"/> if the player has no gold left and an offer is due.</summary>
     public void BehaviourPurchase()
     {
         if (!UtilityData.DEACTIVATE_BEHAVIOUR_OFFER && Hub.gameData is { IsDifficultOfferUsed: true, GoldCoinCount: 0 }
-            && IsTime(ref UtilityData.ONE_TIME_BEHAVIOUR_SHOW, ref Habits.oneTimeShowOfferPurchased, ref Habits.ShowCountCoin))
+            && TryCountShow(ref UtilityData.ONE_TIME_BEHAVIOUR_SHOW, ref PurchaseHistory.oneTimeShowOfferPurchased, ref PurchaseHistory.ShowCountCoin))
             BehavivourPurchaseEventCoin?.Invoke();
     }
 
+    /// <summary>Raises <see cref="BehavivourPurchaseEventKey"/> if the player has no keys left and an offer is due.</summary>
     public void BehaviourPurchaseKey()
     {
-        if (Hub.gameData.KeyCount == 0 && IsTime(ref UtilityData.ONE_TIME_BEHAVIOUR_SHOW_KEY, ref Habits.oneTimeShowOfferKey, ref Habits.ShowCountKey))
+        if (Hub.gameData.KeyCount == 0 && TryCountShow(ref UtilityData.ONE_TIME_BEHAVIOUR_SHOW_KEY, ref PurchaseHistory.oneTimeShowOfferKey, ref PurchaseHistory.ShowCountKey))
             BehavivourPurchaseEventKey?.Invoke();
     }
 
@@ -36,7 +38,11 @@ public sealed class ActionBasedOfferInst : Component
             Instance = this;
     }
 
-    private static bool IsTime(ref int wasShown, ref bool isAllowed, ref int shows)
+    /// <summary>Whether an offer is due. If so, counts it as shown, and saves that.</summary>
+    /// <param name="wasShown">1 if such an offer was shown in this run of the game.</param>
+    /// <param name="isAllowed">Set by each purchase, and reset after two offers.</param>
+    /// <param name="shows">Number of offers since the last purchase.</param>
+    private static bool TryCountShow(ref int wasShown, ref bool isAllowed, ref int shows)
     {
         if (!isAllowed || wasShown != 0)
             return false;

@@ -2,10 +2,10 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>A parcel whose product is chosen while the game runs.</summary>
+/// <summary>Sells a product that code chooses while the game runs, by <see cref="Offer"/>.</summary>
 public sealed class ChosenSale : Component
 {
-    /// <summary>Has a place for the amount, if that is more than a number.</summary>
+    /// <summary>Key of a text with {0} for the amount. Empty: the number is shown alone.</summary>
     [TextKey] public string Words = "";
 
     public Label? Amount, Price;
@@ -14,7 +14,8 @@ public sealed class ChosenSale : Component
 
     private static MyIAPManager Shop => MyIAPManager.GetInstance;
 
-    /// <returns>Whether the store sells it. If not, there is no parcel.</returns>
+    /// <summary>Shows a product with its amount and price, or hides this object if the product isn't for sale.</summary>
+    /// <returns>Whether the product is for sale.</returns>
     public bool Offer(string product, int amount)
     {
         _product = product;

@@ -4,8 +4,8 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// The opening-day offer: a tag on the boat's rope with a clock. It unfolds when it is tapped, and once in each run by itself; then it folds up
-/// again and has covered nothing. After a day, or once it is bought, it is gone. Newcomers don't see it: what it sells means nothing to them yet.
+/// Special offer in the menu that ends after a day, or when it is bought. It is a small tag with a countdown, which opens when it is tapped, and
+/// by itself for a few seconds once in each run of the game. New players don't see it yet.
 /// </summary>
 public sealed class OneDayOffer1 : Component, IMenuCaller
 {
@@ -25,9 +25,9 @@ public sealed class OneDayOffer1 : Component, IMenuCaller
         ? begun.AddDays(1) - App.Current.Time.Today
         : TimeSpan.Zero;
 
-    private static bool IsThere => Left > TimeSpan.Zero && !Hub.IsNewcomer;
+    private static bool IsRunning => Left > TimeSpan.Zero && !Hub.IsNewcomer;
 
-    public bool IsDue => !UtilityData.ONE_TIME_SHOW_DAILY_OFFER_CHECK && IsThere && MyIAPManager.GetInstance.IsListed(MyIAPManager.ProductIDCoins_Keys_Offer);
+    public bool IsDue => !UtilityData.ONE_TIME_SHOW_DAILY_OFFER_CHECK && IsRunning && MyIAPManager.GetInstance.IsListed(MyIAPManager.ProductIDCoins_Keys_Offer);
 
     public void Call()
     {
@@ -46,7 +46,7 @@ public sealed class OneDayOffer1 : Component, IMenuCaller
     public void Fold()
     {
         Open?.Hide();
-        Folded?.IsOn = IsThere;
+        Folded?.IsOn = IsRunning;
     }
 
     public void oneDayPurchase() => MyIAPManager.GetInstance.PurchaseProduct(MyIAPManager.ProductIDCoins_Keys_Offer);
@@ -56,7 +56,7 @@ public sealed class OneDayOffer1 : Component, IMenuCaller
         onePurchaseListener?.OnClick.Add(oneDayPurchase);
         if (!Hub.gameData.ondayOfferPopUp)
         {
-            Hub.gameData.ondayOfferPopUp = true; // Also if the day is over: other presents wait for this.
+            Hub.gameData.ondayOfferPopUp = true; // Even if the offer is over: DailyGiftPage opens by itself only after this.
             Hub.SaveGameData();
         }
 
@@ -84,11 +84,11 @@ public sealed class OneDayOffer1 : Component, IMenuCaller
             OpenTimerText?.Text = text;
         }
 
-        if (Open is { IsOn: true } && App.Pointer is { WasPressed: true, Position: { } place } && !IsOnTag(App.Pointer.At(place)))
-            Fold(); // The press itself does what it would have done anyway.
+        if (Open is { IsOn: true } && App.Pointer is { WasPressed: true, Position: { } place } && !IsPartOfOffer(App.Pointer.At(place)))
+            Fold(); // The press still reaches what lies under it.
     }
 
-    private bool IsOnTag(Node? node)
+    private bool IsPartOfOffer(Node? node)
     {
         for (; node != null; node = node.Parent)
         {

@@ -2,9 +2,10 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>On the shelf for the player alone: an offer that they have been shown and haven't taken since.</summary>
+/// <summary>Shows a special offer of gold in the store after <see cref="ActionBasedOfferManager"/> has offered it, until it is bought.</summary>
 public sealed class SeenOffer : Component
 {
+    /// <summary>How much gold the offer holds.</summary>
     public int Amount;
 
     private static DataManager Hub => DataManager.Instance;

@@ -4,12 +4,12 @@ using Engine;
 namespace Korb_Mirel;
 
 /// <summary>
-/// Hides its object while the store sells none of these products, or the player has them for good: what can't be had isn't there. Until the
-/// store knows what it sells, everything is shown. Code that shows and hides things for other reasons does so within this object.
+/// Shows its object only while one of its products can be bought: the store sells it, and the player doesn't own it for good. Until the store
+/// has loaded its list, the object is shown. Code that shows or hides things for other reasons must use a child of this object.
 /// </summary>
-public class Listed : Component
+public class ShownIfSold : Component
 {
-    public List<string> Product = [];
+    public List<string> Product = []; // Ids.
 
     public bool IsOffered => !Shop.IsInitialized || Product.Exists(product => Shop.IsListed(product) && !DataManager.Instance.HasForGood(product));
 
@@ -30,35 +30,37 @@ public class Listed : Component
     protected virtual void Draw() => Node.IsOn = IsOffered;
 }
 
-/// <summary>The same for something that can be bought right here.</summary>
-public sealed class ForSale : Listed
+/// <summary>Sells a product: shows its price, and opens the payment dialog by <see cref="Purchase"/>. Hidden while it can't be bought.</summary>
+public sealed class ForSale : ShownIfSold
 {
-    /// <summary>Owners of the golden pass get this one in its place, if it is listed. Without one, the same product holds more for them.</summary>
+    /// <summary>Id of the product that owners of the golden pass buy instead, if the store sells it. Empty: they buy the same one.</summary>
     public string Larger = "";
 
+    /// <summary>What owners of the golden pass get, as text. Empty if it is the usual amount.</summary>
     public string LargerAmount = "";
+
     public Label? Amount, Price;
 
-    /// <summary>How much more that is.</summary>
+    /// <summary>Shows by how many percent <see cref="LargerAmount"/> exceeds the usual amount.</summary>
     public Label? Bonus;
 
-    /// <summary>The button, which waits for its price.</summary>
+    /// <summary>The buy button. Hidden until the store has loaded its prices.</summary>
     public Node? Buy;
 
-    /// <summary>Which of its products is sold now, counted from 0; the last one stays.</summary>
-    public int Step { get; set; }
+    /// <summary>Index of the product that is for sale now. Beyond the end of the list, it is the last one.</summary>
+    public int ProductIndex { get; set; }
 
     private bool IsLarger => DataManager.Instance.gameData.GoldenPass == 1 && LargerAmount != "" && (Larger == "" || Shop.IsListed(Larger));
 
-    private string Sold => IsLarger && Larger != "" ? Larger : Product[Math.Min(Step, Product.Count - 1)];
+    private string CurrentProduct => IsLarger && Larger != "" ? Larger : Product[Math.Min(ProductIndex, Product.Count - 1)];
 
-    public void Purchase() => Shop.PurchaseProduct(Sold);
+    public void Purchase() => Shop.PurchaseProduct(CurrentProduct);
 
     protected override void Draw()
     {
         base.Draw();
         Buy?.IsOn = Shop.IsInitialized;
-        Price?.Text = Shop.ReturnProductPrice(Sold) ?? "";
+        Price?.Text = Shop.ReturnProductPrice(CurrentProduct) ?? "";
         if (!IsLarger || Amount == null || Amount.Text == LargerAmount)
             return;
         float plain = float.Parse(Amount.Text, CultureInfo.InvariantCulture), larger = float.Parse(LargerAmount, CultureInfo.InvariantCulture);

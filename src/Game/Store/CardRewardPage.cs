@@ -3,27 +3,28 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>What a card has paid, shown before it is collected. It is the player's already: closing the page, or the game, collects it as well.</summary>
-public sealed class CardReward : Component
+/// <summary>Shows what a rewarded ad has earned. The reward is paid once: when the player collects it, or when the page or the game closes.</summary>
+public sealed class CardRewardPage : Component
 {
-    /// <summary>One for each money; the fitting one is shown.</summary>
+    /// <summary>Icons of the possible rewards. Only the one that was earned is shown.</summary>
     public Node? Gold, SilverCoins, Keys;
 
     public Label? Amount;
 
-    // Offers to get more from now on: each is there while it would be an improvement.
+    // Buttons to buy a multiplier for all such rewards. Each is shown while it exceeds the multiplier that the player has.
     public Node? Twice, Thrice, FourTimes;
 
-    /// <summary>All of them, with the word for it.</summary>
-    public Node? Encore;
+    /// <summary>Holds the buttons that sell a multiplier, and their caption.</summary>
+    public Node? MultiplierButtons;
 
-    /// <summary>The page that sells them.</summary>
-    public Node? Offers;
+    /// <summary>Page that sells multipliers for the rewards of ads.</summary>
+    public Node? MultiplierPage;
 
     private int _purpose;
 
     private static DataManager Hub => DataManager.Instance;
 
+    /// <param name="purpose">What was earned: Gold, SilverCoins or DoubleKey of <see cref="CardPurpose"/>.</param>
     public void Open(int purpose)
     {
         _purpose = purpose;
@@ -34,7 +35,7 @@ public sealed class CardReward : Component
         Draw();
     }
 
-    /// <summary>A second press finds nothing that is owed.</summary>
+    /// <summary>Pays the reward and closes the page. Called again, it pays nothing.</summary>
     public void Collect()
     {
         int amount = Hub.gameData.OwedCard == _purpose ? Hub.CardValue(_purpose) * Hub.CardMultiplier : 0;
@@ -50,11 +51,11 @@ public sealed class CardReward : Component
             Hub.InvokeOnKeyCollect(amount);
     }
 
-    /// <param name="times">2, 3 or 4.</param>
-    public void Offer(int times)
+    /// <param name="times">The multiplier to offer: 2, 3 or 4.</param>
+    public void OpenMultiplierPage(int times)
     {
         UtilityData.rewardPopUpId = times - 1;
-        Offers?.Show();
+        MultiplierPage?.Show();
     }
 
     protected override void Enabled() => Hub.OnUIUpdate += Draw;
@@ -74,6 +75,6 @@ public sealed class CardReward : Component
         Twice?.IsOn = times < 2;
         Thrice?.IsOn = times < 3;
         FourTimes?.IsOn = times < 4;
-        Encore?.IsOn = times < 4;
+        MultiplierButtons?.IsOn = times < 4;
     }
 }

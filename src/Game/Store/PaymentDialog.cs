@@ -2,10 +2,10 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Asks for play money, over whatever is open. It lies on its dark sheet, hidden until something is bought.</summary>
-public sealed class Till : Component
+/// <summary>Dialog that asks the player to pay for a product with play money. It covers all other pages.</summary>
+public sealed class PaymentDialog : Component
 {
-    private const double Afterwards = 0.6; // Seconds.
+    private const double RepeatedPressSeconds = 0.6;
 
     public Label? Price, Text;
     public Node? PayButton;
@@ -16,12 +16,14 @@ public sealed class Till : Component
 
     public bool IsOpen => _pay != null;
 
-    /// <param name="pay">Tells whether it could be written down.</param>
+    /// <summary>Opens the dialog. Declines at once if the player has paid for something else a moment ago.</summary>
+    /// <param name="pay">Called when the player pays. Returns whether the order could be saved.</param>
+    /// <param name="decline">Called when the dialog closes and nothing was bought.</param>
     public void Ask(Product product, Func<bool> pay, Action decline)
     {
-        if (Time.RealNow - _lastPress < Afterwards)
+        if (Time.RealNow - _lastPress < RepeatedPressSeconds)
         {
-            _lastPress = Time.RealNow; // Somebody still presses where the button was: they don't want the next thing as well.
+            _lastPress = Time.RealNow; // A fast series of presses on the last purchase's button must not buy this, too.
             decline();
             return;
         }
@@ -37,7 +39,7 @@ public sealed class Till : Component
     {
         Func<bool>? pay = _pay;
         Action? decline = _decline;
-        _pay = null; // A second press finds nothing to pay.
+        _pay = null; // A second press mustn't pay again.
         if (pay == null)
             return;
         if (pay())

@@ -1,0 +1,25 @@
+using Engine;
+using Quor_Common;
+
+namespace Korb_Mirel;
+
+/// <summary>Character on a page of the shop who comments on what the player does.</summary>
+public sealed class Shopkeeper : Component
+{
+    /// <summary>The character's portrait, which moves its mouth; null for one that doesn't speak.</summary>
+    public Bust? Person;
+
+    public Label? Words;
+
+    /// <summary>Shows a line and speaks it. Does nothing if that line is shown already.</summary>
+    /// <param name="line">Text key.</param>
+    /// <param name="mood">Expression of the portrait, such as "glad".</param>
+    public void Say([TextKey] string line, string mood = "calm")
+    {
+        if (Words?.Key == line)
+            return;
+        Words?.Key = line;
+        Person?.Mood = mood;
+        Person?.Say(Words?.Text ?? "", DataManager.Instance.GetIsVoiceOverOn() ? 1 : 0);
+    }
+}

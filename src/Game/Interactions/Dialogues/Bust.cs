@@ -48,6 +48,9 @@ public sealed class Bust : Component
         }
     }
 
+    /// <summary>Something sad was said: nobody smiles at that.</summary>
+    public bool IsGrave { get; set; }
+
     /// <summary>What the mouth follows: the person's own voice, unless somebody is imitated, or speaks out of the picture behind.</summary>
     public Voice? Voice { get; set; }
 
@@ -112,15 +115,17 @@ public sealed class Bust : Component
         _untilBlink -= Time.Delta;
         if (_untilBlink < -BlinkSeconds)
             _untilBlink = 3 + 3 * App.Random.NextSingle();
-        Show("brows", _mood);
+        Show("brows", Look);
         if (_moodAge > FaceFollowsBrows)
             ShowFace();
         Sway();
     }
 
+    private string Look => IsGrave && _mood == "glad" ? "calm" : _mood;
+
     private void ShowFace()
     {
-        Show("eyes", _untilBlink < 0 ? "shut" : _mood switch { "calm" => "open", "startled" => "wide", _ => _mood });
+        Show("eyes", _untilBlink < 0 ? "shut" : Look switch { "calm" => "open", "startled" => "wide", var look => look });
         MouthShape mouth = Voice?.Mouth ?? MouthShape.Rest;
         Show("mouth", mouth switch
         {
@@ -128,7 +133,7 @@ public sealed class Bust : Component
             MouthShape.A => "a",
             MouthShape.E => "e",
             MouthShape.O => "o",
-            _ => _mood,
+            _ => IsGrave && Look == "calm" ? "m" : Look,
         });
     }
 

@@ -62,6 +62,15 @@ public sealed partial class DialogueStage
             Speak(said);
     }
 
+    /// <summary>From a sad line on, until somebody feels otherwise or the dialogue ends.</summary>
+    private bool IsGrave(int line)
+    {
+        int first = line < _first ? 0 : _first;
+        while (line > first && _said[line].Mood is "" or "calm")
+            line--;
+        return _said[line].Mood == "sad";
+    }
+
     private static string KeyOf(Label? label) => label?.Node.Get<LocalizeText>()?.LocalizationKey ?? "";
 
     private sealed record Said(Role Who, Voice Voice, string Mood, string NameKey, string WordsKey, string Words);

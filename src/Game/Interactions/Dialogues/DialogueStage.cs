@@ -159,6 +159,8 @@ public sealed partial class DialogueStage : Component
         speaker.Bust.Node.Index = int.MaxValue; // In front of the other.
         Point(speaker.Bust.SeenAt, speaker == _left);
         speaker.Bust.Mood = said.Mood;
+        bool isGrave = IsGrave(_lookedAt);
+        Array.ForEach(_roles, role => role.Bust.IsGrave = isGrave);
         speaker.Bust.Voice = said.Voice;
         speaker.Bust.Say(said.Words, WantsVoices ? 1 : 0);
         Unheed(_isSurprise && _player is not { GoesOnByItself: true } ? Math.Clamp(said.Words.Length / LettersASecond, ShortSurprise, LongSurprise) : Glance);

@@ -39,7 +39,11 @@ public abstract class AnimatedObject : LevelPart, ITouchable, IPointerDrop
     public bool Takes(InventorySlot slot) => Record?.Select(step => IsOpen(step) && Fits(step, slot)) != null;
 
     /// <summary>There are several places for the thing, and the right one is the player's to choose.</summary>
-    public bool LeavesChoice(InventorySlot slot) => Record?.Select(step => IsOpen(step) && Fits(step, slot))?.Place != null;
+    public bool LeavesChoice(InventorySlot slot) => Record is { HasPlainPlaces: false } && PlaceFor(slot) != Node;
+
+    /// <summary>Where a thing lands that finds its place by itself.</summary>
+    public Node PlaceFor(InventorySlot slot) => Record == null ? Node
+        : (OwnStep(Record, slot) ?? Record.Select(step => IsOpen(step) && Fits(step, slot)))?.Place ?? Node;
 
     /// <summary>A thing will be of use here, now or later.</summary>
     public bool WillTake(InventorySlot slot) => Record is { IsDone: false } record

@@ -17,6 +17,9 @@ public sealed class Animations
     /// <summary>Only the next step reacts to the player.</summary>
     public bool FollowOrder;
 
+    /// <summary>Which thing goes to which place is no riddle: what is dropped from the room finds its own.</summary>
+    public bool HasPlainPlaces;
+
     /// <summary>All steps are over.</summary>
     public bool IsDone;
 

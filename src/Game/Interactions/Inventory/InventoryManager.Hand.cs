@@ -39,7 +39,7 @@ public sealed partial class InventoryManager
             item.Node.WorldPosition = App.Pointer.Position is { } pointer
                 ? pointer + new Vector2(0, LiftHeight / Screen.CanvasPerUnit)
                 : slot.Node.WorldPosition + new Vector2(0, AboveSlot);
-        else if (_taker.Takes(slot) && App.Pointer.PointOn(_taker.Node) is { } place)
+        else if (_taker.Takes(slot) && App.Pointer.PointOn(_taker.PlaceFor(slot)) is { } place)
             PutOn(slot, item, place);
         else if ((_patience -= Time.Delta) < 0)
             PutDown(); // Something lies over it.

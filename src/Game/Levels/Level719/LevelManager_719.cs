@@ -11,6 +11,8 @@ public sealed partial class LevelManager_719 : LevelScript
     private const int ThreadTalk = 3;
     private const int Tip = 3; // The pan's last step.
 
+    private const float SecondsToGift = 5;
+
     private const float BeamTurn = 12, PanHigh = 1.53f, PanLow = 0, CageLow = -0.14f, CageHigh = 1.39f, SinkSeconds = 0.8f;
 
     private static readonly string[] _weights = ["Ring1Collected", "Ring2Collected", "MedalCollected"];
@@ -46,12 +48,11 @@ public sealed partial class LevelManager_719 : LevelScript
         underground++;
         if (underground != 2)
             return;
-        TakeAway(Thing.Hem);
         LetDrop(Part.Table);
-        if (_hasBegun && !BaseLevelManager.IsInInnerPanel)
-            Robe.Show();
+        if (_hasBegun)
+            Later(SecondsToGift, GiveRobe); // The eels have gone by then: it has nothing to do with them.
         else
-            WrapNinepence(); // Nobody would see it fly.
+            GiveRobe();
     }
 
     /// <summary>The robe has shown its map, and keeps somebody dry.</summary>
@@ -147,6 +148,19 @@ public sealed partial class LevelManager_719 : LevelScript
         _hasBegun = true;
         if (IsPlayed(Part.Thread))
             ShowUnhemmed();
+    }
+
+    private void GiveRobe()
+    {
+        TakeAway(Thing.Hem);
+        if (!_hasBegun || BaseLevelManager.IsInInnerPanel)
+        {
+            WrapNinepence(); // Nobody would see it fly.
+            return;
+        }
+
+        Robe.Show();
+        BaseLevelManager.ShowAlphaText("L719_RobeGiven");
     }
 
     private void SetBalance(float seconds)

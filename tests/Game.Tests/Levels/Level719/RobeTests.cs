@@ -16,6 +16,7 @@ public sealed class RobeTests
             game.Player.Wait(2);
         }
 
+        game.Player.Wait(5); // First the eels leave.
         Assert.True(IsWrapped());
         game.Restart(false);
         Assert.True(IsWrapped(), "also for who comes back");

@@ -3,8 +3,8 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>
-/// Things that want to be touched in a certain order. Each swings and lights up, while the others wait and look it; one out of order puts them all out,
-/// and all shake their heads. Sound 0 is a thing that lights up, 1 the end of a wrong row.
+/// Things that want to be touched in a certain order. Each lights up, while the others wait and look it; one out of order puts them all out. Sound 0
+/// is a thing that lights up, 1 the end of a wrong row.
 /// </summary>
 public sealed partial class OrderSolving : LevelPuzzle
 {
@@ -25,6 +25,9 @@ public sealed partial class OrderSolving : LevelPuzzle
     /// </summary>
     [TextKey] public string ClueNotViewedTEXT = "";
 
+    /// <summary>How far they swing when they are touched, or wrong; in degrees. What can't swing only jumps when it is wrong.</summary>
+    public float Swing;
+
     private readonly List<int> _clicked = [];
     private int _vainTouches;
 
@@ -38,7 +41,8 @@ public sealed partial class OrderSolving : LevelPuzzle
     {
         if (!CanPlay && (_vainTouches++ % OrderObjects.Count == 0 || !HasAnswer(OrderObjects[ID].Object)))
             BaseLevelManager.ShowAlphaText(ClueNotViewedTEXT);
-        Swing(OrderObjects[ID]);
+        if (Swing > 0)
+            Shake(OrderObjects[ID]);
         if (!CanPlay || !IsTouchable || _clicked.Contains(ID))
             return;
         AudioManager?.StartPlayingAudio(0);
@@ -83,10 +87,12 @@ public sealed partial class OrderSolving : LevelPuzzle
 
     private static bool HasAnswer(Node thing) => thing.Get<Button>() is { } button && ((ISceneEvent)button.OnClick).Authored.Count > 0;
 
-    private static void Swing(OrderObject thing)
+    private void Shake(OrderObject thing)
     {
-        if (thing.Object.Turn == 0)
-            thing.Object.ShakeTurn(0.6f, 14, 6);
+        if (Swing == 0)
+            thing.Object.PunchScale();
+        else if (thing.Object.Turn == 0)
+            thing.Object.ShakeTurn(0.6f, Swing, 6);
     }
 
     private void ShowWaiting(bool isWaiting)
@@ -102,7 +108,7 @@ public sealed partial class OrderSolving : LevelPuzzle
         {
             PutToStart();
             AudioManager?.StartPlayingAudio(1);
-            OrderObjects.ForEach(Swing);
+            OrderObjects.ForEach(Shake);
         }
         else if (_clicked.Count == OrderObjects.Count)
         {

@@ -232,6 +232,26 @@ public sealed class DialogueTests
     }
 
     [Fact]
+    public void Nobody_smiles_at_something_sad_until_somebody_is_glad()
+    {
+        using StudyGame game = StudyGame.Gallery();
+        BaseCutsceneManager talk = game.Find<BaseCutsceneManager>();
+        Bust bea = game.Node("Talk/Panel/People/Bea").Get<Bust>()!;
+        talk.OrderID[1].Moods = ["calm", "sad", "calm", "glad"];
+        talk.PlayDialogueNew(1);
+        List<bool> isGrave = [];
+        foreach (string _ in talk.OrderID[1].Moods)
+        {
+            game.Player.Wait(2.1f);
+            isGrave.Add(bea.IsGrave);
+            if (isGrave.Count < 4)
+                game.Player.Tap("Next");
+        }
+
+        Assert.Equal([false, true, true, false], isGrave);
+    }
+
+    [Fact]
     public void The_mouth_moves_while_the_person_speaks()
     {
         using StudyGame game = StudyGame.Gallery(withPictures: true);

@@ -11,6 +11,20 @@ public sealed class WholeLevelTests
     public void The_music_begins_in_the_kitchen_and_grows() => Assert.Equal([0, 1, 2, 3], LevelTour.Of(716).MusicHeard);
 
     [Theory]
+    [InlineData("sea-horse", 3, "LaidSeaHorse")]
+    [InlineData("jam", 0, "LaidJam")]
+    [InlineData("sliced-bread", 9, "LaidBread1")]
+    public void What_is_dropped_on_the_table_from_the_room_finds_its_place(string thing, int id, string laid)
+    {
+        using var game = new KnownLevel(716);
+        game.GoTo("ToTable");
+        game.Level.InventoryObjectManager!.AddInventoryObjectToSlot(id, 0);
+        game.Do($"drag {thing} ToTable");
+        game.Player.Wait(3);
+        Assert.True(game.Player.Find(laid)!.IsOn);
+    }
+
+    [Theory]
     [InlineData("sea-horse soup tea jam cheese sliced-bread sliced-bread")]
     [InlineData("sliced-bread cheese sea-horse tea jam soup sliced-bread")]
     [InlineData("jam sliced-bread sliced-bread cheese sea-horse tea soup")]

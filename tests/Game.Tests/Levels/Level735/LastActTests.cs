@@ -57,6 +57,16 @@ public sealed class LastActTests : IDisposable
     }
 
     [Fact]
+    public void A_drag_while_another_piece_slides_waits_until_that_one_has_arrived()
+    {
+        _game.Player.Tap("Halves1/Stocking");
+        _act.ArrowClick(Direction.Down);
+        _game.Player.Drag("Halves1/Glove", "P01");
+        _game.Player.Wait(2);
+        Assert.Equal(("P10", "P00", 2), (_act.st1Pieces[0].currentPoint.Node.Name, _act.st1Pieces[1].currentPoint.Node.Name, _act.moveCount));
+    }
+
+    [Fact]
     public void A_skip_in_mid_slide_ends_it()
     {
         _game.Player.Tap("Halves1/Stocking");

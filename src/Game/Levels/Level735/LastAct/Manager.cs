@@ -49,6 +49,9 @@ public sealed class Manager : LevelPuzzle
 
     private Setting[] _scenes = [];
 
+    // What the player asked for while a piece was sliding; done when it has arrived. The way is null for a touch without a drag.
+    private (Pieces Piece, Direction? Way)? _waiting;
+
     /// <summary>The scene that is played, counted from 0.</summary>
     public int Stage { get; private set; }
 
@@ -76,6 +79,23 @@ public sealed class Manager : LevelPuzzle
     ];
 
     public void CanPlay(bool value) => IsHeld = !value;
+
+    /// <summary>Selects a piece and, if a free way is given, lets it slide there. While another piece is moving, this waits until that one has arrived.</summary>
+    public void Choose(Pieces piece, Direction? way = null)
+    {
+        if (IsMoving)
+        {
+            _waiting = (piece, way);
+            return;
+        }
+
+        if (!canPlay || piece.isCrt)
+            return;
+        if (way == null || selectedPiece != piece)
+            Select(piece);
+        if (way is { } to && piece.currentPoint.Neighbour(to) is { isFull: false })
+            ArrowClick(to);
+    }
 
     public void Select(Pieces piece)
     {
@@ -188,6 +208,11 @@ public sealed class Manager : LevelPuzzle
             BaseLevelManager.ShowAlphaText("Moves_Title");
             Restart();
         }
+        else if (_waiting is { } next)
+        {
+            _waiting = null;
+            Choose(next.Piece, next.Way);
+        }
     }
 
     /// <param name="stage">One past the last when all are over.</param>
@@ -200,6 +225,7 @@ public sealed class Manager : LevelPuzzle
         }
 
         selectedPiece = null;
+        _waiting = null;
         HideArrow();
         if (stage == _scenes.Length)
         {

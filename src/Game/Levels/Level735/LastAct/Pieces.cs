@@ -14,12 +14,13 @@ public sealed class Pieces : Component, IPointerPress, IPointerDrag, ITouchable
     /// <summary>It has found its other half, and left arm in arm.</summary>
     public bool isCrt { get; internal set; }
 
-    public bool IsTouchable => manager.canPlay && !isCrt;
+    /// <summary>Also while another piece is sliding: what the player asks for then waits until it has arrived.</summary>
+    public bool IsTouchable => !manager.IsHeld && !manager.IsSolved && !isCrt;
 
     public void OnPointerPress(Finger finger)
     {
         if (IsTouchable)
-            manager.Select(this);
+            manager.Choose(this);
     }
 
     public void OnPointerDrag(Finger finger) { }
@@ -27,9 +28,8 @@ public sealed class Pieces : Component, IPointerPress, IPointerDrag, ITouchable
     /// <summary>A drag towards an arrow is as good as a touch of it.</summary>
     public void OnPointerDragEnd(Finger finger)
     {
-        Direction way = DirectionOf(finger.Position - finger.Start);
-        if (manager.selectedPiece == this && currentPoint.Neighbour(way) is { isFull: false })
-            manager.ArrowClick(way);
+        if (IsTouchable)
+            manager.Choose(this, DirectionOf(finger.Position - finger.Start));
     }
 
     private static Direction DirectionOf(Vector2 drag) => MathF.Abs(drag.X) > MathF.Abs(drag.Y)

@@ -112,7 +112,7 @@ public sealed partial class SpotDifferenceManager : LevelPart
         Solved?.Show();
         SpotDifferenceTimer?.StopTimer();
         CancelCalls();
-        Later(1, SpotDifferenceClose);
+        Later(1, CloseSolved);
     }
 
     public void AddCompletedSpotDifferenceSaveData()
@@ -133,6 +133,13 @@ public sealed partial class SpotDifferenceManager : LevelPart
         SpotButtons.ForEach(spot => spot.OnClick.Add(() => OnDifferenceSpotted(spot)));
         BackButton?.OnClick.Add(OnClickBackButton);
         ResetButton?.OnClick.Add(OnClickResetButton);
+    }
+
+    /// <summary>Closes the page, and tells the player that the game is won. It pays nothing.</summary>
+    private void CloseSolved()
+    {
+        SpotDifferenceClose();
+        BaseLevelManager.ShowAlphaText("Pair_Found");
     }
 
     private void SetWindow(bool isShown)

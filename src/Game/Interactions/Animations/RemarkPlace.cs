@@ -9,6 +9,7 @@ public sealed class RemarkPlace : LevelPart
     private const float Low = -3.2f, High = 3.7f;
     private const float Lowest = -4.2f; // Over the tray, where a puzzle fills its window.
     private const float Edge = 7.8f; // Beyond it are the purse and the menu.
+    private const float FrameEdge = 6.3f; // Of a close-up's picture.
     private const float Margin = 0.15f;
     private const int Steps = 12; // From the middle to a side.
     private const float LargestThing = 6; // What is wider or higher is touched at a point.
@@ -36,10 +37,12 @@ public sealed class RemarkPlace : LevelPart
         (_placed, _placedOn) = (Words.Text, picture);
         Node.Get<Row>()!.Arrange(); // It is still as long as what was said before.
         Vector2 half = Node.Get<Area>()!.Bounds.Size / Screen.CanvasPerUnit / 2 + new Vector2(Margin);
-        float side = Math.Max(0, Edge - half.X);
+        float side = Math.Max(0, Edge - half.X), inFrame = Math.Max(0, FrameEdge - half.X);
         (Vector2 Low, Vector2 High)[] touched = [.. Touched(), .. Uncovered(), .. Beginning(), .. Cross()], others = [.. Touchable(), .. Findable(), .. InOrder()];
         (Vector2 Low, Vector2 High)? spoken = BaseLevelManager.IsInInnerPanel || BaseLevelManager.IsInZoomShot ? null : Touched().Cast<(Vector2, Vector2)?>().LastOrDefault();
-        Vector2[] places = [new(0, Low), new(0, High), new(-side, Low), new(side, Low), new(-side, High), new(side, High),
+        Vector2[] places = [new(0, Low), new(0, High),
+            .. BaseLevelManager.IsInInnerPanel || BaseLevelManager.IsInZoomShot ? [new(-inFrame, Low), new(inFrame, Low), new(-inFrame, High), new(inFrame, High)] : Array.Empty<Vector2>(),
+            new(-side, Low), new(side, Low), new(-side, High), new(side, High),
             .. Enumerable.Range(-Steps, 2 * Steps + 1).SelectMany(step => new Vector2[] { new(side * step / Steps, Low), new(side * step / Steps, High) }),
             .. Beginning().Any() ? [new Vector2(0, Lowest)] : Array.Empty<Vector2>()];
         Node.Position = places.MinBy(Covered);

@@ -11,6 +11,7 @@ public abstract class TrolleyBoard : LevelPuzzle
 {
     private const float JoltSeconds = 0.07f, StuckSeconds = 1.3f;
     private const float Jolt = 0.16f;
+    private const float SlotReach = 1.2f;
 
     private readonly Queue<(int Slot, Direction Order, TrolleyStop? Next)> _path = [];
     private readonly List<TrolleyOrder> _orders = [];
@@ -55,6 +56,9 @@ public abstract class TrolleyBoard : LevelPuzzle
         audioManager?.StartPlayingAudio(0);
         Put(order);
     }
+
+    /// <summary>Whether an order that is let go at this place goes into a slot: the next free one, wherever along the row it is dropped.</summary>
+    public bool IsAtSlots(Vector2 place) => Array.Exists(srPoints, slot => Vector2.Distance(slot.Node.WorldPosition, place) < SlotReach);
 
     public bool CanTakeBack(Picture? slot) => IsTouchable && clickCount > 0 && srPoints[clickCount - 1] == slot;
 
@@ -153,9 +157,14 @@ public abstract class TrolleyBoard : LevelPuzzle
 /// <summary>Where rails meet.</summary>
 public sealed class TrolleyStop : Crossing<TrolleyStop>;
 
-/// <summary>A button that tells the trolley where to go, or the lever that sends it.</summary>
-public sealed class TrolleyOrder : PuzzleKey
+/// <summary>A button that tells the trolley where to go, or the lever that sends it. An order can also be dragged to the slots.</summary>
+public sealed class TrolleyOrder : PuzzleKey, IPointerDrag
 {
+    private const float LeastDrag = 0.6f; // Less is a touch that slipped.
+
+    private Vector2? _home; // Where it lies. Null while it isn't dragged.
+    private bool _isDropped; // A drag has just ended, so the click that comes with its end doesn't count.
+
     public TrolleyBoard manager = null!;
 
     /// <summary>Raised with the button itself.</summary>
@@ -164,9 +173,49 @@ public sealed class TrolleyOrder : PuzzleKey
     /// <summary>The lever has none.</summary>
     public Direction[] values = [];
 
+    public void OnPointerDragBegin(Finger finger)
+    {
+        if (manager.IsWaiting && values.Length > 0)
+            _home = Node.WorldPosition;
+    }
+
+    public void OnPointerDrag(Finger finger)
+    {
+        if (_home != null)
+            Node.WorldPosition = finger.Position;
+    }
+
+    public void OnPointerDragEnd(Finger finger)
+    {
+        _isDropped = _home != null && Vector2.Distance(finger.Start, finger.Position) > LeastDrag;
+        GoHome();
+        if (!_isDropped)
+            return;
+        Later(0, () => _isDropped = false);
+        if (manager.IsAtSlots(finger.Position))
+            myEvent.Raise(this);
+    }
+
     protected override bool IsWanted => manager.IsTouchable;
 
-    protected override void Press() => myEvent.Raise(this);
+    protected override void Disabled()
+    {
+        base.Disabled();
+        GoHome();
+    }
+
+    protected override void Press()
+    {
+        if (!_isDropped)
+            myEvent.Raise(this);
+    }
+
+    private void GoHome()
+    {
+        if (_home is { } home)
+            Node.WorldPosition = home;
+        _home = null;
+    }
 }
 
 /// <summary>A slot for an order. A touch pulls out the last one.</summary>

@@ -58,6 +58,18 @@ public sealed class TrolleyTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData("Slots/Slot1", 1)]
+    [InlineData("Slots/Slot4", 1)] // It goes into the first free slot all the same.
+    [InlineData("Crossings/C2", 0)]
+    public void A_card_can_be_dragged_to_the_slots(string to, int count)
+    {
+        Vector2 home = _game.Player.Find("Board/Right")!.WorldPosition;
+        _game.Player.Drag("Board/Right", to);
+        _game.Player.Frame();
+        Assert.Equal((count, home), (_trolley.clickCount, _game.Player.Find("Board/Right")!.WorldPosition));
+    }
+
     [Fact]
     public void A_skip_stops_the_trip_first()
     {

@@ -54,6 +54,14 @@ public sealed class NetTests : IDisposable
     }
 
     [Fact]
+    public void The_spider_can_be_dragged_towards_an_arrow()
+    {
+        _game.Player.Drag("Mending/Runner", "Mending/Arrows/Down");
+        _game.Player.Wait(1);
+        Assert.Equal("K31", _net.currentPiece.Node.Name);
+    }
+
+    [Fact]
     public void A_skip_in_mid_run_leaves_nothing_undone()
     {
         _game.Player.Tap("Mending/Arrows/Down");

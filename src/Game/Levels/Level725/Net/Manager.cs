@@ -9,7 +9,10 @@ namespace Quor_Common.Quor_Level_725;
 /// </summary>
 public sealed class Manager : LevelPuzzle
 {
-    private const float TurnSeconds = 0.5f, SpiderSpeed = 5, StuckSeconds = 1;
+    private const float TurnSeconds = 0.5f, SpiderSpeed = 5;
+    private const float ShakeAfterSeconds = 0.9f, StuckSeconds = 2.1f; // From the touch that brings the spider there.
+
+    private const float LeastAgreement = 0.8f; // Between a drag and an arrow: the cosine of the angle.
 
     public Node spider = null!;
     public Pieces[] pieces = [];
@@ -18,6 +21,9 @@ public sealed class Manager : LevelPuzzle
     public Pieces currentPiece = null!;
     public Pieces startPiece = null!;
     public Pieces endPiece = null!;
+
+    /// <summary>Shakes when the spider is stuck elsewhere, to show where it has to end. It has the clip shake.</summary>
+    public Animator? goal;
 
     /// <summary>They lie on the knots to which the spider can run.</summary>
     public FunctionCaller[] arrows = [];
@@ -73,6 +79,15 @@ public sealed class Manager : LevelPuzzle
         }
     }
 
+    /// <summary>Presses the arrow towards which the spider was dragged, if there is one.</summary>
+    public void Pull(Vector2 drag)
+    {
+        FunctionCaller? arrow = Array.Find(arrows, arrow => arrow.Node.IsOn
+            && Vector2.Dot(Vector2.Normalize(arrow.Node.WorldPosition - currentPiece.Node.WorldPosition), Vector2.Normalize(drag)) > LeastAgreement);
+        if (arrow != null)
+            ArrowClick(arrow);
+    }
+
     /// <summary>They can be pressed as soon as the spider sits still. If there is none, the net comes undone.</summary>
     public void ShowArrow()
     {
@@ -85,12 +100,15 @@ public sealed class Manager : LevelPuzzle
             arrow.Node.Show();
         }
 
-        if (!Array.Exists(arrows, static arrow => arrow.Node.IsOn))
-            Later(StuckSeconds, Restart);
+        if (Array.Exists(arrows, static arrow => arrow.Node.IsOn))
+            return;
+        Later(ShakeAfterSeconds, ShakeGoal);
+        Later(StuckSeconds, Restart);
     }
 
     protected override void PutToStart()
     {
+        CancelCalls(ShakeGoal);
         CancelCalls(Restart);
         foreach (Pieces piece in pieces)
             piece.Put(false);
@@ -103,6 +121,7 @@ public sealed class Manager : LevelPuzzle
 
     protected override void PutToEnd()
     {
+        CancelCalls(ShakeGoal);
         CancelCalls(Restart);
         HideArrows();
         foreach (Pieces piece in pieces)
@@ -123,6 +142,8 @@ public sealed class Manager : LevelPuzzle
         float way = Vector2.Distance(spider.WorldPosition, end);
         Move(spider.MoveToWorld(end, way / (SpiderSpeed * run.Count), Ease.Linear));
     }
+
+    private void ShakeGoal() => goal?.Play("shake");
 
     private void Sit(Pieces piece)
     {

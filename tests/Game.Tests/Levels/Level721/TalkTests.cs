@@ -31,7 +31,8 @@ public sealed class TalkTests : IDisposable
     public void A_recorded_line_goes_on_by_itself_but_not_under_a_question()
     {
         DailogPannel talk = Begin();
-        talk.audioManager = _game.Find<SwipeManager>().lastClick; // One sound, for the first line.
+        talk.audioManager = _game.Find<SwipeManager>().lastClick!;
+        talk.audioManager.AudioClips = [new SoundClip("five seconds", 1000, new float[2 * 5000])]; // Only the first line is recorded.
         _game.Player.Press(Key.Escape); // Asks whether to leave.
         _game.Player.Wait(10);
         Assert.Equal(0, talk.CurrentCount);

@@ -1,11 +1,12 @@
 namespace SoundKit;
 
-/// <summary>Collects what is written wrongly, so that an author sees everything at once.</summary>
+/// <summary>Collects the mistakes of an author's files, so that one run reports them all.</summary>
 internal sealed class Faults
 {
     private readonly List<string> _all = [];
 
-    /// <returns>Null if it can't be read.</returns>
+    /// <summary>Calls a function that reads text. A <see cref="FormatException"/> is collected instead of thrown.</summary>
+    /// <returns>Null if there was a mistake.</returns>
     public T? Try<T>(Func<T> read) where T : class
     {
         try
@@ -19,6 +20,7 @@ internal sealed class Faults
         }
     }
 
+    /// <exception cref="FormatException">Mistakes were collected; the message has a line for each.</exception>
     public void ThrowIfAny()
     {
         if (_all.Count > 0)

@@ -1,6 +1,6 @@
 namespace SoundKit;
 
-/// <summary>Notes as numbers: 60 is middle C, written c4.</summary>
+/// <summary>Converts names of notes to MIDI numbers and back: 60 is c4, middle C.</summary>
 public static class Pitches
 {
     public static int Parse(string name)
@@ -13,11 +13,11 @@ public static class Pitches
         return letter + sharp + 12 * (name[^1] - '0' + 1);
     }
 
-    /// <summary>A note without its octave, from 0 (C) to 11 (B).</summary>
+    /// <summary>The pitch class of a note that is named without its octave: from 0 (C) to 11 (B).</summary>
     public static int Class(string name) => Parse(name.ToLowerInvariant() + "4") % 12;
 
-    /// <summary>The first note of a class from a floor upwards.</summary>
-    public static int Above(int floor, int note) => floor + (note - floor % 12 + 12) % 12;
+    /// <summary>The lowest note of a pitch class that isn't below the floor.</summary>
+    public static int Above(int floor, int pitchClass) => floor + (pitchClass - floor % 12 + 12) % 12;
 
     public static string Name(int key) => "C C#D D#E F F#G G#A A#B ".Substring(key % 12 * 2, 2).Trim() + (key / 12 - 1);
 }

@@ -5,8 +5,8 @@ namespace SoundKit;
 /// <summary>Reads the text files that describe music, effects and voices.</summary>
 public sealed class ScoreReader
 {
-    private const double Strum = 0.014; // Seconds between the strings of a chord.
-    private const int DefaultFloor = 60;
+    private const double Strum = 0.014; // Seconds between the notes of a chord such as d4+a4, as on a strummed guitar.
+    private const int DefaultFloor = 60; // Middle C. See PitchOf.
 
     private readonly Dictionary<string, Instrument> _instruments;
     private readonly Score _score;
@@ -17,8 +17,8 @@ public sealed class ScoreReader
     private sealed record Bar(TextLine Line, string Text);
 
     /// <summary>
-    /// A music file: settings, then "chords |…|", then parts, each followed by its bars. With a line "players whistle horn" it is as many pieces:
-    /// in each, another of them plays the part "player".
+    /// Reads a music file: settings, then "chords |…|", then parts, each followed by its bars.
+    /// A line "players whistle horn" makes two pieces of it: in each, another of these instruments plays the part "player".
     /// </summary>
     public static Score[] Music(string path, Dictionary<string, Instrument> instruments)
     {
@@ -31,7 +31,8 @@ public sealed class ScoreReader
             Music($"{name}-{player}", [.. lines.Where(line => line != players).Select(line => line with { Text = line.Text.Replace(Player, $"part {player}", StringComparison.Ordinal) })], instruments))];
     }
 
-    /// <summary>effects.txt: an unindented line names an effect and its length; the lines below it say who plays what.</summary>
+    /// <summary>Reads a file such as effects.txt: an unindented line has an effect's name and length; each indented line below is an instrument's part.</summary>
+    /// <param name="settings">Settings that hold for all effects of the file.</param>
     public static List<Score> Effects(string path, Dictionary<string, Instrument> instruments, string settings = "")
     {
         var effects = new List<ScoreReader>();
@@ -120,7 +121,7 @@ public sealed class ScoreReader
             switch (setting)
             {
                 case "key": _score.Scale = Scales.Parse(Next(), Next()); break;
-                case "room": _score.Room = (TextLine.Value(Next()), TextLine.Value(Next())); break;
+                case "room": _score.Reverb = (TextLine.Value(Next()), TextLine.Value(Next())); break;
                 case "loud": _score.Loudness = TextLine.Value(Next()); break;
                 case "loops": _score.Loops = true; break;
                 case "ends": _score.Loops = false; break;
@@ -148,32 +149,32 @@ public sealed class ScoreReader
         if (bars.Count == 0 || length % bars.Count != 0)
             throw new FormatException($"the {bars.Count} bars of {head[0]} don't fit into {length}");
 
-        // A short part, such as a bass figure, goes round until the piece ends.
+        // A part that is shorter than the piece, such as a bass figure, is repeated to its end.
         bars = [.. Enumerable.Repeat(bars, length / bars.Count).SelectMany(round => round)];
         Read(bars, (start, length, word) => AddNotes(part.Notes, start, length, word, floor));
         _score.Parts.Add(part);
     }
 
-    /// <summary>The things between two bar lines share the bar equally; (a b) shares one place.</summary>
+    /// <summary>Calls "add" with the start, length and text of each note. Notes share their bar equally; (a b) has the place of one note.</summary>
     private void Read(List<Bar> bars, Action<double, double, string> add)
     {
         (TextLine Line, double Start, double Length, string Word)? held = null;
         for (int i = 0; i < bars.Count; i++)
         {
             TextLine line = bars[i].Line;
-            line.Try(() => Share(line, TextLine.Words(bars[i].Text.Replace("(", " ( ").Replace(")", " ) ")), i * _score.Bar, _score.Bar));
+            line.Try(() => Divide(line, TextLine.Words(bars[i].Text.Replace("(", " ( ").Replace(")", " ) ")), i * _score.Bar, _score.Bar));
         }
 
         Finish();
 
-        void Share(TextLine line, string[] words, double start, double length)
+        void Divide(TextLine line, string[] words, double start, double length)
         {
             List<string[]> places = Places(words);
             double each = length / places.Count;
             for (int i = 0; i < places.Count; i++)
             {
                 if (places[i].Length > 1)
-                    Share(line, places[i][1..^1], start + i * each, each);
+                    Divide(line, places[i][1..^1], start + i * each, each);
                 else
                     Place(line, places[i][0], start + i * each, each);
             }
@@ -199,6 +200,7 @@ public sealed class ScoreReader
         }
     }
 
+    /// <summary>Groups words that share a bar: a word alone, or all from "(" to its ")".</summary>
     private static List<string[]> Places(string[] words)
     {
         var places = new List<string[]>();
@@ -233,7 +235,7 @@ public sealed class ScoreReader
         }
     }
 
-    /// <summary>A note's name; x, a beat at the part's floor; or a place in the present chord: r root, v fifth, 1 2 3… its notes counted up from the floor.</summary>
+    /// <summary>Turns a word into a pitch: a note's name; x for the floor; or of the present chord r for the bass, v for the fifth, 1 2 3… from the floor up.</summary>
     private int PitchOf(string name, double time, int floor) => name switch
     {
         "x" => floor,
@@ -243,7 +245,7 @@ public sealed class ScoreReader
         _ => Pitches.Parse(name),
     };
 
-    /// <summary>"| a | b | x2" is the bars a, b, a, b; "%" is the bar before.</summary>
+    /// <summary>Reads the bars of a line: "| a | b | x2" are the bars a, b, a, b, and "%" repeats the bar before.</summary>
     private static IEnumerable<Bar> Bars(TextLine line)
     {
         string[] pieces = line.Text.Split('|', StringSplitOptions.TrimEntries)[1..];

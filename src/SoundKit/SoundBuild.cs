@@ -3,17 +3,18 @@ using System.Collections.Concurrent;
 namespace SoundKit;
 
 /// <summary>
-/// Makes the sounds that a folder describes: <c>effects.txt</c>, and others that begin so, <c>voices.txt</c> and the pieces in <c>music</c>, any of which may be missing.
-/// The instruments are those of the nearest <c>instruments.txt</c>: in the folder, or in one named <c>sound</c> beside a folder above it.
+/// Makes sound files of a folder's texts: <c>effects*.txt</c>, <c>voices.txt</c> and <c>music/*.txt</c>, any of which may be missing.
+/// Instruments come from the nearest <c>instruments.txt</c>: in the folder or one above it, or in a folder <c>sound</c> within one of these.
 /// </summary>
 public static class SoundBuild
 {
-    // The game cuts a voice into fifths: no room, and exactly as long as written.
+    // The game cuts a voice into five equal syllables, so it has no echo and exactly the written length.
     private const string VoiceSettings = "loops room 0 1";
 
-    /// <param name="kit">Changes when the same text would sound different: a newer sound kit.</param>
-    /// <exception cref="FormatException">Something is written wrongly; the message says where, a line for each mistake.</exception>
-    public static IReadOnlyList<SoundSource> All(string folder, string kit = "")
+    /// <summary>Reads all sounds of a folder, without making their files.</summary>
+    /// <param name="kitHash">Hash of the sound kit's code. When it changes, all sounds are made anew.</param>
+    /// <exception cref="FormatException">The texts have mistakes. The message has a line for each, with its place.</exception>
+    public static IReadOnlyList<SoundSource> All(string folder, string kitHash = "")
     {
         Dictionary<string, Instrument> instruments = Instrument.Load(InstrumentsFor(Path.GetFullPath(folder)));
         string music = Path.Combine(folder, "music"), voices = Path.Combine(folder, "voices.txt");
@@ -31,20 +32,20 @@ public static class SoundBuild
         if (scores.FirstOrDefault(score => score.Parts.Count == 0) is { } silent)
             throw new FormatException($"nobody plays {silent.Name}");
 
-        SoundSource[] sounds = [.. scores.Select(score => new SoundSource(score, kit))];
+        SoundSource[] sounds = [.. scores.Select(score => new SoundSource(score, kitHash))];
         if (sounds.SelectMany(sound => sound.Files).GroupBy(file => file).FirstOrDefault(files => files.Count() > 1) is { } twice)
             throw new FormatException($"two sounds in {folder} want to be called {twice.Key}");
         return sounds;
     }
 
-    /// <summary>Makes what is new or changed, and removes what nobody describes any more.</summary>
-    /// <param name="make">Brings a sound into the output folder in some quicker way than playing it.</param>
+    /// <summary>Makes the files of new and changed sounds, and deletes those in the output folder that belong to no sound.</summary>
+    /// <param name="make">Called for each such sound instead of <see cref="SoundSource.Make"/>, for example to copy its files from a cache.</param>
     /// <returns>The names of the sounds that were made.</returns>
-    public static IReadOnlyList<string> Update(string folder, string output, string kit = "", Action<SoundSource>? make = null)
+    public static IReadOnlyList<string> Update(string folder, string output, string kitHash = "", Action<SoundSource>? make = null)
     {
-        IReadOnlyList<SoundSource> sounds = All(folder, kit);
+        IReadOnlyList<SoundSource> sounds = All(folder, kitHash);
         SoundSource[] changed = [.. sounds.Where(sound => !sound.IsMade(output))];
-        Parallel.ForEach(Partitioner.Create(changed, loadBalance: true), make ?? (sound => sound.Make(output))); // Or one core would get all the music.
+        Parallel.ForEach(Partitioner.Create(changed, loadBalance: true), make ?? (sound => sound.Make(output))); // Music takes longest, and must not all go to one core.
 
         HashSet<string> wanted = [.. sounds.SelectMany(sound => sound.Files)];
         if (Directory.Exists(output))
@@ -56,6 +57,7 @@ public static class SoundBuild
         return [.. changed.Select(sound => sound.Name)];
     }
 
+    /// <summary>Finds the instruments.txt for a folder.</summary>
     private static string InstrumentsFor(string folder)
     {
         const string Name = "instruments.txt";

@@ -1,6 +1,9 @@
 namespace SoundKit;
 
-/// <summary>What was measured of a made sound, and what is wrong with it.</summary>
+/// <summary>Measurements of a sound file, and what is wrong with it.</summary>
+/// <param name="Loudness">In LUFS.</param>
+/// <param name="Peak">In decibels; 0 is the loudest that a file can hold.</param>
+/// <param name="Seam">The jump from a loop's last sample to its first, relative to the largest jump inside it. It clicks if that is large.</param>
 public sealed record SoundReport(string Name, double Seconds, long Bytes, double Loudness, double Peak, double Seam, IReadOnlyList<string> Faults)
 {
     public override string ToString() =>
@@ -8,22 +11,24 @@ public sealed record SoundReport(string Name, double Seconds, long Bytes, double
         + string.Concat(Faults.Select(fault => $"\n  ! {fault}"));
 }
 
-/// <summary>Measures made sounds and looks for notes that clash. Nothing replaces listening.</summary>
+/// <summary>Measures sound files, and finds notes that clash. That doesn't replace listening.</summary>
 public static class SoundCheck
 {
     private const double HighestPeak = -1, WorstSeam = 0.3, LoudnessTolerance = 1.5;
 
+    /// <summary>Checks all sounds of a folder. A piece with several layers has a report for each, and one for all together.</summary>
     /// <param name="built">Where <see cref="SoundBuild.Update"/> put the files.</param>
-    public static IReadOnlyList<SoundReport> All(string folder, string built, string kit = "") =>
-        [.. SoundBuild.All(folder, kit).AsParallel().AsOrdered().SelectMany(sound => Check(sound, built))];
+    /// <param name="kitHash">As for <see cref="SoundBuild.All"/>.</param>
+    public static IReadOnlyList<SoundReport> All(string folder, string built, string kitHash = "") =>
+        [.. SoundBuild.All(folder, kitHash).AsParallel().AsOrdered().SelectMany(sound => Check(sound, built))];
 
-    /// <summary>How loud each part of a piece is, to balance them.</summary>
+    /// <summary>Measures how loud each part of a piece is, in LUFS, so that an author can balance them.</summary>
     public static IEnumerable<(int Layer, string Instrument, double Loudness)> Balance(Score score)
     {
         foreach (Part part in score.Parts)
         {
             var track = new Track(score.Length, true);
-            Studio.Play(part, track);
+            ScoreRenderer.Render(part, track);
             yield return (part.Layer, part.Instrument.Name, Loudness.Of(track, true));
         }
     }
@@ -38,7 +43,7 @@ public static class SoundCheck
         Track[] layers = [.. files.Select(file => Ogg.Read(file, score.Loops))];
         List<SoundReport> reports = [.. files.Zip(layers, (file, layer) => Measure(Path.GetFileNameWithoutExtension(file), new FileInfo(file).Length, layer, score))];
         if (layers.Length > 1)
-            reports.Add(Measure(sound.Name + ", together", reports.Sum(report => report.Bytes), Studio.Mix(layers), score));
+            reports.Add(Measure(sound.Name + ", together", reports.Sum(report => report.Bytes), ScoreRenderer.Mix(layers), score));
 
         SoundReport whole = reports[^1];
         List<string> faults = [.. whole.Faults, .. Harmony.Faults(score)];
@@ -61,7 +66,7 @@ public static class SoundCheck
         return new SoundReport(name, track.Seconds, bytes, Loudness.Of(track, score.IsMusic), peak, seam, faults);
     }
 
-    /// <summary>How the jump from the last sample of a loop to its first compares with the largest jump inside it.</summary>
+    /// <summary>See <see cref="SoundReport"/>.</summary>
     private static double Seam(Track track)
     {
         float[] samples = track.Left;

@@ -3,38 +3,39 @@ using System.Text;
 
 namespace SoundKit;
 
-/// <summary>One sound that an author wrote, and the Ogg files that are made from it.</summary>
+/// <summary>A sound that an author has written, and the names of the Ogg files that are made of it.</summary>
 public sealed class SoundSource
 {
-    private const float Quality = 0.2f;
+    private const float Quality = 0.2f; // See Ogg.Write.
 
-    internal SoundSource(Score score, string kit)
+    internal SoundSource(Score score, string kitHash)
     {
         Score = score;
         int[] layers = score.Layers;
         Files = [.. layers.Select(layer => layers.Length == 1 ? $"{score.Name}.ogg" : $"{score.Name}-{layer}.ogg")];
 
-        // All that has a say in the sound: its text, its instruments, and the sound kit.
+        // Everything that the files depend on: the text, its instruments, and the sound kit's code.
         IEnumerable<string> instruments = score.Parts.Select(part => part.Instrument.Text).Distinct();
-        string all = string.Join('\n', [.. score.Text, .. instruments, kit]);
+        string all = string.Join('\n', [.. score.Text, .. instruments, kitHash]);
         Fingerprint = Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(all)))[..24];
     }
 
     public string Name => Score.Name;
     public Score Score { get; }
 
-    /// <summary>One for each layer; a single layer needs no number.</summary>
+    /// <summary>File names: "map-1.ogg" and so on for each layer, or "map.ogg" if there is only one.</summary>
     public IReadOnlyList<string> Files { get; }
 
-    /// <summary>Changes when the sound would.</summary>
+    /// <summary>Hash of everything that the files depend on. It is kept in them, to tell whether they are up to date.</summary>
     public string Fingerprint { get; }
 
-    /// <summary>Its files are there and still what the author wrote.</summary>
-    public bool IsMade(string folder) => Files.All(file => Ogg.Mark(Path.Combine(folder, file)) == Fingerprint);
+    /// <summary>Whether the folder has all files, and they are up to date.</summary>
+    public bool IsMade(string folder) => Files.All(file => Ogg.Fingerprint(Path.Combine(folder, file)) == Fingerprint);
 
+    /// <summary>Renders the sound and writes its files. This takes seconds for music.</summary>
     public void Make(string folder)
     {
-        foreach ((Track layer, string file) in Studio.Play(Score).Zip(Files))
+        foreach ((Track layer, string file) in ScoreRenderer.Render(Score).Zip(Files))
             Ogg.Write(Path.Combine(folder, file), Quality, layer, Fingerprint);
     }
 }

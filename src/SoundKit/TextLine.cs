@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace SoundKit;
 
-/// <summary>A line that an author wrote, and where.</summary>
+/// <summary>A line of an author's file, and its place.</summary>
 internal sealed record TextLine(string File, int Number, string Text)
 {
-    /// <summary>What a file says, without its remarks and empty lines.</summary>
+    /// <summary>Reads a file's lines, without comments (from // on) and empty lines.</summary>
     public static IEnumerable<TextLine> Read(string path) =>
         System.IO.File.ReadLines(path)
             .Select((text, index) => new TextLine(path, index + 1, text.Split("//")[0].TrimEnd()))
@@ -22,14 +22,14 @@ internal sealed record TextLine(string File, int Number, string Text)
         return true;
     });
 
-    /// <summary>Adds the place to the message of anything that is wrong with the line.</summary>
+    /// <summary>Calls a function that reads the line. The message of a <see cref="FormatException"/> then begins with file and line number.</summary>
     public T Try<T>(Func<T> read)
     {
         try
         {
             return read();
         }
-        catch (FormatException error) when (error.InnerException == null) // Or it has its place already.
+        catch (FormatException error) when (error.InnerException == null) // An inner exception means that the message has its place already.
         {
             throw new FormatException($"{File}:{Number}: {error.Message}", error);
         }

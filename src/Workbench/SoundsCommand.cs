@@ -43,7 +43,7 @@ internal static class SoundsCommand
         foreach ((int layer, string instrument, double loudness) in SoundCheck.Balance(sound.Score))
             Console.WriteLine($"layer {layer}  {instrument,-12}{loudness,6:0.0} LUFS");
         if (sound.Score.IsMusic)
-            Console.WriteLine($"A tap would rub: {Harmony.Rubs(sound.Score)} of the time.");
+            Console.WriteLine($"A tap would rub: {Harmony.DissonanceOfEffects(sound.Score)} of the time.");
         return 0;
     }
 }

@@ -41,7 +41,7 @@ public sealed class SoundBuildTests : IDisposable
     {
         Write("instruments.txt", "reed harmonics 18 0.8 0.18 attack 0.04 release 0.08\n");
         Write("voices.txt", "bea 0.7\n  reed | (d4:ma - .) (d4:me - .) (d4:mi - .) (d4:mo - .) (d4:mu - .) |");
-        float[] voice = Studio.Play(SoundBuild.All(_folder).Single().Score).Single().Left;
+        float[] voice = ScoreRenderer.Render(SoundBuild.All(_folder).Single().Score).Single().Left;
         double[] syllables = [.. voice.Chunk(voice.Length / 5).Take(5).Select(syllable => syllable.Sum(sample => (double)sample * sample))];
         Assert.True(syllables.Min() > syllables.Max() / 3, string.Join(' ', syllables));
     }
@@ -52,7 +52,7 @@ public sealed class SoundBuildTests : IDisposable
     {
         Write("instruments.txt", "reed harmonics 1 1 attack 0.01 twin 8\n");
         Write("effects.txt", "call 2 room 0 1\n  reed | a4 - - . |");
-        Track call = Studio.Play(SoundBuild.All(_folder).Single().Score).Single();
+        Track call = ScoreRenderer.Render(SoundBuild.All(_folder).Single().Score).Single();
         float[] peaks = [.. call.Left.Zip(call.Right, (left, right) => Math.Abs(left + right)).Chunk(Track.Rate / 20).Skip(4).Take(24).Select(part => part.Max())];
         Assert.True(peaks.Min() > peaks.Max() / 2, string.Join(' ', peaks));
     }
@@ -65,7 +65,7 @@ public sealed class SoundBuildTests : IDisposable
     {
         Write("instruments.txt", "reed harmonics 1 1 attack 0.06 release 0.05\n");
         Write("effects.txt", $"call 1 room 0 1\n  reed | {notes} |");
-        float[] call = Studio.Play(SoundBuild.All(_folder).Single().Score).Single().Left;
+        float[] call = ScoreRenderer.Render(SoundBuild.All(_folder).Single().Score).Single().Left;
         float gap = call[(Track.Rate * 45 / 100)..(Track.Rate * 56 / 100)].Chunk(Track.Rate / 200).Min(part => part.Max(Math.Abs));
         Assert.Equal(bound, gap > call.Max() / 3);
     }

@@ -3,30 +3,30 @@ using Engine.SceneFiles;
 
 namespace ArtKit;
 
-/// <summary>Puts the contents of other files where they are included.</summary>
-/// <param name="rootChooses">The whole picture says what is shown, so people in it don't follow their own <c>data-show</c>.</param>
+/// <summary>Replaces each <c>include</c> element by the contents of its file.</summary>
+/// <param name="rootChooses">The including file has a <c>data-show</c>. It then holds for included files, too, instead of their own.</param>
 internal sealed class Includes(bool rootChooses, bool everyCut)
 {
-    private const int Deepest = 8;
+    private const int MaxDepth = 8;
 
     private readonly HashSet<string> _seen = [];
 
     public void Fill(XElement root, string folder, int depth = 0)
     {
-        if (depth > Deepest)
+        if (depth > MaxDepth)
             throw new ArtException("includes go round in a circle", "<include");
 
-        foreach (XElement image in root.Descendants(Source.Svg + "image"))
+        foreach (XElement image in root.Descendants(SvgLoader.Svg + "image"))
             image.SetAttributeValue("href", ArtFolder.Find(folder, image.Text("href")));
 
-        foreach (XElement include in root.Descendants(Source.Svg + "include").ToList())
+        foreach (XElement include in root.Descendants(SvgLoader.Svg + "include").ToList())
         {
             string file = ArtFolder.Find(folder, include.Text("href"));
             if (!File.Exists(file))
-                throw new ArtException($"there is no file {include.Text("href")}{Like(file)}", include.Text("href"));
+                throw new ArtException($"there is no file {include.Text("href")}{Hint(file)}", include.Text("href"));
             XElement other = XDocument.Load(file).Root!;
             bool known = !_seen.Add(file);
-            if (known && other.Elements().All(e => e.Name == Source.Svg + "defs"))
+            if (known && other.Elements().All(e => e.Name == SvgLoader.Svg + "defs"))
             {
                 include.Remove(); // Definitions are needed only once.
                 continue;
@@ -36,12 +36,13 @@ internal sealed class Includes(bool rootChooses, bool everyCut)
 
             string? show = include.Attribute("show")?.Value;
             if (show != null || (other.Attribute("data-show") != null && !rootChooses))
-                Choice.Make(other, show, everyCut);
+                Choice.Apply(other, show, everyCut);
             include.ReplaceWith(other.Nodes());
         }
     }
 
-    private static string Like(string file) => Path.GetDirectoryName(file) is { } folder && Directory.Exists(folder)
+    /// <summary>A suggestion for the message: a file in the same folder with a similar name.</summary>
+    private static string Hint(string file) => Path.GetDirectoryName(file) is { } folder && Directory.Exists(folder)
         ? Spelling.Hint(Path.GetFileName(file), Directory.EnumerateFiles(folder).Select(other => Path.GetFileName(other)))
         : "";
 }

@@ -4,7 +4,7 @@ using Engine.SceneFiles;
 
 namespace ArtKit;
 
-/// <summary>The colours of palette.txt.</summary>
+/// <summary>The named colours of palette.txt: those before the first section, and those of one mood's section, which may replace them.</summary>
 internal sealed partial class Palette
 {
     private readonly Dictionary<string, string> _colours = [];
@@ -24,14 +24,14 @@ internal sealed partial class Palette
         }
     }
 
-    /// <summary>Writes the colour in place of each <c>$name</c>.</summary>
+    /// <summary>Replaces each <c>$name</c> in attributes and style elements by its colour.</summary>
     public void Colour(XElement root)
     {
         foreach (XElement e in root.Descendants())
         {
             foreach (XAttribute attribute in e.Attributes().Where(a => a.Value.Contains('$')))
                 attribute.Value = Colour(attribute.Value);
-            if (e.Name == Source.Svg + "style")
+            if (e.Name == SvgLoader.Svg + "style")
                 e.Value = Colour(e.Value);
         }
     }

@@ -23,7 +23,7 @@ internal static class DrawCommand
 
         try
         {
-            XDocument svg = Source.Load(args[0], Option("--mood"), Option("--show"));
+            XDocument svg = SvgLoader.Load(args[0], Option("--mood"), Option("--show"));
             using SKBitmap picture = Option("--crop") is { } crop ? Crop(svg, width, crop)
                 : Option("--shrink") is { } times ? Shrink(svg, width, int.Parse(times, CultureInfo.InvariantCulture))
                 : Picture.Draw(svg, width);

@@ -25,7 +25,7 @@ internal sealed class PictureFile
     private PictureFile(string name, string file, string output)
     {
         (_name, _output) = (name, output);
-        _svg = Source.Load(file);
+        _svg = SvgLoader.Load(file);
         _size = ArtKit.Picture.Size(_svg);
         _scale = name.StartsWith("ui/", StringComparison.Ordinal) ? InterfaceScale
             : name.Split('/').Contains("items") ? ItemScale
@@ -78,7 +78,7 @@ internal sealed class PictureFile
     /// <summary>Layers for a person that speaks and moves, and beside them a list of how they hang together.</summary>
     private ArtEntry[] Person(string file)
     {
-        PersonLayer[] layers = Cuts.Split(Source.Load(file, everyCut: true), (int)_size.Width);
+        PersonLayer[] layers = Cuts.Split(SvgLoader.Load(file, everyCut: true), (int)_size.Width);
         string list = Path.Combine(_output, LayersOf(_name));
         Directory.CreateDirectory(Path.GetDirectoryName(list)!);
         File.WriteAllBytes(list, BuildJson.Write(layers.Select(layer => new ArtLayer

@@ -55,7 +55,7 @@ internal sealed class ProgramIcon(ProjectFolder project)
     private byte[] Draw(int width)
     {
         string art = width < SmallestWithDetails ? "app-icon-small.svg" : "app-icon.svg";
-        XDocument svg = Source.Load(Path.Combine(project.Content, "art", "ui", art));
+        XDocument svg = SvgLoader.Load(Path.Combine(project.Content, "art", "ui", art));
         using SKBitmap picture = DrawCommand.Shrink(svg, width, times: 2);
         using SKData data = picture.Encode(SKEncodedImageFormat.Png, 100);
         return data.ToArray();

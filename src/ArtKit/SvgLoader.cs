@@ -1,0 +1,30 @@
+using System.Xml.Linq;
+
+namespace ArtKit;
+
+/// <summary>
+/// Loads an author's SVG file, and replaces what only we know by plain SVG:
+/// the elements "include", "repeat" and "limb", the attributes "only" and "unless", and colours such as $wood.
+/// </summary>
+public static class SvgLoader
+{
+    internal static readonly XNamespace Svg = "http://www.w3.org/2000/svg";
+
+    /// <param name="mood">The section of palette.txt whose colours are used; null for the one in the file's <c>data-mood</c>.</param>
+    /// <param name="show">Words for <see cref="Choice"/>; null for those in the file's <c>data-show</c>.</param>
+    /// <param name="everyCut">Keeps elements with an id "cut-…" even if "only" or "unless" would leave them out.</param>
+    public static XDocument Load(string file, string? mood = null, string? show = null, bool everyCut = false)
+    {
+        string folder = Path.GetDirectoryName(Path.GetFullPath(file))!;
+        XDocument svg = XDocument.Load(file);
+        XElement root = svg.Root!;
+
+        new Includes(root.Attribute("data-show") != null, everyCut).Fill(root, folder);
+        Repeat.Expand(root);
+        Choice.Apply(root, show, everyCut);
+        Limb.Expand(root);
+        new Palette(folder, mood ?? root.Attribute("data-mood")?.Value ?? "interior").Colour(root);
+        StyleSheet.Expand(root);
+        return svg;
+    }
+}

@@ -3,7 +3,7 @@ using System.Xml.Linq;
 namespace ArtKit;
 
 /// <summary>
-/// Loads an author's SVG file, and replaces what only we know by plain SVG:
+/// Loads an author's SVG file, and replaces by plain SVG what only this project's pictures have:
 /// the elements "include", "repeat" and "limb", the attributes "only" and "unless", and colours such as $wood.
 /// </summary>
 public static class SvgLoader

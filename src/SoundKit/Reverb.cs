@@ -22,7 +22,7 @@ public static class Reverb
         float[] left = new float[track.Length], right = new float[track.Length];
         float[][] diffusersLeft = [.. _diffusersLeft.Select(delay => new float[delay])], diffusersRight = [.. _diffusersRight.Select(delay => new float[delay])];
 
-        // A loop is played twice, and the second time counts: by then, the echo of its end sounds at its beginning.
+        // A loop is played twice, and the second time counts. There, the echo of its end sounds at its beginning, as it must.
         for (int round = track.Loops ? 0 : 1; round < 2; round++)
         {
             for (int i = 0; i < track.Length; i++)

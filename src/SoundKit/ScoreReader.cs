@@ -235,7 +235,7 @@ public sealed class ScoreReader
         }
     }
 
-    /// <summary>Turns a word into a pitch: a note's name; x for the floor; or of the present chord r for the bass, v for the fifth, 1 2 3… from the floor up.</summary>
+    /// <summary>Turns a word into a pitch: a note's name; x for the floor; or a note of the chord: r (bass), v (fifth), 1 2 3… (from the floor up).</summary>
     private int PitchOf(string name, double time, int floor) => name switch
     {
         "x" => floor,

@@ -39,7 +39,7 @@ public static class SoundBuild
     }
 
     /// <summary>Makes the files of new and changed sounds, and deletes those in the output folder that belong to no sound.</summary>
-    /// <param name="make">Called for each such sound instead of <see cref="SoundSource.Make"/>, for example to copy its files from a cache.</param>
+    /// <param name="make">Called for each new or changed sound instead of <see cref="SoundSource.Make"/>, for example to copy its files from a cache.</param>
     /// <returns>The names of the sounds that were made.</returns>
     public static IReadOnlyList<string> Update(string folder, string output, string kitHash = "", Action<SoundSource>? make = null)
     {
@@ -57,7 +57,6 @@ public static class SoundBuild
         return [.. changed.Select(sound => sound.Name)];
     }
 
-    /// <summary>Finds the instruments.txt for a folder.</summary>
     private static string InstrumentsFor(string folder)
     {
         const string Name = "instruments.txt";

@@ -66,7 +66,7 @@ public static class SoundCheck
         return new SoundReport(name, track.Seconds, bytes, Loudness.Of(track, score.IsMusic), peak, seam, faults);
     }
 
-    /// <summary>See <see cref="SoundReport"/>.</summary>
+    /// <summary>Measures how much a loop clicks, as <see cref="SoundReport"/> describes it.</summary>
     private static double Seam(Track track)
     {
         float[] samples = track.Left;

@@ -2,20 +2,23 @@ using Game.Rehearsals;
 
 namespace Workbench;
 
-/// <param name="Run">Gets the words after the command's name; returns 0 if all went well.</param>
-public sealed record Command(string Name, string Words, string Purpose, Func<string[], int> Run);
+/// <summary>A command of this tool.</summary>
+/// <param name="Arguments">As the list of commands shows them.</param>
+/// <param name="Run">Gets the arguments after the command's name. Returns the exit code: 0 if all went well.</param>
+public sealed record Command(string Name, string Arguments, string Purpose, Func<string[], int> Run);
 
-/// <summary>Thrown for a fault that the author can mend; only its message is shown.</summary>
+/// <summary>Thrown for a mistake that the author can correct. The tool prints only its message.</summary>
 public sealed class AuthorException(string message) : Exception(message);
 
 public static class Commands
 {
+    /// <summary>Runs the command that the first argument names, or lists all commands. Returns the exit code.</summary>
     public static int Run(string[] args, Command[] commands)
     {
         if (Array.Find(commands, command => command.Name == args.FirstOrDefault()) is not { } chosen)
         {
             foreach (Command command in commands)
-                Console.Error.WriteLine($"workbench {command.Name} {command.Words}\n    {command.Purpose}");
+                Console.Error.WriteLine($"workbench {command.Name} {command.Arguments}\n    {command.Purpose}");
             return 2;
         }
 

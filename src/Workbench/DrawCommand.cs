@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Workbench;
 
-/// <summary>Draws a single picture, for an author who wants to see it.</summary>
+/// <summary>The command <c>draw</c>: draws one SVG file into an image file.</summary>
 internal static class DrawCommand
 {
     private const string Usage = """
@@ -46,7 +46,7 @@ internal static class DrawCommand
         return Picture.Draw(svg, (int)(Picture.Size(svg).Width * scale), view);
     }
 
-    /// <summary>A large picture made small has finer stipple than one drawn small: so it looks in the game.</summary>
+    /// <summary>Draws a picture several times as large and reduces it. So its dots are as fine as in the game.</summary>
     internal static SKBitmap Shrink(XDocument svg, int width, int times)
     {
         using SKBitmap large = Picture.Draw(svg, width * times);

@@ -5,7 +5,7 @@ namespace Workbench;
 
 internal static class Faults
 {
-    /// <summary>Whether something an author wrote is to blame, and the message tells what.</summary>
+    /// <summary>Whether an exception comes from a mistake in an author's file. If so, its message is meant for the author.</summary>
     public static bool IsAuthors(Exception e) => e switch
     {
         AggregateException many => many.InnerExceptions.All(IsAuthors),

@@ -7,10 +7,10 @@ using Workbench.Scenes;
 using Workbench.Stalls;
 
 if (OperatingSystem.IsWindows())
-    Console.OutputEncoding = System.Text.Encoding.UTF8; // Or texts in most languages would be told in question marks.
+    Console.OutputEncoding = System.Text.Encoding.UTF8; // Otherwise the console prints most languages as question marks.
 
 if (args is [FirstFrame.Command, .. var rest])
-    return FirstFrame.Run(rest); // Started by the bench.
+    return FirstFrame.Run(rest); // The bench starts this program again, to measure a new process.
 
 return Commands.Run(args,
 [

@@ -2,36 +2,36 @@ using Workbench.Build;
 
 namespace Workbench;
 
-/// <summary>Where the authors' files lie, and where the game's content is built.</summary>
+/// <summary>The folders of a checkout: those in which authors write, and those of the built content.</summary>
 /// <param name="Root">The folder that holds <c>content</c>.</param>
 public sealed record ProjectFolder(string Root)
 {
     public string Content => Path.Combine(Root, "content");
     public string Built => Path.Combine(Root, "build", "content");
 
-    /// <summary>Archives for players to fetch.</summary>
+    /// <summary>Where archives lie that players download.</summary>
     public string Bundles => Path.Combine(Root, "build", "bundles");
 
-    /// <summary>What the build remembers from one time to the next.</summary>
-    public string Memory => Path.Combine(Root, "build", "memory");
+    /// <summary>Where builds write down what the next ones must know, such as hashes of the sources.</summary>
+    public string BuildState => Path.Combine(Root, "build", "memory");
 
-    /// <summary>What other checkouts have built.</summary>
-    public SharedFiles Shared { get; init; } = new(null);
+    /// <summary>Built files that all checkouts on this machine share.</summary>
+    public BuildCache Cache { get; init; } = new(null);
 
-    /// <summary>Told how far a build is, if anybody waits for it.</summary>
+    /// <summary>Prints the progress of a build; null if no other program reads it.</summary>
     public BuildProgress? Progress { get; init; }
 
-    /// <summary>Two builds would spoil each other's memory, so the second one waits.</summary>
-    public IDisposable WaitForTurn()
+    /// <summary>Waits until no other build runs in this checkout, and keeps others out until the result is disposed.</summary>
+    public IDisposable Lock()
     {
-        Directory.CreateDirectory(Memory);
+        Directory.CreateDirectory(BuildState);
         for (int tries = 1; ; tries++)
         {
             try
             {
-                return new FileStream(Path.Combine(Memory, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+                return new FileStream(Path.Combine(BuildState, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
             }
-            catch (IOException) when (File.Exists(Path.Combine(Memory, "lock")))
+            catch (IOException) when (File.Exists(Path.Combine(BuildState, "lock")))
             {
                 if (tries == 10)
                     Console.Error.WriteLine("Something is being made here already, perhaps for a game that is open. Waiting for it …");
@@ -40,13 +40,13 @@ public sealed record ProjectFolder(string Root)
         }
     }
 
-    /// <summary>The nearest one above the folder in which the command was given.</summary>
+    /// <summary>Finds the checkout that contains the current folder.</summary>
     public static ProjectFolder Find()
     {
         for (string? at = Directory.GetCurrentDirectory(); at != null; at = Path.GetDirectoryName(at))
         {
             if (File.Exists(Path.Combine(at, "content", "art", "palette.txt")))
-                return new ProjectFolder(at) { Shared = SharedFiles.OfUser() };
+                return new ProjectFolder(at) { Cache = BuildCache.ForUser() };
         }
 
         throw new AuthorException("Run this inside the project's folder.");

@@ -3,7 +3,7 @@ using Workbench.Build;
 
 namespace Workbench;
 
-/// <summary>Tells an author what can be known about sounds without hearing them.</summary>
+/// <summary>The command <c>sounds</c>: measures sounds and finds clashing notes, or tells how loud each part of a piece is.</summary>
 internal static class SoundsCommand
 {
     public static int Run(string[] args)
@@ -25,7 +25,7 @@ internal static class SoundsCommand
         int faults = 0;
         foreach ((Bundle bundle, string folder) in all)
         {
-            foreach (SoundReport report in SoundCheck.All(folder, SoundStep.OutputOf(bundle), SoundStep.Kit(project)))
+            foreach (SoundReport report in SoundCheck.All(folder, SoundStep.OutputOf(bundle), SoundStep.KitHash(project)))
             {
                 Console.WriteLine(report);
                 faults += report.Faults.Count;

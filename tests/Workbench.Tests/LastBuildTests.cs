@@ -12,7 +12,7 @@ public sealed class LastBuildTests : IDisposable
     public void Any_change_of_what_was_written_or_built_is_noticed()
     {
         string written = Write(_project.Content, "a.scene"), built = Write(_project.Built, "716/a.pack");
-        Assert.False(new LastBuild(_project).IsGood);
+        Assert.False(new LastBuild(_project).IsUpToDate);
         Action[] changes =
         [
             () => File.AppendAllText(written, "x"),
@@ -23,16 +23,16 @@ public sealed class LastBuildTests : IDisposable
         ];
         foreach (Action change in changes)
         {
-            new LastBuild(_project).Remember();
-            Assert.True(new LastBuild(_project).IsGood);
+            new LastBuild(_project).Save();
+            Assert.True(new LastBuild(_project).IsUpToDate);
             change();
-            Assert.False(new LastBuild(_project).IsGood);
+            Assert.False(new LastBuild(_project).IsUpToDate);
         }
 
         var duringBuild = new LastBuild(_project);
         Write(_project.Content, "c.scene");
-        duringBuild.Remember();
-        Assert.False(new LastBuild(_project).IsGood);
+        duringBuild.Save();
+        Assert.False(new LastBuild(_project).IsUpToDate);
     }
 
     [Fact]
@@ -41,19 +41,19 @@ public sealed class LastBuildTests : IDisposable
         foreach (string name in (string[])["art/a.svg", "levels/5/a.scene", "levels/6/a.scene"])
             Write(_project.Content, name);
         LastBuild Five() => new(_project, Bundle.Some(_project, ["5"]));
-        new LastBuild(_project).Remember();
-        Assert.True(Five().IsGood); // With all others.
+        new LastBuild(_project).Save();
+        Assert.True(Five().IsUpToDate); // With all others.
 
         Write(_project.Content, "levels/6/b.scene");
-        Assert.False(Five().IsGood); // Nobody has made this one alone yet.
-        Five().Remember();
+        Assert.False(Five().IsUpToDate); // Nobody has made this one alone yet.
+        Five().Save();
         Write(_project.Content, "levels/6/c.scene");
-        Assert.True(Five().IsGood);
+        Assert.True(Five().IsUpToDate);
         foreach (string name in (string[])["levels/5/b.scene", "art/b.svg"])
         {
-            Five().Remember();
+            Five().Save();
             Write(_project.Content, name);
-            Assert.False(Five().IsGood);
+            Assert.False(Five().IsUpToDate);
         }
     }
 

@@ -1,6 +1,6 @@
 namespace Workbench.Bench;
 
-/// <summary>Measures what players wait for, beside a plain task that tells how fast the machine is just now.</summary>
+/// <summary>The command <c>bench</c>: measures what players wait for. The first line is a fixed calculation, which shows how fast the machine is just now.</summary>
 internal static class BenchCommand
 {
     private static readonly Measurement[] _all =
@@ -13,7 +13,7 @@ internal static class BenchCommand
         .. TapMeasurements.All,
     ];
 
-    private static double _sum; // Kept, or the sums would be left out.
+    private static double _sum; // Otherwise the compiler could leave the calculation out.
 
     public static int Run(string[] names)
     {
@@ -30,7 +30,7 @@ internal static class BenchCommand
         if (names.Length == 0 || names.Contains("start"))
             FirstFrame.Compare(project);
         if (names.Length == 0 || names.Contains("memory"))
-            LevelMemory.Tell(project);
+            LevelMemory.Print(project);
         return 0;
     }
 

@@ -1,14 +1,14 @@
 namespace Workbench.Bench;
 
-/// <summary>Where a measured game saves.</summary>
+/// <summary>Makes folders in which measured games save.</summary>
 internal static class BenchFolder
 {
-    /// <summary>An empty one, which goes when the process does.</summary>
+    /// <summary>Returns a new folder. It is deleted when the process ends.</summary>
     public static string New()
     {
         string outer = Directory.CreateTempSubdirectory("bench").FullName;
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Remove(outer);
-        return Path.Combine(outer, "saves"); // The game keeps more beside it.
+        return Path.Combine(outer, "saves"); // A folder within, since the game also writes files beside its saves.
     }
 
     private static void Remove(string folder)

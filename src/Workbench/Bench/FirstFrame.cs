@@ -8,14 +8,15 @@ using SkiaSharp;
 namespace Workbench.Bench;
 
 /// <summary>
-/// How long a player looks at nothing: from the start of a process to its first picture. The game's is compared with that of the
-/// emptiest window that the same libraries can open. Each runs in a process of its own.
+/// Measures the time from the start of the game's process to its first picture, and for comparison the same for an empty window that
+/// the same libraries open. Each is measured in a process of its own.
 /// </summary>
 internal static unsafe class FirstFrame
 {
     public const string Command = "first-frame";
     private const int Runs = 5;
 
+    // What is measured: the argument for the process, and the line that is printed.
     private static readonly (string Name, string Words)[] _kinds =
     [
         ("empty", "start to first frame, an empty window"),
@@ -25,19 +26,20 @@ internal static unsafe class FirstFrame
         ("frames-alone", "the same without the game's server"),
     ];
 
+    /// <summary>Measures how long the game and an empty window take to start, several times, and prints the medians.</summary>
     public static void Compare(ProjectFolder project)
     {
         if (!FrameMeasurements.HasScreen)
             return;
 
-        // By turns, so that a busy moment spoils none alone.
+        // In turn, so that a moment in which the machine is busy affects all of them.
         double[][] times = [.. Enumerable.Range(0, Runs).Select(_ => _kinds.Select(kind => Start(kind.Name, project)).ToArray())];
         double[] usual = [.. _kinds.Select((_, kind) => times.Select(run => run[kind]).Order().ElementAt(Runs / 2))];
         foreach (((string _, string words), double time) in _kinds.Zip(usual))
             Console.WriteLine($"{words,-44}{time,10:0}   {time / usual[0]:0.00} times the first");
     }
 
-    /// <summary>The measured process.</summary>
+    /// <summary>Measures what the arguments name, in a process that <see cref="Start"/> has started, and prints the number.</summary>
     public static int Run(string[] args)
     {
         if (args is [LevelMemory.Kind, var built])
@@ -47,7 +49,7 @@ internal static unsafe class FirstFrame
         }
 
         if (args is ["frames" or "frames-alone", var shown])
-            TellLongestFrame(shown, hasServer: args[0] == "frames");
+            PrintLongestFrame(shown, hasServer: args[0] == "frames");
         else if (args is ["game" or "emblem", var content])
             ShowGame(content, untilEmblem: args[0] == "emblem");
         else
@@ -55,9 +57,11 @@ internal static unsafe class FirstFrame
         return 0;
     }
 
-    private static void TellTime() =>
+    /// <summary>Prints the milliseconds since this process was started.</summary>
+    private static void PrintTimeSinceStart() =>
         Console.WriteLine((DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds.ToString(CultureInfo.InvariantCulture));
 
+    /// <summary>Starts a process that measures something, and returns the number that it prints.</summary>
     internal static double Start(string what, ProjectFolder project)
     {
         using var process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [typeof(FirstFrame).Assembly.Location, Command, what, project.Built])
@@ -79,11 +83,11 @@ internal static unsafe class FirstFrame
         do
             window.RunFrame();
         while (untilEmblem && app.Scenes.Active.Name != GameStart.FirstScene);
-        TellTime();
+        PrintTimeSinceStart();
     }
 
-    /// <summary>The server starts then, and must not be noticed.</summary>
-    private static void TellLongestFrame(string content, bool hasServer)
+    /// <summary>Prints the longest of the frames that follow the emblem's appearance, during which the game's server starts.</summary>
+    private static void PrintLongestFrame(string content, bool hasServer)
     {
         const double Seconds = 2;
         using App app = GameStart.Create(new AppSettings { SaveFolder = BenchFolder.New(), ContentFolder = content });
@@ -114,6 +118,6 @@ internal static unsafe class FirstFrame
         surface.Canvas.Clear(SKColors.Navy);
         context.Flush();
         SDL3.SDL_GL_SwapWindow(window);
-        TellTime();
+        PrintTimeSinceStart();
     }
 }

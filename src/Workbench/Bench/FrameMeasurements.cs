@@ -7,7 +7,7 @@ using SkiaSharp;
 
 namespace Workbench.Bench;
 
-/// <summary>A frame in the real window: ours, beside the plainest loop that draws the same pictures.</summary>
+/// <summary>Measures frames in a real window: those of the engine, and for comparison a plain loop that draws the same pictures.</summary>
 internal static class FrameMeasurements
 {
     private const int Frames = 60;
@@ -21,9 +21,10 @@ internal static class FrameMeasurements
         .. SmallGame.All.OrderBy(game => game.Number).Select(game => new Measurement($"{Frames} frames of small game {game.Number}", project => Playing(project, game))),
     ];
 
+    /// <summary>Whether windows can be opened.</summary>
     public static bool HasScreen => !OperatingSystem.IsLinux() || Environment.GetEnvironmentVariable("DISPLAY") != null;
 
-    /// <param name="isPanning">The room moves, and ours has another one behind it.</param>
+    /// <param name="isPanning">The room moves. With the engine, there is a second room behind it.</param>
     private static Action? Drawing(ProjectFolder project, bool isPlain, bool isPanning = false)
     {
         string folder = Path.Combine(project.Built, "716");
@@ -48,7 +49,7 @@ internal static class FrameMeasurements
 
         var window = new GameWindow(app) { MostFramesPerSecond = int.MaxValue };
         for (int i = 0; i < Frames; i++)
-            window.RunFrame(); // Pictures go to the graphics card.
+            window.RunFrame(); // Not measured: the first frames send the pictures to the graphics card.
         return () =>
         {
             for (int i = 0; i < Frames; i++)
@@ -56,7 +57,7 @@ internal static class FrameMeasurements
         };
     }
 
-    /// <summary>In the middle of a level, when a touch has been answered. It should cost no more than a level: compare with its idle frames.</summary>
+    /// <summary>Measures a small game after the first touch of a level. Its frames should take no longer than the idle frames of the first level.</summary>
     private static Action? Playing(ProjectFolder project, SmallGame game)
     {
         if (!HasScreen || !Directory.Exists(project.Built))
@@ -72,7 +73,7 @@ internal static class FrameMeasurements
         player.Wait(2);
         if (player.App.Scenes.Find<IStallGame>() is { } stall and not QuorFlapManager)
         {
-            stall.OpenLevel(2); // Its list and the leaflets for beginners aren't the game.
+            stall.OpenLevel(2); // Not the list of levels, nor the first level with its leaflet.
             player.Until(() => stall.IsReady);
             StallTouch touch = stall.Solve().First();
             if (touch.Way is [var place])
@@ -84,7 +85,7 @@ internal static class FrameMeasurements
 
         var flight = player.App.Scenes.Find<QuorFlapManager>();
         flight?.StartBird();
-        flight?.Bird!.Get<Collider>()!.IsOn = false; // Nothing ends it.
+        flight?.Bird!.Get<Collider>()!.IsOn = false; // Without its collider, the bird hits nothing, and the flight doesn't end.
         return () =>
         {
             for (int i = 0; i < Frames; i++)
@@ -105,7 +106,7 @@ internal static class FrameMeasurements
     {
         private int _frame;
 
-        protected override void Created() => Node.Scale = new Vector2(1.1f); // No edge comes into sight.
+        protected override void Created() => Node.Scale = new Vector2(1.1f); // So that no edge comes into sight.
 
         protected override void EachFrame() => Node.Position = new Vector2(MathF.Sin(_frame++ / 30f) * 0.9f, 0);
     }

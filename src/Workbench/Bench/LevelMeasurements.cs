@@ -4,7 +4,7 @@ using Korb_Mirel;
 
 namespace Workbench.Bench;
 
-/// <summary>The first level in the real window, with one room to draw and with a close-up over it.</summary>
+/// <summary>Measures frames of the first level in a real window, with a room alone, and with a close-up over it.</summary>
 internal static class LevelMeasurements
 {
     private const string Level = "Quor_716";
@@ -41,7 +41,7 @@ internal static class LevelMeasurements
         return () =>
         {
             for (int i = 0; i < Frames; i++)
-                window.RunFrame(1 / 60f); // The player would draw a few only.
+                window.RunFrame(1 / 60f); // Not player.Wait, which draws only some of the frames.
         };
     }
 }

@@ -6,18 +6,19 @@ using Zeph;
 
 namespace Workbench.Bench;
 
-/// <summary>What a long evening costs: the most memory that a process needs while it shows all levels, one after the other.</summary>
+/// <summary>Measures the most memory that the game needs while it shows all levels, one after the other.</summary>
 internal static class LevelMemory
 {
     public const string Kind = "memory";
 
-    public static void Tell(ProjectFolder project)
+    /// <summary>Measures this in a new process, and prints the result.</summary>
+    public static void Print(ProjectFolder project)
     {
         if (FrameMeasurements.HasScreen && LevelsIn(project.Built) is { Length: > 0 } levels)
             Console.WriteLine($"{$"most memory in {levels.Length} levels, in MB",-44}{FirstFrame.Start(Kind, project),10:0}");
     }
 
-    /// <summary>In a process of its own.</summary>
+    /// <summary>Shows all levels, and returns the most memory in MB that this process has ever had. So it must be a new one.</summary>
     public static double Measure(string content)
     {
         using App app = GameStart.Begin(new AppSettings { SaveFolder = BenchFolder.New(), ContentFolder = content });
@@ -28,7 +29,7 @@ internal static class LevelMemory
             while (!load.IsDone)
                 window.RunFrame();
             for (double end = app.Time.RealNow + 1; app.Time.RealNow < end;)
-                window.RunFrame(); // Its hidden pictures are read meanwhile.
+                window.RunFrame(); // For a second, in which the level loads its hidden pictures.
         }
 
         using var process = Process.GetCurrentProcess();

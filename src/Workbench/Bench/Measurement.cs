@@ -2,18 +2,19 @@ using System.Diagnostics;
 
 namespace Workbench.Bench;
 
-/// <summary>Something whose cost matters to players. What it needs is prepared before the clock runs.</summary>
-/// <param name="Prepare">Returns the work to measure, which is then run several times; null if there is nothing to measure yet.</param>
+/// <summary>A task that is measured several times.</summary>
+/// <param name="Prepare">Prepares the task, which isn't measured, and returns it. Null if its content isn't built, or there is no screen.</param>
 internal sealed record Measurement(string Name, Func<ProjectFolder, Action?> Prepare)
 {
     public int Runs { get; init; } = 15;
 
+    /// <summary>Prepares and measures the task. Null if it can't be prepared.</summary>
     public Result? Take(ProjectFolder project)
     {
         if (Prepare(project) is not { } work)
             return null;
 
-        work(); // The first run pays for compiling.
+        work(); // Not measured: the first run includes compiling.
         var times = new double[Runs];
         TimeSpan busy = Environment.CpuUsage.TotalTime;
         long before = GC.GetAllocatedBytesForCurrentThread();
@@ -31,7 +32,8 @@ internal sealed record Measurement(string Name, Func<ProjectFolder, Action?> Pre
     }
 }
 
-/// <param name="Usual">The median, in milliseconds.</param>
-/// <param name="Busy">What all processors together spent on one run; it tells most where others use the machine too.</param>
-/// <param name="Bytes">Garbage made by one run.</param>
+/// <summary>What one run of a task takes. Times are in milliseconds.</summary>
+/// <param name="Usual">The median.</param>
+/// <param name="Busy">Processor time of all threads. It is the most reliable number while other programs are busy.</param>
+/// <param name="Bytes">Memory that the task's thread allocates.</param>
 internal sealed record Result(double Usual, double Slowest, double Busy, long Bytes);

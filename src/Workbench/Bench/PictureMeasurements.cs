@@ -3,6 +3,7 @@ using Engine;
 
 namespace Workbench.Bench;
 
+/// <summary>Measures how long pictures take to load.</summary>
 internal static class PictureMeasurements
 {
     private const string Level = "716";
@@ -13,7 +14,7 @@ internal static class PictureMeasurements
         new($"read all pictures of level {Level}", project => Reading(project, _ => true)),
     ];
 
-    /// <summary>From the file to pixels, as when a scene shows them for the first time.</summary>
+    /// <summary>Reads and decodes files, as when a scene shows its pictures for the first time.</summary>
     private static Action? Reading(ProjectFolder project, Func<ArtEntry, bool> isMeant)
     {
         var folder = new AssetFolder(Path.Combine(project.Built, Level));

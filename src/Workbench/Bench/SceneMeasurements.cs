@@ -3,6 +3,7 @@ using Game;
 
 namespace Workbench.Bench;
 
+/// <summary>Measures how long a scene's objects take to make.</summary>
 internal static class SceneMeasurements
 {
     private const string Level = "Quor_716";

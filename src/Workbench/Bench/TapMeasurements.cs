@@ -5,10 +5,10 @@ using Zeph;
 
 namespace Workbench.Bench;
 
-/// <summary>Nearly every tap saves the player's whole record. Nobody should see it: the next picture must come as soon as any other.</summary>
+/// <summary>Measures a frame in which the player's record is saved, as after nearly every tap. It should take no longer than any other.</summary>
 internal static class TapMeasurements
 {
-    private const int Taps = 300; // A disk is slow only now and then.
+    private const int Taps = 300; // Many, since a disk is slow only now and then.
 
     public static readonly Measurement[] All =
     [
@@ -17,7 +17,7 @@ internal static class TapMeasurements
         new("the saving in it", project => InMenu(project, () => DataManager.Instance.SaveGameData(), hasFrame: false)) { Runs = Taps },
     ];
 
-    private static GameWindow? _window; // The same for all, or they could not be compared.
+    private static GameWindow? _window; // All measurements share it, so that they can be compared.
 
     private static void EarnCoin()
     {
@@ -45,7 +45,7 @@ internal static class TapMeasurements
         var window = new GameWindow(app) { MostFramesPerSecond = int.MaxValue };
         window.RunFrame();
         GameStart.Enter(app, UtilityData.newMainMenuSceneName);
-        while (app.Scenes.Active.Name != UtilityData.newMainMenuSceneName || app.Time.RealNow < 3) // Until all has moved into its place.
+        while (app.Scenes.Active.Name != UtilityData.newMainMenuSceneName || app.Time.RealNow < 3) // For three seconds, until the menu's animations are over.
             window.RunFrame();
         if (BaseDataManager.Saves.IsReadOnly)
             throw new AuthorException("another bench is running: nothing would be saved");

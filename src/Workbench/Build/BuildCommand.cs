@@ -2,19 +2,20 @@ using System.Diagnostics;
 
 namespace Workbench.Build;
 
+/// <summary>The commands <c>build</c> and <c>check</c>, which build content and find mistakes in it.</summary>
 internal static class BuildCommand
 {
-    private const float LargestLevel = 15; // In MB: nobody should wait long for a download.
+    private const float LargestLevel = 15; // In MB. Players download levels, so there is a warning if one is larger.
 
-    /// <summary>Makes the content for the game. What has mistakes is left as it was.</summary>
-    /// <param name="names">Of some bundles; none stand for all.</param>
+    /// <summary>Builds content for the game. Where there are mistakes, the last good build stays.</summary>
+    /// <param name="names">Names of bundles; none for all.</param>
     public static int Run(string[] names)
     {
         var clock = Stopwatch.StartNew();
         ProjectFolder project = ProjectFolder.Find();
         Bundle[] bundles = names.Length == 0 ? Bundle.All(project) : Bundle.Some(project, names);
         var catalogue = new Catalogue(project);
-        Dictionary<string, string> barrows = bundles.Where(bundle => Catalogue.IsBarrow(bundle.Name)).ToDictionary(bundle => bundle.Name, catalogue.SourcesOf);
+        Dictionary<string, string> barrows = bundles.Where(bundle => Catalogue.IsBarrow(bundle.Name)).ToDictionary(bundle => bundle.Name, catalogue.FingerprintOf);
         ContentReport? report = ContentBuild.RunIfChanged(project, bundles);
         foreach (string fault in report?.Faults ?? [])
             Console.Error.WriteLine(fault);
@@ -26,12 +27,12 @@ internal static class BuildCommand
             return 1;
         }
 
-        // They are small: packed at once, they can be fetched from a server that can make nothing, too.
+        // Small games are packed at once. So a server that can't run this tool has them, too.
         BundleCommand.Pack(project, catalogue, bundles.Where(bundle => barrows.ContainsKey(bundle.Name) && !catalogue.IsPacked(bundle)), barrows);
         return 0;
     }
 
-    /// <summary>Names every mistake, and what isn't one but may be worth a look.</summary>
+    /// <summary>Builds all content. Prints all mistakes, and remarks on what may be improved.</summary>
     public static int Check(string[] words)
     {
         ProjectFolder project = ProjectFolder.Find();
@@ -43,6 +44,7 @@ internal static class BuildCommand
         return report.Faults.Count == 0 ? 0 : 1;
     }
 
+    /// <summary>A warning if a level is too large to download; otherwise null.</summary>
     private static string? TooLarge(Bundle bundle)
     {
         if (bundle.Name == Bundle.Common || !Directory.Exists(bundle.Output))

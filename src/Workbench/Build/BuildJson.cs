@@ -3,13 +3,14 @@ using System.Text.Json.Serialization;
 
 namespace Workbench.Build;
 
+/// <summary>Reads and writes the JSON files of builds.</summary>
 internal static class BuildJson
 {
     private static readonly JsonSerializerOptions _short = new() { DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull };
 
     public static byte[] Write<T>(T value) => JsonSerializer.SerializeToUtf8Bytes(value, _short);
 
-    /// <summary>What an earlier build remembered; nothing if it can't be read.</summary>
+    /// <summary>Reads what an earlier build has written. If the file is missing or damaged, returns a new value.</summary>
     public static T ReadOrNew<T>(string file) where T : new()
     {
         try

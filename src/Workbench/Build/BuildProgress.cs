@@ -2,32 +2,33 @@ using System.Globalization;
 
 namespace Workbench.Build;
 
-/// <summary>Prints how far a build is, a number from 0 to 1 in each line, for the game whose player waits.</summary>
+/// <summary>Prints the progress of a build for the program that waits for it: lines with a number from 0 to 1.</summary>
 public sealed class BuildProgress
 {
-    private const float PartOfMaking = 0.95f; // Packing is quick.
+    private const float ShareOfBuilding = 0.95f; // The rest is for packing, which is quick.
 
     private readonly Lock _lock = new();
     private int _expected, _done;
-    private float _told = -1;
+    private float _printed = -1;
 
+    /// <summary>Tells that the build has so many more parts.</summary>
     public void Expect(int parts)
     {
         lock (_lock)
             _expected += parts;
     }
 
-    /// <returns>Dispose it when this part is done, whatever became of it.</returns>
+    /// <summary>Begins one part. The result must be disposed when it is done, even if it has failed.</summary>
     public IDisposable Begin() => new Part(this);
 
     private void End()
     {
         lock (_lock)
         {
-            float now = MathF.Floor(++_done * 100f / Math.Max(_expected, _done) * PartOfMaking) / 100;
-            if (now <= _told) // More can be expected later, but a bar never goes back.
+            float now = MathF.Floor(++_done * 100f / Math.Max(_expected, _done) * ShareOfBuilding) / 100;
+            if (now <= _printed) // New parts make the share smaller, but a progress bar must not go back.
                 return;
-            _told = now;
+            _printed = now;
             Console.WriteLine(now.ToString("0.00", CultureInfo.InvariantCulture));
         }
     }

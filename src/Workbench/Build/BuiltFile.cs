@@ -2,8 +2,8 @@ namespace Workbench.Build;
 
 internal static class BuiltFile
 {
-    /// <summary>Leaves a file alone that is so already: others tell by its time whether something has changed.</summary>
-    /// <returns>Whether it was new or changed.</returns>
+    /// <summary>Writes a file, unless it has this content already. So its time only changes with its content, as <see cref="LastBuild"/> needs it.</summary>
+    /// <returns>Whether the file was written.</returns>
     public static bool Write(string path, byte[] content)
     {
         if (File.Exists(path) && File.ReadAllBytes(path).AsSpan().SequenceEqual(content))

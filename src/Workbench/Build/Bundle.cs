@@ -2,32 +2,32 @@ using Engine;
 
 namespace Workbench.Build;
 
-/// <summary>Content that a player gets in one piece: a level, or what the whole game shares.</summary>
-/// <param name="Name"><c>common</c>, <c>news</c>, or the level's name.</param>
-/// <param name="Sources">Folders of the authors.</param>
-/// <param name="Output">The folder that the game reads.</param>
+/// <summary>Content that a player downloads in one piece: a level, a small game, the news, or what all of them share.</summary>
+/// <param name="Name"><c>common</c>, <c>news</c>, or the name of the level's or small game's folder.</param>
+/// <param name="Sources">Folders in which authors write it.</param>
+/// <param name="Output">Folder of the built files, which the game reads.</param>
 public sealed record Bundle(string Name, string[] Sources, string Output)
 {
     public const string Common = "common";
 
-    /// <summary>Every folder in one of these is a bundle.</summary>
-    private static readonly string[] _shelves = ["levels", "barrows"];
+    /// <summary>Folders of <c>content</c> in which each folder is a bundle.</summary>
+    private static readonly string[] _parents = ["levels", "barrows"];
 
-    /// <summary>Levels, barrows and the news are bundles; all else is common.</summary>
+    /// <summary>Returns all bundles. Whatever belongs to no other is in the common one.</summary>
     public static Bundle[] All(ProjectFolder project)
     {
-        string[] shelves = [.. _shelves.Select(shelf => Path.Combine(project.Content, shelf))];
+        string[] parents = [.. _parents.Select(parent => Path.Combine(project.Content, parent))];
         string news = Path.Combine(project.Content, BundleEntry.News);
-        string[] shared = [.. Directory.GetDirectories(project.Content).Where(folder => !shelves.Contains(folder) && folder != news).Order(StringComparer.Ordinal)];
-        string[] apart = [.. shelves.Where(Directory.Exists).SelectMany(Directory.GetDirectories), .. Directory.Exists(news) ? (string[])[news] : []];
+        string[] shared = [.. Directory.GetDirectories(project.Content).Where(folder => !parents.Contains(folder) && folder != news).Order(StringComparer.Ordinal)];
+        string[] separate = [.. parents.Where(Directory.Exists).SelectMany(Directory.GetDirectories), .. Directory.Exists(news) ? (string[])[news] : []];
         return
         [
             new Bundle(Common, shared, Path.Combine(project.Built, Common)),
-            .. apart.Order(StringComparer.Ordinal).Select(folder => new Bundle(Path.GetFileName(folder), [folder], Path.Combine(project.Built, Path.GetFileName(folder)))),
+            .. separate.Order(StringComparer.Ordinal).Select(folder => new Bundle(Path.GetFileName(folder), [folder], Path.Combine(project.Built, Path.GetFileName(folder)))),
         ];
     }
 
-    /// <summary>Some of them, with the common one that they all need.</summary>
+    /// <summary>Returns the named bundles, and the common one, which all others need.</summary>
     public static Bundle[] Some(ProjectFolder project, string[] names)
     {
         Bundle[] all = All(project);
@@ -36,6 +36,7 @@ public sealed record Bundle(string Name, string[] Sources, string Output)
             : [.. all.Where(bundle => bundle.Name == Common || names.Contains(bundle.Name))];
     }
 
+    /// <summary>The authors' files whose names match a pattern such as <c>*.svg</c>.</summary>
     public IEnumerable<string> Files(string pattern) =>
         Sources.SelectMany(folder => Directory.EnumerateFiles(folder, pattern, SearchOption.AllDirectories));
 }

@@ -3,15 +3,18 @@ using Game.Rehearsals;
 
 namespace Workbench.Build;
 
+/// <summary>The command <c>bundle</c>, which packs levels and other content for players to download.</summary>
 internal static class BundleCommand
 {
-    /// <summary>Makes bundles and packs them for players, or all that there are. Prints how far it is.</summary>
+    /// <summary>Builds the named bundles, or all, and packs them for players. Prints the progress.</summary>
     public static int Run(string[] names)
     {
         ProjectFolder project = ProjectFolder.Find() with { Progress = new BuildProgress() };
         Bundle[] bundles = names.Length == 0 ? Bundle.All(project) : Bundle.Some(project, names);
         var catalogue = new Catalogue(project);
-        Dictionary<string, string> sources = bundles.ToDictionary(bundle => bundle.Name, catalogue.SourcesOf); // Taken before: what is saved meanwhile isn't missed.
+
+        // Taken before the build: what an author saves during it then counts as a change.
+        Dictionary<string, string> sources = bundles.ToDictionary(bundle => bundle.Name, catalogue.FingerprintOf);
         if (ContentBuild.RunIfChanged(project, bundles)?.Faults is { Count: > 0 } faults)
             throw new AuthorException(string.Join('\n', faults));
 
@@ -20,14 +23,15 @@ internal static class BundleCommand
         return 0;
     }
 
-    /// <param name="sources">Of what they were built, by their names.</param>
+    /// <summary>Packs built bundles, and adds them to the catalogue. Their films are deleted, since they may be out of date.</summary>
+    /// <param name="sources">For each bundle's name, the fingerprint of the files from which it was built.</param>
     public static IEnumerable<BundleEntry> Pack(ProjectFolder project, Catalogue catalogue, IEnumerable<Bundle> bundles, Dictionary<string, string> sources)
     {
-        using IDisposable turn = project.WaitForTurn();
+        using IDisposable buildLock = project.Lock();
         var packed = bundles.AsParallel().ToDictionary(bundle => bundle.Name, bundle => (sources[bundle.Name], BundleWriter.Write(project.Bundles, bundle)));
         catalogue.Write(packed);
         foreach (string name in packed.Keys)
-            File.Delete(Path.Combine(project.Bundles, FilmMaker.FileOf(name))); // It shows how the level was before.
+            File.Delete(Path.Combine(project.Bundles, FilmMaker.FileOf(name)));
         return packed.Values.Select(bundle => bundle.Item2);
     }
 }

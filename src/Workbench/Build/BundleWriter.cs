@@ -4,36 +4,36 @@ using Engine;
 
 namespace Workbench.Build;
 
-/// <summary>Packs built bundles into archives for players to fetch. The same content gives the same bytes.</summary>
+/// <summary>Packs built bundles into archives that players download. The same content gives the same bytes.</summary>
 internal static class BundleWriter
 {
-    private static readonly DateTimeOffset _anyDay = new(2000, 1, 1, 0, 0, 0, TimeSpan.Zero);
+    private static readonly DateTimeOffset _fixedTime = new(2000, 1, 1, 0, 0, 0, TimeSpan.Zero);
 
-    /// <param name="folder">Gets the archive.</param>
+    /// <param name="folder">Where the archive is written.</param>
     public static BundleEntry Write(string folder, Bundle bundle)
     {
         Directory.CreateDirectory(folder);
-        string name = Catalogue.FileOf(bundle.Name), path = Path.Combine(folder, name), half = path + ".new";
-        using (var zip = new ZipArchive(File.Create(half), ZipArchiveMode.Create))
+        string name = Catalogue.FileOf(bundle.Name), path = Path.Combine(folder, name), unfinished = path + ".new";
+        using (var zip = new ZipArchive(File.Create(unfinished), ZipArchiveMode.Create))
         {
             foreach (string file in Directory.GetFiles(bundle.Output, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
                 Add(zip, file, Path.GetRelativePath(bundle.Output, file).Replace('\\', '/'));
         }
 
-        new BundleArchive(half).Dispose(); // What the game would refuse must fail here.
+        new BundleArchive(unfinished).Dispose(); // Opened as a test: this throws if the game would refuse the archive.
         string hash;
         long size;
-        using (FileStream packed = File.OpenRead(half))
+        using (FileStream packed = File.OpenRead(unfinished))
             (hash, size) = (Convert.ToHexStringLower(SHA256.HashData(packed)), packed.Length);
-        File.Move(half, path, true); // A player may be fetching the old one.
+        File.Move(unfinished, path, true); // Replaced in one step, since a player may be downloading the old one.
         return new BundleEntry(bundle.Name, name, size, hash);
     }
 
     private static void Add(ZipArchive zip, string file, string name)
     {
-        bool isPacked = Path.GetExtension(file) is ".png" or ".webp" or ".ogg";
-        ZipArchiveEntry entry = zip.CreateEntry(name, isPacked ? CompressionLevel.NoCompression : CompressionLevel.SmallestSize);
-        entry.LastWriteTime = _anyDay;
+        bool isCompressed = Path.GetExtension(file) is ".png" or ".webp" or ".ogg";
+        ZipArchiveEntry entry = zip.CreateEntry(name, isCompressed ? CompressionLevel.NoCompression : CompressionLevel.SmallestSize);
+        entry.LastWriteTime = _fixedTime;
         using Stream to = entry.Open(), from = File.OpenRead(file);
         from.CopyTo(to);
     }

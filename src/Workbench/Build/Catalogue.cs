@@ -6,52 +6,55 @@ using Zeph;
 namespace Workbench.Build;
 
 /// <summary>
-/// The list of all bundles that players can fetch, <c>catalogue.json</c>. What isn't packed yet, or was changed since, stands there without
-/// a hash: it is made when somebody asks for it.
+/// Writes <c>catalogue.json</c>, the list of bundles that players can download. A bundle that isn't packed yet, or has changed since,
+/// has no hash there: the server has it packed when a player asks for it.
 /// </summary>
 internal sealed class Catalogue(ProjectFolder project)
 {
-    private const long UsualLevel = 12 << 20;
+    private const long UsualLevel = 12 << 20; // Bytes. Told of levels that were never packed.
 
-    private readonly string _memory = Path.Combine(project.Memory, "bundles.json");
+    private readonly string _stateFile = Path.Combine(project.BuildState, "bundles.json");
 
-    private readonly Lazy<string> _shared = new(() => LastBuild.Mark(AppContext.BaseDirectory) + LastBuild.Mark(project.Content, except: Path.Combine(project.Content, "levels")));
+    // Fingerprint of what all bundles depend on: this program, and all content but the levels.
+    private readonly Lazy<string> _shared = new(() => LastBuild.FingerprintOfFolder(AppContext.BaseDirectory) + LastBuild.FingerprintOfFolder(project.Content, except: Path.Combine(project.Content, "levels")));
 
-    /// <param name="Entry">None in the memory of an older tool.</param>
+    /// <param name="Sources">Fingerprint of the files from which the bundle was built.</param>
+    /// <param name="Entry">Null in files that an older version of this tool has written.</param>
     private sealed record Packed(string Sources, BundleEntry? Entry);
 
-    /// <summary>The archive's name, by which players ask for it.</summary>
+    /// <summary>The name of a bundle's archive, by which the game asks for it.</summary>
     public static string FileOf(string bundle) =>
         int.TryParse(bundle, CultureInfo.InvariantCulture, out int level) ? UtilityClass.GetQuorAddressableBundleName(level)
         : bundle == BundleEntry.News ? "fullpromotionimages"
         : IsBarrow(bundle) ? bundle
         : $"{bundle}.bundle";
 
-    /// <summary>A small game that is fetched by its very name.</summary>
+    /// <summary>Whether a bundle is a barrow: a small game that is downloaded when it is first opened.</summary>
     public static bool IsBarrow(string bundle) => bundle.StartsWith(BarrowContent.Bundles, StringComparison.Ordinal);
 
-    /// <summary>Changes with everything that can change a bundle. Some of that changes none, and the bundle is only packed again.</summary>
-    public string SourcesOf(Bundle bundle) => _shared.Value + string.Concat(bundle.Sources.Select(folder => LastBuild.Mark(folder)));
+    /// <summary>Fingerprint of all files on which a bundle may depend. Not every change of them changes the bundle, which is then packed again all the same.</summary>
+    public string FingerprintOf(Bundle bundle) => _shared.Value + string.Concat(bundle.Sources.Select(folder => LastBuild.FingerprintOfFolder(folder)));
 
-    /// <param name="packed">What was packed just now.</param>
+    /// <summary>Writes the list.</summary>
+    /// <param name="packed">By name, bundles that were packed just now, with the fingerprint of their sources.</param>
     public void Write(IReadOnlyDictionary<string, (string Sources, BundleEntry Entry)>? packed = null)
     {
-        Dictionary<string, Packed> known = ReadMemory();
+        Dictionary<string, Packed> known = ReadState();
         foreach ((string name, (string sources, BundleEntry entry)) in packed ?? new Dictionary<string, (string, BundleEntry)>())
             known[name] = new Packed(sources, entry);
-        Disk.Write(_memory, BuildJson.Write(known));
+        Disk.Write(_stateFile, BuildJson.Write(known));
         Disk.Write(Path.Combine(project.Bundles, BundleEntry.Catalogue), BuildJson.Write(Bundle.All(project).Where(IsOffered).Select(bundle => EntryOf(bundle, known.GetValueOrDefault(bundle.Name)))));
     }
 
-    /// <summary>Whether it lies there as it is now.</summary>
-    public bool IsPacked(Bundle bundle) => IsCurrent(bundle, ReadMemory().GetValueOrDefault(bundle.Name));
+    /// <summary>Whether a bundle's archive is there and up to date.</summary>
+    public bool IsPacked(Bundle bundle) => IsCurrent(bundle, ReadState().GetValueOrDefault(bundle.Name));
 
-    private Dictionary<string, Packed> ReadMemory() => BuildJson.ReadOrNew<Dictionary<string, Packed>>(_memory);
+    private Dictionary<string, Packed> ReadState() => BuildJson.ReadOrNew<Dictionary<string, Packed>>(_stateFile);
 
     private bool IsCurrent(Bundle bundle, Packed? packed) =>
-        packed?.Entry is { } entry && packed.Sources == SourcesOf(bundle) && File.Exists(Path.Combine(project.Bundles, entry.File));
+        packed?.Entry is { } entry && packed.Sources == FingerprintOf(bundle) && File.Exists(Path.Combine(project.Bundles, entry.File));
 
-    /// <summary>A level that nobody can finish yet isn't for players.</summary>
+    /// <summary>Whether players may download a bundle. A level needs a walkthrough: without one, nobody could finish it yet.</summary>
     private static bool IsOffered(Bundle bundle) =>
         !int.TryParse(bundle.Name, CultureInfo.InvariantCulture, out _) || bundle.Sources.Any(folder => File.Exists(Path.Combine(folder, "walkthrough.play")));
 

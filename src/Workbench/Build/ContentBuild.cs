@@ -3,21 +3,22 @@ using Workbench.Texts;
 
 namespace Workbench.Build;
 
-/// <summary>Makes all content that is new or changed. Every command that looks at content begins with it.</summary>
+/// <summary>Builds all content that is new or changed. Every command that reads built content calls it first.</summary>
 internal static class ContentBuild
 {
+    /// <summary>Builds what is new or changed in some bundles, and looks for mistakes even if nothing is.</summary>
     public static ContentReport Run(ProjectFolder project, Bundle[] bundles) => Run(project, bundles, Last(project, bundles));
 
     /// <returns>Null if nothing has changed since a build without mistakes.</returns>
     public static ContentReport? RunIfChanged(ProjectFolder project, Bundle[] bundles)
     {
         LastBuild last = Last(project, bundles);
-        return last.IsGood ? null : Run(project, bundles, last);
+        return last.IsUpToDate ? null : Run(project, bundles, last);
     }
 
-    /// <summary>For those who go on with the content: what is wrong in it must be mended first.</summary>
-    /// <param name="scene">The only one that they look at: mistakes in others are told, and stop nobody.</param>
-    /// <exception cref="AuthorException">Names every mistake.</exception>
+    /// <summary>Builds all content for a command that goes on with it, and throws if there are mistakes.</summary>
+    /// <param name="scene">The only scene that the command needs. Mistakes that only concern others are printed, and don't throw.</param>
+    /// <exception cref="AuthorException">There are mistakes. The message lists them all.</exception>
     public static void Require(ProjectFolder project, string? scene = null)
     {
         if (RunIfChanged(project, Bundle.All(project)) is not { Faults: { Count: > 0 } faults } report)
@@ -33,9 +34,9 @@ internal static class ContentBuild
 
     private static ContentReport Run(ProjectFolder project, Bundle[] bundles, LastBuild last)
     {
-        using IDisposable turn = project.WaitForTurn();
-        using var cores = new OneForEachCore();
-        RemoveGone(project);
+        using IDisposable buildLock = project.Lock();
+        using var threads = new ThreadLimit();
+        DeleteRemoved(project);
 
         // A new kind of content is one more step here. Steps of one row run side by side; they may read what the rows above have made.
         var scenes = new SceneStep();
@@ -45,15 +46,15 @@ internal static class ContentBuild
             [scenes],
             [new TextStep(() => scenes.Texts)],
         ];
-        var report = new ContentReport([.. rows.SelectMany(row => Together(row, project, bundles))], scenes.ScenesByFault);
-        project.Shared.Trim();
+        var report = new ContentReport([.. rows.SelectMany(row => RunRow(row, project, bundles))], scenes.ScenesByFault);
+        project.Cache.Trim();
         if (report.Faults.Count == 0)
-            last.Remember();
+            last.Save();
         return report;
     }
 
-    /// <summary>Levels that the authors have deleted, or the game would still offer them.</summary>
-    private static void RemoveGone(ProjectFolder project)
+    /// <summary>Deletes built bundles that have no source any more. Otherwise the game would still offer them.</summary>
+    private static void DeleteRemoved(ProjectFolder project)
     {
         if (!Directory.Exists(project.Built))
             return;
@@ -61,7 +62,8 @@ internal static class ContentBuild
             Directory.Delete(old, recursive: true);
     }
 
-    private static (IBuildStep, StepReport)[] Together(IBuildStep[] row, ProjectFolder project, Bundle[] bundles)
+    /// <summary>Runs build steps at the same time.</summary>
+    private static (IBuildStep, StepReport)[] RunRow(IBuildStep[] row, ProjectFolder project, Bundle[] bundles)
     {
         var reports = new (IBuildStep, StepReport)[row.Length];
         Parallel.For(0, row.Length, i => reports[i] = (row[i], row[i].Run(project, bundles)));
@@ -69,28 +71,29 @@ internal static class ContentBuild
     }
 }
 
+/// <summary>What a build has made, and the mistakes that it has found.</summary>
 internal sealed class ContentReport((IBuildStep Step, StepReport Report)[] parts, ILookup<string, string> scenesByFault)
 {
     public IReadOnlyList<string> Faults { get; } = [.. parts.SelectMany(part => part.Report.Faults).Distinct()];
 
     public IEnumerable<string> Remarks => parts.SelectMany(part => part.Report.Remarks);
 
-    /// <summary>It concerns other scenes, and not this one.</summary>
+    /// <summary>Whether a mistake concerns other scenes, but not this one.</summary>
     public bool IsElsewhere(string fault, string scene) => scenesByFault.Contains(fault) && !scenesByFault[fault].Contains(scene);
 
-    /// <summary>"3 pictures, 1 scene".</summary>
+    /// <summary>How much was built, such as "3 pictures, 0 sounds".</summary>
     public string Made => string.Join(", ", parts.Select(part => $"{part.Report.Made} {part.Step.Makes}"));
 }
 
 /// <summary>
-/// While it lasts, as many things are made at once as there are cores. By itself, the pool begins ever more of them when the machine is
-/// busy with something else, and each takes up to 100 MB.
+/// Limits the thread pool to one thread for each core until it is disposed. Otherwise the pool starts more and more threads while the
+/// machine is busy, and each may need 100 MB.
 /// </summary>
-internal sealed class OneForEachCore : IDisposable
+internal sealed class ThreadLimit : IDisposable
 {
     private readonly int _workers, _ports;
 
-    public OneForEachCore()
+    public ThreadLimit()
     {
         ThreadPool.GetMaxThreads(out _workers, out _ports);
         ThreadPool.SetMaxThreads(Environment.ProcessorCount, _ports);

@@ -1,18 +1,20 @@
 namespace Workbench.Build;
 
-/// <summary>Makes one kind of content. A step uses all cores, and remembers by itself what is up to date.</summary>
+/// <summary>A step of the build, which makes one kind of content. It finds out by itself what has changed, and may use all cores.</summary>
 public interface IBuildStep
 {
-    /// <summary>Things in the plural, for the report: "pictures".</summary>
+    /// <summary>What the step makes, as a plural for the report: "pictures".</summary>
     string Makes { get; }
 
+    /// <summary>Builds what is new or changed in some bundles.</summary>
     StepReport Run(ProjectFolder project, Bundle[] bundles);
 }
 
-/// <param name="Made">How many things were new or changed.</param>
-/// <param name="Faults">What the authors have to mend: file and reason.</param>
+/// <summary>What a build step has done.</summary>
+/// <param name="Made">How many things were built, since they were new or changed.</param>
+/// <param name="Faults">Mistakes that authors have to correct, each with its file.</param>
 public sealed record StepReport(int Made, IReadOnlyList<string> Faults)
 {
-    /// <summary>What authors may want to know, though nothing is wrong.</summary>
+    /// <summary>Hints for authors that aren't mistakes, such as missing translations.</summary>
     public IReadOnlyList<string> Remarks { get; init; } = [];
 }

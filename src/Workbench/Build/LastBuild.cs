@@ -3,30 +3,32 @@ using System.Security.Cryptography;
 
 namespace Workbench.Build;
 
-/// <summary>Remembers a build without mistakes: the next one can be left out if no file was saved, removed or added since.</summary>
-/// <param name="some">Which bundles were made, if not all. Each choice is remembered by itself: levels that are made while somebody plays don't hold up the next start.</param>
+/// <summary>Tells whether any file was saved, removed or added since the last build without mistakes. If not, the next build can be skipped.</summary>
+/// <param name="some">The bundles that are built; null for all. Each selection has a file of its own, so that building one level leaves the others' state alone.</param>
 internal sealed class LastBuild(ProjectFolder project, Bundle[]? some = null)
 {
-    private readonly string _file = Path.Combine(project.Memory, $"last{string.Concat(some?.Select(bundle => "-" + bundle.Name) ?? [])}.txt");
+    private readonly string _file = Path.Combine(project.BuildState, $"last{string.Concat(some?.Select(bundle => "-" + bundle.Name) ?? [])}.txt");
 
-    // Taken before the build, so that what is saved meanwhile isn't missed. What is saved in other levels doesn't hold up somebody who wants to play.
-    private readonly string _sources = Mark(AppContext.BaseDirectory)
-        + (some == null ? Mark(project.Content) : string.Concat(some.SelectMany(bundle => bundle.Sources).Select(folder => Mark(folder))));
+    // Taken before the build: what is saved during it counts as a change afterwards. Bundles that aren't selected don't count.
+    private readonly string _sources = FingerprintOfFolder(AppContext.BaseDirectory)
+        + (some == null ? FingerprintOfFolder(project.Content) : string.Concat(some.SelectMany(bundle => bundle.Sources).Select(folder => FingerprintOfFolder(folder))));
 
-    public bool IsGood => IsRemembered || (some != null && new LastBuild(project).IsRemembered); // All were made, and these with them.
+    /// <summary>Whether nothing has changed since that build.</summary>
+    public bool IsUpToDate => IsSaved || (some != null && new LastBuild(project).IsSaved); // A build of all bundles counts for each selection.
 
-    private bool IsRemembered => File.Exists(_file) && File.ReadAllText(_file) == _sources + MarkOfBuilt;
+    private bool IsSaved => File.Exists(_file) && File.ReadAllText(_file) == _sources + BuiltFingerprint;
 
-    private string MarkOfBuilt => some == null ? Mark(project.Built) : string.Concat(some.Select(bundle => Mark(bundle.Output)));
+    private string BuiltFingerprint => some == null ? FingerprintOfFolder(project.Built) : string.Concat(some.Select(bundle => FingerprintOfFolder(bundle.Output)));
 
-    public void Remember()
+    /// <summary>Writes down that the build is done and had no mistakes.</summary>
+    public void Save()
     {
-        Directory.CreateDirectory(project.Memory);
-        File.WriteAllText(_file, _sources + MarkOfBuilt);
+        Directory.CreateDirectory(project.BuildState);
+        File.WriteAllText(_file, _sources + BuiltFingerprint);
     }
 
-    /// <summary>Of names, sizes and times: nothing is read.</summary>
-    public static string Mark(string folder, string? except = null)
+    /// <summary>Fingerprint of a folder: a hash of all files' names, sizes and times. Their contents aren't read.</summary>
+    public static string FingerprintOfFolder(string folder, string? except = null)
     {
         if (!Directory.Exists(folder))
             return "";

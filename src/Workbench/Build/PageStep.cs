@@ -3,8 +3,8 @@ using System.Xml;
 namespace Workbench.Build;
 
 /// <summary>
-/// Takes over the lists and pages that the game's server gives away: <c>*.xml</c> for the game, <c>*.html</c> for browsers, and the walkthroughs
-/// that it shows to those who ask how a level is done.
+/// Copies the files that the game's server offers: lists for the game, <c>*.xml</c>, pages for browsers, <c>*.html</c>, and each level's
+/// <c>walkthrough.play</c>, which shows how it is done.
 /// </summary>
 internal sealed class PageStep : IBuildStep
 {
@@ -36,7 +36,8 @@ internal sealed class PageStep : IBuildStep
         return new StepReport(made, faults);
     }
 
-    /// <summary>The game reads its lists strictly, and would do without them.</summary>
+    /// <summary>Checks that an XML file is well-formed, since the game ignores a list that isn't.</summary>
+    /// <returns>Line, column and reason of the mistake; null if there is none.</returns>
     private static string? FindMistake(string page)
     {
         if (Path.GetExtension(page) != ".xml")

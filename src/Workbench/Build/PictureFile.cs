@@ -6,15 +6,15 @@ using SkiaSharp;
 namespace Workbench.Build;
 
 /// <summary>
-/// Makes what the game needs of one SVG. Its name is its path below <c>content</c>, without <c>art</c>, <c>levels</c> or <c>barrows</c>:
-/// <c>716/hall</c>, <c>716/items/scraper</c>, <c>ui/button</c>, <c>screens/menu</c>. A part is named after its picture: <c>716/hall/scraper</c>.
+/// Draws the image files that the game needs of one SVG file. The picture's name is its path below <c>content</c>, without <c>art</c>,
+/// <c>levels</c> or <c>barrows</c>, such as <c>716/hall</c> or <c>ui/button</c>. A part is named after its picture: <c>716/hall/scraper</c>.
 /// </summary>
 internal sealed class PictureFile
 {
-    private const float SceneScale = 128; // 2560 pixels span the screen's 20 units,
-    private const float InterfaceScale = 96; // or 1920,
-    private const float ItemScale = 512 / 1.5f; // and an item of 512 fits into its slot.
-    private const int SmallestPacked = 128; // Below this, little would be won.
+    private const float SceneScale = 128; // Pixels for each unit of the game: 2560 span the screen.
+    private const float InterfaceScale = 96; // The same in "ui": 1920 span the screen.
+    private const float ItemScale = 512 / 1.5f; // The same in "items": 512 fill a slot of the tray.
+    private const int SmallestWebp = 128; // Pixels. For smaller pictures, WebP would save little.
 
     private readonly string _output;
     private readonly string _name;
@@ -32,6 +32,7 @@ internal sealed class PictureFile
             : SceneScale;
     }
 
+    /// <summary>The name by which the game knows the picture of an SVG file.</summary>
     public static string NameOf(ProjectFolder project, string file)
     {
         string path = Path.ChangeExtension(Path.GetRelativePath(project.Content, file), null).Replace('\\', '/');
@@ -39,7 +40,7 @@ internal sealed class PictureFile
         return first is "art/" or "levels/" or "barrows/" ? path[first.Length..] : path;
     }
 
-    /// <summary>Files without a size are only there for others to include, and a starter is there to be copied.</summary>
+    /// <summary>Whether an SVG file is a picture of its own. Those without a viewBox are only included by others, and starter.svg is for authors to copy.</summary>
     public static bool IsPicture(string file)
     {
         if (Path.GetFileName(file) == "starter.svg")
@@ -49,19 +50,20 @@ internal sealed class PictureFile
         return start.AsSpan(0, reader.ReadBlock(start)).Contains("viewBox", StringComparison.Ordinal);
     }
 
-    /// <returns>The lines for the bundle's list of pictures.</returns>
+    /// <summary>Draws the picture, its parts, and if it is a person the layers that move.</summary>
+    /// <returns>Entries for the bundle's list of pictures.</returns>
     public static ArtEntry[] Make(string name, string file, string output)
     {
         var picture = new PictureFile(name, file, output);
-        return name.StartsWith("people/", StringComparison.Ordinal) ? [.. picture.Whole(), .. picture.Person(file)] : picture.Whole();
+        return name.StartsWith("people/", StringComparison.Ordinal) ? [.. picture.DrawWithParts(), .. picture.DrawPerson(file)] : picture.DrawWithParts();
     }
 
-    /// <summary>What was made beside the pictures.</summary>
+    /// <summary>Files that <see cref="Make"/> has written besides images: the list of a person's layers.</summary>
     public static IEnumerable<string> Lists(string name, string output) => new[] { LayersOf(name) }.Where(file => File.Exists(Path.Combine(output, file)));
 
     private static string LayersOf(string name) => $"pictures/{name}/layers.json";
 
-    private ArtEntry[] Whole()
+    private ArtEntry[] DrawWithParts()
     {
         (SKBitmap background, Patch[] patches) = Parts.Split(_svg, (int)_size.Width);
         using (background)
@@ -71,12 +73,12 @@ internal sealed class PictureFile
                 Slice = Numbers("data-slice"),
                 Hot = Numbers("data-hot"),
             };
-            return [whole, .. patches.Select(Piece)];
+            return [whole, .. patches.Select(SavePatch)];
         }
     }
 
-    /// <summary>Layers for a person that speaks and moves, and beside them a list of how they hang together.</summary>
-    private ArtEntry[] Person(string file)
+    /// <summary>Draws the layers of a person, and writes a list of how they move together.</summary>
+    private ArtEntry[] DrawPerson(string file)
     {
         PersonLayer[] layers = Cuts.Split(SvgLoader.Load(file, everyCut: true), (int)_size.Width);
         string list = Path.Combine(_output, LayersOf(_name));
@@ -87,22 +89,22 @@ internal sealed class PictureFile
             TurnsWith = layer.TurnsWith,
             Pivot = layer.TurnsWith == null ? null : Place(layer.Pivot),
         })));
-        return [.. layers.Select(layer => Piece(layer.Patch))];
+        return [.. layers.Select(layer => SavePatch(layer.Patch))];
     }
 
-    private ArtEntry Piece(Patch patch)
+    private ArtEntry SavePatch(Patch patch)
     {
         using (patch)
             return Save($"{_name}/{patch.Name}", patch.Picture) with { Place = Place(new SKPoint(patch.Box.MidX, patch.Box.MidY)) };
     }
 
-    /// <summary>From pixels to units, counted from the picture's middle.</summary>
+    /// <summary>Converts a place in pixels to the game's units, counted from the picture's centre.</summary>
     private float[] Place(SKPoint pixel) => [(pixel.X - ((int)_size.Width / 2f)) / _scale, ((_size.Height / 2) - pixel.Y) / _scale];
 
     private ArtEntry Save(string name, SKBitmap picture)
     {
-        // Frames and buttons are stretched, and repeat one clean colour: there, every bit would be seen.
-        bool isExact = _scale == InterfaceScale || Math.Max(picture.Width, picture.Height) < SmallestPacked;
+        // Frames and buttons are saved without loss, since they are stretched: any error would be seen.
+        bool isExact = _scale == InterfaceScale || Math.Max(picture.Width, picture.Height) < SmallestWebp;
         string file = $"pictures/{name}{(isExact ? ".png" : ".webp")}";
         string path = Path.Combine(_output, file);
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);

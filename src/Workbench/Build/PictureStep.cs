@@ -4,36 +4,38 @@ using Engine;
 
 namespace Workbench.Build;
 
-/// <summary>Draws every SVG anew that has changed, and lists all pictures of a bundle in <c>pictures.json</c>.</summary>
+/// <summary>Draws SVG files that are new or changed, and lists all pictures of a bundle in <c>pictures.json</c>.</summary>
 internal sealed class PictureStep : IBuildStep
 {
     public string Makes => "pictures";
 
     private sealed record Job(Bundle Bundle, string Name, string File);
 
+    /// <summary>A drawn picture, as the build's state file lists it for the next build.</summary>
+    /// <param name="Inputs">The hash of what the picture depends on.</param>
     private sealed record Made(string Bundle, string Inputs, ArtEntry[] Entries);
 
     public StepReport Run(ProjectFolder project, Bundle[] bundles)
     {
-        string memory = Path.Combine(project.Memory, "pictures.json");
-        Dictionary<string, Made> before = BuildJson.ReadOrNew<Dictionary<string, Made>>(memory);
+        string stateFile = Path.Combine(project.BuildState, "pictures.json");
+        Dictionary<string, Made> before = BuildJson.ReadOrNew<Dictionary<string, Made>>(stateFile);
         Job[] jobs = [.. bundles.SelectMany(bundle => bundle.Files("*.svg").Where(PictureFile.IsPicture)
             .Select(file => new Job(bundle, PictureFile.NameOf(project, file), file)))];
 
-        var inputs = new PictureInputs(project);
+        var hashes = new PictureHashes(project);
         var faults = new ConcurrentBag<string>();
-        string[] asked = [.. bundles.Select(bundle => bundle.Name)];
-        var now = new ConcurrentDictionary<string, Made>(before.Where(made => !asked.Contains(made.Value.Bundle))); // Or those of other bundles would be drawn again.
+        string[] requested = [.. bundles.Select(bundle => bundle.Name)];
+        var now = new ConcurrentDictionary<string, Made>(before.Where(made => !requested.Contains(made.Value.Bundle))); // Other bundles' pictures must not be forgotten.
         int made = 0;
 
-        // Large files first: a background at the end would leave the other cores idle.
+        // Large files first: if a background came last, the other cores would have nothing to do meanwhile.
         var queue = Partitioner.Create(jobs.OrderByDescending(job => new FileInfo(job.File).Length).ToArray(), true);
         project.Progress?.Expect(jobs.Length);
         Parallel.ForEach(queue, job =>
         {
             using IDisposable? part = project.Progress?.Begin();
             Made? old = before.GetValueOrDefault(job.Name);
-            string hash = inputs.Hash(job.File);
+            string hash = hashes.Hash(job.File);
             if (old?.Inputs == hash && IsThere(job.Bundle, old))
             {
                 now[job.Name] = old;
@@ -42,45 +44,46 @@ internal sealed class PictureStep : IBuildStep
 
             try
             {
-                now[job.Name] = new Made(job.Bundle.Name, hash, Bring(job, hash, inputs, project.Shared));
+                now[job.Name] = new Made(job.Bundle.Name, hash, DrawOrRestore(job, hash, hashes, project.Cache));
                 Interlocked.Increment(ref made);
             }
             catch (Exception e) when (Faults.IsAuthors(e))
             {
-                faults.Add(inputs.Place(job.File, e.GetBaseException(), project));
+                faults.Add(hashes.Describe(job.File, e.GetBaseException(), project));
                 if (old != null)
-                    now[job.Name] = old with { Inputs = "" }; // What it was before is better than nothing.
+                    now[job.Name] = old with { Inputs = "" }; // The old picture stays in use. Without a hash, the next build tries again.
             }
         });
 
         if (made > 0 || before.Count != now.Count)
         {
-            RemoveOld(bundles, before.Values, now.Values);
+            DeleteOld(bundles, before.Values, now.Values);
             foreach (Bundle bundle in bundles)
                 WriteList(bundle, now);
-            Directory.CreateDirectory(project.Memory);
-            File.WriteAllBytes(memory, BuildJson.Write(now));
+            Directory.CreateDirectory(project.BuildState);
+            File.WriteAllBytes(stateFile, BuildJson.Write(now));
         }
 
         return new StepReport(made, [.. faults.Order(StringComparer.Ordinal)]);
     }
 
-    /// <summary>Another checkout may have drawn the same picture.</summary>
-    private static ArtEntry[] Bring(Job job, string hash, PictureInputs inputs, SharedFiles shared)
+    /// <summary>Takes a picture from the cache, or draws it.</summary>
+    private static ArtEntry[] DrawOrRestore(Job job, string hash, PictureHashes hashes, BuildCache cache)
     {
         string key = $"picture {job.Name} {hash}", output = job.Bundle.Output;
-        if (shared.Take(key, output) is { } note)
+        if (cache.Restore(key, output) is { } note)
             return JsonSerializer.Deserialize<ArtEntry[]>(note)!;
 
         ArtEntry[] entries = PictureFile.Make(job.Name, job.File, output);
-        if (inputs.IsStill(job.File, hash))
-            shared.Keep(key, output, entries.Select(entry => entry.File).Concat(PictureFile.Lists(job.Name, output)), BuildJson.Write(entries));
+        if (hashes.IsStill(job.File, hash))
+            cache.Store(key, output, entries.Select(entry => entry.File).Concat(PictureFile.Lists(job.Name, output)), BuildJson.Write(entries));
         return entries;
     }
 
     private static bool IsThere(Bundle bundle, Made made) => made.Entries.All(entry => File.Exists(Path.Combine(bundle.Output, entry.File)));
 
-    private static void RemoveOld(Bundle[] bundles, IEnumerable<Made> before, IEnumerable<Made> now)
+    /// <summary>Deletes the files of pictures that are gone or have got other names.</summary>
+    private static void DeleteOld(Bundle[] bundles, IEnumerable<Made> before, IEnumerable<Made> now)
     {
         HashSet<(string, string)> used = [.. now.SelectMany(Files)];
         foreach ((string name, string file) in before.SelectMany(Files).Where(file => !used.Contains(file)))

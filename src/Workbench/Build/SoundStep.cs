@@ -3,7 +3,7 @@ using SoundKit;
 
 namespace Workbench.Build;
 
-/// <summary>Plays what is written in the bundles' folders named <c>sound</c>.</summary>
+/// <summary>Makes the sounds that the bundles' folders named <c>sound</c> describe.</summary>
 internal sealed class SoundStep : IBuildStep
 {
     private const string Name = "sound";
@@ -14,7 +14,7 @@ internal sealed class SoundStep : IBuildStep
     {
         int made = 0;
         var faults = new ConcurrentBag<string>();
-        string kit = Kit(project);
+        string kit = KitHash(project);
         bool isCurrent = FileHashes.IsCurrent(typeof(SoundSource), Code(project));
         Parallel.ForEach(Partitioner.Create(bundles, loadBalance: true), bundle =>
         {
@@ -23,7 +23,7 @@ internal sealed class SoundStep : IBuildStep
             try
             {
                 project.Progress?.Expect(SoundBuild.All(folder, kit).Count(sound => !sound.IsMade(OutputOf(bundle))));
-                Interlocked.Add(ref made, SoundBuild.Update(folder, OutputOf(bundle), kit, sound => Bring(sound, OutputOf(bundle))).Count);
+                Interlocked.Add(ref made, SoundBuild.Update(folder, OutputOf(bundle), kit, sound => MakeOrRestore(sound, OutputOf(bundle))).Count);
             }
             catch (Exception e) when (Faults.IsAuthors(e))
             {
@@ -35,25 +35,27 @@ internal sealed class SoundStep : IBuildStep
 
         return new StepReport(made, [.. faults.Order(StringComparer.Ordinal)]);
 
-        void Bring(SoundSource sound, string output)
+        // Takes a sound from the cache, or makes it.
+        void MakeOrRestore(SoundSource sound, string output)
         {
             using IDisposable? part = project.Progress?.Begin();
             string key = $"sound {sound.Name} {sound.Fingerprint}";
-            if (project.Shared.Take(key, output) != null)
+            if (project.Cache.Restore(key, output) != null)
                 return;
             sound.Make(output);
             if (isCurrent)
-                project.Shared.Keep(key, output, sound.Files, []);
+                project.Cache.Store(key, output, sound.Files, []);
         }
     }
 
-    /// <summary>A newer sound kit may play the same text differently.</summary>
-    internal static string Kit(ProjectFolder project) => FileHashes.OfCode(Code(project));
+    /// <summary>Hash of the sound kit's code. When that changes, the same text may sound different.</summary>
+    internal static string KitHash(ProjectFolder project) => FileHashes.OfCode(Code(project));
 
-    private static string[] Code(ProjectFolder project) => FileHashes.Code(Path.Combine(project.Root, "src", "SoundKit"));
+    private static string[] Code(ProjectFolder project) => FileHashes.CodeFiles(Path.Combine(project.Root, "src", "SoundKit"));
 
     internal static string OutputOf(Bundle bundle) => Path.Combine(bundle.Output, "sounds");
 
+    /// <summary>The folder in which a bundle's sounds are described; null if it has none.</summary>
     internal static string? FolderOf(Bundle bundle) =>
         bundle.Sources.SelectMany(folder => new[] { folder, Path.Combine(folder, Name) })
             .FirstOrDefault(folder => Path.GetFileName(folder) == Name && Directory.Exists(folder));

@@ -4,18 +4,18 @@ using SkiaSharp;
 
 namespace Workbench.Play;
 
-/// <summary>Pictures side by side, each with its name.</summary>
+/// <summary>Arranges pictures side by side, each with its name.</summary>
 internal static class ContactSheet
 {
     private const int Columns = 6, Width = 480, Height = 270, Gap = 12, Line = 26;
 
-    private static readonly Vector2 _least = new(6, 4); // In units. What is smaller is a thing, not a place.
+    private static readonly Vector2 _smallestPage = new(6, 4); // In units. Smaller objects aren't rooms, close-ups or pages.
 
-    /// <summary>All that fills much of the screen in a scene: rooms, close-ups, pages, dialogs.</summary>
+    /// <summary>Takes pictures of all rooms, close-ups, pages and dialogs of a scene, even if they are hidden.</summary>
     public static SKImage Of(ScriptedPlayer player) =>
         Of([.. player.App.Scenes.Active.Nodes.SelectMany(Pages).Select(page => (Name(page), ObjectPictures.Take(player, page)))]);
 
-    /// <summary>The pictures are used up.</summary>
+    /// <summary>Arranges the given pictures, and disposes them.</summary>
     public static SKImage Of(IReadOnlyList<(string Name, SKImage? Picture)> pictures)
     {
         int rows = (pictures.Count + Columns - 1) / Columns;
@@ -35,13 +35,13 @@ internal static class ContactSheet
         return surface.Snapshot();
     }
 
-    /// <summary>Enough to look at it alone.</summary>
+    /// <summary>The path by which the command <c>picture</c> shows the object alone.</summary>
     private static string Name(Node node) => node.Parent == null ? node.Name : $"{node.Parent.Name}/{node.Name}";
 
-    /// <summary>The outermost ones: a large picture within another belongs to it.</summary>
+    /// <summary>Finds objects as large as a page. What lies within them isn't searched, since it belongs to them.</summary>
     private static IEnumerable<Node> Pages(Node node)
     {
         Vector2 size = node.Get<Picture>() is { Touch: true } picture ? picture.Bounds.Size / Screen.CanvasPerUnit : default;
-        return size.X >= _least.X && size.Y >= _least.Y ? [node] : node.Children.SelectMany(Pages);
+        return size.X >= _smallestPage.X && size.Y >= _smallestPage.Y ? [node] : node.Children.SelectMany(Pages);
     }
 }

@@ -7,7 +7,7 @@ using Zeph;
 
 namespace Workbench.Play;
 
-/// <summary>Plays a level by its walkthrough, and lists what could be dropped in vain meanwhile without an answer of the level's own.</summary>
+/// <summary>The command <c>drops</c>: plays a level's walkthrough, and lists all pairs of a thing and a wrong place for it that have no line of text yet.</summary>
 internal static class DropsCommand
 {
     private const string TooEarly = "belongs there later", NotThere = "belongs there later; the object isn't there yet, so name one that is", Wrong = "wrong";
@@ -30,7 +30,7 @@ internal static class DropsCommand
             foreach ((string place, string thing, string why) in survey?.Unanswered() ?? [])
             {
                 if (why != Wrong || !found.ContainsKey((place, thing)))
-                    found[(place, thing)] = why; // What is too early says more about a drop than that it is wrong.
+                    found[(place, thing)] = why; // If a pair was found for several reasons, "too early" is kept, not "wrong".
             }
         };
         PlayScript.Read(file).Play(player, Path.GetDirectoryName(file)!);
@@ -41,7 +41,7 @@ internal static class DropsCommand
         return 0;
     }
 
-    /// <summary>Players go their own ways: whatever was to be had by now may be dropped wherever they have been.</summary>
+    /// <summary>Finds these pairs at one moment of the level. It counts all things and places that could be reached so far, as players may go another way.</summary>
     private sealed class Survey(ScriptedPlayer player, BaseLevelManager level)
     {
         private readonly HashSet<Node> _views = [.. level.BGs.Concat(level.ZoomShotManager?.ZoomShots.Select(static shot => shot.ZoomShotObject) ?? []).OfType<Node>()];
@@ -49,6 +49,7 @@ internal static class DropsCommand
         private readonly HashSet<InventoryObjectCollectable> _things = [];
         private readonly HashSet<AnimatedObject> _seen = [];
 
+        /// <summary>Returns each place and thing that have no line of text together, and why the thing doesn't belong there.</summary>
         public IEnumerable<(string Place, string Thing, string Why)> Unanswered()
         {
             InventoryObjectManager all = level.InventoryObjectManager!;
@@ -58,8 +59,8 @@ internal static class DropsCommand
             InventorySlot[] slots = [.. _things.Where(static piece => piece.ObjectLifeTime > 0).Select(static piece => piece.InventoryItem!.InventorySlot).Distinct()];
             return
                 from place in _seen
-                where place.Node.Parent is { } around && IsThere(around)
-                let isThere = IsThere(place.Node)
+                where place.Node.Parent is { } around && IsVisible(around)
+                let isThere = IsVisible(place.Node)
                 from slot in slots
                 where !place.Takes(slot) && all.LineFor(slot, place.Node) == null
                 let isEarly = place.WillTake(slot)
@@ -67,8 +68,8 @@ internal static class DropsCommand
                 select (place.Node.Name, slot.InventoryObject!.Name, !isEarly ? Wrong : isThere ? TooEarly : NotThere);
         }
 
-        /// <summary>It is seen by whoever looks at its room or close-up.</summary>
-        private bool IsThere(Node node)
+        /// <summary>Whether an object can be seen when its room or close-up is shown.</summary>
+        private bool IsVisible(Node node)
         {
             for (Node? at = node; at != null && !_views.Contains(at); at = at.Parent)
             {

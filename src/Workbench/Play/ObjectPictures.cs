@@ -4,12 +4,14 @@ using SkiaSharp;
 
 namespace Workbench.Play;
 
-/// <summary>Takes pictures of single objects, though they may be hidden or lie under others.</summary>
+/// <summary>Takes pictures of single objects, even if they are hidden or covered by others.</summary>
 internal static class ObjectPictures
 {
-    private const float Scale = 128; // As large as scenes are painted.
-    private const float SecondsToAppear = 0.7f;
+    private const float Scale = 128; // Pixels for each unit, as in the scenes' own pictures.
+    private const float SecondsToAppear = 0.7f; // Some objects fade in, or grow.
 
+    /// <summary>Takes a picture of the object with a path. If there are several, prefers one that is shown.</summary>
+    /// <exception cref="AuthorException">There is no such object, or it has nothing to see.</exception>
     public static SKImage Take(ScriptedPlayer player, string path)
     {
         Node[] all = [.. player.FindAll(path)];
@@ -23,7 +25,7 @@ internal static class ObjectPictures
         return Take(player, Array.Find(all, node => node.IsShown) ?? all[0]) ?? throw new AuthorException($"Nothing of {path} can be seen.");
     }
 
-    /// <summary>Shows the object for as long as it takes to appear, and then leaves all as it was.</summary>
+    /// <summary>Shows an object and all that contains it, takes the picture, and hides them again. Null if there is nothing to see.</summary>
     public static SKImage? Take(ScriptedPlayer player, Node node)
     {
         var hidden = new List<Node>();

@@ -7,11 +7,12 @@ using Workbench.Build;
 
 namespace Workbench.Play;
 
-/// <summary>Plays the game, to look at it or to see whether it can be played.</summary>
+/// <summary>Commands that play the game by a script, to take pictures of it or to test it.</summary>
 internal static class PlayCommands
 {
     private const string Watching = "--watch", InWindow = "--window", Actions = "actions";
 
+    /// <summary>Plays a script, and fails if one of its lines can't be done.</summary>
     public static int Play(string[] args)
     {
         string[] words = [.. args.Where(word => word != InWindow)];
@@ -21,18 +22,18 @@ internal static class PlayCommands
         return 0;
     }
 
-    /// <summary>Of a scene, or of an object in it: <c>Quor_716/Z4</c>. Each further word is a line of a script, such as "tap Cat".</summary>
+    /// <summary>Saves a picture of a scene, or of an object in it: <c>Quor_716/Z4</c>. Further arguments, such as "tap Cat", are played before.</summary>
     public static int Picture(string[] args) => Show(args, (scene, path, file, actions) =>
         Play(scene, player => Save(Take(player, path, actions), file)));
 
-    /// <summary>All rooms, close-ups and pages of a scene.</summary>
+    /// <summary>Saves a picture of all rooms, close-ups and pages of a scene, side by side.</summary>
     public static int Sheet(string[] args) => Show(args, (scene, _, file, actions) => Play(scene, player =>
     {
         new PlayScript(Actions, actions).Play(player, "");
         Save(ContactSheet.Of(player), file);
     }));
 
-    /// <summary>The same picture in all languages, to find words that are cut, too long or still English.</summary>
+    /// <summary>Saves a picture in all languages, side by side, to find texts that are cut off, too long or still English.</summary>
     public static int Languages(string[] args) => Show(args, (scene, path, file, actions) =>
     {
         var pictures = new List<(string, SKImage?)>();
@@ -47,6 +48,7 @@ internal static class PlayCommands
         return path == "" ? player.App.Shoot() : ObjectPictures.Take(player, path);
     }
 
+    /// <summary>Reads the arguments that these commands share, and calls "show": once, or with --watch after each change of the content.</summary>
     private static int Show(string[] args, Action<string, string, string, string[]> show)
     {
         if (args.Where(word => word != Watching).ToArray() is not [var what, var file, .. var actions])
@@ -59,7 +61,7 @@ internal static class PlayCommands
             return 0;
         }
 
-        using var changes = new ContentChanges(ProjectFolder.Find());
+        using var watcher = new ContentWatcher(ProjectFolder.Find());
         while (true)
         {
             long start = Stopwatch.GetTimestamp();
@@ -73,10 +75,11 @@ internal static class PlayCommands
                 Console.WriteLine(e.Message);
             }
 
-            changes.Await();
+            watcher.WaitForChange();
         }
     }
 
+    /// <summary>Builds the content and starts the game, without a window unless "isSeen". Starts with a scene, or as for a new player.</summary>
     private static void Play(string? scene, Action<ScriptedPlayer> play, Languages language = Korb_Mirel.Languages.ENGLISH, bool isSeen = false)
     {
         ProjectFolder project = ProjectFolder.Find();

@@ -2,21 +2,21 @@ using Game;
 
 namespace Workbench.Publish;
 
-/// <summary>A copy for players, laid out as its system knows programs.</summary>
-/// <param name="System">As .NET calls it, such as <c>win-x64</c>.</param>
+/// <summary>A copy of the game for players, with the folders that its operating system expects.</summary>
+/// <param name="System">The runtime identifier of .NET, such as <c>win-x64</c>.</param>
 internal sealed record PlayersCopy(string System, string Folder)
 {
     private bool IsForMac => System.StartsWith("osx", StringComparison.Ordinal);
 
-    /// <summary>What a Mac takes for one thing to double-click.</summary>
+    /// <summary>The contents of the folder that a Mac shows as one program.</summary>
     private string MacApp => Path.Combine(Folder, $"{GameStart.Title}.app", "Contents");
 
     public string Programs => IsForMac ? Path.Combine(MacApp, "MacOS") : Folder;
 
-    /// <summary>Where the content lies.</summary>
+    /// <summary>The folder in which the game looks for its content.</summary>
     public string Data => IsForMac ? Path.Combine(MacApp, "Resources") : Folder;
 
-    /// <summary>Adds what the system needs to show it among its programs.</summary>
+    /// <summary>Adds the icon, and what the system needs to list the game among its programs.</summary>
     public void Complete(ProgramIcon icon)
     {
         if (IsForMac)
@@ -49,7 +49,7 @@ internal sealed record PlayersCopy(string System, string Folder)
 
         """;
 
-    /// <summary>A menu wants whole paths, and the folder may lie anywhere. Some menus look for a program whose name has a % before they have read that, but they find <c>env</c>.</summary>
+    /// <summary>The script "add-to-menu", which players run. It starts the game by <c>env</c>, since some menus find no program with a % in its path.</summary>
     private static string LinuxMenu => $"""
         #!/bin/sh
         # Shows The Long Ebb in this desktop's menu. Run it again when the folder was moved.

@@ -6,29 +6,29 @@ using SkiaSharp;
 
 namespace Workbench.Publish;
 
-/// <summary>The game's icon in the forms in which programs carry it: the same pictures, each with its size before it.</summary>
+/// <summary>The game's icon in the file formats of Windows and Mac. Both hold the same picture in several sizes.</summary>
 internal sealed class ProgramIcon(ProjectFolder project)
 {
-    private const int SmallestWithDetails = 48;
-    private const int HeaderOfWindows = 6, RowOfWindows = 16;
+    private const int SmallestWithDetails = 48; // Pixels. Smaller ones are drawn from a simpler picture.
+    private const int IcoHeader = 6, IcoRow = 16; // Bytes.
 
-    private static readonly int[] _sizesOfWindows = [16, 20, 24, 32, 40, 48, 64, 128, 256];
+    private static readonly int[] _icoSizes = [16, 20, 24, 32, 40, 48, 64, 128, 256];
 
-    private static readonly (string Name, int Size)[] _sizesOfMac = [("ic11", 32), ("ic12", 64), ("ic07", 128), ("ic08", 256), ("ic09", 512), ("ic10", 1024)];
+    private static readonly (string Name, int Size)[] _icnsSizes = [("ic11", 32), ("ic12", 64), ("ic07", 128), ("ic08", 256), ("ic09", 512), ("ic10", 1024)];
 
     public byte[] Largest => Draw(512);
 
-    /// <summary>An <c>.ico</c>: a table of all pictures, then the pictures.</summary>
+    /// <summary>Returns an <c>.ico</c> file: a table of all pictures, then the pictures.</summary>
     public byte[] ForWindows()
     {
-        byte[][] pictures = [.. _sizesOfWindows.Select(Draw)];
+        byte[][] pictures = [.. _icoSizes.Select(Draw)];
         var file = new MemoryStream();
         using var writer = new BinaryWriter(file);
         writer.Write((ushort)0);
         writer.Write((ushort)1); // An icon, not a cursor.
         writer.Write((ushort)pictures.Length);
-        int place = HeaderOfWindows + (RowOfWindows * pictures.Length);
-        foreach ((int size, byte[] picture) in _sizesOfWindows.Zip(pictures))
+        int place = IcoHeader + (IcoRow * pictures.Length);
+        foreach ((int size, byte[] picture) in _icoSizes.Zip(pictures))
         {
             writer.Write((byte)size); // 256 is written as 0.
             writer.Write((byte)size);
@@ -45,10 +45,10 @@ internal sealed class ProgramIcon(ProjectFolder project)
         return file.ToArray();
     }
 
-    /// <summary>An <c>.icns</c>: each picture behind its name and length. Its numbers begin with the highest byte.</summary>
+    /// <summary>Returns an <c>.icns</c> file: one part that contains a part for each picture.</summary>
     public byte[] ForMac()
     {
-        byte[] all = [.. _sizesOfMac.SelectMany(size => Part(size.Name, Draw(size.Size)))];
+        byte[] all = [.. _icnsSizes.SelectMany(size => Part(size.Name, Draw(size.Size)))];
         return Part("icns", all);
     }
 
@@ -61,6 +61,7 @@ internal sealed class ProgramIcon(ProjectFolder project)
         return data.ToArray();
     }
 
+    /// <summary>Part of an <c>.icns</c> file: its name, the length of the whole part as a big-endian number, and the content.</summary>
     private static byte[] Part(string name, byte[] content)
     {
         byte[] length = new byte[4];

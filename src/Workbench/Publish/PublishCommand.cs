@@ -5,7 +5,7 @@ using Workbench.Build;
 
 namespace Workbench.Publish;
 
-/// <summary>Makes a copy of the game for players: a program that needs no .NET, beside all content.</summary>
+/// <summary>The command <c>publish</c>: makes a copy of the game for players, with all content. It runs without .NET installed.</summary>
 internal static class PublishCommand
 {
     public static int Run(string[] args)
@@ -28,7 +28,7 @@ internal static class PublishCommand
 
     private static void AddProgram(ProjectFolder project, PlayersCopy copy, ProgramIcon icon)
     {
-        string iconFile = Path.Combine(project.Memory, "icon.ico");
+        string iconFile = Path.Combine(project.BuildState, "icon.ico");
         File.WriteAllBytes(iconFile, icon.ForWindows());
         string[] words = ["publish", Path.Combine(project.Root, "src", "Game"), "-r", copy.System, "-o", copy.Programs, "-v", "quiet", "-clp:ErrorsOnly;NoSummary", $"-p:ApplicationIcon={iconFile}"];
         using Process publish = Process.Start(new ProcessStartInfo("dotnet", words) { WorkingDirectory = project.Root })!;
@@ -37,7 +37,7 @@ internal static class PublishCommand
             throw new AuthorException("The program can't be made.");
     }
 
-    /// <summary>The news come from the game's own server, which gives them away packed.</summary>
+    /// <summary>Copies all built content. Only the news are packed into an archive, since the game downloads them from its own server.</summary>
     private static void AddContent(ProjectFolder project, string data)
     {
         Bundle news = Array.Find(Bundle.All(project), bundle => bundle.Name == BundleEntry.News)!;

@@ -8,7 +8,7 @@ using Workbench.Texts;
 
 namespace Workbench.Scenes;
 
-/// <summary>The names that scenes may use: of built pictures and sounds, and of the flags that the game's code knows.</summary>
+/// <summary>The names to which scenes may refer: built pictures and sounds, keys of texts, and flags that the game's code sets.</summary>
 internal sealed class ContentNames : IKnownNames
 {
     private readonly Dictionary<NameKind, HashSet<string>> _names = [];
@@ -33,7 +33,7 @@ internal sealed class ContentNames : IKnownNames
 
     public IReadOnlyCollection<string>? Of(NameKind kind) => _names.GetValueOrDefault(kind);
 
-    /// <summary>Every text that stands in a program: a flag that code writes is among them.</summary>
+    /// <summary>All string literals of a program. The flags that its code sets are among them.</summary>
     private static HashSet<string> TextsInCode(string program)
     {
         using var file = new PEReader(File.OpenRead(program));

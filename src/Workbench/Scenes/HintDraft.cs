@@ -3,16 +3,16 @@ using Quor_Common;
 
 namespace Workbench.Scenes;
 
-/// <summary>Finds all that a player can do in a level, and writes a hint for what has none. The author puts the rows into the order of the story.</summary>
+/// <summary>The command <c>hints</c>: finds all that a player can do in a level, and prints a draft of each missing hint. The author sorts them.</summary>
 internal sealed class HintDraft
 {
     private readonly SceneModel _scene;
-    private readonly SceneObject[] _rooms, _openers;
+    private readonly SceneObject[] _rooms, _openers; // For each room, the object with the buttons that open its close-ups.
     private readonly SceneThing[] _hints, _views, _things;
-    private readonly HashSet<SceneObject> _pointedAt;
+    private readonly HashSet<SceneObject> _pointedAt; // Buttons that have a hint.
     private readonly HashSet<string> _names;
-    private readonly List<(string Hint, string Owner)> _tellers = [];
-    private readonly Dictionary<string, string> _finds = []; // The hint by which a thing is found.
+    private readonly List<(string Hint, string Owner)> _unlinked = []; // Objects that need the number of a new hint, which the author must enter there.
+    private readonly Dictionary<string, string> _finds = []; // For each thing, the hint that shows where it is found.
     private int _nextId;
 
     private HintDraft(SceneModel scene)
@@ -36,7 +36,7 @@ internal sealed class HintDraft
             rows.ForEach(row => Console.WriteLine(draft.Line(row)));
         }
 
-        foreach ((string hint, string owner) in draft._tellers)
+        foreach ((string hint, string owner) in draft._unlinked)
             Console.WriteLine($"// {owner} needs HintUniqueID={hint}");
         return 0;
     }
@@ -47,6 +47,7 @@ internal sealed class HintDraft
         return $"    {row.Name,-16} {row.Id,-2} {row.Type,-13} {row.Button,-16} {row.Thing,-12} {row.Next,-12} {row.More.Trim()}{first}".TrimEnd();
     }
 
+    /// <summary>The missing hints of each room: first for its buttons, then for its close-ups.</summary>
     private IEnumerable<(SceneObject Room, List<Row> Rows)> Rooms()
     {
         foreach ((SceneObject room, int i) in _rooms.Select((room, i) => (room, i)))
@@ -73,13 +74,13 @@ internal sealed class HintDraft
         }
     }
 
-    /// <summary>What can be done within a room or a view: locks, then steps, then what is found.</summary>
+    /// <summary>Missing hints for what can be done within a room or close-up: locks, steps, puzzles, and things to find.</summary>
     private IEnumerable<Row> In(SceneObject place)
     {
         foreach (SceneComponent numbers in _scene.Components.Where(component => component.Type.Type == typeof(BaseNumberSolving) && component.Owner.IsWithin(place)))
         {
             if (Number(numbers, "HintUniqueID") == -1)
-                yield return Told(new Row(Unused("lock"), _nextId++, nameof(HintType.Solving)) { More = $"+IsLast Lock={PathOf(numbers.Owner.Parent!)}" }, numbers.Owner.ToString());
+                yield return Unlinked(new Row(Unused("lock"), _nextId++, nameof(HintType.Solving)) { More = $"+IsLast Lock={PathOf(numbers.Owner.Parent!)}" }, numbers.Owner.ToString());
         }
 
         foreach (SceneThing animation in Records(typeof(Animations)).Where(animation => Target(animation, "AnimationsControllerScript")?.IsWithin(place) == true))
@@ -88,7 +89,7 @@ internal sealed class HintDraft
             {
                 string name = Text(animation, "Name"), owner = $"step {Number(step, "UniqueID")} of {name}";
                 if (step.Value("AnimationTriggerType")?.Content is AnimationTriggerType.DragDrop)
-                    yield return Told(new Row(Unused(name), _nextId++, nameof(HintType.Inventory)) { Thing = ThingOf(step), More = "+IsLast" }, owner);
+                    yield return Unlinked(new Row(Unused(name), _nextId++, nameof(HintType.Inventory)) { Thing = ThingOf(step), More = "+IsLast" }, owner);
                 else if (Pointer(name, nameof(HintType.BG), Target(step, "TriggerButton")) is { } tap)
                     yield return tap;
             }
@@ -110,7 +111,7 @@ internal sealed class HintDraft
         }
     }
 
-    /// <summary>The first way to each puzzle with a window. Who has a row for one way needs none for the others.</summary>
+    /// <summary>A hint for each puzzle that opens in a window. If several buttons open it, a hint for one of them is enough.</summary>
     private IEnumerable<Row> Puzzles(SceneObject place) =>
         from way in CallsIn(place)
         where way.Call.Method.Name is nameof(PuzzleManager.PuzzleOpen) or nameof(MiniGameManager.MiniGameOpen)
@@ -133,12 +134,14 @@ internal sealed class HintDraft
         where row != null
         select row;
 
+    /// <summary>A hint that points at a button; null if there is no button, or it has a hint already.</summary>
     private Row? Pointer(string name, string type, SceneObject? button, bool isLast = true) => button == null || !_pointedAt.Add(button) ? null
         : new Row(Unused(name), _nextId++, type) { Button = PathOf(button), More = isLast ? "+IsLast" : "" };
 
-    private Row Told(Row row, string owner)
+    /// <summary>Notes that the owner needs the hint's number.</summary>
+    private Row Unlinked(Row row, string owner)
     {
-        _tellers.Add((row.Name, owner));
+        _unlinked.Add((row.Name, owner));
         return row;
     }
 
@@ -153,7 +156,7 @@ internal sealed class HintDraft
         return unused;
     }
 
-    /// <summary>As much of it as names one object only.</summary>
+    /// <summary>The shortest path that names only this object.</summary>
     private string PathOf(SceneObject item)
     {
         string path = item.Name;

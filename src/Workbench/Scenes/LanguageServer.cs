@@ -5,18 +5,18 @@ using Engine.SceneFiles;
 
 namespace Workbench.Scenes;
 
-/// <summary>Tells editors of mistakes while an author writes, and what could stand at the cursor. It speaks the language server protocol.</summary>
+/// <summary>The command <c>lsp</c>: a server of the language server protocol. It reports mistakes in scenes while an author writes, and completes names.</summary>
 internal sealed class LanguageServer(ProjectFolder project, Stream input, Stream output)
 {
-    private const string Impossible = "zzqq"; // A name that nothing has.
+    private const string Impossible = "zzqq"; // A name that nothing has. See Choices.
 
-    private readonly Dictionary<string, string> _open = [];
-    private readonly HashSet<string> _marked = [];
+    private readonly Dictionary<string, string> _open = []; // Texts of open files, by path.
+    private readonly HashSet<string> _marked = []; // Files for which the editor shows mistakes.
 
     public static int Run(string[] args)
     {
         using Stream input = Console.OpenStandardInput(), output = Console.OpenStandardOutput();
-        Console.SetOut(Console.Error); // Whatever the game's code prints must not get between the messages.
+        Console.SetOut(Console.Error); // The output is for messages of the protocol, and the game's code may print, too.
         new LanguageServer(ProjectFolder.Find(), input, output).Serve();
         return 0;
     }
@@ -56,12 +56,13 @@ internal sealed class LanguageServer(ProjectFolder project, Stream input, Stream
         }
     }
 
+    /// <summary>Takes over the text of an open file, and sends the mistakes of all files.</summary>
     private void Change(string file, string text)
     {
         _open[file] = text;
         var library = new SceneLibrary(project, _open);
         ILookup<string, Mistake> byFile = library.CheckAll().ToLookup(mistake => mistake.Spot.File);
-        _marked.UnionWith(byFile.Select(mistakes => mistakes.Key)); // Those that are well again are told so.
+        _marked.UnionWith(byFile.Select(mistakes => mistakes.Key)); // Also files whose mistakes are gone, so that the editor removes them.
         foreach (string marked in _marked.Append(library.Shown(file)).Distinct().ToList())
         {
             Send(new JsonObject
@@ -80,7 +81,7 @@ internal sealed class LanguageServer(ProjectFolder project, Stream input, Stream
         }
     }
 
-    /// <summary>Puts an impossible name at the cursor and hands on what the checker would have accepted there.</summary>
+    /// <summary>Returns the names that could stand at the cursor: puts an unknown name there, and takes what the checker suggests instead.</summary>
     private IEnumerable<string> Choices(string file, int line, int column)
     {
         string[] lines = _open[file].Split('\n');

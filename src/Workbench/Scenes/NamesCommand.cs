@@ -3,7 +3,7 @@ using Quor_Common;
 
 namespace Workbench.Scenes;
 
-/// <summary>Writes the constants by which a level's script calls what its scene has named.</summary>
+/// <summary>The command <c>names</c>: writes C# constants for the numbers of what a scene has named, for the level's script.</summary>
 internal static class NamesCommand
 {
     private static readonly (string Class, Type Kind)[] _classes =
@@ -29,7 +29,7 @@ internal static class NamesCommand
         }
 
         if (args.Length > 1)
-            File.WriteAllText(args[1], text.ToString()); // A shell would empty the file first, and then the tool couldn't be built.
+            File.WriteAllText(args[1], text.ToString()); // With >, the shell would empty the file first, and the game couldn't be compiled.
         else
             Console.Write(text);
         return 0;

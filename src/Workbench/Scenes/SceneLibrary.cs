@@ -3,7 +3,7 @@ using Workbench.Build;
 
 namespace Workbench.Scenes;
 
-/// <summary>All <c>.scene</c> files of the project. Templates and texts that lie in no scene's folder are shared by all scenes.</summary>
+/// <summary>Reads and compiles all <c>.scene</c> files. Templates and texts in a folder without scenes are shared by all scenes.</summary>
 internal sealed class SceneLibrary
 {
     private static readonly SceneTypes _types = new(typeof(Game.GameStart).Assembly);
@@ -12,7 +12,7 @@ internal sealed class SceneLibrary
     private readonly SceneCompiler _compiler;
     private readonly ILookup<string, SceneFile> _folders;
 
-    /// <param name="unsaved">Texts of an editor that replace those on the disk.</param>
+    /// <param name="unsaved">By path, texts of an editor that replace those on the disk.</param>
     public SceneLibrary(ProjectFolder project, IReadOnlyDictionary<string, string>? unsaved = null)
     {
         _project = project;
@@ -29,7 +29,7 @@ internal sealed class SceneLibrary
             Mistakes.Add(new Spot(Shown(folder), 1, 1), $"there is a scene {name} in another folder too");
     }
 
-    /// <summary>The scene that a command was given; what is wrong in it is left to the check.</summary>
+    /// <summary>Compiles the scene that a command's only argument names. Mistakes in it are ignored.</summary>
     public static SceneModel CompileOne(string[] args)
     {
         var library = new SceneLibrary(ProjectFolder.Find());
@@ -42,10 +42,10 @@ internal sealed class SceneLibrary
 
     public IReadOnlyDictionary<string, SceneValue> SharedTexts => _compiler.SharedTexts;
 
-    /// <summary>In what the scenes share.</summary>
+    /// <summary>Mistakes in files that all scenes share.</summary>
     public Mistakes Mistakes { get; } = [];
 
-    /// <summary>Of all scenes, and of what they share.</summary>
+    /// <summary>Compiles all scenes. Returns their mistakes, and those in shared files.</summary>
     public IEnumerable<Mistake> CheckAll()
     {
         Mistakes[] told = [.. Scenes.AsParallel().AsOrdered().Select(scene =>
@@ -54,7 +54,7 @@ internal sealed class SceneLibrary
             Compile(scene, mistakes);
             return mistakes;
         })];
-        return Mistakes.Concat(told.SelectMany(mistakes => mistakes)).DistinctBy(mistake => (mistake.Spot, mistake.Text)); // Many scenes use one template.
+        return Mistakes.Concat(told.SelectMany(mistakes => mistakes)).DistinctBy(mistake => (mistake.Spot, mistake.Text)); // Each scene finds its templates' mistakes.
     }
 
     public SceneModel Compile((string Name, string Folder) scene, Mistakes mistakes)
@@ -64,6 +64,7 @@ internal sealed class SceneLibrary
         return _compiler.Compile(scene.Name, pictures[..^2], files.Select(file => (Shown(file.Path), file.Text)), mistakes);
     }
 
+    /// <summary>A path as messages show it: from the project's folder, with slashes.</summary>
     public string Shown(string path) => Path.GetRelativePath(_project.Root, path).Replace('\\', '/');
 
     private sealed class SceneFile
@@ -72,7 +73,7 @@ internal sealed class SceneLibrary
         {
             (Path, Text) = (path, text);
             string[] first = text.Split('\n').Select(line => line.Trim()).FirstOrDefault(line => line != "" && !line.StartsWith("//", StringComparison.Ordinal), "").Split(' ', 2);
-            IsScene = first[0] is not ("template" or "texts"); // A wrong first line is told with the scene's mistakes.
+            IsScene = first[0] is not ("template" or "texts"); // With any other word it counts as a scene, whose compiler reports a wrong first line.
             Name = first.ElementAtOrDefault(1)?.Trim(' ', '"') ?? "";
         }
 

@@ -4,15 +4,15 @@ using Workbench.Texts;
 
 namespace Workbench.Scenes;
 
-/// <summary>Packs every scene for its bundle. It needs the names of the built pictures and sounds, so it comes after them.</summary>
+/// <summary>Compiles every scene into the file that the game loads. It runs after pictures and sounds, since it checks their names.</summary>
 internal sealed class SceneStep : IBuildStep
 {
     public string Makes => "scenes";
 
-    /// <summary>The English words that stand in the scenes.</summary>
+    /// <summary>The English texts that scenes and templates define. Filled when the step runs.</summary>
     public List<SceneText> Texts { get; } = [];
 
-    /// <summary>Mistakes that concern only some scenes, with these.</summary>
+    /// <summary>For each mistake that isn't in a shared file, the scenes that have it.</summary>
     public ILookup<string, string> ScenesByFault { get; private set; } = Array.Empty<string>().ToLookup(fault => fault);
 
     public StepReport Run(ProjectFolder project, Bundle[] bundles)

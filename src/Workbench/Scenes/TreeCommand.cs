@@ -2,7 +2,7 @@ using Engine.SceneFiles;
 
 namespace Workbench.Scenes;
 
-/// <summary>Prints a scene's objects as they lie in each other, templates written out: a line that was indented wrongly shows here.</summary>
+/// <summary>The command <c>tree</c>: prints a scene's objects as a tree, with those of its templates. Wrong indentation shows here.</summary>
 internal static class TreeCommand
 {
     public static int Run(string[] args)

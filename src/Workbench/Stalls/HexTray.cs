@@ -3,13 +3,14 @@ using Quor_Common.Earned_Coins.P10;
 
 namespace Workbench.Stalls;
 
-/// <summary>Lays slabs into a tray beside each other, close to its middle and never touching.</summary>
+/// <summary>Finds places for slabs in the tray from which the player takes them: as close to its middle as possible, without touching.</summary>
 internal static class HexTray
 {
     private const int Columns = 15, Rows = 17;
 
-    private static readonly Vector2 _shape = new(3, 4); // Of the tray.
+    private static readonly Vector2 _shape = new(3, 4); // Relation of the tray's width and height.
 
+    /// <param name="beside">Returns the neighbours of a cell.</param>
     public static HexSlab[] Lay(HexSlab[] slabs, Func<HexCell, HexCell[]> beside)
     {
         var taken = new HashSet<HexCell>();

@@ -1,26 +1,26 @@
 namespace Workbench.Stalls;
 
-/// <summary>Finds the shortest way to win, by trying everything, near things first.</summary>
+/// <summary>Finds the shortest solution of a puzzle, by breadth-first search.</summary>
 internal static class Search
 {
-    /// <param name="moves">All that can be done in a state, with what comes of it. States must be comparable: records, or text.</param>
-    /// <param name="most">So many states are looked at before it gives up.</param>
-    /// <returns>Null if it can't be won.</returns>
-    public static List<TMove>? Shortest<TState, TMove>(TState start, Func<TState, IEnumerable<(TMove Move, TState Next)>> moves, Func<TState, bool> isWon, int most = 200_000)
+    /// <param name="moves">Returns all moves in a state, each with the state that follows. States must be comparable: records, or text.</param>
+    /// <param name="maxStates">Number of states after which the search gives up.</param>
+    /// <returns>Null if no solution was found.</returns>
+    public static List<TMove>? Shortest<TState, TMove>(TState start, Func<TState, IEnumerable<(TMove Move, TState Next)>> moves, Func<TState, bool> isWon, int maxStates = 200_000)
         where TState : notnull
     {
         if (isWon(start))
             return [];
         var cameFrom = new Dictionary<TState, (TState From, TMove Move)> { [start] = default! };
         var open = new Queue<TState>([start]);
-        while (open.TryDequeue(out TState? state) && cameFrom.Count < most)
+        while (open.TryDequeue(out TState? state) && cameFrom.Count < maxStates)
         {
             foreach ((TMove move, TState next) in moves(state))
             {
                 if (!cameFrom.TryAdd(next, (state, move)))
                     continue;
                 if (isWon(next))
-                    return Way(next, start, cameFrom);
+                    return PathTo(next, start, cameFrom);
                 open.Enqueue(next);
             }
         }
@@ -28,7 +28,7 @@ internal static class Search
         return null;
     }
 
-    private static List<TMove> Way<TState, TMove>(TState end, TState start, Dictionary<TState, (TState From, TMove Move)> cameFrom) where TState : notnull
+    private static List<TMove> PathTo<TState, TMove>(TState end, TState start, Dictionary<TState, (TState From, TMove Move)> cameFrom) where TState : notnull
     {
         var way = new List<TMove>();
         for (TState at = end; !at.Equals(start); at = cameFrom[at].From)

@@ -5,9 +5,11 @@ using Workbench.Build;
 
 namespace Workbench.Stalls;
 
-/// <summary>Plays every level of the small games by pointer, as their recorded solutions say, and so finds where a picture differs from the rules.</summary>
+/// <summary>Plays every level of the small games by pointer, with the recorded solutions. So it finds games that don't behave as their rules say.</summary>
 internal static class StallCheck
 {
+    /// <param name="games">Numbers of games; none for all.</param>
+    /// <returns>Whether all levels can be won.</returns>
     public static bool Run(ProjectFolder project, string[] games)
     {
         bool isGood = true;

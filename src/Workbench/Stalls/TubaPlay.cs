@@ -4,22 +4,23 @@ using Quor_Common.Quor_Extra_9;
 
 namespace Workbench.Stalls;
 
-/// <summary>A piece for tuba in the middle of being played, by the game's own rules.</summary>
+/// <summary>A position of the tuba game, and the shots that led there. It is used to search for solutions by the game's own rules.</summary>
 internal sealed class TubaPlay
 {
+    /// <summary>Stands before a shot in a solution for which the player swaps the bubble for the spare one.</summary>
     public const string Swap = "s";
 
-    private const int Leaning = 58; // Degrees; the tuba can lean a little further.
-    private const int Breadth = 120; // So many positions are followed at once.
-    private const int Clearance = 1; // Degrees that a good shot may miss by.
-    private const int Slip = 2; // Degrees, of careless hands.
+    private const int MaxLean = 58; // Degrees to each side. The tuba can lean a little further.
+    private const int BeamWidth = 120; // Positions that are kept after each shot of the search.
+    private const int Clearance = 1; // Degrees by which a shot of the solution may miss.
+    private const int AimError = 2; // Degrees by which careless players miss at most.
 
     private readonly TubaPiece _piece;
     private readonly BubbleBoard<Bubble> _board;
     private readonly BallColors _ball, _spare;
     private readonly int _next;
     private readonly string[] _shots;
-    private readonly int _touched; // Bubbles of its own colour that the last one joined.
+    private readonly int _touched; // Bubbles in the group of one colour that the last one has joined.
 
     private TubaPlay(TubaPiece piece)
     {
@@ -52,7 +53,7 @@ internal sealed class TubaPlay
         _shots = isSwapped ? [.. before._shots, Swap, shot] : [.. before._shots, shot];
     }
 
-    /// <summary>The shortest way that looking at the most promising positions finds: how far the tuba leans to the left for each shot.</summary>
+    /// <summary>Finds a short solution by a beam search. For each shot it has the degrees by which the tuba leans to the left. Null if none is found.</summary>
     public static string[]? Best(TubaPiece piece)
     {
         List<TubaPlay> open = [new(piece)];
@@ -61,21 +62,21 @@ internal sealed class TubaPlay
             var next = open.AsParallel().AsOrdered().SelectMany(play => play.Next()).ToList();
             if (next.Where(play => play._board.Count == 0).MinBy(play => play._shots.Sum(Oddness)) is { } won)
                 return won._shots;
-            open = [.. next.OrderBy(play => play._shots.Sum(Oddness)).DistinctBy(play => play.Position).OrderBy(play => play._board.Count).Take(Breadth)];
+            open = [.. next.OrderBy(play => play._shots.Sum(Oddness)).DistinctBy(play => play.Position).OrderBy(play => play._board.Count).Take(BeamWidth)];
         }
 
         return null;
     }
 
-    /// <summary>Sees what bursts most, never looks further, and aims badly.</summary>
-    /// <returns>How many shots that takes.</returns>
-    public static int Careless(TubaPiece piece, Random chance, int most)
+    /// <summary>Plays like a careless player, who always takes the shot that bursts most, and aims badly.</summary>
+    /// <returns>How many shots that takes, up to a limit.</returns>
+    public static int Careless(TubaPiece piece, Random random, int most)
     {
         var play = new TubaPlay(piece);
         for (int shot = 1; shot < most; shot++)
         {
             TubaPlay good = play.Next().OrderBy(next => next._board.Count).ThenByDescending(next => next._touched).First();
-            int turn = int.Parse(good._shots[^1], CultureInfo.InvariantCulture) + chance.Next(-Slip, Slip + 1);
+            int turn = int.Parse(good._shots[^1], CultureInfo.InvariantCulture) + random.Next(-AimError, AimError + 1);
             play = new TubaPlay(play, turn, play.End(turn), good._shots is [.., Swap, _]);
             if (play._board.Count == 0)
                 return shot;
@@ -84,29 +85,31 @@ internal sealed class TubaPlay
         return most;
     }
 
-    /// <summary>Of several ways, the glove shows the one that a player would think of too.</summary>
-    private static int Oddness(string shot) => shot == Swap ? 2 * Leaning : Math.Abs(int.Parse(shot, CultureInfo.InvariantCulture));
+    /// <summary>How unusual a shot is: steep ones and swaps are. Of equally short solutions, the game should show players the most usual one.</summary>
+    private static int Oddness(string shot) => shot == Swap ? 2 * MaxLean : Math.Abs(int.Parse(shot, CultureInfo.InvariantCulture));
 
     private string Position => $"{_ball}{_spare}{string.Join(',', _board.Cells.OrderBy(cell => cell.Row).ThenBy(cell => cell.Column).Select(cell => $"{cell.Column}/{cell.Row}{_board[cell].Color}"))}";
 
+    /// <summary>The positions after each good shot.</summary>
     private IEnumerable<TubaPlay> Next() =>
         from aim in Shots()
         from swaps in Enumerable.Range(0, 2)
         select new TubaPlay(this, aim.Turn, aim.End, swaps == 1);
 
-    /// <summary>For each place that can be hit well, the middle of all shots that hit it.</summary>
+    /// <summary>For each place that can be hit safely, the middle of all angles that hit it.</summary>
     private IEnumerable<(int Turn, (Cell Cell, bool IsTop) End)> Shots()
     {
-        (Cell, bool)[] ends = [.. Enumerable.Range(-Leaning, (2 * Leaning) + 1).Select(End)];
+        (Cell, bool)[] ends = [.. Enumerable.Range(-MaxLean, (2 * MaxLean) + 1).Select(End)];
         for (int from = 0, to; from < ends.Length; from = to)
         {
             for (to = from; to < ends.Length && ends[to] == ends[from];)
                 to++;
             if (to - from > 2 * Clearance)
-                yield return (((from + to - 1) / 2) - Leaning, ends[from]);
+                yield return (((from + to - 1) / 2) - MaxLean, ends[from]);
         }
     }
 
+    /// <summary>Where a bubble comes to rest that is shot at an angle.</summary>
     private (Cell Cell, bool IsTop) End(int turn)
     {
         var flight = new BubbleFlight(TubaPiece.Tuba, turn);

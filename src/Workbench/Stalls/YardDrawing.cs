@@ -2,22 +2,22 @@ using Quor_Common.EyesBlade;
 
 namespace Workbench.Stalls;
 
-/// <summary>A yard by chance: ground with steps, ledges in the air, crates on them, and the things that the plan asks for.</summary>
+/// <summary>Makes a random yard for the customs game: uneven ground and ledges, pairs of crates, and the pieces that the plan asks for.</summary>
 internal sealed class YardDrawing
 {
     private const char Air = '.', Stone = 's';
 
     private readonly char[,] _cells;
-    private readonly Random _chance;
+    private readonly Random _random;
     private readonly int _width, _height;
 
-    public YardDrawing(YardPlan plan, Random chance)
+    public YardDrawing(YardPlan plan, Random random)
     {
-        _chance = chance;
-        _width = plan.Width + chance.Next(2);
-        _height = plan.Height + chance.Next(2);
+        _random = random;
+        _width = plan.Width + random.Next(2);
+        _height = plan.Height + random.Next(2);
         _cells = new char[_height, _width];
-        Ground();
+        DrawGround();
         foreach (char sign in string.Concat(plan.Pieces))
             Put(sign);
         for (int pair = 0; pair < plan.Pairs; pair++)
@@ -28,6 +28,7 @@ internal sealed class YardDrawing
         }
     }
 
+    /// <summary>The yard as text. <see cref="YardText"/> has its signs.</summary>
     public string Board
     {
         get
@@ -37,35 +38,36 @@ internal sealed class YardDrawing
         }
     }
 
-    /// <summary>What stands in a thing's place when it is tried whether the thing matters.</summary>
+    /// <summary>The sign that replaces a piece when it is tested whether the yard needs that piece.</summary>
     public static char PlainFor(char sign) => sign is '(' or ')' ? Air : Stone;
 
     private string Row(int row) => string.Concat(Enumerable.Range(0, _width).Select(column => _cells[row, column]));
 
-    private void Ground()
+    private void DrawGround()
     {
-        int ground = _chance.Next(0, 2);
+        int ground = _random.Next(0, 2);
         for (int column = 0; column < _width; column++)
         {
-            if (_chance.Next(3) == 0)
-                ground = Math.Clamp(ground + _chance.Next(-2, 3), 0, _height - 2);
+            if (_random.Next(3) == 0)
+                ground = Math.Clamp(ground + _random.Next(-2, 3), 0, _height - 2);
             for (int row = 0; row < _height; row++)
                 _cells[row, column] = row >= _height - ground ? YardText.Panelling : Air;
         }
 
-        for (int ledge = _chance.Next(1, 2 + (_height / 2)); ledge > 0; ledge--)
+        for (int ledge = _random.Next(1, 2 + (_height / 2)); ledge > 0; ledge--)
         {
-            int row = _chance.Next(1, _height), from = _chance.Next(_width), length = _chance.Next(1, 4);
+            int row = _random.Next(1, _height), from = _random.Next(_width), length = _random.Next(1, 4);
             for (int column = from; column < Math.Min(_width, from + length); column++)
                 _cells[row, column] = YardText.Panelling;
         }
     }
 
+    /// <summary>Places a piece at random where it can work, or nowhere if no such place is found.</summary>
     private void Put(char sign)
     {
         for (int i = 0; i < 60; i++)
         {
-            int row = _chance.Next(_height), column = _chance.Next(_width);
+            int row = _random.Next(_height), column = _random.Next(_width);
             if (!Suits(sign, row, column))
                 continue;
             _cells[row, column] = sign;
@@ -73,9 +75,10 @@ internal sealed class YardDrawing
         }
     }
 
+    /// <summary>Whether a piece can work at a place.</summary>
     private bool Suits(char sign, int row, int column) => sign switch
     {
-        // These act on what lands on them.
+        // These act on what lands on them, so the cell above must be free.
         '=' or 't' or 'p' or 'q' or 'g' or 'm' or 'b' => row > 0 && _cells[row - 1, column] == Air && _cells[row, column] is Air or YardText.Panelling,
         'M' => row < _height - 2 && _cells[row, column] == Air && _cells[row + 1, column] == Air && _cells[row + 2, column] == Air,
         'c' => _cells[row, column] == Air && IsGround(row + 1, column) && IsNear('b', row, column),
@@ -102,7 +105,7 @@ internal sealed class YardDrawing
     {
         for (int i = 0; i < 40; i++)
         {
-            int row = _chance.Next(_height), column = _chance.Next(_width);
+            int row = _random.Next(_height), column = _random.Next(_width);
             if (_cells[row, column] != Air || !IsGround(row + 1, column))
                 continue;
             _cells[row, column] = twin;

@@ -3,7 +3,7 @@ using Korb_Mirel;
 
 namespace Workbench.Texts;
 
-/// <summary>A table of texts: a row for each key, a column for each language. Cells with commas, quotes or line breaks stand in quotes.</summary>
+/// <summary>A CSV file of texts, with a row for each key and a column for each language. Cells with commas, quotes or line breaks are in quotes.</summary>
 internal sealed class TextSheet
 {
     private static readonly CsvReaderOptions _format = new()
@@ -14,7 +14,7 @@ internal sealed class TextSheet
         MalformedData = CsvMalformedDataHandling.Throw,
     };
 
-    /// <param name="shown">Its path, as authors are told it.</param>
+    /// <param name="shown">The file's path, as messages show it.</param>
     public TextSheet(TextReader text, string shown)
     {
         using CsvReader reader = CsvReader.Create(text, _format);
@@ -41,14 +41,15 @@ internal sealed class TextSheet
 
     public List<TextRow> Rows { get; } = [];
 
-    /// <summary>Rows that are read all the same, or every scene that uses them would seem wrong too.</summary>
+    /// <summary>Mistakes in rows. Such rows are in <see cref="Rows"/> all the same, or scenes that use them would be reported, too.</summary>
     public List<string> Faults { get; } = [];
 
-    /// <summary>Marks may stand for what spreadsheets make hard to type.</summary>
+    /// <summary>Trims a cell, and replaces the marks that stand for characters which are hard to type in spreadsheets.</summary>
     private static string Clean(string cell) =>
         cell.ReplaceLineEndings("\n").Replace("[_quote_]", "\"").Replace("[_comma_]", ",").Replace("[_newline_]", "\n").Trim();
 }
 
+/// <summary>The texts of one key, by language.</summary>
 /// <param name="Place">File and line.</param>
 internal sealed record TextRow(string Key, string Place)
 {

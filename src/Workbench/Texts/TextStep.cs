@@ -7,10 +7,10 @@ using Zeph;
 namespace Workbench.Texts;
 
 /// <summary>
-/// Turns the sheets of texts into the tables that the game loads, one for each bundle. What isn't translated yet stays English.
-/// English words may also stand in the scenes that need them.
+/// Makes the tables of texts that the game loads, one for each bundle. They come from CSV files, and from scenes, which may define
+/// English texts. What isn't translated yet stays English.
 /// </summary>
-/// <param name="inScenes">Told when the scenes are read.</param>
+/// <param name="inScenes">Returns the texts that scenes define. Called when the step runs, after scenes were built.</param>
 internal sealed partial class TextStep(Func<IEnumerable<SceneText>> inScenes) : IBuildStep
 {
     private static readonly Languages[] _languages = Enum.GetValues<Languages>();
@@ -29,14 +29,14 @@ internal sealed partial class TextStep(Func<IEnumerable<SceneText>> inScenes) : 
         foreach ((Bundle bundle, List<TextRow> rows) in all.Where(pair => pair.Value.Count > 0))
         {
             rows.ForEach(Check);
-            TellGaps(bundle.Name, rows);
+            ReportGaps(bundle.Name, rows);
             made += Write(bundle, Table(rows)) ? 1 : 0;
         }
 
         return new StepReport(made, _faults) { Remarks = _remarks };
     }
 
-    /// <summary>All keys that stand in sheets, for those who check scenes.</summary>
+    /// <summary>All keys in CSV files, so that scenes can be checked for unknown ones.</summary>
     public static IEnumerable<string> Keys(ProjectFolder project)
     {
         var step = new TextStep(() => []);
@@ -74,7 +74,7 @@ internal sealed partial class TextStep(Func<IEnumerable<SceneText>> inScenes) : 
     private void AddScenes(Dictionary<Bundle, List<TextRow>> all)
     {
         SceneText[] texts = [.. inScenes()];
-        TellMoved(texts);
+        ReportMoved(texts);
         foreach (SceneText text in texts)
         {
             if (!_rows.TryGetValue(text.Key, out TextRow? row))
@@ -89,8 +89,8 @@ internal sealed partial class TextStep(Func<IEnumerable<SceneText>> inScenes) : 
         }
     }
 
-    /// <summary>Words that have got another key, while their translations stayed with the old one.</summary>
-    private void TellMoved(SceneText[] texts)
+    /// <summary>Reports English texts that have got another key in their scene, while their translations are still under the old one.</summary>
+    private void ReportMoved(SceneText[] texts)
     {
         ILookup<string, string> now = texts.ToLookup(text => text.Key, text => text.English);
         ILookup<string, string> before = _rows.Values.ToLookup(English, row => row.Key);
@@ -103,6 +103,7 @@ internal sealed partial class TextStep(Func<IEnumerable<SceneText>> inScenes) : 
         static string English(TextRow row) => row.Texts.GetValueOrDefault(Languages.ENGLISH, "");
     }
 
+    /// <summary>Reports a missing English text, and translations whose placeholders differ from the English ones.</summary>
     private void Check(TextRow row)
     {
         if (!row.Texts.TryGetValue(Languages.ENGLISH, out string? english))
@@ -111,12 +112,13 @@ internal sealed partial class TextStep(Func<IEnumerable<SceneText>> inScenes) : 
             return;
         }
 
-        string[] values = Values(english);
-        foreach ((Languages language, string text) in row.Texts.Where(pair => !Values(pair.Value).SequenceEqual(values)))
-            _faults.Add($"{row.Place}: {row.Key} should hold {string.Join(' ', values.DefaultIfEmpty("no {0}"))} in {language} too: {text}");
+        string[] placeholders = Placeholders(english);
+        foreach ((Languages language, string text) in row.Texts.Where(pair => !Placeholders(pair.Value).SequenceEqual(placeholders)))
+            _faults.Add($"{row.Place}: {row.Key} should hold {string.Join(' ', placeholders.DefaultIfEmpty("no {0}"))} in {language} too: {text}");
     }
 
-    private void TellGaps(string name, List<TextRow> rows)
+    /// <summary>Adds remarks on texts that aren't translated yet.</summary>
+    private void ReportGaps(string name, List<TextRow> rows)
     {
         foreach (IGrouping<int, Languages> gap in _languages.GroupBy(language => rows.Count(row => !row.Texts.ContainsKey(language))).Where(gap => gap.Key > 0))
         {
@@ -146,12 +148,12 @@ internal sealed partial class TextStep(Func<IEnumerable<SceneText>> inScenes) : 
         return BuiltFile.Write(path, table);
     }
 
-    /// <summary>The places for numbers and names in a text, such as {0}.</summary>
-    private static string[] Values(string text) => [.. Value().Matches(text).Select(match => match.Value).Distinct().Order(StringComparer.Ordinal)];
+    /// <summary>The placeholders in a text, such as {0}.</summary>
+    private static string[] Placeholders(string text) => [.. Placeholder().Matches(text).Select(match => match.Value).Distinct().Order(StringComparer.Ordinal)];
 
     [GeneratedRegex(@"\{\d+\}")]
-    private static partial Regex Value();
+    private static partial Regex Placeholder();
 }
 
-/// <summary>English words that stand in a scene.</summary>
+/// <summary>An English text that a scene or template defines.</summary>
 internal sealed record SceneText(string Key, string English, string Place, Bundle Bundle);

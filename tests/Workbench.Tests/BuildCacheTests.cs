@@ -2,11 +2,11 @@ using Workbench.Build;
 
 namespace Workbench.Tests;
 
-public sealed class SharedFilesTests : IDisposable
+public sealed class BuildCacheTests : IDisposable
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("shared").FullName;
+    private readonly string _folder = Directory.CreateTempSubdirectory("cache").FullName;
 
-    private string Shared => Path.Combine(_folder, "cache");
+    private string Archives => Path.Combine(_folder, "cache");
 
     public void Dispose() => Directory.Delete(_folder, true);
 
@@ -15,10 +15,10 @@ public sealed class SharedFilesTests : IDisposable
     {
         Parallel.For(0, 64, new ParallelOptions { MaxDegreeOfParallelism = 8 }, i =>
         {
-            var shared = new SharedFiles(Shared);
+            var cache = new BuildCache(Archives);
             string output = Path.Combine(_folder, $"{i}"), file = Path.Combine(output, "a/b.png");
             byte[] expected = [.. Enumerable.Repeat((byte)(i % 3), 100_000)];
-            if (shared.Take($"{i % 3}", output) is { } note)
+            if (cache.Restore($"{i % 3}", output) is { } note)
             {
                 Assert.Equal([(byte)(i % 3)], note);
                 Assert.Equal(expected, File.ReadAllBytes(file));
@@ -27,24 +27,24 @@ public sealed class SharedFilesTests : IDisposable
 
             Directory.CreateDirectory(Path.GetDirectoryName(file)!);
             File.WriteAllBytes(file, expected);
-            shared.Keep($"{i % 3}", output, ["a/b.png"], [(byte)(i % 3)]);
+            cache.Store($"{i % 3}", output, ["a/b.png"], [(byte)(i % 3)]);
         });
-        Assert.Equal(3, Directory.GetFiles(Shared).Length);
+        Assert.Equal(3, Directory.GetFiles(Archives).Length);
     }
 
     [Fact]
     public void What_is_oldest_or_torn_is_made_again()
     {
-        var shared = new SharedFiles(Shared, limit: 2500);
+        var cache = new BuildCache(Archives, limit: 2500);
         File.WriteAllBytes(Path.Combine(_folder, "x"), new byte[700]);
         foreach (string key in (string[])["old", "unused", "new"])
-            shared.Keep(key, _folder, ["x"], []);
-        Assert.NotNull(shared.Take("old", _folder));
-        shared.Trim();
-        Assert.Equal([true, false, true], new[] { "old", "unused", "new" }.Select(key => shared.Take(key, _folder) != null));
+            cache.Store(key, _folder, ["x"], []);
+        Assert.NotNull(cache.Restore("old", _folder));
+        cache.Trim();
+        Assert.Equal([true, false, true], new[] { "old", "unused", "new" }.Select(key => cache.Restore(key, _folder) != null));
 
-        foreach (string file in Directory.GetFiles(Shared))
+        foreach (string file in Directory.GetFiles(Archives))
             File.WriteAllBytes(file, File.ReadAllBytes(file)[..500]);
-        Assert.Null(shared.Take("new", _folder));
+        Assert.Null(cache.Restore("new", _folder));
     }
 }

@@ -5,28 +5,29 @@ using System.Text;
 namespace Workbench.Build;
 
 /// <summary>
-/// What any checkout on this machine has built, for all the others. Each key has one archive, which appears whole or not at all,
-/// so any number of builds may read and write at once. Trouble here costs time, never the build.
+/// A cache of built files that all checkouts on this machine share. Each key has one archive, which appears complete or not at all,
+/// so several builds can use it at once. Errors are ignored: the files are built instead.
 /// </summary>
-/// <param name="folder">Without one, nothing is shared.</param>
-public sealed class SharedFiles(string? folder, long limit = 4L << 30)
+/// <param name="folder">Null for a cache that stays empty.</param>
+/// <param name="limit">Size in bytes above which <see cref="Trim"/> deletes files.</param>
+public sealed class BuildCache(string? folder, long limit = 4L << 30)
 {
     private const string Note = ".note";
 
     private bool _hasGrown;
 
-    /// <summary>In the user's cache, which may be emptied at any time.</summary>
-    public static SharedFiles OfUser()
+    /// <summary>The cache in the user's own folder for caches.</summary>
+    public static BuildCache ForUser()
     {
         string caches = Environment.GetEnvironmentVariable("XDG_CACHE_HOME") is { Length: > 0 } chosen ? chosen
-            : OperatingSystem.IsWindows() ? Path.GetTempPath() // Its other folder for programs' files has the saves under this name.
+            : OperatingSystem.IsWindows() ? Path.GetTempPath() // Not the folder for programs' data, where this name belongs to the game's saves.
             : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.UserProfile), ".cache");
-        return new SharedFiles(Path.Combine(caches, "The Long Ebb", "built"));
+        return new BuildCache(Path.Combine(caches, "The Long Ebb", "built"));
     }
 
-    /// <summary>Puts the files of a key into a folder.</summary>
-    /// <returns>The note that was kept with them, or null if they must be made.</returns>
-    public byte[]? Take(string key, string output)
+    /// <summary>Copies the files of a key into a folder.</summary>
+    /// <returns>The note that was stored with them; null if the cache doesn't have them.</returns>
+    public byte[]? Restore(string key, string output)
     {
         if (folder == null || !File.Exists(PathOf(key)))
             return null;
@@ -42,25 +43,27 @@ public sealed class SharedFiles(string? folder, long limit = 4L << 30)
                 File.SetLastWriteTimeUtc(file, DateTime.UtcNow);
             }
 
-            using var told = new MemoryStream();
+            using var content = new MemoryStream();
             using Stream stream = archive.GetEntry(Note)!.Open();
-            stream.CopyTo(told);
-            note = told.ToArray();
+            stream.CopyTo(content);
+            note = content.ToArray();
         });
-        Try(() => File.SetLastWriteTimeUtc(PathOf(key), DateTime.UtcNow)); // What is in use stays longest.
+        Try(() => File.SetLastWriteTimeUtc(PathOf(key), DateTime.UtcNow)); // Marks the archive as used just now. See Trim.
         return note;
     }
 
-    /// <param name="files">Below <paramref name="output"/>.</param>
-    public void Keep(string key, string output, IEnumerable<string> files, byte[] note)
+    /// <summary>Stores built files under a key.</summary>
+    /// <param name="files">Paths within <paramref name="output"/>.</param>
+    /// <param name="note">Any data, which <see cref="Restore"/> returns.</param>
+    public void Store(string key, string output, IEnumerable<string> files, byte[] note)
     {
         if (folder == null)
             return;
-        string half = Path.Combine(folder, Path.GetRandomFileName());
+        string unfinished = Path.Combine(folder, Path.GetRandomFileName());
         Try(() =>
         {
             Directory.CreateDirectory(folder);
-            using (ZipArchive archive = ZipFile.Open(half, ZipArchiveMode.Create))
+            using (ZipArchive archive = ZipFile.Open(unfinished, ZipArchiveMode.Create))
             {
                 foreach (string file in files)
                     archive.CreateEntryFromFile(Path.Combine(output, file), file, CompressionLevel.NoCompression);
@@ -68,13 +71,13 @@ public sealed class SharedFiles(string? folder, long limit = 4L << 30)
                 stream.Write(note);
             }
 
-            File.Move(half, PathOf(key), true);
+            File.Move(unfinished, PathOf(key), true);
             _hasGrown = true;
         });
-        Try(() => File.Delete(half));
+        Try(() => File.Delete(unfinished));
     }
 
-    /// <summary>Removes what nobody has used for longest, if there is too much.</summary>
+    /// <summary>If the cache is larger than its limit, deletes what wasn't used for longest.</summary>
     public void Trim()
     {
         if (folder == null || !_hasGrown)
@@ -83,7 +86,7 @@ public sealed class SharedFiles(string? folder, long limit = 4L << 30)
         {
             FileInfo[] files = [.. new DirectoryInfo(folder).GetFiles().OrderBy(file => file.LastWriteTimeUtc)];
             long size = files.Sum(file => file.Length);
-            long wanted = size > limit ? limit * 3 / 4 : size; // Not again at the next build.
+            long wanted = size > limit ? limit * 3 / 4 : size; // Less than the limit, so that the next build needn't delete again.
             foreach (FileInfo file in files.TakeWhile(_ => size > wanted))
             {
                 size -= file.Length;
@@ -102,7 +105,7 @@ public sealed class SharedFiles(string? folder, long limit = 4L << 30)
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or InvalidDataException)
         {
-            // Another build has removed it, or the disk is full: the files are made, and not shared.
+            // Another build has deleted the archive, or the disk is full. The build goes on without the cache.
         }
     }
 }

@@ -3,13 +3,14 @@ using Quor_Common.Quor_Extra_4;
 
 namespace Workbench.Stalls;
 
-/// <summary>The ten pieces for tuba. They are composed by hand; here they are played, to tell what wins them and how many bubbles that may take.</summary>
-internal sealed class TubaMaker : StallMaker
+/// <summary>The levels of the tuba game. Their boards are handmade; only the solutions and the number of bubbles to shoot are worked out.</summary>
+internal sealed class TubaGenerator : LevelGenerator
 {
-    private const int Players = 60, MostShots = 60;
-    private const int Rounds = 4; // Of the colours that follow: who is left with single bubbles waits so long for the others.
+    private const int Players = 60; // Simulated ones, by whose shots the number of bubbles is set.
+    private const int MostShots = 60;
+    private const int Rounds = 4; // Extra bubbles: so many times the order of colours, for players who wait for a certain one at the end.
 
-    // What hangs there, the first bubble, the spare one, and those that follow again and again.
+    // As TubaPiece reads them, but without the number of bubbles to shoot.
     private static readonly string[] _pieces =
     [
         "..aaa.bbb../..aa..bb.. a b ab",
@@ -32,13 +33,17 @@ internal sealed class TubaMaker : StallMaker
 
     public override int Count => _pieces.Length;
 
-    public override IEnumerable<MadeLevel> First => _pieces.Select((line, number) => Compose(line, number, rounds: Rounds) ?? throw new InvalidOperationException($"Nobody can play piece {number + 1}."));
+    public override IEnumerable<GeneratedLevel> Handmade => _pieces.Select((line, number) => Compose(line, number, rounds: Rounds) ?? throw new InvalidOperationException($"Nobody can play piece {number + 1}."));
 
-    public override IEnumerable<MadeLevel> Draw(Random chance) => [];
+    public override IEnumerable<GeneratedLevel> Generate(Random random) => [];
 
-    /// <summary>As many bubbles as nine of ten careless players need, and half as much again. Newcomers aim worse than any of them: there are always three for four that hang there.</summary>
-    /// <returns>Null if nobody can play it, or if it takes fewer or more shots.</returns>
-    internal static MadeLevel? Compose(string line, int number, int fewest = 1, int most = MostShots, int players = Players, int rounds = 0)
+    /// <summary>
+    /// Solves a board, and adds how many bubbles the player gets: half as many again as nine of ten careless players need,
+    /// and at least three for each four on the board.
+    /// </summary>
+    /// <param name="fewest">Shots that the solution must have.</param>
+    /// <returns>Null if the solution has fewer, or if there is none with up to <paramref name="most"/> shots.</returns>
+    internal static GeneratedLevel? Compose(string line, int number, int fewest = 1, int most = MostShots, int players = Players, int rounds = 0)
     {
         var piece = new TubaPiece($"{line} {most}");
         if (TubaPlay.Best(piece) is not { } best || best.Count(shot => shot != TubaPlay.Swap) < fewest)
@@ -48,6 +53,6 @@ internal sealed class TubaMaker : StallMaker
         int slow = careless[players * 9 / 10];
         int balls = new[] { shots + 6, (int)MathF.Round(slow * 1.5f), slow + (rounds * piece.Order.Length), piece.Bubbles.Count() * 3 / 4 }.Max();
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"piece {number + 1}: {shots} shots at best, careless players {careless[players / 2]} to {slow}, {balls} bubbles"));
-        return new MadeLevel($"{line} {balls}", string.Join(' ', best), number);
+        return new GeneratedLevel($"{line} {balls}", string.Join(' ', best), number);
     }
 }

@@ -3,10 +3,12 @@ using Quor_Common.EyesBlade;
 
 namespace Workbench.Stalls;
 
-/// <summary>Yards for the customs stall. New things come one after the other, and each must matter.</summary>
-internal sealed class CustomsMaker : StallMaker
+/// <summary>Generates the yards of the customs game, each by its <see cref="YardPlan"/>.</summary>
+internal sealed class CustomsGenerator : LevelGenerator
 {
-    private const int MostPositions = 2_500, MostToJudge = 12_000, Candidates = 4;
+    private const int MostPositions = 2_500; // Searched for a solution.
+    private const int MostToJudge = 12_000; // Positions that are looked at to rate a yard.
+    private const int Candidates = 4; // Good yards, of which the best becomes the level.
 
     private static readonly string[] _boards = ["4 3 1..1", "4 3 1... ##.1", "4 3 .....1 .....2 ..2.## ..1###"];
 
@@ -20,67 +22,71 @@ internal sealed class CustomsMaker : StallMaker
 
     public override int Count => 50;
 
-    public override IEnumerable<MadeLevel> First => _boards.Select((board, i) => new MadeLevel(board, Solve(board) ?? throw new InvalidOperationException($"{board} can't be won"), i));
+    public override IEnumerable<GeneratedLevel> Handmade => _boards.Select((board, i) => new GeneratedLevel(board, Solve(board) ?? throw new InvalidOperationException($"{board} can't be won"), i));
 
-    public override IEnumerable<MadeLevel> Draw(Random chance)
+    public override IEnumerable<GeneratedLevel> Generate(Random random)
     {
-        int[] seeds = [.. Enumerable.Range(0, Count).Select(_ => chance.Next())];
+        int[] seeds = [.. Enumerable.Range(0, Count).Select(_ => random.Next())];
         return Enumerable.Range(_boards.Length, Count - _boards.Length).Select(level => Best(level, new Random(seeds[level])));
     }
 
-    /// <summary>The game's own, from its scene.</summary>
+    /// <summary>Takes the pieces of which yards are built from the game's scene.</summary>
     private static List<Box> Pieces()
     {
         using var rehearsal = new Rehearsal(ProjectFolder.Find().Built, $"{Korb_Mirel.LoadingPage.SmallGame}12");
         return rehearsal.Player.App.Scenes.Find<Manager>()!.levelObjects;
     }
 
-    private MadeLevel Best(int level, Random chance)
+    /// <summary>Draws yards until there are enough good ones, and returns the best.</summary>
+    private GeneratedLevel Best(int level, Random random)
     {
         var plan = YardPlan.For(level);
-        (MadeLevel? Level, double Worth) best = default;
+        (GeneratedLevel? Level, double Worth) best = default;
         for (int good = 0, tries = 0; good < Candidates && (tries < plan.Tries || good == 0); tries++)
         {
-            string board = new YardDrawing(plan, chance).Board;
+            string board = new YardDrawing(plan, random).Board;
             if (Judge(board, plan) is not { } worth)
                 continue;
             good++;
             if (best.Level == null || worth.Worth > best.Worth)
-                best = (new MadeLevel(board, worth.Solution, level), worth.Worth);
+                best = (new GeneratedLevel(board, worth.Solution, level), worth.Worth);
         }
 
         return best.Level!;
     }
 
-    /// <summary>How much there is to think about; none if it is unfair, too long or too short, or if something in it needn't be there.</summary>
+    /// <summary>
+    /// Solves a yard and rates it: the more there is to think about, the more it is worth. Null if the solution is too short or too long,
+    /// if the plan's first piece isn't needed, or if too many positions are hopeless.
+    /// </summary>
     private (string Solution, double Worth)? Judge(string board, YardPlan plan)
     {
-        if (Way(board) is not { } way || way.Count < plan.Least || way.Count > plan.Most)
+        if (ShortestSolution(board) is not { } way || way.Count < plan.Least || way.Count > plan.Most)
             return null;
         foreach (string piece in plan.Pieces.Take(1))
         {
             string plain = piece.Aggregate(board, (text, sign) => text.Replace(sign, YardDrawing.PlainFor(sign)));
-            if (plain == board || (Way(plain) is { } other && (plan.IsLesson || other.Count >= way.Count)))
+            if (plain == board || (ShortestSolution(plain) is { } other && (plan.IsLesson || other.Count >= way.Count)))
                 return null;
         }
 
-        double lost = LostPart(board);
-        if (lost > plan.MostLost)
+        double hopeless = HopelessShare(board);
+        if (hopeless > plan.MostHopeless)
             return null;
         int changes = way.Zip(way.Skip(1)).Count(pair => pair.First.Row != pair.Second.Row || pair.First.Way != pair.Second.Way);
-        return (string.Join(' ', way), changes + (way.Count * 0.3) + (lost * 6));
+        return (string.Join(' ', way), changes + (way.Count * 0.3) + (hopeless * 6));
     }
 
-    private string? Solve(string board) => Way(board) is { } way ? string.Join(' ', way) : null;
+    private string? Solve(string board) => ShortestSolution(board) is { } way ? string.Join(' ', way) : null;
 
-    private List<YardPush>? Way(string board)
+    private List<YardPush>? ShortestSolution(string board)
     {
         var yard = new YardTrial(_pieces.Value, YardText.Read(board));
         return yard.Start is { } start ? Search.Shortest(start, yard.Pushes, state => state == YardTrial.Won, MostPositions) : null;
     }
 
-    /// <summary>Of all positions that a player can come to, those from which nobody comes home.</summary>
-    private double LostPart(string board)
+    /// <summary>The share of all positions within reach from which the yard can't be won any more; 1 if there are too many to tell.</summary>
+    private double HopelessShare(string board)
     {
         var yard = new YardTrial(_pieces.Value, YardText.Read(board));
         var before = new Dictionary<string, List<string>> { [yard.Start!] = [] };
@@ -96,15 +102,15 @@ internal sealed class CustomsMaker : StallMaker
         }
 
         if (open.Count > 0 || !before.ContainsKey(YardTrial.Won))
-            return 1; // Too many to tell.
-        var saved = new HashSet<string> { YardTrial.Won };
+            return 1; // Not searched to the end, or never won.
+        var hopeful = new HashSet<string> { YardTrial.Won };
         open.Enqueue(YardTrial.Won);
         while (open.TryDequeue(out string? state))
         {
-            foreach (string earlier in before[state].Where(saved.Add))
+            foreach (string earlier in before[state].Where(hopeful.Add))
                 open.Enqueue(earlier);
         }
 
-        return 1 - (saved.Count / (double)before.Count);
+        return 1 - (hopeful.Count / (double)before.Count);
     }
 }

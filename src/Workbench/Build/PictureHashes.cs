@@ -7,40 +7,42 @@ using ArtKit;
 
 namespace Workbench.Build;
 
-/// <summary>Tells whether a picture must be drawn anew: a number that changes with its file, with all that it includes, and with the art kit.</summary>
-internal sealed partial class PictureInputs
+/// <summary>Hashes all that a picture depends on: its file, what it includes, the palette and the art kit. If the hash changes, it is drawn again.</summary>
+internal sealed partial class PictureHashes
 {
     private readonly ConcurrentDictionary<string, Input> _inputs = [];
-    private readonly byte[] _everywhere;
+    private readonly byte[] _shared; // Hashes of what all pictures depend on.
     private readonly ProjectFolder _project;
     private readonly bool _isCurrent;
 
+    /// <param name="Needs">Files that this one includes or shows.</param>
     private sealed record Input(byte[] Hash, string[] Needs);
 
-    public PictureInputs(ProjectFolder project)
+    public PictureHashes(ProjectFolder project)
     {
         _project = project;
-        string[] kit = FileHashes.Code(Path.Combine(project.Root, "src", "ArtKit"));
+        string[] kit = FileHashes.CodeFiles(Path.Combine(project.Root, "src", "ArtKit"));
         string maker = Path.Combine(project.Root, "src", "Workbench", "Build", "PictureFile.cs");
         _isCurrent = FileHashes.IsCurrent(typeof(ArtFolder), kit) && FileHashes.IsCurrent(typeof(PictureFile), [maker]);
-        _everywhere = Encoding.UTF8.GetBytes(
+        _shared = Encoding.UTF8.GetBytes(
             FileHashes.OfCode(kit)
             + Convert.ToHexStringLower(Read(maker).Hash)
             + Convert.ToHexStringLower(Read(Path.Combine(project.Content, "art", "palette.txt")).Hash));
     }
 
+    /// <summary>The hash of a picture's SVG file and all its dependencies.</summary>
     public string Hash(string file)
     {
         var seen = new SortedSet<string>(StringComparer.Ordinal);
         Collect(file, seen);
-        return Convert.ToHexStringLower(FileHashes.Together(seen.Select(needed => Read(needed).Hash).Prepend(_everywhere)));
+        return Convert.ToHexStringLower(FileHashes.Combine(seen.Select(needed => Read(needed).Hash).Prepend(_shared)));
     }
 
-    /// <summary>Whether a picture that was just made is what its hash says: nobody has saved a file or changed the kit meanwhile.</summary>
-    public bool IsStill(string file, string hash) => _isCurrent && new PictureInputs(_project).Hash(file) == hash;
+    /// <summary>Whether a picture that was just drawn still fits its hash: no file was saved meanwhile, and this program was compiled from the hashed code.</summary>
+    public bool IsStill(string file, string hash) => _isCurrent && new PictureHashes(_project).Hash(file) == hash;
 
-    /// <summary>What is wrong with a picture, with file, line and column: in it, or in something that it includes.</summary>
-    public string Place(string file, Exception fault, ProjectFolder project)
+    /// <summary>Describes a picture's mistake, with file, line and column. It may be in an included file.</summary>
+    public string Describe(string file, Exception fault, ProjectFolder project)
     {
         if (fault is XmlException xml)
             return $"{Shown(xml.SourceUri is { Length: > 0 } address ? new Uri(address).LocalPath : file)}:{xml.LineNumber}:{xml.LinePosition}: {xml.Message.Split(" Line ")[0]}";
@@ -62,6 +64,7 @@ internal sealed partial class PictureInputs
         string Shown(string path) => Path.GetRelativePath(project.Root, path).Replace('\\', '/');
     }
 
+    /// <summary>Adds a file, and all that it includes.</summary>
     private void Collect(string file, SortedSet<string> seen)
     {
         if (!seen.Add(file))
@@ -73,7 +76,7 @@ internal sealed partial class PictureInputs
     private Input Read(string file) => _inputs.GetOrAdd(file, static file =>
     {
         if (!File.Exists(file))
-            return new Input([], []); // Drawing the picture will complain.
+            return new Input([], []); // Reported when the picture is drawn.
         byte[] bytes = File.ReadAllBytes(file);
         string[] needs = Path.GetExtension(file) != ".svg" ? [] :
             [.. Address().Matches(Encoding.UTF8.GetString(bytes)).Select(match => ArtFolder.Find(Path.GetDirectoryName(file)!, match.Groups[1].Value)).Distinct()];

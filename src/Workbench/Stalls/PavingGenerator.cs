@@ -2,16 +2,16 @@ using Quor_Common.Earned_Coins.P10;
 
 namespace Workbench.Stalls;
 
-/// <summary>Grows a hole, cuts it into slabs, and keeps it if they fit together in few ways.</summary>
-internal sealed class PavingMaker : StallMaker
+/// <summary>Generates the levels of Crazy Paving: random holes, cut into slabs that fill them in only a few ways.</summary>
+internal sealed class PavingGenerator : LevelGenerator
 {
-    private const int PerWorld = 59;
+    private const int PerWorld = 59; // Levels.
     private const int Columns = 8, Rows = 6;
-    private const int SmallestSlab = 3, LargestSlab = 5;
-    private const int MostWays = 3; // To fill a hole.
-    private const int StonesEach = 5; // From the second world on, so many holes come to one in which stones lie.
+    private const int SmallestSlab = 3, LargestSlab = 5; // Cells.
+    private const int MostWays = 3; // In which the slabs may fill the hole.
+    private const int StonesEach = 5; // From the second world on, every fifth hole has stones in it.
 
-    private static readonly (int Fewest, int Most)[] _slabs = [(3, 5), (5, 7), (7, 9), (9, 12)]; // By world.
+    private static readonly (int Fewest, int Most)[] _slabs = [(3, 5), (5, 7), (7, 9), (9, 12)]; // Numbers of slabs at the beginning and end of each world.
 
     public override int Game => 10;
 
@@ -21,22 +21,22 @@ internal sealed class PavingMaker : StallMaker
 
     public override int Count => _slabs.Length * PerWorld;
 
-    public override IEnumerable<MadeLevel> First =>
+    public override IEnumerable<GeneratedLevel> Handmade =>
     [
         new("1,0|1,1|1,2|1,3|2,0|2,1|2,2|2,3|3,0|3,1", "1,2-1,3-1,1-4,2|2,2-2,3-3,1-6,2|2,1-3,0-1,0-2,0-1,2", 1),
         new("1,1|1,2|2,1|2,2|2,3|3,0|3,1|3,2|3,3|4,2|4,3", "3,1-3,0-3,2-7,2|3,3-4,2-4,3-2,3-1,2|1,1-1,2-2,2-2,1-4,2", 2),
         new("1,1|1,2|1,3|2,1|2,2|2,3|2,4|3,1|3,2|3,3|3,4|4,1|4,2|4,3|4,4", "4,2-4,1-4,3-7,2|3,3-4,4-3,4-3,2-9,2|2,3-2,4-1,3-2,2-5,2|2,1-1,2-1,1-3,1-1,2", 3),
     ];
 
-    public override IEnumerable<MadeLevel> Draw(Random chance)
+    public override IEnumerable<GeneratedLevel> Generate(Random random)
     {
         for (int level = 4; ; level++)
         {
             (int fewest, int most) = _slabs[Math.Min(level - 1, Count - 1) / PerWorld];
             double part = (level - 1) % PerWorld / (double)PerWorld;
             int slabs = fewest + (int)(part * (most - fewest + 1));
-            MadeLevel? made;
-            while ((made = Try(chance, slabs, level)) == null)
+            GeneratedLevel? made;
+            while ((made = Try(random, slabs, level)) == null)
             {
             }
 
@@ -44,7 +44,7 @@ internal sealed class PavingMaker : StallMaker
         }
     }
 
-    /// <summary>The six beside a cell.</summary>
+    /// <summary>The six neighbours of a cell.</summary>
     private static HexCell[] Beside(HexCell cell)
     {
         int up = HexCell.IsOdd(cell.Column) ? 1 : 0;
@@ -56,35 +56,37 @@ internal sealed class PavingMaker : StallMaker
         ];
     }
 
-    private static MadeLevel? Try(Random chance, int slabs, int level)
+    /// <summary>Makes one random level; null if the hole can't be cut, or the slabs fill it in too many ways.</summary>
+    private static GeneratedLevel? Try(Random random, int slabs, int level)
     {
-        HashSet<HexCell> hole = Grow(chance, Math.Min(Columns * Rows * 9 / 10, (int)(slabs * (3.6 + (chance.NextDouble() * 0.5)))));
-        if (Cut(chance, hole, slabs) is not { } cut || CountWays(hole, cut, MostWays + 1) > MostWays)
+        HashSet<HexCell> hole = Grow(random, Math.Min(Columns * Rows * 9 / 10, (int)(slabs * (3.6 + (random.NextDouble() * 0.5)))));
+        if (Cut(random, hole, slabs) is not { } cut || CountWays(hole, cut, MostWays + 1) > MostWays)
             return null;
-        chance.Shuffle(cut);
+        random.Shuffle(cut);
 
         // Stones take the place of the slab that lies deepest in the hole. So the others still fill it, and in no more ways than before.
         HexCell[] stones = level > PerWorld + StonesEach && level % StonesEach == 0 ? cut.MaxBy(slab => slab.Cells.Average(cell => Beside(cell).Count(hole.Contains)))!.Cells : [];
         HexSlab[] laid = HexTray.Lay([.. cut.Where(slab => slab.Cells != stones)], Beside);
         IEnumerable<string> board = hole.OrderBy(cell => cell.Column).ThenBy(cell => cell.Row).Select(cell => stones.Contains(cell) ? $"{cell},1" : $"{cell}");
-        return new MadeLevel(string.Join('|', board), string.Join('|', laid.Select(slab => slab.ToString())), level);
+        return new GeneratedLevel(string.Join('|', board), string.Join('|', laid.Select(slab => slab.ToString())), level);
     }
 
-    /// <summary>A round hole: cells that touch many others come first.</summary>
-    private static HashSet<HexCell> Grow(Random chance, int size)
+    /// <summary>Makes a hole. It gets nearly round, since cells with many neighbours in it are added first.</summary>
+    private static HashSet<HexCell> Grow(Random random, int size)
     {
         var hole = new HashSet<HexCell> { new(Columns / 2, Rows / 2) };
         while (hole.Count < size)
         {
             HexCell[] edge = [.. hole.SelectMany(Beside).Where(cell => !hole.Contains(cell) && cell.Column is >= 0 and < Columns && cell.Row is >= 0 and < Rows).Distinct()];
-            hole.Add(edge.MaxBy(cell => Beside(cell).Count(hole.Contains) + (chance.NextDouble() * 2.5)));
+            hole.Add(edge.MaxBy(cell => Beside(cell).Count(hole.Contains) + (random.NextDouble() * 2.5)));
         }
 
         return hole;
     }
 
-    /// <summary>Begins each slab in the tightest corner that is left, so that no crumbs remain.</summary>
-    private static HexSlab[]? Cut(Random chance, HashSet<HexCell> hole, int slabs)
+    /// <summary>Cuts a hole into slabs. Each begins where a cell has the fewest free neighbours, so that no cells are left over.</summary>
+    /// <returns>Null if that fails, or if two slabs are alike.</returns>
+    private static HexSlab[]? Cut(Random random, HashSet<HexCell> hole, int slabs)
     {
         var free = new HashSet<HexCell>(hole);
         var cut = new List<HexSlab>();
@@ -93,15 +95,15 @@ internal sealed class PavingMaker : StallMaker
             int left = slabs - cut.Count;
             if (left == 0 || free.Count < left * SmallestSlab || free.Count > left * LargestSlab)
                 return null;
-            int size = left == 1 ? free.Count : Math.Clamp((free.Count / left) + chance.Next(-1, 2), SmallestSlab, LargestSlab);
-            List<HexCell> slab = [free.MinBy(cell => Beside(cell).Count(free.Contains) + chance.NextDouble())];
+            int size = left == 1 ? free.Count : Math.Clamp((free.Count / left) + random.Next(-1, 2), SmallestSlab, LargestSlab);
+            List<HexCell> slab = [free.MinBy(cell => Beside(cell).Count(free.Contains) + random.NextDouble())];
             free.Remove(slab[0]);
             while (slab.Count < size)
             {
                 HexCell[] edge = [.. slab.SelectMany(Beside).Where(free.Contains).Distinct()];
                 if (edge.Length == 0)
                     return null;
-                HexCell next = edge.MinBy(cell => Beside(cell).Count(free.Contains) + (chance.NextDouble() * 2));
+                HexCell next = edge.MinBy(cell => Beside(cell).Count(free.Contains) + (random.NextDouble() * 2));
                 slab.Add(next);
                 free.Remove(next);
             }
@@ -110,12 +112,12 @@ internal sealed class PavingMaker : StallMaker
             cut.Add(new HexSlab([middle, .. slab.Where(cell => cell != middle)], default));
         }
 
-        bool hasTwins = cut.Exists(slab => cut.Exists(other => other != slab && other.Cells.Length == slab.Cells.Length
+        bool hasEqualSlabs = cut.Exists(slab => cut.Exists(other => other != slab && other.Cells.Length == slab.Cells.Length
             && other.Cells.Any(centre => slab.At(centre).ToHashSet().SetEquals(other.Cells))));
-        return hasTwins || cut.Count != slabs ? null : [.. cut];
+        return hasEqualSlabs || cut.Count != slabs ? null : [.. cut];
     }
 
-    /// <summary>In how many ways the slabs fill the hole, up to a limit.</summary>
+    /// <summary>Counts the ways in which the slabs fill the hole, up to a limit.</summary>
     private static int CountWays(HashSet<HexCell> hole, HexSlab[] slabs, int limit)
     {
         HexCell[][][] places = [.. slabs.Select(slab => hole.Select(slab.At).Where(cells => Array.TrueForAll(cells, hole.Contains)).ToArray())];

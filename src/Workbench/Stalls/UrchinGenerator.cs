@@ -2,13 +2,13 @@ using Quor_Common.Earned_Coins.P11;
 
 namespace Workbench.Stalls;
 
-/// <summary>Lays a road over three starfish, and then takes it apart backwards.</summary>
-internal sealed class UrchinMaker : StallMaker
+/// <summary>Generates the levels of the urchin game: makes a solved board, and goes back from it move by move.</summary>
+internal sealed class UrchinGenerator : LevelGenerator
 {
-    private const int EveryRoadPays = 20; // Up to this level, no road leads past a starfish.
-    private const int StonesSlideAndTurn = 40;
-    private const int LargeBoards = 110;
-    private const int MostBoards = 120_000; // Looked at for one level.
+    private const int EveryRoadPays = 20; // Up to this level, every road that can be built leads over all three starfish.
+    private const int StonesSlideAndTurn = 40; // From this level on, one stone can do both.
+    private const int LargeBoards = 110; // From this level on, boards are larger.
+    private const int MostBoards = 120_000; // That are searched for one level.
 
     private static readonly Stone[] _sides = [Stone.North, Stone.East, Stone.South, Stone.West];
 
@@ -20,20 +20,20 @@ internal sealed class UrchinMaker : StallMaker
 
     public override int Count => 200;
 
-    public override IEnumerable<MadeLevel> First =>
+    public override IEnumerable<GeneratedLevel> Handmade =>
     [
         new("## ## ## ## ## / sE EW* -- EW* gW / ## ## EW* ## ##", "c3N", 1),
         new("## ## ## ## / sE ES*@! ## ## / ## NW*@! EW*! gW", "b2@ b3@", 2),
         new("sS -- ## gS / -- ## ES NW / NS* NE* EW* NW", "a3N b3W c3W d3W", 3),
     ];
 
-    public override IEnumerable<MadeLevel> Draw(Random chance)
+    public override IEnumerable<GeneratedLevel> Generate(Random random)
     {
         for (int level = 4; ; level++)
         {
-            int best = Best(level);
-            MadeLevel? made;
-            while ((made = Try(chance, level, best)) == null)
+            int best = SolutionLength(level);
+            GeneratedLevel? made;
+            while ((made = Try(random, level, best)) == null)
             {
             }
 
@@ -41,103 +41,104 @@ internal sealed class UrchinMaker : StallMaker
         }
     }
 
-    /// <summary>Harder and harder, with a breath after every fourth.</summary>
-    private static int Best(int level)
+    /// <summary>How many moves the shortest solution of a level has. The number grows, but every fifth level is easier.</summary>
+    private static int SolutionLength(int level)
     {
         double part = Math.Min(1, (level - 4) / 190.0);
         int best = (int)Math.Round(2 + (16 * Math.Pow(part, 0.8)));
         return level % 5 == 0 ? Math.Max(2, best * 2 / 3) : best;
     }
 
-    private static MadeLevel? Try(Random chance, int level, int best)
+    /// <summary>Makes one random level; null if it is monotonous, or its shortest solution doesn't have "best" moves.</summary>
+    private static GeneratedLevel? Try(Random random, int level, int best)
     {
         (int columns, int rows) = level switch
         {
             < 8 => (4, 3),
-            < EveryRoadPays => chance.Next(2) == 0 ? (4, 3) : (5, 3),
-            < LargeBoards => chance.Next(3) == 0 ? (4, 4) : (5, 3),
-            _ => chance.Next(4) == 0 ? (5, 3) : (5, 4),
+            < EveryRoadPays => random.Next(2) == 0 ? (4, 3) : (5, 3),
+            < LargeBoards => random.Next(3) == 0 ? (4, 4) : (5, 3),
+            _ => random.Next(4) == 0 ? (5, 3) : (5, 4),
         };
         var rules = new UrchinRules(columns, rows);
-        if (Finished(rules, chance, level) is not { } finished || Scatter(rules, finished, best, chance) is not { } start)
+        if (SolvedBoard(rules, random, level) is not { } solved || GoBack(rules, solved, best, random) is not { } start)
             return null;
         if (level <= EveryRoadPays && !IsEveryRoadFull(rules, start))
             return null;
         List<UrchinMove>? way = Search.Shortest(start, rules.Moves, board => rules.Road(board) is { IsComplete: true, Starfish: UrchinRules.MostStarfish }, MostBoards);
-        if (way == null || way.Count != best || IsDull(rules, way))
+        if (way == null || way.Count != best || IsMonotonous(rules, way))
             return null;
-        return new MadeLevel(rules.Write(start), string.Join(' ', way), level);
+        return new GeneratedLevel(rules.Write(start), string.Join(' ', way), level);
     }
 
-    /// <summary>A board as it is when the urchin can go.</summary>
-    private static string? Finished(UrchinRules rules, Random chance, int level)
+    /// <summary>Makes a random board with a complete road. Null if the road has nowhere to go.</summary>
+    private static string? SolvedBoard(UrchinRules rules, Random random, int level)
     {
         int cells = rules.Columns * rules.Rows;
-        var road = new List<int> { chance.Next(cells) };
-        int length = chance.Next(5, Math.Min(cells - 3, 6 + (level / 25)) + 1);
+        var road = new List<int> { random.Next(cells) };
+        int length = random.Next(5, Math.Min(cells - 3, 6 + (level / 25)) + 1);
         var ways = new List<Stone>();
         while (road.Count < length)
         {
             Stone[] open = [.. _sides.Where(side => rules.Beside(road[^1], side) is >= 0 and var next && !road.Contains(next))];
             if (open.Length == 0)
                 return null;
-            ways.Add(open[chance.Next(open.Length)]);
+            ways.Add(open[random.Next(open.Length)]);
             road.Add(rules.Beside(road[^1], ways[^1]));
         }
 
-        // Early boards teach one thing each.
-        bool hasTurns = level >= StonesSlideAndTurn ? chance.Next(3) > 0 : level >= EveryRoadPays || level % 2 == 0;
+        // Most early boards have only one kind of stones: those that turn, or those that slide.
+        bool hasTurns = level >= StonesSlideAndTurn ? random.Next(3) > 0 : level >= EveryRoadPays || level % 2 == 0;
         bool hasSlides = level >= EveryRoadPays || level % 2 == 1 || level % 4 == 0;
         var board = new Stone[cells];
         Array.Fill(board, Stone.Stuck);
         for (int i = 1; i < road.Count - 1; i++)
-            board[road[i]] = UrchinRules.Opposite(ways[i - 1]) | ways[i] | Manner();
+            board[road[i]] = UrchinRules.Opposite(ways[i - 1]) | ways[i] | RandomManner();
         board[road[0]] = Stone.Start | Stone.Stuck | ways[0];
         board[road[^1]] = Stone.Goal | Stone.Stuck | UrchinRules.Opposite(ways[^1]);
         int[] inner = [.. road[1..^1]];
-        chance.Shuffle(inner);
+        random.Shuffle(inner);
         foreach (int cell in inner.Take(UrchinRules.MostStarfish))
             board[cell] |= Stone.Starfish;
 
         int[] others = [.. Enumerable.Range(0, cells).Except(road)];
-        chance.Shuffle(others);
-        int gaps = hasSlides ? chance.Next(1, 4) : 0;
+        random.Shuffle(others);
+        int gaps = hasSlides ? random.Next(1, 4) : 0;
         for (int i = 0; i < others.Length; i++)
         {
             if (i < gaps)
                 board[others[i]] = Stone.Gap;
-            else if (chance.Next(3) > 0)
-                board[others[i]] = Groove() | Manner();
+            else if (random.Next(3) > 0)
+                board[others[i]] = RandomGroove() | RandomManner();
         }
 
         return string.Concat(board.Select(stone => (char)stone));
 
-        Stone Groove()
+        Stone RandomGroove()
         {
-            int first = chance.Next(4);
-            return _sides[first] | _sides[(first + chance.Next(1, 4)) % 4];
+            int first = random.Next(4);
+            return _sides[first] | _sides[(first + random.Next(1, 4)) % 4];
         }
 
-        Stone Manner()
+        Stone RandomManner()
         {
-            bool turns = hasTurns && chance.Next(5) < 2;
+            bool turns = hasTurns && random.Next(5) < 2;
             if (!hasSlides)
-                return Stone.Stuck | (chance.Next(4) > 0 ? Stone.Turns : 0);
-            return turns ? Stone.Turns | (level >= StonesSlideAndTurn && chance.Next(2) == 0 ? 0 : Stone.Stuck) : chance.Next(8) == 0 ? Stone.Stuck : 0;
+                return Stone.Stuck | (random.Next(4) > 0 ? Stone.Turns : 0);
+            return turns ? Stone.Turns | (level >= StonesSlideAndTurn && random.Next(2) == 0 ? 0 : Stone.Stuck) : random.Next(8) == 0 ? Stone.Stuck : 0;
         }
     }
 
-    /// <summary>A board from which the finished one is at least so many moves away, unless another road is nearer.</summary>
-    private static string? Scatter(UrchinRules rules, string finished, int moves, Random chance)
+    /// <summary>Goes back from a solved board by a number of moves. Null if that isn't possible. The shortest solution may still be shorter, by another road.</summary>
+    private static string? GoBack(UrchinRules rules, string solved, int moves, Random random)
     {
-        var known = new HashSet<string> { finished };
-        List<string> edge = [finished];
+        var known = new HashSet<string> { solved };
+        List<string> edge = [solved];
         for (int i = 0; i < moves; i++)
         {
             List<string> next = [];
             foreach (string board in edge)
             {
-                foreach (string before in Before(rules, board))
+                foreach (string before in PreviousBoards(rules, board))
                 {
                     if (known.Add(before) && !rules.Road(before).IsComplete)
                         next.Add(before);
@@ -149,11 +150,11 @@ internal sealed class UrchinMaker : StallMaker
             edge = next;
         }
 
-        return edge[chance.Next(edge.Count)];
+        return edge[random.Next(edge.Count)];
     }
 
-    /// <summary>Boards that are one move earlier.</summary>
-    private static IEnumerable<string> Before(UrchinRules rules, string board)
+    /// <summary>The boards from which one move leads to this one.</summary>
+    private static IEnumerable<string> PreviousBoards(UrchinRules rules, string board)
     {
         for (int cell = 0; cell < board.Length; cell++)
         {
@@ -167,6 +168,7 @@ internal sealed class UrchinMaker : StallMaker
         }
     }
 
+    /// <summary>Whether every road that can be built leads over all starfish. False if there are too many boards to tell.</summary>
     private static bool IsEveryRoadFull(UrchinRules rules, string start)
     {
         var known = new HashSet<string> { start };
@@ -185,8 +187,8 @@ internal sealed class UrchinMaker : StallMaker
         return open.Count == 0;
     }
 
-    /// <summary>Three taps on one stone, or one stone that is pushed about for half of the time.</summary>
-    private static bool IsDull(UrchinRules rules, List<UrchinMove> way)
+    /// <summary>Whether a solution turns one stone three times, or slides the same stone in more than half of its moves.</summary>
+    private static bool IsMonotonous(UrchinRules rules, List<UrchinMove> way)
     {
         int[] stones = [.. Enumerable.Range(0, rules.Columns * rules.Rows)];
         var taps = new int[stones.Length];

@@ -1,0 +1,31 @@
+using Quor.ExtraPuzzle_2;
+
+namespace Workbench.Stalls;
+
+/// <summary>Generates the levels of game 13, which has the rules of Turnover. But its trays can't be flipped, only turned.</summary>
+internal sealed class ScrewGenerator : TurnoverGenerator
+{
+    public override int Game => 13;
+
+    public override string File => "content/barrows/earnedcoins_p13/levels.scene";
+
+    public override int Count => 150;
+
+    /// <summary>Two levels that show what is different from Turnover: only turns, and rust (#) from the start.</summary>
+    public override IEnumerable<GeneratedLevel> Handmade =>
+    [
+        new(".... 2... 2.1. 121#", "Left Left", 1),
+        new(".2.. .2.. .1.. 21.1", "Right Left", 2),
+    ];
+
+    protected override TurnoverMove[] AllowedMoves { get; } = [TurnoverMove.Left, TurnoverMove.Right];
+
+    /// <summary>Random turns may win more often than in Turnover, since there are fewer moves to choose from.</summary>
+    protected override (double Least, double Most) LimitsOfLuck(double progress) => (0, 0.2);
+
+    protected override int SolutionLength(double progress) => (int)Math.Round(3 + (5 * progress));
+
+    protected override double Progress(int level) => (level - 4) / 147.0;
+
+    protected override int TooManyInARow => 4;
+}

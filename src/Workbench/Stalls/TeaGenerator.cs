@@ -1,0 +1,93 @@
+using Quor_Common.Quor_Extra_3;
+
+namespace Workbench.Stalls;
+
+/// <summary>Generates the tables of Seals at Tea. Whatever makes a table harder must matter: without it, the solution would be another.</summary>
+internal class TeaGenerator : LevelGenerator
+{
+    private const int Rows = 3;
+
+    private const int MovingWheel = 20; // The difficulty of tables with a wheel that moves to and fro.
+
+    // The difficulties of the tables from the fourth on. See Draw.
+    private static readonly int[] _difficulties = [7, 9, 12, 9, 12, 16, 9, 12, 16, 9, 12, 16, 12, 16, 19, MovingWheel, MovingWheel];
+
+    public override int Game => 3;
+
+    public override string File => "content/pier/seals/levels.scene";
+
+    public override Type Level => typeof(Manager);
+
+    public override int Count => 20;
+
+    /// <summary>The first three tables, as <see cref="TeaTable"/> reads them.</summary>
+    protected virtual string[] HandmadeTables => ["cs sc 4", "cas asc 6", "clas lcas 8 2R! 5L!"];
+
+    /// <summary>The difficulty of a level's table. It decides what makes the table hard: see <see cref="Draw(Random, int)"/>.</summary>
+    protected virtual int DifficultyOf(int level) => _difficulties[(level - 4) % _difficulties.Length];
+
+    public override IEnumerable<GeneratedLevel> Handmade => HandmadeTables.Select(table => Solve(table, 0)!);
+
+    public override IEnumerable<GeneratedLevel> Generate(Random random)
+    {
+        for (int level = 4; ; level++)
+        {
+            GeneratedLevel? made;
+            while ((made = Solve(Draw(random, DifficultyOf(level)), level)) == null || HasNeedlessPart(made.Board))
+            {
+            }
+
+            yield return made;
+        }
+    }
+
+    /// <summary>
+    /// Makes a random table. Difficulties up to 19 have rusty planks. Besides, 8 to 10 have a chain, 11 to 14 two seals that change seats,
+    /// 15 to 18 less time, and 19 all of that. 20 has only a moving wheel.
+    /// </summary>
+    private static string Draw(Random random, int difficulty)
+    {
+        if (difficulty == MovingWheel)
+            return $"{Mixed(TeaTable.Flavours)} {Mixed(TeaTable.Flavours)} 6 {new[] { 2, 4, 5 }[random.Next(3)]}>";
+        string seals = Mixed(TeaTable.Flavours), dumplings = Mixed(seals);
+        bool isLast = difficulty > 18;
+        int seconds = difficulty switch { < 8 => 7, < 11 => 6, < 15 => 7, < 19 => 4, _ => 5 };
+        int rusty = isLast ? 1 : difficulty switch { < 6 => 2, < 8 => 3, < 15 => 1, _ => 2 };
+        var planks = Enumerable.Range(0, Rows * (Rows + 1) / 2).SelectMany(wheel => new[] { new Plank(wheel, true), new Plank(wheel, false) }).ToArray();
+        random.Shuffle(planks);
+        List<string> words = [seals, dumplings, $"{seconds}", .. planks[..rusty].Order(Comparer<Plank>.Create((a, b) => a.Wheel - b.Wheel)).Select(plank => $"{plank}!")];
+        if (isLast || difficulty is > 7 and < 11)
+        {
+            // A chain joins two left planks or two right ones; others would turn the wrong way.
+            Plank one = planks[rusty];
+            Plank other = planks[(rusty + 1)..].First(plank => plank.IsLeft == one.IsLeft);
+            words.Add($"{one}+{other}");
+        }
+
+        if (isLast || difficulty is > 10 and < 15)
+            words.Add($"{random.Next(1, Rows + 1)}~");
+        return string.Join(' ', words);
+
+        string Mixed(string flavours)
+        {
+            char[] all = flavours.ToCharArray();
+            random.Shuffle(all);
+            return new string(all);
+        }
+    }
+
+    private static GeneratedLevel? Solve(string board, int level)
+    {
+        var rules = new TeaRules(TeaTable.Read(board));
+        List<TeaMove?>? way = Search.Shortest(rules.Start, rules.Moves, TeaRules.IsWon);
+        return way == null ? null : new GeneratedLevel(board, string.Join(' ', way.OfType<TeaMove>()), level);
+    }
+
+    /// <summary>Whether the solution stays the same without the table's rust, chain, change of seats or moving wheel.</summary>
+    private static bool HasNeedlessPart(string board)
+    {
+        string[] words = board.Split(' ');
+        string? solution = Solve(board, 0)!.Solution;
+        return "!+~>".Where(sign => words.Any(word => word.Contains(sign))).Any(sign => Solve(string.Join(' ', words.Where(word => !word.Contains(sign))), 0)?.Solution == solution);
+    }
+}

@@ -1,0 +1,89 @@
+using Quor_Common.Quor_Extra_4;
+
+namespace Workbench.Stalls;
+
+/// <summary>Generates the levels of game 16, which has the rules of the tuba game. Its boards are narrow, random and symmetrical.</summary>
+internal sealed class TourGenerator : LevelGenerator
+{
+    private const int Places = 9; // Bubbles of a full row.
+    private const int EasyEach = 5; // Every fifth level is easier.
+    private const int FewestOfAColour = 3; // Bubbles.
+    private const int FewestShots = 2; // A level must not be won by the first shot.
+
+    public override int Game => 16;
+
+    /// <summary>The first levels are handmade, since random boards of this size are too easy. The very first needs a shot that bounces off a post.</summary>
+    private static readonly string[] _handmade =
+    [
+        "aaa...aaa/bbb..bbb/.bb...bb. a b ab",
+        ".bb.a.bb./bb.aa.bb b a ab",
+        "bbaaaaabb/.aa..aa. b a ba",
+        "aabbbbbaa/aa.bb.aa b a aab",
+    ];
+
+    public override string File => "content/barrows/earnedcoins_p16/levels.scene";
+
+    public override Type Level => typeof(BallManager);
+
+    public override int Count => 99;
+
+    public override IEnumerable<GeneratedLevel> Handmade => _handmade.Select((line, number) => TubaGenerator.Compose(line, number, FewestShots) ?? throw new InvalidOperationException($"Piece {number + 1} is over too soon."));
+
+    public override IEnumerable<GeneratedLevel> Generate(Random random)
+    {
+        for (int number = _handmade.Length; ; number++)
+        {
+            bool isEasy = (number + 1) % EasyEach == 0;
+            double height = Math.Min(1, number / (double)Count);
+            int rows = 3 + (int)(height * 3.5) - (isEasy ? 1 : 0);
+            int colours = Math.Max(3, (number < 12 ? 3 : number < 40 ? 4 : 5) - (isEasy ? 1 : 0));
+            int fewest = 3 + (int)(height * 5) - (isEasy ? 1 : 0);
+            GeneratedLevel? made = null;
+            while (made == null)
+            {
+                string line = Draw(random, rows, colours);
+                if (IsColourful(line, colours))
+                    made = TubaGenerator.Compose(line, number, fewest, most: fewest + 4, players: 20);
+            }
+
+            yield return made;
+        }
+    }
+
+    /// <summary>Whether each colour has enough bubbles on the board, and none has too many.</summary>
+    private static bool IsColourful(string line, int colours)
+    {
+        string board = line[..line.IndexOf(' ')];
+        int all = board.Count(char.IsLetter);
+        return Enumerable.Range('a', colours).Select(colour => board.Count(letter => letter == colour)).All(count => count >= FewestOfAColour && count * (colours + 1) <= all * 2);
+    }
+
+    /// <summary>Makes a random board, with an order of colours for the bubbles to shoot.</summary>
+    private static string Draw(Random random, int rows, int colours)
+    {
+        var board = new List<char[]>();
+        while (board.Count < rows)
+            board.Add(Row(random, board, colours));
+        char[] order = [.. Enumerable.Range('a', colours).Select(letter => (char)letter)];
+        random.Shuffle(order);
+        return $"{string.Join('/', board.Select(row => new string(row)))} {order[^1]} {order[0]} {new string(order)}";
+    }
+
+    /// <summary>Makes a symmetrical row. Each bubble hangs from one above it, and often takes the colour of a neighbour.</summary>
+    private static char[] Row(Random random, List<char[]> above, int colours)
+    {
+        int width = Places - (above.Count & 1);
+        char[] row = [.. Enumerable.Repeat('.', width)];
+        for (int column = 0; column < (width + 1) / 2; column++)
+        {
+            int left = above.Count % 2 == 0 ? column - 1 : column;
+            char[] holders = above.Count == 0 ? [] : [.. new[] { left, left + 1 }.Where(place => place >= 0 && place < above[^1].Length).Select(place => above[^1][place]).Where(colour => colour != '.')];
+            char[] friends = column > 0 && row[column - 1] != '.' ? [.. holders, row[column - 1]] : holders;
+            if ((above.Count > 0 && holders.Length == 0) || random.Next(10) < (above.Count < 2 ? 0 : 2))
+                continue;
+            row[column] = row[width - 1 - column] = friends.Length > 0 && random.Next(10) < 6 ? friends[random.Next(friends.Length)] : (char)('a' + random.Next(colours));
+        }
+
+        return row;
+    }
+}

@@ -7,43 +7,46 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// Whether a level is on this machine, and in which form: those that come with the game keep their texts otherwise than those that are downloaded.
-/// Whoever makes, looks for or loads a level asks here.
+/// Finds and opens the files of levels. Some levels come with the game, all others are downloaded; the two kinds keep their texts in different formats.
 /// </summary>
 public static class LevelContent
 {
     private static (int Level, BundleArchive Archive)? _open;
 
-    /// <summary>Over when <see cref="IsHere"/> knows all levels. The game's own server starts with the first picture, and some players are faster.</summary>
-    public static Task Known => HomeServer.ShelfKnown;
+    /// <summary>
+    /// Completes when <see cref="IsHere"/> can tell about all levels. At the game's start that takes a moment, as its server is still starting.
+    /// </summary>
+    public static Task CatalogueLoaded => HomeServer.ShelfKnown;
 
-    /// <summary>Whether it can be entered, be it after a download. Others are announced.</summary>
+    /// <summary>
+    /// Whether the level can be played, at once or after a download. If not, it isn't released yet, or <see cref="CatalogueLoaded"/> isn't complete.
+    /// </summary>
     public static bool IsHere(int level) => IsMounted(level) || IsOffered(level);
 
-    /// <summary>Whether it can be read now.</summary>
+    /// <summary>Whether the level's files can be read now.</summary>
     public static bool IsMounted(int level) => App.Current.Scenes.Source?.Has(UtilityClass.GetCurrentSceneName(level)) == true;
 
-    /// <summary>Whether it can be downloaded.</summary>
+    /// <summary>Whether the level can be downloaded.</summary>
     internal static bool IsOffered(int level) => Store?.Offers(NameOf(level)) == true;
 
-    /// <returns>In bytes, as it is downloaded.</returns>
+    /// <returns>The size of the download in bytes; 0 if it can't be downloaded.</returns>
     internal static long SizeOf(int level) => Store?.SizeOf(NameOf(level)) ?? 0;
 
-    /// <summary>What the loading page is asked for.</summary>
+    /// <summary>The id with which <see cref="LoadingPage.showLoadingPage"/> loads the level.</summary>
     public static int LoadingId(int level) => ComesWithGame(level) ? UtilityData.LOADLEVELOFFLINEID : UtilityData.LOADLEVELONLINEID;
 
-    /// <summary>Where its bundle has its texts.</summary>
+    /// <summary>Path of the level's texts within its bundle.</summary>
     public static string PathOfTexts(int level) => ComesWithGame(level)
         ? LanguageData.PathOf(level.ToString(CultureInfo.InvariantCulture))
         : LocalizationAsset.PathOf(LocalizationAsset.NameOfLevel(level));
 
     public static byte[] WriteTexts(int level, LanguageData texts) => ComesWithGame(level) ? texts.Write() : LocalizationAsset.From(texts).Write();
 
-    /// <summary>How the store calls it.</summary>
+    /// <summary>The level's name in the store of downloads.</summary>
     internal static string NameOf(int level) => level.ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>Opens a level that was downloaded, for as long as the player is in it.</summary>
-    /// <returns>Whether it can be read now.</returns>
+    /// <summary>Makes the files of a downloaded level readable until the player leaves it.</summary>
+    /// <returns>Whether the level's files can be read now.</returns>
     internal static bool Mount(int level)
     {
         if (IsMounted(level))
@@ -56,6 +59,7 @@ public static class LevelContent
         return IsMounted(level);
     }
 
+    /// <summary>Closes a level's downloaded file, if it is open.</summary>
     internal static void Close(int level)
     {
         if (_open is not { } open || open.Level != level)
@@ -66,7 +70,7 @@ public static class LevelContent
         open.Archive.Dispose();
     }
 
-    /// <returns>Null if it has none in this language.</returns>
+    /// <returns>Null if the level has no texts in this language.</returns>
     internal static Dictionary<string, string>? ReadTexts(int level, int language)
     {
         if (ComesWithGame(level))

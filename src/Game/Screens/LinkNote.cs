@@ -3,15 +3,15 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Shows the address of what the player has no program for, and copies it. There is one for all pages.</summary>
+/// <summary>Shows and copies a link that the computer couldn't open, such as a mail address without a mail program. There is one for all pages.</summary>
 public sealed class LinkNote : Component
 {
-    private const float Seconds = 10;
+    private const float ShownSeconds = 10;
 
     public Node? Note;
     public Label? Address;
 
-    /// <summary>What it is good for. Our own films are shown by the game itself, so they can only be seen here.</summary>
+    /// <summary>Says that the address was copied. For the game's own films it adds that only this computer can open them, while the game runs.</summary>
     public Label? Words;
 
     private static LinkNote? _instance;
@@ -21,24 +21,24 @@ public sealed class LinkNote : Component
         if (!StayAlone(_instance))
             return;
         _instance = this;
-        App.LinkFailed += Tell;
+        App.LinkFailed += ShowLink;
     }
 
-    protected override void Destroyed() => App.LinkFailed -= Tell;
+    protected override void Destroyed() => App.LinkFailed -= ShowLink;
 
-    private void Tell(Uri link)
+    private void ShowLink(Uri link)
     {
         string address = link.IsFile ? link.LocalPath
             : link.Scheme == Uri.UriSchemeMailto ? link.GetComponents(UriComponents.UserInfo | UriComponents.Host, UriFormat.Unescaped)
             : link.AbsoluteUri;
         if (address == "")
-            return; // A letter to nobody yet: the share sheet copies its words.
+            return; // A mail without a receiver has no address: the share page copies its text instead.
         App.Clipboard.Text = address;
         Address?.Text = address;
         Words?.Key = address.StartsWith(UtilityData.WalkthroughPages, StringComparison.Ordinal) ? "Share_Film" : "Share_Copied";
         Note?.Show();
         CancelCalls(Hide);
-        Later(Seconds, Hide);
+        Later(ShownSeconds, Hide);
     }
 
     private void Hide() => Note?.Hide();

@@ -4,16 +4,17 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Small games that are downloaded stand upright, and take the menu's place.</summary>
+// Downloaded small games (barrows). They run in portrait and replace the menu's scene.
 public sealed partial class LoadingPage
 {
     private static (string Scene, string File, BundleArchive Archive)? _openBarrow;
 
     public string assetBundleName = BarrowContent.Bundles;
 
-    public void LoadCustomEarnedCoinsGame() => _road = Run(LoadCustomMiniGame());
+    /// <summary>Opens the barrow whose number is in <see cref="UtilityData.dailyPuzzleState"/>, and downloads it first if needed.</summary>
+    public void LoadCustomEarnedCoinsGame() => _loading = Run(LoadCustomMiniGame());
 
-    /// <summary>From the page that tells how a level went.</summary>
+    /// <summary>Starts the current barrow again. Called by its result page.</summary>
     public static void EnterBarrowAgain() => EnterBarrow(DataManager.Instance, () => { });
 
     private IEnumerator<Wait?> LoadCustomMiniGame()
@@ -21,13 +22,13 @@ public sealed partial class LoadingPage
         Trouble?.Hide();
         DataManager hub = DataManager.Instance;
         string name = $"{assetBundleName}{UtilityData.dailyPuzzleState}", file = BarrowContent.PlaceOf(name);
-        bool isMounted = Scenes.Source?.Has(UtilityData.miniGameSceneName) == true; // Tools have everything at hand.
+        bool isMounted = Scenes.Source?.Has(UtilityData.miniGameSceneName) == true; // Tools and tests read the built content, which needs no download.
         yield return Wait.For(WaitForDownload(name));
         Task<long>? missing = isMounted ? null : hub.Content?.MissingBytes(name);
         yield return Wait.Until(() => missing?.IsCompleted != false);
         if (!isMounted && (!File.Exists(file) || missing is { IsCompletedSuccessfully: true, Result: > 0 }))
         {
-            // One of before an update of the game may not go with it any more. If no other comes, it must do.
+            // Downloads the bundle if it is missing or isn't the current version. If that fails, an older one is used.
             hub.DownloadCustomGamesAssetBundle(name, UtilityData.dailyPuzzleState);
             yield return Wait.For(WaitForDownload(name));
         }
@@ -43,9 +44,9 @@ public sealed partial class LoadingPage
 
     private IEnumerator<Wait?> WaitForDownload(string name)
     {
-        HashSet<string> coming = DataManager.Instance.downloadingBundles;
-        homeBtn?.Node.IsOn = coming.Contains(name);
-        yield return Wait.Until(() => !coming.Contains(name));
+        HashSet<string> downloads = DataManager.Instance.downloadingBundles;
+        homeBtn?.Node.IsOn = downloads.Contains(name);
+        yield return Wait.Until(() => !downloads.Contains(name));
         homeBtn?.Node.Hide();
     }
 
@@ -54,10 +55,10 @@ public sealed partial class LoadingPage
         hub.SetPortrait();
         UtilityData.SetPortrait = true;
         hub.EnableMiniGameLoading();
-        App.Current.Scenes.Load(UtilityData.miniGameSceneName).Done += load => ArriveInBarrow(load, hub, failed);
+        App.Current.Scenes.Load(UtilityData.miniGameSceneName).Done += load => OnBarrowLoaded(load, hub, failed);
     }
 
-    /// <summary>A file that can't be read is of no use: the next try fetches it anew.</summary>
+    /// <summary>Opens a downloaded bundle. If the file is damaged, deletes it, so that the next try downloads it again, and returns false.</summary>
     private static bool Mount(string file)
     {
         CloseBarrow();
@@ -76,7 +77,7 @@ public sealed partial class LoadingPage
         return true;
     }
 
-    private static void ArriveInBarrow(SceneLoad load, DataManager hub, Action failed)
+    private static void OnBarrowLoaded(SceneLoad load, DataManager hub, Action failed)
     {
         hub.DisbleMiniGameLoading();
         hub.CloseGamePause();
@@ -98,7 +99,7 @@ public sealed partial class LoadingPage
         }
     }
 
-    /// <summary>From the page of the result, the player may go back into it.</summary>
+    /// <summary>Closes the bundle when neither the game is open nor its result page, from which it can be played again.</summary>
     private static void CloseWhenLeft(Scene scene)
     {
         if (_openBarrow is not { } open || App.Current.Scenes.IsOpen(open.Scene) || App.Current.Scenes.IsOpen(EarnedCoinsPuzzleManager.ResultScene))

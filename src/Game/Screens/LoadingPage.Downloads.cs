@@ -3,14 +3,15 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Levels that don't come with the game. To the player, the download is a part of the way in.</summary>
+// Levels that have to be downloaded. The progress bar shows the download first, then the loading.
 public sealed partial class LoadingPage
 {
     private const int PercentOfDownload = 80;
 
-    public void LoadAddressableScene() => _road = Run(LoadDownloadedLevel(Data.CurrentLevel));
+    /// <summary>Enters the current level, after downloading it if needed.</summary>
+    public void LoadAddressableScene() => _loading = Run(LoadDownloadedLevel(Data.CurrentLevel));
 
-    /// <summary>Turns a part of one range into a whole number of another.</summary>
+    /// <summary>Maps a value from one range to another, limited to that range and rounded.</summary>
     public static int RemapToInteger(float value, float fromMin, float fromMax, int toMin, int toMax)
     {
         float part = fromMin == fromMax ? 0 : Math.Clamp((value - fromMin) / (fromMax - fromMin), 0, 1);
@@ -26,7 +27,7 @@ public sealed partial class LoadingPage
         float loaded = 0;
         if (!LevelContent.IsMounted(level) && AddressableDownloadManager.Instance.Alive() is { } downloads)
         {
-            // Also when it is here already: there may be a newer one.
+            // Stored levels are asked for, too: there may be a newer version.
             downloads.OnStartDownloadQuorLevel(ChapterOf(level), level, false);
             homeBtn?.Node.Show();
             while (downloads.QuorDownloadLevelHandles.ContainsKey(level))
@@ -47,11 +48,11 @@ public sealed partial class LoadingPage
             yield break;
         }
 
-        yield return Wait.RealSeconds(ShortestSeconds); // Or it would look as if nobody had tried.
+        yield return Wait.RealSeconds(MinimumSeconds); // A failure at once would look as if nothing had been tried.
         ShowTrouble("Download_StoppedText");
     }
 
-    /// <summary>Nothing while nothing has come: most levels are here already.</summary>
+    /// <summary>Shows how many megabytes have come, and of how many. Hidden at 0 percent, as most levels are stored already.</summary>
     private void ShowSize(int percent, long bytes)
     {
         DownloadMbSize?.Node.Parent?.IsOn = percent > 0;
@@ -59,7 +60,7 @@ public sealed partial class LoadingPage
         DownloadMbSize?.Text = LocalizationManager.Localize("Download_Size", $"{bytes / 1e6:0}");
     }
 
-    /// <summary>Whoever plays on finds the next level here already.</summary>
+    /// <summary>Downloads the chapter's next level in the background while the player is in this one.</summary>
     private static void AsyncDownloadNextLevel(SceneLoad load)
     {
         int next = Data.CurrentLevel + 1;

@@ -2,12 +2,12 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>The first step of the road into a level, from wherever it is chosen, and the way back if it doesn't open.</summary>
+// Makes a level the current one before it is loaded, and undoes that if the player cancels.
 public sealed partial class LoadingPage
 {
-    private Action? _undo; // Puts the player back to where they were before this road. Once a level has opened, this page is gone, and with it the way back.
+    private Action? _undo; // Restores what the current level was before EnterLevel. Called if the player cancels.
 
-    /// <summary>Remembers the level as the one that is being played, and leads there. A second press changes nothing.</summary>
+    /// <summary>Makes a level the current one, saves that, and loads it. Does nothing while another one is loading.</summary>
     public void EnterLevel(int level)
     {
         if (isLoading)
@@ -15,7 +15,7 @@ public sealed partial class LoadingPage
         DataManager hub = DataManager.Instance;
         (EnumLevelCategory category, int current, int playing) = (Data.CurrentLevelCategory, Data.CurrentLevel, Data.currentlyPlayingLevel);
         Data.CurrentLevelCategory = UtilityClass.GetCategoryFromLevelNumber(level);
-        Action undoInChapter = UndoOf(hub.levelData[Data.CurrentLevelCategory], UtilityClass.GetCurrentLevelNumberFromCategory(Data.CurrentLevelCategory, level) - 1);
+        Action undoInChapter = CreateUndo(hub.levelData[Data.CurrentLevelCategory], UtilityClass.GetCurrentLevelNumberFromCategory(Data.CurrentLevelCategory, level) - 1);
         _undo = () =>
         {
             undoInChapter();
@@ -32,24 +32,25 @@ public sealed partial class LoadingPage
         Load(level);
     }
 
-    /// <summary>Leads into a level that is the current one already.</summary>
+    /// <summary>Loads a level that is the current one already.</summary>
     internal void Load(int level)
     {
         LevelNumber = level;
         showLoadingPage(LevelContent.LoadingId(level));
     }
 
-    /// <summary>What is being downloaded still comes, but doesn't open any more. The player is where they were before.</summary>
+    /// <summary>Cancels the loading, restores the former current level, and returns to the menu. A running download goes on in the background.</summary>
     public void unLoadCurrentLoadingScene()
     {
-        _road?.Stop();
+        _loading?.Stop();
         homeBtn?.Node.Hide();
         _undo?.Invoke();
         DataManager.Instance.SaveLevelData();
         DataManager.Instance.LeaveLevel();
     }
 
-    private static Action UndoOf(ChapterProgress? chapter, int index)
+    /// <summary>An action that restores the chapter's current level, and the state of the level at this index, as they are now.</summary>
+    private static Action CreateUndo(ChapterProgress? chapter, int index)
     {
         if (chapter == null)
             return () => { };

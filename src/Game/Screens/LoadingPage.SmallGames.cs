@@ -4,35 +4,38 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Small games open on top of the menu, which sleeps meanwhile and is found as it was left.</summary>
+// Small games open in a scene on top of the menu, which sleeps meanwhile and goes on as it was left.
 public sealed partial class LoadingPage
 {
-    /// <summary>What the scenes of small games are called, up to their numbers.</summary>
+    /// <summary>Beginning of the small games' scene names; the game's number follows.</summary>
     public const string SmallGame = "Quor_EarnedCoins_P";
 
-    private const float SecondsOfLight = 0.35f;
+    private const float LanternSeconds = 0.35f;
 
     private static string? _openGame;
 
-    /// <summary>In place of the picture and its bar: these games are here at once.</summary>
+    /// <summary>
+    /// PierLantern is a light that grows over the screen while a small game opens, in place of the loading picture and its progress bar (Bar).
+    /// </summary>
     public Node? PierLantern, Bar;
 
+    /// <summary>Opens the small game whose number is in <see cref="UtilityData.dailyPuzzleState"/>.</summary>
     public void LoadPuzzleAddressableScene()
     {
-        _road = Run(LoadSmallGame($"{SmallGame}{UtilityData.dailyPuzzleState}"));
+        _loading = Run(LoadSmallGame($"{SmallGame}{UtilityData.dailyPuzzleState}"));
         UtilityClass.AnalyticsDailyPuzzle();
     }
 
-    /// <summary>Opens a scene of the pier that is no game of its own.</summary>
+    /// <summary>Opens a scene on top of the menu as if it were a small game, such as the level editor. Does nothing while something is loading.</summary>
     public void OpenOnPier(string scene)
     {
-        if (_road is { IsRunning: true })
+        if (_loading is { IsRunning: true })
             return;
         Node.Show();
-        Begin(() => _road = Run(LoadSmallGame(scene)));
+        Begin(() => _loading = Run(LoadSmallGame(scene)));
     }
 
-    /// <summary>From the scene that lies on the menu to another that belongs to it.</summary>
+    /// <summary>Replaces the small game's scene on top of the menu by another one. If none is open, loads the scene in place of all others.</summary>
     public static void GoOnTo(string scene)
     {
         Scenes scenes = App.Current.Scenes;
@@ -51,16 +54,16 @@ public sealed partial class LoadingPage
         };
     }
 
-    /// <summary>Whether a small game lies on the menu.</summary>
+    /// <summary>Whether a small game is open on top of the menu.</summary>
     public static bool HasOpenGame => _openGame != null;
 
-    /// <summary>Closes the small game that lies on the menu.</summary>
+    /// <summary>Closes the small game that is open on top of the menu, if any, and wakes the menu.</summary>
     public static void ReleaseloadedScene()
     {
         if (_openGame is not { } scene)
             return;
         _openGame = null;
-        App.Current.Time.Scale = 1; // It may have been left while it stood still.
+        App.Current.Time.Scale = 1; // The game may have been paused when it was left.
         App.Current.Scenes.Unload(scene);
         App.Current.Scenes.Active.IsAsleep = false;
     }
@@ -69,32 +72,32 @@ public sealed partial class LoadingPage
     {
         ReleaseloadedScene();
         Trouble?.Hide();
-        UseLantern(true);
+        ShowLantern(true);
         if (PierLantern?.Child("Light") is { } light)
         {
             light.Scale = Vector2.Zero;
             light.WorldPosition = App.Pointer.Position ?? Vector2.Zero;
-            light.MoveToWorld(Vector2.Zero, SecondsOfLight, Ease.InCubic);
-            yield return light.ScaleTo(1, SecondsOfLight, Ease.InCubic);
+            light.MoveToWorld(Vector2.Zero, LanternSeconds, Ease.InCubic);
+            yield return light.ScaleTo(1, LanternSeconds, Ease.InCubic);
         }
 
         SceneLoad load = Scenes.LoadOnTop(scene);
-        load.Done += EnterSmallGame;
+        load.Done += OnSmallGameLoaded;
         yield return load;
     }
 
-    private void UseLantern(bool isUsed)
+    private void ShowLantern(bool isShown)
     {
-        PierLantern?.IsOn = isUsed;
-        Bar?.IsOn = !isUsed;
-        Node.Get<Picture>()?.IsOn = !isUsed;
+        PierLantern?.IsOn = isShown;
+        Bar?.IsOn = !isShown;
+        Node.Get<Picture>()?.IsOn = !isShown;
     }
 
-    private void EnterSmallGame(SceneLoad load)
+    private void OnSmallGameLoaded(SceneLoad load)
     {
         if (load.HasFailed)
         {
-            UseLantern(false);
+            ShowLantern(false);
             ShowTrouble();
             return;
         }

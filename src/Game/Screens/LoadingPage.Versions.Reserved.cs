@@ -7,19 +7,19 @@ namespace Korb_Mirel;
 
 public sealed partial class LoadingPage
 {
-    /// <summary>Throws away what is here of the level if the news name a newer version, and loads it.</summary>
+    /// <summary>Loads the current level. If the news file lists another version than the stored one, that is deleted and downloaded again.</summary>
     public void MainLoadScene()
     {
-        if (_road is { IsRunning: true })
+        if (_loading is { IsRunning: true })
             return;
         Node.Show();
-        Begin(() => _road = Run(LoadNewestVersion()));
+        Begin(() => _loading = Run(LoadNewestVersion()));
     }
 
-    /// <summary>Loads the level as it is here, without asking for a newer one.</summary>
+    /// <summary>Loads the current level as it is stored, without asking for a newer version. Despite the name, nothing is removed.</summary>
     public void RemoveOldCacheFile()
     {
-        if (_road is { IsRunning: true })
+        if (_loading is { IsRunning: true })
             return;
         Node.Show();
         LevelContent.Mount(Data.CurrentLevel);
@@ -38,12 +38,12 @@ public sealed partial class LoadingPage
             yield break;
         }
 
-        TakeVersion(news, Data.CurrentLevel);
+        DeleteIfOutdated(news, Data.CurrentLevel);
         LoadAddressableScene();
     }
 
-    /// <summary>The news list the versions of the first levels in their order. What they don't list hasn't changed.</summary>
-    private void TakeVersion(XDocument news, int level)
+    /// <summary>Deletes the stored level if the news file lists another version of it. The file has the versions of the first levels, in their order.</summary>
+    private void DeleteIfOutdated(XDocument news, int level)
     {
         int place = level - 1;
         string? listed = news.Descendants("Level").ElementAtOrDefault(place)?.Value;

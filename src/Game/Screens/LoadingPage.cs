@@ -4,42 +4,41 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// Leads into every level. It lies on the picture that covers the screen meanwhile, hidden until it is asked; from then on nothing else
-/// can be pressed, and asking again changes nothing.
+/// The page that covers the screen while a level or small game loads, and blocks all touches. Its object is hidden until something is to be loaded.
 /// </summary>
 public sealed partial class LoadingPage : Component
 {
-    private const float SecondsOfPicture = 1; // One that only flashes up looks like a fault.
-    private const float SecondsOfCard = 3;
-    private const float PartBeforeScene = 0.9f;
+    private const float PictureSeconds = 1; // Shortest time of the loading picture: one that only flashes up looks like a fault.
+    private const float AdvertSeconds = 3;
+    private const float ProgressBeforeScene = 0.9f;
 
     public Label? progressText;
     public Picture? progressBarFill;
 
-    /// <summary>How much has come of a download, of how much. Between them lies what joins the two.</summary>
+    /// <summary>Megabytes that have been downloaded, and the size of the whole download.</summary>
     public Label? DownloadMbSizeMover, DownloadMbSize;
 
-    /// <summary>What helps in levels.</summary>
+    /// <summary>A tip for players, shown only while a level loads.</summary>
     public Node? Tip;
 
-    /// <summary>The way out while something is downloaded, which may take long.</summary>
+    /// <summary>Cancels the loading. Shown only during a download, which may take long.</summary>
     public Button? homeBtn;
 
-    /// <summary>Shown when a level didn't come: the ways on and back.</summary>
+    /// <summary>Dialog for a failed load, with buttons to try again and to return to the menu.</summary>
     public Node? Trouble;
     public Label? TroubleText;
 
-    /// <summary>A sponsor's card in place of the picture.</summary>
+    /// <summary>Shows an advert in place of the loading picture.</summary>
     public SponsorCardView? Interval;
 
-    private Routine? _road;
-    private Action _again = () => { }; // Begins the same road anew.
-    private bool _isHurried;
+    private Routine? _loading;
+    private Action _retry = () => { }; // Repeats the last load.
+    private bool _skipsWait;
 
-    /// <summary>The one that covers the screen just now.</summary>
+    /// <summary>The page that is loading something now, or null.</summary>
     public static LoadingPage? Shown { get; private set; }
 
-    /// <summary>Some page is loading: Escape then means leaving the game, not the level.</summary>
+    /// <summary>Whether any page is loading something. Escape then asks whether to leave the game, not the level.</summary>
     public static bool isLoading
     {
         get => DataManager.IsLevelLoading;
@@ -51,12 +50,14 @@ public sealed partial class LoadingPage : Component
 
     private static GameData Data => DataManager.Instance.gameData;
 
-    private float ShortestSeconds => _isHurried ? 0.01f : Interval is { Node.IsOn: true } ? SecondsOfCard : SecondsOfPicture;
+    /// <summary>How long the page stays at least: longer with an advert, unless the player presses that.</summary>
+    private float MinimumSeconds => _skipsWait ? 0.01f : Interval is { Node.IsOn: true } ? AdvertSeconds : PictureSeconds;
 
+    /// <summary>Shows the page and loads what the id stands for. Does nothing while something is loading.</summary>
     /// <param name="id">One of the loading ids of <see cref="UtilityData"/>.</param>
     public void showLoadingPage(int id)
     {
-        if (_road is { IsRunning: true })
+        if (_loading is { IsRunning: true })
             return;
         Node.Show();
         Data.loadingPageId = id;
@@ -75,7 +76,7 @@ public sealed partial class LoadingPage : Component
         });
     }
 
-    /// <summary>Never on the way into the very first level.</summary>
+    /// <summary>Shows an advert if one is due, but none before the player's very first level.</summary>
     public void ShowIntertitialAds()
     {
         if (Data.PlayerEnteredLevelOne == 0)
@@ -89,25 +90,27 @@ public sealed partial class LoadingPage : Component
         }
     }
 
+    /// <summary>Shows an advert's card in place of the loading picture.</summary>
     public void ShowCard(SponsorCard card)
     {
         Interval?.Show(card);
         Interval?.Node.Show();
     }
 
-    /// <summary>The player has seen enough of the card.</summary>
-    public void GoOn() => _isHurried = true;
+    /// <summary>Ends the advert early. Called when the player presses it.</summary>
+    public void GoOn() => _skipsWait = true;
 
-    public void LoadOfflineLevel() => _road = Run(LoadLevel(UtilityClass.GetCurrentSceneName(Data.CurrentLevel), 0));
+    /// <summary>Enters the current level, which needs no download.</summary>
+    public void LoadOfflineLevel() => _loading = Run(LoadLevel(UtilityClass.GetCurrentSceneName(Data.CurrentLevel), 0));
 
-    /// <summary>Tries again what failed. The player has seen their card already.</summary>
+    /// <summary>Repeats a load that has failed, without another advert.</summary>
     public void RefreshFunction()
     {
-        if (_road is not { IsRunning: true })
-            _again();
+        if (_loading is not { IsRunning: true })
+            _retry();
     }
 
-    /// <summary>As Escape does here: what lies under this page doesn't hear it.</summary>
+    /// <summary>Asks whether to leave the game. Called on Escape, which doesn't reach the pages below this one.</summary>
     public void AskToLeave() => DataManager.Instance.EscapeGame();
 
     protected override void Started() => homeBtn?.OnClick.Add(unLoadCurrentLoadingScene);
@@ -117,9 +120,9 @@ public sealed partial class LoadingPage : Component
         DataManager.Instance.MiniGamesProgressUpdater += UpdateProgress;
         isLoading = true;
         Shown = this;
-        _isHurried = false;
+        _skipsWait = false;
         Interval?.Node.Hide();
-        UseLantern(false);
+        ShowLantern(false);
         Trouble?.Hide();
         homeBtn?.Node.Hide();
         ShowProgress(0);
@@ -134,26 +137,26 @@ public sealed partial class LoadingPage : Component
             DataManager.Instance.MiniGamesProgressUpdater -= UpdateProgress;
     }
 
-    private void Begin(Action road)
+    private void Begin(Action load)
     {
-        _again = road;
-        road();
+        _retry = load;
+        load();
     }
 
-    /// <param name="from">How far the bar is already.</param>
+    /// <param name="from">Where the progress bar begins, from 0 to 1.</param>
     private IEnumerator<Wait?> LoadLevel(string scene, float from)
     {
         Trouble?.Hide();
         double start = Time.RealNow;
         Task<Scene>? level = LevelContent.IsMounted(Data.CurrentLevel) ? Scenes.Prepare(scene) : null;
         yield return Wait.For(LocalizationManager.LoadDictionaryCoroutine(Math.Max(1, Data.currentLanguage), Data.CurrentLevel));
-        for (float part = 0; part < 1; part = (float)(Time.RealNow - start) / ShortestSeconds)
+        for (float part = 0; part < 1; part = (float)(Time.RealNow - start) / MinimumSeconds)
         {
-            ShowProgress(from + (part * (PartBeforeScene - from)));
+            ShowProgress(from + (part * (ProgressBeforeScene - from)));
             yield return null;
         }
 
-        ShowProgress(PartBeforeScene);
+        ShowProgress(ProgressBeforeScene);
         SceneLoad? load = level != null ? Scenes.Load(scene, level) : null;
         load?.Done += AsyncDownloadNextLevel;
         yield return load;

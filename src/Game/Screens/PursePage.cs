@@ -3,30 +3,31 @@ using Quor_Common;
 
 namespace Korb_Mirel;
 
-/// <summary>A page that shows what the player owns. A scene has the counters that it wants.</summary>
+/// <summary>Base of pages that show the player's coins, keys and helps. A scene gives it the counters that it wants.</summary>
 public abstract class PursePage : Component
 {
-    protected const int LevelsBeforeKeys = 3; // Each has brought one. Whoever has as many from the basket knows of them, too.
-    private const int FewSilverKeys = 9; // Fewer buy nothing.
+    protected const int LevelsBeforeKeysShow = 3; // From so many finished levels on, or with as many keys, players see their keys.
+    private const int MaxHiddenSilverKeys = 9; // Silver keys are shown only above this number, as so few buy nothing.
 
     public Label? GoldCoinCountText, HintCountText, SkipCountText, VideoCountText, KeyCountText, SilverCoinCountText, SilverKeyCountText;
 
-    /// <summary>The clock of a running pass. It stands still outside of levels.</summary>
+    /// <summary>Shown while a pass for free help is running. Its time passes only in levels.</summary>
     public Node? PackTimer;
     public Label? PackTimerText;
 
     protected static DataManager Hub => DataManager.Instance;
 
-    protected static bool AreKeysOfUse => Math.Max(Hub.GetTotalLevelsCompleted(), Hub.gameData.KeyCount) >= LevelsBeforeKeys;
+    /// <summary>Whether the player sees keys and their counters: newcomers don't yet.</summary>
+    protected static bool AreKeysOfUse => Math.Max(Hub.GetTotalLevelsCompleted(), Hub.gameData.KeyCount) >= LevelsBeforeKeysShow;
 
-    /// <summary>A counter was touched: the store has more of this.</summary>
+    /// <summary>Opens the store at the page that sells more of what a counter shows. Called when the counter is pressed.</summary>
     public virtual void OpenStorePage(StorePageID page)
     {
         LeaveForStore();
         Scenes.Find<StorePage>(Node)?.OpenStorePage(page);
     }
 
-    /// <summary>Closes a page that lies over the store.</summary>
+    /// <summary>Called before the store opens. A page that would cover the store closes itself here.</summary>
     protected virtual void LeaveForStore() { }
 
     protected void ShowPurse()
@@ -43,14 +44,14 @@ public abstract class PursePage : Component
         ShowPassTime();
     }
 
-    /// <summary>What players have only now and then is counted only then, and what buys nothing yet isn't counted. Each label lies in its counter.</summary>
+    /// <summary>Hides the counters of what the player has none of, or too little to buy anything. A label's parent is its counter.</summary>
     protected void ShowCounters()
     {
         GameData purse = Hub.gameData;
         ShowCounter(KeyCountText, purse.KeyCount > 0 && AreKeysOfUse);
         ShowCounter(SkipCountText, purse.SkipCount >= BaseQuorCommonClass.LEVEL_SKIP_COUNT);
         ShowCounter(SilverCoinCountText, purse.SilverCoinCount > 0);
-        ShowCounter(SilverKeyCountText, purse.SilverKeyCount > FewSilverKeys);
+        ShowCounter(SilverKeyCountText, purse.SilverKeyCount > MaxHiddenSilverKeys);
     }
 
     protected static void ShowCounter(Label? count, bool isShown) => count?.Node.Parent?.IsOn = isShown;

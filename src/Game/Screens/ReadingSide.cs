@@ -2,21 +2,24 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>What lies in this object changes sides for languages that are read from the right, so that signs stay beside the beginning of their words. A picture with nothing in it, such as an arrow, is mirrored.</summary>
+/// <summary>
+/// Mirrors the places of this object's children for Arabic and Hebrew, so that icons stay at the beginning of their text. Without children, the object itself
+/// is mirrored, such as an arrow.
+/// </summary>
 public sealed class ReadingSide : Component
 {
-    private bool _isTurned;
+    private bool _isMirrored;
 
     protected override void Enabled() => Follow();
 
-    /// <summary>The player may choose another language while this is shown.</summary>
+    /// <summary>Checked each frame, as the player may change the language while this is shown.</summary>
     protected override void EachFrame() => Follow();
 
     private void Follow()
     {
-        if (App.Texts?.IsRightToLeft is not { } isRightToLeft || isRightToLeft == _isTurned)
+        if (App.Texts?.IsRightToLeft is not { } isRightToLeft || isRightToLeft == _isMirrored)
             return;
-        _isTurned = isRightToLeft;
+        _isMirrored = isRightToLeft;
         if (Node.Get<Layout>() is { } layout)
         {
             layout.Reversed = !layout.Reversed;

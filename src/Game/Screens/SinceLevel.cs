@@ -2,7 +2,9 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Keeps its object for players who have finished so many levels: newcomers find only what is of use to them. Afterwards, it may go again.</summary>
+/// <summary>
+/// Hides its object unless the player has finished between <see cref="First"/> and <see cref="Last"/> levels. Decided once, when the scene begins.
+/// </summary>
 public sealed class SinceLevel : Component
 {
     public int First = 1, Last = int.MaxValue;

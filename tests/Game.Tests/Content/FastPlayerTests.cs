@@ -34,7 +34,7 @@ public sealed class FastPlayerTests : TestGame
         Player.App.Scenes.Load(UtilityData.congratulationPage);
         Player.Until(() => Scene == UtilityData.congratulationPage);
         WaitFor(() => Player.FindTouchable("NextInternet") != null || Player.FindTouchable("CommonClaimRewardObject/Panel/Yes") != null);
-        WaitFor(LevelContent.Known);
+        WaitFor(LevelContent.CatalogueLoaded);
         Player.Wait(0.1f);
         Assert.Equal((true, false), (Node("NextInternet").IsOn, Node("LastInternet").IsOn));
     }

@@ -1,6 +1,6 @@
 namespace Korb_Mirel;
 
-/// <summary>The page's own words: they are shown in a language before its texts are loaded.</summary>
+// The page's title and button in all languages, in the order of their numbers. They are shown before a language's texts are loaded.
 public sealed partial class LanguagePage
 {
     private static readonly (string Title, string Button)[] _words =

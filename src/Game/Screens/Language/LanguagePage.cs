@@ -4,8 +4,7 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// All languages, each under its own name. A tap only marks one; the game changes its texts when the player confirms. It is shown
-/// at the first start and from the settings.
+/// The list of languages, shown at the first start and from the settings. A tap only marks a language; the game changes its texts when the player confirms.
 /// </summary>
 public sealed partial class LanguagePage : Component
 {
@@ -17,29 +16,31 @@ public sealed partial class LanguagePage : Component
 
     private static DataManager Hub => DataManager.Instance;
 
-    /// <param name="number">Counted from 1.</param>
+    /// <summary>The language's name in saved games; English for an unknown number.</summary>
+    /// <param name="number">The language's number, counted from 1.</param>
     public static string GetLanguageFromInt(int number) => Enum.GetName((Languages)(number - 1)) ?? nameof(Languages.ENGLISH);
 
+    /// <summary>Marks the language that the player has tapped.</summary>
     public void HandleSlotManager(LanguageSlot slot) => Choose(slot.LanguageId);
 
     /// <summary>Confirms the choice in the settings.</summary>
     public void Continue()
     {
         bool isOther = _chosen != Hub.GetCurrentLanguageIndex();
-        Keep();
+        SaveChoice();
         if (isOther)
             Hub.LoadLocalizationFromResources();
         Hub.InvokeUIUpdate();
         Node.Hide();
     }
 
-    /// <summary>Confirms the choice at the first start. Whoever has made it before they agreed goes back to what there is to agree to.</summary>
+    /// <summary>Confirms the choice at the first start. Then the menu comes, or the privacy policy if the player hasn't accepted it yet.</summary>
     public void FirstContinue()
     {
         if (_hasConfirmed)
             return;
-        Hub.gameData.startLanguage = 1; // Whoever leaves before that is asked again.
-        Keep();
+        Hub.gameData.startLanguage = 1; // Set only here, so that a player who quits before is asked again.
+        SaveChoice();
         Hub.LoadLocalizationFromResources();
         _hasConfirmed = Hub.gameData.PrivacyPolicyAccepted;
         if (_hasConfirmed)
@@ -48,14 +49,14 @@ public sealed partial class LanguagePage : Component
             Node.Hide();
     }
 
-    /// <summary>Leaves the language as it was.</summary>
+    /// <summary>Closes the page without changing the language.</summary>
     public void closeBtnFunc()
     {
         LocalizationManager.Language = Hub.gameData.currentLang;
         Node.Hide();
     }
 
-    /// <summary>Without fonts for it, a language would leave every page empty.</summary>
+    /// <summary>Whether this computer has fonts for a language. Languages without any aren't listed.</summary>
     internal static bool CanWrite(int number) => App.CanWrite(WordsOf(number).Title);
 
     protected override void Enabled()
@@ -76,7 +77,7 @@ public sealed partial class LanguagePage : Component
             slot.IsChosen = slot.LanguageId == number;
     }
 
-    private void Keep()
+    private void SaveChoice()
     {
         Hub.gameData.currentLanguage = _chosen;
         Hub.gameData.currentLang = GetLanguageFromInt(_chosen);

@@ -2,13 +2,13 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>One of the languages to choose from.</summary>
+/// <summary>A language in the list.</summary>
 public sealed class LanguageSlot : Component
 {
-    /// <summary>Shown on the chosen one.</summary>
+    /// <summary>Shown while this language is marked.</summary>
     public Node Tick = null!;
 
-    /// <summary>The language's number.</summary>
+    /// <summary>The language's number, counted from 1.</summary>
     public int LanguageId;
 
     internal bool IsChosen

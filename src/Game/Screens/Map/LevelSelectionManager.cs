@@ -3,13 +3,15 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>The map of the current chapter: where the player is, how far they have come, and how they like it. Its places are drawn by the path.</summary>
+/// <summary>
+/// The map page of the current chapter, with the player's progress and rating. <see cref="NewLevelSelectionManager"/> places the levels on it.
+/// </summary>
 public sealed class LevelSelectionManager : PursePage
 {
     public LoadingPage? loadingPage;
     public PopUpPage? popUpPage;
 
-    /// <summary>The home screen's music.</summary>
+    /// <summary>The home screen's music, which begins again when the map closes.</summary>
     public Speaker? Theme;
 
     public Label? ChapterName;
@@ -26,7 +28,7 @@ public sealed class LevelSelectionManager : PursePage
     public List<Node> allStars = [];
     public Node? ChooseYourRating, YourRating;
 
-    /// <summary>Asks nobody who hasn't finished a level yet.</summary>
+    /// <summary>Shown once the player has finished a level of the chapter.</summary>
     public Node? RatingPanel;
     public Button? EditStar;
 
@@ -36,7 +38,7 @@ public sealed class LevelSelectionManager : PursePage
 
     public void showPopUp(POPUPID id) => popUpPage?.ShowPopup(id);
 
-    /// <summary>Back to where the map was opened.</summary>
+    /// <summary>Closes the map.</summary>
     public void LoadHomePage()
     {
         Node.Hide();
@@ -46,12 +48,14 @@ public sealed class LevelSelectionManager : PursePage
 
     public void SetChapterImg() => chapterImg?.Art = ChapterLook.Picture(Data.CurrentLevelCategory);
 
+    /// <summary>Redraws the counters of the player's coins, keys and helps.</summary>
     public void UpdateState()
     {
         ShowPurse();
         ShowCounters();
     }
 
+    /// <summary>Redraws the chapter's progress, achievements and rating.</summary>
     public void UpdateRatingData()
     {
         EnumLevelCategory category = Data.CurrentLevelCategory;
@@ -72,6 +76,7 @@ public sealed class LevelSelectionManager : PursePage
         Edit(given == 0);
     }
 
+    /// <summary>Saves the player's rating of the chapter. Does nothing unless the rating is being edited.</summary>
     /// <param name="stars">From 1 to 5.</param>
     public void EnableObj(int stars)
     {
@@ -81,6 +86,7 @@ public sealed class LevelSelectionManager : PursePage
         UpdateRatingData();
     }
 
+    /// <summary>Lets the player change their rating.</summary>
     public void ResetStar()
     {
         ShowStars(0);
@@ -96,7 +102,7 @@ public sealed class LevelSelectionManager : PursePage
         foreach (ChapterProgress chapter in Hub.levelData.Chapters)
         {
             if (chapter.LevelState is [0 or UtilityData.LOCK_STATE, ..])
-                chapter.LevelState[0] = UtilityData.UNLOCK_STATE; // Every chapter can be begun.
+                chapter.LevelState[0] = UtilityData.UNLOCK_STATE; // The first level of a chapter is never locked.
         }
 
         UpdateRatingData();

@@ -3,13 +3,13 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>A level's place on the map.</summary>
+/// <summary>A level's button on the map.</summary>
 public sealed class NewLevelSelect : Component
 {
     /// <summary>See <see cref="LevelState"/>.</summary>
     public int currentlevelState;
 
-    /// <summary>Numbered through all chapters.</summary>
+    /// <summary>The level's number, counted through all chapters.</summary>
     public int level;
     public int star;
 
@@ -17,18 +17,19 @@ public sealed class NewLevelSelect : Component
     public Node? LockImg, StarObject;
     public List<Node> Stars = [];
 
-    /// <summary>Tells the player: here you go on.</summary>
+    /// <summary>Marks the level with which the player goes on.</summary>
     public Node? CurrentLevelAnim;
     public Label? LevelNumberText;
 
-    /// <summary>Shows that the level is just coming.</summary>
+    /// <summary>Shows the level's download while it runs.</summary>
     public AddressableDownloadProgress? Download;
 
-    /// <summary>The buttons with which this level alone is fetched or removed.</summary>
-    public Node? Room;
+    /// <summary>Buttons that download or delete this level alone.</summary>
+    public Node? DownloadButtons;
 
     private NewLevelSelectionManager? _path;
 
+    /// <summary>Enters the level, or offers to unlock it if it is locked. Called when the button is pressed.</summary>
     public void LevelSelection()
     {
         if (PopUpPage.isPopuP || _path == null)
@@ -59,8 +60,8 @@ public sealed class NewLevelSelect : Component
         LevelNumberText?.Colour = isHere ? new SkiaSharp.SKColor(0xff, 0xf4, 0xd6) : new SkiaSharp.SKColor(0x8a, 0x56, 0x38);
         CurrentLevelAnim?.IsOn = isCurrent && !isLocked;
         Download?.SetCurrentLevelNumber(level);
-        Room?.IsOn = path.ShowsRoom;
-        StarObject?.IsOn = isHere && star > 0 && !path.ShowsRoom;
+        DownloadButtons?.IsOn = path.ShowsDownloads;
+        StarObject?.IsOn = isHere && star > 0 && !path.ShowsDownloads;
         for (int i = 0; i < Stars.Count; i++)
             Stars[i].IsOn = i < star;
     }

@@ -4,47 +4,48 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Lays the current chapter's levels out along the way on the map.</summary>
+/// <summary>Places the current chapter's levels along the route on the map.</summary>
 public sealed class NewLevelSelectionManager : Component
 {
-    /// <summary>As many as the longest chapter has levels.</summary>
+    /// <summary>One button for each level of the longest chapter. Shorter chapters hide the rest.</summary>
     public List<NewLevelSelect> LevelSelctionButtons = [];
 
-    /// <summary>The way. A chapter with another number of levels has them at equal parts of it.</summary>
+    /// <summary>Points along the route. A chapter's levels are spread evenly between the first and the last.</summary>
     public List<Vector2> Route = [];
 
     public LevelSelectionManager? LevelSelectionManager;
-    /// <summary>Asks before the player skips a part of the story.</summary>
+    /// <summary>Asks before the player skips levels, and with them a part of the story.</summary>
     public Node? AheadQuestion;
     public Label? AheadText;
 
-    /// <summary>There while levels can be fetched one by one.</summary>
-    public Node? RoomDoor;
+    /// <summary>Shows and hides the download buttons of single levels. Hidden itself if the chapter has no levels to download.</summary>
+    public Node? DownloadsSwitch;
 
-    /// <summary>For who has finished the chapter: what else there is to play.</summary>
+    /// <summary>Suggestions of other games, shown when the chapter is finished.</summary>
     public List<Button> BestGamesLinkButtons = [];
 
-    /// <summary>As <see cref="GameLink"/> reads them; the first that the player doesn't know yet are shown.</summary>
+    /// <summary>Links for these buttons, as <see cref="GameLink"/> reads them. The first that the player doesn't know yet are shown.</summary>
     public List<string> BestGamesLinks = [];
 
-    /// <summary>Lies where they are offered, and makes room for them.</summary>
+    /// <summary>A drawing in the place of these suggestions, hidden while they are shown.</summary>
     public Node? Pencil;
 
     public Art? completedLevelSprite, unlockStateSprite, defaultSprite, currentlyPlayingSprite, resumeStateSprite, comingSprite;
 
-    private int _levelAhead; // That the question is about.
+    private int _levelAhead; // The level that AheadQuestion asks about.
 
     private static DataManager Hub => DataManager.Instance;
 
-    /// <summary>Each level has buttons of its own, to be fetched or removed.</summary>
-    public bool ShowsRoom { get; private set; }
+    /// <summary>Whether each level shows its buttons for download and deletion.</summary>
+    public bool ShowsDownloads { get; private set; }
 
+    /// <summary>Redraws the buttons of all levels.</summary>
     public void UpdateUIChanges()
     {
         EnumLevelCategory category = Hub.gameData.CurrentLevelCategory;
         int first = UtilityClass.GetFirstLevelNumberFromCategory(category);
         int count = UtilityClass.GetTotalNoOfLevels(category, Hub.levelData);
-        RoomDoor?.IsOn = AddressableDownloadManager.LevelsOf((int)category + 1).Length > 0;
+        DownloadsSwitch?.IsOn = AddressableDownloadManager.LevelsOf((int)category + 1).Length > 0;
         ChapterProgress? progress = Hub.levelData[category];
         int current = UtilityClass.GetLevelToGoOnWith(category, Hub.levelData);
         for (int i = 0; i < LevelSelctionButtons.Count; i++)
@@ -62,10 +63,10 @@ public sealed class NewLevelSelectionManager : Component
         }
     }
 
-    /// <summary>The player has just paid for a locked level: it opens at once.</summary>
+    /// <summary>Enters a locked level as soon as the player has paid for it.</summary>
     public void OpenNextLevelOnUnlock() => Open(Hub.gameData.currentLevelForPurchase);
 
-    /// <summary>A level was chosen. Whoever has been in it before knows what they do.</summary>
+    /// <summary>Enters the level that was pressed. Asks first if that skips levels, unless the player has been in it before.</summary>
     public void Choose(NewLevelSelect place)
     {
         EnumLevelCategory category = Hub.gameData.CurrentLevelCategory;
@@ -81,18 +82,20 @@ public sealed class NewLevelSelectionManager : Component
         AheadQuestion?.Show();
     }
 
-    public void ShowRoom()
+    public void ToggleDownloads()
     {
-        ShowsRoom = !ShowsRoom;
+        ShowsDownloads = !ShowsDownloads;
         UpdateUIChanges();
     }
 
+    /// <summary>Enters the level that was chosen, after the player has agreed to skip others.</summary>
     public void OpenAhead()
     {
         AheadQuestion?.Hide();
         Open(_levelAhead);
     }
 
+    /// <summary>Enters a level, or says that it isn't released yet.</summary>
     public void Open(int level)
     {
         if (LevelContent.IsHere(level))
@@ -103,7 +106,7 @@ public sealed class NewLevelSelectionManager : Component
 
     protected override void Enabled()
     {
-        ShowsRoom = false;
+        ShowsDownloads = false;
         Hub.OnLevelUnlocked += OpenNextLevelOnUnlock;
         Hub.OnUIUpdate += UpdateUIChanges;
         UpdateUIChanges();

@@ -3,7 +3,7 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Asks once whether the nights of the game can be seen on this screen. Who has made it brighter already isn't asked.</summary>
+/// <summary>Lets players set the brightness once, so that they can see dark scenes. Players who have made the game brighter before aren't asked.</summary>
 public sealed class BrightnessPopUp : Component, IMenuCaller
 {
     public Node? brightnessPopUp;
@@ -13,7 +13,7 @@ public sealed class BrightnessPopUp : Component, IMenuCaller
 
     public bool IsDue => UtilityData.brightnessCheck && !Hub.gameData.WasBrightnessShown;
 
-    public bool MayFollow => true; // The captain's question comes before it, and both before the first level.
+    public bool MayFollow => true; // Opens right after FirstVisit, as both are needed before the first level.
 
     public void Call()
     {

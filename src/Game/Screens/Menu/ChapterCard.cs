@@ -3,14 +3,14 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>A chapter in the list.</summary>
+/// <summary>A chapter's card in the menu's list.</summary>
 public sealed class ChapterCard : HubView
 {
     public EnumLevelCategory category;
     public Picture? Image;
     public Label? Title;
 
-    /// <summary>Shown of a chapter that can be played.</summary>
+    /// <summary>Shown if the chapter can be played.</summary>
     public Node? Progress;
     public Label? Completed;
 
@@ -21,7 +21,7 @@ public sealed class ChapterCard : HubView
         if (ChapterLook.Picture(category) is { } picture)
         {
             Image?.Art = picture;
-            Task.Run(() => picture.Image); // Read beside the game: scrolling mustn't wait for it.
+            Task.Run(() => picture.Image); // Decodes the picture in the background, so that scrolling doesn't wait for it.
         }
 
         Title?.Key = ChapterLook.TitleKey(category);

@@ -3,7 +3,7 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>The captain asks newcomers once whether they know the town. Either answer brings free help at once; nobody can answer wrongly.</summary>
+/// <summary>Asks new players once whether they are beginners or experts. Either answer brings free help at once, for beginners longer.</summary>
 public sealed class FirstVisit : HubView, IMenuCaller
 {
     public Node? DifficultPanel;
@@ -26,7 +26,7 @@ public sealed class FirstVisit : HubView, IMenuCaller
         DifficultPanel?.Hide();
     }
 
-    /// <summary>The player's account may know the answer.</summary>
+    /// <summary>Closes the question if it was answered meanwhile, as by a save that came from the player's account.</summary>
     protected override void Draw()
     {
         if (!IsDue)

@@ -3,10 +3,10 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Tells how many levels of one kind of story are finished, once there are any to play.</summary>
+/// <summary>Shows how many levels of a group of chapters are finished. Hidden while none of these chapters can be played.</summary>
 public sealed class GenreProgress : HubView
 {
-    /// <summary>The cards of its chapters.</summary>
+    /// <summary>Holds the cards of the group's chapters.</summary>
     public Node? Cards;
     public Label? Progress;
 

@@ -3,7 +3,7 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>The way from a chapter's card to its map.</summary>
+/// <summary>Opens a chapter's story page and its map.</summary>
 public sealed class MainMenuLevels : Component
 {
     public MainMenuUpdated? mainMenuUpdated;
@@ -13,7 +13,7 @@ public sealed class MainMenuLevels : Component
 
     private static GameData Data => DataManager.Instance.gameData;
 
-    /// <summary>A card was pressed. A chapter that is still to come can be looked at, but the player stays in theirs.</summary>
+    /// <summary>Opens a chapter's story page and makes it the current chapter. A chapter that can't be played yet is only shown.</summary>
     public void NewOpenQuorLevelSelectionPage(EnumLevelCategory category)
     {
         Data.TempCurrentLevelCategory = category;
@@ -27,6 +27,7 @@ public sealed class MainMenuLevels : Component
         mainMenuUpdated!.OpenStoryTelling();
     }
 
+    /// <summary>Makes a chapter the current one and opens its map.</summary>
     public void OpenQuorLevelSelectionPage(EnumLevelCategory category)
     {
         Data.CurrentLevelCategory = category;
@@ -42,7 +43,7 @@ public sealed class MainMenuLevels : Component
         DataManager.Instance.SaveGameData();
     }
 
-    /// <summary>From a level back to its place on the map.</summary>
+    /// <summary>Opens the current chapter's map at once if the player has come from a level to see it.</summary>
     private void CheckOpenLevelSelection()
     {
         if (UtilityData.mainMenuId == 1)

@@ -4,20 +4,22 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>What friends have left for the player opens first: one page after the other, each when the one before is closed. Once in a run.</summary>
+/// <summary>
+/// Opens the pages on which friends have left something for the player, such as requests and presents: one after the other, once in each run of the game.
+/// </summary>
 public sealed class MainMenuOpenPageOrder : Component, IMenuCaller
 {
-    private const float Patience = 5; // Seconds for a page to come.
+    private const float OpenTimeout = 5; // Seconds to wait for a page to open.
 
-    /// <summary>In the order in which they open.</summary>
-    public List<Letter> Letters = [];
+    /// <summary>In the order in which their pages open.</summary>
+    public List<Notice> Notices = [];
 
-    private readonly List<Letter> _waiting = [];
+    private readonly List<Notice> _waiting = [];
 
-    /// <summary>A kind of thing that can wait for the player.</summary>
-    public sealed class Letter
+    /// <summary>A list on the harbour's server in which friends leave something, and the page that shows it.</summary>
+    public sealed class Notice
     {
-        /// <summary>Where it lies at the harbour: the player's id stands between these two.</summary>
+        /// <summary>Path of the list on the server: Collection, the player's id, List.</summary>
         public string Collection = "", List = "";
 
         public Node? Page;
@@ -25,7 +27,7 @@ public sealed class MainMenuOpenPageOrder : Component, IMenuCaller
         public SceneEvent OnOpen { get; } = new();
     }
 
-    /// <summary>The harbour has answered.</summary>
+    /// <summary>Whether the server has answered or needn't be asked.</summary>
     public bool IsReady { get; private set; }
 
     public bool IsDue => !UtilityData.bIsStartOrderDone && _waiting.Count > 0;
@@ -39,20 +41,20 @@ public sealed class MainMenuOpenPageOrder : Component, IMenuCaller
     protected override void Started()
     {
         if (!UtilityData.bIsStartOrderDone && UtilityData.NotificationType == "" && DataManager.Instance.userData.PlayerID is not "" and var player)
-            Look(player);
+            FindWaiting(player);
         else
             IsReady = true;
     }
 
-    private async void Look(string player)
+    private async void FindWaiting(string player)
     {
-        await HomeServer.Known; // Whoever clicks the emblem away is here before the server.
-        foreach (Letter letter in Letters)
+        await HomeServer.Known; // If the player has skipped the logo, the game's own server is still starting.
+        foreach (Notice notice in Notices)
         {
-            if (HomeServer.Documents is not { } documents || await documents.Read($"{letter.Collection}/{player}/{letter.List}") is not { } found)
+            if (HomeServer.Documents is not { } documents || await documents.Read($"{notice.Collection}/{player}/{notice.List}") is not { } found)
                 break;
-            if (found.Count > 0 && !_waiting.Exists(other => other.Page == letter.Page)) // One page may show both.
-                _waiting.Add(letter);
+            if (found.Count > 0 && !_waiting.Exists(other => other.Page == notice.Page)) // Lists that share a page open it only once.
+                _waiting.Add(notice);
         }
 
         IsReady = true;
@@ -60,12 +62,12 @@ public sealed class MainMenuOpenPageOrder : Component, IMenuCaller
 
     private IEnumerator<Wait?> OpenAll()
     {
-        foreach (Letter letter in _waiting)
+        foreach (Notice notice in _waiting)
         {
-            letter.OnOpen.Raise();
-            double end = Time.Now + Patience;
-            yield return Wait.Until(() => letter.Page is not { IsShown: false } || Time.Now > end);
-            yield return Wait.Until(() => letter.Page is not { IsShown: true });
+            notice.OnOpen.Raise();
+            double end = Time.Now + OpenTimeout;
+            yield return Wait.Until(() => notice.Page is not { IsShown: false } || Time.Now > end);
+            yield return Wait.Until(() => notice.Page is not { IsShown: true });
         }
     }
 }

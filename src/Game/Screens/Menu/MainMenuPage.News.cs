@@ -3,20 +3,20 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Opens the page that a notice of another player is about.</summary>
+// Opens the page that belongs to a notification which the player has pressed.
 public sealed partial class MainMenuPage
 {
     public void OnClickNotification()
     {
         string type = UtilityData.NotificationType;
         UtilityData.NotificationType = "";
-        if (Hub.userData.PlayerID == "" || Node.Get<MainMenuUpdated>() is not { } menu || WayTo(type, menu) is not { } way)
+        if (Hub.userData.PlayerID == "" || Node.Get<MainMenuUpdated>() is not { } menu || PageFor(type, menu) is not { } open)
             return;
         MenuQueue.Leave();
-        ClearTheWay(way);
+        CloseAllPages(open);
     }
 
-    private static Action? WayTo(string type, MainMenuUpdated menu) => type switch
+    private static Action? PageFor(string type, MainMenuUpdated menu) => type switch
     {
         "ChallengeFriends" => menu.CheckOpenChallengeFriendsListPanel,
         "FriendAdded" => menu.CheckOpenUserFriendsPage,
@@ -26,29 +26,29 @@ public sealed partial class MainMenuPage
         _ => null,
     };
 
-    /// <summary>Closes whatever lies over the home screen: what opens now would lie below it.</summary>
-    private void ClearTheWay(Action goOn)
+    /// <summary>Closes all pages and small games, as they would cover the next page, then calls the action.</summary>
+    private void CloseAllPages(Action then)
     {
         if (LoadingPage.HasOpenGame)
         {
             if (Scenes.Find<EarnCoinManager>() is { } game)
-                game.OpenHomePage(); // Its advert goes with it.
+                game.OpenHomePage(); // This also closes the game's advert.
             else
                 LoadingPage.ReleaseloadedScene();
-            Run(ClearTheRest(goOn));
+            Run(CloseAllPagesNextFrame(then));
             return;
         }
 
         QuayDoors.Close();
-        for (int pages = 0; BackKey.IsAnyShown && pages < MostPages; pages++)
+        for (int pages = 0; BackKey.IsAnyShown && pages < MaxOpenPages; pages++)
             BackKey.Press();
-        goOn();
+        then();
     }
 
-    /// <summary>A small game answers in place of the menu's pages until it is gone.</summary>
-    private IEnumerator<Wait?> ClearTheRest(Action goOn)
+    /// <summary>Goes on a frame later, when the small game is unloaded: until then, it would get Escape in place of the menu's pages.</summary>
+    private IEnumerator<Wait?> CloseAllPagesNextFrame(Action then)
     {
         yield return null;
-        ClearTheWay(goOn);
+        CloseAllPages(then);
     }
 }

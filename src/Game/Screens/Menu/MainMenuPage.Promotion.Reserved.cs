@@ -7,19 +7,19 @@ namespace Korb_Mirel;
 public sealed partial class MainMenuPage
 {
     private const string TimeFormat = "yyyy-MM-ddTHH:mm:ss";
-    private const int SomeLevels = 3;
+    private const int MinLevels = 3;
 
-    /// <summary>Begins with a player who has finished some levels.</summary>
+    /// <summary>Schedule that begins when the player has finished three levels.</summary>
     public void NewPromotionAddonIOS()
     {
         if (IsOver)
             return;
-        if (Step == 0 && Hub.GetTotalLevelsCompletedOnyEscapeGame() >= SomeLevels)
-            Announce(1);
-        GoOn();
+        if (Step == 0 && Hub.GetTotalLevelsCompletedOnyEscapeGame() >= MinLevels)
+            AnnounceStep(1);
+        AdvancePromotion();
     }
 
-    /// <summary>The first day has rules of its own.</summary>
+    /// <summary>Schedule by days: on the first one, news come after three levels and at the third start; from the second day on, at once.</summary>
     public void NewPromotionAddon()
     {
         if (IsOver)
@@ -36,21 +36,21 @@ public sealed partial class MainMenuPage
         if (!DateTime.TryParseExact(Data.secondDayTime, TimeFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out DateTime secondDay))
             return;
         bool isFirstDay = Time.Today < secondDay, isThirdStart = Data.afterfirstdayScenarioAppOpenClose == StartsPerStep;
-        if (Step == 0 && (!isFirstDay || UtilityClass.NoOfLevelsCompleted(Data.levelCompleted) >= SomeLevels))
-            Announce(1);
+        if (Step == 0 && (!isFirstDay || UtilityClass.NoOfLevelsCompleted(Data.levelCompleted) >= MinLevels))
+            AnnounceStep(1);
         if (Step <= 1 && isThirdStart)
         {
             if (isFirstDay)
-                Announce(2);
+                AnnounceStep(2);
             else
                 GoTo(2);
         }
 
         if (Step > 1)
-            GoOn();
+            AdvancePromotion();
     }
 
-    /// <summary>Goes by the player's first levels, then by starts of the game, and from then on by ways into a level.</summary>
+    /// <summary>The oldest schedule: it counts the player's first levels, then starts of the game, then levels that were entered.</summary>
     public void PromotionCheck()
     {
         if (IsOver || (Data.promotionCondition == "100" && Data.promotionappClose <= Data.numOfTimeAppClose))

@@ -2,10 +2,7 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>
-/// When the newest thing is announced: after so many starts of the game, until the player has seen the announcement. The scene says which of
-/// these schedules runs. They only say that it is time; <see cref="MenuQueue"/> finds the moment.
-/// </summary>
+// Decides when the news page is due, mainly by the number of starts. The scene calls one of the schedules; MenuQueue then opens the page.
 public sealed partial class MainMenuPage
 {
     private const int StartsPerStep = 3, LastStep = UtilityData.NewlastPromotionIndex;
@@ -16,6 +13,7 @@ public sealed partial class MainMenuPage
 
     private static ref int Step => ref Data.newPromotionScenarioCompleted;
 
+    /// <summary>Makes the news page due: it opens at the next chance. Despite the name, no scene is loaded.</summary>
     public void LoadPopScene()
     {
         UtilityClass.AnalyticsNewRelease();
@@ -23,14 +21,14 @@ public sealed partial class MainMenuPage
         Hub.SaveGameData();
     }
 
-    /// <summary>For players without a pass against intervals.</summary>
+    /// <summary>Schedule for players who haven't paid for a game without adverts.</summary>
     public void NewPromotionAddonPart2()
     {
         if (Data.noAds || IsOver)
             return;
         if (Step == 0)
             GoTo(1);
-        GoOn();
+        AdvancePromotion();
     }
 
     private static void GoTo(int step)
@@ -39,17 +37,17 @@ public sealed partial class MainMenuPage
         Hub.SaveGameData();
     }
 
-    private void Announce(int step)
+    private void AnnounceStep(int step)
     {
         LoadPopScene();
         GoTo(step);
     }
 
-    /// <summary>From the first step on, each waits for three more starts. After the last one, three levels left in the middle count.</summary>
-    private void GoOn()
+    /// <summary>Makes the news page due at every third start. After the last step, it is due whenever the player has left three levels unfinished.</summary>
+    private void AdvancePromotion()
     {
         if (Step is > 0 and < LastStep && Data.afterfirstdayScenarioAppOpenClose == Step * StartsPerStep)
-            Announce(Step + 1);
+            AnnounceStep(Step + 1);
         if (Step != LastStep || Data.appExit != StartsPerStep)
             return;
         Data.appExit = 0;

@@ -4,24 +4,24 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>The home screen, where every start and every level ends up.</summary>
+/// <summary>The home screen, to which each start and each level leads.</summary>
 public sealed partial class MainMenuPage : PursePage
 {
-    private const int MostPages = 8; // That can lie over each other.
+    private const int MaxOpenPages = 8; // More pages than can be open at once. It ends the loop that closes them, should one refuse to close.
 
-    /// <summary>The home screen's own things, and what comes in their place: the list of chapters, the small games.</summary>
+    /// <summary>The home screen, and the pages that replace it: the list of chapters, and the small games.</summary>
     public Node? mainPanel, LevelPanel, PierPanel;
 
     public Node? settingsPanel;
     public LoadingPage? loadingPage;
     public PopUpPage? popPopPage;
 
-    /// <summary>Its clip "arrive" brings the buttons in, once in a run.</summary>
+    /// <summary>Its clip "arrive" moves the buttons in at the first visit of each run.</summary>
     public Animator? titleAnimation;
 
     public CollectEffect? GoldCoinCollectEffect;
 
-    /// <summary>Pages whose own counters show what is won there.</summary>
+    /// <summary>Pages with coin counters of their own. While one is shown, coins don't fly to the home screen's counter.</summary>
     public List<Node> WithOwnPurse = [];
 
     public void LoadLevelPanel()
@@ -55,15 +55,15 @@ public sealed partial class MainMenuPage : PursePage
         Hub.InvokeUIUpdate();
     }
 
-    /// <summary>To a chapter's map or a small game's card.</summary>
-    public void GoTo(GameLink place) => ClearTheWay(() =>
+    /// <summary>Closes all other pages, then opens the chapter's map or the small game's card that a link leads to.</summary>
+    public void GoTo(GameLink place) => CloseAllPages(() =>
     {
         place.Choose(Scenes.Find<MainMenuLevels>(Node)!, PierPanel?.Get<EarnedCoinsMainMenu>());
         if (!place.IsChapter)
             LoadPierPanel();
     });
 
-    /// <summary>As Escape does here.</summary>
+    /// <summary>Asks whether to leave the game, as Escape does.</summary>
     public void AskToLeave() => Hub.EscapeGame();
 
     public void UpdateUi()
@@ -93,7 +93,7 @@ public sealed partial class MainMenuPage : PursePage
         if (UtilityData.mainMenuId == UtilityData.MenuOnPier)
         {
             LoadPierPanel();
-            PierPanel?.Get<Animator>()?.PlayFrom("open", 1); // The home screen would shine through.
+            PierPanel?.Get<Animator>()?.PlayFrom("open", 1); // Jumps to the clip's end, as the home screen would be seen through its beginning.
         }
 
         if (GameLink.Read(UtilityData.linkToOpen) is { } place)
@@ -104,7 +104,7 @@ public sealed partial class MainMenuPage : PursePage
 
         UtilityData.linkToOpen = "";
         OnClickNotification();
-        GooglePlaySaveManager.SaveGame(); // With what small games have brought.
+        GooglePlaySaveManager.SaveGame(); // Also saves what small games have brought.
     }
 
     protected override void Disabled()
@@ -118,7 +118,7 @@ public sealed partial class MainMenuPage : PursePage
 
     private void OnGoldCoinCollectEffect(int amount)
     {
-        if (!UtilityData.storePageOpen && !WithOwnPurse.Exists(page => page.IsShown)) // There they fly to its own counter.
+        if (!UtilityData.storePageOpen && !WithOwnPurse.Exists(page => page.IsShown)) // Those pages let the coins fly to their own counters.
             GoldCoinCollectEffect?.ScaleAndMove(Hub.InvokeUIUpdate, amount);
     }
 }

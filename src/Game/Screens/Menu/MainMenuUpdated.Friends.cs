@@ -5,14 +5,14 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>The ways to the pages between players, all by one rule: somebody must answer there, and know the player.</summary>
+// Opens the pages between players. They need a server that answers and knows the player.
 public sealed partial class MainMenuUpdated
 {
     public QuorUserProfileManager? UserProfileManager;
     public HarbourPage? HarbourPage;
     public ChallengeFriendsMainMenu? Challenges;
 
-    /// <summary>Said when nobody answers.</summary>
+    /// <summary>Message that there is no connection.</summary>
     public Node? NoInternetPopDownObj;
 
     public void CheckOpenUserProfilePage() => Open(profile => profile.ShowUserProfilePage());
@@ -25,14 +25,14 @@ public sealed partial class MainMenuUpdated
 
     public void CheckOpenUserRankPage() => Open(profile => profile.ShowUserRankPage());
 
-    /// <summary>Presents and wishes have a shelf in the store.</summary>
+    /// <summary>Opens the store's page with presents and wishes between friends.</summary>
     public void CheckOpenPresentsPage() => Open(_ =>
     {
         UtilityData.StorePageID = StorePageID.EarnedCoins;
         Scenes.Find<StorePage>(Node)?.OpenStorePage();
     });
 
-    /// <summary>Who has nobody to talk to sees where to find somebody.</summary>
+    /// <summary>Opens the chats, or the list of friends if the player has no chat yet.</summary>
     public void CheckOpenChatPage() => Open(profile =>
     {
         if (ChatManager.Instance is not { Chats.Count: > 0 })
@@ -41,15 +41,17 @@ public sealed partial class MainMenuUpdated
             Scenes.LoadOnTop(UtilityData.chatSceneName);
     });
 
-    /// <summary>It needs nobody: from here the others are found.</summary>
+    /// <summary>Opens the page on which players find each other. It works without a connection.</summary>
     public void OpenHarbourPage() => HarbourPage?.Open();
 
     public void OpenNoInternetPopUp() => NoInternetPopDownObj?.Show();
 
-    /// <summary>Who has never met anybody sees how to, whatever page they wanted.</summary>
+    /// <summary>
+    /// Opens a page between players. Without a connection, a message appears; players who have never met others get the harbour page instead.
+    /// </summary>
     public async void Open(Action<QuorUserProfileManager> page)
     {
-        await HomeServer.Known; // Else nobody answers yet.
+        await HomeServer.Known; // The game's own server may still be starting.
         if (!UtilityClass.IsConnectedToInternet() || !UtilityClass.IsHarbourThere())
         {
             Hub.NoInternetPopUp?.Invoke();

@@ -3,25 +3,22 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>
-/// The order of the cards in each group of the list. The player chooses it, and finds it again. What can be played comes first; all that is still
-/// to come stands small at the end.
-/// </summary>
+// Sorts the chapters' cards in each group by the player's choice. Chapters that can't be played yet stand together at the end.
 public sealed partial class MainMenuUpdated
 {
     private const float SmallCard = 0.77f;
-    private const float Top = 0.9f; // Of the list's height.
+    private const float TopPosition = 0.9f; // Scroll position, 1 being the top, below which the button to the top appears.
 
-    /// <summary>Each holds the cards of one kind of story.</summary>
+    /// <summary>The objects that hold the cards, one for each group of chapters.</summary>
     public List<Node> Groups = [];
 
-    /// <summary>Takes those that can't be played yet.</summary>
+    /// <summary>Holds the cards of chapters that can't be played yet.</summary>
     public Node? ComingCards;
 
     public DropDown? sortDropdown;
     public ScrollView? LevelChaptersScrollRect;
 
-    /// <summary>Shown to who has left the top behind.</summary>
+    /// <summary>Scrolls to the top of the list. Shown when the player has scrolled down.</summary>
     public Button? moveToTop;
 
     private List<(Node Group, ChapterCard[] Cards)> _cards = [];
@@ -32,7 +29,7 @@ public sealed partial class MainMenuUpdated
         Run(SmoothScrollToTop());
     }
 
-    /// <summary>Since the menu came, more may have been found to play.</summary>
+    /// <summary>Sorts the cards anew, as more chapters may have become playable since the menu was opened.</summary>
     public void RefreshCards() => PlaceCards(Hub.gameData.sortState);
 
     public void MoveToTopValue()
@@ -41,6 +38,7 @@ public sealed partial class MainMenuUpdated
             Run(SmoothScrollToTop());
     }
 
+    /// <summary>Finds the cards, sorts them in the saved order, and connects the list's controls.</summary>
     private void SetListenerDropDown()
     {
         _cards = [.. Groups.Select(group => (group, group.Children.Select(child => child.Get<ChapterCard>()).OfType<ChapterCard>().ToArray()))];
@@ -48,7 +46,7 @@ public sealed partial class MainMenuUpdated
         sortDropdown?.SetQuietly(Hub.gameData.sortState);
         sortDropdown?.OnChanged.Add(OnDropdownChanged);
         moveToTop?.OnClick.Add(MoveToTopValue);
-        LevelChaptersScrollRect?.OnChanged.Add(place => moveToTop?.Node.IsOn = place.Y < Top);
+        LevelChaptersScrollRect?.OnChanged.Add(place => moveToTop?.Node.IsOn = place.Y < TopPosition);
     }
 
     private void Sort(int order)
@@ -84,7 +82,7 @@ public sealed partial class MainMenuUpdated
         }
     }
 
-    /// <summary>Equals stay as the scene has them.</summary>
+    /// <summary>0: new chapters first; 1: the hardest first; 2: the easiest first; 3: the reverse of 0. Equal ones keep the scene's order.</summary>
     private static IEnumerable<ChapterCard> Sorted(IEnumerable<ChapterCard> cards, int order) => order switch
     {
         1 => cards.OrderByDescending(card => UtilityClass.GetChapterState(card.category)),

@@ -4,9 +4,10 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>The shelves of small games: how many boards of each are won, and which of the barrows are here.</summary>
+// The list of small games: how many levels of each are won, and which of the downloadable ones (barrows) are stored.
 public sealed partial class MainMenuUpdated
 {
+    /// <summary>The cards of the small games in three groups, each sorted by age and by difficulty.</summary>
     public List<Node> MiniGamesNewToOld_1 = [], MiniGamesEasyToHard_1 = [];
     public List<Node> MiniGamesNewToOld_2 = [], MiniGamesEasyToHard_2 = [];
     public List<Node> MiniGamesNewToOld_3 = [], MiniGamesEasyToHard_3 = [];
@@ -15,16 +16,16 @@ public sealed partial class MainMenuUpdated
     public Label? FloatsText, SistersFloatsText, SealsText, TubaPiecesText;
 
     public List<OfflineGameStatus> offlineGameStatuses = [];
-    public OfflineGameStatus? currentGame; // That the question is about.
+    public OfflineGameStatus? currentGame; // The game that the dialog asks about.
     public Node? offlinePanel;
     public Label? SizeText, DownloadText;
     public Button? CommonDownloadBtn, CommonDeleteBtn;
     public Toggle? miniGameToggle;
 
-    /// <summary>A game that is fetched when the player wants it.</summary>
+    /// <summary>A small game that the player can download and delete.</summary>
     public sealed class OfflineGameStatus
     {
-        public Node? offlineObj; // Shown while it is here.
+        public Node? offlineObj; // Shown while the game is stored.
         public int gameIndex;
         public string bundleName = "";
         public bool isCustomGames;
@@ -33,24 +34,26 @@ public sealed partial class MainMenuUpdated
         public float Size; // In kilobytes.
     }
 
+    /// <summary>Shows how many levels of each small game are won.</summary>
     public void SetLevelCompleted()
     {
-        Tell(EyesBlastertext, Hub.GetLevelCompletedEyesBlasterGame());
-        Tell(Hexagontext, Hub.GetLevelCompletedHexaGame());
-        Tell(CarText, Hub.GetLevelCompletedCarGame());
-        Tell(ScrewText, Hub.GetLevelCompletedScrewGame());
-        Tell(FruitText, Hub.GetLevelCompletedFruitsGame());
-        Tell(DotText, Hub.GetLevelCompletedDotGame());
-        Tell(TileMatchText, Hub.GetLevelCompletedTileMatchGame());
-        Tell(BubbleShooterText, Hub.GetLevelCompletedBubbleShooterGame());
-        Tell(TapToBlastText, Hub.GetLevelCompletedTapToBlastGame());
-        Tell(BusTrafficText, Hub.GetLevelCompletedBusTrafficGame());
-        Tell(FloatsText, Hub.LevelsOf(SmallGame.Of(1)).Won);
-        Tell(SistersFloatsText, Hub.LevelsOf(SmallGame.Of(5)).Won);
-        Tell(SealsText, Hub.LevelsOf(SmallGame.Of(3)).Won);
-        Tell(TubaPiecesText, Hub.LevelsOf(SmallGame.Of(4)).Won);
+        ShowWon(EyesBlastertext, Hub.GetLevelCompletedEyesBlasterGame());
+        ShowWon(Hexagontext, Hub.GetLevelCompletedHexaGame());
+        ShowWon(CarText, Hub.GetLevelCompletedCarGame());
+        ShowWon(ScrewText, Hub.GetLevelCompletedScrewGame());
+        ShowWon(FruitText, Hub.GetLevelCompletedFruitsGame());
+        ShowWon(DotText, Hub.GetLevelCompletedDotGame());
+        ShowWon(TileMatchText, Hub.GetLevelCompletedTileMatchGame());
+        ShowWon(BubbleShooterText, Hub.GetLevelCompletedBubbleShooterGame());
+        ShowWon(TapToBlastText, Hub.GetLevelCompletedTapToBlastGame());
+        ShowWon(BusTrafficText, Hub.GetLevelCompletedBusTrafficGame());
+        ShowWon(FloatsText, Hub.LevelsOf(SmallGame.Of(1)).Won);
+        ShowWon(SistersFloatsText, Hub.LevelsOf(SmallGame.Of(5)).Won);
+        ShowWon(SealsText, Hub.LevelsOf(SmallGame.Of(3)).Won);
+        ShowWon(TubaPiecesText, Hub.LevelsOf(SmallGame.Of(4)).Won);
     }
 
+    /// <summary>Shows which small games are stored, and the buttons to download or delete them.</summary>
     public void StartOfflineMiniGamewStatus()
     {
         foreach (OfflineGameStatus game in offlineGameStatuses)
@@ -64,9 +67,10 @@ public sealed partial class MainMenuUpdated
     {
         bool isHere = IsHere(game);
         game.DeleteBtn?.Node.IsOn = isHere;
-        game.DownloadBtn?.Node.IsOn = !isHere && Hub.Content?.Offers(game.bundleName) == true; // In a copy for players they come along.
+        game.DownloadBtn?.Node.IsOn = !isHere && Hub.Content?.Offers(game.bundleName) == true; // Published copies of the game contain these games and offer no downloads.
     }
 
+    /// <summary>Connects the buttons to download and delete games.</summary>
     public void AddListerMiniGmaeStatus()
     {
         offlinePanel?.Hide();
@@ -83,7 +87,7 @@ public sealed partial class MainMenuUpdated
         miniGameToggle?.OnChanged.Add(MiniGameToggle);
     }
 
-    /// <summary>Asks first, unless the player doesn't want to be asked any more.</summary>
+    /// <summary>Downloads or deletes a game. Asks first, unless the player has turned that off.</summary>
     public void SetOfflineCurrentGame(OfflineGameStatus game, bool isDeleteBtn)
     {
         if (!isDeleteBtn && !UtilityClass.IsConnectedToInternet())
@@ -104,13 +108,13 @@ public sealed partial class MainMenuUpdated
         offlinePanel?.FindNode("Title")?.Get<Label>()?.Key = $"Pier_Name{game.gameIndex}";
         game.Size = MathF.Ceiling((Hub.Content?.SizeOf(game.bundleName) ?? 0) / 1000f);
         SizeText?.Text = game.Size.ToString(CultureInfo.CurrentCulture);
-        SizeText?.Node.Parent?.IsOn = game.Size > 0; // Nobody knows it before the first one is packed.
+        SizeText?.Node.Parent?.IsOn = game.Size > 0; // 0 until the server has packed the game.
         CommonDownloadBtn?.Node.IsOn = !isHere;
         CommonDeleteBtn?.Node.IsOn = isHere;
         DownloadText?.Key = isHere ? "Remove_Text" : "Download_Text";
     }
 
-    /// <summary>What happens follows from what is here now, not from what was when the question came.</summary>
+    /// <summary>Deletes the chosen game if it is stored, else downloads it.</summary>
     public void DownloadOrDeleteBtn()
     {
         offlinePanel?.Hide();
@@ -124,14 +128,15 @@ public sealed partial class MainMenuUpdated
             Hub.DownloadSpecificLevel(game.gameIndex);
     }
 
+    /// <summary>Sets whether games are downloaded and deleted without asking first.</summary>
     public void MiniGameToggle(bool isOn)
     {
         Hub.gameData.DontShowMiniGame = isOn;
         Hub.SaveGameData();
     }
 
-    /// <summary>Beside a tick, once there is one.</summary>
-    private static void Tell(Label? label, int won)
+    /// <summary>Writes how many levels are won. At 0, the label is hidden with its tick.</summary>
+    private static void ShowWon(Label? label, int won)
     {
         label?.Text = $"{won}";
         label?.Node.Parent?.IsOn = won > 0;

@@ -3,7 +3,7 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>A chapter, looked at closely before it is opened.</summary>
+// The story page: a chapter's story and facts, shown before its map opens.
 public sealed partial class MainMenuUpdated
 {
     public Node? EnableStoryTellingPageObj;
@@ -11,13 +11,13 @@ public sealed partial class MainMenuUpdated
     public Label? ST_TitleText, ST_OneLineStoryText, ST_NumberOfLevelsText, ST_EasyText, ST_RatingText, ST_AchievementsText;
     public Button? ST_PlayBtn;
 
-    /// <summary>Each stands round its text, and is hidden where there is nothing to tell.</summary>
+    /// <summary>Frames of the rating and of the number of achievements. Hidden if there are none.</summary>
     public Node? ratingObj, achievementsObj;
 
-    /// <summary>Whether the chapter is on this machine.</summary>
+    /// <summary>Shows whether the chapter is stored, with buttons to download or delete it.</summary>
     public AddressableDownloadProgress? ST_DownloadProgress;
 
-    /// <summary>In place of the button while there is nothing to play.</summary>
+    /// <summary>Shown in place of the play button if the chapter can't be played yet.</summary>
     public Node? ST_Coming;
 
     private static readonly string[] _difficulties = ["Quor_C_B21", "Quor_C_B218", "Quor_C_B220", "Quor_C_B20"];
@@ -44,7 +44,7 @@ public sealed partial class MainMenuUpdated
         ST_NumberOfLevelsText?.Text = $"{UtilityClass.GetTotalNoOfLevels(chosen, Hub.levelData)}";
         Set_Easy_Text(UtilityClass.GetChapterState(chosen));
         foreach (Label? fact in (ReadOnlySpan<Label?>)[ST_NumberOfLevelsText, ST_EasyText])
-            fact?.Node.Parent?.IsOn = isHere; // Nobody knows that of a story that hasn't been told.
+            fact?.Node.Parent?.IsOn = isHere; // Not known before the chapter is released.
 
         ShowRating(isHere ? Hub.GetRatingByChapter(chapter)?.StarCount ?? 0 : 0);
         if (isHere)
@@ -58,7 +58,7 @@ public sealed partial class MainMenuUpdated
         ST_Coming?.IsOn = !isHere;
     }
 
-    /// <summary>What all players gave takes the place of the player's own stars.</summary>
+    /// <summary>Shows the average rating of all players in place of the player's own, unless another chapter was opened meanwhile.</summary>
     private void OnRatingSuccess(EnumLevelCategory chapter, float average)
     {
         if (this.Exists() && average > 0 && chapter == Hub.gameData.TempCurrentLevelCategory)

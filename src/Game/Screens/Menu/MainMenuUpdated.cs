@@ -3,7 +3,9 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>The chapters of the menu: the current one, the one that is looked at closely, and the order of the list. Here: playing on.</summary>
+/// <summary>
+/// The menu's lists of chapters and small games, and its buttons to friends' pages. This file holds the current chapter and its button to play on.
+/// </summary>
 public sealed partial class MainMenuUpdated : Component
 {
     public MainMenuLevels? mainMenuLevels;
@@ -15,7 +17,7 @@ public sealed partial class MainMenuUpdated : Component
     public Picture? progressImg;
     public Button? Continue, LevelsButton;
 
-    /// <summary>Covers the menu while nobody knows yet which levels there are: at the start of the game, for a moment.</summary>
+    /// <summary>Covers the menu while the list of levels is still loading, after the player has pressed the button to play on.</summary>
     public Node? Waiting;
 
     private static DataManager Hub => DataManager.Instance;
@@ -27,13 +29,13 @@ public sealed partial class MainMenuUpdated : Component
             ShowCategory();
     }
 
-    /// <summary>Goes straight into the level that the player has come to. If that is still to come, the map shows so.</summary>
+    /// <summary>Enters the current chapter's first unfinished level. If that can't be played yet, opens the map instead.</summary>
     public void OnClickPlayContinueLevel()
     {
-        if (LevelContent.Known.IsCompleted || LevelContent.IsHere(LevelToGoOnWith))
-            GoOn();
+        if (LevelContent.CatalogueLoaded.IsCompleted || LevelContent.IsHere(LevelToContinue))
+            ContinueChapter();
         else
-            Run(GoOnWhenKnown());
+            Run(ContinueWhenKnown());
     }
 
     /// <summary>Opens the current chapter's map.</summary>
@@ -51,8 +53,8 @@ public sealed partial class MainMenuUpdated : Component
         Hub.OnUIUpdate += SetCategory;
         BeginSmallGames();
         BeginFriends();
-        if (!LevelContent.Known.IsCompleted)
-            Run(ShowWhatCameLater());
+        if (!LevelContent.CatalogueLoaded.IsCompleted)
+            Run(RefreshWhenKnown());
     }
 
     protected override void Destroyed()
@@ -63,29 +65,29 @@ public sealed partial class MainMenuUpdated : Component
             Hub.OnUIUpdate -= SetCategory;
     }
 
-    private static int LevelToGoOnWith => UtilityClass.GetLevelToGoOnWith(Hub.gameData.CurrentLevelCategory, Hub.levelData);
+    private static int LevelToContinue => UtilityClass.GetLevelToGoOnWith(Hub.gameData.CurrentLevelCategory, Hub.levelData);
 
-    private void GoOn()
+    private void ContinueChapter()
     {
         EnumLevelCategory category = Hub.gameData.CurrentLevelCategory;
-        int level = LevelToGoOnWith;
+        int level = LevelToContinue;
         if (!LevelContent.IsHere(level) || UtilityClass.GetCategoryFromLevelNumber(level) != category)
             ContinuBtnFunc();
         else
             LoadLevel(level);
     }
 
-    private IEnumerator<Wait?> GoOnWhenKnown()
+    private IEnumerator<Wait?> ContinueWhenKnown()
     {
         Waiting?.Show();
-        yield return Wait.For(LevelContent.Known);
+        yield return Wait.For(LevelContent.CatalogueLoaded);
         Waiting?.Hide();
-        GoOn();
+        ContinueChapter();
     }
 
-    private IEnumerator<Wait?> ShowWhatCameLater()
+    private IEnumerator<Wait?> RefreshWhenKnown()
     {
-        yield return Wait.For(LevelContent.Known);
+        yield return Wait.For(LevelContent.CatalogueLoaded);
         RefreshCards();
         if (EnableStoryTellingPageObj is { IsShown: true })
             Update_Story_State();

@@ -3,65 +3,67 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Something that would like to open by itself when the player comes to the menu.</summary>
+/// <summary>A page that may open by itself when the player comes to the menu.</summary>
 public interface IMenuCaller
 {
-    /// <summary>It knows whether it is due. Nobody waits long for that.</summary>
+    /// <summary>Whether <see cref="IsDue"/> can be told already. The queue waits for this only half a second.</summary>
     bool IsReady => true;
 
+    /// <summary>Whether the page has a reason to open.</summary>
     bool IsDue { get; }
 
-    /// <summary>Later would be too late: it comes even when another one has just been closed.</summary>
+    /// <summary>Whether the page may open right after another one of the queue was closed. All others wait for the next visit.</summary>
     bool MayFollow => false;
 
+    /// <summary>Opens the page.</summary>
     void Call();
 }
 
 /// <summary>
-/// Lets at most one of them in at each visit: the first that has a reason. It comes with the menu, before anybody can be on their way. Whoever presses
-/// anything all the same, or has a page open, isn't stopped. What wasn't shown may ask again next time.
+/// At each visit of the menu, opens the first page that is due, and those after it that may follow. It opens none if the player has pressed anything or has a
+/// page open; that page may come at the next visit.
 /// </summary>
 public sealed class MenuQueue : Component
 {
-    private const float Patience = 0.5f; // Seconds in which the buttons still arrive.
+    private const float ReadyTimeout = 0.5f; // Seconds to wait for pages that aren't ready. The menu's buttons are still moving in.
 
     public List<IMenuCaller> Callers = [];
 
-    /// <summary>Once in each run of the game.</summary>
+    /// <summary>Raised at the first visit of the menu in each run of the game.</summary>
     public SceneEvent OnFirstVisit { get; } = new();
 
-    private static bool _isTaken;
+    private static bool _isCancelled;
 
     private bool _wasBusy;
 
     private bool IsBusy => App.Pointer.WasPressed || BackKey.IsAnyShown || LoadingPage.isLoading;
 
-    /// <summary>A page is about to open that the player has asked for.</summary>
-    public static void Leave() => _isTaken = true;
+    /// <summary>Lets no more pages open at this visit. Called before a page opens that the player has asked for.</summary>
+    public static void Leave() => _isCancelled = true;
 
-    protected override void Created() => _isTaken = false;
+    protected override void Created() => _isCancelled = false;
 
-    protected override void Started() => Run(Ask());
+    protected override void Started() => Run(OpenDuePages());
 
     protected override void EachFrame() => _wasBusy |= IsBusy;
 
-    private IEnumerator<Wait?> Ask()
+    private IEnumerator<Wait?> OpenDuePages()
     {
         if (!UtilityData.MainMenuAnimShown)
             OnFirstVisit.Raise();
         UtilityData.MainMenuAnimShown = true;
-        double end = Time.Now + Patience;
-        yield return null; // A link, or the way back from a level, may lead straight on.
+        double end = Time.Now + ReadyTimeout;
+        yield return null; // In this frame, a link or the return from a level may open a page.
         yield return Wait.Until(() => Callers.TrueForAll(caller => caller.IsReady) || Time.Now > end);
         if (_wasBusy)
             yield break;
         foreach (IMenuCaller caller in Callers.FindAll(caller => caller.IsDue).TakeWhile((caller, i) => i == 0 || caller.MayFollow))
         {
-            if (IsBusy || _isTaken)
+            if (IsBusy || _isCancelled)
                 yield break;
             caller.Call();
             yield return Wait.Until(() => !BackKey.IsAnyShown);
-            yield return null; // What closed it may have led on.
+            yield return null; // The button that closed the page may have opened another one.
         }
     }
 }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Tells what a newcomer's first coins are for, until they are taken.</summary>
+/// <summary>Offers new players their welcome coins, until they are collected.</summary>
 public sealed class RRMainMenu : HubView
 {
     public Node? WelcomeBonus;

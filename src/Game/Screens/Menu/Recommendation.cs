@@ -2,15 +2,15 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Tells players who like the game, once, of two things in it that they don't know yet.</summary>
+/// <summary>Suggests chapters or small games that the player doesn't know yet. Opens once, and not for newcomers.</summary>
 public sealed class Recommendation : Component, IMenuCaller
 {
     public Node? RecommendedPopUp;
 
-    /// <summary>Each shows one of them, on a picture and a label that lie in it.</summary>
+    /// <summary>One button for each suggestion. In it lie a picture and a label, called Picture and Name.</summary>
     public List<Button> RecommendedBtns = [];
 
-    /// <summary>As <see cref="GameLink"/> reads them. What can't be played, or is known, is passed over.</summary>
+    /// <summary>Links to suggest, as <see cref="GameLink"/> reads them. What can't be played, or is known, is left out.</summary>
     public List<string> Links = [];
 
     private static DataManager Hub => DataManager.Instance;
@@ -25,7 +25,7 @@ public sealed class Recommendation : Component, IMenuCaller
         RecommendedPopUp?.Show();
     }
 
-    /// <summary>Puts what the player doesn't know yet on buttons, each with a picture and a label in it. A button without anything isn't there.</summary>
+    /// <summary>Shows on the buttons, in order, what the player doesn't know yet. Buttons that are left over are hidden.</summary>
     internal static void Offer(List<Button> buttons, List<string> links)
     {
         (string Link, GameLink Place)[] unknown = [.. Unknown(links)];

@@ -1,6 +1,6 @@
 namespace Korb_Mirel;
 
-/// <summary>The dialogs of <see cref="PopUpPage"/> as the menus ask for them. The game's records hold the numbers.</summary>
+/// <summary>Ids by which menus open the dialogs of <see cref="PopUpPage"/>. Saved games contain their numbers.</summary>
 public enum POPUPID
 {
     EXITCONFORMATIONPANEL,

@@ -1,6 +1,6 @@
 namespace Korb_Mirel;
 
-/// <summary>The dialogs of a level that ask before a help is used.</summary>
+/// <summary>Ids of the dialogs in which a level asks before it gives a help.</summary>
 public enum PopPageID
 {
     NOT_ENOUGH_COINS = 1,

@@ -2,7 +2,7 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>The player said yes to a help. The level charges for it and gives it.</summary>
+// Answers to the dialogs that offer a help. Each closes the dialog and raises an event, on which the level charges for the help and gives it.
 public sealed partial class PopUpPage
 {
     public void OnClickClaimFreeOfferPackBeginner()
@@ -15,10 +15,10 @@ public sealed partial class PopUpPage
     {
         Close();
         Hub.OnHint?.Invoke();
-        CountCoins();
+        ReportCoinsSpent();
     }
 
-    /// <summary>This one was paid for before.</summary>
+    /// <summary>Shows the level's film, which was paid for before.</summary>
     public void WalkthroughPanelYes()
     {
         Close();
@@ -30,7 +30,7 @@ public sealed partial class PopUpPage
     {
         Close();
         Hub.OnWalkthrough?.Invoke();
-        CountCoins();
+        ReportCoinsSpent();
         UtilityClass.AnalyticsWalkthrough(Hub.gameData.CurrentLevel);
     }
 
@@ -44,14 +44,14 @@ public sealed partial class PopUpPage
     {
         Close();
         Hub.OnPuzzlePaidHintYes?.Invoke();
-        CountCoins();
+        ReportCoinsSpent();
     }
 
     public void PuzzleSkipYes()
     {
         Close();
         Hub.OnPuzzleSkipYes?.Invoke();
-        CountCoins();
+        ReportCoinsSpent();
     }
 
     public void PuzzleVideoYes()
@@ -64,7 +64,7 @@ public sealed partial class PopUpPage
     {
         Close();
         Hub.OnPuzzleVideoPayYes?.Invoke();
-        CountCoins();
+        ReportCoinsSpent();
     }
 
     public void LevelSolvingYes()
@@ -83,7 +83,7 @@ public sealed partial class PopUpPage
     {
         Close();
         Hub.OnMiniGameSkipYes?.Invoke();
-        CountCoins();
+        ReportCoinsSpent();
     }
 
     public void HiddenGameSkipYes()
@@ -98,7 +98,7 @@ public sealed partial class PopUpPage
         Hub.OnHiddenGameHintYes?.Invoke();
     }
 
-    /// <summary>The player doesn't want to be asked before each hint, or does again.</summary>
+    /// <summary>Sets whether hints are given without asking first.</summary>
     public void ToggleCheckerForDontShowAgain(bool isOn)
     {
         Hub.gameData.noNeedHintConfirmation = isOn ? 1 : 0;
@@ -106,7 +106,7 @@ public sealed partial class PopUpPage
         Hub.OnToggleNeedHint?.Invoke(!isOn);
     }
 
-    private static void CountCoins()
+    private static void ReportCoinsSpent()
     {
         int level = Hub.gameData.CurrentLevel;
         UtilityClass.AnalyticsCoinsSpent($"{Hub.levelData.GoldCoinsSpent.ElementAtOrDefault(level - 1)}", $"{level}");

@@ -5,7 +5,7 @@ using Price = Quor_Common.BaseQuorCommonClass;
 
 namespace Korb_Mirel;
 
-/// <summary>Numbers and prices on the dialogs.</summary>
+// Numbers and prices on the dialogs.
 public sealed partial class PopUpPage
 {
     public Label? LevelUnlockNumberText, LevelUnlockKeyText, LevelUnlockKeyText_2, LevelPriceText;
@@ -15,6 +15,7 @@ public sealed partial class PopUpPage
     public Label? walkThroughText, LevelHintText, puzzleSkipText, puzzleVideoText, puzzlehintText, solvingSkipText;
     public Label? miniGameHintText, miniGameSkipText, hiddenGameHintText, hiddenGameSkipText, levelSkipText;
 
+    /// <summary>Redraws all numbers and prices.</summary>
     public void UiUpdate()
     {
         GameData data = Hub.gameData;
@@ -36,7 +37,7 @@ public sealed partial class PopUpPage
         LevelUnlockKeyText_2?.Text = keys;
     }
 
-    /// <summary>What there is too little of: the purse that was asked for last.</summary>
+    /// <summary>Says what the player has too little of, by <see cref="UtilityData.StorePageID"/>.</summary>
     public void SetRefillPopUpText()
     {
         string? key = UtilityData.StorePageID switch
@@ -52,7 +53,7 @@ public sealed partial class PopUpPage
             RefillPopUpText?.Key = key;
     }
 
-    /// <summary>What a yes will take.</summary>
+    /// <summary>Writes on each dialog what its help costs.</summary>
     private void ShowPrices()
     {
         Show(LevelHintText, DeductGoldCoinCountID.LEVEL_HINT);
@@ -65,7 +66,7 @@ public sealed partial class PopUpPage
         Show(miniGameSkipText, DeductGoldCoinCountID.MINI_GAME_SKIP);
         Show(hiddenGameHintText, DeductGoldCoinCountID.HIDDEN_GAME_HINT);
         Show(hiddenGameSkipText, DeductGoldCoinCountID.HIDDEN_GAME_SKIP);
-        ShowPrice(levelSkipText, Price.LEVEL_SKIP_COUNT); // In skips.
+        ShowPrice(levelSkipText, Price.LEVEL_SKIP_COUNT); // Paid in skips, all others in gold.
 
         static void Show(Label? label, DeductGoldCoinCountID help) => ShowPrice(label, Price.GoldAfter(Hub.GetTotalLevelsCompletedOnyEscapeGame(), help));
     }

@@ -2,10 +2,10 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Which dialog an id means.</summary>
+// The dialogs, and the ids that open them.
 public sealed partial class PopUpPage
 {
-    // Leaving, and levels that aren't open.
+    // Leaving, and locked levels.
     public Node? QuitGamePanel, LevelQuitPanel, ProgressLevelPanel, ComingSoonPanel;
     public Node? RandomPurchasePanel, PurchaseNextLevelPanel, NextLevelUnlockPopUp;
     public Node? NotEnoughRefillPanel;
@@ -15,9 +15,10 @@ public sealed partial class PopUpPage
     public Node? ConfirmationPuzzleHintPanel, PuzzleSkipPanel, PuzzleVideoPanel, PuzzleVideoPaid;
     public Node? SolvingSkipPanel, MiniGamePaidHintPanel, MiniGameSkipPanel, HiddenGameSkipPanel, HiddenGameHintPanel;
 
-    /// <summary>The present of a new player's first hour.</summary>
+    /// <summary>Welcome gifts: one for beginners, one for experts.</summary>
     public Node? DifficultPanelBeginnerPanel, DifficultPanelExpertPanel;
 
+    /// <summary>Null if the scene doesn't have the dialog.</summary>
     private Node? PanelOf(POPUPID id) => id switch
     {
         POPUPID.EXITCONFORMATIONPANEL => QuitGamePanel,

@@ -3,34 +3,36 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>
-/// A few pennies for a finished task: the player takes them, or twice as many for watching a card. The scene's dialog calls <see cref="Continue"/> and
-/// <see cref="Claim"/>. No level has it, for nothing interrupts there.
-/// </summary>
+// Gold for a finished task: the dialog's buttons take it (Continue), or show an advert for twice as much (Claim). No level uses this dialog yet.
 public sealed partial class PopUpPage
 {
-    /// <summary>Only the page that shows it pays, and only once.</summary>
+    /// <summary>The dialog. The reward is paid only while it is shown, and hides it, so that it is paid once.</summary>
     public Node? TaskRewardPanel;
 
     public CollectEffect? GoldCoinCollectEffect;
 
     public void Continue() => Hub.TaskAdsReward?.Invoke();
 
-    /// <summary>The card comes back with <see cref="DataManager.RewardedIntertitialAdsDoubleEvent"/>.</summary>
+    /// <summary>
+    /// Shows an advert. When it was watched, <see cref="DataManager.RewardedIntertitialAdsDoubleEvent"/> calls <see cref="RewardedIntertialAdsTaskClaim"/>.
+    /// </summary>
     public void Claim()
     {
         Hub.gameData.RewardedAdID = CardPurpose.DoubleReward;
         UtilityClass.ShowRewardedAds();
     }
 
+    /// <summary>Pays the reward. An advert may follow.</summary>
     public void TaskAdsReward()
     {
         if (PayForTask(UtilityData.TASK_REWARD_VALUE) && UtilityClass.CheckCanPlayInterstitialAd() && UtilityClass.isIntertitialAdsAvailable())
             UtilityClass.PlayInterstitialAdInLevel();
     }
 
+    /// <summary>Pays twice the reward, once the advert was watched.</summary>
     public void RewardedIntertialAdsTaskClaim() => PayForTask(2 * UtilityData.TASK_REWARD_VALUE);
 
+    /// <summary>Pays the gold if the dialog is open, and returns whether it was.</summary>
     private bool PayForTask(int gold)
     {
         if (TaskRewardPanel is not { IsOn: true })

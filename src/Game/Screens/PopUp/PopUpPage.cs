@@ -4,18 +4,18 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// The dialogs of a scene. It lies on the dark sheet behind them, which is shown only while a dialog is open: other pages take no touches meanwhile.
-/// A scene has the dialogs that it needs; asking for another one opens nothing.
+/// Opens a scene's dialogs by their ids. Its object is the dark sheet behind them, which is shown only while a dialog is open and blocks the pages below. If
+/// the scene doesn't have the dialog, nothing opens.
 /// </summary>
 public sealed partial class PopUpPage : Component
 {
-    /// <summary>A dialog is open.</summary>
+    /// <summary>Whether a dialog is open.</summary>
     public static bool isPopuP { get; private set; }
 
     private static DataManager Hub => DataManager.Instance;
 
-    /// <summary>The pop-up scene is only there for its dialog.</summary>
-    private bool IsAlone => Node.Scene?.Name == UtilityData.popSceneName;
+    /// <summary>Whether this page belongs to the pop-up scene, which is loaded for one dialog and closes with it.</summary>
+    private bool IsPopUpScene => Node.Scene?.Name == UtilityData.popSceneName;
 
     public void ShowPopup(POPUPID id) => Open(PanelOf(id), $"{id}");
 
@@ -23,35 +23,38 @@ public sealed partial class PopUpPage : Component
 
     public void CustomShowGoldPopUp(PopUpPageID id) => Open(PanelOf(id), $"{id}");
 
-    /// <summary>The dark sheet. A dialog follows.</summary>
+    /// <summary>Shows the dark sheet. The caller then opens a dialog.</summary>
     public void OpenPopUpPage() => Node.Show();
 
-    /// <summary>Ends every dialog of this page.</summary>
+    /// <summary>Closes the open dialog, and unloads the pop-up scene if this page belongs to it.</summary>
     public void Close()
     {
         HidePanels();
         Node.Hide();
-        if (IsAlone)
+        if (IsPopUpScene)
             UnAdditive();
         if (Hub.Exists())
             Hub.OnPopUpPageClosed?.Invoke();
     }
 
+    /// <summary>Unloads the pop-up scene.</summary>
     public void UnAdditive() => Scenes.Unload(UtilityData.popSceneName);
 
-    public void LoadGameExit() => OpenWhenAlone(POPUPID.EXITCONFORMATIONPANEL);
+    /// <summary>Asks whether to leave the game.</summary>
+    public void LoadGameExit() => OpenInPopUpScene(POPUPID.EXITCONFORMATIONPANEL);
 
+    /// <summary>Asks whether to leave the level.</summary>
     public void LoadLevelExit()
     {
         if (CurrentActiveChallenge.IsInChallenge)
             PanelOf(POPUPID.QUIT_LEVEL_POP_UP)?.Child("Text")?.Get<Label>()?.Key = "LevelQuit_Challenge";
-        OpenWhenAlone(POPUPID.QUIT_LEVEL_POP_UP);
+        OpenInPopUpScene(POPUPID.QUIT_LEVEL_POP_UP);
     }
 
-    /// <summary>The stars have a sheet of their own, which needs no scene.</summary>
+    /// <summary>Opens the rating dialog, which is a page of its own, and closes this one.</summary>
     public void LoadRateUsPopUp()
     {
-        if (!IsAlone)
+        if (!IsPopUpScene)
             return;
         Close();
         InAppReviewManager.Instance.Alive()?.RequestReview();
@@ -88,10 +91,10 @@ public sealed partial class PopUpPage : Component
         Hub.RewardedIntertitialAdsDoubleEvent -= RewardedIntertialAdsTaskClaim;
     }
 
-    /// <summary>These questions come in the pop-up scene; a page of the scene below that happens to be open leaves them to it.</summary>
-    private void OpenWhenAlone(POPUPID id)
+    /// <summary>Opens a dialog if this page is that of the pop-up scene. Pages of other scenes get the same event and ignore it.</summary>
+    private void OpenInPopUpScene(POPUPID id)
     {
-        if (IsAlone)
+        if (IsPopUpScene)
             ShowPopup(id);
     }
 

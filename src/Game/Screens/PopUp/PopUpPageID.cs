@@ -1,6 +1,6 @@
 namespace Korb_Mirel;
 
-/// <summary>The same dialogs where helps are paid with coins. The numbers differ from those of <see cref="PopPageID"/>.</summary>
+/// <summary>Ids of the same dialogs as <see cref="PopPageID"/>, for levels whose helps are paid with coins. The numbers differ.</summary>
 public enum PopUpPageID
 {
     NOT_ENOUGH_GOLD_COINS,

@@ -3,40 +3,42 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>
-/// Each level has a key for the player: one to take, or two for watching a card. Never both, and who takes none finds one in the purse later. The first
-/// ones come along quietly: newcomers hear of keys when they have enough of them to buy something.
-/// </summary>
+// The key for a finished level: the player collects one, or two for watching an advert. If they do neither, one is paid when the page closes. Newcomers get
+// theirs without being told, until they have enough keys to buy something.
 public sealed partial class CongratulationPage
 {
-    /// <summary>Both ways to the key; gone when it is taken.</summary>
+    /// <summary>The buttons that collect the key. Hidden once it is collected.</summary>
     public Node? KeyClaim;
 
-    /// <summary>How many there are, and for the first few times what for.</summary>
+    /// <summary>The player's number of keys, and what keys are for. The first few levels that show keys explain them.</summary>
     public Node? KeyTotal, KeyUse;
 
     public CollectEffect? CommonGoldKeyCollectEffect;
 
-    private const int TimesToldOfKeys = 3;
+    private const int LevelsExplainingKeys = 3;
 
+    /// <summary>Collects one key.</summary>
     public void NormalClaim() => ClaimKeys(1);
 
-    /// <summary>The card comes back with <see cref="DataManager.RewardedIntertitialAdsDoubleEvent"/>.</summary>
+    /// <summary>
+    /// Shows an advert. When it was watched, <see cref="DataManager.RewardedIntertitialAdsDoubleEvent"/> calls <see cref="DoubleAdCompleted"/>.
+    /// </summary>
     public void DoubleClaim() => RewardedIntertitialAds.instance.ShowRewardedIntertitialAdsCorForDouble();
 
+    /// <summary>Collects two keys, once the advert was watched.</summary>
     public void DoubleAdCompleted() => ClaimKeys(2);
 
-    private void ShowKeyPurse()
+    private void ShowKeyTotal()
     {
         KeyTotal?.IsOn = AreKeysOfUse;
-        KeyUse?.IsOn = AreKeysOfUse && Hub.GetTotalLevelsCompleted() < LevelsBeforeKeys + TimesToldOfKeys;
+        KeyUse?.IsOn = AreKeysOfUse && Hub.GetTotalLevelsCompleted() < LevelsBeforeKeysShow + LevelsExplainingKeys;
     }
 
-    /// <summary>Newcomers have theirs at once: they see nothing to take, and may end the game here.</summary>
-    private void BringKey()
+    /// <summary>Promises the level's key. Newcomers are paid at once, as they see nothing to collect.</summary>
+    private void PromiseKey()
     {
         if (Data.IsResultPaid)
-            return; // Only the level's mark was lost.
+            return; // The game had ended after this was paid, before the level was saved as finished.
         Data.IsKeyDue = true;
         if (!AreKeysOfUse)
             Hub.PayPromisedKey();

@@ -4,12 +4,12 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>After every ninth level of a chapter something is offered, as long as the store sells it.</summary>
+// An offer of the store after every ninth level of a chapter.
 public sealed partial class CongratulationPage
 {
     private const int LevelsPerOffer = 9;
 
-    // What is offered in turn. Those of gold have their amounts in UtilityData.newCoinKeyVakue.
+    // The offers, in turn. Id is the index of their amount: in UtilityData.hrsvalue for hours of free help, else in UtilityData.newCoinKeyVakue for gold.
     private static readonly (string Product, int Id, bool IsHours)[] _offers =
     [
         (MyIAPManager.ProductIDOfferLevelEnd4_360Coins, 3, false),
@@ -24,15 +24,16 @@ public sealed partial class CongratulationPage
     ];
 
     public Node? offerPanel;
-    public ChosenSale? rewardBtn, hrsRewardBtn; // Gold, free help.
+    public ChosenSale? rewardBtn, hrsRewardBtn; // Offers of gold, and of hours with free help.
 
-    /// <summary>What is good about it.</summary>
+    /// <summary>Explains the offer: how much more gold than usual there is, or what free help means.</summary>
     public Label? extraText;
 
     public static bool IsDivisibleBy9(int number) => number % LevelsPerOffer == 0;
 
     public static bool IsSpecialOfferNeedToShow() => IsDivisibleBy9(NumberInChapter);
 
+    /// <summary>Moves on to the next offer, saves that, and returns its index.</summary>
     public int GetPatternValue()
     {
         Data.offerDataPatern = (Data.offerDataPatern + 1) % _offers.Length;
@@ -40,6 +41,7 @@ public sealed partial class CongratulationPage
         return Data.offerDataPatern;
     }
 
+    /// <summary>Shows the next offer if one is due and the store sells it.</summary>
     public void CheckIsWhichRewardToShow()
     {
         if (!IsSpecialOfferNeedToShow())
@@ -54,7 +56,7 @@ public sealed partial class CongratulationPage
         offerPanel?.IsOn = (isHours ? hrsRewardBtn : rewardBtn)?.Offer(product, amount) == true;
     }
 
-    /// <summary>It was bought. What is free help needs no flight.</summary>
+    /// <summary>Shows that an offer was bought. 0: keys fly to their counter; 1: gold does; anything else only redraws the counters.</summary>
     private void CoinOrKeyAnimation(int kind)
     {
         offerPanel?.Hide();

@@ -3,10 +3,10 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>The first time that a level is finished, it gives back a part of what hints have cost, and a few coins in any case.</summary>
+// Coins for finishing a level of chapter 37 for the first time: a part of what its hints have cost, and a few in any case.
 public sealed partial class CongratulationPage
 {
-    private const int SmallestReward = 5;
+    private const int MinReward = 5;
 
     public Node? CommonClaimRewardObject;
     public Animator? CommonClaimRewardAnimator;
@@ -15,10 +15,10 @@ public sealed partial class CongratulationPage
 
     public int coinReward;
 
-    /// <summary>Coins wait to be collected.</summary>
+    /// <summary>Whether coins wait to be collected.</summary>
     public bool bHasHintReward;
 
-    /// <summary>Promises the coins. They are paid when the player collects them or leaves.</summary>
+    /// <summary>Promises the coins, if the level brings any. They are paid when the player collects them or leaves.</summary>
     public void CheckNeedToGiveLevelCompleteReward()
     {
         int index = NumberInChapter - 1;
@@ -26,14 +26,16 @@ public sealed partial class CongratulationPage
             || (uint)index >= (uint)chapter.HintRewardGiven.Length || chapter.HintRewardGiven[index])
             return;
 
-        coinReward = Math.Max(SmallestReward, (int)MathF.Round(UtilityClass.GetHintRewardValue(index, (int)Data.CurrentLevelCategory) * chapter.HintSpent[index]));
+        coinReward = Math.Max(MinReward, (int)MathF.Round(UtilityClass.GetHintRewardValue(index, (int)Data.CurrentLevelCategory) * chapter.HintSpent[index]));
         chapter.HintRewardGiven[index] = true;
         chapter.HintSpent[index] = 0;
         bHasHintReward = Hub.PromiseCoins(coinReward);
         CommonGoldCoinRewardText?.Text = $"+{coinReward}";
     }
 
-    /// <summary>The coins come before anything can be touched: later they would catch the finger on its way to the next level.</summary>
+    /// <summary>
+    /// Shows the coins to collect or, if there are none, the stars. Coins come first: later, their button would get a touch meant for the next level.
+    /// </summary>
     public void RewardKeyOnComplete()
     {
         ClickBlock?.Hide();
@@ -43,7 +45,9 @@ public sealed partial class CongratulationPage
             ShowStarAnimPage();
     }
 
-    /// <summary>The player collects. The clip of this name calls <see cref="CollectGoldCoinReward"/> in its time.</summary>
+    /// <summary>
+    /// Plays the clip that is called by this number, which calls <see cref="CollectGoldCoinReward"/>. Called when the player collects the coins.
+    /// </summary>
     public void PlayCommonRewardAnim(int id)
     {
         if (!bHasHintReward)
@@ -53,6 +57,7 @@ public sealed partial class CongratulationPage
         CommonClaimRewardAnimator?.Trigger($"{id}");
     }
 
+    /// <summary>Pays the coins and lets them fly to their counter. After that, the stars are shown.</summary>
     public void CollectGoldCoinReward()
     {
         Hub.PayPromisedCoins();

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Quick players get more stars. A level keeps the most that it ever brought.</summary>
+// One to three stars, by the time that the level took. A level keeps the most that it ever brought.
 public sealed partial class CongratulationPage
 {
     private const float FullSize = 0.5f, StarSeconds = 0.3f;
@@ -12,24 +12,25 @@ public sealed partial class CongratulationPage
     public Node? StarAnimPage;
     public List<Node> Stars = [];
 
-    /// <summary>What is heard when one, two or three stars come.</summary>
+    /// <summary>Sounds of the first, second and third star.</summary>
     public Speaker? StarSounds;
 
-    /// <summary>Says why a star is missing.</summary>
+    /// <summary>Tells in how many minutes the level brings one more star.</summary>
     public Label? NextStar;
 
-    /// <summary>All stars of the player, and that one of Ballast's drawers waits. Before the first drawer is open, nobody needs to count.</summary>
+    /// <summary>StarTotal: the player's stars, shown once they have reached a first gift drawer. StarUse: note that a drawer waits to be opened.</summary>
     public Node? StarTotal, StarUse;
 
     private bool _areStarsSeen;
 
-    /// <summary>What this time has brought, from 1 to 3.</summary>
+    /// <summary>Stars for this time, from 1 to 3; 0 if the time isn't rated, as after a skipped level.</summary>
     public int star;
 
+    /// <summary>Rates the player's time, and adds stars that the level hadn't brought before.</summary>
     public void SetCurrentLevelScore()
     {
         int score = ConvertTimeToScore(Data.lastLevelCompletedTime);
-        CurrentLevelScoreText?.Text = $"{score}"; // It tells no more than the stars, so the page needn't show it.
+        CurrentLevelScoreText?.Text = $"{score}"; // The score follows from the stars, so a page may leave it out.
         NextStar?.Node.IsOn = star is 1 or 2;
         NextStar?.Text = LocalizationManager.Localize("Result_NextStar", star == 1 ? MinutesForTwo : MinutesForThree);
         int[]? stars = Hub.levelData[Data.CurrentLevelCategory]?.LevelStars;
@@ -38,10 +39,11 @@ public sealed partial class CongratulationPage
             return;
         int more = star - stars[index];
         stars[index] = star;
-        if (!Data.IsResultPaid) // Else only the mark was lost.
+        if (!Data.IsResultPaid) // Else they were paid before the game had ended, and only the level wasn't saved as finished.
             Hub.AddStarEarnedCoinCount(more, DataManager.ShownByCaller, $"level {Data.CurrentLevel}");
     }
 
+    /// <summary>Sets <see cref="star"/> by the time, and returns the score. A negative time changes no stars.</summary>
     public int ConvertTimeToScore(int seconds)
     {
         if (seconds < 0)
@@ -55,21 +57,21 @@ public sealed partial class CongratulationPage
         return score;
     }
 
-    /// <summary>First the stars, then all else.</summary>
+    /// <summary>Shows the stars one by one, then the key, the question and the offer. Called again, it shows these at once.</summary>
     public void ShowStarAnimPage()
     {
         ClickBlock?.Hide();
         StarAnimPage?.Show();
         if (_areStarsSeen)
         {
-            ShowApron();
+            ShowKeyAndReview();
             return;
         }
 
         _areStarsSeen = true;
         if (star > 0)
             Later(0.4f, StarAnim);
-        Later(0.4f + star * StarSeconds + 1, ShowApron);
+        Later(0.4f + star * StarSeconds + 1, ShowKeyAndReview);
     }
 
     public void StarAnim()
@@ -86,7 +88,7 @@ public sealed partial class CongratulationPage
         Later(star * StarSeconds, UpdateStarCount);
     }
 
-    private void ShowStarPurse()
+    private void ShowStarTotal()
     {
         List<GiftDrawer> drawers = Scenes.Find<PiggyBank>(Node)?.Drawers ?? [];
         StarTotal?.IsOn = drawers.Exists(drawer => drawer.IsReached);

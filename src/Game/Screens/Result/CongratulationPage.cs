@@ -4,26 +4,26 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>The page after a level: what it has brought, and the ways on.</summary>
+/// <summary>The page after a level: its stars, coins and key, and the buttons that lead on.</summary>
 public sealed partial class CongratulationPage : PursePage
 {
     private const int Skipped = 1;
-    private const float StageSeconds = 1; // Nothing is touched before: the finger was on the level's last words.
+    private const float TouchDelaySeconds = 1; // Until then, touches are blocked: the player may still be tapping through the level's last words.
 
     public LoadingPage? loadingPage;
     public PopUpPage? popUpPage;
     public Label? Title, StarCountText, CurrentLevelText, CurrentLevelScoreText, CurrentLevelTimeText;
 
-    /// <summary>A tile with something else to play, and the two that take its place when there is no next level.</summary>
+    /// <summary>MorePlay suggests another game. If there is no next level, Neighbours takes its place and suggests two.</summary>
     public Node? MorePlay, Neighbours;
 
-    /// <summary>The golden button: to the next level, or to the map after the last one that there is.</summary>
+    /// <summary>The main button: NextInternet leads to the next level. If there is none, LastInternet takes its place and leads to the map.</summary>
     public Node? NextInternet, LastInternet;
 
-    /// <summary>The quiet way to the map, while the golden one leads elsewhere.</summary>
+    /// <summary>A second button, to the map, while the main one leads to the next level.</summary>
     public Node? Map;
 
-    /// <summary>Takes all touches while something is on its way.</summary>
+    /// <summary>Blocks all touches while it is shown: during animations, and while the menu loads.</summary>
     public Node? ClickBlock;
 
     public static bool isInCongratulationPage { get; private set; }
@@ -32,13 +32,13 @@ public sealed partial class CongratulationPage : PursePage
 
     private static int NumberInChapter => UtilityClass.ReturnCurrentLevelFromCatagory(Data);
 
-    /// <summary>Also told when the purse changes. The player's account gets a copy each time: whoever stops here may go on elsewhere.</summary>
+    /// <summary>Redraws the counters and saves the game to the player's account. Called whenever coins, keys or stars change.</summary>
     public void UpdateUI()
     {
         GooglePlaySaveManager.SaveGame();
         ShowPurse();
-        ShowKeyPurse();
-        ShowStarPurse();
+        ShowKeyTotal();
+        ShowStarTotal();
     }
 
     public void SetCurrentLevelTime() => CurrentLevelTimeText?.Text = UtilityClass.SecondsToHoursFormat(Data.lastLevelCompletedTime);
@@ -69,45 +69,45 @@ public sealed partial class CongratulationPage : PursePage
 
     protected override void Started()
     {
-        StarCountText?.Text = $"{Data.TotalStarCount}"; // The new ones are added when they have been seen.
+        StarCountText?.Text = $"{Data.TotalStarCount}"; // This level's stars are added when they have appeared.
         Data.isPlayerInLevel = 0;
         _isChapterDone = !CurrentActiveChallenge.IsInChallenge && UtilityClass.CheckItIsLastLevelOfCategory(Data.CurrentLevelCategory, Hub.levelData, Data.CurrentLevel);
-        Node.Alpha = _isChapterDone ? 0 : 1; // The stage is empty until the company comes.
+        Node.Alpha = _isChapterDone ? 0 : 1; // At a chapter's end, its characters bow before the page appears.
         bool isSkipped = Data.congratulationPageId == Skipped;
         if (_isChapterDone || isSkipped)
             Title?.Key = _isChapterDone ? "Result_Chapter" : "Result_Skipped";
 
-        Hub.Together(() => TakeResult(isSkipped));
+        Hub.Together(() => ApplyResult(isSkipped));
         if (!CurrentActiveChallenge.IsInChallenge)
-            Remember();
+            SaveResult();
         SetCurrentLevelTime();
         UpdateUI();
-        // Once: whoever goes on has the next level as the current one, while this page is still there.
-        ShowWays();
+        // Not in UpdateUI: when the player goes on, the next level is the current one already while this page is still shown.
+        ShowButtons();
         CurrentLevelText?.Text = LocalizationManager.Localize("Result_Level", UtilityClass.GetCurrentLevelNumber(Data.CurrentLevelCategory, Data.CurrentLevel));
         reviewYesBtn?.OnClick.Add(ShowReview);
         reviewNoBtn?.OnClick.Add(HideReviewPopUp);
         KeyClaim?.Hide();
-        if (!LevelContent.Known.IsCompleted)
-            Run(ShowWaysWhenKnown());
+        if (!LevelContent.CatalogueLoaded.IsCompleted)
+            Run(ShowButtonsWhenKnown());
         if (_isChapterDone)
-            Later(StageSeconds, CallCurtain);
+            Later(TouchDelaySeconds, ShowChapterEnd);
         else
-            Later(StageSeconds, RewardKeyOnComplete);
+            Later(TouchDelaySeconds, RewardKeyOnComplete);
     }
 
-    /// <summary>All that the level has brought.</summary>
-    private void TakeResult(bool isSkipped)
+    /// <summary>Adds what the level has brought to the player's records. A skipped level or a friend's challenge brings no stars, coins or key here.</summary>
+    private void ApplyResult(bool isSkipped)
     {
-        if (isSkipped || CurrentActiveChallenge.IsInChallenge) // A friend's challenge has a page of its own for what it brings.
+        if (isSkipped || CurrentActiveChallenge.IsInChallenge) // A challenge's rewards have a page of their own.
         {
             CurrentLevelScoreText?.Text = "0";
-            CurrentLevelTimeText?.Node.Parent?.Hide(); // With its clock.
+            CurrentLevelTimeText?.Node.Parent?.Hide(); // The parent also holds the clock's icon.
             NextStar?.Node.Hide();
         }
         else
         {
-            BringKey();
+            PromiseKey();
             SetCurrentLevelScore();
             CheckNeedToGiveLevelCompleteReward();
             AchievementManager.Instance.Alive()?.OnLevelCompleted();
@@ -115,8 +115,8 @@ public sealed partial class CongratulationPage : PursePage
 
         if (CurrentActiveChallenge.IsInChallenge)
             return;
-        _isFirstTime = !Data.LevelsCompleted.Contains(Data.CurrentLevel);
-        if (!_isFirstTime)
+        _isFirstCompletion = !Data.LevelsCompleted.Contains(Data.CurrentLevel);
+        if (!_isFirstCompletion)
         {
             UtilityClass.AnalyticsLevelCategoryLevelCompletedEvent((int)Data.CurrentLevelCategory, NumberInChapter);
         }
@@ -131,12 +131,12 @@ public sealed partial class CongratulationPage : PursePage
         Data.IsResultPaid = true;
     }
 
-    /// <summary>The level has its marks, whatever becomes of this page. The game server hears of it, if there is one.</summary>
-    private void Remember()
+    /// <summary>Saves the level as finished and its result as paid, then reports it to the game's server, if there is one.</summary>
+    private void SaveResult()
     {
         Hub.SaveLevelData();
         Data.IsResultDue = Data.IsResultPaid = false;
-        Hub.SaveGameData(); // Last: until then, another start writes the marks again.
+        Hub.SaveGameData(); // Last: if the game ends before this, its next start saves the level as finished again.
 
         int shown = UtilityClass.GetCurrentLevelNumber(Data.CurrentLevelCategory, Data.CurrentLevel);
         Hub.UpdateProgress(UtilityClass.DeviceId, shown, 100, UtilityData.gameName, null);

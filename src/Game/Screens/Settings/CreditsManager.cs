@@ -2,7 +2,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Who made the game. Its scene comes on top of others, and goes when it is closed.</summary>
+/// <summary>The credits. Their scene is loaded on top of others, and unloaded when it is closed.</summary>
 public sealed class CreditsManager : Component
 {
     public const string SceneName = "Credits";

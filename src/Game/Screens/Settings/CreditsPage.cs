@@ -2,7 +2,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>The roll stands still while it is held.</summary>
+/// <summary>Stops the rolling credits while the player presses them.</summary>
 public sealed class CreditsPage : Component, IPointerPress, IPointerRelease
 {
     public Animator? animator;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Whether the game fills the screen. Keys and the desktop change that too, while this can be seen.</summary>
+/// <summary>The switch for full screen. It also follows changes that keys and the desktop make.</summary>
 public sealed class FullScreenSwitch : Component
 {
     public Toggle? Switch;

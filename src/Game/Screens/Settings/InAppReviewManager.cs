@@ -3,11 +3,12 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Asks the player how they like the game. Their stars go to the harbour, which tells what all others gave.</summary>
+/// <summary>The rating dialog. It sends the player's stars for the current chapter to the harbour's server, and shows the average of all players.</summary>
 public sealed class InAppReviewManager : Component
 {
     public Node? Sheet;
     public List<Picture> Stars = [];
+    /// <summary>Pictures of a given star and of an empty one.</summary>
     public Art? Given, Free;
     public Label? ChapterName, Words;
 
@@ -15,7 +16,7 @@ public sealed class InAppReviewManager : Component
 
     private static DataManager Hub => DataManager.Instance;
 
-    /// <summary>Only when the player wishes it.</summary>
+    /// <summary>Opens the dialog with the stars that the player gave before. Called only when they ask for it.</summary>
     public void RequestReview()
     {
         UtilityClass.AnalyticsRateUs();
@@ -25,25 +26,27 @@ public sealed class InAppReviewManager : Component
         Sheet?.Show();
     }
 
+    /// <summary>Sends the player's stars, then shows thanks and the average of all players.</summary>
     /// <param name="stars">From 1 to 5.</param>
     public async void Rate(int stars)
     {
         Show(stars);
         string thanks = LocalizationManager.Localize("Basket_Thanks");
         Words?.Text = thanks;
-        Hub.gameData.CanShowRateUs = true; // The page after a level asks no more.
+        Hub.gameData.CanShowRateUs = true; // The page after a level doesn't ask any more.
         await Hub.RateChapter(stars);
         ChapterRatingManager.FetchChapterRating((int)Hub.gameData.CurrentLevelCategory, average =>
         {
-            if (average != stars) // Else it may be this player's alone.
+            if (average != stars) // An equal average may come from this player alone.
                 Words?.Text = $"{thanks}\n{LocalizationManager.Localize("Rate_All", Formats.Number(average, "0.0"))}";
         });
     }
 
+    /// <summary>Begins a mail to the game's makers.</summary>
     public void Write()
     {
         MailLinkSO.Open();
-        Words?.Text = UtilityData.supportMail; // For who has no program for letters.
+        Words?.Text = UtilityData.supportMail; // Players without a mail program can read the address.
     }
 
     public void Close() => Sheet?.Hide();

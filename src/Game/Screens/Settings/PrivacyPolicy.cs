@@ -2,7 +2,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>What the people who made the game have to say to its players, and how to reach them.</summary>
+/// <summary>A page with a text by the game's makers, such as the privacy policy, and a button to write to them.</summary>
 public sealed class PrivacyPolicy : Component
 {
     public ScrollView? privacyScrollView;

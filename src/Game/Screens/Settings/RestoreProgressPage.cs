@@ -5,30 +5,32 @@ using Platform;
 
 namespace Korb_Mirel;
 
-/// <summary>What the player owns here and in their account, side by side. Either can follow the other; nobody loses a finished level by it.</summary>
+/// <summary>
+/// Compares the progress on this computer with that in the player's account, and copies either to the other. Finished levels are never lost by it.
+/// </summary>
 public sealed class RestoreProgressPage : Component
 {
-    // Here, and in the account.
+    // Counters of this computer, then of the account.
     public Label? CoinsOffline, KeysOffline, LevelsCompletedOffline;
     public Label? totalCashOnline, totalKeysOnline, totalLevelCompletedOnline;
 
     public Node? CloudProgress;
-    public Node? retriveText; // Looking for it.
+    public Node? retriveText; // Shown while the account is read.
     public Node? retriveFaiedText;
 
-    /// <summary>For who isn't known at this harbour yet.</summary>
+    /// <summary>Shown if the player isn't signed in at this harbour yet.</summary>
     public Node? LoginButton;
 
-    /// <summary>What leads to the account and back; nothing does without one.</summary>
+    /// <summary>Copy the progress to the account, and back. Disabled until the account was read.</summary>
     public Button? ToAccount, FromAccount;
 
     public Label? AccountName;
 
-    /// <summary>Says that the account, too, is on this computer.</summary>
+    /// <summary>Note that the account, too, is on this computer. A guest's is on the host's, so they don't see it.</summary>
     public Node? Kept;
 
-    /// <summary>The key of what is said when it fails. A guest's account lies with the host.</summary>
-    internal static string WhyNot => Hub.Harbour switch
+    /// <summary>Text key of the reason why the account can't be read: the host is full, doesn't answer, or something else.</summary>
+    internal static string FailureKey => Hub.Harbour switch
     {
         { IsFull: true } => "Harbour_Full",
         { State: HarbourState.Away } => "Presents_NoAnswer",
@@ -37,6 +39,7 @@ public sealed class RestoreProgressPage : Component
 
     private static DataManager Hub => DataManager.Instance;
 
+    /// <summary>Replaces the progress on this computer by that in the account.</summary>
     public void LoadingCloud() => GooglePlaySaveManager.LoadGameCallBack(isBack =>
     {
         if (isBack)
@@ -45,6 +48,7 @@ public sealed class RestoreProgressPage : Component
             Show(retriveFaiedText);
     });
 
+    /// <summary>Saves the progress on this computer to the account.</summary>
     public async void LoadingDevice()
     {
         await GooglePlaySaveManager.Save();
@@ -84,11 +88,11 @@ public sealed class RestoreProgressPage : Component
         Write(LevelsCompletedOffline, Hub.GetTotalLevelsCompleted());
     }
 
-    /// <summary>Asks what is in the account now.</summary>
+    /// <summary>Reads the account and shows what is in it.</summary>
     public void Compare()
     {
         AccountName?.Text = Hub.PlayerName;
-        Kept?.IsOn = Hub.Harbour.State is HarbourState.Alone or HarbourState.Open; // A guest's lies with the host.
+        Kept?.IsOn = Hub.Harbour.State is HarbourState.Alone or HarbourState.Open;
         if (!Hub.Account.IsSignedIn)
         {
             Show(LoginButton);
@@ -111,7 +115,7 @@ public sealed class RestoreProgressPage : Component
     {
         foreach (Node? each in (ReadOnlySpan<Node?>)[CloudProgress, retriveText, retriveFaiedText, LoginButton])
             each?.IsOn = each == one;
-        retriveFaiedText?.Find<Label>()?.Key = WhyNot;
+        retriveFaiedText?.Find<Label>()?.Key = FailureKey;
         ToAccount?.Interactable = one == CloudProgress;
         FromAccount?.Interactable = one == CloudProgress;
     }

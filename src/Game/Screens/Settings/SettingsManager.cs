@@ -3,17 +3,17 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>The player's settings, in the menu and in levels. Each change is heard and kept at once.</summary>
+/// <summary>The player's settings, in the menu and in levels. Each change takes effect and is saved at once.</summary>
 public sealed class SettingsManager : Component
 {
     public Slider? MusicSlider, SFXSlider, brightnessSlider;
     public Toggle? VoiceOverButton, HintPopUpButton;
 
-    // Pages that a scene may have. Without one, its button is hidden.
+    // The language page, which a scene may leave out. Then its button is hidden.
     public Node? languagePanel, LanguageButton;
     public Node? PrivacyPanel;
 
-    /// <summary>There is a newer version of the game.</summary>
+    /// <summary>Shown if there is a newer version of the game.</summary>
     public Node? Newer;
 
     private static DataManager Hub => DataManager.Instance;

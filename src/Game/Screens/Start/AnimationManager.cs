@@ -2,7 +2,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>What comes after the emblem: new players are asked about their privacy and their language, all others go straight to the menu.</summary>
+/// <summary>What follows the studio's logo: new players are asked about privacy and language, all others go straight to the menu.</summary>
 public sealed class AnimationManager : Component
 {
     public MirelAnimation mirelAnimation = null!;
@@ -14,7 +14,7 @@ public sealed class AnimationManager : Component
 
     private static GameData Data => DataManager.Instance.gameData;
 
-    /// <summary>The emblem has played, or the player can't wait.</summary>
+    /// <summary>Goes on from the studio's logo. Called when its animation has ended or the player has skipped it.</summary>
     public void GoOn()
     {
         if (_hasGoneOn)
@@ -26,6 +26,7 @@ public sealed class AnimationManager : Component
             PrivacyPolicyPanel.Show();
     }
 
+    /// <summary>Saves that the player accepts the privacy policy, and goes on.</summary>
     public void AcceptFunc()
     {
         Data.PrivacyPolicyAccepted = true;
@@ -35,9 +36,10 @@ public sealed class AnimationManager : Component
         DataManager.Instance.CountStart();
     }
 
-    /// <summary>Who doesn't agree needn't play.</summary>
+    /// <summary>Asks whether to quit. Called when the player doesn't accept the privacy policy.</summary>
     public void Leave() => DataManager.Instance.AskToQuit();
 
+    /// <summary>Opens the menu, or at the first start the list of languages.</summary>
     public void CheckForLanguageOrMain()
     {
         if (Data.startLanguage != 0)

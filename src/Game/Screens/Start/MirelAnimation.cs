@@ -3,14 +3,14 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>The studio's emblem, with which every run of the game begins.</summary>
+/// <summary>The studio's logo, with which every run of the game begins.</summary>
 public sealed class MirelAnimation : Component
 {
     public Label? versionText;
 
     private static GameData Data => DataManager.Instance.gameData;
 
-    /// <summary>To the menu, or first to what a level has brought, if the game ended before that was seen.</summary>
+    /// <summary>Loads the menu. If the game had ended after a level before its result was saved, loads the result page first.</summary>
     public void LoadMainScene()
     {
         if (!Data.IsResultDue)
@@ -36,7 +36,7 @@ public sealed class MirelAnimation : Component
         DataManager.Instance.SaveGameData();
     }
 
-    /// <summary>New games are announced after so many starts, until the last announcement was made.</summary>
+    /// <summary>Counts this start of the game for the schedules that make the news page due (MainMenuPage.Promotion.cs).</summary>
     private static void SetPromotion()
     {
         if (Data.newPromotionScenarioCompleted != UtilityData.NewlastPromotionIndex)

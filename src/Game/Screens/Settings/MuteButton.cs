@@ -2,14 +2,14 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>The sign beside a volume. A touch silences it, the next one brings it back as loud as it was.</summary>
-public sealed class VolumeSign : HubView
+/// <summary>A button beside a volume slider that mutes music or sounds. Pressed again, it restores the former volume.</summary>
+public sealed class MuteButton : HubView
 {
     public bool IsMusic;
     public Picture? Sign;
     public Art? Heard, Silent;
 
-    public void Turn()
+    public void Switch()
     {
         if (IsMusic)
             Hub.MusicOnOff();

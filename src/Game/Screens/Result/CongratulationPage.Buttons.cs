@@ -3,25 +3,27 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Where the player goes from here.</summary>
+// The buttons that lead on: to the next level, the map, the home screen, or into the same level again.
 public sealed partial class CongratulationPage
 {
-    /// <summary>Said when nobody answers.</summary>
+    /// <summary>Message that there is no connection.</summary>
     public Node? NoInternetPopDownObj;
 
     public void OpenNoInternetPopUp() => NoInternetPopDownObj?.Show();
 
-    public void LoadHomePage() => Leave();
+    public void LoadHomePage() => ReturnToMenu();
 
-    /// <summary>To the level's place on the map.</summary>
+    /// <summary>Opens the chapter's map.</summary>
     public void OpenNextLevelSelection()
     {
         UtilityData.mainMenuId = 1;
-        Leave();
+        ReturnToMenu();
     }
 
+    /// <summary>Enters the same level again.</summary>
     public void ResetLevel() => Enter(Data.CurrentLevel);
 
+    /// <summary>Enters the next level. If that is locked or isn't released yet, a dialog says so.</summary>
     public void NextLevel()
     {
         int next = Data.CurrentLevel + 1;
@@ -40,14 +42,17 @@ public sealed partial class CongratulationPage
         }
     }
 
-    /// <summary>It was paid for: no need to press again.</summary>
+    /// <summary>Enters the next level as soon as the player has paid for it.</summary>
     public void OpenNextLevelOnUnlock() => NextLevel();
 
-    /// <summary>Who comes here first of all, because the game ended before, may be faster than the news whether there is a next level.</summary>
-    private void ShowWays()
+    /// <summary>
+    /// Shows the buttons that lead on. Those for the last level wait until the list of levels is loaded: if the game has started with this page, that takes a
+    /// moment.
+    /// </summary>
+    private void ShowButtons()
     {
         bool hasNext = !_isChapterDone && LevelContent.IsHere(Data.CurrentLevel + 1);
-        bool isLast = !hasNext && (_isChapterDone || LevelContent.Known.IsCompleted);
+        bool isLast = !hasNext && (_isChapterDone || LevelContent.CatalogueLoaded.IsCompleted);
         NextInternet?.IsOn = hasNext;
         Map?.IsOn = hasNext;
         MorePlay?.IsOn = hasNext;
@@ -55,10 +60,10 @@ public sealed partial class CongratulationPage
         Neighbours?.IsOn = isLast;
     }
 
-    private IEnumerator<Wait?> ShowWaysWhenKnown()
+    private IEnumerator<Wait?> ShowButtonsWhenKnown()
     {
-        yield return Wait.For(LevelContent.Known);
-        ShowWays();
+        yield return Wait.For(LevelContent.CatalogueLoaded);
+        ShowButtons();
     }
 
     private void Enter(int level)
@@ -68,13 +73,13 @@ public sealed partial class CongratulationPage
         loadingPage?.EnterLevel(level);
     }
 
-    /// <summary>A finished level gives its room back. Should the player want it again, it comes again.</summary>
+    /// <summary>Deletes the level's downloaded files. They are downloaded again if the player comes back to it.</summary>
     private static void AsyncDeleteCurrentLevel() =>
         AddressableDownloadManager.Instance.Alive()?.DeleteQuorLevel((int)Data.CurrentLevelCategory + 1, Data.CurrentLevel);
 
-    private void Leave()
+    private void ReturnToMenu()
     {
-        ClickBlock?.Show(); // The menu takes a moment to come.
+        ClickBlock?.Show(); // Loading the menu takes a moment, in which nothing else may be pressed.
         AsyncDeleteCurrentLevel();
         Hub.LeaveLevel();
     }

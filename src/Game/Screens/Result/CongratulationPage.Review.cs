@@ -2,13 +2,13 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>What lies on the apron of the stage when all else is over: the key, and after it whether the level was liked. Never both.</summary>
+// What appears after the stars: the key to collect or else the question whether the player likes the game, and an offer.
 public sealed partial class CongratulationPage
 {
     public Node? reviewObj;
     public Button? reviewYesBtn, reviewNoBtn;
 
-    private void ShowApron()
+    private void ShowKeyAndReview()
     {
         KeyClaim?.IsOn = Data.IsKeyDue;
         CheckLevelCompleted();
@@ -16,10 +16,13 @@ public sealed partial class CongratulationPage
         CheckIsWhichRewardToShow();
     }
 
-    /// <summary>Asked after each level until the player has said yes. Who has skipped it can't tell, and after the first one nobody knows yet.</summary>
+    /// <summary>
+    /// Asks whether the player likes the game, unless they have said yes before. Not after a skipped level or the very first one, nor beside a key to collect.
+    /// </summary>
     public void CheckCanShowReviewInGamePopUp() =>
         reviewObj?.IsOn = !Data.CanShowRateUs && Data.congratulationPageId != Skipped && KeyClaim is not { IsOn: true } && Hub.GetTotalLevelsCompleted() > 1;
 
+    /// <summary>Opens the rating dialog. After that, the question doesn't appear again.</summary>
     public void ShowReview()
     {
         Data.CanShowRateUs = true;

@@ -2,25 +2,25 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>A chapter's story ends with the whole company before the curtain. Only then is counted what the level has brought.</summary>
+// After a chapter's last level, all its characters bow to the player before the result is shown.
 public sealed partial class CongratulationPage
 {
     public Node? FinalLevelObject;
 
     private bool _isChapterDone;
 
-    public void LowerCurtain()
+    public void HideChapterEnd()
     {
         FinalLevelObject?.Hide();
         Node.Alpha = 1;
         RewardKeyOnComplete();
     }
 
-    private void CallCurtain()
+    private void ShowChapterEnd()
     {
         if (FinalLevelObject != null)
             FinalLevelObject.Show();
         else
-            LowerCurtain();
+            HideChapterEnd();
     }
 }

@@ -3,10 +3,10 @@ using Zeph;
 
 namespace Quor_Common;
 
-/// <summary>What the levels agree on. Here: what helps cost.</summary>
+// What helps in a level cost: in hints, skips or films, or in gold instead.
 public static partial class BaseQuorCommonClass
 {
-    // How many hints, skips or films a help takes.
+    // Prices in hints, skips or films.
     public const int LEVEL_HINT_COUNT = 1;
     public const int LEVEL_PUZZLE_HINT_COUNT = 2;
     public const int LEVEL_SOLVING_HINT_COUNT = 1;
@@ -22,7 +22,7 @@ public static partial class BaseQuorCommonClass
     public const int LEVEL_VIDEO_COUNT = 15;
     public const int LEVEL_PUZZLE_VIDEO_COUNT = 1;
 
-    // What it costs in gold instead.
+    // Prices of the same helps in gold.
     public const int LEVEL_HINT_GOLD_COIN_COUNT = 5;
     public const int LEVEL_PUZZLE_HINT_GOLD_COIN_COUNT = 5;
     public const int LEVEL_SOLVING_HINT_GOLD_COIN_COUNT = 5;
@@ -38,7 +38,7 @@ public static partial class BaseQuorCommonClass
     public const int LEVEL_VIDEO_GOLD_COIN_COUNT = 10;
     public const int LEVEL_PUZZLE_VIDEO_GOLD_COIN_COUNT = 5;
 
-    /// <summary>In gold, for a new player.</summary>
+    /// <summary>A help's price in gold for a new player.</summary>
     public static int GoldFor(DeductGoldCoinCountID help) => help switch
     {
         DeductGoldCoinCountID.LEVEL_HINT => LEVEL_HINT_GOLD_COIN_COUNT,
@@ -58,16 +58,16 @@ public static partial class BaseQuorCommonClass
         _ => throw new ArgumentOutOfRangeException(nameof(help)),
     };
 
-    /// <summary>Some helps get dearer the more levels the player has completed.</summary>
+    /// <summary>A help's price in gold. Some helps get dearer the more levels the player has completed.</summary>
     public static int GoldAfter(int completedLevels, DeductGoldCoinCountID help) => GoldFor(help) * (help switch
     {
         DeductGoldCoinCountID.PUZZLE_HINT => IsLate(completedLevels) ? UtilityData.TWO : 1,
         DeductGoldCoinCountID.LEVEL_VIDEO or DeductGoldCoinCountID.PUZZLE_VIDEO
-            or DeductGoldCoinCountID.PUZZLE_SKIP or DeductGoldCoinCountID.SOLVING_SKIP => Steps(completedLevels),
+            or DeductGoldCoinCountID.PUZZLE_SKIP or DeductGoldCoinCountID.SOLVING_SKIP => PriceFactor(completedLevels),
         _ => 1,
     });
 
-    /// <summary>0 for what is free, such as an easier mode.</summary>
+    /// <summary>How many hints a help costs; 0 if it is free, such as an easier mode.</summary>
     public static int CountFor(DeductHintCountID help) => help switch
     {
         DeductHintCountID.SHOW_HINT => LEVEL_HINT_COUNT,
@@ -80,6 +80,7 @@ public static partial class BaseQuorCommonClass
         _ => 0,
     };
 
+    /// <summary>How many skips a help costs; 0 if it is free.</summary>
     public static int CountFor(DeductSkipCountID help) => help switch
     {
         DeductSkipCountID.SHOW_SKIP => LEVEL_SKIP_COUNT,
@@ -90,7 +91,8 @@ public static partial class BaseQuorCommonClass
         _ => 0,
     };
 
-    private static int Steps(int completedLevels) => IsLate(completedLevels) ? UtilityData.FOUR
+    /// <summary>The factor by which a price has grown: 1, 2 or 4.</summary>
+    private static int PriceFactor(int completedLevels) => IsLate(completedLevels) ? UtilityData.FOUR
         : completedLevels > UtilityData.DoubleTheCoinDeductAfterLevels ? UtilityData.TWO
         : 1;
 

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Zeph;
 
-/// <summary>What was given to the build: see Secrets.props.</summary>
+/// <summary>Reads settings that were given to the build, such as keys. See Secrets.props.</summary>
 public static class BuildSetting
 {
     public static string Get(string name) =>

@@ -5,10 +5,10 @@ namespace Zeph;
 /// <summary>
 /// A chapter of the game. Levels are numbered through all of them: the first of a chapter follows the last of the one before.
 /// </summary>
-/// <param name="Released">How many of its levels are out; 0 for a chapter that is still to come.</param>
-/// <param name="Achievements">The first and the last of its achievements.</param>
-/// <param name="CountsOnFrom">The level before the one that players call its first. Only second parts differ from their own beginning.</param>
-/// <param name="WalkthroughsFrom">The same for its films, for some second parts share a list with the first.</param>
+/// <param name="Released">How many of the chapter's levels are released; 0 for a chapter that is still to come.</param>
+/// <param name="Achievements">Numbers of the chapter's first and last achievement, counted from 0 through the whole game. Null if there are none.</param>
+/// <param name="CountsOnFrom">For a second part, whose numbers go on from the first part's: subtracted from a level's number, it gives the one that players see.</param>
+/// <param name="WalkthroughsFrom">The same for the level's number in the list of walkthrough films, which some second parts share with the first.</param>
 public sealed record Chapter(
     int First, int Last, int Released, ChapterState Difficulty, string Title, (int First, int Last)? Achievements = null, int? CountsOnFrom = null, int? WalkthroughsFrom = null)
 {

@@ -2,7 +2,9 @@ using Korb_Mirel;
 
 namespace Zeph;
 
-/// <summary>A chapter that came out as the second part of another: its buttons count on from there.</summary>
+/// <summary>
+/// A chapter that is the second part of another. Players see its levels numbered from startLevel to endLevel, as they go on from the first part.
+/// </summary>
 public sealed class ChapterDataPart
 {
     public EnumLevelCategory levelCategory;

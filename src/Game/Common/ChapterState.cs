@@ -1,6 +1,6 @@
 namespace Zeph;
 
-/// <summary>How hard a chapter is said to be.</summary>
+/// <summary>A chapter's difficulty.</summary>
 public enum ChapterState
 {
     Beginner,

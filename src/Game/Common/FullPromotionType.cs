@@ -1,6 +1,6 @@
 namespace Korb_Mirel;
 
-/// <summary>The lists of other games that can be recommended on a whole page.</summary>
+/// <summary>The lists of games that can be recommended on a whole page.</summary>
 public enum FullPromotionType
 {
     LatestGame,

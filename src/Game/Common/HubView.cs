@@ -2,7 +2,9 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Shows something of the player's records for as long as it can be seen, and again whenever they change.</summary>
+/// <summary>
+/// Base of components that show something of the player's records. <see cref="Draw"/> is called when the object is shown, and whenever the records change.
+/// </summary>
 public abstract class HubView : Component
 {
     protected static DataManager Hub => DataManager.Instance;

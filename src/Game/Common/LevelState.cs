@@ -1,13 +1,13 @@
 namespace Korb_Mirel;
 
-/// <summary>How a level stands on the chapter's map.</summary>
+/// <summary>A level's state on the chapter's map. Saved games contain the numbers.</summary>
 public enum LevelState
 {
     UNLOCK_STATE = 1,
     LOCK_STATE = 2,
     COMPLETED_STATE = 3,
 
-    /// <summary>Opened, and not completed since.</summary>
+    /// <summary>Entered, and not completed since then.</summary>
     CURRENTLY_PLAYING_STATE = 4,
     RESUME_STATE = 5,
 }

@@ -1,6 +1,6 @@
 namespace Korb_Mirel;
 
-/// <summary>What the store shows when it opens.</summary>
+/// <summary>The pages of the store, one of which is shown first.</summary>
 public enum StorePageID
 {
     Coin,

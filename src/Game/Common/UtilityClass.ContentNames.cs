@@ -1,11 +1,11 @@
 namespace Zeph;
 
-/// <summary>Where the content of a level is found.</summary>
+// Names of the scenes and files of levels.
 public static partial class UtilityClass
 {
     public static string GetCurrentSceneName(int level) => $"{UtilityData.sceneName}{level}";
 
-    /// <summary>Removes the texts that older versions fetched beside a level.</summary>
+    /// <summary>Deletes the text file that older versions of the game downloaded for a level.</summary>
     public static void DeleteLocalizationFiles(int level)
     {
         string path = Path.Combine(
@@ -18,5 +18,6 @@ public static partial class UtilityClass
 
     public static string GetQuorAddressableBundleName(int level) => $"quor1level{level}_scenes_all.bundle";
 
+    /// <summary>Whether the level comes with the game. All others are downloaded.</summary>
     public static bool CheckIsCurrentIsOfflineSendedData(int level) => UtilityData.offlineLevels.Contains(level);
 }

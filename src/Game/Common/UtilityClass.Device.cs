@@ -5,10 +5,10 @@ using Korb_Mirel;
 
 namespace Zeph;
 
-/// <summary>The machine that the game runs on.</summary>
+// The computer that the game runs on.
 public static partial class UtilityClass
 {
-    /// <summary>Tells this installation from others, and nothing about the machine or its owner.</summary>
+    /// <summary>A random id of this installation. It tells nothing about the computer or its owner.</summary>
     public static string DeviceId
     {
         get
@@ -22,16 +22,16 @@ public static partial class UtilityClass
         }
     }
 
-    /// <summary>Grows with every release.</summary>
+    /// <summary>The game's version as one number: 1.2.3 gives 10203.</summary>
     public static int GetBundleVersionCode() =>
         typeof(UtilityClass).Assembly.GetName().Version is { } version ? version.Major * 10000 + version.Minor * 100 + version.Build : 0;
 
-    /// <param name="value">From 0 to 1. At 0 a whisper is left.</param>
+    /// <param name="value">From 0 to 1. 0 gives -60 decibels.</param>
     public static void SetVolumeUsingAudioMixer(SoundGroup group, float value) => group.Decibels = 20 * MathF.Log10(value <= 0 ? 0.001f : value);
 
-    /// <summary>Asks nobody and returns at once. A server on this very machine can always be reached.</summary>
+    /// <summary>Whether the game's server can probably be reached: it is on this computer, or there is a network. Returns at once and sends nothing.</summary>
     public static bool IsConnectedToInternet() => !Uri.TryCreate(UtilityData.TimerServerLink, UriKind.Absolute, out Uri? server) || server.IsLoopback || NetworkInterface.GetIsNetworkAvailable();
 
-    /// <summary>Whether players can meet. The game's own server always answers; a guest's host may have gone to bed.</summary>
+    /// <summary>Whether the server on which players meet can be reached. The game's own always can; another player's may be off.</summary>
     public static bool IsHarbourThere() => DataManager.Instance.Harbour.State != Platform.HarbourState.Away;
 }

@@ -4,7 +4,9 @@ namespace Zeph;
 
 public static partial class UtilityClass
 {
-    /// <summary>What unlocking a level costs by its number in the chapter, for each size of chapter: up to this level, that many keys.</summary>
+    /// <summary>
+    /// Keys that unlock a level, by the number of levels in its chapter. Each row holds for levels up to UpTo, counted from 1 in the chapter.
+    /// </summary>
     private static readonly Dictionary<int, (int UpTo, int Keys)[]> _unlockPrices = new()
     {
         [10] = [(1, 0), (2, 2), (3, 3), (4, 4), (5, 5), (6, 6), (7, 7), (8, 8), (9, 9), (10, 10)],
@@ -14,7 +16,7 @@ public static partial class UtilityClass
         [50] = [(1, 0), (3, 2), (6, 3), (9, 4), (12, 5), (15, 6), (18, 7), (21, 8), (24, 9), (28, 10), (36, 11), (40, 12), (44, 13), (50, 14)],
     };
 
-    /// <summary>The silver keys that a level gives, in the same way; here levels are counted from 0.</summary>
+    /// <summary>Silver keys that a level gives, in the same form. Here levels are counted from 0.</summary>
     private static readonly Dictionary<int, (int UpTo, int Keys)[]> _silverRewards = new()
     {
         [10] = [(1, 20), (3, 25), (5, 30), (7, 35), (8, 40)],
@@ -33,7 +35,7 @@ public static partial class UtilityClass
 
         int number = GetCurrentLevelNumberFromCategory(category, level);
         if (category == EnumLevelCategory.Quor8 && number > 20)
-            return 0; // Its last five levels are a present.
+            return 0; // The last five levels are free.
         return GetLevelUnlockKeyValue(Math.Min(number, 25), chapter.LevelCount > 20 ? 25 : 20);
     }
 

@@ -2,10 +2,10 @@ using Korb_Mirel;
 
 namespace Zeph;
 
-/// <summary>What levels cost and give.</summary>
+// What levels cost and give.
 public static partial class UtilityClass
 {
-    /// <summary>What the game asks for the next level: more once the player has found their feet.</summary>
+    /// <summary>How many keys unlock a level: 2 after the chapter's fifth level, or once the player has finished ten; else 1.</summary>
     public static int GetLevelUnlockKeyCountValue(int levelInChapter, int chapterSize) =>
         levelInChapter > 5 || DataManager.Instance.GetTotalLevelsCompleted() >= 10 ? 2 : 1;
 

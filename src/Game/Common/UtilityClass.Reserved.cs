@@ -6,7 +6,7 @@ using SkiaSharp;
 
 namespace Zeph;
 
-/// <summary>What pages and downloads that are still to come will ask for, by these names. Who uses one moves it to its subject.</summary>
+// Members that must keep their names and aren't used yet. Move one to the file of its subject when it gets used.
 public static partial class UtilityClass
 {
     public static bool IsComingSoonLevel(int currentLevel) => currentLevel > UtilityData.comingSoon;
@@ -19,10 +19,10 @@ public static partial class UtilityClass
 
     public static string GetQuorLevelTextKey(int level) => $"Assets/Quor/Level {level}/Localization/Quor 1 Level {level}.csv";
 
-    /// <summary>Older content, which is still removed from players' machines.</summary>
+    /// <summary>Name of older content, which is still deleted from players' computers.</summary>
     public static string GetTheAddressableKeyForLevel(int level) => $"Assets/Orvn/Level {level}/Scenes/Orvn_{level}.tamber";
 
-    /// <summary>That of a level and all before it, the newest first; those that come with the game are left out.</summary>
+    /// <summary>These names for a level and all before it, the newest first. Levels that come with the game are left out.</summary>
     public static List<string> GenerateDecreasingAndFilteredLevelNames(int startLevel) =>
         [.. Enumerable.Range(1, Math.Max(0, startLevel)).Reverse().Except(UtilityData.offlineLevels).Select(GetTheAddressableKeyForLevel)];
 
@@ -31,7 +31,7 @@ public static partial class UtilityClass
     public static string GetTheAddressableKeyForMiniGame(int game) =>
         $"Assets/Quor/Earned Coins/Earned Coins P{game}/Scenes/Quor_EarnedCoins_P{game}.tamber";
 
-    /// <summary>The 32 characters that end the path of a stored bundle, or nothing.</summary>
+    /// <summary>The identifier of 32 characters that ends the path of a stored bundle, or an empty text.</summary>
     public static string ExtractIdentifier(string path) => BundleIdentifier().Match(path) is { Success: true } match ? match.Groups[1].Value : "";
 
     [GeneratedRegex(@"/(\w{32})$")]
@@ -48,7 +48,7 @@ public static partial class UtilityClass
 
     public static AnimationClip? FindAnimation(Animator animator, string name) => animator.Clip(name);
 
-    /// <summary>For pictures that came from outside. They turn around their middle, as all do.</summary>
+    /// <summary>Makes a picture that can be drawn from one that was downloaded.</summary>
     public static Art TextureToSprite(SKImage texture) => new("", texture);
 
     public static void SetAlpha(CanvasGroup? group, float alpha) => group?.Alpha = alpha;
@@ -67,7 +67,7 @@ public static partial class UtilityClass
 
     public static int NoOfLevelsCompleted(int[] numbers) => numbers.Count(state => state == UtilityData.COMPLETED_STATE);
 
-    /// <summary>Adds the completions of another copy of the record to the player's own. The caller saves it.</summary>
+    /// <summary>Marks levels as completed that are so in another copy of the player's progress. The caller saves that.</summary>
     public static void ChangeQuorLevelState(LevelData loaded)
     {
         foreach ((ChapterProgress own, ChapterProgress other) in DataManager.Instance.levelData.Chapters.Zip(loaded.Chapters))
@@ -80,11 +80,11 @@ public static partial class UtilityClass
         }
     }
 
-    /// <summary>What was completed in either, written into the target.</summary>
+    /// <summary>Writes into the target, and returns, what is completed in either list.</summary>
     public static int[] GainLevelComplete(int[] current, int[] target) =>
         Merge(current, target, (mine, theirs) => mine == UtilityData.COMPLETED_STATE ? mine : theirs);
 
-    /// <summary>The target takes over the states; a level that was being played is merely open there.</summary>
+    /// <summary>Writes the current states into the target and returns it. Levels that were being played are merely unlocked there.</summary>
     public static int[] GainLevelState(int[] current, int[] target) => Merge(current, target, (mine, _) => mine switch
     {
         UtilityData.UNLOCK_STATE or UtilityData.CURRENTLY_PLAYING_STATE or UtilityData.RESUME_STATE => UtilityData.UNLOCK_STATE,
@@ -105,7 +105,7 @@ public static partial class UtilityClass
         return target;
     }
 
-    /// <summary>How many pictures there are of each kind.</summary>
+    /// <summary>How many pictures there are for a <see cref="FullPromotionType"/>.</summary>
     public static int FullPromotionData(int type) => (FullPromotionType)type switch
     {
         FullPromotionType.LatestGame => 16,
@@ -123,7 +123,7 @@ public static partial class UtilityClass
         return at < 0 ? text : text[..at] + replacement + text[(at + 1)..];
     }
 
-    /// <summary>As in "2d 0h 0m 5s"; what is zero at the beginning is left out.</summary>
+    /// <summary>Writes a time as in "2d 0h 0m 5s". Leading parts that are zero are left out.</summary>
     public static string FormatTimeLeft(TimeSpan time)
     {
         string text = "";
@@ -136,14 +136,14 @@ public static partial class UtilityClass
         return text + $"{time.Seconds}s";
     }
 
-    /// <summary>Until the lives are filled up again.</summary>
+    /// <summary>The time until the lives are filled up again, such as 5:59:59.</summary>
     public static string CalculateTimeLeft(LifeLeft lives)
     {
         TimeSpan left = LeftOfDay(lives.Moment);
         return left == TimeSpan.Zero ? "00:00:00" : $"{left.Hours}:{left.Minutes}:{left.Seconds}";
     }
 
-    /// <summary>The same by the server's clock. Gives 0 when it doesn't answer.</summary>
+    /// <summary>Seconds until a day has passed since the stamp, by the server's clock. 0 if they have, or if the server doesn't answer.</summary>
     public static void CalculateTimeLeftRetSecondsCallBack(QuorTimeSpan stamp, Action<int> callback) =>
         DataManager.Instance.GetServerDateTime(DataManager.TimeQuestion, now =>
         {
@@ -154,7 +154,7 @@ public static partial class UtilityClass
     /// <exception cref="FormatException">The text is no such time.</exception>
     public static DateTime stringtoDateTime(string text) => DateTime.ParseExact(text, SavedTime, CultureInfo.InvariantCulture);
 
-    /// <summary>From now to an hour of this year; negative when it has passed.</summary>
+    /// <summary>The time from now to an hour of this year; negative if that has passed.</summary>
     public static TimeSpan CompareDateTime(int month, int day, int hours) => new DateTime(Now.Year, month, day, hours, 0, 0) - Now;
 
     public static void StartOffer(int month, int day, int hours)
@@ -181,7 +181,7 @@ public static partial class UtilityClass
         DataManager.Instance.InvokeUIUpdate();
     }
 
-    /// <summary>Only the first one of a run.</summary>
+    /// <summary>Whether an advert may be shown in a level: only one in each run of the game.</summary>
     public static bool CheckCanPlayLevelInterstitialAd() => CheckCanPlayInterstitialAdLevelLoading() && !UtilityData.IsAdShown;
 
     public static int CalculateTimeLeftRetSeconds(QuorTimeSpan stamp) => (int)LeftOfDay(stamp.Moment).TotalSeconds;

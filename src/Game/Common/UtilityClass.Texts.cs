@@ -1,6 +1,6 @@
 namespace Zeph;
 
-/// <summary>Rows of marks that are saved as texts, one character for each.</summary>
+// Changes texts that are used as lists, with one character for each entry.
 public static partial class UtilityClass
 {
     public static string ChangeCharacterOfString(string text, int index, char character) =>

@@ -1,14 +1,14 @@
 namespace Zeph;
 
-/// <summary>Every address that the game opens lies on its own server, or on the harbour where its player meets others.</summary>
+// All addresses that the game opens. They lie on the game's own server, or on the one where players meet (the harbour).
 public static partial class UtilityData
 {
     public static string TimerServerLink = "";
     public static string apiUrl = "";
-    public static string probeUrl = ""; // An empty page: how fast is the line?
-    public static string adProbeUrl = ""; // A page that looks like an advert.
+    public static string probeUrl = ""; // An empty page, to measure how fast the connection is.
+    public static string adProbeUrl = ""; // Its address looks like an advert's, so that an ad blocker refuses it.
 
-    // Pictures to download. There are two places for everything, in case that one is down.
+    // Pictures to download. Each kind has two addresses, in case that one doesn't answer.
     public static string CommonShaderKorbPath = "";
     public static string CommonShaderAlternativePath = "";
     public static string EaredCoinsPuzzleShaderKorbPath = "";
@@ -16,13 +16,13 @@ public static partial class UtilityData
     public static string customLoadMiniGameKorb = "";
     public static string customLoadMiniGameAlternative = "";
 
-    // The roots of the four places where levels lie.
+    // Roots of the four places that offer levels: two for players in Russia, two for all others.
     public static string PrimaryStore = "";
     public static string AlternateStore = "";
     public static string PrimaryStoreInRussia = "";
     public static string AlternateStoreInRussia = "";
 
-    // And two more that some countries reach better.
+    // The same pictures at the places for players in Russia.
     public static string RUCommonShaderAlternativePath = "";
     public static string RUCommonShaderKorbPath = "";
     public static string RUEaredCoinsPuzzleAlternativePath = "";
@@ -37,7 +37,7 @@ public static partial class UtilityData
     public static string promotionPlace1 = "";
     public static string linkForUpdatePopUp = "";
 
-    // What is counted.
+    // Statistics.
     public static string ProgressUpdateURL = "";
     public static string TrackLevelURL = "";
     public static string TrackDailyLoginURL = "";
@@ -54,13 +54,14 @@ public static partial class UtilityData
     public static string TwitterLinkText = "";
     public static string WhatsAppLinkText = "";
     public static string WalkthroughPages = ""; // A level's number follows.
-    public const string supportMail = "hello@the-long-ebb.example"; // Whoever publishes the game writes theirs here.
+    public const string supportMail = "hello@the-long-ebb.example"; // The publisher replaces this by an address of their own.
 
-    static UtilityData() => UseServer(""); // Scripts play without one.
+    static UtilityData() => UseServer(""); // Scripts play without a server.
 
-    /// <param name="server">The game's own, without a slash at its end.</param>
-    /// <param name="harbour">Where players meet; the own one if nothing else is said.</param>
-    /// <param name="forOthers">The harbour as other machines reach it, for links.</param>
+    /// <summary>Sets all addresses. Called when the game's server has started, and when the player joins another harbour.</summary>
+    /// <param name="server">Address of the game's own server, without a slash at its end.</param>
+    /// <param name="harbour">Address of the server where players meet; null for the game's own.</param>
+    /// <param name="forOthers">The harbour's address as other computers reach it, for links; null if it is the same.</param>
     public static void UseServer(string server, string? harbour = null, string? forOthers = null)
     {
         harbour ??= server;
@@ -105,7 +106,7 @@ public static partial class UtilityData
 
         ReferralLink = forOthers + "/commonrefferal?gameid=" + gameName + "&referrer=";
         AddFriendsLink = forOthers + "/?addfriends=";
-        string ownPage = rateUsUrl;
+        string formerPage = rateUsUrl;
         rateUsUrl = server + "/store/apps/details?id=" + gameName;
         moreGamesUrl = server + "/store/apps/dev?id=house";
         gameUrl = rateUsUrl;
@@ -115,17 +116,17 @@ public static partial class UtilityData
         WalkthroughPages = server + "/walkthrough/";
         WhatsAppLinkText = server + "/contact/message.html";
 
-        // Until the news name another game, these lead to our own page. What they have named stays, wherever the player meets others.
-        Follow(ref defaultPromotionImgUrl);
-        Follow(ref currentFullPromotionLink);
-        Follow(ref currentFullPromotionLinkCongratualtionPage);
-        Follow(ref currentNewAdvancedFullPromotionLink);
-        Follow(ref CurrentNewAdvancedNewReleaseLinkGift);
-        Follow(ref CurrentNewAdvancedWithoutNewReleaseLinkGift);
+        // Links to recommended games lead to the game's own page until the news name another one. Those that they have named stay as they are.
+        UseOwnPage(ref defaultPromotionImgUrl);
+        UseOwnPage(ref currentFullPromotionLink);
+        UseOwnPage(ref currentFullPromotionLinkCongratualtionPage);
+        UseOwnPage(ref currentNewAdvancedFullPromotionLink);
+        UseOwnPage(ref CurrentNewAdvancedNewReleaseLinkGift);
+        UseOwnPage(ref CurrentNewAdvancedWithoutNewReleaseLinkGift);
 
-        void Follow(ref string link)
+        void UseOwnPage(ref string link)
         {
-            if (link == ownPage)
+            if (link == formerPage)
                 link = rateUsUrl;
         }
     }

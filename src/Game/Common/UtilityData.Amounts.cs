@@ -2,7 +2,7 @@ namespace Zeph;
 
 public static partial class UtilityData
 {
-    // Helps in a level get dearer with the number of levels that were completed.
+    // Above so many completed levels, some helps cost twice, then four times as much.
     public const int DoubleTheCoinDeductAfterLevels = 4;
     public const int QuadrupleTheCoinDeductAfterLevels = 9;
     public const int TWO = 2;
@@ -24,7 +24,7 @@ public static partial class UtilityData
     public const int TwentyFourHour = 24 * 60 * 60;
     public const int SevenDays = 7 * TwentyFourHour;
 
-    // Passes for free help: what each adds.
+    // Seconds of free help that each pass adds.
     public const float Pack1 = 3600;
     public const float Pack2 = 7200;
     public const float Pack3 = 3600;
@@ -44,14 +44,14 @@ public static partial class UtilityData
     public const int timeDurationInit_60M = 60 * 60;
     public const int timeDurationInit_90M = 90 * 60;
 
-    // The six offers at the end of a level: keys and gold by turns.
+    // Amounts of the six offers after a level: the 1st, 3rd and 5th are keys, the others gold.
     public static int[] newCoinKeyVakue = [192, 780, 86, 360, 42, 200];
-    public static int[] oldCoinKeyValue = [160, 650, 72, 300, 35, 165]; // What the same money brings at other times.
-    public static string[] hrsvalue = ["1", "2", "5"]; // Of free help, beside them.
+    public static int[] oldCoinKeyValue = [160, 650, 72, 300, 35, 165]; // What the same price buys at other times.
+    public static string[] hrsvalue = ["1", "2", "5"]; // Hours of free help, in the other offers after a level.
 
     public const int TASK_REWARD_VALUE = 5;
     public static int promocodeCoins = 50;
-    public static int[] spinWheelTextValue = [2, 20, 5, 3, 30, 8, 6, 4]; // Its slots, all the way round.
+    public static int[] spinWheelTextValue = [2, 20, 5, 3, 30, 8, 6, 4]; // Amounts on the wheel's slots, in their order.
 
-    public const int LEADERBOARD_REPORT_RESTRICT_VALUE = 60000; // Milliseconds: nobody is that fast honestly.
+    public const int LEADERBOARD_REPORT_RESTRICT_VALUE = 60000; // Milliseconds. Shorter times aren't sent to leaderboards, as they can't be honest.
 }

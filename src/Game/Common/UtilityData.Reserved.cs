@@ -2,7 +2,7 @@ using Korb_Mirel;
 
 namespace Zeph;
 
-/// <summary>What the shop, adverts and mini-games that are still to come agree on, by these names. Who uses one moves it to the others.</summary>
+// Members that must keep their names and aren't used yet. Move one to the file of its subject when it gets used.
 public static partial class UtilityData
 {
     // Scenes.
@@ -33,7 +33,7 @@ public static partial class UtilityData
     // Pages.
     public static bool isStoreOpen;
 
-    // Done once, and not again in this run.
+    // Whether something was done in this run of the game, so that it isn't done again.
     public static bool inappUpdate;
 
     // Rewards on their way.
@@ -45,28 +45,28 @@ public static partial class UtilityData
     public const int GameIDPromotionGift = 0;
     public static string currentGameName = gameName;
 
-    // What is switched on. With these, adverts come from the one network that mediates between the others.
+    // Switches of services. As they are set, adverts come from the one network that mediates between the others.
     public static bool DisableHuaweiAds = true;
     public static bool UseHuaweiPurchases;
     public static bool RussianApk = true;
 
-    // The places where adverts are shown, as the networks know them.
-    public const string IronSourceAppKey = "adventure"; // Nine characters, as the network wants it.
+    // Names for the networks that bring adverts.
+    public const string IronSourceAppKey = "adventure"; // The network asks for nine characters.
 
-    // The six offers at the end of a level.
+    // The six offers after a level.
     public static int[] extraText = [20, 20, 20, 20, 20, 20, 20];
     public static string[] purchaseValue = ["9.99$", "9.99$", "5.99$", "4.99$", "2.99", "2.99$"];
 
-    // The three passes beside them.
+    // The three passes for free help that are offered there.
     public static string[] purchaseValuehrs = ["9.99$", "9.99$", "5.99$"];
     public static string[] hrsvalueKey = ["2", "5", "10"];
 
-    // On a chapter's card. Chapters beyond the end of a table show nothing there.
+    // For a chapter's card, in the order of the chapters.
     public static string[] viewersText =
         ["234,972", "133,633", "130,268", "121902", "79566", "362,013", "80,804", "6,424", "3361", "5060", "5295", "2002"];
     public static string[] ratingText = [.. (string[])["4.6", "4.7", "4.7", "4.1", "4.1", "4.5", "4.3", "4.5"], .. Enumerable.Repeat("4.6", 43)];
 
-    /// <summary>43 that belong to chapters, then ten for everybody.</summary>
+    /// <summary>Names of the achievements: 43 of chapters, then ten common ones.</summary>
     public static string[] AchievementsNames =
     [
         .. Enumerable.Range(0, 43).Select(AchievementOfChapter),

@@ -2,10 +2,10 @@ namespace Zeph;
 
 public static partial class UtilityData
 {
-    // What is switched on. With these, adverts come from the one network that mediates between the others.
+    // Switches of services.
     public static bool LeaderboardTesting;
 
-    /// <summary>For the links that players send each other.</summary>
+    /// <summary>Key and initial vector with which the links that players send each other are encrypted.</summary>
     public static string key = BuildSetting.Get("LinkKey");
     public static string iv = BuildSetting.Get("LinkVector");
 

@@ -2,10 +2,7 @@ using Korb_Mirel;
 
 namespace Zeph;
 
-/// <summary>
-/// What the whole game agrees on: names, amounts, times, switches and addresses, and the small facts that pages leave for each other
-/// while the game runs (UtilityData.Run.cs). Nothing of it is saved.
-/// </summary>
+/// <summary>Constants of the whole game, and values that its pages leave for each other (UtilityData.Run.cs). Nothing of it is saved.</summary>
 public static partial class UtilityData
 {
     // Scenes.
@@ -17,7 +14,7 @@ public static partial class UtilityData
     public const string congratulationPage = "CongratulationPage";
     public const string MirelAnimationPage = "MirelAnimation";
 
-    // Clips, sound groups and text sheets.
+    // The common text sheet.
     public const string maincontainerCsv = "Quor_Common";
 
     // Files in the player's folder, and in the player's account.
@@ -33,19 +30,19 @@ public static partial class UtilityData
     public const int CURRENTLY_PLAYING_STATE = (int)LevelState.CURRENTLY_PLAYING_STATE;
     public const int RESUME_STATE = (int)LevelState.RESUME_STATE;
 
-    // What the loading page is asked for.
+    // Ids for LoadingPage.showLoadingPage.
     public const int LOADLEVELONLINEID = 2;
     public const int LOADLEVELOFFLINEID = 3;
-    public const int LOADPUZZLEID = 1; // A small game on top of the menu.
-    public const int LOADEARNEDCOINSCUSTOMGAME = 4; // One that was downloaded, in place of the menu.
+    public const int LOADPUZZLEID = 1; // A small game, which opens on top of the menu.
+    public const int LOADEARNEDCOINSCUSTOMGAME = 4; // A downloaded small game, which replaces the menu.
 
     // Chapters and levels.
-    public const EnumLevelCategory CurrentCategory = EnumLevelCategory.Quor37; // The game always opens on this one.
-    public const int totalLevels = 1000; // Room for levels to come.
+    public const EnumLevelCategory CurrentCategory = EnumLevelCategory.Quor37; // The current chapter whenever the game starts.
+    public const int totalLevels = 1000; // Length of lists with an entry for each level, with room for later ones.
     public static int[] offlineLevels = [716]; // They come with the game; all others are downloaded.
     public static List<EnumLevelCategory> newCategory = [];
 
-    /// <summary>Their buttons count on from the first part.</summary>
+    /// <summary>Second parts of other chapters, with the level numbers that players see there.</summary>
     public static List<ChapterDataPart> partTwoChapters =
     [
         new() { levelCategory = EnumLevelCategory.Quor3, startLevel = 27, endLevel = 50 },

@@ -10,16 +10,16 @@ public sealed class ButtonSlideEffect : Component
     public int rightMoveDistance = 1000;
     public bool isright;
 
-    private Vector2 Way => new((isright ? rightMoveDistance : leftMoveDistance) / Screen.CanvasPerUnit, 0);
+    private Vector2 Offset => new((isright ? rightMoveDistance : leftMoveDistance) / Screen.CanvasPerUnit, 0);
 
-    /// <summary>Puts it outside; it comes back after three seconds if it is shown by then.</summary>
+    /// <summary>Moves the button off the screen. Three seconds later it slides in, if it is shown by then.</summary>
     public void EffectStart()
     {
-        Node.Position += Way;
+        Node.Position += Offset;
         Later(3, () =>
         {
             if (Node.IsShown)
-                Node.MoveTo(Node.Position - Way, 2, Ease.Linear);
+                Node.MoveTo(Node.Position - Offset, 2, Ease.Linear);
         });
     }
 }

@@ -2,42 +2,41 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>
-/// Shows what was won, then lets it fly to its counter. Only when the last piece has arrived is the caller told, who then redraws the counters.
-/// Its object is hidden while there is nothing to show.
-/// </summary>
+/// <summary>Shows what was won, then lets it fly to its counter. The caller is told when it has arrived, and redraws the counters.</summary>
 public sealed partial class CollectEffect : Component
 {
     private const float PanelSeconds = 1;
-    private const float FullSize = 0.15f;
+    private const float PieceScale = 0.15f;
 
     public List<Node> m_flyImages = [];
     public Node? targetPosition; // The counter's icon.
     public Node? CollectFrame;
     public Label? CollectText;
-    [TextKey] public string LocalizationKey = ""; // Tells what was won, with a place for how much; none for the number alone.
+    [TextKey] public string LocalizationKey = ""; // Text with a place for the amount. If it is empty, only the number is shown.
 
     // For panels that show two numbers beside the word.
     public Label? OldCollectText;
     public Label? NewCollectText;
 
-    private System.Numerics.Vector2[] _starts = []; // In the effect, which is put where something was won.
+    private System.Numerics.Vector2[] _starts = []; // Places of the flying pieces at the start, relative to this object.
     private int _arrivals;
     private Action? _done;
 
     public bool IsProcessing { get; set; }
 
-    public void ScaleAndMove(Action? done, int amount) => ShowPanel(done, Told(amount), isRealTime: false);
+    /// <summary>Shows the amount, then the flight. <paramref name="done"/> is called at the end, also if the page closes before.</summary>
+    public void ScaleAndMove(Action? done, int amount) => ShowPanel(done, AmountText(amount), isRealTime: false);
 
-    /// <param name="second">-1 leaves the second number as it is.</param>
+    /// <param name="second">A second number to show; -1 leaves it as it is.</param>
     public void ScaleAndMove(Action? done, int amount, int second)
     {
         OldCollectText?.Text = $"{amount}";
         if (second != -1)
             NewCollectText?.Text = $"{second}";
-        ShowPanel(done, Told(amount), isRealTime: false);
+        ShowPanel(done, AmountText(amount), isRealTime: false);
     }
 
+    /// <summary>Shows the flight alone, without the amount.</summary>
     public void ScaleAndMove(Action? done)
     {
         Begin(done);
@@ -46,6 +45,7 @@ public sealed partial class CollectEffect : Component
         Fly(isRealTime: false);
     }
 
+    /// <summary>Shows the flight alone, in real time: it also runs while the game is paused.</summary>
     public void ScaleAndMoveNew(Action? done)
     {
         Begin(done);
@@ -58,7 +58,7 @@ public sealed partial class CollectEffect : Component
 
     protected override void Created() => _starts = [.. m_flyImages.Select(image => image.Position)];
 
-    /// <summary>Also when the page around it is closed in mid-flight: the caller must hear of the end in any case.</summary>
+    /// <summary>Ends the flight and calls the caller back. That also happens if the page is closed during the flight.</summary>
     protected override void Disabled()
     {
         foreach ((Node image, System.Numerics.Vector2 start) in m_flyImages.Zip(_starts))
@@ -68,7 +68,7 @@ public sealed partial class CollectEffect : Component
         }
 
         CancelCalls();
-        CollectFrame?.Hide(); // The next flight may have nothing to say.
+        CollectFrame?.Hide(); // The next flight may come without an amount.
         Node.Hide();
         _arrivals = 0;
         IsProcessing = false;
@@ -77,7 +77,7 @@ public sealed partial class CollectEffect : Component
         done?.Invoke();
     }
 
-    private string Told(int amount) => LocalizationKey == "" ? $"{amount}" : LocalizationManager.LocalizeCount(LocalizationKey, amount);
+    private string AmountText(int amount) => LocalizationKey == "" ? $"{amount}" : LocalizationManager.LocalizeCount(LocalizationKey, amount);
 
     private void ShowPanel(Action? done, string text, bool isRealTime)
     {
@@ -103,14 +103,14 @@ public sealed partial class CollectEffect : Component
     private void Begin(Action? done)
     {
         if (IsProcessing)
-            Node.Hide(); // Another win before the last one has arrived: that one is counted now.
+            Node.Hide(); // The last flight is still on its way: it ends now, and its caller is called back.
         _done = done;
         IsProcessing = true;
         foreach (Node image in m_flyImages)
-            image.Scale = default; // They pop up when the panel has gone.
+            image.Scale = default; // The pieces appear when the panel has gone.
         Node.Show();
         if (!Node.IsShown)
-            Disabled(); // On a closed page there is nothing to see.
+            Disabled(); // On a closed page there is no flight, so the caller is called back at once.
     }
 
     private void Fly(bool isRealTime)
@@ -122,7 +122,7 @@ public sealed partial class CollectEffect : Component
         {
             Node image = m_flyImages[i];
             float delay = i * 0.1f;
-            Start(image.ScaleTo(FullSize, 0.3f, Ease.OutBack), delay);
+            Start(image.ScaleTo(PieceScale, 0.3f, Ease.OutBack), delay);
             Start(image.MoveToWorld((targetPosition ?? Node).WorldPosition, 1, Ease.InBack).Then(CountArrival), delay + 0.5f);
             Start(image.TurnTo(0, 0.5f), delay + 0.5f);
             Start(image.ScaleTo(0, 0.3f, Ease.OutBack).Then(CountArrival), delay + 1.8f);

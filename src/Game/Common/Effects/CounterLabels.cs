@@ -2,7 +2,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Shows a counter of the purse for as long as it can be seen.</summary>
+/// <summary>A label that always shows one of the player's numbers, such as their gold.</summary>
 public abstract class CounterLabel : HubView
 {
     public Label? text;
@@ -21,7 +21,7 @@ public sealed partial class UpdateKey : CounterLabel
 {
     protected override int Count => Hub.gameData.KeyCount;
 
-    /// <summary>Where keys are shown, prices are too: all of them are drawn again.</summary>
+    /// <summary>Also redraws everything else that shows records, as prices stand beside keys.</summary>
     protected override void Enabled()
     {
         base.Enabled();

@@ -4,8 +4,8 @@ namespace Korb_Mirel;
 
 public sealed partial class CollectEffect
 {
-    /// <summary>Flies while the game is paused, too.</summary>
-    public void ScaleAndMoveNew(Action? done, int amount) => ShowPanel(done, Told(amount), isRealTime: true);
+    /// <summary>Shows the amount, then the flight, in real time: it also runs while the game is paused.</summary>
+    public void ScaleAndMoveNew(Action? done, int amount) => ShowPanel(done, AmountText(amount), isRealTime: true);
 }
 
 public sealed partial class UpdateGold
@@ -18,7 +18,7 @@ public sealed partial class UpdateKey
     public void UpdateKeyValue() => Draw();
 }
 
-/// <summary>Says what the smallest pack of gold costs. Until the store sells it, its own words stay.</summary>
+/// <summary>Shows the price of the smallest pack of gold. Until the store knows it, the label keeps its text.</summary>
 public sealed class UpdateLeastCommonText : HubView
 {
     public Label? text;
@@ -30,6 +30,7 @@ public sealed class UpdateLeastCommonText : HubView
 
 public sealed partial class ScrollingObjectSnap
 {
+    /// <summary>Scrolls to an item, so that it is at the top.</summary>
     /// <param name="index">Counted from 0.</param>
     public void MoveToIndex(int index) => MoveContent(PlaceOf(index));
 }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Petals fall when somebody touches the blossoms of the main menu.</summary>
+/// <summary>Lets petals fall when the player presses the blossoms of the main menu.</summary>
 public sealed class MainMenuEffect : Component
 {
     public Button? petalEffectBtn;

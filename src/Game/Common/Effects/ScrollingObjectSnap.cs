@@ -6,14 +6,14 @@ namespace Korb_Mirel;
 /// <summary>A list that always comes to rest with a whole item at its top.</summary>
 public sealed partial class ScrollingObjectSnap : ScrollView
 {
-    private const float GlidesOn = 200 / Screen.CanvasPerUnit; // Units a second: what is quicker isn't caught yet.
+    private const float MaxSnapVelocity = 200 / Screen.CanvasPerUnit; // Units per second. While the list scrolls faster, it doesn't snap to an item.
 
     private float _start;
 
     /// <summary>All items are as high as this one.</summary>
     public Node? SampleListItem;
 
-    /// <summary>By how much it gets quicker each second on its way to the nearest item.</summary>
+    /// <summary>Acceleration towards the nearest item, in units per second squared.</summary>
     public float SnapForce = 20;
 
     public float SnapSpeed { get; private set; }
@@ -24,19 +24,19 @@ public sealed partial class ScrollingObjectSnap : ScrollView
     public override void OnPointerDragBegin(Finger finger)
     {
         base.OnPointerDragBegin(finger);
-        IsSnapped = true; // The hand leads.
+        IsSnapped = true; // No snapping while the player drags the list.
     }
 
     public override void OnPointerDragEnd(Finger finger)
     {
         base.OnPointerDragEnd(finger);
-        LetGo();
+        BeginSnapping();
     }
 
     public override void OnPointerWheel(Finger finger)
     {
         base.OnPointerWheel(finger);
-        LetGo();
+        BeginSnapping();
     }
 
     protected override void Created()
@@ -50,13 +50,13 @@ public sealed partial class ScrollingObjectSnap : ScrollView
         base.EachFrameLate();
         if (IsSnapped || Content == null)
             return;
-        if (Velocity.Length() > GlidesOn)
+        if (Velocity.Length() > MaxSnapVelocity)
             SnapSpeed = 0;
-        else if (Velocity.Length() < GlidesOn)
+        else if (Velocity.Length() < MaxSnapVelocity)
             MoveToNearest();
     }
 
-    private void LetGo()
+    private void BeginSnapping()
     {
         IsSnapped = false;
         SnapSpeed = 0;
@@ -67,12 +67,12 @@ public sealed partial class ScrollingObjectSnap : ScrollView
         Velocity = Vector2.Zero;
         SnapSpeed += SnapForce * Time.Delta;
         Vector2 way = PlaceOf((int)MathF.Round((Content!.Position.Y - _start) / Step)) - Content.Position;
-        float most = SnapSpeed * Time.Delta;
-        IsSnapped = way.Length() <= most;
-        MoveContent(Content.Position + (IsSnapped ? way : Vector2.Normalize(way) * most));
+        float maxDistance = SnapSpeed * Time.Delta;
+        IsSnapped = way.Length() <= maxDistance;
+        MoveContent(Content.Position + (IsSnapped ? way : Vector2.Normalize(way) * maxDistance));
     }
 
-    /// <summary>The last items can't come to the top: there the list ends.</summary>
+    /// <summary>The place of the list that brings an item to the top, or as near to it as the list's end allows.</summary>
     private Vector2 PlaceOf(int index)
     {
         Vector2 place = Content!.Position with { Y = _start + index * Step };

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Pictures swell a little while they lie under this object, such as the cards of a list in its middle.</summary>
+/// <summary>Enlarges pictures a little while they overlap this object, such as the card in the middle of a list.</summary>
 public sealed class UICollisionDetector : Component
 {
     public List<Node> imagesToCheck = [];
@@ -24,7 +24,7 @@ public sealed class UICollisionDetector : Component
         }
     }
 
-    /// <summary>Edges that merely touch don't count.</summary>
+    /// <summary>Whether two boxes overlap. Edges that merely touch don't count.</summary>
     private static bool Overlap((Vector2 Low, Vector2 High) one, (Vector2 Low, Vector2 High) other) =>
         one.Low.X < other.High.X && other.Low.X < one.High.X && one.Low.Y < other.High.Y && other.Low.Y < one.High.Y;
 

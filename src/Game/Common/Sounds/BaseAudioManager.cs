@@ -2,7 +2,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>The sounds of the menus. One lives from the first scene on, so that a click is heard while its page is already closing.</summary>
+/// <summary>Plays the sounds of the menus. A single one lives through all scenes, so that a click is heard to its end when its page closes.</summary>
 [CreatedAt(-900)]
 public sealed partial class BaseAudioManager : Component
 {
@@ -29,7 +29,7 @@ public sealed partial class BaseAudioManager : Component
 
     private void OnClicked(string sound) => Play(sound == ButtonSound.Click ? ButtonClick : App.Assets.FindSound(sound));
 
-    /// <summary>Cuts off the one before: many quick clicks shouldn't add up to a noise.</summary>
+    /// <summary>Plays a sound and stops the one before, so that many quick clicks don't add up to a noise.</summary>
     private void Play(SoundClip? clip)
     {
         if (clip == null || AudioSource.Alive() is not { } source)

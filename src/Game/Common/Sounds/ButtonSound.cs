@@ -2,7 +2,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Gives a button that would be silent, or sounds different, the common click.</summary>
+/// <summary>Gives a button the common click in place of its own sound.</summary>
 public sealed class ButtonSound : Component
 {
     public const string Click = "click";

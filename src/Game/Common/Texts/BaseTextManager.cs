@@ -2,7 +2,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>The fonts that the game writes in: one for most languages, and one that can write Thai too.</summary>
+/// <summary>The fonts of the game's texts: CommonFont for Thai, NewFont for all other languages.</summary>
 public sealed class BaseTextManager : Component
 {
     public string CommonFont = "";

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Gives the engine's labels the texts of <see cref="LocalizationManager"/>. What has no text yet stays empty.</summary>
+/// <summary>Gives the engine's labels the texts of <see cref="LocalizationManager"/>. A label whose key has no text stays empty.</summary>
 internal sealed class GameTexts : ITextSource
 {
     public event Action Changed

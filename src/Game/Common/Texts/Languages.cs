@@ -1,6 +1,6 @@
 namespace Korb_Mirel;
 
-/// <summary>Saved games hold a language's name, and its number: its value here and one more.</summary>
+/// <summary>The game's languages. Saved games contain their names, and their numbers: the value here plus 1.</summary>
 public enum Languages
 {
     ENGLISH,

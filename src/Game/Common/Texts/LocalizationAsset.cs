@@ -9,7 +9,7 @@ public sealed class LocalizationAsset
     internal static readonly JsonSerializerOptions Format = new()
     {
         IncludeFields = true,
-        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping, // Thai and Chinese as they are, in a third of the room.
+        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping, // Writes characters such as Thai and Chinese ones unescaped, which takes a third of the space.
     };
 
     public List<LanguageEntry> languages = [];
@@ -32,7 +32,7 @@ public sealed class LocalizationAsset
     public byte[] Write() => JsonSerializer.SerializeToUtf8Bytes(this, Format);
 
     /// <param name="languageCode">The language's number.</param>
-    /// <returns>Null if there are none in this language.</returns>
+    /// <returns>Null if there are no texts in this language.</returns>
     public Dictionary<string, string>? GetLanguageData(string languageCode)
     {
         if (languages.Find(language => language.languageCode == languageCode) is not { } found)

@@ -14,10 +14,10 @@ public static partial class LocalizationManager
     /// <summary>The texts of the current language.</summary>
     public static Dictionary<string, string> DictionaryList { get; private set; } = [];
 
-    /// <summary>Told whenever the language is set, also to the same one.</summary>
+    /// <summary>Raised whenever the language is set, also to the same one.</summary>
     public static event Action OnLocalizationChanged = () => { };
 
-    /// <summary>Told when other texts are there.</summary>
+    /// <summary>Raised when texts were added or replaced.</summary>
     internal static event Action TextsLoaded = () => { };
 
     /// <summary>The name of the chosen language. Its texts have to be loaded as well.</summary>
@@ -31,7 +31,7 @@ public static partial class LocalizationManager
         }
     }
 
-    /// <summary>The language that the texts are in: while the player chooses, not yet the chosen one.</summary>
+    /// <summary>The language of the loaded texts. While the player chooses a new one, this is still the old one.</summary>
     internal static Languages Loaded { get; private set; }
 
     public static void AutoLanguage() => Language = nameof(Languages.ENGLISH);
@@ -41,13 +41,13 @@ public static partial class LocalizationManager
 
     public static string Localize(string key, params IEnumerable<object> values) => string.Format(CultureInfo.InvariantCulture, Localize(key), [.. values]);
 
-    /// <summary>So many of a thing, by a text with a place for the number.</summary>
+    /// <summary>Writes how many there are of a thing, by a text with a place for the number.</summary>
     public static string LocalizeCount(string things, int count) => Localize(KeyFor(things, count), count);
 
-    /// <summary>The key of the word for so many of a thing. Some have one of their own for a single one.</summary>
+    /// <summary>The text key for so many of a thing. Some things have a key of their own for a single one, which ends in _One.</summary>
     public static string KeyFor(string things, int count) => count == 1 && DictionaryList.ContainsKey($"{things}_One") ? $"{things}_One" : things;
 
-    /// <summary>Adds texts up to the first whose key is there already: a table that was added before ends at once.</summary>
+    /// <summary>Adds texts. Stops at the first key that exists already, so that a table which was added before costs no time.</summary>
     public static void MergeDictionaries(Dictionary<string, string> texts)
     {
         foreach ((string key, string text) in texts)

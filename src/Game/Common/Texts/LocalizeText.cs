@@ -2,12 +2,12 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Says a translated text; the label follows the language by itself. Other components may give it another key.</summary>
+/// <summary>Gives a label a translated text. The label follows the language by itself; other components may set another key.</summary>
 public class LocalizeText : Component
 {
     [TextKey] public string localizationKey = "";
 
-    /// <summary>The label of its own object if none is given.</summary>
+    /// <summary>If null, the label on this component's object is used.</summary>
     public Label? TextUI;
 
     public string LocalizationKey
@@ -20,7 +20,7 @@ public class LocalizeText : Component
         }
     }
 
-    /// <summary>Without a key the label keeps what it says.</summary>
+    /// <summary>Gives the label the text of the key. Without a key, the label keeps what it says.</summary>
     public void SetLocalizationText()
     {
         if (!string.IsNullOrEmpty(localizationKey))

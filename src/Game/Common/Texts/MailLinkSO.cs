@@ -3,7 +3,7 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>A letter to the people who made the game, begun in the player's language and with what they need to know.</summary>
+/// <summary>A mail to the game's makers, begun in the player's language, with the game's version and the current level.</summary>
 public static class MailLinkSO
 {
     public static string mailTo

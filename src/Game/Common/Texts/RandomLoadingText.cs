@@ -2,7 +2,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Another tip each time that the player has to wait.</summary>
+/// <summary>Shows a random tip each time that the object is shown, such as on the loading page.</summary>
 public sealed class RandomLoadingText : Component
 {
     private static readonly string[] _tips = ["Text_115", "Text_116", "Text_120", "Text_121", "Text_123"];

@@ -1,13 +1,14 @@
 namespace Korb_Mirel;
 
-/// <summary>Which of the game's languages suits the player's system.</summary>
+/// <summary>Finds the game's language that suits the player's system.</summary>
 internal static class SystemLanguage
 {
-    /// <summary>In the order of <see cref="Languages"/>.</summary>
+    /// <summary>Language codes of systems, in the order of <see cref="Languages"/>.</summary>
     private static readonly string[] _codes =
         ["en", "ar", "fr", "de", "el", "it", "pl", "pt", "ru", "tr", "zh", "zh", "da", "ja", "ko", "ms", "es", "sv", "vi", "nl", "cs", "he", "id", "th", "hu", "hi"];
 
-    /// <param name="wanted">Such as de-AT, the most wanted first.</param>
+    /// <summary>The first of the wanted languages that the game has, or English.</summary>
+    /// <param name="wanted">Codes of the system's languages, such as de-AT, the preferred one first.</param>
     public static Languages Among(IEnumerable<string> wanted)
     {
         foreach (string[] parts in wanted.Select(name => name.Split('-')))

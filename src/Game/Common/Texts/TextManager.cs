@@ -2,7 +2,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Writes a label in the font that suits the player's language.</summary>
+/// <summary>Sets a label's font to the one for the player's language.</summary>
 public sealed class TextManager : Component
 {
     public Label? TextUI;

@@ -14,12 +14,11 @@ public static partial class LocalizationManager
 }
 
 /// <summary>
-/// A page on the web. Whoever makes the game has none yet, so no dialog leads there. One that they open later needs only a button:
-/// <c>Button OnClick=WeblinkSO.Open</c>, and <c>WeblinkSO url=https://…</c>.
+/// Opens a page on the web. No dialog uses it yet. A button for one has <c>Button OnClick=WeblinkSO.Open</c> and <c>WeblinkSO url=https://…</c>.
 /// </summary>
 public sealed class WeblinkSO : Component
 {
-    /// <summary>From 1 to 5 if taps on it are to be counted, each under a name of its own.</summary>
+    /// <summary>From 1 to 5: the name under which presses are counted, see <see cref="Open"/>. Any other number: they aren't.</summary>
     public int id;
 
     public string url = "";

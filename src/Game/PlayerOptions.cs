@@ -63,7 +63,7 @@ public sealed record PlayerOptions(AppSettings Settings, string Scene, bool NoOp
                 case "--scene" when hasValue: scene = args[++i]; break;
                 case "--try" when i + 2 < args.Length: trial = (args[++i], args[++i]); break;
                 case "--no-opengl": noOpenGl = true; break;
-                case var address when InvitationLink.IsOne(address): invitation = address; break;
+                case var address when InvitationLink.IsInvitation(address): invitation = address; break;
                 default:
                     Console.WriteLine(Help);
                     return null;

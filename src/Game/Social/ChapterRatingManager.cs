@@ -4,7 +4,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Sends the player's stars for chapters to the harbour, and asks what all players gave.</summary>
+/// <summary>Sends the player's star ratings of chapters to the harbour, and loads the average rating of all players.</summary>
 public static class ChapterRatingManager
 {
     private const int BlockSize = 50;
@@ -13,7 +13,9 @@ public static class ChapterRatingManager
 
     private static string Folder => Hub.Harbour.Address + "/vespary/chapter_rating/";
 
-    /// <summary>Sends the whole block of the current chapter, so that one which was lost on the way comes with the next.</summary>
+    /// <summary>
+    /// Sends the rating of the current chapter with those of its whole block of fifty, so that a rating that got lost arrives with the next one.
+    /// </summary>
     public static Task SubmitRating()
     {
         if (Hub.Account.PlayerId is not { Length: > 0 } player)
@@ -21,7 +23,7 @@ public static class ChapterRatingManager
 
         int chapter = (int)Hub.gameData.CurrentLevelCategory;
         RatingValues values = Hub.gameData.ratingValues;
-        (string pages, int place, string ratings) = chapter switch
+        (string pages, int number, string ratings) = chapter switch
         {
             < BlockSize => ("1_50", chapter, values.rating_1_50),
             <= 2 * BlockSize => ("51_100", chapter - BlockSize, values.rating_51_100),
@@ -29,11 +31,11 @@ public static class ChapterRatingManager
         };
         return Hub.Harbour.Ask(
             $"{Folder}submit_chapter_rating{pages}.php",
-            [new("user_id", player), new("chapter_id", place.ToString(CultureInfo.InvariantCulture)), new("ratings", ratings)],
+            [new("user_id", player), new("chapter_id", number.ToString(CultureInfo.InvariantCulture)), new("ratings", ratings)],
             default);
     }
 
-    /// <param name="failed">Told why. Nobody having rated is a reason, too.</param>
+    /// <summary>Loads the average rating of a chapter. Calls "failed" with the reason if there is none, also if nobody has rated the chapter.</summary>
     public static async void FetchChapterRating(int chapter, Action<float>? found, Action<string>? failed = null)
     {
         WebReply reply = await Hub.Harbour.Ask($"{Folder}get_avg_chapter_rating.php?chapter_id={chapter.ToString(CultureInfo.InvariantCulture)}", null, default);

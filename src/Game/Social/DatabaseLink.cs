@@ -1,6 +1,6 @@
 namespace Korb_Mirel;
 
-/// <summary>Where the harbour is asked about players. All addresses change when the player goes to another one.</summary>
+/// <summary>Addresses of the harbour's pages about players, friends, ranks and challenges. They change when the player joins another harbour.</summary>
 public static class DatabaseLink
 {
     public static string URLAddNewPlayerToDBLink = "";
@@ -32,6 +32,7 @@ public static class DatabaseLink
     public static string URLUpdateADBlockUserInDB = "";
     public static string URLGetPlayerChallengeInfoFromDB = "";
 
+    /// <summary>Sets all addresses to pages of the harbour with this address.</summary>
     internal static void Use(string harbour)
     {
         string At(string page) => $"{harbour}/vespary/new/{page}.php";

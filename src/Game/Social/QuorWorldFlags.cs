@@ -2,9 +2,10 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>The flags beside players' names.</summary>
+/// <summary>The pictures of flags that are shown beside players' names.</summary>
 public sealed class QuorWorldFlags : Component
 {
+    /// <summary>The flags, by the names that countries have in <see cref="Countries"/>.</summary>
     public List<WorldFlag> WorldFlags = [];
     public Art? NoFlagSprite;
 
@@ -18,11 +19,11 @@ public sealed class QuorWorldFlags : Component
 
     public Art? GetWorldFlag(string country)
     {
-        string name = Countries.Listed(country);
+        string name = Countries.ListedName(country);
         return WorldFlags.Find(flag => flag.Name == name && name != "")?.Flag ?? NoFlagSprite;
     }
 
-    /// <summary>Whoever tells no country has no flag.</summary>
+    /// <summary>Shows the country's flag in the picture. Hides the picture if the country is empty.</summary>
     public static void Show(Picture? picture, string country)
     {
         Art? flag = country == "" ? null : Instance.Alive()?.GetWorldFlag(country);

@@ -6,31 +6,30 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>What an invitation says about who sent it.</summary>
+/// <summary>What an invitation to the game tells about its sender, who gets coins when the invited player joins.</summary>
 [Savable]
 public sealed class ReferralData
 {
-    public string name = ""; // The sender's installation.
+    public string name = ""; // The sender's device id.
     public ChallengeData Challanged = new();
     public string playerId = "";
 }
 
-/// <summary>What a link says that adds its sender as a friend.</summary>
+/// <summary>What an invitation to be friends tells about its sender.</summary>
 [Savable]
 public sealed class AddFriendsShareData
 {
     public string playerId = "";
-    public string invitation = ""; // Shows the harbour that the sender has given it out.
+    public string invitation = ""; // The sender's token, which proves to the harbour that the invitation is theirs.
 }
 
 /// <summary>
-/// Small records as letters and digits that survive in any link. Every copy of the game can read and make them, so they prove nothing and
-/// must hold no secret.
+/// Turns small records into text for links, and back. All copies of the game have the same key, so this text proves nothing and must hold no secret.
 /// </summary>
 public static class ShareToken
 {
     private const string Alphabet = "ABCDEFGHIJKLMNOPQRSTUVWXYZ234567", AddFriends = "addfriends=";
-    private const int LongestToken = 2000;
+    private const int MaxTokenLength = 2000;
 
     public static string Write<T>(T record)
     {
@@ -38,13 +37,13 @@ public static class ShareToken
         return ToBase32(aes.EncryptCbc(Encoding.UTF8.GetBytes(RecordJson.ToText(record)), aes.IV));
     }
 
-    /// <returns>Null for anything that isn't such a record.</returns>
+    /// <returns>Null if the text isn't a valid token.</returns>
     public static T? Read<T>(string token) where T : class
     {
         try
         {
             using Aes aes = Cipher();
-            return token is { Length: > 0 and <= LongestToken } && FromBase32(token) is { } bytes ? RecordJson.Read<T>(aes.DecryptCbc(bytes, aes.IV)) : null;
+            return token is { Length: > 0 and <= MaxTokenLength } && FromBase32(token) is { } bytes ? RecordJson.Read<T>(aes.DecryptCbc(bytes, aes.IV)) : null;
         }
         catch (Exception trouble) when (trouble is CryptographicException or JsonException)
         {
@@ -52,7 +51,7 @@ public static class ShareToken
         }
     }
 
-    /// <returns>The token of a link that adds a friend; empty for any other.</returns>
+    /// <returns>The token in an invitation to be friends; empty if the link is no such invitation.</returns>
     public static string InLink(string link)
     {
         int at = link.IndexOf(AddFriends, StringComparison.Ordinal);
@@ -81,14 +80,14 @@ public static class ShareToken
         return bits > 0 ? text.Append(Alphabet[(buffer << (5 - bits)) & 31]).ToString() : text.ToString();
     }
 
-    /// <returns>Null if there are other signs in it.</returns>
+    /// <returns>Null if the text holds a character that isn't in the alphabet.</returns>
     private static byte[]? FromBase32(string text)
     {
         List<byte> bytes = [];
         int buffer = 0, bits = 0;
-        foreach (char sign in text)
+        foreach (char character in text)
         {
-            int value = Alphabet.IndexOf(sign);
+            int value = Alphabet.IndexOf(character);
             if (value < 0)
                 return null;
             buffer = (buffer << 5) | value;

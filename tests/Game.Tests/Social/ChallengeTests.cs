@@ -108,7 +108,7 @@ public sealed class ChallengeTests : IDisposable
         _game.Tap("LevelQuitPanel/No"); // Whoever leaves has lost.
         _game.Restart();
         Assert.Equal((720, false), (Hub.gameData.CurrentLevel, CurrentActiveChallenge.IsInChallenge));
-        _game.WaitFor(() => HarbourNews.Count([NewsKind.Challenges]) == 1);
+        _game.WaitFor(() => PendingCounts.Count([PendingKind.Challenges]) == 1);
     }
 
     [Fact]

@@ -26,10 +26,10 @@ public sealed class ChatTests : IDisposable
         Say("Are you there?");
         File.WriteAllText(System.IO.Path.Combine(BaseDataManager.Saves.Path, $"chatMessages{Path.Split('/')[1]}.json"), "{damaged");
         _game.WaitFor(_game.Hub.CheckQuorUserProfile());
-        _game.WaitFor(() => HarbourNews.Count([NewsKind.Chat]) == 1);
+        _game.WaitFor(() => PendingCounts.Count([PendingKind.Chat]) == 1);
         _game.Tap("OpenFriends");
         _game.Tap("UserFriendsPage/Chat");
-        _game.WaitFor(() => HarbourNews.Count([NewsKind.Chat]) == 0);
+        _game.WaitFor(() => PendingCounts.Count([PendingKind.Chat]) == 0);
         _game.Player.Type("Since the last tide.");
         _game.Player.Press(Key.Enter);
         _game.WaitFor(() => Shown().Length == 2);
@@ -58,7 +58,7 @@ public sealed class ChatTests : IDisposable
         _bea.Notify(NotificationRequestType.FriendAdded);
         _game.WaitFor(() => QuorUserProfileData.PlayerFriends.Count == 2, "both friends");
         Say("Me, too.");
-        _game.WaitFor(() => HarbourNews.Count([NewsKind.Chat]) == 1, "her message");
+        _game.WaitFor(() => PendingCounts.Count([PendingKind.Chat]) == 1, "her message");
     }
 
     [Fact]

@@ -125,7 +125,7 @@ public sealed class FriendPageTests : IDisposable
         using var bea = new Visitor(_game);
         bea.AskToBeFriends();
         _game.Tap("OpenFriends");
-        _game.WaitFor(() => HarbourNews.Count([NewsKind.Requests]) > 0, "the request");
+        _game.WaitFor(() => PendingCounts.Count([PendingKind.Requests]) > 0, "the request");
         _game.Tap("ToFindTab");
         _game.Tap("FindRows/FindRow/Ask");
         _game.Tap("ToFriendsTab");
@@ -321,6 +321,6 @@ public sealed class FriendPageTests : IDisposable
 
         using var bea = new Visitor(_game);
         bea.AskToBeFriends();
-        _game.WaitFor(() => HarbourNews.Count([NewsKind.Requests]) == 1);
+        _game.WaitFor(() => PendingCounts.Count([PendingKind.Requests]) == 1);
     }
 }

@@ -43,7 +43,7 @@ public sealed class PresentTests : IDisposable
         Send("Sharing", 20, "Gold Coin");
         _game.Tap("ArrivedRows/SharedItem/Take");
         Assert.Equal(gold, Purse.GoldCoinCount);
-        _game.WaitFor(() => HarbourNews.Count([NewsKind.Presents]) == 0 && _game.Node("NothingCame").IsShown);
+        _game.WaitFor(() => PendingCounts.Count([PendingKind.Presents]) == 0 && _game.Node("NothingCame").IsShown);
     }
 
     [Fact]

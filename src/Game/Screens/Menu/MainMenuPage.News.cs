@@ -39,7 +39,7 @@ public sealed partial class MainMenuPage
             return;
         }
 
-        QuayDoors.Close();
+        SocialNavigation.Close();
         for (int pages = 0; BackKey.IsAnyShown && pages < MaxOpenPages; pages++)
             BackKey.Press();
         then();

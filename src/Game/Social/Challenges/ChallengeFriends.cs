@@ -5,15 +5,16 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>A friend's time on a level, to be beaten.</summary>
+/// <summary>A challenge between friends: to finish a level faster than its sender did.</summary>
 public sealed record ChallengeFriends
 {
+    /// <summary>The highest level number, and the longest time in seconds, that a challenge can have.</summary>
     public const int LastLevel = 940, LongestTime = 86_400;
 
     private static readonly Dictionary<string, int> _levels = Enumerable.Range(1, LastLevel).DistinctBy(SentName).ToDictionary(SentName);
 
     public string? ChallengeID;
-    public float TargetTimer; // Seconds.
+    public float TargetTimer; // The sender's time in seconds.
     public string TargetType = "Level";
     public string TargetName = "";
     public string ChallengeDescription = "Level Challenge";
@@ -23,15 +24,15 @@ public sealed record ChallengeFriends
     public string ChallengeStatus = "Pending";
     public Art? ChallengerImage;
 
-    /// <summary>The player is done with it, and a victory is paid.</summary>
+    /// <summary>Whether the player has won it and got the reward.</summary>
     internal bool IsOver;
 
-    /// <summary>As the player's language says it, whatever words the sender's game has sent.</summary>
+    /// <summary>The chapter and number of the level, in the player's language.</summary>
     public string LevelName => NameOf(LevelNo);
 
     public string TargetTime => UtilityClass.SecondsToHoursFormat((int)TargetTimer);
 
-    /// <summary>With the player's own time on a level.</summary>
+    /// <summary>Creates a challenge with the player's own time on a level.</summary>
     public static ChallengeFriends Make(int level, int seconds)
     {
         UserData player = DataManager.Instance.userData;
@@ -45,7 +46,7 @@ public sealed record ChallengeFriends
         };
     }
 
-    /// <returns>Null if no game of ours has sent this.</returns>
+    /// <returns>Null if the document isn't a valid challenge.</returns>
     public static ChallengeFriends? Read(Document document)
     {
         IReadOnlyDictionary<string, object?> fields = document.Fields;
@@ -65,10 +66,11 @@ public sealed record ChallengeFriends
         double Number(string name) => fields.GetValueOrDefault(name) as double? ?? 0;
     }
 
-    /// <param name="sentName">The <see cref="TargetName"/> of a challenge, which is the same for all players.</param>
-    /// <returns>The same in the player's language.</returns>
+    /// <summary>Translates the name of a level, which is sent in English, into the player's language.</summary>
+    /// <param name="sentName">The <see cref="TargetName"/> of a challenge.</param>
     public static string Translate(string sentName) => _levels.TryGetValue(sentName, out int level) ? NameOf(level) : sentName;
 
+    /// <summary>The chapter and number of a level, in the player's language.</summary>
     public static string NameOf(int level)
     {
         EnumLevelCategory chapter = UtilityClass.GetCategoryFromLevelNumber(level);

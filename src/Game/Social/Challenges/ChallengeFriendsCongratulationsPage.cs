@@ -3,23 +3,26 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>After a friend's challenge: who was faster, and what that is worth. After any level: friends who can be challenged to it.</summary>
+/// <summary>
+/// The challenges on the result page. After a friend's challenge, it compares both times and pays the reward; after other levels, it lists friends to
+/// challenge.
+/// </summary>
 public sealed class ChallengeFriendsCongratulationsPage : Component
 {
-    private const float ResultDelay = 1.5f;
+    private const float PopUpDelay = 1.5f;
 
     public Node? ChallengeFriendsCongratsPanel, VictoryPopUp, DefeatPopUp;
     public Label? ChallengerNameText, OurNameText, LevelNumberText, ChallengeTargetText, OurTimerText, ChallengeResultText;
     public Picture? ChallengerImage, OurImage;
 
-    /// <summary>One of them is said after a victory.</summary>
+    /// <summary>Texts for a victory. A random one is shown.</summary>
     public List<Node> VictoryTexts = [];
 
     public CollectEffect? VictoryRewardEffect, VictoryStarRewardEffect;
     public Button? HomeButton, MoreChallengesButton, ClaimVictoryRewardButton, RetryDefeatChallengeButton;
     public LoadingPage? LoadingPage;
 
-    // Friends to be challenged.
+    // The list of friends who can be challenged to the level that was just finished, and the button that opens it.
     public Node? OpenChallengeButton, ChallengeFriendsListPanel;
     public FriendsToChallenge? FriendsToChallenge;
 
@@ -27,7 +30,7 @@ public sealed class ChallengeFriendsCongratulationsPage : Component
 
     private static ChallengeFriends? Challenge => CurrentActiveChallenge.IsInChallenge ? CurrentActiveChallenge.CurrentChallenge : null;
 
-    /// <summary>Gold and stars for the victory, once.</summary>
+    /// <summary>Pays the gold and stars for a victory, once.</summary>
     public void ClaimVictoryReward()
     {
         if (Challenge is not { } challenge || !Hub.Owed.EndChallenge(challenge))
@@ -36,7 +39,7 @@ public sealed class ChallengeFriendsCongratulationsPage : Component
         VictoryRewardEffect?.ScaleAndMove(ClaimStarReward, UtilityData.ChallengeVictoryReward);
     }
 
-    /// <summary>The same level again, from its beginning.</summary>
+    /// <summary>Plays a lost challenge again, from the beginning of its level.</summary>
     public void RetryChallenge()
     {
         if (Challenge is not { ChallengeStatus: "Defeat" } challenge || LoadingPage == null || !CurrentActiveChallenge.Enter(LoadingPage))
@@ -46,10 +49,10 @@ public sealed class ChallengeFriendsCongratulationsPage : Component
         UtilityClass.AnalyticsChallengeFriendsRetry();
     }
 
-    /// <summary>A reward that wasn't taken comes along.</summary>
+    /// <summary>Leaves for the menu. If the reward wasn't claimed, it is paid now.</summary>
     public void OpenMainMenu() => Hub.LeaveLevel();
 
-    /// <summary>The menu opens on the list of challenges.</summary>
+    /// <summary>Leaves for the menu, which then opens the page with challenges.</summary>
     public void OpenChallengesMainMenu()
     {
         UtilityData.NotificationType = "ChallengeFriends";
@@ -80,7 +83,7 @@ public sealed class ChallengeFriendsCongratulationsPage : Component
 
     protected override void Started()
     {
-        // A skipped level has no time that anybody could beat.
+        // A skipped level, whose congratulationPageId isn't 0, has no time to beat.
         OpenChallengeButton?.IsOn = Challenge == null && Hub.gameData.congratulationPageId == 0 && QuorUserProfileData.PlayerFriends.Count > 0;
         if (Challenge is { } challenge)
             CompareChallenge(challenge);
@@ -89,7 +92,7 @@ public sealed class ChallengeFriendsCongratulationsPage : Component
     private void CompareChallenge(ChallengeFriends challenge)
     {
         int seconds = Hub.gameData.lastLevelCompletedTime;
-        bool isVictory = Hub.gameData.congratulationPageId == 0 && !CurrentActiveChallenge.IsTimeOver && challenge.TargetTimer > seconds; // The same time isn't enough.
+        bool isVictory = Hub.gameData.congratulationPageId == 0 && !CurrentActiveChallenge.IsTimeOver && challenge.TargetTimer > seconds; // An equal time is a defeat.
         ChallengeFriendsCongratsPanel?.Show();
         ChallengerNameText?.Text = challenge.ChallengerName;
         OurNameText?.Text = Hub.userData.PlayerUserName;
@@ -102,11 +105,11 @@ public sealed class ChallengeFriendsCongratulationsPage : Component
         OurImage?.Art = QuorUserProfileImages.Find(Hub.userData.PlayerUserImage);
 
         Hub.UpdateChallengeStatus(challenge, isVictory ? "Victory" : "Defeat");
-        Later(ResultDelay, () => ShowWhatFollows(isVictory, isTie: !CurrentActiveChallenge.IsTimeOver && (int)challenge.TargetTimer == seconds));
+        Later(PopUpDelay, () => ShowResultPopUp(isVictory, isTie: !CurrentActiveChallenge.IsTimeOver && (int)challenge.TargetTimer == seconds));
         UtilityClass.AnalyticsChallengeFriendsCompleted();
     }
 
-    private void ShowWhatFollows(bool isVictory, bool isTie)
+    private void ShowResultPopUp(bool isVictory, bool isTie)
     {
         (isVictory ? VictoryPopUp : DefeatPopUp)?.Show();
         if (isVictory && VictoryTexts.Count > 0)

@@ -1,26 +1,26 @@
+// The tab for new challenges: the player chooses one of their finished levels, then a friend.
 using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>New challenges: a level that the player has finished, then a friend.</summary>
 public sealed partial class ChallengeFriendsMainMenu
 {
-    /// <summary>Copied for each level, and where the copies go.</summary>
+    /// <summary>The row's template, and the parent of its copies, one for each level.</summary>
     public Node? LevelRow, LevelRows;
 
     public ScrollView? LevelView;
 
-    /// <summary>Only of use in a long list.</summary>
+    /// <summary>The search field, shown only above a long list.</summary>
     public InputField? LevelSearch;
 
-    /// <summary>Shown when there are levels, and when there is none.</summary>
+    /// <summary>Shown if the player has finished a level, and if they haven't.</summary>
     public Node? LevelsAndFriends, NoLevel;
 
     public FriendsToChallenge? FriendsToChallenge;
 
     private readonly List<ChallengeLevelItem> _levels = [];
 
-    /// <summary>The one that improved last comes first.</summary>
+    /// <summary>Lists the levels that the player has finished, first the one whose time has improved last. The chosen level stays chosen.</summary>
     public void FetchLevelCompletedList()
     {
         LevelSearch?.Text = "";
@@ -32,15 +32,15 @@ public sealed partial class ChallengeFriendsMainMenu
         }
 
         _levels.Clear();
-        _levels.AddRange(TimesOf(Hub.gameData).Select(AddLevel));
+        _levels.AddRange(LevelTimes(Hub.gameData).Select(AddLevel));
         LevelsAndFriends?.IsOn = _levels.Count > 0;
         NoLevel?.IsOn = _levels.Count == 0;
-        LevelSearch?.Node.IsOn = _levels.Count >= PlayerList.Many;
+        LevelSearch?.Node.IsOn = _levels.Count >= PlayerList.MinRowsForSearch;
         if (_levels.Find(level => level.LevelNo == chosen) is { } same)
             ShowFriendsListForLevelChallenge(same);
         else
             FriendsToChallenge?.Offer(null);
-        FriendsToChallenge?.OpenScope(0); // There may be new friends.
+        FriendsToChallenge?.OpenScope(0); // Fills the list again, since there may be new friends.
     }
 
     public void ShowFriendsListForLevelChallenge(ChallengeLevelItem chosen)
@@ -50,12 +50,12 @@ public sealed partial class ChallengeFriendsMainMenu
         FriendsToChallenge?.Offer(ChallengeFriends.Make(chosen.LevelNo, chosen.LevelTimer));
     }
 
-    /// <param name="text">What is in the field now, such as a level's number.</param>
+    /// <summary>Moves levels to the top whose chapter or number matches the text.</summary>
     public void SearchLevelCompletedList(string text) =>
-        RowSearch.BringUp(_levels.OrderBy(level => level.LevelNo), text, static level => [level.LevelName!.Text, .. level.LevelName.Text.Split(' ')], LevelView);
+        RowSearch.SortByMatch(_levels.OrderBy(level => level.LevelNo), text, static level => [level.LevelName!.Text, .. level.LevelName.Text.Split(' ')], LevelView);
 
-    /// <summary>Each level once. Old saves know some only by their best time.</summary>
-    private static IEnumerable<(int Level, int Seconds)> TimesOf(GameData game)
+    /// <summary>The player's time on each finished level. Of some levels, old saves have only the best time.</summary>
+    private static IEnumerable<(int Level, int Seconds)> LevelTimes(GameData game)
     {
         IEnumerable<(int Level, int Seconds)> completed = (game.AllCompletedLevels ?? []).Select(level => (level.LevelNo, level.LevelTime)).Reverse();
         IEnumerable<(int Level, int Seconds)> best = (game.bestTimeCompletions ?? [])

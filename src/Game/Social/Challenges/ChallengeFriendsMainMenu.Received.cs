@@ -1,9 +1,9 @@
+// The tab with received challenges, and the page on which one of them starts.
 using Engine;
 using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Challenges for the player, and the way into one.</summary>
 public sealed partial class ChallengeFriendsMainMenu
 {
     public PlayerList? ReceivedList;
@@ -12,7 +12,7 @@ public sealed partial class ChallengeFriendsMainMenu
     public Label? OurName, ChallengerName, TargetName, TargetTimer;
     public Picture? OurImage, ChallengerImage;
 
-    private int _receivedList;
+    private int _lastLoad;
 
     public async void FetchChallengesList()
     {
@@ -26,6 +26,7 @@ public sealed partial class ChallengeFriendsMainMenu
             ReceivedList?.GiveUp();
     }
 
+    /// <summary>Opens the page on which the challenge starts, or a message if this game doesn't have its level.</summary>
     public void Accept(ChallengeFriends challenge)
     {
         if (Hub.CheckIsLevelAddedChallenge(challenge.LevelNo))
@@ -40,11 +41,11 @@ public sealed partial class ChallengeFriendsMainMenu
         ShowVersusPage(challenge);
     }
 
-    /// <summary>Ends a challenge that isn't played.</summary>
-    public void Settle(ChallengeFriends challenge, string status)
+    /// <summary>Ends a challenge without playing it, and tells its sender the result, such as "Declined".</summary>
+    public void EndUnplayed(ChallengeFriends challenge, string status)
     {
         Hub.UpdateChallengeStatus(challenge, status);
-        challenge.ChallengeStatus = "Declined"; // An administrator's word brings nobody gold.
+        challenge.ChallengeStatus = "Declined"; // EndChallenge pays for a "Victory", which administrators can set without playing.
         Hub.Owed.EndChallenge(challenge);
         FetchChallengesList();
     }
@@ -57,7 +58,7 @@ public sealed partial class ChallengeFriendsMainMenu
         UtilityClass.AnalyticsChallengeFriendsStarted();
     }
 
-    /// <summary>The challenge stays for later.</summary>
+    /// <summary>Closes the page on which a challenge starts, without starting it. The challenge stays in the list.</summary>
     public void CloseVersusPage()
     {
         if (VersusPage is not { IsOn: true })
@@ -79,10 +80,10 @@ public sealed partial class ChallengeFriendsMainMenu
 
     private async void ShowReceived(List<ChallengeFriends> received)
     {
-        int list = ++_receivedList;
+        int load = ++_lastLoad;
         HarbourPlayer[] senders = await Task.WhenAll(received.Select(challenge => PlayerOf(challenge.ChallengerID, challenge.ChallengerName)));
-        if (!this.Exists() || list != _receivedList || ReceivedList == null)
-            return; // There is a newer one.
+        if (!this.Exists() || load != _lastLoad || ReceivedList == null)
+            return; // A newer list has come meanwhile.
         ReceivedList.Fill(senders, 3);
         foreach ((QuorFriendUserProfile row, ChallengeFriends challenge) in ReceivedList.Shown.Zip(received))
         {
@@ -92,7 +93,8 @@ public sealed partial class ChallengeFriendsMainMenu
         }
     }
 
-    /// <param name="name">What they are called if nobody knows them any more.</param>
+    /// <summary>Returns a player's profile: from the loaded friends, or else from the harbour.</summary>
+    /// <param name="name">The name to show if the harbour doesn't know the player any more.</param>
     private static async Task<HarbourPlayer> PlayerOf(string id, string name) =>
         QuorUserProfileData.Friends.FirstOrDefault(friend => friend.Id == id) ?? await QuorUserProfileManager.PlayerOf(id) ?? new HarbourPlayer(id, name, 0, "", 0, 0);
 }

@@ -1,10 +1,10 @@
+// The tab with sent challenges, and the reward for those that friends have lost.
 using Engine;
 using Platform;
 using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Challenges that the player has sent, and what they have brought.</summary>
 public sealed partial class ChallengeFriendsMainMenu : IMenuCaller
 {
     public PlayerList? SentList;
@@ -12,14 +12,14 @@ public sealed partial class ChallengeFriendsMainMenu : IMenuCaller
     public Node? ChallengesVictoryClaimPage;
     public Label? ChallengesVictoryCountText, ChallengeVictoryGoldCoinText, ChallengeVictoryStarText;
 
-    /// <summary>Where the menu's own coins can't be seen.</summary>
+    /// <summary>Shows how the coins of the reward fly to the purse while this page is open, which hides the menu's own effect.</summary>
     public CollectEffect? HeldFlight;
 
     public bool IsReady { get; private set; }
 
     public bool IsDue => Hub.Owed.CountedWins > 0;
 
-    /// <summary>Friends haven't beaten the player's times: that is paid.</summary>
+    /// <summary>Shows the reward for challenges that friends have lost. The player claims it there.</summary>
     public void Call()
     {
         int wins = Hub.Owed.CountedWins;
@@ -41,10 +41,10 @@ public sealed partial class ChallengeFriendsMainMenu : IMenuCaller
             Hub.OnGoldCoinCollectEffect?.Invoke(coins);
     }
 
-    /// <summary>What isn't taken waits.</summary>
+    /// <summary>Closes the message about the reward without paying it. The reward is offered again later.</summary>
     public void HideChallengeVictoryClaimPage() => ChallengesVictoryClaimPage?.Hide();
 
-    /// <summary>Shows what is known, and asks how it stands now.</summary>
+    /// <summary>Shows the sent challenges that were loaded before, then loads their present state.</summary>
     public void SetChallengesHistoryList()
     {
         if (QuorUserProfileData.PlayerChallengeHistory.Count > 0)
@@ -52,8 +52,8 @@ public sealed partial class ChallengeFriendsMainMenu : IMenuCaller
         FetchChallengesHistoryList();
     }
 
-    /// <summary>A friend has played one of them.</summary>
-    public void HearOfResult()
+    /// <summary>Loads the sent challenges again if they are shown. Called when a notification about a challenge comes.</summary>
+    public void RefreshSentList()
     {
         if (CurrentActivePageIndex == SentTab)
             FetchChallengesHistoryList();
@@ -88,6 +88,7 @@ public sealed partial class ChallengeFriendsMainMenu : IMenuCaller
             row.Node.Get<ChallengeHistoryListItem>()?.Initialize(ChallengeFriends.Translate(PlayerText.Line(fields[1])), HarbourPlayer.Number(fields[2]), fields[3]);
     }
 
+    /// <summary>Asks the harbour how many challenges friends have lost, for <see cref="IsDue"/>.</summary>
     private async Task CheckClaims()
     {
         if (Hub.userData.PlayerID != "")

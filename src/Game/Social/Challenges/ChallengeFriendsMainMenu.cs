@@ -3,22 +3,22 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>The page with challenges: those for the player, new ones, and those that were sent. Here: its parts, and its badge.</summary>
+/// <summary>The page with challenges between friends. Its three tabs are for received, new and sent ones.</summary>
 public sealed partial class ChallengeFriendsMainMenu : Component
 {
     private const int ReceivedTab = 0, NewTab = 1, SentTab = 2;
 
-    public int CurrentActivePageIndex = -1;
+    public int CurrentActivePageIndex = -1; // The open tab; -1 while the page is closed.
 
     public Node? ChallengesPage;
-    public PlateTabs? ChallengesTabs;
+    public TabBar? ChallengesTabs;
     public LoadingPage? LoadingPage;
 
     private readonly ChallengeFriendsManager _challenges = new();
 
     private static DataManager Hub => DataManager.Instance;
 
-    /// <summary>Opens on what waits for the player, else on how to begin.</summary>
+    /// <summary>Opens the page: on received challenges if there are any, else on new ones. Then shows the reward that can be claimed.</summary>
     public async void OnClickChallengeButton()
     {
         List<ChallengeFriends>? received = await _challenges.LoadChallenge(Hub.userData.PlayerID);
@@ -85,11 +85,11 @@ public sealed partial class ChallengeFriendsMainMenu : Component
             SetChallengesHistoryList();
     }
 
-    /// <summary>For the badges, and for the list while it is shown.</summary>
+    /// <summary>Listens to the received challenges, for the badge and for the open list.</summary>
     private void Listen() => _challenges.ListenToChallengeRequest(Hub.userData.PlayerID, received =>
     {
-        HarbourNews.Tell(NewsKind.Challenges, received.Count);
-        _ = Hub.Owed.Settle(); // Somebody answers there, perhaps again.
+        PendingCounts.Set(PendingKind.Challenges, received.Count);
+        _ = Hub.Owed.Settle(); // The harbour answers, perhaps after a break, and can be told what it hasn't heard.
         if (CurrentActivePageIndex == ReceivedTab)
             ShowReceived(received);
     });

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>A friend who can be challenged.</summary>
+/// <summary>The button in a friend's row that sends them the chosen challenge.</summary>
 public sealed class ChallengeLevelFriendsItem : Component
 {
     public CanvasGroup? ChallengeButton;
@@ -12,6 +12,7 @@ public sealed class ChallengeLevelFriendsItem : Component
 
     public void SendChallenge() => _ = Node.FindAbove<FriendsToChallenge>()?.Challenge(UserID);
 
+    /// <param name="isOffered">Whether a challenge is chosen that could be sent.</param>
     public void ShowState(bool isOffered, bool isSent)
     {
         ChallengeButton?.Interactable = isOffered && !isSent;

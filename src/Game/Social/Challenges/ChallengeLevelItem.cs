@@ -3,16 +3,16 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>A level with the player's own time, to which friends can be challenged.</summary>
+/// <summary>The row of a finished level with the player's time. When it is chosen, friends can be challenged to that level.</summary>
 public sealed class ChallengeLevelItem : Component
 {
     public Label? LevelName, LevelTime;
 
-    /// <summary>Lies on the one that is chosen.</summary>
+    /// <summary>Highlights the row while it is chosen.</summary>
     public Node? Chosen;
 
     public int LevelNo { get; private set; }
-    public int LevelTimer { get; private set; }
+    public int LevelTimer { get; private set; } // In seconds.
 
     public void Initialize(int level, int seconds)
     {

@@ -2,13 +2,13 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>A challenge for the player, with both answers.</summary>
+/// <summary>The row of a received challenge, with the buttons that accept and decline it.</summary>
 public sealed class ChallengeListItem : Component
 {
     public Label? LevelName, ChallengeTarget;
     public ChallengeFriends ChallengeFriends { get; private set; } = new();
 
-    /// <summary>For administrators.</summary>
+    /// <summary>Only for administrators: they end the challenge as if its sender had won or lost it.</summary>
     public Node? WinButton, LoseButton;
 
     private ChallengeFriendsMainMenu? Page => Scenes.Find<ChallengeFriendsMainMenu>(Node);
@@ -24,9 +24,11 @@ public sealed class ChallengeListItem : Component
 
     public void AcceptChallenge() => Page?.Accept(ChallengeFriends);
 
-    public void DeclineChallenge() => Page?.Settle(ChallengeFriends, "Declined");
+    public void DeclineChallenge() => Page?.EndUnplayed(ChallengeFriends, "Declined");
 
-    public void WinChallenge() => Page?.Settle(ChallengeFriends, "Defeat");
+    /// <summary>Ends the challenge as if the player had lost it: its sender wins.</summary>
+    public void WinChallenge() => Page?.EndUnplayed(ChallengeFriends, "Defeat");
 
-    public void LoseChallenge() => Page?.Settle(ChallengeFriends, "Victory");
+    /// <summary>Ends the challenge as if the player had won it: its sender loses.</summary>
+    public void LoseChallenge() => Page?.EndUnplayed(ChallengeFriends, "Victory");
 }

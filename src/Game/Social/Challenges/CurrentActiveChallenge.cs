@@ -3,26 +3,26 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// The friend's challenge that is being played. It is set before its level is loaded, and ends when the player leaves it. Their own game
-/// waits meanwhile.
+/// The friend's challenge that the player is playing. It is set before its level loads, and cleared when the player leaves that level. Where the player
+/// was in their own game is kept meanwhile.
 /// </summary>
 public static class CurrentActiveChallenge
 {
     public static bool IsInChallenge;
 
-    /// <summary>There is one whenever <see cref="IsInChallenge"/> is set.</summary>
+    /// <summary>Never null while <see cref="IsInChallenge"/> is true.</summary>
     public static ChallengeFriends? CurrentChallenge;
 
-    /// <summary>It is played once more.</summary>
+    /// <summary>Whether the challenge is played again after a defeat.</summary>
     public static bool IsRetry;
 
-    /// <summary>The friend's time had passed before the level was done.</summary>
+    /// <summary>Whether the friend's time ran out during the level. That ends the level, and the challenge is lost.</summary>
     internal static bool IsTimeOver;
 
     private static GameData Data => DataManager.Instance.gameData;
 
-    /// <summary>Loads its level from the beginning.</summary>
-    /// <returns>False if there is none, or the screen is busy with another.</returns>
+    /// <summary>Loads the level of the challenge from its beginning.</summary>
+    /// <returns>False if there is no challenge, or if another scene is loading.</returns>
     public static bool Enter(LoadingPage loading)
     {
         if (LoadingPage.isLoading || !IsInChallenge || CurrentChallenge is not { } challenge)
@@ -39,7 +39,9 @@ public static class CurrentActiveChallenge
         return true;
     }
 
-    /// <summary>In the menu the player is where they were before it, even if the game was killed in it.</summary>
+    /// <summary>
+    /// Sets the player's current level back to the one before the challenge. The menu calls it at its start, so it also works after the game was killed.
+    /// </summary>
     public static void Return()
     {
         if (Data.LevelBeforeChallenge == 0)
@@ -49,13 +51,13 @@ public static class CurrentActiveChallenge
         Data.LevelBeforeChallenge = 0;
     }
 
-    /// <summary>A challenge that was accepted and never played ends when another level begins.</summary>
+    /// <summary>Called when any level begins. If it isn't the level of the challenge, the challenge is cleared.</summary>
     internal static void BeginLevel(int level)
     {
         if (CurrentChallenge != null && CurrentChallenge.LevelNo != level)
             Clear();
         if (!IsInChallenge)
-            Data.LevelBeforeChallenge = 0; // The player goes on from here.
+            Data.LevelBeforeChallenge = 0; // This is an own level, so the player continues from here.
     }
 
     public static void Clear()

@@ -3,49 +3,50 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>The player's friends, each with a button that sends the offered challenge.</summary>
+/// <summary>The list of friends, each with a button that sends them the chosen challenge.</summary>
 public sealed class FriendsToChallenge : Component
 {
     public PlayerList? List;
 
-    public PlateTabs? Scopes;
+    public TabBar? Scopes;
     public InputField? SearchOurFriendsSearchInputField;
 
-    /// <summary>Sends it to everybody in the list, for administrators.</summary>
+    /// <summary>Sends the challenge to all friends in the list. Only for administrators.</summary>
     public Node? ChallengeFriendsSendAllButton;
 
     private readonly ChallengeFriendsManager _challenges = new();
-    private readonly Dictionary<string, HashSet<int>> _waiting = []; // Levels that lie with each friend, as the harbour said last.
-    private readonly Dictionary<(string Friend, int Level), bool> _sent = []; // Those that it may not have known then, and whether they have arrived.
+    private readonly Dictionary<string, HashSet<int>> _received = []; // For each friend, the levels of the challenges that they have from the player, as last loaded.
+    private readonly Dictionary<(string Friend, int Level), bool> _sent = []; // Challenges sent since then, and whether they have arrived.
     private ChallengeFriends? _offered;
-    private int _load, _scope;
+    private int _lastLoad, _scope;
 
     private IEnumerable<ChallengeLevelFriendsItem> Rows => List?.Shown.Select(row => row.Node.Get<ChallengeLevelFriendsItem>()).OfType<ChallengeLevelFriendsItem>() ?? [];
 
-    /// <param name="challenge">Null until there is one: then nobody can be challenged yet.</param>
+    /// <summary>Sets the challenge that the buttons send. Null disables them.</summary>
     public void Offer(ChallengeFriends? challenge)
     {
         _offered = challenge;
         ChallengeFriendsSendAllButton?.IsOn = challenge != null && UtilityData.bIsAdmin == 1;
         ShowStates();
         if (List is { Shown.Count: 0 })
-            Load(isNew: false);
+            Load(mustAsk: false);
     }
 
-    public void Refresh() => Load(isNew: true);
+    public void Refresh() => Load(mustAsk: true);
 
     public void OpenScope(int scope)
     {
         _scope = scope;
-        Load(isNew: false);
+        Load(mustAsk: false);
     }
 
-    /// <param name="text">What is in the field now.</param>
+    /// <summary>Moves friends to the top whose names match the text.</summary>
     public void SearchOurFriendsList(string text) => List?.Search(text);
 
-    /// <summary>Whoever has it already can't get it again.</summary>
-    public bool IsChallenged(string friend) => _offered is { LevelNo: var level } && (_sent.ContainsKey((friend, level)) || _waiting.GetValueOrDefault(friend)?.Contains(level) == true);
+    /// <summary>Whether a friend already has a challenge to this level from the player, so that another one can't be sent.</summary>
+    public bool IsChallenged(string friend) => _offered is { LevelNo: var level } && (_sent.ContainsKey((friend, level)) || _received.GetValueOrDefault(friend)?.Contains(level) == true);
 
+    /// <summary>Sends the chosen challenge to a friend, unless they already have it.</summary>
     /// <returns>Whether it has arrived.</returns>
     public async Task<bool> Challenge(string friend)
     {
@@ -63,7 +64,7 @@ public sealed class FriendsToChallenge : Component
         if (!UtilityClass.IsHarbourThere())
             DataManager.Instance.NoInternetPopUp?.Invoke();
         else
-            Refresh(); // They may be no friend any more.
+            Refresh(); // The harbour may have refused it because they are no longer friends.
         return false;
     }
 
@@ -76,12 +77,13 @@ public sealed class FriendsToChallenge : Component
         }
     }
 
-    private async void Load(bool isNew)
+    /// <param name="mustAsk">Whether to ask the harbour for the friends even if they were loaded before.</param>
+    private async void Load(bool mustAsk)
     {
-        int load = ++_load;
+        int load = ++_lastLoad;
         List?.Wait();
-        bool isKnown = (!isNew && QuorUserProfileData.PlayerFriends.Count > 0) || await DataManager.Instance.CheckQuorUserProfile();
-        if (!this.Exists() || load != _load)
+        bool isKnown = (!mustAsk && QuorUserProfileData.PlayerFriends.Count > 0) || await DataManager.Instance.CheckQuorUserProfile();
+        if (!this.Exists() || load != _lastLoad)
             return;
         if (!isKnown)
         {
@@ -96,14 +98,14 @@ public sealed class FriendsToChallenge : Component
         List?.Fill(friends, 3);
         ShowStates();
         (string Friend, int Level)[] arrived = [.. _sent.Where(sent => sent.Value).Select(sent => sent.Key)];
-        List<ChallengeFriends>?[] waiting = await Task.WhenAll(friends.Select(friend => _challenges.LoadChallenge(friend.Id)));
-        if (!this.Exists() || load != _load)
+        List<ChallengeFriends>?[] received = await Task.WhenAll(friends.Select(friend => _challenges.LoadChallenge(friend.Id)));
+        if (!this.Exists() || load != _lastLoad)
             return;
-        foreach ((HarbourPlayer friend, List<ChallengeFriends>? challenges) in friends.Zip(waiting))
+        foreach ((HarbourPlayer friend, List<ChallengeFriends>? challenges) in friends.Zip(received))
         {
             if (challenges == null)
                 continue;
-            _waiting[friend.Id] = [.. challenges.Select(challenge => challenge.LevelNo)];
+            _received[friend.Id] = [.. challenges.Select(challenge => challenge.LevelNo)];
             foreach ((string Friend, int Level) known in arrived.Where(sent => sent.Friend == friend.Id))
                 _sent.Remove(known);
         }

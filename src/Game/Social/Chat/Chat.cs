@@ -2,35 +2,37 @@ using Platform;
 
 namespace Korb_Mirel;
 
-/// <summary>What the player and one friend say to each other.</summary>
+/// <summary>The conversation of the player with one friend.</summary>
 public sealed class Chat(HarbourPlayer friend, string id)
 {
     private NewContainer? _history;
 
     public HarbourPlayer Friend => friend;
 
+    /// <summary>The path of the messages at the harbour.</summary>
     public string Path => $"QuorChat/{id}/messages";
 
+    /// <summary>All messages, as they are saved in this game. Read from the file at first use.</summary>
     public NewContainer History => _history ??= new NewContainer(id);
 
-    /// <summary>Messages of the friend that the player hasn't seen.</summary>
+    /// <summary>How many messages of the friend the player hasn't seen.</summary>
     public int Unseen { get; set; }
 
-    /// <summary>What the player was writing, unless it is in the field.</summary>
+    /// <summary>The text that the player has begun to write. While the chat is on the screen, the input field has it instead.</summary>
     public string Draft { get; set; } = "";
 
-    /// <summary>What was sent comes back, and stands before what was written since.</summary>
-    public static string Join(string sent, string since) => $"{sent} {since}".TrimEnd();
+    /// <summary>Returns a draft that begins with a message that couldn't be sent, followed by what was written since.</summary>
+    public static string PrependToDraft(string sent, string since) => $"{sent} {since}".TrimEnd();
 
-    /// <summary>Takes it away again: it had arrived.</summary>
-    public static string Split(string sent, string draft) => $"{draft} ".StartsWith($"{sent} ", StringComparison.Ordinal) ? draft[sent.Length..].TrimStart() : draft;
+    /// <summary>Returns the draft without a message at its beginning, because that has arrived after all.</summary>
+    public static string RemoveFromDraft(string sent, string draft) => $"{draft} ".StartsWith($"{sent} ", StringComparison.Ordinal) ? draft[sent.Length..].TrimStart() : draft;
 
-    /// <summary>Was sent, and nobody has answered: it may have arrived or not.</summary>
-    public (string Id, string Text) Unsure { get; set; }
+    /// <summary>The last message that was sent and got no answer, so that it may have arrived or not.</summary>
+    public (string Id, string Text) Unconfirmed { get; set; }
 
-    /// <summary>What the harbour holds until both have seen it.</summary>
-    public IReadOnlyList<Document> Waiting { get; set; } = [];
+    /// <summary>The messages that are still at the harbour, which keeps each until both players have seen it.</summary>
+    public IReadOnlyList<Document> Documents { get; set; } = [];
 
-    /// <summary>Of these, what the harbour is just being told about.</summary>
-    public HashSet<string> Marking { get; } = [];
+    /// <summary>The ids of messages that are just being marked as seen at the harbour.</summary>
+    public HashSet<string> BeingMarked { get; } = [];
 }

@@ -2,18 +2,18 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>The friends to talk to: those of late, or all.</summary>
+/// <summary>The list of friends on the chat page: those of recent chats, or all.</summary>
 public sealed class ChatSearchFriends : Component
 {
     private const int RecentTab = 0, AllTab = 1;
 
-    /// <summary>Copied for each friend.</summary>
+    /// <summary>The row's template; one copy is made for each friend.</summary>
     public Node? Row;
     public Node? Rows;
     public ScrollView? scrollRect;
-    public PlateTabs? Tabs;
+    public TabBar? Tabs;
 
-    /// <summary>Only of use in a long list.</summary>
+    /// <summary>The search field, shown only above a long list.</summary>
     public Node? Filter;
 
     private readonly List<FriendsButtonCreator> _buttons = [];
@@ -33,13 +33,14 @@ public sealed class ChatSearchFriends : Component
             _buttons.Add(button);
         }
 
-        Filter?.IsOn = _buttons.Count >= PlayerList.Many;
-        if (_buttons.Exists(button => Recent.Contains(button.Chat.Friend.Id))) // At another harbour, there may have been others.
+        Filter?.IsOn = _buttons.Count >= PlayerList.MinRowsForSearch;
+        if (_buttons.Exists(button => Recent.Contains(button.Chat.Friend.Id))) // The recent ones may all be friends at another harbour.
             RecentChatPerson();
         else
             AllFriends();
     }
 
+    /// <summary>Shows only friends with whom the player has chatted, the latest first.</summary>
     public void RecentChatPerson()
     {
         _buttons.ForEach(button => button.Node.Hide());
@@ -58,6 +59,7 @@ public sealed class ChatSearchFriends : Component
         Tabs?.Choose(AllTab);
     }
 
+    /// <summary>Shows only friends whose names contain the text.</summary>
     public void SearchLevelFriendsCompletedList(string text)
     {
         foreach (FriendsButtonCreator button in _buttons)
@@ -65,7 +67,7 @@ public sealed class ChatSearchFriends : Component
         scrollRect?.VerticalPlace = 1;
     }
 
-    /// <summary>Who has said something new comes to the top.</summary>
+    /// <summary>Updates all rows. Friends with new messages come to the top.</summary>
     public void UpdateUnseenMessagesUI()
     {
         foreach (FriendsButtonCreator button in _buttons)

@@ -3,20 +3,20 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>The page on which friends talk. It shows what the <see cref="ChatManager"/> keeps.</summary>
+/// <summary>The chat page. It shows the chats of the <see cref="ChatManager"/>.</summary>
 public sealed class FirestoreChatManager : Component
 {
-    private const float ReadingTime = 5;
+    private const float NoteSeconds = 5;
 
     public InputField? InputField;
     public MessageContainer? messageContainer;
     public ChatSearchFriends? chatSearchFriends;
 
-    /// <summary>Who is talked to.</summary>
+    /// <summary>The name and avatar of the friend whose chat is open.</summary>
     public Label? SelectedPlayerText;
     public Picture? SelectedPlayerImg;
 
-    /// <summary>Said if nothing was said yet, and if something didn't arrive.</summary>
+    /// <summary>The texts for a chat without messages, and for a message that couldn't be sent.</summary>
     public Node? Silence, NotSent;
 
     private static ChatManager Service => ChatManager.Instance!;
@@ -33,6 +33,7 @@ public sealed class FirestoreChatManager : Component
         Service.Send(chat, text);
     }
 
+    /// <summary>Opens a chat. What was being written in the one before becomes its draft.</summary>
     public void SelectedPlayerListener(Chat chat)
     {
         Service.Selected?.Draft = InputField?.Text ?? "";
@@ -50,16 +51,16 @@ public sealed class FirestoreChatManager : Component
     protected override void Started()
     {
         if (!Service.Exists())
-            return; // The page is looked at alone.
+            return; // The page was opened without the scenes before it, as authors do.
         Service.InsideChat = true;
         Service.LoadCurrentUserMessages += LoadTheCurrentMessages;
-        Service.HasArrived += ForgetDraft;
-        Service.HasFailed += ReturnDraft;
+        Service.DeliveryConfirmed += ForgetDraft;
+        Service.SendFailed += ReturnDraft;
         chatSearchFriends?.Open();
         InputField?.Text = Service.Selected?.Draft ?? "";
-        if (WithWhom() is { } chat)
+        if (FirstChat() is { } chat)
             SelectedPlayerListener(chat);
-        Service.Caller = "";
+        Service.FriendToOpen = "";
     }
 
     protected override void Destroyed()
@@ -69,14 +70,15 @@ public sealed class FirestoreChatManager : Component
         Service.Selected?.Draft = InputField?.Text ?? "";
         Service.InsideChat = false;
         Service.LoadCurrentUserMessages -= LoadTheCurrentMessages;
-        Service.HasArrived -= ForgetDraft;
-        Service.HasFailed -= ReturnDraft;
+        Service.DeliveryConfirmed -= ForgetDraft;
+        Service.SendFailed -= ReturnDraft;
     }
 
-    private static Chat? WithWhom()
+    /// <summary>The chat to open first: of the tapped notification, else one with unseen messages, else any. Null if there is none.</summary>
+    private static Chat? FirstChat()
     {
         IReadOnlyList<Chat> chats = Service.Chats;
-        return chats.FirstOrDefault(chat => chat.Friend.Id == Service.Caller) ?? chats.FirstOrDefault(chat => chat.Unseen > 0) ?? (chats is [var first, ..] ? first : null);
+        return chats.FirstOrDefault(chat => chat.Friend.Id == Service.FriendToOpen) ?? chats.FirstOrDefault(chat => chat.Unseen > 0) ?? (chats is [var first, ..] ? first : null);
     }
 
     private void LoadTheCurrentMessages(Chat chat)
@@ -89,22 +91,22 @@ public sealed class FirestoreChatManager : Component
 
     private void HideNotSent() => NotSent?.Hide();
 
-    /// <summary>Also to who has left the page meanwhile and is back.</summary>
+    /// <summary>Returns an unsent message to the input field, before what was written since, and shows a note.</summary>
     private void ReturnDraft(Chat chat)
     {
         if (chat != Service.Selected || InputField is not { } field)
             return;
         NotSent?.Show();
         CancelCalls(HideNotSent);
-        Later(ReadingTime, HideNotSent); // The newest words lie under it.
-        field.Text = Chat.Join(chat.Draft, field.Text);
+        Later(NoteSeconds, HideNotSent); // It covers the newest messages.
+        field.Text = Chat.PrependToDraft(chat.Draft, field.Text);
         chat.Draft = "";
     }
 
-    /// <summary>What seemed lost has arrived after all.</summary>
+    /// <summary>Removes a message from the input field, because it has arrived after all.</summary>
     private void ForgetDraft(Chat chat, string text)
     {
-        if (chat != Service.Selected || InputField is not { } field || Chat.Split(text, field.Text) is var rest && rest == field.Text)
+        if (chat != Service.Selected || InputField is not { } field || Chat.RemoveFromDraft(text, field.Text) is var rest && rest == field.Text)
             return;
         field.Text = rest;
         NotSent?.Hide();

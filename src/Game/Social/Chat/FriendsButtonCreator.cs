@@ -3,7 +3,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>A friend to talk to, with the time of the last word and how many are new.</summary>
+/// <summary>The row of a friend on the chat page, with the time of the last message and the number of unseen ones.</summary>
 public sealed class FriendsButtonCreator : Component
 {
     public Label? FriendName, lastMessageTimeText, messgaeCount;
@@ -24,7 +24,8 @@ public sealed class FriendsButtonCreator : Component
 
     public void Select() => Scenes.Find<FirestoreChatManager>(Node)?.SelectedPlayerListener(Chat);
 
-    /// <returns>Whether there is more new than before.</returns>
+    /// <summary>Updates the row.</summary>
+    /// <returns>Whether there are more unseen messages than before.</returns>
     public bool Show(Chat? selected)
     {
         SelectedImg?.IsOn = Chat == selected;

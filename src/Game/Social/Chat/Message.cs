@@ -4,17 +4,17 @@ using Platform;
 
 namespace Korb_Mirel;
 
-/// <summary>Something that was said in a chat, as it stands in its file.</summary>
+/// <summary>A chat message, as it is saved in the chat's file.</summary>
 [Savable]
 public sealed class Message
 {
     public string MessageId = "";
     public string Sender = "";
     public string Content = "";
-    public string SendTime = ""; // As the player's language writes it.
-    public string Timestamp = ""; // The same for any language.
+    public string SendTime = ""; // In the format of the player's language when it came.
+    public string Timestamp = ""; // In the same format for all languages.
 
-    /// <returns>Null for what no game sends.</returns>
+    /// <returns>Null if the document isn't a valid message between these two players.</returns>
     public static Message? Read(Document document, string one, string other)
     {
         string sender = document.Fields.GetValueOrDefault("senderId") as string ?? "";
@@ -32,8 +32,8 @@ public sealed class Message
         };
     }
 
-    /// <param name="format">As for any date.</param>
-    /// <returns>If it can't be read, as it was written.</returns>
+    /// <param name="format">A format for dates, such as "yyyy-MM-dd".</param>
+    /// <returns>The time in this format; SendTime as it is if it can't be read.</returns>
     public string TimeAs(string format)
     {
         bool isTime = DateTime.TryParse(Timestamp, CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out DateTime time)

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>What was said, the newest below. Of a long talk, the end is shown; who scrolls up gets more.</summary>
+/// <summary>The messages of the open chat, the newest at the bottom. Earlier ones are added in batches when the player scrolls up.</summary>
 public sealed class MessageContainer : Component
 {
     private const int MessagesPerBatch = 30;
@@ -10,10 +10,10 @@ public sealed class MessageContainer : Component
 
     public ScrollView? ScrollView;
 
-    /// <summary>Where the bubbles go.</summary>
+    /// <summary>The parent of all messages.</summary>
     public Node? ContainerObject;
 
-    /// <summary>Copied for each message: the friend's, and the player's own.</summary>
+    /// <summary>The templates for messages: the friend's, and the player's own.</summary>
     public MessagePresenter? MessagePrefab, ChatOwnerMessagePrefab;
 
     private readonly List<MessagePresenter> _presenters = [];
@@ -22,12 +22,12 @@ public sealed class MessageContainer : Component
 
     public IReadOnlyList<MessagePresenter> Shown => _presenters;
 
-    /// <summary>Those that aren't scrolled away.</summary>
+    /// <summary>The messages inside the visible part of the list.</summary>
     public IEnumerable<MessagePresenter> Visible => ScrollView is { } view
         ? _presenters.Where(message => Math.Abs(view.Node.FromWorld(message.Node.ToWorld(default)).Y) < view.Node.Size!.Value.Y / 2)
         : [];
 
-    /// <summary>Shows the newest, unless the friend has said something while the player reads what was before.</summary>
+    /// <summary>Shows these messages, and scrolls to the newest. If it is the friend's and the player has scrolled up, the list stays where it is.</summary>
     public void Show(IReadOnlyList<Message> messages)
     {
         bool isReading = ScrollView is { VisiblePart: < 1, VerticalPlace: > Bottom } && messages is [.., var last] && !IsOwn(last);
@@ -61,14 +61,14 @@ public sealed class MessageContainer : Component
         Node first = _presenters[0].Node;
         LoadNextBatch();
         view.VerticalPlace = 0;
-        view.Reveal(first); // It stays where it was.
+        view.Reveal(first); // What the player was reading stays in its place.
     }
 
     private static bool IsOwn(Message message) => message.Sender == DataManager.Instance.userData.PlayerID;
 
     private Stack<MessagePresenter> PoolOf(Message message) => IsOwn(message) ? _ownerMessagePool : _messagePool;
 
-    /// <summary>Those before what is shown. Only the last of several by one sender has the sender's face.</summary>
+    /// <summary>Adds the messages before those that are shown. If one sender has several in a row, only the last has the avatar.</summary>
     private void LoadNextBatch()
     {
         int end = _all.Count - _presenters.Count;

@@ -2,12 +2,12 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>A message in its bubble.</summary>
+/// <summary>Shows one message, with its time and the friend's avatar.</summary>
 public sealed class MessagePresenter : Component
 {
     public Label? Content, SendTime;
 
-    /// <summary>The friend's face.</summary>
+    /// <summary>The friend's avatar. Null in the player's own messages.</summary>
     public Picture? PortraitImage;
 
     public Message Message
@@ -23,5 +23,6 @@ public sealed class MessagePresenter : Component
         }
     } = new();
 
+    /// <param name="asLast">Whether it is the last of several messages by one sender, which has the avatar.</param>
     public void Redraw(bool asLast) => PortraitImage?.Node.IsOn = asLast;
 }

@@ -2,26 +2,25 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Shows for a moment of which day the messages are to which the player scrolls.</summary>
+/// <summary>Shows the date of the visible messages for a moment while the player scrolls.</summary>
 public sealed class MessageVisibilityChecker : Component
 {
-    private const float SCROLL_THRESHOLD = 0.1f, DEBOUNCE_DELAY = 0.2f, ShowTime = 1;
+    private const float SCROLL_THRESHOLD = 0.1f, DEBOUNCE_DELAY = 0.2f, ShowSeconds = 1;
 
     public ScrollView? ScrollView;
     public MessageContainer? Container;
     public Label? Datetext;
     public Node? targetObject;
 
-    private float _place;
+    private float _lastPlace;
     private double _next;
     private string _day = "";
 
-    /// <summary>The view has moved.</summary>
     public void OnScroll()
     {
-        if (ScrollView is not { } view || Time.Now < _next || Math.Abs(view.VerticalPlace - _place) < SCROLL_THRESHOLD)
+        if (ScrollView is not { } view || Time.Now < _next || Math.Abs(view.VerticalPlace - _lastPlace) < SCROLL_THRESHOLD)
             return;
-        _place = view.VerticalPlace;
+        _lastPlace = view.VerticalPlace;
         _next = Time.Now + DEBOUNCE_DELAY;
         string day = Container?.Visible.LastOrDefault()?.Message.TimeAs("yyyy-MM-dd") ?? "";
         if (day == _day || day == "")
@@ -30,7 +29,7 @@ public sealed class MessageVisibilityChecker : Component
         Datetext?.Text = day;
         targetObject?.Show();
         CancelCalls(Hide);
-        Later(ShowTime, Hide);
+        Later(ShowSeconds, Hide);
     }
 
     private void Hide() => targetObject?.Hide();

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>All that was said in one chat, in a file on this machine. Nobody else keeps it.</summary>
+/// <summary>The saved messages of one chat, in a file of their own. It is the only copy once the harbour has removed them.</summary>
 public sealed class NewContainer
 {
     private const string FileName = "chatMessages";
@@ -11,8 +11,9 @@ public sealed class NewContainer
     private readonly string _path;
     private readonly HashSet<string> _known;
     private MessageList _list = new();
-    private bool _isOutOfReach; // It may be whole, so nothing is written over it.
+    private bool _isUnreadable; // The file may still be good, so it isn't overwritten.
 
+    /// <param name="chat">The id of the chat.</param>
     public NewContainer(string chat)
     {
         _path = Path.Combine(BaseDataManager.Saves.Path, $"{FileName}{chat}.json");
@@ -24,8 +25,8 @@ public sealed class NewContainer
 
     public bool Has(Message message) => _known.Contains(Hash(message));
 
-    /// <summary>Adds those that are new.</summary>
-    /// <returns>How many were; none if they can't be kept.</returns>
+    /// <summary>Saves the messages that are new.</summary>
+    /// <returns>How many were new; 0 if they can't be saved.</returns>
     public int Add(IEnumerable<Message> messages)
     {
         Message[] added = [.. messages.Where(message => !Has(message)).DistinctBy(Hash)];
@@ -51,12 +52,12 @@ public sealed class NewContainer
         catch (JsonException trouble)
         {
             Log.Write($"A chat begins anew, for its file can't be read: {trouble.Message}");
-            _isOutOfReach = !TryKeepDamaged();
+            _isUnreadable = !TryKeepDamaged();
         }
         catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
         {
             Log.Write($"A chat is out of reach: {trouble.Message}");
-            _isOutOfReach = true;
+            _isUnreadable = true;
         }
     }
 
@@ -75,7 +76,7 @@ public sealed class NewContainer
 
     private bool Write(MessageList list)
     {
-        if (BaseDataManager.Saves.IsReadOnly || _isOutOfReach)
+        if (BaseDataManager.Saves.IsReadOnly || _isUnreadable)
             return false;
         try
         {

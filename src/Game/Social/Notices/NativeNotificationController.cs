@@ -3,10 +3,10 @@ using Platform;
 
 namespace Korb_Mirel;
 
-/// <summary>Reminders that the machine shows, also over other programs. One for all pages.</summary>
+/// <summary>Schedules reminders, which the desktop shows even over other programs. One instance serves all scenes.</summary>
 public sealed class NativeNotificationController : Component
 {
-    private const string Reminder = "notificationId"; // Its number, in the preferences.
+    private const string ReminderKey = "notificationId"; // The preference that holds the id of the scheduled reminder.
 
     public AndroidNotificationController? androidNotificationController;
     public IosNotificationsController? iosNotificationController;
@@ -16,10 +16,10 @@ public sealed class NativeNotificationController : Component
 
     public ILocalNotices Notices { get; internal set; } = null!;
 
-    /// <summary>The basket calls it when it opens. It reminds nobody: who is hungry comes back anyway.</summary>
+    /// <summary>Does nothing: no reminder is scheduled. The page with the daily gift calls it when it opens.</summary>
     public void ScheduleAndroidNotification() { }
 
-    /// <summary>A reminder to try them with, a minute from now.</summary>
+    /// <summary>Schedules a reminder for a minute from now, to test reminders.</summary>
     public void ScheduleAndroidNotificationTest()
     {
         Notices.Register(new NoticeChannel(AndroidNotificationController.Channel, "Channel Name", "Channel Description"));
@@ -29,7 +29,7 @@ public sealed class NativeNotificationController : Component
 
     public void CancelScheduledNotification()
     {
-        int id = App.Preferences.Number(Reminder, -1);
+        int id = App.Preferences.Number(ReminderKey, -1);
         if (id == -1)
         {
             Log.Write("No scheduled notification found to cancel.");
@@ -38,7 +38,7 @@ public sealed class NativeNotificationController : Component
 
         Notices.Cancel(id);
         Log.Write($"Android notification with ID: {id} has been canceled.");
-        App.Preferences.Remove(Reminder);
+        App.Preferences.Remove(ReminderKey);
     }
 
     protected override void Created()

@@ -2,6 +2,6 @@ namespace Korb_Mirel;
 
 public sealed partial class QuorFirebaseManager
 {
-    /// <summary>A text of the game's own.</summary>
+    /// <summary>Shows a text as a notification that opens no page.</summary>
     public void SendCustomInGameNotification(string text) => Add(new Notice("", text));
 }

@@ -1,11 +1,11 @@
 namespace Korb_Mirel;
 
-/// <summary>What players tell each other by short notices. Its names are sent.</summary>
+/// <summary>What a notification to another player is about. The names are sent as text, so they can't change.</summary>
 public enum NotificationRequestType
 {
-    Borrow,
-    Donate,
-    Claim,
+    Borrow, // The sender wishes for a present.
+    Donate, // The sender has given a present.
+    Claim, // The sender has taken a present.
     ChallengeFriends,
     AcceptChallengeFriends,
     DeclineChallengeFriends,
@@ -18,14 +18,14 @@ public enum NotificationRequestType
     Chat,
 }
 
-/// <summary>A notice to another player.</summary>
+/// <summary>A notification to another player.</summary>
 public sealed class NotificationData
 {
     public string ReceiverPlayerID = "";
     public string SenderPlayerName = "";
     public NotificationRequestType RequestType;
 
-    // Of presents and wishes.
+    // Only about presents and wishes: the currency, such as "Gold Coin", and how much of it.
     public string RequestCoinKey = "";
     public int Amount;
 }

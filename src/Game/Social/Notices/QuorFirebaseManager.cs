@@ -6,17 +6,17 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// Sends notices to other players, and shows theirs: one after the other, at the top of the screen. A tap opens the page that they are about.
-/// In a level they are small and let touches through, and they wait while somebody talks.
+/// Sends notifications to other players, and shows theirs one after the other at the top of the screen. A tap opens the page that a notification is about.
+/// In levels they are small and let touches through, and they wait for the end of a dialogue.
 /// </summary>
 public sealed partial class QuorFirebaseManager : Component
 {
-    private const float ShowTime = 6, Patience = 0.5f; // Seconds.
+    private const float ShowSeconds = 6, RetrySeconds = 0.5f;
 
     public Node? InGameNotificationObject;
     public Label? InGameNotificationText;
 
-    /// <summary>The same for levels.</summary>
+    /// <summary>The smaller form, for levels and small games.</summary>
     public Node? SmallNotice;
     public Label? SmallNoticeText;
 
@@ -39,7 +39,7 @@ public sealed partial class QuorFirebaseManager : Component
 
     private readonly Queue<Notice> _waiting = [];
     private Notice? _shown;
-    private bool _isTelling, _isListening;
+    private bool _isRegistering, _isListening;
 
     private sealed record Notice(string Type, string Text, string Sender = "");
 
@@ -47,7 +47,7 @@ public sealed partial class QuorFirebaseManager : Component
 
     private static DataManager Hub => DataManager.Instance;
 
-    /// <summary>Whoever doesn't take notices gets none; nobody waits for it.</summary>
+    /// <summary>Sends a notification, without waiting for the result. Players who haven't registered at the harbour get none.</summary>
     public async void SendNotification(NotificationData notice)
     {
         if (notice.ReceiverPlayerID == "")
@@ -66,18 +66,18 @@ public sealed partial class QuorFirebaseManager : Component
         ShowNext();
     }
 
-    /// <summary>The player has tapped the notice.</summary>
+    /// <summary>Opens the page that the shown notification is about. A level is left for it.</summary>
     public void OpenPage()
     {
         Notice? notice = _shown;
         HideInGameNotification();
         if (notice is not { Type: not "" })
             return;
-        LeadTo(notice.Type, notice.Sender);
+        OpenInMenu(notice.Type, notice.Sender);
         if (Scenes.Find<MainMenuPage>() is { } menu)
             menu.OnClickNotification();
         else
-            Hub.LeaveLevel(); // The menu opens it.
+            Hub.LeaveLevel(); // The menu then opens the page.
     }
 
     protected override void Created()
@@ -105,7 +105,7 @@ public sealed partial class QuorFirebaseManager : Component
             HomeServer.Pushes!.Received -= OnMessageReceived;
     }
 
-    /// <summary>Tells each harbour once that this player takes notices.</summary>
+    /// <summary>Registers the player for notifications, once at each harbour.</summary>
     private async void UpdateUI()
     {
         if (HomeServer.Pushes is not { } pushes || !this.Exists())
@@ -116,11 +116,11 @@ public sealed partial class QuorFirebaseManager : Component
 
         UserData player = Hub.userData;
         string id = player.PlayerID;
-        if (_isTelling || player.IsPlayerAddedToDB || id == "")
+        if (_isRegistering || player.IsPlayerAddedToDB || id == "")
             return;
-        _isTelling = true;
+        _isRegistering = true;
         WebReply reply = await Hub.Harbour.Ask(DatabaseLink.URLAddPlayerTokenIDLink, [new("PlayerID", id), new("TokenID", await pushes.Token())], default);
-        _isTelling = false;
+        _isRegistering = false;
         if (!reply.IsGood || player.PlayerID != id)
             return;
         player.IsPlayerAddedToDB = true;
@@ -130,26 +130,26 @@ public sealed partial class QuorFirebaseManager : Component
     private void OnMessageReceived(Push push)
     {
         if (push.Type is "Chat" && ChatManager.Instance is { InsideChat: true } && App.IsInFront)
-            return; // The player is looking at it.
+            return; // The player sees the message on the chat page.
         if (push.Type is "FriendAdded")
             Scenes.Find<QuorUserProfileManager>()?.FriendsHaveChanged();
         if (push.Type.Contains("Challenge"))
-            Scenes.Find<ChallengeFriendsMainMenu>()?.HearOfResult();
-        // The next menu opens its page. All else that has waited is in the menu's own queue, and what was told in the menu is told: whoever plays
-        // on mustn't find that page after the level.
+            Scenes.Find<ChallengeFriendsMainMenu>()?.RefreshSentList();
+        // Outside the menu, the next menu opens the page. Inside, only a tap does: the page mustn't open after the next level. Most notifications that
+        // were sent while the player was away are left out, because the menu shows their pages by itself.
         if ((!push.HasWaited || push.Type is "FriendAdded" or "Chat") && Scenes.Find<MainMenuPage>() == null)
-            LeadTo(push.Type, push.Sender);
+            OpenInMenu(push.Type, push.Sender);
         string text = LocalizationManager.Localize(_texts.GetValueOrDefault(push.Type, "Quor_C_B363"));
         App.Notify(push.From, text);
         Add(new Notice(push.Type, text, push.Sender));
     }
 
-    /// <summary>The menu opens that page, now or when the player comes there.</summary>
-    private static void LeadTo(string type, string sender)
+    /// <summary>Sets which page the menu opens, now or when the player comes there, and whose chat comes first.</summary>
+    private static void OpenInMenu(string type, string sender)
     {
         UtilityData.NotificationType = type;
         if (type is "Chat")
-            ChatManager.Instance.Alive()?.Caller = sender;
+            ChatManager.Instance.Alive()?.FriendToOpen = sender;
     }
 
     private void Add(Notice notice)
@@ -166,7 +166,7 @@ public sealed partial class QuorFirebaseManager : Component
         CancelCalls(ShowNext);
         if (LoadingPage.isLoading || Scenes.Active.FindAll<Quor_Common.DialogueStage>().Any(stage => stage.IsAtWork))
         {
-            Later(Patience, ShowNext);
+            Later(RetrySeconds, ShowNext);
             return;
         }
 
@@ -174,6 +174,6 @@ public sealed partial class QuorFirebaseManager : Component
         bool isPlaying = Hub.gameData.isPlayerInLevel == 1 || UtilityData.InMinigame;
         (isPlaying ? SmallNoticeText : InGameNotificationText)?.Text = next.Text;
         (isPlaying ? SmallNotice : InGameNotificationObject)?.Show();
-        Later(ShowTime, HideInGameNotification);
+        Later(ShowSeconds, HideInGameNotification);
     }
 }

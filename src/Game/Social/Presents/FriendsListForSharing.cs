@@ -2,19 +2,19 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>The friends to whom something can be given, or who can be asked for it.</summary>
+/// <summary>The list of friends to whom the player can give a present, or send a wish for one.</summary>
 public sealed class FriendsListForSharing : Component
 {
     public PlayerList? List;
 
-    /// <summary>Whose name is looked for.</summary>
+    /// <summary>The search field for a friend's name.</summary>
     public InputField? Wanted;
 
-    private const int NoPlace = 3;
+    private const int NoLocation = 3;
 
     private bool _isRefreshing;
 
-    /// <summary>The way on for who has no friends yet. In a level there is none.</summary>
+    /// <summary>Closes the store and opens the page that finds new friends. Does nothing in a level.</summary>
     public void FindFriends()
     {
         if (Scenes.Find<MainMenuUpdated>(Node) is not { } menu)
@@ -27,7 +27,7 @@ public sealed class FriendsListForSharing : Component
         });
     }
 
-    /// <param name="text">What is in the field now.</param>
+    /// <summary>Moves friends to the top whose names match the text.</summary>
     public void Search(string text) => List?.Search(text);
 
     protected override void Enabled()
@@ -57,11 +57,11 @@ public sealed class FriendsListForSharing : Component
     private void Fill()
     {
         Wanted?.Text = "";
-        List?.Fill(QuorUserProfileData.Friends, NoPlace);
+        List?.Fill(QuorUserProfileData.Friends, NoLocation);
     }
 }
 
-/// <summary>A friend in that list.</summary>
+/// <summary>The buttons in a friend's row: one gives a present, the other asks for one.</summary>
 public sealed class FriendItemForSharing : Component
 {
     public ValuePanel? ValuePanel;

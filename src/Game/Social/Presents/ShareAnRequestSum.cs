@@ -3,7 +3,7 @@ using Game.Services;
 
 namespace Korb_Mirel;
 
-/// <summary>Counts presents and wishes for the badges, as long as there is an account that they can come to.</summary>
+/// <summary>Counts the received presents and wishes, for the badges.</summary>
 public sealed class ShareAnRequestSum : Component
 {
     private IDisposable? _presents, _wishes;
@@ -16,8 +16,8 @@ public sealed class ShareAnRequestSum : Component
             return;
         Stop();
         _listensFor = player;
-        _presents = SharingManager.ListenToShares(presents => HarbourNews.Tell(NewsKind.Presents, presents.Count));
-        _wishes = SharingManager.ListenToRequests(wishes => HarbourNews.Tell(NewsKind.Wishes, wishes.Count));
+        _presents = SharingManager.ListenToShares(presents => PendingCounts.Set(PendingKind.Presents, presents.Count));
+        _wishes = SharingManager.ListenToRequests(wishes => PendingCounts.Set(PendingKind.Wishes, wishes.Count));
     }
 
     protected override void Destroyed() => Stop();

@@ -3,33 +3,33 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>What friends have sent: first presents, then wishes. It changes while it is shown.</summary>
+/// <summary>The list of what friends have sent: first presents, then wishes. It changes while it is shown.</summary>
 public sealed class SharedItemList : Component
 {
-    private const float Patience = 10; // Seconds for an answer.
+    private const float TimeoutSeconds = 10;
 
-    /// <summary>Copied for each.</summary>
+    /// <summary>The templates of the rows for presents and for wishes.</summary>
     public Node? SharedItem, RequestItem;
 
-    /// <summary>Where the rows go.</summary>
+    /// <summary>The parent of all rows.</summary>
     public Node? Rows;
 
-    /// <summary>Shown while the harbour is asked, and if nothing has come.</summary>
+    /// <summary>Shown while the list is loading, and if it is empty.</summary>
     public Node? LoadingAnimation, LoadingStatus;
 
     private readonly List<Node> _shown = [];
     private IReadOnlyList<SharingData>? _presents, _wishes;
-    private IDisposable? _ofPresents, _ofWishes;
+    private IDisposable? _presentListener, _wishListener;
 
-    /// <summary>Begins anew.</summary>
+    /// <summary>Loads the list again.</summary>
     public void RefreshList()
     {
         Stop();
         LoadingStatus?.Hide();
         LoadingAnimation?.Show();
-        _ofPresents = SharingManager.ListenToShares(presents => Show(_presents = presents, _wishes));
-        _ofWishes = SharingManager.ListenToRequests(wishes => Show(_presents, _wishes = wishes));
-        Later(UtilityClass.IsHarbourThere() ? Patience : 0, GiveUp);
+        _presentListener = SharingManager.ListenToShares(presents => Show(_presents = presents, _wishes));
+        _wishListener = SharingManager.ListenToRequests(wishes => Show(_presents, _wishes = wishes));
+        Later(UtilityClass.IsHarbourThere() ? TimeoutSeconds : 0, EndLoading);
     }
 
     protected override void Enabled() => RefreshList();
@@ -38,15 +38,15 @@ public sealed class SharedItemList : Component
 
     private void Stop()
     {
-        CancelCalls(GiveUp);
-        _ofPresents?.Dispose();
-        _ofWishes?.Dispose();
-        _ofPresents = _ofWishes = null;
+        CancelCalls(EndLoading);
+        _presentListener?.Dispose();
+        _wishListener?.Dispose();
+        _presentListener = _wishListener = null;
         _presents = _wishes = null;
     }
 
-    /// <summary>Nobody answers: what there is stays.</summary>
-    private void GiveUp()
+    /// <summary>Hides the sign that the list is loading. Also called if the harbour hasn't answered in time: then the old rows stay.</summary>
+    private void EndLoading()
     {
         LoadingAnimation?.Hide();
         LoadingStatus?.IsOn = _shown.Count == 0;
@@ -56,7 +56,7 @@ public sealed class SharedItemList : Component
     {
         if (presents == null || wishes == null || !this.Exists())
             return;
-        CancelCalls(GiveUp);
+        CancelCalls(EndLoading);
         foreach (Node row in _shown)
         {
             row.Hide();
@@ -66,7 +66,7 @@ public sealed class SharedItemList : Component
         _shown.Clear();
         _shown.AddRange(presents.Select(present => Add(SharedItem!, present)));
         _shown.AddRange(wishes.Select(wish => Add(RequestItem!, wish)));
-        GiveUp();
+        EndLoading();
     }
 
     private Node Add(Node row, SharingData data)

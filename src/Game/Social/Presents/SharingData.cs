@@ -2,17 +2,17 @@ using Platform;
 
 namespace Korb_Mirel;
 
-/// <summary>A present that a friend has sent, or a wish. All of it is their word.</summary>
+/// <summary>A present from a friend, or a friend's wish for one. It was written by the friend's game, so it is checked when it is read.</summary>
 public sealed record SharingData(string SharingId, string senderId, string senderName, string type, int value, Document Document)
 {
-    private const int MostWorth = 1_000_000;
+    private const int MaxValue = 1_000_000;
 
-    /// <returns>Null for what no game sends.</returns>
+    /// <returns>Null if the document isn't a valid present or wish.</returns>
     public static SharingData? Read(Document document)
     {
         string Text(string field) => document.Fields.GetValueOrDefault(field) as string ?? "";
         string type = Text("type");
-        if (document.Fields.GetValueOrDefault("value") is not (double and >= 1 and <= MostWorth and var value) || !HarbourPlayer.IsId(Text("senderId")))
+        if (document.Fields.GetValueOrDefault("value") is not (double and >= 1 and <= MaxValue and var value) || !HarbourPlayer.IsId(Text("senderId")))
             return null;
         return type is Owed.GoldCoin or Owed.SilverCoin or Owed.Key
             ? new SharingData(document.Id, Text("senderId"), PlayerText.Name(Text("senderName")), type, (int)value, document)

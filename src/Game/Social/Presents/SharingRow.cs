@@ -3,12 +3,12 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Something that a friend has sent, and what can be done with it.</summary>
+/// <summary>The row of a present or wish that a friend has sent.</summary>
 public abstract class SharingRow : Component
 {
     public Label? senderNameText, TypeanValueText;
 
-    /// <summary>The sign of the money.</summary>
+    /// <summary>The picture of the currency.</summary>
     public Picture? Sign;
     public Art? GoldArt, SilverArt, KeyArt;
 
@@ -23,7 +23,7 @@ public abstract class SharingRow : Component
     }
 }
 
-/// <summary>A present, to be taken once.</summary>
+/// <summary>The row of a present, with the button that takes it.</summary>
 public sealed class SharedItem : SharingRow
 {
     public void Claim()
@@ -42,15 +42,16 @@ public sealed class SharedItem : SharingRow
     }
 }
 
-/// <summary>A wish, to be granted or not.</summary>
+/// <summary>The row of a wish, with the buttons that grant and decline it.</summary>
 public sealed class RequestItem : SharingRow
 {
     public ValuePanel? ValuePanel;
     public CanvasGroup? Answers;
 
+    /// <summary>Opens the panel that grants the wish.</summary>
     public void selectuser() => ValuePanel?.OpenForAcceptRequest(this);
 
-    /// <summary>The list drops the row when it hears of it. Who wished for it isn't told.</summary>
+    /// <summary>Removes the wish; the list then removes its row. The friend isn't told.</summary>
     public async void decline()
     {
         Answers?.Interactable = false;

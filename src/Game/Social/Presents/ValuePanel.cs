@@ -4,10 +4,10 @@ using Platform;
 
 namespace Korb_Mirel;
 
-/// <summary>How much is given, or asked for, and of what.</summary>
+/// <summary>The panel that sends a present or a wish. The player sets its currency and amount there.</summary>
 public sealed class ValuePanel : Component
 {
-    private const float DoubleClick = 0.4f;
+    private const float DoubleClickSeconds = 0.4f;
 
     public InputField? valueField;
     public Label? sendTousernameText;
@@ -20,45 +20,48 @@ public sealed class ValuePanel : Component
 
     private string _type = Owed.GoldCoin;
     private string _friend = "";
-    private RequestItem? _wish; // That is being granted.
-    private (string Id, string Friend, string Type, int Value) _sent; // A wish of which nobody knows yet whether it has arrived.
+    private RequestItem? _wish; // The wish that the present grants; null if there is none.
+    private (string Id, string Friend, string Type, int Value) _unconfirmedWish; // The last wish, if it got no answer. If it is repeated, its id stays the same.
     private bool _isProcessing;
     private double _openedAt;
-    private int _opening; // An answer that comes after the next one belongs to somebody else.
+    private int _openCount; // Tells an answer whether the panel has been opened again since, perhaps for another friend.
 
     private static DataManager Hub => DataManager.Instance;
 
     private int Step => _type == Owed.GoldCoin ? incrementCountForGold : incrementCountForKey;
 
+    /// <summary>Opens the panel to give a present to a friend.</summary>
     public void OpenForShareItems(string friend, string playerName) => Open(friend, playerName, isWish: false);
 
+    /// <summary>Opens the panel to ask a friend for a present.</summary>
     public void OpenForRequestItems(string friend, string playerName) => Open(friend, playerName, isWish: true);
 
-    /// <summary>What a friend has wished for, and nothing else.</summary>
+    /// <summary>Opens the panel to grant a friend's wish, whose currency and amount can't be changed.</summary>
     public void OpenForAcceptRequest(RequestItem wish)
     {
         Open(wish.Data.senderId, wish.Data.senderName, isWish: false);
         _wish = wish;
-        Choose(wish.Data.type);
+        SelectType(wish.Data.type);
         valueField?.Text = Write(wish.Data.value);
-        SetFree(false);
+        SetEditable(false);
     }
 
     public void deActivateObject() => Node.Hide();
 
-    /// <summary>The cross lies where the button was that has led here: its second click doesn't count.</summary>
+    /// <summary>Closes the panel, but not within a double click after it has opened: the cross lies where the button was that opens it.</summary>
     public void Close()
     {
-        if (App.Time.Now > _openedAt + DoubleClick)
+        if (App.Time.Now > _openedAt + DoubleClickSeconds)
             deActivateObject();
     }
 
-    /// <param name="type">As friends are sent it: "Gold Coin", "Silver Coin" or "Key".</param>
+    /// <summary>Sets the currency.</summary>
+    /// <param name="type">"Gold Coin", "Silver Coin" or "Key".</param>
     public void setsharingType(string type)
     {
         if (type == _type)
             return;
-        Choose(type);
+        SelectType(type);
         valueField?.Text = "0";
     }
 
@@ -66,6 +69,7 @@ public sealed class ValuePanel : Component
 
     public void decreamentvalue() => valueField?.Text = Write(Math.Max(0, ReadValue() - Step));
 
+    /// <summary>Sends the present. Called by the button.</summary>
     public void share() => Send(async value =>
     {
         int owned = _type switch
@@ -76,7 +80,7 @@ public sealed class ValuePanel : Component
         };
         if (value > owned)
             return _type == Owed.GoldCoin ? "AmountHeigherGold" : "AmountHeigherKey";
-        // Without an answer it is on its way all the same: the hub sends it on.
+        // Without an answer, it counts as sent: it is repeated until it has arrived.
         RequestItem? wish = _wish;
         if (await SharingManager.CreateShare(_friend, _type, value, wish?.Data.SharingId ?? "") == WriteResult.Refused)
             return "Refused";
@@ -84,20 +88,21 @@ public sealed class ValuePanel : Component
         return "Success";
     });
 
+    /// <summary>Sends the wish. Called by the button.</summary>
     public void request() => Send(async value =>
     {
         if (value > SharingManager.MAX_SHARE)
             return "MaxShare";
-        if (_sent != (_sent.Id, _friend, _type, value))
-            _sent = (Document.NewId(), _friend, _type, value);
-        string id = _sent.Id;
+        if (_unconfirmedWish != (_unconfirmedWish.Id, _friend, _type, value))
+            _unconfirmedWish = (Document.NewId(), _friend, _type, value);
+        string id = _unconfirmedWish.Id;
         WriteResult result = await SharingManager.CreateRequest(_friend, _type, value, id);
-        if (result != WriteResult.NoAnswer && _sent.Id == id)
-            _sent = default;
+        if (result != WriteResult.NoAnswer && _unconfirmedWish.Id == id)
+            _unconfirmedWish = default;
         return result switch { WriteResult.Done => "Asked", WriteResult.Refused => "Refused", _ => "NoAnswer" };
     });
 
-    /// <summary>Nothing can't be sent.</summary>
+    /// <summary>Disables the buttons while the amount is 0.</summary>
     protected override void EachFrame()
     {
         bool isNothing = int.TryParse(valueField?.Text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int value) && value <= 0;
@@ -109,7 +114,7 @@ public sealed class ValuePanel : Component
 
     private void Open(string friend, string playerName, bool isWish)
     {
-        _opening++;
+        _openCount++;
         _openedAt = App.Time.Now;
         _isProcessing = false;
         _friend = friend;
@@ -117,13 +122,13 @@ public sealed class ValuePanel : Component
         sendTousernameText?.Text = isWish ? playerName : LocalizationManager.Localize("Presents_For", playerName);
         ShareButton?.IsOn = !isWish;
         RequestButton?.IsOn = isWish;
-        SetFree(true);
-        Choose(Owed.GoldCoin);
+        SetEditable(true);
+        SelectType(Owed.GoldCoin);
         valueField?.Text = Write(incrementCountForGold);
         Node.Show();
     }
 
-    private void Choose(string type)
+    private void SelectType(string type)
     {
         _type = type;
         GoldButtonGlow?.IsOn = type == Owed.GoldCoin;
@@ -131,19 +136,20 @@ public sealed class ValuePanel : Component
         keyButtonGlow?.IsOn = type == Owed.Key;
     }
 
-    /// <summary>A wish is granted as it is, or not at all.</summary>
-    private void SetFree(bool isFree)
+    /// <summary>Sets whether the player can change the currency and the amount.</summary>
+    private void SetEditable(bool isEditable)
     {
         foreach (Widget? widget in (Widget?[])[valueField, IncrementButton, DecrementButton])
-            widget?.Interactable = isFree;
-        GoldSelectButton?.Interactable = isFree || _type == Owed.GoldCoin;
-        SilverSelectButton?.Interactable = isFree || _type == Owed.SilverCoin;
-        KeySelectButton?.Interactable = isFree || _type == Owed.Key;
+            widget?.Interactable = isEditable;
+        GoldSelectButton?.Interactable = isEditable || _type == Owed.GoldCoin;
+        SilverSelectButton?.Interactable = isEditable || _type == Owed.SilverCoin;
+        KeySelectButton?.Interactable = isEditable || _type == Owed.Key;
     }
 
     private int ReadValue() => HarbourPlayer.Number(valueField?.Text ?? "");
 
-    /// <param name="send">Returns what there is to say about it.</param>
+    /// <summary>Sends the typed amount, and shows the result. The panel closes if that has worked.</summary>
+    /// <param name="send">Returns the name of the text to show, as in <see cref="PopUpDisplay.openpopup"/>.</param>
     private async void Send(Func<int, Task<string>> send)
     {
         if (_isProcessing || _friend == "")
@@ -157,12 +163,12 @@ public sealed class ValuePanel : Component
         if (value <= 0)
             return;
         _isProcessing = true;
-        int opening = _opening;
+        int openCount = _openCount;
         string answer = await send(value);
-        bool isGood = answer is "Success" or "Asked", isPresent = opening == _opening;
-        if (isPresent)
+        bool isGood = answer is "Success" or "Asked", isStillOpen = openCount == _openCount;
+        if (isStillOpen)
             _isProcessing = false;
-        if (!this.Exists() || (isGood && !isPresent))
+        if (!this.Exists() || (isGood && !isStillOpen))
             return;
         Popup?.openpopup(answer);
         if (isGood)

@@ -2,13 +2,15 @@ using Platform;
 
 namespace Korb_Mirel;
 
-/// <summary>What the harbour has told about other players in this run, each as it came. Pages show it at once, and ask anew when it is empty.</summary>
+/// <summary>
+/// The harbour's answers about friends, ranks and sent challenges, kept as raw text while the game runs, so that pages can show them at once.
+/// </summary>
 public static class QuorUserProfileData
 {
-    /// <summary>Friends by their ids, in the harbour's order. Empty it when there is a new one.</summary>
+    /// <summary>The friends' records by player id, in the harbour's order.</summary>
     public static OrderedDictionary<string, string> PlayerFriends { get; } = [];
 
-    // Ranks by players' ids, from the first on.
+    // The lists of ranks: players' records by player id, the best player first.
     public static OrderedDictionary<string, string> PlayersInWorldRank { get; } = [];
     public static OrderedDictionary<string, string> PlayersInCountryRank { get; } = [];
     public static OrderedDictionary<string, string> PlayersInStateRank { get; } = [];
@@ -18,11 +20,13 @@ public static class QuorUserProfileData
     public static OrderedDictionary<string, string> PlayersFriendsInStateRank { get; } = [];
     public static OrderedDictionary<string, string> PlayersFriendsInCityRank { get; } = [];
 
+    /// <summary>The records of all challenges that the player has sent.</summary>
     public static List<string> PlayerChallengeHistory { get; } = [];
 
     public static IEnumerable<HarbourPlayer> Friends => PlayerFriends.Values.Select(HarbourPlayer.Read).OfType<HarbourPlayer>();
 
-    /// <param name="scope">0 the world, 1 the player's country, 2 region, 3 town.</param>
+    /// <summary>The list of ranks in a scope, of all players or only of friends.</summary>
+    /// <param name="scope">0: the world; 1: the player's country; 2: their region; 3: their town.</param>
     public static OrderedDictionary<string, string> RanksOf(int scope, bool friendsOnly) => (scope, friendsOnly) switch
     {
         (0, false) => PlayersInWorldRank,
@@ -35,11 +39,11 @@ public static class QuorUserProfileData
         (_, true) => PlayersFriendsInCityRank,
     };
 
-    /// <summary>Takes a reply apart. Empty pieces are none.</summary>
+    /// <summary>Splits an answer of the harbour into records, and each of them into its fields.</summary>
     public static IEnumerable<string[]> Records(string reply) =>
         reply.Split(PlayerText.RecordSeparator, StringSplitOptions.RemoveEmptyEntries).Select(record => record.Split(PlayerText.FieldSeparator));
 
-    /// <summary>For another harbour or another account.</summary>
+    /// <summary>Drops all answers, and what the badges count. Called when the player joins another harbour or deletes the account.</summary>
     public static void Clear()
     {
         PlayerFriends.Clear();
@@ -50,6 +54,6 @@ public static class QuorUserProfileData
         }
 
         PlayerChallengeHistory.Clear();
-        HarbourNews.Clear();
+        PendingCounts.Clear();
     }
 }

@@ -1,3 +1,4 @@
+// The player's account: signing in, deleting it, and sending profile, gold and location. What gets lost is sent again when the menu opens next.
 using System.Globalization;
 using System.Text.Json;
 using Engine;
@@ -7,16 +8,18 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>What the harbour is asked and told about the player. Nobody waits for it; what was lost is told again by the next menu.</summary>
 public sealed partial class QuorUserProfileManager
 {
-    private const int Avatars = 16;
+    private const int AvatarCount = 16;
 
-    private int _toldGold = -1;
-    private Task<bool> _meeting = Task.FromResult(false);
-    private Task _telling = Task.CompletedTask;
+    private int _sentGold = -1;
+    private Task<bool> _signIn = Task.FromResult(false);
+    private Task _sending = Task.CompletedTask;
 
-    /// <summary>Strikes the player out of the harbour's book, and begins anew. The game itself stays as it is. Without an answer, all does.</summary>
+    /// <summary>
+    /// Deletes the player's account at the harbour and their name in this game, then starts again from the first scene. Levels and money stay. If the
+    /// harbour doesn't answer, nothing is deleted.
+    /// </summary>
     public async void DeletePlayerAccount()
     {
         WebReply reply = await Ask(DatabaseLink.URLDeletePlayerInDBLink);
@@ -34,7 +37,7 @@ public sealed partial class QuorUserProfileManager
         Later(2, () => Scenes.Load(UtilityData.MirelAnimationPage));
     }
 
-    /// <param name="isShown">1 for yes.</param>
+    /// <param name="isShown">1: other players see the player's country; 0: they don't.</param>
     public void UpdatePlayerCountryVisibility(int isShown)
     {
         Data.PlayerCountryVisibility = isShown;
@@ -42,22 +45,22 @@ public sealed partial class QuorUserProfileManager
         UpdatePlayerLocation();
     }
 
-    /// <summary>Finds out who the player is here, and tells what has changed.</summary>
-    /// <param name="isWished">The player has asked for it: somebody new gets an account, too.</param>
-    private async Task<bool> Meet(bool isWished)
+    /// <summary>Signs the player in at the harbour. Then sends their profile, gold and location, and loads friends, requests and rank.</summary>
+    /// <param name="mayCreateAccount">Whether a new player gets an account. At the player's own server, they always do.</param>
+    private async Task<bool> SignIn(bool mayCreateAccount)
     {
-        if (IsFetchingPlayerInfo && await _meeting)
-            return true; // Somebody was asking already.
-        return await (_meeting = MeetNow(isWished));
+        if (IsFetchingPlayerInfo && await _signIn)
+            return true; // Another call was signing in already.
+        return await (_signIn = SignInNow(mayCreateAccount));
     }
 
-    private async Task<bool> MeetNow(bool isWished)
+    private async Task<bool> SignInNow(bool mayCreateAccount)
     {
         IsFetchingPlayerInfo = true;
         try
         {
-            SignInStatus status = isWished ? await Hub.Account.SignInByHand() : await Hub.Account.Authenticate();
-            if (status != SignInStatus.Success || !await Fetch(Hub.Account.PlayerId) || !this.Exists())
+            SignInStatus status = mayCreateAccount ? await Hub.Account.SignInByHand() : await Hub.Account.Authenticate();
+            if (status != SignInStatus.Success || !await LoadAccount(Hub.Account.PlayerId) || !this.Exists())
                 return false;
         }
         finally
@@ -74,21 +77,23 @@ public sealed partial class QuorUserProfileManager
         if (!this.Exists())
             return false;
         UpdateUI();
-        TellPlayer();
-        TellGold();
+        SendProfile();
+        SendGold();
         UpdatePlayerLocation();
-        if (UtilityData.bADBlockDetected >= 0 && Hub.gameData.MayCount && Hub.Harbour.Address == Hub.Harbour.OwnServer) // What is counted stays on this machine.
+        if (UtilityData.bADBlockDetected >= 0 && Hub.gameData.MayCount && Hub.Harbour.Address == Hub.Harbour.OwnServer) // Statistics are only for the player's own server.
             _ = Ask(DatabaseLink.URLUpdateADBlockUserInDB, ("AdBlockUser", $"{UtilityData.bADBlockDetected}"));
         GetFriendsList();
         _ = GetOurFriendRequest();
         GetPlayerRank();
         ReferralManager.AfterLevelCompleteGiveCoins();
-        GooglePlaySaveManager.SaveGame(); // After lost saves, this brings the progress back.
+        GooglePlaySaveManager.SaveGame(); // If the saves were lost, this brings the progress back.
         return true;
     }
 
-    /// <summary>Whoever comes back without their saves gets their name and face from there.</summary>
-    private async Task<bool> Fetch(string id)
+    /// <summary>
+    /// Loads the player's account. If it is another one than before, saves its id, and also its name and avatar unless the player has chosen a name.
+    /// </summary>
+    private async Task<bool> LoadAccount(string id)
     {
         WebReply reply = await Hub.Harbour.Ask(DatabaseLink.URLGetPlayerFromDBLink, [new("PlayerID", id)], default);
         if (!reply.IsGood || reply.Text.Split(PlayerText.FieldSeparator) is not [_, var name, var avatar, var platform, _, _, var admin, ..])
@@ -99,21 +104,21 @@ public sealed partial class QuorUserProfileManager
 
         Data.PlayerID = id;
         Data.PlayerUserID = PlayerText.Line(platform);
-        if (!Data.HasChosenName && name != Hub.NameOfNewAccount) // Whoever has one takes it along, from harbour to harbour.
+        if (!Data.HasChosenName && name != Hub.NameOfNewAccount) // A chosen name stays the same at all harbours.
         {
             Data.PlayerUserName = PlayerText.Name(name);
-            Data.PlayerUserImage = int.TryParse(avatar, NumberStyles.None, CultureInfo.InvariantCulture, out int index) && index < Avatars ? index : 0;
+            Data.PlayerUserImage = int.TryParse(avatar, NumberStyles.None, CultureInfo.InvariantCulture, out int index) && index < AvatarCount ? index : 0;
         }
 
         Data.IsPlayerUserCreated = true;
         Data.IsPlayerDeviceRegistered = false;
         Hub.SaveUserData();
-        GreetInviter();
+        BefriendInviter();
         return true;
     }
 
-    /// <summary>An invitation may have named its sender: they are friends from now on.</summary>
-    private static void GreetInviter()
+    /// <summary>Makes the player friends with the sender of the invitation through which they have come, if it named one. Happens once.</summary>
+    private static void BefriendInviter()
     {
         GameData game = Hub.gameData;
         if (game.referredPlayerId == "" || game.submited)
@@ -123,10 +128,10 @@ public sealed partial class QuorUserProfileManager
         _ = Hub.AddFriendInDB(game.referredPlayerId);
     }
 
-    /// <summary>One after the other: what was sent first could arrive last, and stay.</summary>
-    private void TellPlayer() => _telling = TellPlayerAfter(_telling);
+    /// <summary>Sends the player's name, avatar and progress to the harbour, after earlier sends have ended: an older state must not arrive last.</summary>
+    private void SendProfile() => _sending = SendProfileAfter(_sending);
 
-    private async Task TellPlayerAfter(Task earlier)
+    private async Task SendProfileAfter(Task earlier)
     {
         await earlier;
         await Ask(
@@ -135,25 +140,25 @@ public sealed partial class QuorUserProfileManager
             ("PlayerStarCount", $"{Data.PlayerStarCount}"), ("PlayerLevelCount", $"{Data.PlayerLevelCount}"));
     }
 
-    private void TellGold()
+    private void SendGold()
     {
         int gold = Hub.gameData.GoldCoinCount;
-        if (gold == _toldGold || Data.PlayerID == "")
+        if (gold == _sentGold || Data.PlayerID == "")
             return;
-        _toldGold = gold;
+        _sentGold = gold;
         _ = Ask(DatabaseLink.URLUpdatePlayerGoldCoinCountInDBLink, ("PlayerGoldCoinCount", $"{gold}"));
     }
 
     public void UpdatePlayerLocation()
     {
-        ReadPlace();
+        ReadLocation();
         _ = Ask(
             DatabaseLink.URLUpdatePlayerLocationInDBLink,
             ("PlayerCountry", Data.PlayerCountry), ("PlayerState", Data.PlayerState), ("PlayerCity", Data.PlayerCity),
             ("PlayerCountryVisibility", $"{Data.PlayerCountryVisibility}"));
     }
 
-    private static void ReadPlace()
+    private static void ReadLocation()
     {
         if (string.IsNullOrEmpty(UtilityData.jsonResponseIpApi))
             return;
@@ -173,12 +178,12 @@ public sealed partial class QuorUserProfileManager
         }
     }
 
-    /// <summary>Asks in the player's name; before there is one, nothing is asked.</summary>
+    /// <summary>Sends a form with the player's own id to a page of the harbour. Without an account, nothing is sent and the reply isn't good.</summary>
     private static async Task<WebReply> Ask(string page, params (string Name, string Value)[] form) => Data.PlayerID == ""
         ? new WebReply(false, 0, [], "the player has no account yet")
         : await Hub.Harbour.Ask(page, [new("PlayerID", Data.PlayerID), .. form.Select(field => KeyValuePair.Create(field.Name, field.Value))], default);
 
-    /// <summary>Asks about anybody.</summary>
+    /// <summary>Sends a form with any player's id to a page of the harbour.</summary>
     private static Task<WebReply> AskAbout(string player, string page, params (string Name, string Value)[] form) =>
         Hub.Harbour.Ask(page, [new("PlayerID", player), .. form.Select(field => KeyValuePair.Create(field.Name, field.Value))], default);
 }

@@ -1,23 +1,23 @@
+// The tab on which the player finds others by name, and the pop-up that sends a request to a player id.
 using Engine;
 using Platform;
 
 namespace Korb_Mirel;
 
-/// <summary>Who else is here, by name or by number.</summary>
 public sealed partial class QuorUserProfileManager
 {
-    private const int AnswerTime = 5, LookAround = 5;
+    private const int MessageSeconds = 5, RefreshSeconds = 5;
 
-    public int FindFriendsTabPageIndex = -1; // The scope.
+    public int FindFriendsTabPageIndex = -1; // The open scope, as in FriendsTabPageIndex.
 
-    public PlateTabs? FindScopes;
+    public TabBar? FindScopes;
     public PlayerList? FindList;
     public InputField? SearchFriendsSearchInputField;
 
     public Node? UserAddFriendPopUp;
     public InputField? UserAddFriendIDInputField;
 
-    /// <summary>Lies outside the pop-up: the card uses it, too.</summary>
+    /// <summary>The message about a request. It isn't part of the pop-up, because profiles of other players show it, too.</summary>
     public Node? UserAddFriendResultAlphaObject;
     public Label? UserAddFriendResultText;
 
@@ -42,10 +42,10 @@ public sealed partial class QuorUserProfileManager
         GetAllPlayerList();
     }
 
-    /// <summary>Asks each time: others come and go.</summary>
+    /// <summary>Loads the players of the open scope.</summary>
     public void GetAllPlayerList() => Find("");
 
-    /// <param name="text">Asked when the player presses Enter, for an answer takes a moment.</param>
+    /// <param name="text">A part of the name. The harbour is asked, so this is called at Enter and not at each letter.</param>
     public void SearchFriends(string text) => Find(text.Trim());
 
     public void ShowAddUserFriendPopUp()
@@ -53,85 +53,85 @@ public sealed partial class QuorUserProfileManager
         UserAddFriendPopUp?.Show();
         UserAddFriendIDInputField?.Text = "";
         App.Keyboard.Focus = UserAddFriendIDInputField;
-        HideAnswer();
+        HideMessage();
     }
 
     public void HideAddUserFriendPopUp()
     {
         UserAddFriendPopUp?.Hide();
-        HideAnswer();
+        HideMessage();
     }
 
-    /// <summary>Asks whoever has the number that was typed. A harbour's number and an invitation lead there.</summary>
+    /// <summary>Sends a friend request to the typed player id. If a harbour's address or an invitation was typed, joins that harbour instead.</summary>
     public async void UserAddFriendID()
     {
         string text = UserAddFriendIDInputField?.Text ?? "";
         if (text.AsSpan().ContainsAny('.', ':'))
         {
             HideAddUserFriendPopUp();
-            Scenes.Find<HarbourPage>(Node)?.OpenAndGo(text);
+            Scenes.Find<HarbourPage>(Node)?.OpenAndJoin(text);
             return;
         }
 
         string typed = string.Concat(text.Where(char.IsAsciiLetterOrDigit)).ToUpperInvariant();
         if (typed == "")
-            Answer("Quor_C_B285");
+            ShowMessage("Quor_C_B285");
         else if (typed == PlayerID)
-            Answer("Quor_C_B290");
+            ShowMessage("Quor_C_B290");
         else if (!IsOnline())
             return;
         else if (await PlayerOf(typed) is not { } player)
-            Answer("Find_NoNumber");
+            ShowMessage("Find_NoNumber");
         else if (UserFriendIDs.Contains(typed))
             ShowOtherUserProfilePage(player);
         else if (await SendFriendRequest(typed))
             UserAddFriendIDInputField?.Text = "";
     }
 
-    /// <summary>Tells for a while how it went.</summary>
-    public void Answer(string key)
+    /// <summary>Shows the text with this key for some seconds.</summary>
+    public void ShowMessage(string key)
     {
         if (!this.Exists())
             return;
-        CancelCalls(HideAnswer);
+        CancelCalls(HideMessage);
         UserAddFriendResultText?.Key = key;
         UserAddFriendResultAlphaObject?.Show();
-        Later(AnswerTime, HideAnswer);
+        Later(MessageSeconds, HideMessage);
     }
 
-    /// <summary>Players' numbers stand in capitals, a harbour's address as it was written.</summary>
-    private string SpellNumber(string text) => (UserAddFriendIDInputField!.Text + text).AsSpan().ContainsAny('.', ':') ? text : text.ToUpperInvariant();
+    /// <summary>Turns typed letters into capitals, as player ids have them. Addresses, known by a dot or colon, stay as they are.</summary>
+    private string SpellId(string text) => (UserAddFriendIDInputField!.Text + text).AsSpan().ContainsAny('.', ':') ? text : text.ToUpperInvariant();
 
-    private void HideAnswer() => UserAddFriendResultAlphaObject?.Hide();
+    private void HideMessage() => UserAddFriendResultAlphaObject?.Hide();
 
-    /// <summary>Whoever waits for others sees them come.</summary>
-    private void LookForCompany()
+    /// <summary>Looks for players again while the list is empty, so that new ones appear by themselves. Called every few seconds.</summary>
+    private void RefreshEmptyFindList()
     {
         if (FriendsPageActiveIndex == FindTab && FindList is { Shown.Count: 0, Busy.IsShown: false } && SearchFriendsSearchInputField is not { Text.Length: > 0 }
             && Hub.Harbour.State != HarbourState.Away)
         {
-            Find("", isQuiet: true);
+            Find("", keepsText: true);
         }
     }
 
-    /// <param name="isQuiet">What is said to somebody alone stays until the answer.</param>
-    private async void Find(string name, bool isQuiet = false)
+    /// <param name="keepsText">Whether the text in an empty list stays until the answer has come.</param>
+    private async void Find(string name, bool keepsText = false)
     {
         if (PlayerID == "")
             return;
-        int question = ++_lastSearch;
-        if (!isQuiet)
+        int search = ++_lastSearch;
+        if (!keepsText)
             FindList?.Wait();
         int scope = FindFriendsTabPageIndex;
-        (string, string)[] place = [("SearchIndex", $"{scope}"), .. PlaceFor(scope)];
+        (string, string)[] place = [("SearchIndex", $"{scope}"), .. LocationOf(scope)];
         Task<WebReply> answer = name == ""
             ? Ask(DatabaseLink.URLGetAllPlayersListFromDBLink, place)
             : Ask(DatabaseLink.URLSearchPlayerInDBLink, [("PlayerUserName", name), .. place]);
         await GetOurFriendRequest();
         await Hub.CheckQuorUserProfile();
         WebReply reply = await answer;
-        if (!this.Exists() || question != _lastSearch)
-            return; // The player has asked something else since.
+        if (!this.Exists() || search != _lastSearch)
+            return; // A newer search has begun.
         if (!reply.IsGood)
         {
             FindList?.GiveUp();
@@ -139,7 +139,7 @@ public sealed partial class QuorUserProfileManager
         }
 
         HarbourPlayer[] found = [.. QuorUserProfileData.Records(reply.Text).Select(HarbourPlayer.Read).OfType<HarbourPlayer>()];
-        FindList?.Empty?.Find<Label>()?.Key = UserFriendIDs.Count > 0 || found.Any(player => player.Id != PlayerID) ? "Friends_AllKnown" : "Friends_OnlyYou"; // The harbour leaves friends out.
+        FindList?.Empty?.Find<Label>()?.Key = UserFriendIDs.Count > 0 || found.Any(player => player.Id != PlayerID) ? "Friends_AllKnown" : "Friends_OnlyYou"; // The answer has no friends in it.
         FindList?.Fill(found.Where(IsStranger), scope, isSearch: name != "");
         foreach (QuorFriendUserProfile row in FindList?.Shown ?? [])
             row.Node.Get<QuorFindFriendProfile>()?.ChangeButtonState(OurRequestIDs.Contains(row.Player.Id));
@@ -147,7 +147,7 @@ public sealed partial class QuorUserProfileManager
 
     private bool IsStranger(HarbourPlayer player) => player.Id != PlayerID && !UserFriendIDs.Contains(player.Id);
 
-    /// <returns>Null if there is none, or nobody answers.</returns>
+    /// <returns>The player with this id; null if there is none, or if the harbour doesn't answer.</returns>
     public static async Task<HarbourPlayer?> PlayerOf(string id)
     {
         WebReply reply = await AskAbout(id, DatabaseLink.URLGetPlayerFromDBLink);

@@ -1,20 +1,20 @@
+// The friends page: its three tabs, and the list of friends.
 using Engine;
 using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>The page with friends, those who could become some, and their requests. Here: its tabs, and the friends.</summary>
 public sealed partial class QuorUserProfileManager
 {
     private const int FriendsTab = 0, FindTab = 1, RequestsTab = 2;
 
-    public int FriendsPageActiveIndex = -1; // Of the tab.
-    public int FriendsTabPageIndex = -1; // Of the scope: 0 the world, 1 the country, 2 the region, 3 the town.
+    public int FriendsPageActiveIndex = -1; // The open tab; -1 while the page is closed.
+    public int FriendsTabPageIndex = -1; // The open scope: 0 the world, 1 the player's country, 2 their region, 3 their town.
     public bool IsInFriendsPage;
     public bool IsFriendsPageRefreshing;
 
     public Node? UserFriendsPage;
-    public PlateTabs? FriendsTabs, FriendsScopes;
+    public TabBar? FriendsTabs, FriendsScopes;
     public PlayerList? FriendsList;
     public InputField? SearchOurFriendsSearchInputField;
     public Label? UserFriendsCountText;
@@ -26,7 +26,7 @@ public sealed partial class QuorUserProfileManager
 
     public void ShowUserFriendsPage() => ShowUserFriendsPage("Friends_None");
 
-    /// <param name="whenEmpty">The key of what it says to who has no friends.</param>
+    /// <param name="whenEmpty">The key of the text for a player without friends.</param>
     public void ShowUserFriendsPage(string whenEmpty)
     {
         if (!OpenFriendsPage())
@@ -71,7 +71,7 @@ public sealed partial class QuorUserProfileManager
         SetFriendsList();
     }
 
-    /// <summary>Shows who is known, and asks how they are doing now.</summary>
+    /// <summary>Shows the friends that were loaded before, then loads the present ones.</summary>
     public void SetFriendsList()
     {
         if (UserFriendIDs.Count > 0)
@@ -79,6 +79,7 @@ public sealed partial class QuorUserProfileManager
         GetFriendsList();
     }
 
+    /// <summary>Loads the friends from the harbour and shows them. Does nothing while it is still loading them.</summary>
     public async void GetFriendsList()
     {
         if (IsFriendsPageRefreshing || PlayerID == "")
@@ -91,14 +92,14 @@ public sealed partial class QuorUserProfileManager
             _isFriendsListOld = false;
             isKnown = await Hub.CheckQuorUserProfile();
         }
-        while (_isFriendsListOld); // Somebody came or went while the harbour was answering.
+        while (_isFriendsListOld); // FriendsHaveChanged was called while the harbour was answering.
         IsFriendsPageRefreshing = false;
         if (!this.Exists())
             return;
         if (isKnown)
         {
             ShowFriends();
-            RefreshCard();
+            RefreshOtherProfile();
         }
         else
         {
@@ -106,7 +107,7 @@ public sealed partial class QuorUserProfileManager
         }
     }
 
-    /// <param name="text">What is in the field now.</param>
+    /// <summary>Moves friends to the top whose names match the text.</summary>
     public void SearchOurFriendsList(string text) => FriendsList?.Search(text);
 
     public void ClickFriendsPageRefresh()
@@ -121,7 +122,7 @@ public sealed partial class QuorUserProfileManager
         }
     }
 
-    /// <summary>There is somebody new, or somebody less. Those who are known stay until the answer is there.</summary>
+    /// <summary>Loads the friends again after one was added or removed. The old ones stay in the list until then.</summary>
     public void FriendsHaveChanged()
     {
         _isFriendsListOld = true;
@@ -136,7 +137,7 @@ public sealed partial class QuorUserProfileManager
             return false;
         IsInFriendsPage = true;
         if (UtilityData.NotificationType is "FriendAdded" or "FriendRequest")
-            UtilityData.NotificationType = ""; // The player knows by now.
+            UtilityData.NotificationType = ""; // This page shows the news, so the menu needn't open it for them.
         UserFriendsPage?.Show();
         return true;
     }
@@ -155,11 +156,11 @@ public sealed partial class QuorUserProfileManager
         if (SearchOurFriendsSearchInputField?.Text is { Length: > 0 } typed)
             SearchOurFriendsList(typed);
         UserFriendsCountText?.Text = $"({all.Length})";
-        UserFriendsPage?.Child("Line")?.IsOn = all.Length == 0; // It speaks of a table for one.
-        ShowYou();
+        UserFriendsPage?.Child("Line")?.IsOn = all.Length == 0; // Its text is for players without friends.
+        ShowOwnProfile();
     }
 
-    /// <summary>Tells the player if not.</summary>
+    /// <summary>Whether the harbour can be reached. If not, a message tells the player.</summary>
     private static bool IsOnline()
     {
         bool isThere = UtilityClass.IsConnectedToInternet() && UtilityClass.IsHarbourThere();
@@ -168,8 +169,8 @@ public sealed partial class QuorUserProfileManager
         return isThere;
     }
 
-    /// <summary>As far as a question about a scope needs them.</summary>
-    private static (string Name, string Value)[] PlaceFor(int scope) =>
+    /// <summary>The form's fields with the player's country, region and town. Those that a scope doesn't need are empty.</summary>
+    private static (string Name, string Value)[] LocationOf(int scope) =>
     [
         ("PlayerCountry", scope >= 1 ? Data.PlayerCountry : ""),
         ("PlayerState", scope >= 2 ? Data.PlayerState : ""),

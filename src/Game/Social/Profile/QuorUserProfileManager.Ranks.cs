@@ -1,26 +1,27 @@
+// The ranks page: who has the most stars in the world, the player's country, region or town, and among friends.
 using Engine;
 using Platform;
 
 namespace Korb_Mirel;
 
-/// <summary>Who has the most stars: in the world, the country, the region or the town, and among friends.</summary>
 public sealed partial class QuorUserProfileManager
 {
     private const float OwnRowScale = 1.05f;
 
     public int PlayerWorldRank = -1;
-    public int RankPageActiveIndex = -1; // The scope.
+    public int RankPageActiveIndex = -1; // The open scope, as in FriendsTabPageIndex; -1 while the page is closed.
     public bool RankPageShowFriends;
     public bool IsRankPageRefreshing;
 
     public Node? UserRankPage;
-    public PlateTabs? RankScopes;
+    public TabBar? RankScopes;
     public PlayerList? RankList;
     public Toggle? RankFriendsOnOffButtons;
 
-    /// <summary>The player's own, above the list.</summary>
+    /// <summary>The player's own rank, above the list.</summary>
     public Label? RankPagePlayerRankText;
 
+    /// <summary>Shown if the player is the only one in the list.</summary>
     public Label? RankPageAlone;
 
     public void ShowUserRankPage()
@@ -50,6 +51,7 @@ public sealed partial class QuorUserProfileManager
         SetAllPlayersRank();
     }
 
+    /// <summary>Shows the ranks of friends only, or of all players.</summary>
     public void OpenRankFriendsTabPanel(bool friendsOnly)
     {
         RankPageShowFriends = friendsOnly;
@@ -62,7 +64,7 @@ public sealed partial class QuorUserProfileManager
             GetAllPlayersRank();
     }
 
-    /// <summary>The player's own place in the world, which stands on every page.</summary>
+    /// <summary>Loads the player's own rank in the world, which all social pages show.</summary>
     public async void GetPlayerRank()
     {
         int rank = await RankOf(Data.PlayerID, "00");
@@ -72,7 +74,7 @@ public sealed partial class QuorUserProfileManager
         Hub.InvokeUIUpdate();
     }
 
-    /// <summary>As they were at once, and as they are in a moment.</summary>
+    /// <summary>Shows the ranks that were loaded before, then loads the present ones.</summary>
     private void SetAllPlayersRank()
     {
         if (QuorUserProfileData.RanksOf(RankPageActiveIndex, RankPageShowFriends).Count > 0)
@@ -83,11 +85,11 @@ public sealed partial class QuorUserProfileManager
     private async void GetAllPlayersRank()
     {
         if (IsRankPageRefreshing || RankPageActiveIndex < 0)
-            return; // What is chosen meanwhile is shown when the answer has come.
+            return; // After the present answer, it loads what was chosen meanwhile.
         IsRankPageRefreshing = true;
         RankList?.Wait();
         (int scope, bool friendsOnly) = (RankPageActiveIndex, RankPageShowFriends);
-        WebReply reply = await Ask(DatabaseLink.URLGetAllPlayersRankFromDBLink, [("SearchBy", Code(scope, friendsOnly)), .. PlaceFor(scope)]);
+        WebReply reply = await Ask(DatabaseLink.URLGetAllPlayersRankFromDBLink, [("SearchBy", SearchCode(scope, friendsOnly)), .. LocationOf(scope)]);
         IsRankPageRefreshing = false;
         if (reply.IsGood && reply.Text != "ERROR")
         {
@@ -124,22 +126,23 @@ public sealed partial class QuorUserProfileManager
         ShowOwnRank(RankPageActiveIndex, RankPageShowFriends);
     }
 
-    /// <summary>Whoever isn't among the first hundred has a place all the same.</summary>
+    /// <summary>Loads and shows the player's own rank if the list, which has only the best players, doesn't show it.</summary>
     private async void ShowOwnRank(int scope, bool friendsOnly)
     {
         if (RankPagePlayerRankText is not { Text: "" } label)
             return;
-        int rank = await RankOf(PlayerID, Code(scope, friendsOnly), PlaceFor(scope));
+        int rank = await RankOf(PlayerID, SearchCode(scope, friendsOnly), LocationOf(scope));
         if (this.Exists() && rank > 0 && (scope, friendsOnly) == (RankPageActiveIndex, RankPageShowFriends))
             label.Text = $"#{rank}";
     }
 
-    private static string Code(int scope, bool friendsOnly) => $"{scope}{(friendsOnly ? 1 : 0)}";
+    /// <summary>What the harbour calls a list of ranks: its scope, then 1 for friends only, else 0. "00" is the whole world.</summary>
+    private static string SearchCode(int scope, bool friendsOnly) => $"{scope}{(friendsOnly ? 1 : 0)}";
 
-    /// <returns>-1 if nobody knows.</returns>
+    /// <returns>-1 if the harbour doesn't know it or doesn't answer.</returns>
     private static async Task<int> RankOf(string player, string code, params (string Name, string Value)[] place)
     {
-        WebReply reply = await AskAbout(player, DatabaseLink.URLGetPlayerRankFromDBLink, [("SearchBy", code), .. place.Length > 0 ? place : PlaceFor(0)]);
+        WebReply reply = await AskAbout(player, DatabaseLink.URLGetPlayerRankFromDBLink, [("SearchBy", code), .. place.Length > 0 ? place : LocationOf(0)]);
         return reply.IsGood && HarbourPlayer.Number(reply.Text) is > 0 and var rank ? rank : -1;
     }
 }

@@ -1,21 +1,21 @@
+// Friend requests: sending them, and answering those of other players.
 using Engine;
 using Game.Services;
 using Platform;
 
 namespace Korb_Mirel;
 
-/// <summary>Asking others to be friends, and answering them.</summary>
 public sealed partial class QuorUserProfileManager
 {
     private const string Requests = "QuorFriendRequest";
 
-    /// <summary>Whom the player has asked, and who hasn't answered yet.</summary>
+    /// <summary>The ids of players who haven't answered the player's friend request yet.</summary>
     public HashSet<string> OurRequestIDs = [];
 
     public PlayerList? RequestsList;
 
-    /// <summary>The requests that wait for the player, by who sent them.</summary>
-    private Dictionary<string, string> _asking = [];
+    /// <summary>The ids of received friend requests, by their senders' ids.</summary>
+    private Dictionary<string, string> _receivedRequests = [];
 
     private IDisposable? _listener;
     private string _listensFor = "";
@@ -28,22 +28,22 @@ public sealed partial class QuorUserProfileManager
         GetFriendRequestList();
     }
 
-    /// <summary>Asks them, or says yes if they have asked.</summary>
-    /// <returns>Whether it has arrived.</returns>
+    /// <summary>Sends another player a friend request, or accepts theirs if there is one.</summary>
+    /// <returns>Whether the other player has a request now, or is a friend.</returns>
     public async Task<bool> SendFriendRequest(string other)
     {
-        if (_asking.TryGetValue(other, out string? request))
+        if (_receivedRequests.TryGetValue(other, out string? request))
         {
             bool isFriend = await AcceptFriendRequest(other, request);
             if (isFriend && UserAddFriendPopUp is { IsShown: true })
-                Answer("Quor_C_B361");
+                ShowMessage("Quor_C_B361");
             return isFriend;
         }
 
         if (!HarbourPlayer.IsId(other) || !IsOnline() || HomeServer.Documents == null)
             return false;
         if (OurRequestIDs.Contains(other))
-            await GetOurFriendRequest(); // They may have answered since.
+            await GetOurFriendRequest(); // They may have declined it since.
         if (!OurRequestIDs.Add(other))
             return true;
         string id = Document.NewId();
@@ -53,17 +53,18 @@ public sealed partial class QuorUserProfileManager
         {
             OurRequestIDs.Remove(other);
             if (result == WriteResult.Refused)
-                await GetOurFriendRequest(); // An earlier one may have arrived, and only its answer was lost.
+                await GetOurFriendRequest(); // An earlier request may have arrived although its answer got lost. A second one is refused.
             return OurRequestIDs.Contains(other);
         }
 
         _ = Ask(DatabaseLink.URLAddFriendRequestInDBLink, ("FriendRequestID", id), ("FriendPlayerID", other), ("RequestStatus", "Pending"));
         SendNotification(other, NotificationRequestType.FriendRequest);
         if (IsInOtherUserProfilePage || UserAddFriendPopUp is { IsShown: true })
-            Answer("Quor_C_B287"); // A row in a list tells it itself.
+            ShowMessage("Quor_C_B287"); // Rows in lists show it by themselves.
         return true;
     }
 
+    /// <summary>Loads which friend requests of the player are still unanswered.</summary>
     public async Task GetOurFriendRequest()
     {
         WebReply reply = await Ask(DatabaseLink.URLGetFriendRequestFromDBLink);
@@ -71,7 +72,7 @@ public sealed partial class QuorUserProfileManager
             return;
         OurRequestIDs = [.. QuorUserProfileData.Records(reply.Text).Where(request => request is [_, "Pending"]).Select(request => request[0])];
         if (OurRequestIDs.Contains(OtherUserProfilePlayerID) && this.Exists())
-            ShowFriendButton(OtherUserRequestedButton); // The player was faster.
+            ShowFriendButton(OtherUserRequestedButton); // The profile was opened before this answer.
     }
 
     public async void GetFriendRequestList()
@@ -85,8 +86,8 @@ public sealed partial class QuorUserProfileManager
             RequestsList?.GiveUp();
     }
 
-    /// <summary>First the friendship, which also ends the request: whatever is cut off in between, neither is lost.</summary>
-    /// <returns>Whether it is done.</returns>
+    /// <summary>Accepts a friend request. The harbour adds the friend and deletes the request in one step, so a cut connection can't lose either.</summary>
+    /// <returns>Whether they are friends now.</returns>
     public async Task<bool> AcceptFriendRequest(string other, string request)
     {
         if (!IsOnline() || !await BeFriends(other))
@@ -103,8 +104,8 @@ public sealed partial class QuorUserProfileManager
         return true;
     }
 
-    /// <summary>Makes both friends at once, and tells the other.</summary>
-    /// <param name="invitation">From the other's link; empty if they have sent a request.</param>
+    /// <summary>Makes the players friends, and notifies the other one. The harbour refuses it without a request or invitation from them.</summary>
+    /// <param name="invitation">The token from the other player's invitation; empty if they have sent a friend request.</param>
     /// <returns>Whether they are friends now.</returns>
     public async Task<bool> BeFriends(string other, string invitation = "")
     {
@@ -118,7 +119,7 @@ public sealed partial class QuorUserProfileManager
         return true;
     }
 
-    /// <summary>Nobody waits for it.</summary>
+    /// <summary>Sends a notification to another player, without waiting for the result.</summary>
     internal static void SendNotification(string receiver, NotificationRequestType type) => QuorFirebaseManager.Instance.Alive()?.SendNotification(
         new NotificationData { ReceiverPlayerID = receiver, SenderPlayerName = Data.PlayerUserName, RequestType = type });
 
@@ -128,18 +129,20 @@ public sealed partial class QuorUserProfileManager
         DatabaseLink.URLUpdateFriendRequestInDBLink,
         [new("FriendRequestID", request), new("PlayerID", sender), new("FriendPlayerID", Data.PlayerID), new("RequestStatus", status)], default);
 
-    /// <summary>For the badges, and for the list while it is shown.</summary>
+    /// <summary>
+    /// Listens to the received friend requests, for the badge and for the open list. After a change of account, listens to those of the new one.
+    /// </summary>
     private void AddFriendRequestListener()
     {
         if (HomeServer.Documents == null || _listensFor == PlayerID)
             return;
         _listener?.Dispose();
         _listensFor = PlayerID;
-        _asking = [];
+        _receivedRequests = [];
         _listener = PlayerID == "" ? null : HomeServer.Documents.Listen(PathOfRequests(PlayerID), requests =>
         {
-            HarbourNews.Tell(NewsKind.Requests, requests.Count);
-            _asking = requests.GroupBy(SenderOf).ToDictionary(request => request.Key, request => request.First().Id);
+            PendingCounts.Set(PendingKind.Requests, requests.Count);
+            _receivedRequests = requests.GroupBy(SenderOf).ToDictionary(request => request.Key, request => request.First().Id);
             if (FriendsPageActiveIndex == RequestsTab)
                 _ = ShowRequests(requests);
         });
@@ -154,7 +157,7 @@ public sealed partial class QuorUserProfileManager
         HarbourPlayer?[] players = await Task.WhenAll(senders.Select(request => PlayerOf(request.Sender)));
         if (!this.Exists() || RequestsList is not { } list)
             return;
-        // Who has been struck out since is known by the number alone.
+        // A sender who has deleted their account since is shown with the id alone.
         list.Fill(senders.Select((request, i) => players[i] ?? new HarbourPlayer(request.Sender, request.Sender, 0, "", 0, 0)), 0);
         foreach ((QuorFriendUserProfile row, (Document request, _)) in list.Shown.Zip(senders))
             row.Node.Get<QuorFriendRequestProfile>()?.RequestID = request.Id;

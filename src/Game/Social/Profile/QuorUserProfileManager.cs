@@ -5,8 +5,8 @@ using Platform;
 namespace Korb_Mirel;
 
 /// <summary>
-/// The player as the harbour knows them. It recognises whoever played there before, and keeps name and counts up to date. Without a server
-/// the name lives on this machine only.
+/// The player's account at the harbour, and the pages about players: friends, ranks, the player's own profile and those of others. Whenever the player's
+/// name or progress changes, the harbour gets the new state.
 /// </summary>
 public sealed partial class QuorUserProfileManager : Component
 {
@@ -18,7 +18,7 @@ public sealed partial class QuorUserProfileManager : Component
     public int PlayerLevelCount;
     public bool IsFetchingPlayerInfo;
 
-    // Asks a new player for a name, where a scene has it.
+    // The page that asks a new player for a name. Null in scenes that have none.
     public Node? CreateUserPage;
     public InputField? CreateUserNameInputField;
 
@@ -28,11 +28,11 @@ public sealed partial class QuorUserProfileManager : Component
 
     private static UserData Data => Hub.userData;
 
-    /// <summary>Pages for friends call this first: from then on the player has a name and an account.</summary>
-    /// <param name="callback">Not called if there is no way to one now.</param>
+    /// <summary>Makes sure that the player has a name and an account, and asks for the name if needed. Called before a social page opens.</summary>
+    /// <param name="callback">Called when that is done; never if the harbour doesn't answer or the player closes the question.</param>
     public async void CheckOnPlayerNotCreated(Action? callback = null)
     {
-        if (HomeServer.Harbour == null || await Meet(isWished: CreateUserPage == null || Data.HasChosenName))
+        if (HomeServer.Harbour == null || await SignIn(mayCreateAccount: CreateUserPage == null || Data.HasChosenName))
         {
             UpdateUI();
             callback?.Invoke();
@@ -43,7 +43,7 @@ public sealed partial class QuorUserProfileManager : Component
         }
     }
 
-    /// <summary>Before the player meets anybody, once. Until then nobody reads the name.</summary>
+    /// <summary>Asks for the player's name, unless they have chosen one before, and then calls back. Called before others can see the name.</summary>
     public void AskForName(Action callback)
     {
         if (Data.HasChosenName || CreateUserPage == null)
@@ -52,14 +52,14 @@ public sealed partial class QuorUserProfileManager : Component
             ShowCreateUserPage(callback);
     }
 
-    /// <summary>Not now.</summary>
+    /// <summary>Closes the question for a name. What was to happen after it is dropped.</summary>
     public void HideCreateUserPage()
     {
         CreateUserPage?.Hide();
         _whenCreated = null;
     }
 
-    /// <summary>The player has chosen a name.</summary>
+    /// <summary>Saves the typed name, signs in, and then does what the name was asked for. Called by the button and by Enter.</summary>
     public async void CreateNewUser()
     {
         if (CreateUserNameInputField?.Text.Trim() is { Length: > 0 } name)
@@ -68,13 +68,13 @@ public sealed partial class QuorUserProfileManager : Component
         Hub.SaveUserData();
         Action? then = _whenCreated;
         HideCreateUserPage();
-        if (await Meet(isWished: true))
+        if (await SignIn(mayCreateAccount: true))
             then?.Invoke();
         else if (this.Exists())
             Hub.NoInternetPopUp?.Invoke();
     }
 
-    /// <summary>Brings the name and the counts up to date.</summary>
+    /// <summary>Copies the player's present name and progress into this component, and sends them to the harbour if they have changed.</summary>
     public void UpdateUI()
     {
         int stars = Hub.gameData.TotalStarCount, levels = Hub.GetTotalLevelsCompleted();
@@ -86,7 +86,7 @@ public sealed partial class QuorUserProfileManager : Component
         if (hasChanged)
         {
             Hub.SaveUserData();
-            TellPlayer();
+            SendProfile();
         }
 
         (PlayerID, PlayerUserName, PlayerUserID) = (Data.PlayerID, Data.PlayerUserName, Data.PlayerUserID);
@@ -94,17 +94,17 @@ public sealed partial class QuorUserProfileManager : Component
         AddFriendRequestListener();
     }
 
-    protected override void Created() => PlayerID = Data.PlayerID; // A notice opens its page while the menu is still starting.
+    protected override void Created() => PlayerID = Data.PlayerID; // Pages need it before Started if a notification opens them while the menu is starting.
 
     protected override void Started()
     {
-        UserAddFriendIDInputField?.Spelling = SpellNumber;
+        UserAddFriendIDInputField?.Spelling = SpellId;
         UpdateUI();
         Hub.OnUIUpdate += UpdateUI;
-        Hub.OnUIUpdate += TellGold;
-        Every(LookAround, LookAround, LookForCompany);
+        Hub.OnUIUpdate += SendGold;
+        Every(RefreshSeconds, RefreshSeconds, RefreshEmptyFindList);
         if (HomeServer.Harbour != null)
-            _ = Meet(isWished: false);
+            _ = SignIn(mayCreateAccount: false);
     }
 
     protected override void Destroyed()
@@ -113,7 +113,7 @@ public sealed partial class QuorUserProfileManager : Component
         if (!Hub.Exists())
             return;
         Hub.OnUIUpdate -= UpdateUI;
-        Hub.OnUIUpdate -= TellGold;
+        Hub.OnUIUpdate -= SendGold;
     }
 
     private void ShowCreateUserPage(Action? callback)
@@ -121,6 +121,6 @@ public sealed partial class QuorUserProfileManager : Component
         _whenCreated = callback;
         CreateUserNameInputField?.Text = Data.PlayerUserName;
         CreateUserPage?.Show();
-        App.Keyboard.Focus = CreateUserNameInputField; // All of it is selected: typing replaces it.
+        App.Keyboard.Focus = CreateUserNameInputField; // This selects the whole text, so typing replaces it.
     }
 }

@@ -1,11 +1,13 @@
 namespace Korb_Mirel;
 
-/// <summary>Where players can come from. Records and harbours know a place by its English name; each language has its own names and order.</summary>
+/// <summary>
+/// The countries that players can come from. Saves and harbours store their English names; texts have their names and order in each language.
+/// </summary>
 public static class Countries
 {
-    private const string Order = "Countries_Order"; // Of the codes. Whatever it leaves out comes last.
+    private const string Order = "Countries_Order"; // The key of the text that has all codes in the language's order. Missing ones come last.
 
-    /// <summary>The code by which the texts know a place, and its name.</summary>
+    /// <summary>The codes of countries, as in the keys of their texts, by English name.</summary>
     private static readonly Dictionary<string, string> _codes = """
         Neap Neap,
         AF Afghanistan, AL Albania, DZ Algeria, AD Andorra, AO Angola, AG Antigua and Barbuda, AR Argentina, AM Armenia, AU Australia, AT Austria, AZ Azerbaijan,
@@ -28,9 +30,9 @@ public static class Countries
         YE Yemen, ZM Zambia, ZW Zimbabwe
         """
         .Split([',', '\n'], StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)
-        .Select(place => place.Split(' ', 2)).ToDictionary(place => place[1], place => place[0]);
+        .Select(country => country.Split(' ', 2)).ToDictionary(country => country[1], country => country[0]);
 
-    /// <summary>Names by which some places are told, and those by which they stand in the list.</summary>
+    /// <summary>Other English names that a location may come with, and the names in this list.</summary>
     private static readonly Dictionary<string, string> _otherNames = new()
     {
         ["The Netherlands"] = "Netherlands",
@@ -46,15 +48,16 @@ public static class Countries
         ["Federated States of Micronesia"] = "Micronesia",
     };
 
-    /// <summary>Neap, and then all others as a reader looks for them.</summary>
+    /// <summary>The English names of all countries, in the order of the player's language. Neap, a country of the game's own, comes first.</summary>
     public static string[] All()
     {
         List<string> order = [.. LocalizationManager.Localize(Order).Split(' ')];
-        return [.. _codes.OrderBy(place => place.Value == "Neap" ? -1L : (uint)order.IndexOf(place.Value)).Select(place => place.Key)];
+        return [.. _codes.OrderBy(country => country.Value == "Neap" ? -1L : (uint)order.IndexOf(country.Value)).Select(country => country.Key)];
     }
 
-    public static string Listed(string country) => _otherNames.GetValueOrDefault(country, country);
+    /// <summary>The name by which this list knows a country, such as "Czech Republic" for "Czechia". Unknown names stay as they are.</summary>
+    public static string ListedName(string country) => _otherNames.GetValueOrDefault(country, country);
 
-    /// <returns>In the player's language, as far as it is known there.</returns>
-    public static string Say(string country) => _codes.TryGetValue(Listed(country), out string? code) ? LocalizationManager.Localize($"Country_{code}") : country;
+    /// <returns>The country's name in the player's language; unchanged if the country isn't in the list.</returns>
+    public static string Translate(string country) => _codes.TryGetValue(ListedName(country), out string? code) ? LocalizationManager.Localize($"Country_{code}") : country;
 }

@@ -3,7 +3,7 @@ using Platform;
 
 namespace Korb_Mirel;
 
-/// <summary>The lamp on the quay wall of the menu. It shines while players can meet.</summary>
+/// <summary>The lamp in the menu's picture. It is lit while the player's harbour is open to others, or the player has joined another one.</summary>
 public sealed class HarbourLamp : Component
 {
     public Node? Glow;

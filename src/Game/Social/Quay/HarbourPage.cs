@@ -5,28 +5,29 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Where players find each other: one lights the lamp and tells a number, the others type it.</summary>
+/// <summary>The page on which players connect: one opens the harbour in their game, others join it by typing its address.</summary>
 public sealed class HarbourPage : Component
 {
-    private const float LookAround = 5; // Seconds between two counts.
+    private const float CountSeconds = 5; // How often the number of connected players is loaded.
 
     public QuorUserProfileManager? Profile;
     public Node? Page, HarbourBusy;
 
-    // One of them is shown.
+    // The states of the page: the harbour is closed to others, it is open, an address is being typed, another harbour was joined. One is shown.
     public Node? Dark, Lit, Looking, Guest;
 
     public Label? Numbers, HereNow, HostText, HarbourAnswer;
     public InputField? Typed;
 
-    /// <summary>Whoever invited the player could be a friend.</summary>
+    /// <summary>The question whether to be friends with the player whose invitation led to this harbour.</summary>
     public Node? InvitationQuestion;
     public Label? InvitationText;
 
-    private static bool _hasArrived, _isByLink;
+    // Kept while the menu loads again after joining a harbour.
+    private static bool _hasJoined, _isByLink;
     private static AddFriendsShareData _inviter = new();
 
-    private string[] _numbers = [];
+    private string[] _addresses = [];
 
     private static DataManager Hub => DataManager.Instance;
 
@@ -34,73 +35,76 @@ public sealed class HarbourPage : Component
 
     public void Open()
     {
-        bool isAnswer = Page is { IsShown: true } && Harbour.State == HarbourState.Alone; // Its doors to the other pages lead back here.
+        bool isRedirected = Page is { IsShown: true } && Harbour.State == HarbourState.Alone; // Without other players, links to other pages lead back here.
         Page?.Show();
         HarbourAnswer?.Text = "";
-        if (isAnswer)
-            Tell("Harbour_First");
+        if (isRedirected)
+            ShowMessage("Harbour_First");
         ShowState();
-        Count();
+        CountPlayers();
     }
 
     public void Close() => Page?.Hide();
 
-    /// <summary>Others must know who is here, so this is when a name is asked for.</summary>
-    public void LightLamp() => Profile?.AskForName(async () =>
+    /// <summary>Opens the server in this game to other players. The player is asked for a name first, since others will see it.</summary>
+    public void OpenHarbour() => Profile?.AskForName(async () =>
     {
-        string[] numbers = await Wait(Harbour.Open());
-        Tell(numbers.Length == 0 ? "Harbour_NoNetwork" : "");
+        string[] addresses = await ShowBusy(Harbour.Open());
+        ShowMessage(addresses.Length == 0 ? "Harbour_NoNetwork" : "");
         ShowState();
-        Count();
+        CountPlayers();
     });
 
-    public async void PutOut()
+    public async void CloseHarbour()
     {
-        Tell("");
-        await Wait(Harbour.Close());
+        ShowMessage("");
+        await ShowBusy(Harbour.Close());
         ShowState();
     }
 
-    public void Look()
+    public void ShowJoinForm()
     {
-        Tell("");
-        Typed?.Text = NearbyNumber();
+        ShowMessage("");
+        Typed?.Text = AddressPrefix();
         Show(Looking);
         App.Keyboard.Focus = Typed;
-        Typed?.OnKey(Key.End, KeyModifiers.None); // Else the first digit would replace what is there.
+        Typed?.OnKey(Key.End, KeyModifiers.None); // Ends the selection, which the first typed digit would replace.
     }
 
-    /// <summary>To a number, or by an invitation.</summary>
-    public void Go() => GoTo(WithoutWords(Typed?.Text.Trim() ?? ""), isByLink: false);
+    /// <summary>Joins the harbour whose address or invitation was typed.</summary>
+    public void Join() => JoinHarbour(FindLink(Typed?.Text.Trim() ?? ""), isByLink: false);
 
-    /// <summary>With what was typed on another page.</summary>
-    public void OpenAndGo(string typed)
+    /// <summary>Opens the page, and joins the harbour whose address or invitation was typed on another page.</summary>
+    public void OpenAndJoin(string typed)
     {
         Page?.Show();
-        Look();
+        ShowJoinForm();
         Typed?.Text = typed;
-        Go();
+        Join();
     }
 
-    public async void GoHome()
+    /// <summary>Goes back from the joined harbour to the server in this game, and loads the menu again.</summary>
+    public async void LeaveHarbour()
     {
         await Harbour.Leave();
         Scenes.Load(UtilityData.newMainMenuSceneName);
     }
 
-    /// <summary>Any answer tells that the host is back.</summary>
+    /// <summary>Asks the joined harbour again after it hasn't answered. Any answer ends the state Away.</summary>
     public async void TryAgain()
     {
-        await Wait(Harbour.Ask(Harbour.Address + HarbourGreeting.Page, null, Token));
+        await ShowBusy(Harbour.Ask(Harbour.Address + HarbourGreeting.Page, null, Token));
         Hub.InvokeUIUpdate();
     }
 
+    /// <summary>Copies a link to this harbour. Players who follow it can become the player's friends without a request.</summary>
     public void CopyInvitation()
     {
         App.Clipboard.Text = UtilityData.AddFriendsLink + ShareToken.Write(new AddFriendsShareData { playerId = Hub.userData.PlayerID, invitation = Harbour.Invitation });
-        Tell("Harbour_Copied");
+        ShowMessage("Harbour_Copied");
     }
 
+    /// <summary>Makes the player friends with the sender of the invitation.</summary>
     public async void AcceptInvitation()
     {
         InvitationQuestion?.Hide();
@@ -111,59 +115,59 @@ public sealed class HarbourPage : Component
         if (await profile.BeFriends(inviter.playerId, inviter.invitation))
             profile.ShowUserFriendsPage();
         else
-            await profile.SendFriendRequest(inviter.playerId); // An invitation of an older game proves nothing.
+            await profile.SendFriendRequest(inviter.playerId); // Invitations of older versions have no token, so a request is sent.
     }
 
     public void RefuseInvitation()
     {
         InvitationQuestion?.Hide();
         _inviter = new();
-        ShowWhoIsHere();
+        ShowFindFriends();
     }
 
     protected override void Started()
     {
         Hub.Harbour.Changed += ShowState;
-        Every(LookAround, LookAround, Count);
-        InvitationLink.Came = FollowLink;
-        if (!_hasArrived)
+        Every(CountSeconds, CountSeconds, CountPlayers);
+        InvitationLink.Arrived = JoinByLink;
+        if (!_hasJoined)
         {
-            FollowLink();
+            JoinByLink();
             return;
         }
 
-        _hasArrived = false;
+        _hasJoined = false;
         MenuQueue.Leave();
-        Profile?.CheckOnPlayerNotCreated(Welcome);
+        Profile?.CheckOnPlayerNotCreated(OfferFriendship);
     }
 
     protected override void Destroyed()
     {
-        if (InvitationLink.Came == FollowLink)
-            InvitationLink.Came = null;
+        if (InvitationLink.Arrived == JoinByLink)
+            InvitationLink.Arrived = null;
         if (Hub.Exists())
             Hub.Harbour.Changed -= ShowState;
     }
 
-    private async void GoTo(string typed, bool isByLink)
+    private async void JoinHarbour(string typed, bool isByLink)
     {
-        if (_numbers.Contains(typed))
+        if (_addresses.Contains(typed))
         {
-            Tell("Quor_C_B290");
+            ShowMessage("Quor_C_B290");
             return;
         }
 
         if (ReferralManager.Sender(typed) == UtilityClass.DeviceId)
         {
-            Tell("Invite_Yours");
+            ShowMessage("Invite_Yours");
             return;
         }
 
-        Tell("");
-        JoinResult result = await Wait(Harbour.Join(typed));
+        ShowMessage("");
+        JoinResult result = await ShowBusy(Harbour.Join(typed));
         if (result != JoinResult.Welcome)
         {
-            Tell(result switch
+            ShowMessage(result switch
             {
                 JoinResult.NoHarbour => "Harbour_NoHarbour",
                 JoinResult.Full => "Harbour_Full",
@@ -176,11 +180,12 @@ public sealed class HarbourPage : Component
 
         _inviter = ShareToken.Read<AddFriendsShareData>(ShareToken.InLink(typed)) ?? new();
         ReferralManager.ProcessReferredToken(typed);
-        (_hasArrived, _isByLink) = (true, isByLink);
+        (_hasJoined, _isByLink) = (true, isByLink);
         Scenes.Load(UtilityData.newMainMenuSceneName);
     }
 
-    private async void FollowLink()
+    /// <summary>Joins the harbour of an invitation that was opened outside the game, if there is one.</summary>
+    private async void JoinByLink()
     {
         if (InvitationLink.Take() is not { Length: > 0 } link)
             return;
@@ -189,27 +194,28 @@ public sealed class HarbourPage : Component
             return;
         MenuQueue.Leave();
         Page?.Show();
-        Look();
+        ShowJoinForm();
         Typed?.Text = link;
-        GoTo(link, isByLink: true);
+        JoinHarbour(link, isByLink: true);
     }
 
-    private async void Welcome()
+    /// <summary>Called in the menu after joining a harbour. Offers friendship with the sender of the invitation; without one, lists the players here.</summary>
+    private async void OfferFriendship()
     {
         if (_isByLink && _inviter.playerId != "")
-            AcceptInvitation(); // Opening it was the answer.
+            AcceptInvitation(); // The player has opened the invitation outside the game: that is a yes.
         else if (_inviter.playerId != "" && await QuorUserProfileManager.PlayerOf(_inviter.playerId) is { } player && this.Exists())
         {
-            InvitationText?.Text = Say("Harbour_Invites", player.Name);
+            InvitationText?.Text = Format("Harbour_Invites", player.Name);
             InvitationQuestion?.Show();
         }
         else
         {
-            ShowWhoIsHere();
+            ShowFindFriends();
         }
     }
 
-    private void ShowWhoIsHere()
+    private void ShowFindFriends()
     {
         Profile?.ShowUserFriendsPage();
         Profile?.OpenFindFriendsTabPanel();
@@ -219,17 +225,17 @@ public sealed class HarbourPage : Component
     {
         if (!this.Exists())
             return;
-        HostText?.Text = Say("Harbour_Guest", new Uri(Harbour.Address is { Length: > 0 } at ? at : "http://-").Host);
+        HostText?.Text = Format("Harbour_Guest", new Uri(Harbour.Address is { Length: > 0 } at ? at : "http://-").Host);
         switch (Harbour.State)
         {
             case HarbourState.Joined or HarbourState.Away:
                 Show(Guest);
                 break;
             case HarbourState.Open:
-                _numbers = await Harbour.JoinAddresses();
+                _addresses = await Harbour.JoinAddresses();
                 if (!this.Exists() || Harbour.State != HarbourState.Open)
                     return;
-                Numbers?.Text = string.Join('\n', _numbers);
+                Numbers?.Text = string.Join('\n', _addresses);
                 Show(Lit);
                 break;
             default:
@@ -238,39 +244,40 @@ public sealed class HarbourPage : Component
         }
     }
 
-    private void Show(Node? one)
+    private void Show(Node? shown)
     {
         foreach (Node? state in (ReadOnlySpan<Node?>)[Dark, Lit, Looking, Guest])
-            state?.IsOn = state == one;
+            state?.IsOn = state == shown;
     }
 
-    private static string Say(string key, string what) => LocalizationManager.Localize(key).Replace("{0}", what, StringComparison.Ordinal);
+    private static string Format(string key, string what) => LocalizationManager.Localize(key).Replace("{0}", what, StringComparison.Ordinal);
 
-    /// <summary>Links are sent with a few words, and pasted with them.</summary>
-    private static string WithoutWords(string text)
+    /// <summary>Returns the link in a pasted text, which may have words around it. Text without a link is returned as it is.</summary>
+    private static string FindLink(string text)
     {
         int link = text.IndexOf("http://", StringComparison.Ordinal);
         return link < 0 ? text : text[link..].Split()[0];
     }
 
-    private void Tell(string key) => HarbourAnswer?.Key = key;
+    private void ShowMessage(string key) => HarbourAnswer?.Key = key;
 
-    private async void Count()
+    /// <summary>Loads and shows how many players are connected to this harbour.</summary>
+    private async void CountPlayers()
     {
         if (Page is not { IsShown: true } || Harbour.State != HarbourState.Open)
             return;
         WebReply reply = await Harbour.Ask(Harbour.Address + "/here", null, Token);
         if (this.Exists() && reply.IsGood)
-            HereNow?.Text = Say("Harbour_Here", $"{HarbourPlayer.Number(reply.Text)}");
+            HereNow?.Text = Format("Harbour_Here", $"{HarbourPlayer.Number(reply.Text)}");
     }
 
-    private async Task<T> Wait<T>(Task<T> answer)
+    private async Task<T> ShowBusy<T>(Task<T> answer)
     {
-        await Wait((Task)answer);
+        await ShowBusy((Task)answer);
         return await answer;
     }
 
-    private async Task Wait(Task answer)
+    private async Task ShowBusy(Task answer)
     {
         HarbourBusy?.Show();
         await answer;
@@ -278,6 +285,6 @@ public sealed class HarbourPage : Component
             HarbourBusy?.Hide();
     }
 
-    /// <summary>Machines in one network have numbers that begin alike.</summary>
-    private static string NearbyNumber() => LocalAddresses.All.FirstOrDefault() is { } number ? $"{number}"[..($"{number}".LastIndexOf('.') + 1)] : "";
+    /// <summary>The first three parts of this machine's address, which other machines in its network share. Empty if it is in no network.</summary>
+    private static string AddressPrefix() => LocalAddresses.All.FirstOrDefault() is { } number ? $"{number}"[..($"{number}".LastIndexOf('.') + 1)] : "";
 }

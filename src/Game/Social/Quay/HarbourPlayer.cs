@@ -3,11 +3,11 @@ using Platform;
 
 namespace Korb_Mirel;
 
-/// <summary>Another player, as the harbour tells about them. All of it is their own word, so it is kept within what any list can show.</summary>
+/// <summary>Another player's data from the harbour. It was written by that player's game, so names are shortened and cleaned when it is read.</summary>
 public sealed record HarbourPlayer(string Id, string Name, int Avatar, string PlatformId, int Stars, int Levels, string Country = "", string State = "", string City = "")
 {
-    /// <param name="fields">Of a record in a reply; country and what follows may be missing.</param>
-    /// <returns>Null if that is no player.</returns>
+    /// <param name="fields">The fields of a record. Country, region and town may be missing.</param>
+    /// <returns>Null if the record isn't valid.</returns>
     public static HarbourPlayer? Read(IReadOnlyList<string> fields)
     {
         if (fields.Count < 6 || !IsId(fields[0]) || fields[1] == "")
@@ -19,9 +19,9 @@ public sealed record HarbourPlayer(string Id, string Name, int Avatar, string Pl
 
     public static HarbourPlayer? Read(string record) => Read(record.Split(PlayerText.FieldSeparator));
 
-    /// <summary>Ids become parts of paths and of file names.</summary>
+    /// <summary>Whether the text can be a player's id. Ids become parts of paths and file names, so only letters and digits are allowed.</summary>
     public static bool IsId(string id) => id.Length is > 0 and <= 32 && id.All(char.IsAsciiLetterOrDigit);
 
-    /// <returns>0 for anything that isn't a whole number from 0 on.</returns>
+    /// <returns>The number; 0 for anything that isn't a whole number from 0 on.</returns>
     public static int Number(string text) => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? number : 0;
 }

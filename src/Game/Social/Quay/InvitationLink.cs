@@ -1,25 +1,26 @@
 namespace Korb_Mirel;
 
-/// <summary>An invitation that was opened outside the game. It waits until the player is in the menu: nobody is called out of a level.</summary>
+/// <summary>An invitation that was opened outside the game. It waits until the menu is open, so that no level is interrupted.</summary>
 public static class InvitationLink
 {
     private static string _waiting = "";
 
-    /// <summary>For the newest menu alone: an older one would take the link with it.</summary>
-    public static Action? Came { get; set; }
+    /// <summary>Called when an invitation has come. Only the newest menu listens: one that is closing would take the link and lose it.</summary>
+    public static Action? Arrived { get; set; }
 
-    public static bool IsOne(string text) =>
+    public static bool IsInvitation(string text) =>
         text.StartsWith("http://", StringComparison.Ordinal) && (ShareToken.InLink(text) != "" || ReferralManager.Sender(text) != "");
 
+    /// <summary>Keeps an invitation for the menu. Other links are ignored.</summary>
     public static void Follow(string link)
     {
-        if (!IsOne(link))
+        if (!IsInvitation(link))
             return;
         _waiting = link;
-        Came?.Invoke();
+        Arrived?.Invoke();
     }
 
-    /// <returns>Empty if there is none.</returns>
+    /// <summary>Returns the waiting invitation and forgets it. Empty if there is none.</summary>
     public static string Take()
     {
         string link = _waiting;

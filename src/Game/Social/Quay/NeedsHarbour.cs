@@ -3,7 +3,7 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Dims what would send something while nobody answers over there. Its object needs a CanvasGroup.</summary>
+/// <summary>Disables its object while the harbour doesn't answer, for buttons that send something. The object needs a CanvasGroup.</summary>
 public sealed class NeedsHarbour : Component
 {
     protected override void Enabled() => Show();

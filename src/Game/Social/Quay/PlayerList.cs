@@ -2,34 +2,35 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>A list of other players. What was there stays until new ones have come.</summary>
+/// <summary>A list of players. While new ones are being loaded, the old ones stay.</summary>
 public sealed class PlayerList : Component
 {
-    /// <summary>From so many rows on, there is something to search in.</summary>
-    public const int Many = 12;
+    /// <summary>Lists with at least this many rows have a search field.</summary>
+    public const int MinRowsForSearch = 12;
 
-    /// <summary>Copied for each player.</summary>
+    /// <summary>The row's template; one copy is made for each player.</summary>
     public Node? Row;
 
-    /// <summary>Where the rows go.</summary>
+    /// <summary>The parent of all rows.</summary>
     public Node? Rows;
 
     public ScrollView? View;
 
-    /// <summary>Shown while somebody is asked.</summary>
+    /// <summary>Shown while the list is loading.</summary>
     public Node? Busy;
 
-    /// <summary>Said when there is nobody at all, and when nobody has the name that is looked for.</summary>
+    /// <summary>The texts for an empty list, and for a search that has found nobody.</summary>
     public Node? Empty, NoMatch;
 
-    /// <summary>Only of use in a long list.</summary>
+    /// <summary>Shown only with a long list, such as a search field.</summary>
     public List<Node> ForMany = [];
 
     private List<QuorFriendUserProfile> _shown = [];
-    private Node? _nobody; // What the last answer left to say.
+    private Node? _emptyText; // The text for the list as it was filled last; null if it has rows.
 
     public IReadOnlyList<QuorFriendUserProfile> Shown => _shown;
 
+    /// <summary>Shows that the list is loading, until <see cref="Fill"/> or <see cref="GiveUp"/> is called.</summary>
     public void Wait()
     {
         Busy?.Show();
@@ -37,8 +38,9 @@ public sealed class PlayerList : Component
         NoMatch?.Hide();
     }
 
-    /// <param name="scope">What is told of where they live: 0 the country, 1 the region, 2 the town, 3 nothing.</param>
-    /// <param name="isSearch">Then an empty list says that nobody has that name.</param>
+    /// <summary>Replaces all rows.</summary>
+    /// <param name="scope">What the rows say about where players live: 0 the country, 1 the region, 2 the town, 3 nothing.</param>
+    /// <param name="isSearch">Whether the players were found by a name. An empty list then says that nobody has it.</param>
     public void Fill(IEnumerable<HarbourPlayer> players, int scope, bool isSearch = false)
     {
         Busy?.Hide();
@@ -51,22 +53,22 @@ public sealed class PlayerList : Component
         }
 
         _shown = [.. players.Select(player => Add(player, scope))];
-        _nobody = _shown.Count > 0 ? null : isSearch ? NoMatch : Empty;
-        _nobody?.Show();
-        if (_shown.Count >= Many)
+        _emptyText = _shown.Count > 0 ? null : isSearch ? NoMatch : Empty;
+        _emptyText?.Show();
+        if (_shown.Count >= MinRowsForSearch)
             ForMany.ForEach(node => node.Show());
         View?.VerticalPlace = 1;
     }
 
-    /// <summary>Nobody answered: what there is stays.</summary>
+    /// <summary>Ends the loading without new players, because the harbour hasn't answered. The old ones stay.</summary>
     public void GiveUp()
     {
         Busy?.Hide();
-        _nobody?.Show();
+        _emptyText?.Show();
     }
 
-    /// <summary>Brings those to the top whose names contain the text, first those that begin with it.</summary>
-    public void Search(string text) => RowSearch.BringUp(_shown.OrderBy(row => row.Player.Name, NameOrder.Instance), text, static row => [row.Player.Name], View);
+    /// <summary>Moves players to the top whose names match the text.</summary>
+    public void Search(string text) => RowSearch.SortByMatch(_shown.OrderBy(row => row.Player.Name, NameOrder.Instance), text, static row => [row.Player.Name], View);
 
     private QuorFriendUserProfile Add(HarbourPlayer player, int scope)
     {

@@ -2,14 +2,15 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>How far a list of players looks: the whole world, or as near as the player's own country, region or town, whose names it shows.</summary>
+/// <summary>Names the tabs that limit a list of players to the player's own country, region or town.</summary>
 public sealed class PlayerScopes : Component
 {
     public Label? OpenFriendsCountryTabText, OpenFriendsStateTabText, OpenFriendsCityTabText;
 
     private static UserData Player => DataManager.Instance.userData;
 
-    /// <param name="scope">0 the world, 1 the country, 2 the region, 3 the town.</param>
+    /// <summary>Whether another player lives in this scope.</summary>
+    /// <param name="scope">0: the world; 1: the player's country; 2: their region; 3: their town.</param>
     public static bool Has(int scope, HarbourPlayer player) => scope switch
     {
         1 => player.Country == Player.PlayerCountry,
@@ -20,12 +21,13 @@ public sealed class PlayerScopes : Component
 
     protected override void Enabled()
     {
-        Name(OpenFriendsCountryTabText, Countries.Say(Player.PlayerCountry), "Quor_C_B335");
-        Name(OpenFriendsStateTabText, Player.PlayerState, "Quor_C_B364");
-        Name(OpenFriendsCityTabText, Player.PlayerCity, "Quor_C_B365");
+        SetName(OpenFriendsCountryTabText, Countries.Translate(Player.PlayerCountry), "Quor_C_B335");
+        SetName(OpenFriendsStateTabText, Player.PlayerState, "Quor_C_B364");
+        SetName(OpenFriendsCityTabText, Player.PlayerCity, "Quor_C_B365");
     }
 
-    private static void Name(Label? label, string place, string key)
+    /// <param name="key">The key of the text for an unknown place.</param>
+    private static void SetName(Label? label, string place, string key)
     {
         if (place != "")
             label?.Text = place;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Somebody who isn't a friend yet, and can be asked.</summary>
+/// <summary>The button in the row of a player who isn't a friend: it sends a friend request.</summary>
 public sealed class QuorFindFriendProfile : Component
 {
     public Node? SendFriendRequestButton, SentRequestImageObject;
@@ -17,7 +17,7 @@ public sealed class QuorFindFriendProfile : Component
             ChangeButtonState(isSent);
     }
 
-    /// <param name="isSent">They were asked, and haven't answered yet.</param>
+    /// <param name="isSent">Whether they have a request that they haven't answered yet.</param>
     public void ChangeButtonState(bool isSent)
     {
         SendFriendRequestButton?.IsOn = !isSent;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Somebody who wants to be the player's friend, with both answers.</summary>
+/// <summary>The buttons in the row of a received friend request, which accept and decline it.</summary>
 public sealed class QuorFriendRequestProfile : Component
 {
     public string RequestID = "";
@@ -14,7 +14,7 @@ public sealed class QuorFriendRequestProfile : Component
 
     public void DeclineFriendRequest() => Answer(profile => profile.DeclineFriendRequest(Sender, RequestID));
 
-    /// <summary>The list drops the row when it hears of the answer.</summary>
+    /// <summary>Sends the answer. The buttons are disabled meanwhile, and the list removes the row after it.</summary>
     private async void Answer(Func<QuorUserProfileManager, Task<bool>> answer)
     {
         if (Scenes.Find<QuorUserProfileManager>(Node) is not { } profile)

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>A player's place in a list of ranks. The first three have cups.</summary>
+/// <summary>The rank in a player's row. The first three have a cup in place of the number.</summary>
 public sealed class QuorUserRankProfile : Component
 {
     public Label? ProfileRankText;

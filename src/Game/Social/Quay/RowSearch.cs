@@ -2,19 +2,19 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>What search fields do to their lists.</summary>
+/// <summary>Sorts the rows of a list by how well they match a search.</summary>
 internal static class RowSearch
 {
-    /// <summary>Brings to the top what is called like the text, then what begins with it, then what contains it.</summary>
-    /// <param name="rows">In the order of those that fit equally well.</param>
-    /// <param name="names">By any of which a row is found.</param>
-    public static void BringUp<T>(IEnumerable<T> rows, string text, Func<T, string[]> names, ScrollView? view)
+    /// <summary>Moves the rows to the top that have the text as their name, then those whose names begin with it, then those whose names contain it.</summary>
+    /// <param name="rows">The rows. Those that match equally well keep this order.</param>
+    /// <param name="names">Returns the names by which a row can be found.</param>
+    public static void SortByMatch<T>(IEnumerable<T> rows, string text, Func<T, string[]> names, ScrollView? view)
         where T : Component
     {
-        int place = 0;
+        int index = 0;
         text = NameOrder.Plain(text.Trim());
         foreach (T row in rows.OrderBy(row => names(row).Min(name => Distance(NameOrder.Plain(name), text))))
-            row.Node.Index = place++;
+            row.Node.Index = index++;
         view?.VerticalPlace = 1;
     }
 

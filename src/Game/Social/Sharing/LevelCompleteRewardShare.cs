@@ -4,48 +4,49 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>A picture of what was achieved, for friends who aren't here yet.</summary>
-public abstract class MilestoneShare : Component
+/// <summary>A button that offers a screenshot of what the player has achieved, to be sent to friends with an invitation.</summary>
+public abstract class ScreenshotShare : Component
 {
-    /// <summary>What needn't be in the picture.</summary>
+    /// <summary>Objects that are left out of the screenshot.</summary>
     public List<Node> hideObjects = [];
 
-    /// <summary>Whoever plays alone isn't bothered with it.</summary>
+    /// <summary>The button. It is hidden from players who have no friends and aren't connected to others.</summary>
     public Node? Share;
 
     protected static DataManager Hub => DataManager.Instance;
 
-    private static bool IsReachable => Hub.Harbour.State is HarbourState.Open or HarbourState.Joined;
+    private static bool CanInvite => Hub.Harbour.State is HarbourState.Open or HarbourState.Joined;
 
+    /// <summary>Called by the button. Offers the screenshot.</summary>
     public void AddScreenShot()
     {
         if (!Hub.gameData.IsUserShareThroughLink)
             UtilityClass.ReferralShareFirstClickLevelComplete();
         UtilityClass.AnalyticsReferralSharedBtnLevelComplete();
-        Offer();
+        OpenShareSheet();
     }
 
-    protected void Offer()
+    protected void OpenShareSheet()
     {
         Hub.gameData.IsUserShareThroughLink = true;
         Hub.SaveGameData();
-        string text = IsReachable ? $"{LocalizationManager.Localize("Share_Join")} {ShareSheet.Invitation}" : LocalizationManager.Localize("Share_Met");
+        string text = CanInvite ? $"{LocalizationManager.Localize("Share_Join")} {ShareSheet.Invitation}" : LocalizationManager.Localize("Share_Met");
         ShareSheet.Instance?.OpenPicture("Share_Picture", text, hideObjects);
     }
 
-    protected override void Started() => Share?.IsOn = IsReachable || QuorUserProfileData.PlayerFriends.Count > 0;
+    protected override void Started() => Share?.IsOn = CanInvite || QuorUserProfileData.PlayerFriends.Count > 0;
 }
 
-/// <summary>Of the finished level, or of its best times.</summary>
-public sealed class LevelCompleteRewardShare : MilestoneShare
+/// <summary>Shares the result of a level, or its leaderboard.</summary>
+public sealed class LevelCompleteRewardShare : ScreenshotShare
 {
     public void LeaderboardShare()
     {
         GameData game = Hub.gameData;
         UtilityClass.AnalyticsLevelCategoryLeaderboardShare((int)game.CurrentLevelCategory, UtilityClass.GetCurrentLevelNumberFromCategory(game.CurrentLevelCategory, game.CurrentLevel));
-        Offer();
+        OpenShareSheet();
     }
 }
 
-/// <summary>Of a challenge that was won.</summary>
-public sealed class ChallengeShare : MilestoneShare;
+/// <summary>Shares a won challenge.</summary>
+public sealed class ChallengeShare : ScreenshotShare;

@@ -4,24 +4,24 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Remembers by whose invitation the player has come, and lets the harbour thank for it.</summary>
+/// <summary>Remembers through whose invitation the player has come, and tells the harbour, which credits the sender with coins.</summary>
 public static class ReferralManager
 {
     private const string Referrer = "referrer=";
-    private const int Invited = 1, Thanked = 2; // States of InstallThroughLink.
-    private const int LongestName = 60;
+    private const int Invited = 1, Credited = 2; // States of InstallThroughLink.
+    private const int MaxNameLength = 60;
 
     private static DataManager Hub => DataManager.Instance;
 
-    /// <returns>Who sent this invitation; empty if it is none.</returns>
+    /// <returns>The device id of the invitation's sender; empty if the text is no invitation to the game.</returns>
     public static string Sender(string link)
     {
         int at = link.IndexOf(Referrer, StringComparison.Ordinal);
         string name = at < 0 ? "" : ShareToken.Read<ReferralData>(link[(at + Referrer.Length)..].Split('&')[0])?.name ?? "";
-        return name.Length <= LongestName && name.All(sign => char.IsAsciiLetterOrDigit(sign) || sign is '-' or '_') ? name : "";
+        return name.Length <= MaxNameLength && name.All(character => char.IsAsciiLetterOrDigit(character) || character is '-' or '_') ? name : "";
     }
 
-    /// <summary>Only the first invitation counts.</summary>
+    /// <summary>Remembers the sender of an invitation. Only the first one counts.</summary>
     public static void ProcessReferredToken(string link)
     {
         GameData data = Hub.gameData;
@@ -34,7 +34,7 @@ public static class ReferralManager
         UtilityClass.InstallThroughReferral();
     }
 
-    /// <summary>Told until the harbour has heard it. It counts each player once, however often it is told.</summary>
+    /// <summary>Tells the harbour to credit the sender, until it has answered. It counts each invited player only once.</summary>
     public static async void AfterLevelCompleteGiveCoins()
     {
         GameData data = Hub.gameData;
@@ -43,7 +43,7 @@ public static class ReferralManager
         WebReply reply = await Hub.Harbour.Ask($"{Hub.Harbour.Address}/tree/referrals/{data.referredPerson}/credit", [], default);
         if (!reply.IsGood || !Hub.Exists())
             return;
-        data.InstallThroughLink = Thanked;
+        data.InstallThroughLink = Credited;
         Hub.SaveGameData();
     }
 }

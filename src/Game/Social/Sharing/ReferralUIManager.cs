@@ -5,25 +5,25 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Invites others, and pays when somebody has come.</summary>
+/// <summary>Offers invitations to the game, and pays the player for those who have come by one.</summary>
 public sealed class ReferralUIManager : Component, IMenuCaller
 {
-    private const int CoinsEach = 10;
+    private const int CoinsPerPlayer = 10;
 
     public Node? ReceiveCoinInstallPopUp;
 
-    /// <summary>How many have come, and what that brings.</summary>
+    /// <summary>How many players have come, and the coins for them.</summary>
     public Label? numberOfReferredPerson, Reward;
 
-    private int _waiting, _taken;
+    private int _unclaimedCoins, _paidCoins;
 
     public bool IsReady { get; private set; }
 
-    public bool IsDue => _waiting > 0;
+    public bool IsDue => _unclaimedCoins > 0;
 
     private static DataManager Hub => DataManager.Instance;
 
-    /// <summary>Nobody finds the way to a lamp that is out: that comes first.</summary>
+    /// <summary>Offers an invitation to be sent. If no other player could join the harbour, opens the harbour page instead.</summary>
     public void Share()
     {
         if (Hub.Harbour.State == HarbourState.Alone)
@@ -41,35 +41,36 @@ public sealed class ReferralUIManager : Component, IMenuCaller
         ShareSheet.Instance?.Open("Invite_Text", $"{LocalizationManager.Localize("Share_Join")} {ShareSheet.Invitation}");
     }
 
-    /// <summary>The coins are the player's before they are shown.</summary>
+    /// <summary>Pays the coins, then shows how many they are.</summary>
     public async void Call()
     {
-        _waiting = 0;
-        _taken = await Hub.Owed.TakeInvitationCoins();
-        if (_taken == 0)
+        _unclaimedCoins = 0;
+        _paidCoins = await Hub.Owed.TakeInvitationCoins();
+        if (_paidCoins == 0)
             return;
         UtilityClass.AnalyticsClaimReward();
         UtilityClass.AnalyticsReferredCount(Write(++Hub.gameData.referredCount));
-        int guests = _taken / CoinsEach;
-        AchievementManager.Instance.Alive()?.CommonAchievements_51(guests);
+        int players = _paidCoins / CoinsPerPlayer;
+        AchievementManager.Instance.Alive()?.CommonAchievements_51(players);
         Hub.SaveGameData();
         if (!this.Exists())
-            return; // The player has left the menu meanwhile.
-        numberOfReferredPerson?.Text = Write(guests);
-        Reward?.Text = Write(_taken);
+            return; // The player has left the menu meanwhile, with the coins.
+        numberOfReferredPerson?.Text = Write(players);
+        Reward?.Text = Write(_paidCoins);
         ReceiveCoinInstallPopUp?.Show();
     }
 
+    /// <summary>Closes the message, and shows how the coins fly to the purse. They were paid before.</summary>
     public void Claim()
     {
         ReceiveCoinInstallPopUp?.Hide();
-        Hub.OnGoldCoinCollectEffect?.Invoke(_taken);
+        Hub.OnGoldCoinCollectEffect?.Invoke(_paidCoins);
     }
 
     protected override async void Started()
     {
         if (Hub.gameData.IsUserShareThroughLink)
-            _waiting = await Hub.Owed.CountInvitationCoins();
+            _unclaimedCoins = await Hub.Owed.CountInvitationCoins();
         IsReady = true;
     }
 

@@ -4,15 +4,15 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Hands texts and pictures on to other programs. There is one for all pages.</summary>
+/// <summary>The page that hands a text or a screenshot on to other programs. One instance serves all scenes.</summary>
 public sealed class ShareSheet : Component
 {
-    private const string PictureName = "vespary.png"; // Each replaces the one before.
+    private const string PictureName = "vespary.png"; // Each screenshot overwrites the one before.
 
     public Node? Sheet;
     public Label? Reason, Words;
 
-    /// <summary>Only for pictures.</summary>
+    /// <summary>Shown only if there is a screenshot.</summary>
     public Node? FileButton;
     public Picture? Shown;
 
@@ -24,18 +24,18 @@ public sealed class ShareSheet : Component
 
     private static string PicturePath => Path.Combine(BaseDataManager.Saves.Path, PictureName);
 
-    /// <summary>The way to the player's harbour for somebody new. It tells from whom it comes.</summary>
+    /// <summary>An invitation for new players: a link to the current harbour, with the player's device id as its sender.</summary>
     public static string Invitation => UtilityData.ReferralLink + ShareToken.Write(new ReferralData { name = UtilityClass.DeviceId });
 
-    /// <param name="reason">The key of a text: what it is good for.</param>
+    /// <param name="reason">The key of the text that tells the player why to share this.</param>
     public void Open(string reason, string text) => Open(reason, text, hasPicture: false);
 
-    /// <summary>Takes a picture of the screen without some of its objects, and offers it.</summary>
+    /// <summary>Takes a screenshot without some of its objects, and offers it together with a text.</summary>
     public async void OpenPicture(string reason, string text, IReadOnlyCollection<Node> hidden)
     {
         (Node Node, float Alpha)[] before = [.. hidden.Select(node => (node, node.Alpha))];
         foreach (Node node in hidden)
-            node.Alpha = 0; // Hidden, it would begin anew afterwards.
+            node.Alpha = 0; // Not Hide, after which its components and animations would start again.
         SKImage picture = App.Shoot();
         foreach ((Node node, float alpha) in before)
             node.Alpha = alpha;
@@ -52,9 +52,11 @@ public sealed class ShareSheet : Component
         Copied?.Show();
     }
 
-    public void Write() =>
+    /// <summary>Opens a new mail with the text.</summary>
+    public void SendMail() =>
         App.OpenLink($"mailto:?subject={Uri.EscapeDataString(LocalizationManager.Localize("Share_Subject"))}&body={Uri.EscapeDataString(_text)}");
 
+    /// <summary>Shows the screenshot's file in the desktop's file manager.</summary>
     public void ShowFile() => App.ShowFile(PicturePath);
 
     public void Close() => Sheet?.Hide();
@@ -64,13 +66,13 @@ public sealed class ShareSheet : Component
         if (!StayAlone(Instance))
             return;
         Instance = this;
-        App.LinkFailed += CopyLetter;
+        App.LinkFailed += CopyMail;
     }
 
-    protected override void Destroyed() => App.LinkFailed -= CopyLetter;
+    protected override void Destroyed() => App.LinkFailed -= CopyMail;
 
-    /// <summary>For who has no program for letters: the words can be pasted anywhere else.</summary>
-    private void CopyLetter(Uri link)
+    /// <summary>Copies the text if no mail program has opened, so that the player can paste it elsewhere.</summary>
+    private void CopyMail(Uri link)
     {
         if (link.Scheme == Uri.UriSchemeMailto && link.Host == "")
             Copy();

@@ -4,24 +4,26 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Somebody's best time on a level.</summary>
+/// <summary>The row of a leaderboard: a player's rank and score.</summary>
 public sealed class BoardRow : Component
 {
     public Label? Rank, Score;
 
-    /// <summary>Lies on the player's own.</summary>
+    /// <summary>Highlights the player's own row.</summary>
     public Node? Own;
 
+    /// <summary>The score as a time. Scores of levels are in milliseconds.</summary>
     public static string TimeOf(BoardEntry entry) => UtilityClass.MillisecondsToHoursFormat((float)Math.Clamp(entry.Score, 0, int.MaxValue));
 
-    /// <param name="write">Writes a score that isn't a time.</param>
-    public static void Fill(PlayerList? list, IReadOnlyList<BoardEntry> entries, Func<BoardEntry, string>? write = null)
+    /// <summary>Fills the list with the entries of a leaderboard.</summary>
+    /// <param name="format">Turns a score into text. Null if the scores are times in milliseconds.</param>
+    public static void Fill(PlayerList? list, IReadOnlyList<BoardEntry> entries, Func<BoardEntry, string>? format = null)
     {
         if (list == null)
             return;
         list.Fill(entries.Select(entry => new HarbourPlayer(entry.Player, entry.Name, 0, "", 0, 0)), 3);
         foreach ((QuorFriendUserProfile row, BoardEntry entry) in list.Shown.Zip(entries))
-            row.Node.Get<BoardRow>()?.Show(entry, (write ?? TimeOf)(entry));
+            row.Node.Get<BoardRow>()?.Show(entry, (format ?? TimeOf)(entry));
     }
 
     private void Show(BoardEntry entry, string score)

@@ -3,47 +3,48 @@ using Quor_Common;
 
 namespace Korb_Mirel;
 
-/// <summary>The three best players of a level, from its menu. Time stands still while they are read.</summary>
+/// <summary>The list of the level's three best times, which opens from the menu of the level. It stops the game's time while it is open.</summary>
 public sealed class GetTopInLeaderBoard : Component
 {
     private const int Rows = 3, AllRows = 100;
-    private const float PanelSeconds = 0.4f; // It opens first.
+    private const float OpeningSeconds = 0.4f; // The panel's opening animation; the game's time stops after it.
 
     public Node? LeaderBoardPopUp;
     public PlayerList? Times;
 
-    /// <summary>Leads here, once somebody has a time.</summary>
+    /// <summary>Opens the list. Shown if anybody has a time on this level.</summary>
     public Node? leaderBoardBtn;
 
-    /// <summary>For who wants to see them all; there while there are more than three.</summary>
+    /// <summary>Shows all times in place of three. Hidden if there are no others.</summary>
     public Node? AllTimes;
 
     private bool _hasOpenedMenu;
 
     private static DataManager Hub => DataManager.Instance;
 
+    /// <summary>Opens the list, and also the menu around it if that is closed.</summary>
     public void Loadtop3Player()
     {
         if (LeaderBoardPopUp == null)
             return;
-        _hasOpenedMenu = !Node.IsOn; // The level has called, not the player.
+        _hasOpenedMenu = !Node.IsOn; // The menu is closed if the level calls this, not the player's tap.
         Node.Show();
         LeaderBoardPopUp.Show();
-        Later(PanelSeconds, Stop);
+        Later(OpeningSeconds, StopTime);
     }
 
     public void ClosePopUp()
     {
         if (LeaderBoardPopUp is not { IsOn: true })
             return;
-        CancelCalls(Stop);
+        CancelCalls(StopTime);
         LeaderBoardPopUp.Hide();
         Time.Scale = 1;
         if (_hasOpenedMenu)
             Node.Hide();
     }
 
-    /// <summary>The whole board, in place of the first three.</summary>
+    /// <summary>Shows up to a hundred times in place of the first three.</summary>
     public async void ShowLeaderBoardCurrentLevel()
     {
         if (await Hub.GetScoresPlayers(Hub.GetLevelBoard(), AllRows) is not { } page || !this.Exists())
@@ -52,7 +53,7 @@ public sealed class GetTopInLeaderBoard : Component
         AllTimes?.Hide();
     }
 
-    /// <summary>Whenever the menu opens. In a friend's challenge, time stands still for nobody.</summary>
+    /// <summary>Loads the times whenever the menu opens. Not during a friend's challenge, in which the game's time must not stop.</summary>
     protected override async void Enabled()
     {
         if (CurrentActiveChallenge.IsInChallenge || Hub.GetLevelBoard() is not { Length: > 0 } board || await Hub.GetScoresPlayers(board, Rows) is not { Entries.Count: > 0 } page || !this.Exists())
@@ -70,7 +71,7 @@ public sealed class GetTopInLeaderBoard : Component
         level.TaskManager?.getTopInLeaderBoard = this;
     }
 
-    private void Stop() => Time.Scale = 0;
+    private void StopTime() => Time.Scale = 0;
 
     protected override void Disabled() => ClosePopUp();
 }

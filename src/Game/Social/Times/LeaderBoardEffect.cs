@@ -4,23 +4,25 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>After a level: its time goes to the board at the harbour, and the best of all and of friends can be looked at.</summary>
+/// <summary>
+/// The best times on the result page. Sends the player's time on the level to its leaderboard, then loads the times of all players or of friends.
+/// </summary>
 public sealed class LeaderBoardEffect : Component
 {
     private const int All = 0, Friends = 1;
 
-    /// <summary>Offered as soon as there is a list.</summary>
+    /// <summary>The button that opens the leaderboard. Shown once the times are loaded.</summary>
     public Node? ShowLeaderboardBtn;
 
     public Node? LeaderboardPage;
-    public PlateTabs? Scopes;
+    public TabBar? Scopes;
     public PlayerList? Times;
     public Label? PlayerRankText, PlayerNameText, PlayerScoreText;
 
-    /// <summary>Said to somebody who is alone on the board.</summary>
+    /// <summary>The text for a player who is alone on the leaderboard.</summary>
     public Node? OnlyYou;
 
-    private int _scope, _load;
+    private int _scope, _lastLoad;
 
     private static DataManager Hub => DataManager.Instance;
 
@@ -38,13 +40,13 @@ public sealed class LeaderBoardEffect : Component
 
     public async void Refresh()
     {
-        int load = ++_load;
+        int load = ++_lastLoad;
         Times?.Wait();
         string board = Hub.GetLevelBoard();
         BoardEntry? own = await Hub.GetPlayerScore(board);
         BoardPage? page = await Hub.GetScoresPlayers(board, friends: _scope == Friends);
-        if (!this.Exists() || load != _load)
-            return; // Another list was asked for.
+        if (!this.Exists() || load != _lastLoad)
+            return; // A newer list is being loaded.
         if (own != null)
         {
             PlayerRankText?.Text = $"{own.Rank + 1}";
@@ -59,9 +61,9 @@ public sealed class LeaderBoardEffect : Component
         }
 
         BoardRow.Fill(Times, page.Entries);
-        bool isAlone = page.Entries.Count == 1 && own is { Rank: 0 }; // Alone among friends isn't alone.
+        bool isAlone = page.Entries.Count == 1 && own is { Rank: 0 }; // The rank counts all players, also in the list of friends.
         OnlyYou?.IsOn = isAlone;
-        PlayerRankText?.Node.Parent?.IsOn = own != null && !isAlone; // Who has skipped the level may have no time, and who is alone finds it in the list.
+        PlayerRankText?.Node.Parent?.IsOn = own != null && !isAlone; // Players who have skipped the level may have no time. Those who are alone see it in the list.
         if (page.Entries.Count > 0)
             ShowLeaderboardBtn?.Show();
     }

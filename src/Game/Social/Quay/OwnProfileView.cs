@@ -3,8 +3,8 @@ using Platform;
 
 namespace Korb_Mirel;
 
-/// <summary>The player as others see them: on every page between players, and on the player's own.</summary>
-public sealed class PlayerPlate : HubView
+/// <summary>Shows the player's own name, avatar, flag, progress and rank, on their profile and on all social pages.</summary>
+public sealed class OwnProfileView : HubView
 {
     public Picture? Avatar, Flag;
     public Label? PlayerName, Stars, Levels, Rank;

@@ -1,8 +1,8 @@
+// The profile of another player, which opens over the list in which they were tapped.
 using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>The card of another player, over whatever list they stand in.</summary>
 public sealed partial class QuorUserProfileManager
 {
     public string OtherUserProfilePlayerID = "";
@@ -14,7 +14,7 @@ public sealed partial class QuorUserProfileManager
     public Label? OtherUserProfileUserStarCountText, OtherUserProfileUserLevelCompletedText, OtherUserProfileUserCountryText;
     public Label? OtherUserProfileChallengeWinText, OtherUserProfileChallengeLostText, OtherUserProfileChallengeWinRateText, OtherUserProfileFriendsCountText;
 
-    // One of them is shown.
+    // Only one is shown: for players who aren't friends, who have an unanswered request, and who are friends.
     public Node? OtherUserAddFriendButton, OtherUserRequestedButton, OtherUserRemoveFriendButton;
 
     public Node? RemoveFriendQuestion;
@@ -22,14 +22,14 @@ public sealed partial class QuorUserProfileManager
     public void ShowOtherUserProfilePage(HarbourPlayer player)
     {
         if (player.Id == PlayerID)
-            return; // That is another page.
+            return; // The player's own profile is another page.
         OtherUserProfilePage?.Show();
         (OtherUserProfilePlayerID, IsInOtherUserProfilePage) = (player.Id, true);
-        Describe(player);
+        ShowDetails(player);
         OtherUserProfileFriendsCountText?.Text = "-";
         OtherUserProfileUserRankText?.Text = "-";
         ShowResults(0, 0, OtherUserProfileChallengeWinText, OtherUserProfileChallengeLostText, OtherUserProfileChallengeWinRateText);
-        OtherUserAddFriendButton?.Find<Label>()?.Key = _asking.ContainsKey(player.Id) ? "Friends_Accept" : "Friends_Ask";
+        OtherUserAddFriendButton?.Find<Label>()?.Key = _receivedRequests.ContainsKey(player.Id) ? "Friends_Accept" : "Friends_Ask";
         ShowFriendButton(UserFriendIDs.Contains(player.Id) ? OtherUserRemoveFriendButton : OurRequestIDs.Contains(player.Id) ? OtherUserRequestedButton : OtherUserAddFriendButton);
         if (player is { Stars: 0, Levels: 0 })
             LoadPlayer(player.Id);
@@ -45,21 +45,21 @@ public sealed partial class QuorUserProfileManager
         (OtherUserProfilePlayerID, IsInOtherUserProfilePage) = ("", false);
     }
 
-    /// <summary>Asks them, or says yes if they have asked.</summary>
+    /// <summary>Sends the other player a friend request, or accepts theirs if there is one.</summary>
     public async void OtherUserProfilePageAddFriend()
     {
         string other = OtherUserProfilePlayerID;
-        if (_asking.TryGetValue(other, out string? request))
+        if (_receivedRequests.TryGetValue(other, out string? request))
         {
             ShowFriendButton(null);
             bool isFriend = await AcceptFriendRequest(other, request);
-            if (IsCardOf(other))
+            if (IsProfileOpen(other))
                 ShowFriendButton(isFriend ? OtherUserRemoveFriendButton : OtherUserAddFriendButton);
             return;
         }
 
         ShowFriendButton(OtherUserRequestedButton);
-        if (!await SendFriendRequest(other) && IsCardOf(other))
+        if (!await SendFriendRequest(other) && IsProfileOpen(other))
             ShowFriendButton(OtherUserAddFriendButton);
     }
 
@@ -68,18 +68,18 @@ public sealed partial class QuorUserProfileManager
         string other = OtherUserProfilePlayerID;
         RemoveFriendQuestion?.Hide();
         ShowFriendButton(null);
-        bool isGone = (await Ask(DatabaseLink.URLRemoveFriendsInDBLink, ("FriendPlayerID", other))).Text == "Successful";
-        if (IsCardOf(other))
-            ShowFriendButton(isGone ? OtherUserAddFriendButton : OtherUserRemoveFriendButton);
-        if (!isGone)
+        bool isRemoved = (await Ask(DatabaseLink.URLRemoveFriendsInDBLink, ("FriendPlayerID", other))).Text == "Successful";
+        if (IsProfileOpen(other))
+            ShowFriendButton(isRemoved ? OtherUserAddFriendButton : OtherUserRemoveFriendButton);
+        if (!isRemoved)
             return;
         QuorUserProfileData.PlayerFriends.Remove(other);
         if (this.Exists())
             FriendsHaveChanged();
     }
 
-    /// <summary>They may have answered while the player looks at them.</summary>
-    private void RefreshCard()
+    /// <summary>Updates the friend button and the number of friends: the other player may have accepted a request while their profile is open.</summary>
+    private void RefreshOtherProfile()
     {
         if (!IsInOtherUserProfilePage)
             return;
@@ -88,51 +88,52 @@ public sealed partial class QuorUserProfileManager
         LoadFriendsCount(OtherUserProfilePlayerID);
     }
 
-    private void ShowFriendButton(Node? one)
+    /// <param name="shown">One of the three buttons; null hides them all.</param>
+    private void ShowFriendButton(Node? shown)
     {
         foreach (Node? button in (ReadOnlySpan<Node?>)[OtherUserAddFriendButton, OtherUserRequestedButton, OtherUserRemoveFriendButton])
-            button?.IsOn = button == one;
+            button?.IsOn = button == shown;
     }
 
-    /// <summary>An answer may come when the player looks at somebody else.</summary>
-    private bool IsCardOf(string player) => this.Exists() && OtherUserProfilePlayerID == player;
+    /// <summary>Whether this player's profile is still open. Asked after each await, because the player may have opened another one.</summary>
+    private bool IsProfileOpen(string player) => this.Exists() && OtherUserProfilePlayerID == player;
 
-    private void Describe(HarbourPlayer player)
+    private void ShowDetails(HarbourPlayer player)
     {
         OtherUserProfileUserImage?.Art = QuorUserProfileImages.Find(player.Avatar);
         OtherUserProfileUserNameText?.Text = player.Name;
         OtherUserProfileUserIDText?.Text = player.Id;
         OtherUserProfileUserStarCountText?.Text = $"{player.Stars}";
         OtherUserProfileUserLevelCompletedText?.Text = $"{player.Levels} / {ChapterLook.Levels}";
-        OtherUserProfileUserCountryText?.Text = player.Country == "" ? "-" : Countries.Say(player.Country);
+        OtherUserProfileUserCountryText?.Text = player.Country == "" ? "-" : Countries.Translate(player.Country);
         QuorWorldFlags.Show(OtherUserCountryImage, player.Country);
     }
 
-    /// <summary>Some boards know no more than a name.</summary>
+    /// <summary>Loads the player's details into the open profile. Needed for players from leaderboards, which know only their names.</summary>
     private async void LoadPlayer(string player)
     {
-        if (await PlayerOf(player) is { } known && IsCardOf(player))
-            Describe(known);
+        if (await PlayerOf(player) is { } known && IsProfileOpen(player))
+            ShowDetails(known);
     }
 
     private async void LoadResults(string player)
     {
         (int won, int lost) = await ResultsOf(player);
-        if (IsCardOf(player))
+        if (IsProfileOpen(player))
             ShowResults(won, lost, OtherUserProfileChallengeWinText, OtherUserProfileChallengeLostText, OtherUserProfileChallengeWinRateText);
     }
 
     private async void LoadFriendsCount(string player)
     {
         WebReply reply = await AskAbout(player, DatabaseLink.URLGetFriendsListFromDBLink);
-        if (IsCardOf(player) && reply.IsGood)
+        if (IsProfileOpen(player) && reply.IsGood)
             OtherUserProfileFriendsCountText?.Text = $"{(reply.Text == "You Have No Friends" ? 0 : QuorUserProfileData.Records(reply.Text).Count())}";
     }
 
     private async void LoadRank(string player)
     {
         int rank = await RankOf(player, "00");
-        if (IsCardOf(player) && rank > 0)
+        if (IsProfileOpen(player) && rank > 0)
             OtherUserProfileUserRankText?.Text = $"{rank}";
     }
 }

@@ -1,10 +1,10 @@
+// The player's own profile: name, avatar, country, and how many challenges were won.
 using System.Globalization;
 using Engine;
 using Platform;
 
 namespace Korb_Mirel;
 
-/// <summary>The player's own page: name, face, country, and how challenges went.</summary>
 public sealed partial class QuorUserProfileManager
 {
     public Node? UserProfilePage;
@@ -12,7 +12,7 @@ public sealed partial class QuorUserProfileManager
     public Label? ProfileUserChallengeWinText, ProfileUserChallengeLostText, ProfileUserChallengeWinRateText, ProfileUserFriendsCountText;
     public Toggle? ProfileUserCountryVisibilityToggle;
 
-    /// <summary>The name as it is read, and what changes it.</summary>
+    /// <summary>0: the name and the button that edits it; 1: the editor.</summary>
     public List<Node> ProfileUserNameEditObjects = [];
 
     public InputField? ProfileUserNameUpdateInputField;
@@ -21,7 +21,7 @@ public sealed partial class QuorUserProfileManager
     {
         UserProfilePage?.Show();
         RejectEditProfileUserName();
-        ShowYou();
+        ShowOwnProfile();
         GetPlayerRank();
         ShowResults(0, 0, ProfileUserChallengeWinText, ProfileUserChallengeLostText, ProfileUserChallengeWinRateText);
         (int won, int lost) = await ResultsOf(Data.PlayerID);
@@ -33,7 +33,7 @@ public sealed partial class QuorUserProfileManager
     public void EditProfileUserName()
     {
         ShowEditor(true);
-        ProfileUserNameUpdateInputField?.Text = Data.PlayerUserName; // Selected, so typing replaces it.
+        ProfileUserNameUpdateInputField?.Text = Data.PlayerUserName; // The focus selects the whole text, so typing replaces it.
         App.Keyboard.Focus = ProfileUserNameUpdateInputField;
     }
 
@@ -45,7 +45,7 @@ public sealed partial class QuorUserProfileManager
             return;
         ShowEditor(false);
         Data.PlayerUserName = PlayerText.Name(name);
-        TellChange();
+        SaveOwnProfile();
     }
 
     public void ChangePlayerUserImage(int index)
@@ -53,24 +53,24 @@ public sealed partial class QuorUserProfileManager
         if (index == Data.PlayerUserImage)
             return;
         Data.PlayerUserImage = index;
-        TellChange();
+        SaveOwnProfile();
     }
 
-    /// <summary>Of the switch.</summary>
+    /// <summary>Sets whether other players see the player's country.</summary>
     public void ShowCountry(bool isShown)
     {
         UpdatePlayerCountryVisibility(isShown ? 1 : 0);
-        ShowYou();
+        ShowOwnProfile();
         Hub.InvokeUIUpdate();
     }
 
     public void CopyUserIDToClipboard() => App.Clipboard.Text = Data.PlayerID;
 
-    private void TellChange()
+    private void SaveOwnProfile()
     {
         Hub.SaveUserData();
-        TellPlayer();
-        ShowYou();
+        SendProfile();
+        ShowOwnProfile();
         Hub.InvokeUIUpdate();
     }
 
@@ -80,16 +80,16 @@ public sealed partial class QuorUserProfileManager
             ProfileUserNameEditObjects[i].IsOn = i == 1 == isOpen;
     }
 
-    private void ShowYou()
+    private void ShowOwnProfile()
     {
         ProfileUserNameText?.Text = Data.PlayerUserName;
         ProfileUserIDText?.Text = Data.PlayerID;
-        ProfileUserCountryText?.Text = Data.CountryForOthers() is { Length: > 0 } country ? Countries.Say(country) : "-";
+        ProfileUserCountryText?.Text = Data.CountryForOthers() is { Length: > 0 } country ? Countries.Translate(country) : "-";
         ProfileUserCountryVisibilityToggle?.SetQuietly(Data.PlayerCountryVisibility == 1);
         ProfileUserFriendsCountText?.Text = QuorUserProfileData.PlayerFriends.Count.ToString(CultureInfo.InvariantCulture);
     }
 
-    /// <returns>Won and lost challenges; none if nobody answers.</returns>
+    /// <returns>How many challenges the player has won and lost; 0 if the harbour doesn't answer.</returns>
     private static async Task<(int Won, int Lost)> ResultsOf(string player)
     {
         WebReply reply = await AskAbout(player, DatabaseLink.URLGetPlayerChallengeInfoFromDB);

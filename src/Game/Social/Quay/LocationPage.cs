@@ -3,8 +3,8 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Where the player says to be from. Nobody finds it out, and anything may stay as it is.</summary>
-public sealed class HomePlacePage : Component
+/// <summary>The page on which players enter their country, region and town. The game doesn't find these out by itself, and all may stay empty.</summary>
+public sealed class LocationPage : Component
 {
     public DropDown? Country;
     public InputField? Region, Town;
@@ -17,15 +17,16 @@ public sealed class HomePlacePage : Component
 
     public void Close() => Node.Hide();
 
-    public async void Keep()
+    /// <summary>Stores the typed location on the server in this game, and reads it back from there.</summary>
+    public async void Save()
     {
         string country = _countries.ElementAtOrDefault(Country?.Value ?? 0) ?? "";
         Close();
         await Hub.Harbour.Ask(UtilityData.apiUrl, [new("country", country), new("regionName", Region?.Text ?? ""), new("city", Town?.Text ?? "")], default);
-        WebReply kept = await Hub.Harbour.Ask(UtilityData.apiUrl, null, default);
-        if (!kept.IsGood || !this.Exists())
+        WebReply location = await Hub.Harbour.Ask(UtilityData.apiUrl, null, default);
+        if (!location.IsGood || !this.Exists())
             return;
-        UtilityData.jsonResponseIpApi = kept.Text;
+        UtilityData.jsonResponseIpApi = location.Text;
         Scenes.Find<QuorUserProfileManager>(Node)?.UpdatePlayerLocation();
         Hub.InvokeUIUpdate();
     }
@@ -35,8 +36,8 @@ public sealed class HomePlacePage : Component
         UserData player = Hub.userData;
         _countries = Countries.All();
         Country?.Options.Clear();
-        Country?.Options.AddRange(_countries.Select(country => new DropDownOption { Text = Countries.Say(country) }));
-        Country?.SetQuietly(Math.Max(0, Array.IndexOf(_countries, Countries.Listed(player.PlayerCountry))));
+        Country?.Options.AddRange(_countries.Select(country => new DropDownOption { Text = Countries.Translate(country) }));
+        Country?.SetQuietly(Math.Max(0, Array.IndexOf(_countries, Countries.ListedName(player.PlayerCountry))));
         Region?.Text = player.PlayerState;
         Town?.Text = player.PlayerCity;
     }

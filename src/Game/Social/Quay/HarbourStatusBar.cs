@@ -3,20 +3,19 @@ using Platform;
 
 namespace Korb_Mirel;
 
-/// <summary>Tells on every page between players if nobody else can be reached just now, and what helps.</summary>
-public sealed class HarbourStrip : Component
+/// <summary>A line on all social pages. It says if other players can't be reached, and has buttons that help.</summary>
+public sealed class HarbourStatusBar : Component
 {
-    public Node? LampIsOut; // Others have been here, and can't come in.
-    public Node? NobodyAnswers; // The player is a guest, and the host is away.
+    public Node? LampIsOut; // The harbour in this game is closed to others.
+    public Node? NobodyAnswers; // The joined harbour doesn't answer.
 
     private static IHarbour Harbour => DataManager.Instance.Harbour;
 
-    /// <summary>Where it is said what that means.</summary>
-    public void Light() => Page?.Open();
+    public void OpenHarbourPage() => Page?.Open();
 
     public void TryAgain() => Page?.TryAgain();
 
-    public void GoHome() => Page?.GoHome();
+    public void LeaveHarbour() => Page?.LeaveHarbour();
 
     protected override void Enabled() => Show();
 

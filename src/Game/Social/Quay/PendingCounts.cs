@@ -1,0 +1,29 @@
+namespace Korb_Mirel;
+
+/// <summary>What friends can have sent that the player hasn't answered or seen yet.</summary>
+public enum PendingKind
+{
+    Requests,
+    Challenges,
+    Chat,
+    Presents,
+    Wishes,
+}
+
+/// <summary>How much of each kind is pending, for the badges. Whatever listens to the harbour sets it.</summary>
+public static class PendingCounts
+{
+    private static Dictionary<PendingKind, int> _counts = [];
+
+    public static int Count(List<PendingKind> kinds)
+    {
+        int count = 0;
+        foreach (PendingKind kind in kinds) // Badges call this in each frame, so it allocates nothing.
+            count += _counts.GetValueOrDefault(kind);
+        return count;
+    }
+
+    public static void Set(PendingKind kind, int count) => _counts[kind] = count;
+
+    public static void Clear() => _counts.Clear();
+}

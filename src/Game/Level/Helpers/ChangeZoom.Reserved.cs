@@ -2,12 +2,12 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>Shows one of several panels, with a way to the left and to the right.</summary>
+/// <summary>Shows one of several panels, and changes to the one on its left or right.</summary>
 public sealed class ChangeZoom : Component
 {
     public List<Node> lists = [];
 
-    /// <summary>Only between the first and the last.</summary>
+    /// <summary>Hidden while the first or the last panel is shown.</summary>
     public Node? frame;
 
     public int curInd;

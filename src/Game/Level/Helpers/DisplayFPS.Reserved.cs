@@ -2,7 +2,7 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>How many pictures a second the player sees.</summary>
+/// <summary>Shows how many frames are drawn in a second.</summary>
 public sealed class DisplayFPS : Component
 {
     private const float Period = 0.5f;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>Lets the player choose between two ways on, once.</summary>
+/// <summary>A dialog in which the player chooses, once, between two ways to go on.</summary>
 public sealed class DynamicGameplayManager : Component
 {
     private const float HideAfter = 0.5f;

@@ -2,10 +2,10 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>Drawings on the walls that can be collected; each stays collected for this visit to the level and the next.</summary>
+/// <summary>Drawings on the walls that the player can collect. They stay collected until the level is completed or reset.</summary>
 public sealed class GraffitiManager : Component
 {
-    private const float ShownAt = 165 / 64f, HiddenAt = -550 / 64f; // Of the panel, in units.
+    private const float ShownAt = 165 / 64f, HiddenAt = -550 / 64f; // Horizontal places of the panel, in units.
     private const float SlideSeconds = 1, ReadSeconds = 2.5f;
 
     public BaseLevelManager? BaseLevelManager;
@@ -14,7 +14,7 @@ public sealed class GraffitiManager : Component
     public Node? GraffitiPanel;
     public Label? CollectText;
 
-    /// <summary>What is said of one, and of the last.</summary>
+    /// <summary>Text beside the number. After the last drawing it shows <see cref="AllWords"/>.</summary>
     public Label? Words;
 
     [TextKey] public string AllWords = "ChalkOtter_All";
@@ -42,7 +42,7 @@ public sealed class GraffitiManager : Component
         return true;
     }
 
-    /// <summary>Slides the counter in for a moment.</summary>
+    /// <summary>Shows for a moment how many drawings are collected.</summary>
     public void OnGraffitiCollected()
     {
         CollectText?.Text = $"{_count}";

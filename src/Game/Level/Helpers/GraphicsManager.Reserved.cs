@@ -2,7 +2,7 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>Switches everything in a level that only looks nice.</summary>
+/// <summary>Switches the animations and particles on or off that are only decoration.</summary>
 public sealed class GraphicsManager : Component
 {
     public List<Animator?> AnimatorComponents = [];

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>A remark for as long as the finger rests on a thing.</summary>
+/// <summary>Shows a remark for as long as the player presses on the object.</summary>
 public abstract class HeldText : Component, IPointerPress, IPointerRelease
 {
     public BaseLevelManager? BaseLevelManager;
@@ -38,7 +38,7 @@ public sealed class OnClickShowText : HeldText
     protected override string Text => HintText;
 }
 
-/// <summary>One remark of several, by chance.</summary>
+/// <summary>Shows one of several remarks, chosen at random.</summary>
 public sealed class OnClickShowMultipleTexts : HeldText
 {
     [TextKey] public List<string> AlphaTexts = [];

@@ -1,6 +1,6 @@
 namespace Quor_Common;
 
-/// <summary>How a thing in a level moves for the fun of it.</summary>
+/// <summary>How an object moves that is only decoration.</summary>
 public enum InteractionType
 {
     Nothing,

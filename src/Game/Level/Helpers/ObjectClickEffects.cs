@@ -3,7 +3,7 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>A thing that shakes, fades or swells when it is tapped, and otherwise does nothing.</summary>
+/// <summary>Shakes, fades or swells an object when it is tapped. This is only decoration.</summary>
 public sealed class ObjectClickEffects : Component
 {
     public Button? objectTriggerButton;
@@ -11,7 +11,9 @@ public sealed class ObjectClickEffects : Component
     public bool canAnimate = true;
     public float animationDuration = 0.5f;
 
-    /// <summary>How strongly: degrees about z, units, or parts of its size.</summary>
+    /// <summary>
+    /// Strength of the effect. Turning uses Z, in degrees; moving uses the length, in units; swelling uses X, as a part of the object's size.
+    /// </summary>
     public Vector3 endVectorValue;
 
     public float fadeInValue = 0.5f;
@@ -48,7 +50,7 @@ public sealed class ObjectClickEffects : Component
         }
     }
 
-    // Null while another one is running.
+    // Each starts an effect. They return null and do nothing while another one is running.
     public Tween? DoShakeRotation() => Play(() => Target.ShakeTurn(animationDuration, endVectorValue.Z));
 
     public Tween? DoShakeScale() => Play(() => Target.PunchScale(animationDuration, endVectorValue.X, 10));

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>A thing that moves all by itself, for as long as it is there.</summary>
+/// <summary>Moves an object that is only decoration. All movements but DoPunchScale repeat without end.</summary>
 public sealed class ObjectVisualEffects : Component
 {
     public InteractionType objectInteractionType;

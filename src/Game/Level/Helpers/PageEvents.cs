@@ -25,7 +25,7 @@ public sealed class EventOnSettingsPage : Component
     protected override void Disabled() => Listeners?.Remove(this);
 }
 
-/// <summary>The same for the store.</summary>
+/// <summary>Lets a scene react when the store opens or closes in a level.</summary>
 public sealed class EventOnStorePage : Component
 {
     public BaseLevelManager? BaseLevelManager;

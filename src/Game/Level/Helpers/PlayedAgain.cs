@@ -5,8 +5,8 @@ using Zeph;
 namespace Quor_Common;
 
 /// <summary>
-/// What is only there when the player has solved the level before: a game that is new to them needs no clock.
-/// Friends who challenge each other play without it.
+/// Shows its object only if the player has completed this level before, and not in a friend's challenge. For limits such as a clock, which new players don't
+/// need.
 /// </summary>
 public sealed class PlayedAgain : Component
 {

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>Shows so much of the scene from left to right, whatever the screen.</summary>
+/// <summary>Zooms the scene so that <see cref="SceneWidth"/> units of it fit between the left and right edge of the screen.</summary>
 public sealed class ScaleCamera : Component
 {
     private const float UsualWidth = 20;

@@ -4,7 +4,7 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>The menu of a level: settings, and the ways out. Every change is heard and kept at once.</summary>
+/// <summary>The menu of a level: its settings, and buttons to leave, restart or skip the level. Changed settings apply and are saved at once.</summary>
 public sealed partial class LevelSettingsPage : Component
 {
     private const int MenuOnMap = 1;
@@ -16,7 +16,7 @@ public sealed partial class LevelSettingsPage : Component
     // Of each pair, one is shown.
     public Node? HintShowOn, HintShowOff, VoiceOverOn, VoiceOverOff;
 
-    /// <summary>Ways that a friend's challenge hasn't: it is played once, from its beginning to its end.</summary>
+    /// <summary>Buttons that are hidden during a friend's challenge, such as the one that restarts the level.</summary>
     public List<Node> NotInChallenge = [];
 
     public Slider? MusicSlider, SFXSlider, brightnessSlider;
@@ -47,25 +47,25 @@ public sealed partial class LevelSettingsPage : Component
         GameManager?.ShowWalkthrough();
     }
 
-    /// <summary>Asks first.</summary>
+    /// <summary>Closes the menu, and asks whether to skip the level.</summary>
     public void SkipCurrentLevel()
     {
         CloseSettingsPage();
         GameManager?.SkipCurrentLevel();
     }
 
-    /// <summary>Back to the chapter's map.</summary>
+    /// <summary>Leaves the level for the chapter's map.</summary>
     public void GoToLevelsPage()
     {
         if (SaveManager.HasEnded)
             return;
         UtilityData.mainMenuId = MenuOnMap;
-        (int chapter, int level, int progress) = Place();
+        (int chapter, int level, int progress) = LevelAndProgress();
         UtilityClass.AnalyticsLevelExitToLevelsEvent(chapter, level, progress);
         GoHome();
     }
 
-    /// <summary>Who leaves a friend's challenge has lost it, so that is asked first.</summary>
+    /// <summary>Leaves the level for the main menu. During a friend's challenge, which is lost then, a dialog asks first.</summary>
     public void AskToGoHome()
     {
         if (!CurrentActiveChallenge.IsInChallenge)
@@ -81,8 +81,8 @@ public sealed partial class LevelSettingsPage : Component
     public void GoHome()
     {
         if (SaveManager.HasEnded)
-            return; // What comes after the level is on its way.
-        (int chapter, int level, int progress) = Place();
+            return; // The level is over, and its next page is loading already.
+        (int chapter, int level, int progress) = LevelAndProgress();
         GameManager?.OnHome();
         UtilityClass.AnalyticsLevelExitToHomeEvent(chapter, level, progress);
         Hub.LeaveLevel();
@@ -124,7 +124,7 @@ public sealed partial class LevelSettingsPage : Component
 
     public void OnBrightnessChanged(float value) => Hub.SetBrightness(value);
 
-    /// <summary>Fetches the level anew. What the player has done in it stays.</summary>
+    /// <summary>Downloads the level again. The player's progress in it stays.</summary>
     public void ReloadAssets()
     {
         Scenes.Load("ReloadAssets");
@@ -140,7 +140,7 @@ public sealed partial class LevelSettingsPage : Component
     protected override void Enabled()
     {
         ShowChoices();
-        ReloadAssetsButton?.Node.IsOn = Hub.RetrieveDeleteFolderData(Data.CurrentLevel) != ""; // It came as a download.
+        ReloadAssetsButton?.Node.IsOn = Hub.RetrieveDeleteFolderData(Data.CurrentLevel) != ""; // Only for levels that were downloaded.
         NotInChallenge.ForEach(way => way.IsOn = !CurrentActiveChallenge.IsInChallenge);
         MusicSlider?.SetQuietly(Hub.GetMusicVolume());
         SFXSlider?.SetQuietly(Hub.GetSFXVolume());
@@ -170,7 +170,7 @@ public sealed partial class LevelSettingsPage : Component
         LevelSkipButton?.Node.Hide();
     }
 
-    private static (int Chapter, int Level, int Progress) Place() => (
+    private static (int Chapter, int Level, int Progress) LevelAndProgress() => (
         (int)Data.CurrentLevelCategory,
         UtilityClass.GetCurrentLevelNumberFromCategory(Data.CurrentLevelCategory, Data.CurrentLevel),
         (int)SaveManager.LevelData.currentLevelProgress);

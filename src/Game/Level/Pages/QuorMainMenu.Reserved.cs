@@ -7,12 +7,12 @@ public sealed class QuorMainMenu : Component
 {
     public Button? LoadButton;
 
-    /// <summary>The level's scene.</summary>
+    /// <summary>Name of the level's scene.</summary>
     public string levelName = "";
 
     private SceneLoad? _load;
 
-    /// <summary>Should it fail, the button may be pressed again.</summary>
+    /// <summary>Loads the level, unless it is being loaded already.</summary>
     public void LoadCustomLevel()
     {
         if (_load is not { IsDone: false })

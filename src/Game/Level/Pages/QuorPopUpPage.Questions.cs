@@ -3,7 +3,7 @@ using Korb_Mirel;
 
 namespace Quor_Common;
 
-/// <summary>The questions of a level that is played without the game around it. How they are opened and answered is in QuorPopUpPage.cs.</summary>
+// The panels of all dialogs, and what belongs to them.
 public sealed partial class QuorPopUpPage
 {
     public Button? NotEnoughCoinsCloseButton, NotEnoughCoinStoreButton;
@@ -69,7 +69,7 @@ public sealed partial class QuorPopUpPage
     public Node? HiddenGameHint;
     public Button? HiddenGameHintYesButton, HiddenGameHintNoButton;
 
-    /// <summary>What each question offers, and what yes leads to.</summary>
+    /// <summary>All dialogs that ask something: their buttons, their ids, the method that a yes calls, and the price that they show.</summary>
     private IEnumerable<Question> Questions()
     {
         yield return new(ConfirmationHintPanel, ConfirmationHintYesButton, ConfirmationHintNoButton, Helps.OnHint, PopPageID.CONFIRMATION_PANEL_HINT, PopUpPageID.LEVEL_HINT, null, null);

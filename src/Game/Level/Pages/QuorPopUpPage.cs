@@ -3,7 +3,7 @@ using Korb_Mirel;
 
 namespace Quor_Common;
 
-/// <summary>Asks before a help is paid for. A yes closes the page first, so that puzzles go on, and then pays.</summary>
+/// <summary>The dialogs of a level that is played without the game around it. They ask before a help is paid for.</summary>
 public sealed partial class QuorPopUpPage : Component
 {
     public QuorGameManager? GameManager;
@@ -27,7 +27,7 @@ public sealed partial class QuorPopUpPage : Component
 
     public void ConfirmationPanelToggleUpdate() => ConfirmationHintToggleButton?.SetQuietly(!Helps.QuorDataManager.GetNeedHintConfirmation());
 
-    /// <param name="isOn">The player doesn't want to be asked again.</param>
+    /// <param name="isOn">True if the player doesn't want to be asked again.</param>
     public void ConfirmationHintPanelToggleCheck(bool isOn) => Helps.QuorDataManager.SetNeedHintConfirmation(!isOn);
 
     public void NotEnoughCoinsPanelStore()

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>A store for trying out a level: everything is free.</summary>
+/// <summary>The store of a level that is tried out without the game around it. Everything is free.</summary>
 public sealed partial class QuorStorePage : Component
 {
     public QuorGameManager? GameManager;

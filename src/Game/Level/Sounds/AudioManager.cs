@@ -3,10 +3,10 @@ using Korb_Mirel;
 
 namespace Quor_Common;
 
-/// <summary>Plays the sounds of one thing in a level, by their number.</summary>
+/// <summary>Plays the sounds of one object in a level, by their index in <see cref="AudioClips"/>.</summary>
 public sealed class AudioManager : Component
 {
-    private const float GlideSeconds = 0.4f; // A step of volume would be heard each time a close-up opens.
+    private const float GlideSeconds = 0.4f; // Music fades to half its volume and back: a sudden change would be heard.
 
     public BaseLevelManager? BaseLevelManager;
     public List<SoundClip> AudioClips = [];
@@ -16,7 +16,7 @@ public sealed class AudioManager : Component
 
     public bool IsMusic;
 
-    /// <summary>Speaks only if the player wants voices.</summary>
+    /// <summary>True for voices, which are silent if the player has switched them off.</summary>
     public bool IsVoiceOver;
 
     public float defaultVolume = 1;
@@ -43,7 +43,7 @@ public sealed class AudioManager : Component
         audioSource?.Clip = null;
     }
 
-    /// <summary>Only music gives way.</summary>
+    /// <summary>Sets whether music plays at half its volume. Other sounds don't change.</summary>
     public void ChangeBGMusicVolume(bool decrease) => _isQuiet = decrease;
 
     protected override void Created()

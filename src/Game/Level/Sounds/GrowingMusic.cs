@@ -3,8 +3,7 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>
-/// Lets a level's music grow with what the player has done: its second layer comes in after a third of the level, the last one after two thirds.
-/// The last one is silent while the player thinks about a puzzle.
+/// Adds layers to a level's music: the second after a third of the level, the last after two thirds. The last is silent while a puzzle is open.
 /// </summary>
 public sealed class GrowingMusic : Component
 {
@@ -18,7 +17,7 @@ public sealed class GrowingMusic : Component
     private ProgressManager? _progress;
     private MainContainerLevelManager? _helps;
 
-    /// <summary>How many layers are heard, or coming in.</summary>
+    /// <summary>How many layers can be heard or are fading in.</summary>
     public int Heard => (int)_volumes.Sum();
 
     protected override void Started()
@@ -32,7 +31,7 @@ public sealed class GrowingMusic : Component
     {
         if (Speaker is not { IsPlaying: true })
         {
-            Array.Clear(_volumes); // It will begin with the first layer alone.
+            Array.Clear(_volumes); // When it starts again, only the first layer plays.
             return;
         }
 

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>The sounds that all close-ups and the tray of a level share.</summary>
+/// <summary>The sounds of close-ups, panels and the tray, which are the same in the whole level.</summary>
 public sealed class QuorAudioManager : Component
 {
     public Speaker? AudioSource;
@@ -16,7 +16,7 @@ public sealed class QuorAudioManager : Component
 
     private static QuorAudioManager? _instance;
 
-    /// <summary>That of the open level; null if it has none.</summary>
+    /// <summary>The one in the current level; null if it has none.</summary>
     public static QuorAudioManager? Instance => _instance.Alive();
 
     public void PlayZoomShotOpenSound() => Play(ZoomShotOpenSound);

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Quor_Common;
 
-// What is kept for all levels of a chapter in one file each. An entry's key is the level's name.
+// Saved records with entries for all levels of a chapter, one file each. The key of an entry is the level's name.
 
 [Savable]
 public sealed class LevelTimerData
@@ -17,7 +17,7 @@ public sealed class JSONLevelTimer
     public float value; // Seconds played.
 }
 
-/// <summary>Hints that were paid for and may be seen again.</summary>
+/// <summary>Hints that were paid for. The player can see them again for free.</summary>
 [Savable]
 public sealed class LevelHintData
 {
@@ -48,7 +48,7 @@ public sealed class LevelHiddenGameHintData
 public sealed class JSONHiddenGameHintData
 {
     public string key = "";
-    public List<JSONIntKeyListValue> listValues = []; // Hidden-object scene, and the hints shown there.
+    public List<JSONIntKeyListValue> listValues = []; // Key: id of a search; values: the hints that were shown there.
 }
 
 [Savable]
@@ -65,7 +65,7 @@ public sealed class JSONSilverManagerData
     public List<int> values = [];
 }
 
-/// <summary>The state of one mini-game; it has a file of its own.</summary>
+/// <summary>Saved progress in one of the small games outside the levels. Each has a file of its own.</summary>
 [Savable]
 public sealed class EarnedCoinsPuzzleManagerData
 {

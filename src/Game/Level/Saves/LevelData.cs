@@ -2,7 +2,7 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>How far the player has come in one level. The fields are the keys of its file.</summary>
+/// <summary>Saved progress in one level. The names of the fields are the keys in its file.</summary>
 [Savable]
 public sealed class LevelData
 {
@@ -17,23 +17,23 @@ public sealed class LevelData
     public List<int> completedTaskIndex = [];
     public List<int> addZoomShotClick = [];
     public List<int> removeZoomShotClick = [];
-    public List<string> customSave = []; // What the level's own script remembers.
+    public List<string> customSave = []; // Flags of the level's script, puzzles and dialogues.
     public List<int> completedHints = [];
     public List<int> graffitiCollected = [];
 
-    // Hints that take each other's place.
+    // Hints that change during the level. Key: hint; values: the stages that it has reached.
     public List<JSONIntKeyJSONListValue> JSONIntHintInterChangeID = [];
     public List<JSONIntKeyListValue> JSONIntKeyIntValuesSolvingHintInterChange = [];
     public List<JSONIntKeyListValue> JSONIntKeyIntValueHintInterChange = [];
 
-    public List<JSONIntKeyListValue> JSONCompletedAnimationTypesID = []; // Animation, and its steps that are done.
-    public List<JSONIntKeyListValue> JSONZoomClickEnable = []; // Close-up, and those that it opened up.
+    public List<JSONIntKeyListValue> JSONCompletedAnimationTypesID = []; // Key: animation; values: its steps that are done.
+    public List<JSONIntKeyListValue> JSONZoomClickEnable = []; // Key: close-up whose clue was seen; values: close-ups that can be opened since then.
     public List<JSONIntKeyListValue> JSONInnerClickEnable = []; // The same for panels.
     public List<int> JSONNewHintShown = [];
-    public List<JSONIntKeyListValue> JSONCollectedInventoryID = []; // Kind of thing, and the pieces collected.
-    public List<JSONIntKeyJSONListValue> JSONCollectableObjectLifeTime = []; // Kind, piece, and how often it can still be used.
-    public List<JSONIntKeyListValue> JSONUnfinishedAnimationTypesID = []; // Animation, and its steps that were still playing.
-    public List<string> finishedPuzzles = []; // Flags of those whose consequences have come.
+    public List<JSONIntKeyListValue> JSONCollectedInventoryID = []; // Key: kind of thing; values: its pieces that were collected.
+    public List<JSONIntKeyJSONListValue> JSONCollectableObjectLifeTime = []; // Key: kind of thing; values: piece, and how often it can still be used.
+    public List<JSONIntKeyListValue> JSONUnfinishedAnimationTypesID = []; // Key: animation; values: its steps that were still playing.
+    public List<string> finishedPuzzles = []; // Flags of solved puzzles whose consequences in the level have been shown.
 }
 
 [Savable]

@@ -1,16 +1,16 @@
 namespace Quor_Common;
 
-/// <summary>Beginning anew.</summary>
+// Deletes progress.
 public static partial class SaveManager
 {
     public static void InitializeLevelSaveData(string folderName, string levelName)
     {
         LevelData = new LevelData();
-        Own(folderName, levelName);
+        SetOwner(folderName, levelName);
         SaveLevelData(folderName, levelName);
     }
 
-    /// <summary>The level is over, or to be played from its beginning. Collected silver and finished spot-the-difference pages stay.</summary>
+    /// <summary>Deletes a level's progress, time and paid hints. Collected silver and finished spot-the-difference pages stay.</summary>
     public static void ResetLevelData(string folderName, string levelName)
     {
         if (IsInMemoryOnly)
@@ -50,9 +50,9 @@ public static partial class SaveManager
         SaveSilverManagerData(folderName);
     }
 
-    private static void RemoveFirst<T>(List<T> entries, Predicate<T> isIt)
+    private static void RemoveFirst<T>(List<T> entries, Predicate<T> matches)
     {
-        int index = entries.FindIndex(isIt);
+        int index = entries.FindIndex(matches);
         if (index >= 0)
             entries.RemoveAt(index);
     }

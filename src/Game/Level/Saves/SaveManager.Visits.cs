@@ -3,31 +3,29 @@ using Korb_Mirel;
 
 namespace Quor_Common;
 
-/// <summary>
-/// Whose records these are. A visit begins with a level's scene and lasts as long as that: a friend's challenge never touches
-/// the player's files, not even when it is over before its scene is gone, and what ended writes no more.
-/// </summary>
+// What may be saved, and when. A visit lasts as long as the level's scene. Nothing is saved during a friend's challenge, nor after the level has ended.
 public static partial class SaveManager
 {
-    private static string? _owner; // Chapter and level that the record in memory belongs to.
+    private static string? _owner; // Chapter and level to which LevelData belongs; null if it belongs to none.
     private static bool _isChallenge, _hasEnded;
-    private static Scene? _visited;
+    private static Scene? _visitedScene;
 
-    /// <summary>The level was completed, skipped or reset. It ends once, and what its scene still does must not spoil the next visit.</summary>
-    public static bool HasEnded => _hasEnded && IsThere;
+    /// <summary>Whether the level was completed, skipped or reset. While its scene still runs, it can't end once more, and saves nothing.</summary>
+    public static bool HasEnded => _hasEnded && IsVisitedSceneActive;
 
-    internal static bool IsInMemoryOnly => (_isChallenge && IsThere) || CurrentActiveChallenge.IsInChallenge;
+    /// <summary>Whether files are neither read nor written, because a friend's challenge is played.</summary>
+    internal static bool IsInMemoryOnly => (_isChallenge && IsVisitedSceneActive) || CurrentActiveChallenge.IsInChallenge;
 
-    /// <summary>Pages that come after the level's scene may save again.</summary>
-    private static bool IsThere => App.Current.Scenes.Active == _visited;
+    /// <summary>Whether the level's scene is still the active one. Pages that come after it may save again.</summary>
+    private static bool IsVisitedSceneActive => App.Current.Scenes.Active == _visitedScene;
 
-    /// <summary>Brings a level's progress into memory, before anything in its scene asks for it.</summary>
+    /// <summary>Loads a level's progress. Called before anything else in the level's scene needs it.</summary>
     public static void BeginVisit(string folderName, string levelName)
     {
         bool wasChallenge = _isChallenge;
         _isChallenge = CurrentActiveChallenge.IsInChallenge;
         _hasEnded = false;
-        _visited = App.Current.Scenes.Active;
+        _visitedScene = App.Current.Scenes.Active;
         if (_isChallenge || wasChallenge)
             ResetAllStaticData();
 
@@ -44,19 +42,20 @@ public static partial class SaveManager
         SaveLevelData(folderName, levelName);
     }
 
+    /// <summary>Saves what has changed. From now on, the level's scene saves nothing any more.</summary>
     public static void EndVisit()
     {
-        WriteChanged(); // What the scene still does in this frame would come into it.
+        WriteUnsaved(); // At once: what the scene still changes in this frame mustn't be saved.
         _hasEnded = true;
         _owner = null;
     }
 
-    /// <summary>The record in memory is this level's from now on. After the end of a visit it is nobody's: the next one reads it anew.</summary>
-    private static void Own(string folderName, string levelName) => _owner = HasEnded ? null : Owner(folderName, levelName);
+    /// <summary>Notes that LevelData belongs to this level. After the end of a visit it belongs to none, so the next visit reads the file again.</summary>
+    private static void SetOwner(string folderName, string levelName) => _owner = HasEnded ? null : Owner(folderName, levelName);
 
     private static string Owner(string folderName, string levelName) => $"{folderName}/{levelName}";
 
-    /// <summary>Seven new records. No file is touched.</summary>
+    /// <summary>Replaces all records in memory with empty ones. Files stay as they are.</summary>
     public static void ResetAllStaticData()
     {
         _owner = null;

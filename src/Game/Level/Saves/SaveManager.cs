@@ -4,15 +4,14 @@ using Korb_Mirel;
 namespace Quor_Common;
 
 /// <summary>
-/// The progress of the level that is being played. Whoever changes a record saves it at once. Only the level's own waits for the end of
-/// the frame: one touch changes it in many steps, and a game that is killed between two of them would find what never was.
-/// What may reach the disk, and when, is told in SaveManager.Visits.cs.
+/// Loads and saves the player's progress in levels. Records are written at once, except <see cref="LevelData"/>: one touch changes it in many steps, so it is
+/// written at the end of the frame.
 /// </summary>
 public static partial class SaveManager
 {
     private const string MiniGames = "Earned Coins";
 
-    private static (string File, LevelData Record)? _changed; // Since the last frame.
+    private static (string File, LevelData Record)? _unsaved; // To be written at the end of this frame.
 
     public static LevelData LevelData = new();
     public static LevelTimerData LevelTimerData = new();
@@ -24,14 +23,14 @@ public static partial class SaveManager
 
     public static void SaveLevelData(string folderName, string levelName)
     {
-        if (_owner != Owner(folderName, levelName) || !MaySave(folderName)) // Never one level's progress into another's file.
+        if (_owner != Owner(folderName, levelName) || !CanSave(folderName)) // LevelData may belong to another level, and mustn't get into this one's file.
             return;
-        (string File, LevelData Record) changed = (FileOf(folderName, $"{levelName}_Data"), LevelData);
-        if (_changed == changed)
+        (string File, LevelData Record) unsaved = (FileOf(folderName, $"{levelName}_Data"), LevelData);
+        if (_unsaved == unsaved)
             return;
-        WriteChanged();
-        _changed = changed;
-        App.Current.Settled += WriteChanged;
+        WriteUnsaved();
+        _unsaved = unsaved;
+        App.Current.Settled += WriteUnsaved;
     }
 
     public static void SaveTimerData(string folderName) => Save(folderName, "LevelTimerData", LevelTimerData, "Level Timer Data");
@@ -56,10 +55,10 @@ public static partial class SaveManager
     public static void LoadLevelData(string folderName, string levelName)
     {
         if (IsInMemoryOnly || _owner == Owner(folderName, levelName))
-            return; // The open level's record is in memory, and never older than its file.
-        WriteChanged();
+            return; // LevelData is this level's already, and never older than the file.
+        WriteUnsaved();
         bool isNew = Load(folderName, $"{levelName}_Data", ref LevelData, "Level Data");
-        Own(folderName, levelName);
+        SetOwner(folderName, levelName);
         if (isNew)
             SaveLevelData(folderName, levelName);
     }
@@ -101,7 +100,7 @@ public static partial class SaveManager
             SaveEarnedCoinsPuzzleData(fileName);
     }
 
-    /// <summary>Where a small game would go on. The one that is being played keeps its record.</summary>
+    /// <summary>Reads how far the player is in a small game. <see cref="EarnedCoinsPuzzleManagerData"/> doesn't change.</summary>
     public static int PlaceIn(string fileName)
     {
         var record = new EarnedCoinsPuzzleManagerData();
@@ -111,28 +110,28 @@ public static partial class SaveManager
 
     private static string FileOf(string folder, string name) => $"{folder}/{folder}_{name}.json";
 
-    private static void WriteChanged()
+    private static void WriteUnsaved()
     {
-        if (_changed is not var (file, record))
+        if (_unsaved is not var (file, record))
             return;
-        _changed = null;
-        App.Current.Settled -= WriteChanged;
+        _unsaved = null;
+        App.Current.Settled -= WriteUnsaved;
         Write(file, record, "Level Data");
     }
 
-    private static bool MaySave(string folder) => !IsInMemoryOnly && !HasEnded && Directory.Exists(Path.Combine(BaseDataManager.Saves.Path, folder));
+    private static bool CanSave(string folder) => !IsInMemoryOnly && !HasEnded && Directory.Exists(Path.Combine(BaseDataManager.Saves.Path, folder));
 
-    private static void Save<T>(string folder, string name, T record, string what)
+    private static void Save<T>(string folder, string name, T record, string title)
     {
-        if (MaySave(folder))
-            Write(FileOf(folder, name), record, what);
+        if (CanSave(folder))
+            Write(FileOf(folder, name), record, title);
     }
 
-    /// <returns>Whether there was nothing to read, so that a new record has begun.</returns>
-    private static bool Load<T>(string folder, string name, ref T record, string what) where T : new() =>
-        !IsInMemoryOnly && Read(FileOf(folder, name), ref record, what);
+    /// <returns>True if there was no readable file, and the record is a new one.</returns>
+    private static bool Load<T>(string folder, string name, ref T record, string title) where T : new() =>
+        !IsInMemoryOnly && Read(FileOf(folder, name), ref record, title);
 
-    private static void Write<T>(string file, T record, string what)
+    private static void Write<T>(string file, T record, string title)
     {
         try
         {
@@ -143,18 +142,21 @@ public static partial class SaveManager
         catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
         {
             Log.Write($"{file} couldn't be saved: {trouble.Message}");
-            BaseQuorCommonClass.ShowDebugText($"Failed To Save {what} ERROR : {trouble.Message}", "#FF0000", 2);
+            BaseQuorCommonClass.ShowDebugText($"Failed To Save {title} ERROR : {trouble.Message}", "#FF0000", 2);
         }
     }
 
-    /// <summary>One that can't be read is kept aside, and its level begins anew: never with what another level left here.</summary>
-    private static bool Read<T>(string file, ref T record, string what) where T : new()
+    /// <summary>
+    /// Reads a record. If that fails, it becomes an empty one, so that nothing of another level stays in it. Damaged files are kept under another name.
+    /// </summary>
+    /// <returns>True if the record is a new one.</returns>
+    private static bool Read<T>(string file, ref T record, string title) where T : new()
     {
         RecordFate fate = BaseDataManager.Saves.Load(file, ref record);
         if (fate is RecordFate.Read or RecordFate.Restored)
             return false;
         if (fate == RecordFate.Lost)
-            BaseQuorCommonClass.ShowDebugText($"Failed To Load {what} ERROR : the file is damaged", "#FF0000", 2);
+            BaseQuorCommonClass.ShowDebugText($"Failed To Load {title} ERROR : the file is damaged", "#FF0000", 2);
         record = new T();
         return true;
     }

@@ -2,10 +2,11 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>What a level asks of the game around it: pages, questions, helps and its end.</summary>
+/// <summary>What a level can ask of the game around it: pages, dialogs, rewards and the end of the level. A level that is tried out alone has none.</summary>
 public abstract partial class BaseGameManager : Component
 {
-    /// <param name="id">0 completed, 1 skipped.</param>
+    /// <summary>Records how the level has ended, and loads the result page.</summary>
+    /// <param name="id">0: completed; 1: skipped.</param>
     /// <param name="timer">Seconds played.</param>
     public abstract void LoadCongratulationsPage(int id, float timer);
     public abstract void OpenSettingsPage();
@@ -14,18 +15,18 @@ public abstract partial class BaseGameManager : Component
     public abstract void ShowPopUpPage(PopUpPageID popUpPageID);
     public abstract void ShowNeededSkipCount(int neededSkipCount);
 
-    /// <param name="id">Who gets the reward.</param>
+    /// <param name="id">What the advert pays for: a constant of <see cref="CardPurpose"/>.</param>
     public abstract void ShowRewardedAds(int id);
     public abstract void SetStorePageID(StorePageID storePageID);
     public abstract void OnHintUsed();
     public abstract void OnCoinUsed(int addCoinUsed);
 
-    // Something was won in the level.
+    // Each adds what was won to the purse and saves it. If showEffect is set, it flies to its counter.
     public abstract void OnGoldCoinCollectEffect(int goldCoinAmount, bool showEffect);
     public abstract void OnSilverCoinCollectEffect(int silverCoinAmount, bool showEffect);
     public abstract void OnSilverKeyCollectEffect(int silverKeyAmount, bool showEffect);
 
-    /// <summary>Whether the level's reward was given on an earlier visit.</summary>
+    /// <summary>Whether the player has completed this level before and got its reward.</summary>
     public abstract bool OnLevelRewarded();
     public abstract void OnGoldCoinCollectEffectMove(int goldCoinAmount);
 }

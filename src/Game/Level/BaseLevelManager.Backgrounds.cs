@@ -2,28 +2,27 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>The level's rooms, of which one is shown.</summary>
+// The level's rooms ("BG"), of which one is shown at a time.
 public sealed partial class BaseLevelManager
 {
     private const float ChangeSeconds = 0.5f;
-    private const float CloserScale = 1.2f; // While a close-up is open, the room behind it comes nearer.
-    private const float CloserSeconds = 0.25f;
+    private const float CloseUpScale = 1.2f; // Size of the room behind an open close-up.
+    private const float CloseUpScaleSeconds = 0.25f;
 
     public List<Node> BGs = [];
 
-    /// <summary>What opens close-ups, for each background.</summary>
+    /// <summary>For each background, the object with the buttons that open its close-ups. It is shown together with the background.</summary>
     public List<Node> ZoomShots = [];
 
-    /// <summary>The backgrounds can be pinched larger.</summary>
+    /// <summary>Whether backgrounds can be zoomed with two fingers. Then they don't grow behind close-ups.</summary>
     public bool HasBGPinchZoom;
 
     public List<QuorScrollRect> QuorScrollRects = [];
 
-    /// <summary>The one shown now.</summary>
     public int CurrentBGIndex;
 
-    private Routine? _change;
-    private Tween? _dim, _closer;
+    private Routine? _changing;
+    private Tween? _fading, _scaling;
 
     public void ChangeToBG(int index) => ChangeToBG(index, true);
 
@@ -33,34 +32,34 @@ public sealed partial class BaseLevelManager
             ZoomShotManager?.CloseAllZoomShots(false);
         if (IsInInnerPanel)
             InnerPanelManager?.CloseCurrentInnerPanel(false);
-        _change?.Stop(); // The last one asked for counts.
+        _changing?.Stop(); // A new change replaces one that is still fading.
         if (useEffect)
-            _change = Run(ShowChangeBGEffect(index));
+            _changing = Run(ShowChangeBGEffect(index));
         else
             ActivateBG(index);
     }
 
-    /// <summary>The old room fades out while nothing can be touched.</summary>
+    /// <summary>Fades out the present room and shows another. Touches are blocked meanwhile.</summary>
     public IEnumerator<Wait?> ShowChangeBGEffect(int index)
     {
         if (!HasBG(index))
             yield break;
-        SaveManager.LevelData.currentBGIndex = index; // Whoever leaves now comes back to the new one.
+        SaveManager.LevelData.currentBGIndex = index; // Saved first: a player who leaves during the fade comes back to the new room.
         Save();
-        AlphaTextManager?.ForgetEarlier(); // It was about the old one.
+        AlphaTextManager?.ForgetEarlier(); // Hides a remark about the old room.
         SetFullScreenCanvasState(true);
-        _dim = BGs[CurrentBGIndex].FadeTo(0, ChangeSeconds);
+        _fading = BGs[CurrentBGIndex].FadeTo(0, ChangeSeconds);
         yield return Wait.Seconds(ChangeSeconds);
         ActivateBG(index);
     }
 
-    /// <summary>Shows a background at once.</summary>
+    /// <summary>Shows a background without a fade, and saves that the player is there.</summary>
     public void ActivateBG(int index)
     {
         SetFullScreenCanvasState(false);
         if (!HasBG(index))
             return;
-        _dim?.Stop();
+        _fading?.Stop();
         BGs.ForEach(background => background.Hide());
         ZoomShots.ForEach(openers => openers.Hide());
         BGs[CurrentBGIndex].Alpha = 1;
@@ -85,13 +84,13 @@ public sealed partial class BaseLevelManager
 
     public void HideHintObject() => BaseHintManager?.HideHintGameObject();
 
-    public void OnZoomShotOpening() => Scale(CloserScale);
+    public void OnZoomShotOpening() => ScaleRoom(CloseUpScale);
 
-    public void OnZoomShotClosing() => Scale(1);
+    public void OnZoomShotClosing() => ScaleRoom(1);
 
-    public void OnZoomShotOpenNow() => ScaleNow(CloserScale);
+    public void OnZoomShotOpenNow() => ScaleRoomNow(CloseUpScale);
 
-    public void OnZoomShotCloseNow() => ScaleNow(1);
+    public void OnZoomShotCloseNow() => ScaleRoomNow(1);
 
     private void LoadSaveData()
     {
@@ -102,29 +101,29 @@ public sealed partial class BaseLevelManager
 
     private bool HasBG(int index) => (uint)index < (uint)Math.Min(BGs.Count, ZoomShots.Count);
 
-    private void Scale(float to)
+    private void ScaleRoom(float to)
     {
         if (BGs.Count == 0)
             return;
         IsInZoomShotProcess = true;
-        _closer?.Stop();
-        _closer = BGs[CurrentBGIndex].ScaleTo(to, CloserSeconds).Then(() => IsInZoomShotProcess = false);
+        _scaling?.Stop();
+        _scaling = BGs[CurrentBGIndex].ScaleTo(to, CloseUpScaleSeconds).Then(() => IsInZoomShotProcess = false);
     }
 
-    private void ScaleNow(float to)
+    private void ScaleRoomNow(float to)
     {
         if (BGs.Count == 0)
             return;
-        if (_closer is { IsRunning: true })
+        if (_scaling is { IsRunning: true })
         {
-            _closer.Stop();
+            _scaling.Stop();
             IsInZoomShotProcess = false;
         }
 
         BGs[CurrentBGIndex].Scale = new System.Numerics.Vector2(to);
     }
 
-    private void FollowViews()
+    private void SubscribeToZoom()
     {
         if (HasBGPinchZoom)
         {
@@ -139,7 +138,7 @@ public sealed partial class BaseLevelManager
         }
     }
 
-    private void LeaveViews()
+    private void UnsubscribeFromZoom()
     {
         if (HasBGPinchZoom)
         {

@@ -2,10 +2,10 @@ using Next = Quor_Common.DoNextOnComplete;
 
 namespace Quor_Common;
 
-/// <summary>What is open over the room, and what that means for the music and the hints.</summary>
+// What is open over the room: a close-up, a panel, the menu or the store. The music is quieter meanwhile.
 public sealed partial class BaseLevelManager
 {
-    /// <summary>Quieter while something is open.</summary>
+    /// <summary>Players of the level's music, which is quieter while something is open over the room.</summary>
     public List<AudioManager> BGAudioManagers = [];
 
     public bool IsInZoomShot { get; private set; }
@@ -13,10 +13,10 @@ public sealed partial class BaseLevelManager
     public bool IsInSettingsPage { get; private set; }
     public bool IsInStorePage { get; private set; }
 
-    /// <summary>The room is on its way nearer or back.</summary>
+    /// <summary>Whether the room is growing or shrinking because a close-up opens or closes.</summary>
     public bool IsInZoomShotProcess { get; private set; }
 
-    /// <summary>Otherwise the hint button does nothing.</summary>
+    /// <summary>If false, the hint button does nothing.</summary>
     public bool CanShowHint { get; private set; }
 
     public void SetIsInZoomShot(bool value)
@@ -49,14 +49,15 @@ public sealed partial class BaseLevelManager
 
     public bool GetIsInInnerPanel() => IsInInnerPanel;
 
-    /// <param name="value">Quieter; otherwise only if nothing else is open.</param>
+    /// <param name="value">True: makes the music quieter. False: makes it louder again, unless something is still open.</param>
     public void ChangeBGAudioVolume(bool value)
     {
         bool isQuiet = value || IsInZoomShot || IsInInnerPanel || IsInSettingsPage || IsInStorePage;
         BGAudioManagers.ForEach(player => player.ChangeBGMusicVolume(isQuiet));
     }
 
-    /// <summary>Opens or closes what a finished step leads to.</summary>
+    /// <summary>Opens or closes a close-up or panel, as was set for the step, close-up or panel that is finished.</summary>
+    /// <param name="nextID">Close-up or panel to open. Not used when one is closed.</param>
     public void DoNextOnComplete(Next doNextOnComplete, int nextID, float delayTime)
     {
         switch (doNextOnComplete)

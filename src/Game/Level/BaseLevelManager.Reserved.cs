@@ -31,10 +31,10 @@ public sealed partial class BaseLevelManager
         BaseQuorCommonClass.ShowDebugText($"{customValue} Custom String Value Removed From Save Data", "#FFFFFF", 0);
     }
 
-    /// <summary>A task is done: there may be an advert.</summary>
+    /// <summary>Shows an advert after a task, if one is allowed and ready.</summary>
     public void OnShowTaskAd() => Run(ShowInterstitialAdIfAllowed());
 
-    /// <summary>Shows the level's best players, once for each level.</summary>
+    /// <summary>Shows the level's three best players. Does so once, until the level is completed or reset, and never in a challenge.</summary>
     public void OnShowLeaderboard()
     {
         int level = DataManager.Instance.gameData.CurrentLevel;
@@ -44,10 +44,10 @@ public sealed partial class BaseLevelManager
         getTopInLeaderBoard.Alive()?.Loadtop3Player();
     }
 
-    /// <summary>Shows the level in the language that its author has set here.</summary>
+    /// <summary>Switches the game to <see cref="LocalizationLanguage"/>, which the level's author has set.</summary>
     public void Debug_LocalizeText() => LocalizationManager.Language = LocalizationLanguage.ToString();
 
-    /// <summary>Achievements are reached in the menus.</summary>
+    /// <summary>Does nothing: <see cref="AchievementManager"/> unlocks achievements.</summary>
     public void UnlockAchievementById(int id) { }
 
     public void ShowAlphaTextOnce([TextKey] string key) => AlphaTextManager?.ShowAlphaText(key);

@@ -4,17 +4,17 @@ using Zeph;
 
 namespace Quor_Common;
 
-/// <summary>What the level's script remembers, and the moments between its tasks.</summary>
+// The saved flags of the level's script, special deeds, and adverts between tasks.
 public sealed partial class BaseLevelManager
 {
     private const float AdNoticeSeconds = 1.5f;
 
     private BaseCutsceneManager[]? _talks;
 
-    /// <summary>People talk in a room.</summary>
+    /// <summary>Whether people are talking in the room. Cut-scenes don't count.</summary>
     internal bool IsTalkGoingOn => Array.Exists(_talks ??= [.. Node.Scene!.FindAll<BaseCutsceneManager>()], static talk => talk.IsTalking);
 
-    /// <summary>Remembers a step of the story, once.</summary>
+    /// <summary>Saves a flag of the level's script. If it is saved already, nothing changes.</summary>
     public void AddCustomStringToSaveData([Flag(FlagUse.Written)] string customValue)
     {
         if (SaveManager.LevelData.customSave.Contains(customValue))
@@ -28,7 +28,8 @@ public sealed partial class BaseLevelManager
         BaseQuorCommonClass.ShowDebugText($"{customValue} Custom String Value Added To Save Data", "#FFFFFF", 0);
     }
 
-    /// <summary>Something special was done, which says which achievement that is for. Each level counts once, however often it is played.</summary>
+    /// <summary>Counts a special deed for an achievement. The same deed in the same level counts once, however often the level is played.</summary>
+    /// <param name="number">The achievement's number.</param>
     public void OnSpecialMoment(int number)
     {
         List<string> known = DataManager.Instance.gameData.achievementData.SpecialMoments;
@@ -40,7 +41,7 @@ public sealed partial class BaseLevelManager
         DataManager.Instance.SaveGameData();
     }
 
-    /// <summary>The player is told before it comes.</summary>
+    /// <summary>Shows an advert if one is allowed and ready. The player is told 1.5 seconds before.</summary>
     internal static IEnumerator<Wait?> ShowInterstitialAdIfAllowed()
     {
         if (CurrentActiveChallenge.IsInChallenge || !UtilityClass.CheckCanPlayInterstitialAd() || !UtilityClass.isIntertitialAdsAvailable())
@@ -50,6 +51,6 @@ public sealed partial class BaseLevelManager
         UtilityClass.PlayInterstitialAdInLevel();
     }
 
-    /// <summary>Writes the level's file.</summary>
+    /// <summary>Saves the level's progress. The file is written at the end of the frame.</summary>
     internal void Save() => SaveManager.SaveLevelData(GetFolderName(), CurrentLevelName);
 }

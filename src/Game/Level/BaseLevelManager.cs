@@ -4,20 +4,17 @@ using Zeph;
 
 namespace Quor_Common;
 
-/// <summary>
-/// Ties a level's scene together: brings back what the player did, in the right order, and serves the level's script and its building blocks.
-/// Backgrounds, close-ups and what the script remembers have files of their own.
-/// </summary>
+/// <summary>Connects the managers of a level's scene, and restores what the player has done, in the right order. The level's script works through it.</summary>
 [CreatedAt(-100)]
 public sealed partial class BaseLevelManager : Component
 {
-    /// <summary>No other level has it: it names the level's file.</summary>
+    /// <summary>Unique name of the level. Its save file is named after it.</summary>
     [Id] public string CurrentLevelName = "";
 
-    /// <summary>The chapter, as the player chose it.</summary>
+    /// <summary>Chapter of the level, from the player's record. Its name is also that of the folder with the save files.</summary>
     public EnumLevelCategory FolderName;
 
-    // Found in the scene where it doesn't name them. The last four may be missing.
+    // Each is looked up in the scene if it isn't set there; null if the scene has none.
     public ZoomShotManager? ZoomShotManager;
     public InventoryObjectManager? InventoryObjectManager;
     public AnimationManager? AnimationManager;
@@ -32,18 +29,18 @@ public sealed partial class BaseLevelManager : Component
     public BaseHiddenObjectManager? BaseHiddenObjectManager;
     public SolvingHintPanelManager? SolvingHintPanelManager;
 
-    // Each holds off touches while it is shown: all of them, those on the scene, those on the tray.
+    // Each blocks touches while it is shown: everywhere, on the room, or on the tray.
     public Node? FullScreenCanvas;
     public Node? AnimationCanvas;
     public Node? InventoryCanvas;
 
-    /// <summary>A close-up or a panel has finished opening.</summary>
+    /// <summary>Raised when a close-up or panel has finished opening.</summary>
     public Action? OnZoomShotFullyOpened;
 
-    /// <summary>Whoever raises it ends the level.</summary>
+    /// <summary>Raise this to end the level as completed.</summary>
     public Action? OnLevelCompleted;
 
-    /// <summary>The level's leaderboard; it registers itself.</summary>
+    /// <summary>The level's leaderboard, which sets this field itself.</summary>
     public GetTopInLeaderBoard? getTopInLeaderBoard;
 
     public string GetFolderName() => FolderName.ToString();
@@ -60,7 +57,7 @@ public sealed partial class BaseLevelManager : Component
 
     public void HideAlphaText() => AlphaTextManager?.HideAlphaText();
 
-    /// <summary>Ends the level as if it had been played.</summary>
+    /// <summary>Ends the level as completed, without playing it.</summary>
     public void Debug_CompleteLevel() => OnLevelCompleted?.Invoke();
 
     protected override void Created()
@@ -79,7 +76,7 @@ public sealed partial class BaseLevelManager : Component
         InventoryObjectManager?.SetUpInventoryObjectManager();
     }
 
-    /// <summary>The order matters: later ones build on what earlier ones have brought back.</summary>
+    /// <summary>Restores what was saved. The order matters: each manager relies on what the ones before it have restored.</summary>
     protected override void Enabled()
     {
         LoadSaveData();
@@ -90,7 +87,7 @@ public sealed partial class BaseLevelManager : Component
         InventoryObjectManager?.LoadInventoryObjectSaveData();
         ProgressManager?.InitLevelProgress();
         TaskManager?.LoadTaskSaveData();
-        FollowViews();
+        SubscribeToZoom();
     }
 
     protected override void Started()
@@ -101,7 +98,7 @@ public sealed partial class BaseLevelManager : Component
         CanShowHint = true;
     }
 
-    protected override void Disabled() => LeaveViews();
+    protected override void Disabled() => UnsubscribeFromZoom();
 
     private void SetClassReferences()
     {
@@ -130,6 +127,6 @@ public sealed partial class BaseLevelManager : Component
         Find(ref SolvingHintPanelManager);
     }
 
-    /// <returns>What was found just now; null if the scene has named it, or there is none.</returns>
+    /// <returns>The manager if it was found just now; null if the scene had set it already, or has none.</returns>
     private T? Find<T>(ref T? manager) where T : Component => manager == null ? manager = Node.Scene!.Find<T>() : null;
 }

@@ -18,7 +18,7 @@ public static partial class BaseQuorCommonClass
 
     public static string LevelDataFileName = "Level_";
 
-    /// <summary>Hidden ones are found too.</summary>
+    /// <summary>Finds an object of the open scenes by its name, also if it is hidden.</summary>
     public static Node? FindInactiveObject(string name) => App.Current.Scenes.Find(name);
 
     public static SKImage MakeBackgroundTexture(int width, int height, SKColor colour)

@@ -3,30 +3,30 @@ using Korb_Mirel;
 
 namespace Quor_Common;
 
-/// <summary>Ways, names and rewards. What helps cost stands in BaseQuorCommonClass.Prices.cs.</summary>
+/// <summary>Constants and small helpers that all levels share. What helps cost stands in BaseQuorCommonClass.Prices.cs.</summary>
 public static partial class BaseQuorCommonClass
 {
-    /// <summary>Helps are paid for in gold; otherwise in hints, skips and films.</summary>
+    /// <summary>True: helps are paid for in gold. False: in hints, skips and films, of which the player has a number each.</summary>
     public static bool UseOnlyCoins = true;
 
     public static string EarnedCoinsPuzzleManagerPath = "Earned Coins/Quor Earn Coin Manager";
     public static string QuorMainMenuSceneName = "Quor Main Menu";
 
-    /// <summary>Puzzles that were solved without a skip pay something.</summary>
+    /// <summary>Whether puzzles pay gold when they are solved without a skip. The amounts follow.</summary>
     public static bool GiveRewardOnComplete;
     public static int SOLVING_COMPLETE_REWARD_VALUE = 1;
     public static int PUZZLE_COMPLETE_REWARD_VALUE = 2;
     public static int MINI_GAME_COMPLETE_REWARD_VALUE = 2;
     public static int HIDDEN_GAME_COMPLETE_REWARD_VALUE = 2;
 
-    /// <summary>What levels tell about themselves while they are being built. Nothing listens in the finished game.</summary>
+    /// <summary>Does nothing. Levels pass it messages for their authors.</summary>
     public static void ShowDebugText(string debugText, string textColor, int logType) { }
 
-    /// <summary>The text with another letter in one place; the same if it has no such place.</summary>
+    /// <summary>Returns the text with one character replaced; the same text if the index is out of range.</summary>
     public static string ChangeCharInString(string str, int index, char c) =>
         Zeph.UtilityClass.ChangeCharacterOfString(str, index, c);
 
-    /// <summary>How large a thing is shown on the phone.</summary>
+    /// <summary>How large the picture of a thing is on the phone that shows the level's tasks, in pixels.</summary>
     public static Vector2 GetInventoryCollectImageSize(EnumLevelCategory category) => category switch
     {
         EnumLevelCategory.Quor7 => new Vector2(300, 275),

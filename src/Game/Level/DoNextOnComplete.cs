@@ -1,18 +1,16 @@
 namespace Quor_Common;
 
-/// <summary>What follows a step, a close-up or a panel by itself.</summary>
+/// <summary>What happens by itself after a step, a close-up or a panel is finished. ZS is a close-up, IP a panel.</summary>
 public enum DoNextOnComplete
 {
     Nothing,
 
-    /// <summary>Close the close-up.</summary>
     CloseZS,
     OpenZS,
 
-    /// <summary>Close the panel within a close-up.</summary>
     CloseIP,
     OpenIP,
 
-    /// <summary>The next step may be played.</summary>
+    /// <summary>Allows the object's next step to be played.</summary>
     CanDoNextAnim,
 }

@@ -4,10 +4,10 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>The clocks of a pass and of a friend's challenge, and the spark where the player taps.</summary>
+// The clocks of a pass, during which helps are free, and of a friend's challenge. Also the sparkle where the player taps.
 public sealed partial class GameManager
 {
-    /// <summary>The whole display of a pass; in it a clock, or the days that are left.</summary>
+    /// <summary>The display of a pass, and the clock in it. A pass that lasts for days shows their number in place of the clock.</summary>
     public Node? PackTimer, PackTimerClock;
 
     public Label? PackTimerText, PackTimerDayCount;
@@ -16,15 +16,15 @@ public sealed partial class GameManager
     public Picture? ChallengerImage;
     public Particles? ClickEffect;
 
-    /// <summary>Helps are free while a pass runs.</summary>
+    /// <summary>Whether a pass is running: a time, bought or given, in which helps are free.</summary>
     public bool IsFreeForNow;
 
-    /// <summary>Seconds left of the pass.</summary>
+    /// <summary>Seconds until the pass ends.</summary>
     public float Timer;
 
     public bool IsChallengeTimerOver;
 
-    /// <summary>Seconds since the challenge began.</summary>
+    /// <summary>Seconds played in the challenge, without the time in which the level's clock is stopped.</summary>
     public float ChallengeTime;
 
     private TimerManager? _levelClock;
@@ -47,22 +47,22 @@ public sealed partial class GameManager
     protected override void EachFrameLate()
     {
         CheckChallengeTime();
-        if (!IsFreeForNow || Data.unlimitedOfferTime.purchased || IsLevelClockStopped) // The second one counts days.
+        if (!IsFreeForNow || Data.unlimitedOfferTime.purchased || IsLevelClockStopped) // The purchased offer is counted in days, not here.
             return;
         Timer -= Time.Delta;
         Data.PackTimer = Timer;
         if (_shownSeconds / 60 != (int)Timer / 60)
-            Hub.SaveGameData(); // Or a crash would give the time back.
+            Hub.SaveGameData(); // Saved each minute, or a crash would give the player all that time back.
         if (_shownSeconds != (int)Timer)
             SetTimerText();
         if (Timer <= 0)
             Hub.OnPackOfferOver();
     }
 
-    /// <summary>Somebody talks, or the level is done.</summary>
+    /// <summary>Whether the level's clock is stopped, as during talks and when everything is done.</summary>
     private bool IsLevelClockStopped => (_levelClock ??= Scenes.Find<TimerManager>(Node)) is { IsStopTimer: true };
 
-    /// <summary>When the friend's time has passed, the challenge is lost and its level over.</summary>
+    /// <summary>Ends the level when it takes longer than the friend needed. The challenge is lost then.</summary>
     private void CheckChallengeTime()
     {
         if (IsChallengeTimerOver || SaveManager.HasEnded || !CurrentActiveChallenge.IsInChallenge || CurrentActiveChallenge.CurrentChallenge is not { } challenge)

@@ -4,7 +4,7 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>What follows a level: it is recorded, and the result page comes. Or the player leaves it, or begins it anew.</summary>
+// How a level ends: completed or skipped, left for the menu, or restarted.
 public sealed partial class GameManager
 {
     private const int Completed = 0;
@@ -14,14 +14,14 @@ public sealed partial class GameManager
         UtilityClass.AnalyticsLevelEnd(Data.CurrentLevel);
         Data.congratulationPageId = id;
         Data.lastLevelCompletedTime = (int)timer;
-        if (id == Completed) // A skipped level was never that fast.
+        if (id == Completed) // The time of a skipped level is no best time.
         {
             SetBestTimeCompletion();
             SetAllCompletedLevels();
         }
         else
         {
-            UtilityData.LEVEL_SKIPED = 1; // Until the result page is left.
+            UtilityData.LEVEL_SKIPED = 1; // It is set back when the result page is left.
         }
 
         bool isOwn = !CurrentActiveChallenge.IsInChallenge;
@@ -31,7 +31,7 @@ public sealed partial class GameManager
             Data.IsResultDue = true;
         }
 
-        Hub.SaveGameData(); // First: a start that finds this makes up for the rest.
+        Hub.SaveGameData(); // Saved first: if the game is killed now, its next start does the rest.
         if (isOwn)
             Hub.UpdateLevelStateOnComplete();
         Hub.LoadResult();
@@ -55,7 +55,7 @@ public sealed partial class GameManager
         }
     }
 
-    /// <summary>One entry for each level with its best time; the one that improved last stands at the end.</summary>
+    /// <summary>Saves the level's time if it is the best so far. There is one entry for each level; the one that improved last is at the end.</summary>
     public void SetAllCompletedLevels()
     {
         List<LevelCompletionData> all = Data.AllCompletedLevels ??= [];
@@ -68,7 +68,7 @@ public sealed partial class GameManager
         all.Add(new LevelCompletionData { LevelNo = Data.CurrentLevel, LevelTime = seconds });
     }
 
-    /// <summary>The player leaves; the settings page loads the menu.</summary>
+    /// <summary>Saves the level when the player leaves it, and ends a friend's challenge. The settings page loads the menu.</summary>
     public void OnHome()
     {
         _ = Hub.OnChallengeLeftAsync();
@@ -84,7 +84,7 @@ public sealed partial class GameManager
         Later(ResetSeconds, LoadCurrentScene);
     }
 
-    /// <summary>Offers to show how the level is done.</summary>
+    /// <summary>Offers the film that shows how the level is solved.</summary>
     public void ShowWalkthrough() => Helps?.OnClickLevelWalkthroughButton();
 
     public void SkipCurrentLevel() => Helps?.OnClickLevelSkip();

@@ -6,7 +6,7 @@ namespace Korb_Mirel;
 
 public sealed partial class GameManager
 {
-    /// <summary>As if it had been played.</summary>
+    /// <summary>Ends the level as completed, without playing it.</summary>
     public void SkipLevel() => Scenes.Find<BaseLevelManager>(Node)?.Debug_CompleteLevel();
 
     public Node? LevelCollectEffectCanvas, AdsBlockPanelObjs;

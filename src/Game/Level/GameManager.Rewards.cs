@@ -3,33 +3,34 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>What the player wins or spends in a level. It is saved before it flies to its counter.</summary>
+// What the player wins in a level. It is saved before it flies to its counter.
 public sealed partial class GameManager
 {
-    private const int InFront = 105, Behind = 4;
-    private const float GoldLandsAfter = 2;
+    private const int OrderInFront = 105, OrderBehind = 4;
+    private const float GoldFlightSeconds = 2;
 
     public Node? LevelInGameCanvas;
     public CollectEffect? GoldCoinCollectEffect, SilverCoinCollectEffect, SilverKeyCollectEffect, GoldCoinCollectMoveEffect, SilverKeyCollectEffectRI;
 
-    /// <summary>The level's place in its chapter's arrays; those of later chapters keep no such numbers.</summary>
-    private static int Place => UtilityClass.GetCurrentLevelNumberFromCategory(Data.CurrentLevelCategory, Data.CurrentLevel) - 1;
+    /// <summary>Index of the current level in the arrays of <see cref="Chapter"/>.</summary>
+    private static int LevelIndex => UtilityClass.GetCurrentLevelNumberFromCategory(Data.CurrentLevelCategory, Data.CurrentLevel) - 1;
 
+    /// <summary>The current chapter's progress; null for later chapters, which keep no such numbers.</summary>
     private static ChapterProgress? Chapter => Hub.levelData[Data.CurrentLevelCategory];
 
     public override void OnHintUsed() => Hub.OnHintUsed();
 
     public override void OnCoinUsed(int addCoinUsed) => Hub.OnCoinUsed(addCoinUsed);
 
-    public override bool OnLevelRewarded() => Chapter?.HintRewardGiven.ElementAtOrDefault(Place) ?? false;
+    public override bool OnLevelRewarded() => Chapter?.HintRewardGiven.ElementAtOrDefault(LevelIndex) ?? false;
 
     public override void OnGoldCoinCollectEffect(int goldCoinAmount, bool showEffect)
     {
-        LevelInGameCanvas?.Order = InFront;
+        LevelInGameCanvas?.Order = OrderInFront;
         Hub.AddGoldCoinCount(goldCoinAmount, DataManager.ShownByCaller);
-        Fly(showEffect ? GoldCoinCollectEffect : null, goldCoinAmount, OnLevelCompleteCollect);
+        PlayEffect(showEffect ? GoldCoinCollectEffect : null, goldCoinAmount, OnLevelCompleteCollect);
         if (showEffect)
-            Later(GoldLandsAfter, () => GoldCoinCountText?.Text = $"{Data.GoldCoinCount}");
+            Later(GoldFlightSeconds, () => GoldCoinCountText?.Text = $"{Data.GoldCoinCount}");
     }
 
     public override void OnGoldCoinCollectEffectMove(int goldCoinAmount)
@@ -44,37 +45,37 @@ public sealed partial class GameManager
     public override void OnSilverCoinCollectEffect(int silverCoinAmount, bool showEffect)
     {
         Hub.AddSilverCoinCount(silverCoinAmount, DataManager.ShownByCaller);
-        Count(Chapter?.LevelSilverCoin, silverCoinAmount);
-        Fly(showEffect ? SilverCoinCollectEffect : null, silverCoinAmount, Hub.InvokeUIUpdate);
+        AddToLevel(Chapter?.LevelSilverCoin, silverCoinAmount);
+        PlayEffect(showEffect ? SilverCoinCollectEffect : null, silverCoinAmount, Hub.InvokeUIUpdate);
     }
 
     public override void OnSilverKeyCollectEffect(int silverKeyAmount, bool showEffect)
     {
         Hub.AddSilverKeyCount(silverKeyAmount, DataManager.ShownByCaller);
-        Count(Chapter?.LevelSilverKey, silverKeyAmount);
-        Fly(showEffect ? SilverKeyCollectEffect : null, silverKeyAmount, Hub.InvokeUIUpdate);
+        AddToLevel(Chapter?.LevelSilverKey, silverKeyAmount);
+        PlayEffect(showEffect ? SilverKeyCollectEffect : null, silverKeyAmount, Hub.InvokeUIUpdate);
     }
 
-    private void RewardedIntertialAdsEffect() => Fly(SilverKeyCollectEffectRI, UtilityData.rewardedIntertitialAdsSilverKeys, Hub.InvokeUIUpdate);
+    private void RewardedIntertialAdsEffect() => PlayEffect(SilverKeyCollectEffectRI, UtilityData.rewardedIntertitialAdsSilverKeys, Hub.InvokeUIUpdate);
 
     private void OnLevelCompleteCollect()
     {
-        LevelInGameCanvas?.Order = Behind;
+        LevelInGameCanvas?.Order = OrderBehind;
         Hub.InvokeUIUpdate();
     }
 
-    private static void Fly(CollectEffect? effect, int amount, Action landed)
+    private static void PlayEffect(CollectEffect? effect, int amount, Action onArrived)
     {
         if (effect != null)
-            effect.ScaleAndMove(landed, amount);
+            effect.ScaleAndMove(onArrived, amount);
         else
-            landed();
+            onArrived();
     }
 
-    private static void Count(int[]? chapter, int amount)
+    private static void AddToLevel(int[]? amounts, int amount)
     {
-        if (chapter != null && (uint)Place < (uint)chapter.Length)
-            chapter[Place] += amount;
+        if (amounts != null && (uint)LevelIndex < (uint)amounts.Length)
+            amounts[LevelIndex] += amount;
         Hub.SaveLevelData();
     }
 }

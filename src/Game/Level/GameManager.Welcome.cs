@@ -3,19 +3,21 @@ using Quor_Common;
 
 namespace Korb_Mirel;
 
-/// <summary>A newcomer who went past the first coins in the menu gets them here, where they are seen: as soon as there is a purse to fly to.</summary>
+// The first coins, for players who didn't take them in the menu.
 public sealed partial class GameManager
 {
-    private const float OpeningBegins = 1; // After so many seconds at the latest.
+    private const float OpeningDelaySeconds = 1; // By then, the level's opening has begun.
 
-    /// <summary>Nothing is paid before. Who leaves during the opening finds the coins in the menu again.</summary>
-    private IEnumerator<Wait?> BringWelcomeCoins()
+    /// <summary>
+    /// Pays the first coins when the opening and the phone are gone, so that the player sees them. Until then, they can still be taken in the menu.
+    /// </summary>
+    private IEnumerator<Wait?> GiveWelcomeCoinsWhenSeen()
     {
         StoryTime? story = Scenes.Find<StoryTime>(Node);
         Node? phone = Scenes.Find<TaskManager>(Node)?.LevelPhone.LevelPhoneCanvas;
-        yield return Wait.Seconds(OpeningBegins);
+        yield return Wait.Seconds(OpeningDelaySeconds);
         yield return Wait.Until(() => story is not ({ GoesOn: true } or { IsPutAside: true }) && phone is not { IsShown: true });
         if (Hub.GiveWelcomeCoins())
-            Fly(GoldCoinCollectEffect, DataManager.WelcomeCoins, Hub.InvokeUIUpdate);
+            PlayEffect(GoldCoinCollectEffect, DataManager.WelcomeCoins, Hub.InvokeUIUpdate);
     }
 }

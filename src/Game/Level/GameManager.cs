@@ -4,17 +4,14 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>
-/// The game around a level, inside the level: its currency bar, pages and dialogs, and what comes after it.
-/// The end, the clocks and the rewards have files of their own.
-/// </summary>
-[CreatedAt(-110)] // Events are counted from the level's very beginning.
+/// <summary>The game around a level, as the level's scene contains it: currency bar, pages, dialogs and rewards, and what follows the level.</summary>
+[CreatedAt(-110)] // Before BaseLevelManager: Created switches on the statistics, which count the level's start.
 public sealed partial class GameManager : BaseGameManager
 {
     private const float ResetSeconds = 0.5f;
-    private const int FewSilverKeys = 9, FewSilverCoins = 9; // Fewer buy nothing.
+    private const int FewSilverKeys = 9, FewSilverCoins = 9; // So few can't be exchanged for anything.
 
-    /// <summary>The level's helps; they come with its container.</summary>
+    /// <summary>Sells the level's helps. If the scene doesn't set it, it is taken from the level's container.</summary>
     public QuorGameManager? QuorGameManager;
 
     public LevelSettingsPage? LevelSettingsPage;
@@ -45,7 +42,7 @@ public sealed partial class GameManager : BaseGameManager
         if (StorePage != null)
             StorePage.OpenStorePage();
         else
-            Later(0, CloseStorePage); // Here is no store: what holds still for it goes on.
+            Later(0, CloseStorePage); // There is no store here, so the puzzles that were paused for it go on.
     }
 
     public void CloseStorePage() => Helps?.CloseStorePage();
@@ -99,7 +96,7 @@ public sealed partial class GameManager : BaseGameManager
 
     protected override void Started()
     {
-        UtilityData.LEVEL_SKIPED = 0; // The last level's result page may never have come.
+        UtilityData.LEVEL_SKIPED = 0; // It is still 1 if the last level was skipped and its result page never came.
         UtilityClass.AnalyticsLevelStart(Data.CurrentLevel);
         Bind(GoldCoinButton, StorePageID.Coin);
         Bind(HintCountButton, StorePageID.Hint);
@@ -111,8 +108,8 @@ public sealed partial class GameManager : BaseGameManager
         Hub.OnUIUpdate += UpdateUI;
         UpdateUI();
         SetChallengerInfo();
-        if (Data is { StartingWelcomeBonusClaimed: false, isPlayerInLevel: 1 }) // Authors' tools show a level alone.
-            Run(BringWelcomeCoins());
+        if (Data is { StartingWelcomeBonusClaimed: false, isPlayerInLevel: 1 }) // It is 0 when an authors' tool shows the level alone.
+            Run(GiveWelcomeCoinsWhenSeen());
     }
 
     protected override void Disabled()
@@ -128,7 +125,7 @@ public sealed partial class GameManager : BaseGameManager
     {
         SetStorePageID(page);
         if (Helps != null)
-            Helps.OpenStorePage(); // The level holds still behind it.
+            Helps.OpenStorePage(); // This also pauses the level's puzzles.
         else
             OpenStorePage();
     }
@@ -142,7 +139,7 @@ public sealed partial class GameManager : BaseGameManager
 
     private void Bind(Button? button, StorePageID page)
     {
-        button?.IsOn = StorePage != null; // Without a store it only counts.
+        button?.IsOn = StorePage != null; // Without a store it only shows the number.
         button?.OnClick.Add(() =>
         {
             if (!DialogueStage.IsHurried())

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>What a step of the story takes away and what it brings.</summary>
+/// <summary>The objects that a step hides and shows.</summary>
 public sealed class InteractionState
 {
     public List<Node?> objectsToHide = [];

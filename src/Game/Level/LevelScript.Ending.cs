@@ -2,23 +2,23 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>The last cut-scene, which ends the level, and its return when the player left too early to see it.</summary>
+// The last cut-scene, which ends the level. Players who left before it see it when they return.
 public abstract partial class LevelScript
 {
     private BaseCutsceneManager? _cutscenes;
     private bool _isOver;
 
-    /// <summary>The last cut-scene runs.</summary>
+    /// <summary>Whether the last cut-scene has begun.</summary>
     protected bool IsEnding { get; private set; }
 
-    /// <summary>Its player. A level that has several says which.</summary>
+    /// <summary>Plays the level's cut-scenes. Levels with more than one such manager override this.</summary>
     protected virtual BaseCutsceneManager Cutscenes => _cutscenes ??= Scenes.Find<BaseCutsceneManager>(Node)!;
 
-    /// <summary>Shows the last cut-scene, once.</summary>
-    /// <param name="cutscene">Its place in <see cref="BaseCutsceneManager.CutsceneBlockCanvas"/>.</param>
-    /// <param name="trigger">Starts its clip; empty if that begins by itself.</param>
-    /// <param name="skip">The button that calls <see cref="EndLevel"/>.</param>
-    /// <returns>False if it ran already.</returns>
+    /// <summary>Starts the last cut-scene. Further calls do nothing.</summary>
+    /// <param name="cutscene">Its index in <see cref="BaseCutsceneManager.CutsceneBlockCanvas"/>.</param>
+    /// <param name="trigger">Trigger that starts its animation; empty if that starts by itself.</param>
+    /// <param name="skip">Button to show with it, which calls <see cref="EndLevel"/>.</param>
+    /// <returns>False if it had been started before.</returns>
     protected bool PlayEnding(int cutscene, string trigger = "", Node? skip = null)
     {
         if (IsEnding)
@@ -31,7 +31,7 @@ public abstract partial class LevelScript
         return true;
     }
 
-    /// <summary>An earlier cut-scene ran to its end, or was skipped.</summary>
+    /// <summary>Hides a cut-scene that isn't the last one, with its dialogue and skip button. Call this when it has ended or is skipped.</summary>
     protected void LeaveCutscene(int cutscene, Node? skip = null)
     {
         Cutscenes.SkipDialogIntheConversation();
@@ -39,7 +39,8 @@ public abstract partial class LevelScript
         skip?.Hide();
     }
 
-    /// <summary>For the button that the opening and the last cut-scene share.</summary>
+    /// <summary>Skips the cut-scene that is running: the last one or the opening. For a button that both share.</summary>
+    /// <param name="endOpening">Skips the opening.</param>
     protected void SkipCutscene(Action endOpening)
     {
         if (IsEnding)
@@ -48,7 +49,10 @@ public abstract partial class LevelScript
             endOpening();
     }
 
-    /// <summary>The level's last task was done at an earlier visit. The phone may not have told yet; then the ending follows it.</summary>
+    /// <summary>
+    /// Starts the ending for a player who did the last task on an earlier visit. If the phone hasn't reported that task as done, it does so first.
+    /// </summary>
+    /// <param name="ending">Starts the ending.</param>
     protected void ReturnToEnding(int lastTask, Action ending)
     {
         if (BaseLevelManager.TaskManager is not { } tasks || tasks.IsTaskShown.ElementAtOrDefault(lastTask))
@@ -61,7 +65,7 @@ public abstract partial class LevelScript
         EndTask(lastTask, -1);
     }
 
-    /// <summary>For the last cut-scene's end and its skip button, whichever comes first.</summary>
+    /// <summary>Ends the level as completed. Called by the last cut-scene's end and by its skip button; the second call does nothing.</summary>
     public void EndLevel()
     {
         if (_isOver)

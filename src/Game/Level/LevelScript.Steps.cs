@@ -1,36 +1,36 @@
 namespace Quor_Common;
 
-/// <summary>What a step of a story may do. Those that would repeat what is there already do nothing, so handlers and the way back can share them.</summary>
+// What the steps of a story do. PlayOnce and Give do nothing the second time, so handlers and restored steps can share them.
 public abstract partial class LevelScript
 {
     protected void Remember(string flag) => BaseLevelManager.AddCustomStringToSaveData(flag);
 
     protected bool IsPlayed(int animation, int step = 0) => BaseLevelManager.AnimationManager?.FindAnimationTypes(animation, step) is { IsDone: true };
 
-    /// <summary>Plays a step unless it was played.</summary>
+    /// <summary>Plays a step of an object, unless it was played before.</summary>
     protected void PlayOnce(int animation, int step = 0)
     {
         if (!IsPlayed(animation, step))
             BaseLevelManager.AnimationManager?.PlayAnimation(animation, step, true);
     }
 
-    /// <summary>Lets a step start by itself.</summary>
+    /// <summary>Allows a step of an object to start by itself.</summary>
     protected void LetPlay(int animation, int step = 0) => BaseLevelManager.AnimationManager?.SetCanPlay(animation, step, true);
 
-    /// <summary>Lets something be dropped there.</summary>
+    /// <summary>Allows the player to drop the step's thing on its object.</summary>
     protected void LetDrop(int animation, int step = 0) => BaseLevelManager.AnimationManager?.SetCanDragDrop(animation, step, true);
 
-    /// <summary>Shows a close-up at once.</summary>
+    /// <summary>Opens a close-up without the animation.</summary>
     protected void OpenCloseUp(int closeUp) => BaseLevelManager.ZoomShotManager?.OpenNewZoomShot(closeUp, false);
 
-    /// <summary>Lets a lid or door open by itself, and brings the player to it.</summary>
+    /// <summary>Opens the close-up in which a step then plays by itself, such as a lid or door that opens.</summary>
     protected void LetPlayIn(int closeUp, int animation, int step = 0)
     {
         LetPlay(animation, step);
         OpenCloseUp(closeUp);
     }
 
-    /// <summary>Moves the progress bar by so many steps of <see cref="OwnSteps"/>.</summary>
+    /// <summary>Adds steps to the progress bar. In the whole level, these are <see cref="OwnSteps"/>.</summary>
     protected void Advance(int steps = 1)
     {
         for (int i = 0; i < steps; i++)
@@ -43,27 +43,29 @@ public abstract partial class LevelScript
             BaseHintManager.CompleteGivenHints(hint);
     }
 
-    /// <summary>Which hint comes after another one.</summary>
+    /// <summary>Sets which hint follows another one in the same view.</summary>
     protected void SetNextHint(int hint, int next) => BaseHintManager.GetHintClueObject(hint)?.NextHintID = next;
 
-    /// <summary>A lock or puzzle is solved.</summary>
-    /// <param name="solved">Its hint.</param>
-    /// <param name="way">The one that leads to it.</param>
-    /// <param name="next">What to do now in the same view.</param>
+    /// <summary>Updates the hints after a lock or puzzle is solved: its own is done, and the hint that led there leads on to what it has opened.</summary>
+    /// <param name="solved">Hint of the lock or puzzle.</param>
+    /// <param name="way">Hint that leads there.</param>
+    /// <param name="next">Hint for what can be done there now.</param>
     protected void LeadBehind(int solved, int way, int next)
     {
         CompleteHints(solved);
         SetNextHint(way, next);
     }
 
-    /// <summary>What was solved at an earlier visit stands open.</summary>
+    /// <summary>
+    /// Restores a lock or puzzle that was solved before: updates the hints as <see cref="LeadBehind"/> does, and plays the step that opens it.
+    /// </summary>
     protected void PlayBehind(int solved, int way, int next, int animation, int step = 0)
     {
         LeadBehind(solved, way, next);
         PlayOnce(animation, step);
     }
 
-    /// <summary>The hint from which the next request goes on.</summary>
+    /// <summary>Sets the hint with which the player's next request for a hint begins.</summary>
     protected void SelectHint(int hint) => BaseHintManager.SelectedHint = BaseHintManager.GetHintClueObject(hint);
 
     /// <summary>Puts a thing into the tray, unless the player has it or has used it up.</summary>
@@ -74,6 +76,7 @@ public abstract partial class LevelScript
             things.AddInventoryObjectToSlot(thing, piece);
     }
 
-    /// <param name="next">-1 if it was the last.</param>
+    /// <summary>Shows on the phone with the level's tasks that one is done, and then the next one.</summary>
+    /// <param name="next">Task that follows; -1 if there is none.</param>
     protected void EndTask(int task, int next) => BaseLevelManager.TaskManager?.ShowTaskCompleted(task, next);
 }

@@ -3,9 +3,8 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>
-/// The story of one level: which step leads to which. Scenes call its handlers; each applies one step and remembers it by a flag.
-/// When the level is entered again, the flags bring the steps back, in the order of <see cref="Story"/>.
-/// The steps themselves are in LevelScript.Steps.cs.
+/// The story of one level. The scene's events call its methods; each carries out a step and saves a flag for it. When the player returns, the steps of
+/// <see cref="Story"/> whose flags are saved are restored.
 /// </summary>
 public abstract partial class LevelScript : LevelPart
 {
@@ -18,21 +17,21 @@ public abstract partial class LevelScript : LevelPart
         set => _hints = value;
     }
 
-    /// <summary>All that this level remembers. Each flag is looked at once, whatever the ones before it did.</summary>
+    /// <summary>All steps that the level saves, in the order in which they are restored.</summary>
     protected internal abstract IEnumerable<StoryStep> Story { get; }
 
-    /// <summary>How many steps of the level's progress it counts itself, besides those in the scene.</summary>
+    /// <summary>How many steps the script adds to the level's progress itself, besides those that are counted in the scene.</summary>
     protected internal virtual int OwnSteps => 0;
 
-    /// <summary>Begins the level, or goes on with it. Comes when the story is back.</summary>
+    /// <summary>Begins the level or goes on with it. Called when all saved steps are restored.</summary>
     protected virtual void Begin() { }
 
-    /// <summary>Whether a flag was there when the level was entered. What the way back writes isn't.</summary>
+    /// <summary>Whether a flag was saved when the player entered the level. Flags that are saved later don't count.</summary>
     protected bool WasSaved([Flag(FlagUse.Tested)] string flag) => _saved.Contains(flag);
 
     protected override void Enabled() => SaveManager.LoadLevelData(BaseLevelManager.GetFolderName(), BaseLevelManager.CurrentLevelName);
 
-    /// <summary>By now the building blocks have brought back what they remember themselves.</summary>
+    /// <summary>Restores the saved steps. The scene's managers have restored their own state before.</summary>
     protected override void Started()
     {
         _saved = new HashSet<string>(SaveManager.LevelData.customSave, StringComparer.Ordinal);
@@ -54,6 +53,7 @@ public abstract partial class LevelScript : LevelPart
     }
 }
 
-/// <summary>A flag and what it brings back.</summary>
-/// <param name="IsFromScene">The scene has to write it: in a dialogue, a lock, a puzzle, or by an event.</param>
+/// <summary>A saved step of a level's story.</summary>
+/// <param name="Restore">Does again what the step has changed in the scene.</param>
+/// <param name="IsFromScene">True if a dialogue, lock, puzzle or event of the scene saves the flag, not the script.</param>
 public sealed record StoryStep(string Flag, Action Restore, bool IsFromScene = false);

@@ -1,6 +1,6 @@
 namespace Quor_Common;
 
-/// <summary>How many steps make a level complete: what its objects do, what the player picks up, and what its script counts.</summary>
+/// <summary>Counts the steps that complete a level: those of its objects, the things that the player picks up, and those that its script adds.</summary>
 internal static class LevelSteps
 {
     public static int Count(AnimationManager? objects, InventoryObjectManager? things, LevelScript? script) =>
@@ -8,6 +8,6 @@ internal static class LevelSteps
         + (things?.InventoryObject.Sum(kind => kind.Collectables.Count(IsPickedUp)) ?? 0)
         + (script?.OwnSteps ?? 0);
 
-    /// <summary>What is handed out doesn't count: the step that does so has counted.</summary>
+    /// <summary>Whether the player picks it up. Things that a step hands out don't count, because that step does.</summary>
     private static bool IsPickedUp(InventoryObjectCollectable piece) => piece is { TriggerButton: not null, CanClick: true };
 }

@@ -2,14 +2,14 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>Which button asks for what, and who gets what was asked for.</summary>
+// Connects the buttons of all puzzles with the level's helps, and the helps with the puzzles that get them.
 public sealed partial class MainContainerLevelManager
 {
     private void BindButtons()
     {
         QuorGameManager helps = GameManager!;
         WalkthroughButton?.OnClick.Add(OnClickWalkthroughButton);
-        WalkthroughButton?.Node.Hide(); // The films aren't shown in levels.
+        WalkthroughButton?.Node.Hide(); // The level's film is offered in its menu.
         SettingsButton?.OnClick.Add(OnClickSettingsButton);
 
         foreach (PuzzleManager puzzle in PuzzleManagers)
@@ -44,8 +44,8 @@ public sealed partial class MainContainerLevelManager
             Bind(scene.SkipButton, () => helps.OnClickHiddenGameSkip(scene.HiddenGameUniqueID));
     }
 
-    /// <summary>The helps live in this scene too, so nobody has to leave.</summary>
-    private void Follow(QuorGameManager helps)
+    /// <summary>Subscribes to the events of the helps. They are destroyed with this scene, so nothing has to unsubscribe.</summary>
+    private void SubscribeTo(QuorGameManager helps)
     {
         helps.IsOver = IsOver;
         helps.OnSettingsPageOpened += OnSettingsPageOpened;

@@ -4,24 +4,24 @@ using Zeph;
 
 namespace Quor_Common;
 
-/// <summary>The ways out of a level, and the pages over it.</summary>
+// How a level ends or is left, and what its menu, store and film do to it.
 public sealed partial class MainContainerLevelManager
 {
     private const int Completed = 0, Skipped = 1;
 
-    private string? _film; // That was opened last.
+    private string? _openedLink; // Link of the film that was asked for last.
 
     private string Folder => BaseLevelManager!.GetFolderName();
     private string Level => BaseLevelManager!.CurrentLevelName;
 
-    public void OnLevelCompleted() => End(Completed, () => SaveManager.ResetLevelSilverManagerData(Folder, Level));
+    public void OnLevelCompleted() => EndLevel(Completed, () => SaveManager.ResetLevelSilverManagerData(Folder, Level));
 
-    public void OnLevelSkip() => End(Skipped, null);
+    public void OnLevelSkip() => EndLevel(Skipped, null);
 
-    /// <summary>From the beginning again.</summary>
-    public void OnLevelReset() => Close(null);
+    /// <summary>Deletes the level's progress, so that it begins anew.</summary>
+    public void OnLevelReset() => EndVisit(null);
 
-    /// <summary>The player comes back later.</summary>
+    /// <summary>Saves the level when the player leaves it without finishing it.</summary>
     public void OnHome()
     {
         SaveManager.SaveLevelData(Folder, Level);
@@ -62,37 +62,38 @@ public sealed partial class MainContainerLevelManager
 
     public void OnLevelWalkthrough()
     {
-        _film = LevelWalkthroughLink != "" ? LevelWalkthroughLink : WalkthroughOf(DataManager.Instance.gameData);
-        if (_film == null || !App.OpenLink(_film))
-            GameManager!.TakeFilmBack();
+        _openedLink = LevelWalkthroughLink != "" ? LevelWalkthroughLink : WalkthroughOf(DataManager.Instance.gameData);
+        if (_openedLink == null || !App.OpenLink(_openedLink))
+            GameManager!.RefundWalkthrough();
     }
 
-    private void TakeFilmBack(Uri link)
+    private void RefundWalkthrough(Uri link)
     {
-        if (link.OriginalString == _film)
-            GameManager!.TakeFilmBack();
+        if (link.OriginalString == _openedLink)
+            GameManager!.RefundWalkthrough();
     }
 
     private static string? WalkthroughOf(GameData data) =>
         WalkthroughLink.GetLink(UtilityClass.GetCurrentLevelNumberForWalkThrough(data.CurrentLevelCategory, data.CurrentLevel), data.CurrentLevelCategory);
 
-    private void End(int how, Action? alsoForget)
+    private void EndLevel(int endID, Action? resetMore)
     {
         if (SaveManager.HasEnded)
             return;
-        BaseQuorCommonClass.ShowDebugText($"On Level {Level} {(how == Completed ? "Completed" : "Skipped")}", "#7CFF00", 0);
-        GameManager!.LoadCongratulationsPage(how, (int)(BaseLevelManager!.TimerManager?.Timer ?? 0));
-        Close(alsoForget); // Only now that the level is known to be done: the game may be killed at any time.
+        BaseQuorCommonClass.ShowDebugText($"On Level {Level} {(endID == Completed ? "Completed" : "Skipped")}", "#7CFF00", 0);
+        GameManager!.LoadCongratulationsPage(endID, (int)(BaseLevelManager!.TimerManager?.Timer ?? 0));
+        EndVisit(resetMore); // Only now that the end is saved: the game may be killed at any time.
     }
 
-    /// <summary>Whatever ends a level first counts. Then nothing can be touched, and nothing is remembered, until its scene is gone.</summary>
-    private bool Close(Action? alsoForget)
+    /// <summary>Stops the clock, deletes the level's progress, and blocks touches and saving until the scene is gone.</summary>
+    /// <returns>False if the visit had ended before; then nothing changes.</returns>
+    private bool EndVisit(Action? resetMore)
     {
         if (SaveManager.HasEnded)
             return false;
         BaseLevelManager!.TimerManager?.StopTimer(true);
         SaveManager.ResetLevelData(Folder, Level);
-        alsoForget?.Invoke();
+        resetMore?.Invoke();
         SaveManager.EndVisit();
         BaseLevelManager.SetFullScreenCanvasState(true);
         return true;

@@ -2,7 +2,7 @@ using Price = Quor_Common.BaseQuorCommonClass;
 
 namespace Quor_Common;
 
-/// <summary>What stands on the buttons of helps: the purse, and the price that will be charged.</summary>
+// Shows on the button of each help how much the player has, and what the help will cost.
 public sealed partial class MainContainerLevelManager
 {
     public void OnUIUpdate()
@@ -39,7 +39,7 @@ public sealed partial class MainContainerLevelManager
 
         foreach (SolvingManager solving in SolvingManagers)
         {
-            yield return (solving.SolvingHintText, PaidHelp.LevelHint, 0); // The hint of a solving is the level's.
+            yield return (solving.SolvingHintText, PaidHelp.LevelHint, 0); // A lock has no hint of its own: its button gives the level's.
             yield return (solving.SolvingSkipText, PaidHelp.SolvingSkip, solving.SolvingUniqueID);
         }
 

@@ -5,8 +5,8 @@ using Zeph;
 namespace Quor_Common;
 
 /// <summary>
-/// Connects a level to its helps: brings the <see cref="QuorGameManager"/>, binds the buttons of every puzzle to it, and hands what it gives to
-/// the puzzle with that id. Labels and the level's end have files of their own.
+/// Connects a level with the helps that can be paid for: creates the <see cref="QuorGameManager"/>, binds the buttons of all puzzles to it, and passes each
+/// help to the puzzle with that id.
 /// </summary>
 [CreatedAt(-50)]
 public sealed partial class MainContainerLevelManager : Component
@@ -25,7 +25,7 @@ public sealed partial class MainContainerLevelManager : Component
     public AudioManager? MainContainerAudioManager;
     public string LevelWalkthroughLink = "";
 
-    // Those in the scene, whether it names them or not.
+    // All that are in the scene, also those that it doesn't list here.
     public List<PuzzleManager> PuzzleManagers = [];
     public List<SolvingManager> SolvingManagers = [];
     public List<MiniGameManager> MiniGameManagers = [];
@@ -38,12 +38,12 @@ public sealed partial class MainContainerLevelManager : Component
     public SceneEvent OpenedStorePage { get; } = new();
     public SceneEvent ClosedStorePage { get; } = new();
 
-    /// <summary>Who wants to hear of it; they enter and leave by themselves.</summary>
+    /// <summary>Components that are told when the menu opens or closes. They add and remove themselves.</summary>
     public HashSet<EventOnSettingsPage> EventOnSettingsPages = [];
 
     public HashSet<EventOnStorePage> EventOnStorePages = [];
 
-    /// <summary>Brings the helps into the level, if they aren't there.</summary>
+    /// <summary>Creates the level's <see cref="QuorGameManager"/>, unless the scene has set one.</summary>
     public void SetUpMainContainerLevelManager()
     {
         if (GameManager.Exists())
@@ -55,7 +55,7 @@ public sealed partial class MainContainerLevelManager : Component
         GameManager.InitiateGameManager();
     }
 
-    // The roads of the hint buttons.
+    // Called by the hint managers when a hint has to be paid for.
     public void OnClickHintButton() => GameManager?.OnClickHintButton();
 
     public void OnClickHiddenGameHintButton(int hiddenGameID) => GameManager?.OnClickHiddenGameHintButton(hiddenGameID);
@@ -84,7 +84,7 @@ public sealed partial class MainContainerLevelManager : Component
 
     public HiddenGameManager? FindHiddenGameManager(int id) => HiddenGameManagers.Find(scene => scene.HiddenGameUniqueID == id);
 
-    /// <summary>Solved, or all found: help for it would be paid for in vain.</summary>
+    /// <summary>Whether a puzzle is solved or a search done, so that no help may be sold for it.</summary>
     internal bool IsOver(HelpedPart part, int id) => part switch
     {
         HelpedPart.Puzzle => FindPuzzleManager(id) is { IsOver: true },
@@ -94,7 +94,7 @@ public sealed partial class MainContainerLevelManager : Component
         _ => false,
     };
 
-    /// <summary>Gives every level of the chapter its place among what was paid for.</summary>
+    /// <summary>Prepares the record of paid helps, with an entry for each level of the chapter.</summary>
     public void InitializeLevelGameManagerData()
     {
         QuorDataManager purse = GameManager!.QuorDataManager;
@@ -107,31 +107,31 @@ public sealed partial class MainContainerLevelManager : Component
 
     protected override void Created()
     {
-        PuzzleManagers = WithAll(PuzzleManagers);
-        SolvingManagers = WithAll(SolvingManagers);
-        MiniGameManagers = WithAll(MiniGameManagers);
-        HiddenGameManagers = WithAll(HiddenGameManagers);
+        PuzzleManagers = WithAllInScene(PuzzleManagers);
+        SolvingManagers = WithAllInScene(SolvingManagers);
+        MiniGameManagers = WithAllInScene(MiniGameManagers);
+        HiddenGameManagers = WithAllInScene(HiddenGameManagers);
         SetUpMainContainerLevelManager();
     }
 
     protected override void Started()
     {
         BindButtons();
-        Follow(GameManager!);
+        SubscribeTo(GameManager!);
         GameManager!.SetCurrentLevel(LevelID);
         InitializeLevelGameManagerData();
         BaseLevelManager!.OnLevelCompleted += OnLevelCompleted;
-        App.LinkFailed += TakeFilmBack;
+        App.LinkFailed += RefundWalkthrough;
         GameManager.UpdateUI();
         if (GameManager.OnLevelRewarded())
             Scenes.Find<SilverManager>(Node)?.OnLevelRewarded();
     }
 
-    private List<T> WithAll<T>(List<T> named) where T : Component => [.. named.Union(Node.Scene!.FindAll<T>())];
+    private List<T> WithAllInScene<T>(List<T> named) where T : Component => [.. named.Union(Node.Scene!.FindAll<T>())];
 
     protected override void Destroyed()
     {
         BaseLevelManager?.OnLevelCompleted -= OnLevelCompleted;
-        App.LinkFailed -= TakeFilmBack;
+        App.LinkFailed -= RefundWalkthrough;
     }
 }

@@ -4,7 +4,7 @@ using Zeph;
 
 namespace Quor_Common;
 
-/// <summary>The bar that tells how much of the level is done.</summary>
+/// <summary>The progress bar of a level.</summary>
 public sealed partial class ProgressManager : Component
 {
     private const float FillSeconds = 0.4f;
@@ -13,10 +13,10 @@ public sealed partial class ProgressManager : Component
     public TextManager? progressText;
     public Picture? progressImage;
 
-    /// <summary>The number of steps that make the level complete; counted if the scene doesn't say it.</summary>
+    /// <summary>How many steps complete the level. If the scene sets none, they are counted.</summary>
     public float totalObjectCount;
 
-    /// <summary>Percent.</summary>
+    /// <summary>The progress in percent.</summary>
     public float progressValue;
 
     public int currentObjectCount;
@@ -43,7 +43,7 @@ public sealed partial class ProgressManager : Component
         progressImage.Fill = progressValue / 100;
     }
 
-    /// <summary>One more step is done.</summary>
+    /// <summary>Counts one more step as done: saves the progress, shows it, and reports it to the server.</summary>
     public void SetProgressPercent()
     {
         if (progressImage == null || totalObjectCount == 0)
@@ -64,20 +64,21 @@ public sealed partial class ProgressManager : Component
         _filling = progressImage.Node.Change(progressImage.Fill, progressValue / 100, FillSeconds, fill => progressImage.Fill = fill, Ease.OutQuad);
     }
 
+    /// <summary>Reports the progress in percent to the server.</summary>
     public void IniProgress(int progress)
     {
         _lastReported = progress;
         DataManager.Instance.UpdateProgress(UtilityClass.DeviceId, Level, progress, UtilityData.gameName, null);
     }
 
-    /// <summary>Tells the server, unless it knows already.</summary>
+    /// <summary>Reports the progress in percent to the server, unless it is the same as last time.</summary>
     public void Progress(int progress)
     {
         if (progress != _lastReported)
             IniProgress(progress);
     }
 
-    /// <summary>A level's number as the server counts: the second part of a chapter goes on from the first.</summary>
+    /// <summary>Returns the level's number as the server counts: in the second part of a chapter, numbers continue those of the first.</summary>
     public int SetCurrentLevelNumber(EnumLevelCategory enumLevelCategory, int levelID)
     {
         int number = UtilityClass.GetCurrentLevelNumberFromCategory(enumLevelCategory, levelID);

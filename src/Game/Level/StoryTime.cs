@@ -2,30 +2,32 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>While the player is told something, and when all is done, the level's clock stands still: who reads slowly loses nothing.</summary>
+/// <summary>
+/// Stops the level's clock while the player is told something (see <see cref="Telling"/>), and when the level is done. So slow readers lose no time.
+/// </summary>
 public sealed class StoryTime : Component
 {
-    private const float Breath = 2; // The room may change between two parts of a talk.
-    private const int OverTalk = 7;
+    private const float LongestGap = 2; // Seconds. A shorter pause belongs to the same talk: the room may be changing.
+    private const int OrderAboveTalk = 7;
 
     public TimerManager? Clock;
     public ProgressManager? Progress;
 
-    /// <summary>Can be touched during a talk, unless a cut-scene hides it.</summary>
+    /// <summary>Button of the level's menu. It can be pressed during talks, but not while a cut-scene covers the level.</summary>
     public Node? Menu;
 
     private Telling[]? _tellings;
     private BaseLevelManager? _level;
-    private double _lastTold = double.MinValue;
-    private bool _holdsClock;
+    private double _lastNarration = double.MinValue;
+    private bool _hasStoppedClock;
 
-    /// <summary>The player hasn't played since the last words or pictures.</summary>
-    public bool GoesOn => Time.RealNow < _lastTold + Breath;
+    /// <summary>Whether the player is being told something, or was until two seconds ago.</summary>
+    public bool GoesOn => Time.RealNow < _lastNarration + LongestGap;
 
-    /// <summary>How many times the player has been told something, with play between.</summary>
+    /// <summary>How often the player has been told something. Talks that follow each other without play in between count as one.</summary>
     public int Tellings { get; private set; }
 
-    /// <summary>The level's menu lies over it.</summary>
+    /// <summary>Whether the level's menu is open.</summary>
     public bool IsPutAside => _level is { IsInSettingsPage: true };
 
     protected override void Started()
@@ -36,24 +38,24 @@ public sealed class StoryTime : Component
 
     protected override void EachFrame()
     {
-        bool isTold = Array.Exists(_tellings!, static telling => telling.IsAtWork);
-        if (isTold)
+        bool isNarrating = Array.Exists(_tellings!, static telling => telling.IsAtWork);
+        if (isNarrating)
         {
             if (!GoesOn)
                 Tellings++;
-            _lastTold = Time.RealNow;
+            _lastNarration = Time.RealNow;
         }
 
-        Menu?.Order = isTold && !Array.Exists(_tellings!, static telling => telling.HidesLevel) ? OverTalk : 0;
-        Hold(isTold || Progress is { progressValue: >= 100 });
+        Menu?.Order = isNarrating && !Array.Exists(_tellings!, static telling => telling.HidesLevel) ? OrderAboveTalk : 0;
+        StopClock(isNarrating || Progress is { progressValue: >= 100 });
     }
 
-    private void Hold(bool holds)
+    private void StopClock(bool isStopped)
     {
-        if (Clock == null || holds == _holdsClock || SaveManager.HasEnded || (holds && Clock.IsStopTimer))
+        if (Clock == null || isStopped == _hasStoppedClock || SaveManager.HasEnded || (isStopped && Clock.IsStopTimer))
             return;
-        _holdsClock = holds;
+        _hasStoppedClock = isStopped;
         Clock.UpdateTimerData(); // A stopped clock isn't saved.
-        Clock.StopTimer(holds);
+        Clock.StopTimer(isStopped);
     }
 }

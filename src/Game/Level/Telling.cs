@@ -2,10 +2,10 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>Lies on whatever tells the player something: a talk, a cut-scene, a page. See <see cref="StoryTime"/>.</summary>
+/// <summary>Marks an object that tells the player something while it is shown: a talk, a cut-scene or a page. See <see cref="StoryTime"/>.</summary>
 public sealed class Telling : Component
 {
-    /// <summary>What hides the level meanwhile, if anything does.</summary>
+    /// <summary>Covers the level while its alpha is above 0. Null if the level stays visible.</summary>
     public Node? Cover;
 
     public bool HidesLevel => IsAtWork && Cover is { Alpha: > 0 };

@@ -3,20 +3,20 @@ using Korb_Mirel;
 
 namespace Quor_Common;
 
-/// <summary>How long the player has been at the level, over all visits.</summary>
+/// <summary>Counts how long the player has played the level, in all visits together, and saves it.</summary>
 public sealed class TimerManager : Component
 {
-    private const float SaveEvery = 5; // No player would miss more, should the game be killed.
+    private const float SaveIntervalSeconds = 5; // A game that is killed forgets no more than this.
 
     public BaseLevelManager? BaseLevelManager;
     public TextManager? TimerText;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Seconds played.</summary>
     public float Timer;
 
     public bool IsStopTimer;
 
-    private int _shown = -1;
+    private int _shownSeconds = -1;
 
     public void StopTimer(bool value) => IsStopTimer = value;
 
@@ -31,10 +31,10 @@ public sealed class TimerManager : Component
 
     public void SetTimerText()
     {
-        if (TimerText == null || _shown == (int)Timer)
+        if (TimerText == null || _shownSeconds == (int)Timer)
             return;
-        _shown = (int)Timer;
-        TimerText.SetTextValue($"{TimeSpan.FromSeconds(_shown):hh\\:mm\\:ss}");
+        _shownSeconds = (int)Timer;
+        TimerText.SetTextValue($"{TimeSpan.FromSeconds(_shownSeconds):hh\\:mm\\:ss}");
     }
 
     public void UpdateTimerData()
@@ -64,7 +64,7 @@ public sealed class TimerManager : Component
 
     protected override void Enabled() => LoadSavedTimerData();
 
-    protected override void Started() => Every(1, SaveEvery, UpdateTimerData);
+    protected override void Started() => Every(1, SaveIntervalSeconds, UpdateTimerData);
 
     protected override void EachFrame()
     {
@@ -74,6 +74,6 @@ public sealed class TimerManager : Component
         SetTimerText();
     }
 
-    /// <summary>However the level is left.</summary>
+    /// <summary>Saves the time, however the level is left.</summary>
     protected override void Destroyed() => UpdateTimerData();
 }

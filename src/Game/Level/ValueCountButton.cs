@@ -2,7 +2,7 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>The labels of a button that costs something: what the player has, and what it takes.</summary>
+/// <summary>The labels on the button of a help: how much the player has, and what the help costs.</summary>
 public sealed class ValueCountButton
 {
     public Label? CountText;
@@ -17,7 +17,9 @@ public sealed class ValueCountButton
         SayIfFree(ReduceValueText, cost == 0);
     }
 
-    /// <summary>What costs nothing says so in a word, in place of the coin and the number beside it.</summary>
+    /// <summary>
+    /// Shows the word for "free" in place of the price and its coin, or hides it. Word and coin are called ForFree and Money, beside the price.
+    /// </summary>
     internal static void SayIfFree(Label? price, bool isFree)
     {
         if (price?.Node.Parent?.FindNode("ForFree") is not { } word)

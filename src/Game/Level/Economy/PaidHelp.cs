@@ -2,17 +2,17 @@ using Korb_Mirel;
 
 namespace Quor_Common;
 
-/// <summary>When the player is asked before paying.</summary>
-internal enum Asking
+/// <summary>Whether a dialog asks the player before a help is paid for.</summary>
+internal enum ConfirmationMode
 {
     Never,
 
-    /// <summary>Unless the player has switched these questions off.</summary>
-    IfWished,
+    /// <summary>Asks unless the player has switched these questions off.</summary>
+    UnlessSwitchedOff,
     Always,
 }
 
-/// <summary>What helps belong to. Each kind has its own ids.</summary>
+/// <summary>The kind of thing in a level that a help is for. Puzzles, locks ("solvings"), mini-games and searches each have their own ids.</summary>
 internal enum HelpedPart
 {
     Level,
@@ -22,43 +22,49 @@ internal enum HelpedPart
     HiddenGame,
 }
 
-/// <summary>One kind of help that a level sells: what it costs, how it is asked for, and what is remembered. The list is in PaidHelp.All.cs.</summary>
+/// <summary>One kind of help that a level sells: its prices, its dialogs and its effect. All kinds are listed in PaidHelp.All.cs.</summary>
 internal sealed partial class PaidHelp
 {
     public required HelpedPart Part { get; init; }
-    public Asking Asks { get; init; }
+    public ConfirmationMode Confirmation { get; init; }
 
-    // In gold.
-    public required DeductGoldCoinCountID Gold { get; init; }
+    // Used when helps are paid for in gold.
+    public required DeductGoldCoinCountID GoldPriceID { get; init; }
 
-    /// <summary>Counts as help that the player needed.</summary>
-    public bool IsCounted { get; init; } = true;
+    /// <summary>Whether its price in gold counts as spent on help. The more that is, the more gold the player can get back at the level's end.</summary>
+    public bool CountsAsSpent { get; init; } = true;
 
-    public PopUpPageID Question { get; init; }
+    public PopUpPageID GoldQuestion { get; init; }
 
-    // In hints, skips or films.
+    // Used when helps are paid for in hints, skips or films: Counter says in which.
     public required StorePageID Counter { get; init; }
-    public required int Count { get; init; }
-    public required Func<QuorDataManager, bool> TakeFromCounter { get; init; }
+    public required int CounterPrice { get; init; }
+    public required Func<QuorDataManager, bool> PayFromCounter { get; init; }
     public PopPageID CounterQuestion { get; init; }
 
-    /// <summary>Tells how many skips are missing, if there is such a dialog.</summary>
-    public (DeductSkipCountID Skip, PopPageID Dialog)? Missing { get; init; }
+    /// <summary>The dialog that tells how many skips the player lacks; null for helps that aren't skips.</summary>
+    public (DeductSkipCountID Skip, PopPageID Dialog)? MissingSkips { get; init; }
 
-    /// <summary>Where it is kept that this was paid for; it is free from then on.</summary>
-    public Func<QuorGameData, string[]>? Marks { get; init; }
+    /// <summary>
+    /// Returns the saved flags that tell for which puzzles this help was paid: there it is free from then on. Null if it is paid for each time.
+    /// </summary>
+    public Func<QuorGameData, string[]>? PaidFlags { get; init; }
 
-    /// <summary>Paid films are offered again by a question of their own.</summary>
+    /// <summary>The dialogs that offer a help which costs nothing now. Null if it is given without a question.</summary>
     public (PopUpPageID Gold, PopPageID Counter)? PaidQuestion { get; init; }
 
+    /// <summary>Whether each use counts as one hint spent. Only matters when helps aren't paid for in gold.</summary>
     public bool CountsAsHint { get; init; }
+
+    /// <summary>Whether each purchase counts as one hint spent. Only matters when helps aren't paid for in gold.</summary>
     public bool CountsAsHintWhenPaid { get; init; }
 
+    /// <summary>Tells the level to carry out the help for the puzzle with this id.</summary>
     public required Action<QuorGameManager, int> Give { get; init; }
 
-    /// <summary>For the statistics: chapter, level in the chapter, id.</summary>
-    public Action<int, int, int>? TellPaid { get; init; }
+    /// <summary>Reports a purchase to the statistics: chapter, level within the chapter, id of the puzzle.</summary>
+    public Action<int, int, int>? ReportPaid { get; init; }
 
-    /// <summary>The same with the level's number through all chapters; only for gold.</summary>
-    public Action<int, int>? TellPaidInGold { get; init; }
+    /// <summary>Reports a purchase in gold as well: level as counted through all chapters, id of the puzzle.</summary>
+    public Action<int, int>? ReportPaidInGold { get; init; }
 }

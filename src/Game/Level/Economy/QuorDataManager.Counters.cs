@@ -3,7 +3,7 @@ using Korb_Mirel;
 
 namespace Quor_Common;
 
-/// <summary>The player's purse and settings, as a level asks for them. There is one of each, and the hub has it.</summary>
+// The player's purse and settings, for use in levels. They are kept by the hub; nothing is stored here.
 public partial class QuorDataManager
 {
     private static DataManager Hub => DataManager.Instance;
@@ -42,7 +42,7 @@ public partial class QuorDataManager
 
     public void SetNeedHintConfirmation(bool value)
     {
-        if (value != GetNeedHintConfirmation()) // Pages that have changed it tell the level as well.
+        if (value != GetNeedHintConfirmation()) // Pages change it in the hub first, and then call this as well.
             Hub.SetNeedHintConfirmation(value);
     }
 

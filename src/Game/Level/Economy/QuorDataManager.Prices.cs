@@ -4,16 +4,16 @@ using Price = Quor_Common.BaseQuorCommonClass;
 
 namespace Quor_Common;
 
-/// <summary>What helps cost at present. Labels, questions and the purse all ask here.</summary>
+// What helps cost now, and the methods that take it from the purse. Labels and questions ask here, too.
 public partial class QuorDataManager
 {
     public int GetPrice(DeductGoldCoinCountID goldCoinCountID) => goldCoinCountID switch
     {
-        DeductGoldCoinCountID.SOLVING_HINT or DeductGoldCoinCountID.LEVEL_SKIP => 0, // Paid as the level's hint, and in skips.
+        DeductGoldCoinCountID.SOLVING_HINT or DeductGoldCoinCountID.LEVEL_SKIP => 0, // Locks give the level's hint, and the skip of a level costs skips.
         _ => Price.GoldAfter(DataManager.Instance.GetTotalLevelsCompletedOnyEscapeGame(), goldCoinCountID),
     };
 
-    /// <returns>Whether there was enough. If not, nothing has changed.</returns>
+    /// <returns>False if the player has too little. Then nothing is taken.</returns>
     public bool DeductGoldCoinCount(DeductGoldCoinCountID goldCoinCountID)
     {
         if (goldCoinCountID == DeductGoldCoinCountID.LEVEL_HINT)

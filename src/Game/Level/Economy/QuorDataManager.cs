@@ -4,12 +4,12 @@ using Korb_Mirel;
 namespace Quor_Common;
 
 /// <summary>
-/// What was paid for in the levels of a chapter. Prices are in QuorDataManager.Prices.cs; the purse and the settings, which are the player's own, in
+/// The record of the helps that were paid for in a chapter's levels. Prices are in QuorDataManager.Prices.cs, the player's purse and settings in
 /// QuorDataManager.Counters.cs.
 /// </summary>
 public partial class QuorDataManager : Component
 {
-    /// <summary>So many things of one kind can be paid for in a level.</summary>
+    /// <summary>How many flags a level has for each kind of help. The ids of its puzzles, locks, mini-games and searches go from 1 to this.</summary>
     public const int MarksPerLevel = 10;
 
     private static readonly string _nothingPaid = new('0', MarksPerLevel);
@@ -20,7 +20,7 @@ public partial class QuorDataManager : Component
 
     public event Action? OnUIUpdate;
 
-    // How much was taken, and for what: 0 for the level itself, 1 for a puzzle, -1 for anything else.
+    // Raised with the number that was taken, and for what: 0 for the level itself, 1 for a puzzle, -1 for anything else.
     public event Action<int, int>? OnHintCountUsed;
     public event Action<int, int>? OnVideoCountUsed;
     public event Action<int, int>? OnSkipCountUsed;
@@ -35,7 +35,7 @@ public partial class QuorDataManager : Component
             InitializeGameData();
     }
 
-    /// <summary>What is bought during a friend's challenge is forgotten after it.</summary>
+    /// <summary>Saves the record, except during a friend's challenge: what is bought there is forgotten afterwards.</summary>
     public void SaveGameData()
     {
         if (SaveManager.IsInMemoryOnly)
@@ -57,24 +57,24 @@ public partial class QuorDataManager : Component
         SaveGameData();
     }
 
-    /// <summary>Gives each level of the chapter its entries, and keeps those that are there.</summary>
+    /// <summary>Makes an entry for each level of the chapter. Entries that are there already stay.</summary>
     public void SetQuorGameData()
     {
         QuorGameData data = QuorGameData;
         Array.Resize(ref data.LevelWalkthrough, data.numTotalLevels);
-        Fit(ref data.BGHint);
-        Fit(ref data.PuzzlePaidHint);
-        Fit(ref data.PuzzleVideo);
-        Fit(ref data.PuzzleSkip);
-        Fit(ref data.PuzzleEasy);
-        Fit(ref data.PuzzleMedium);
-        Fit(ref data.MiniGamePaidHint);
-        Fit(ref data.MiniGameSkip);
-        Fit(ref data.SolvingSkip);
-        Fit(ref data.HiddenGameSkip);
+        FitToChapter(ref data.BGHint);
+        FitToChapter(ref data.PuzzlePaidHint);
+        FitToChapter(ref data.PuzzleVideo);
+        FitToChapter(ref data.PuzzleSkip);
+        FitToChapter(ref data.PuzzleEasy);
+        FitToChapter(ref data.PuzzleMedium);
+        FitToChapter(ref data.MiniGamePaidHint);
+        FitToChapter(ref data.MiniGameSkip);
+        FitToChapter(ref data.SolvingSkip);
+        FitToChapter(ref data.HiddenGameSkip);
     }
 
-    /// <summary>The record has a copy of purse and settings, for whoever reads the file. The game itself never does.</summary>
+    /// <summary>Copies purse and settings into the record and saves it. The game never reads these copies; they are for whoever reads the file.</summary>
     public void UpdateSaveData()
     {
         if (!Hub.Exists())
@@ -97,15 +97,16 @@ public partial class QuorDataManager : Component
 
     public void UpdateUI() => OnUIUpdate?.Invoke();
 
-    /// <summary>Whether something of the present level was paid for already.</summary>
-    internal bool IsPaid(string[] marks, int id) => Level(marks) is { } own && (uint)(id - 1) < (uint)own.Length && own[id - 1] != '0';
+    /// <summary>Whether a help was paid for in the current level.</summary>
+    /// <param name="id">Id of the puzzle, lock, mini-game or search, from 1.</param>
+    internal bool IsPaid(string[] flags, int id) => FlagsOfLevel(flags) is { } level && (uint)(id - 1) < (uint)level.Length && level[id - 1] != '0';
 
-    internal void MarkPaid(string[] marks, int id)
+    internal void MarkPaid(string[] flags, int id)
     {
-        if (Level(marks) is { } own)
-            marks[QuorGameData.CurrentLevel - 1] = BaseQuorCommonClass.ChangeCharInString(own, id - 1, '1');
+        if (FlagsOfLevel(flags) is { } level)
+            flags[QuorGameData.CurrentLevel - 1] = BaseQuorCommonClass.ChangeCharInString(level, id - 1, '1');
         SaveGameData();
-        UpdateUI(); // Its button says that it is free now.
+        UpdateUI(); // The help's button must show that it is free now.
     }
 
     protected override void Created()
@@ -118,15 +119,15 @@ public partial class QuorDataManager : Component
 
     protected override void Destroyed() => BaseDataManager?.OnUIUpdate -= UpdateSaveData;
 
-    private string? Level(string[] marks) => marks.ElementAtOrDefault(QuorGameData.CurrentLevel - 1);
+    private string? FlagsOfLevel(string[] flags) => flags.ElementAtOrDefault(QuorGameData.CurrentLevel - 1);
 
-    private void Fit(ref string[] marks)
+    private void FitToChapter(ref string[] flags)
     {
-        Array.Resize(ref marks, QuorGameData.numTotalLevels);
-        for (int i = 0; i < marks.Length; i++)
+        Array.Resize(ref flags, QuorGameData.numTotalLevels);
+        for (int i = 0; i < flags.Length; i++)
         {
-            if (marks[i]?.Length != MarksPerLevel)
-                marks[i] = _nothingPaid;
+            if (flags[i]?.Length != MarksPerLevel)
+                flags[i] = _nothingPaid;
         }
     }
 }

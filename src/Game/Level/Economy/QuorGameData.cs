@@ -2,11 +2,11 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>What was paid for in a chapter's levels.</summary>
+/// <summary>The saved record of the helps that were paid for in a chapter's levels.</summary>
 [Savable]
 public sealed class QuorGameData
 {
-    // The purse and the settings as they were last. Nothing here reads them: they are the hub's.
+    // Copies of the purse and the settings. The game never reads them: the hub has the real ones.
     public int GoldCoinCount = 50;
     public int SilverCoinCount;
     public int SilverKeyCount;
@@ -19,7 +19,7 @@ public sealed class QuorGameData
     public bool NeedHintConfirmation = true;
     public bool IsFreeForNow;
 
-    // One entry for each level. In the texts, the first sign stands for what has the id 1, and "1" for paid.
+    // One entry for each level. The texts have a character for each id, beginning with id 1: "1" if it was paid for, otherwise "0".
     public int[] LevelWalkthrough = [];
     public string[] BGHint = [];
     public string[] PuzzlePaidHint = [];

@@ -3,13 +3,13 @@ using Korb_Mirel;
 
 namespace Quor_Common;
 
-/// <summary>The doors of all helps: who asks for one, the player's yes, and who is told when it is given.</summary>
+// The way of each help: a button asks for it, the player confirms it, and an event tells the level that it is given.
 public sealed partial class QuorGameManager
 {
-    // Adverts that pay for a help.
+    // Numbers of the adverts that pay for more moves, as in CardPurpose.
     internal const int PuzzleMovesAd = 10, MiniGameMovesAd = 11;
 
-    // A help was given; the number is the id of what it is for.
+    // Raised when a help is given. The number is the id of the puzzle, lock, mini-game or search.
     public event Action? OnLevelHint;
     public event Action? OnLevelSkip;
     public event Action? OnLevelWalkthrough;
@@ -30,34 +30,34 @@ public sealed partial class QuorGameManager
     public event Action<int>? OnHiddenGameHint;
     public event Action<int>? OnHiddenGameSkip;
 
-    // The player asks.
-    public void OnClickHintButton() => Ask(PaidHelp.LevelHint, 0);
+    // Called when the player presses the button of a help.
+    public void OnClickHintButton() => Request(PaidHelp.LevelHint, 0);
 
-    public void OnClickPuzzleSkip(int id) => Ask(PaidHelp.PuzzleSkip, id);
+    public void OnClickPuzzleSkip(int id) => Request(PaidHelp.PuzzleSkip, id);
 
-    public void OnClickPuzzlePaidHint(int id) => Ask(PaidHelp.PuzzleHint, id);
+    public void OnClickPuzzlePaidHint(int id) => Request(PaidHelp.PuzzleHint, id);
 
-    public void OnClickPuzzleVideo(int id) => Ask(PaidHelp.PuzzleVideo, id);
+    public void OnClickPuzzleVideo(int id) => Request(PaidHelp.PuzzleVideo, id);
 
     public void OnClickPuzzleEasy(int id) => _playingPuzzleID = id;
 
     public void OnClickPuzzleMedium(int id) => _playingPuzzleID = id;
 
-    public void OnClickPuzzleOutOfMovesUseHint(int id) => Ask(PaidHelp.PuzzleMoves, id);
+    public void OnClickPuzzleOutOfMovesUseHint(int id) => Request(PaidHelp.PuzzleMoves, id);
 
-    public void OnClickPuzzleChallengeAccept(int id) => Ask(PaidHelp.PuzzleChallenge, id);
+    public void OnClickPuzzleChallengeAccept(int id) => Request(PaidHelp.PuzzleChallenge, id);
 
-    public void OnClickSolvingSkip(int id) => Ask(PaidHelp.SolvingSkip, id);
+    public void OnClickSolvingSkip(int id) => Request(PaidHelp.SolvingSkip, id);
 
-    public void OnClickMiniGamePaidHint(int id) => Ask(PaidHelp.MiniGameHint, id);
+    public void OnClickMiniGamePaidHint(int id) => Request(PaidHelp.MiniGameHint, id);
 
-    public void OnClickMiniGameSkip(int id) => Ask(PaidHelp.MiniGameSkip, id);
+    public void OnClickMiniGameSkip(int id) => Request(PaidHelp.MiniGameSkip, id);
 
-    public void OnClickMiniGameOutOfMovesUseHint(int id) => Ask(PaidHelp.MiniGameMoves, id);
+    public void OnClickMiniGameOutOfMovesUseHint(int id) => Request(PaidHelp.MiniGameMoves, id);
 
-    public void OnClickHiddenGameHintButton(int hiddenGameID) => Ask(PaidHelp.HiddenGameHint, hiddenGameID);
+    public void OnClickHiddenGameHintButton(int hiddenGameID) => Request(PaidHelp.HiddenGameHint, hiddenGameID);
 
-    public void OnClickHiddenGameSkip(int hiddenGameID) => Ask(PaidHelp.HiddenGameSkip, hiddenGameID);
+    public void OnClickHiddenGameSkip(int hiddenGameID) => Request(PaidHelp.HiddenGameSkip, hiddenGameID);
 
     public void OnClickMiniGameBuy(int id, Art? buySprite)
     {
@@ -83,33 +83,34 @@ public sealed partial class QuorGameManager
             ShowMiniGameOutOfMovesWatchAds();
     }
 
-    // The player says yes.
-    public void OnHint() => Answer(PaidHelp.LevelHint);
+    // Called when the player confirms a help in its dialog.
+    public void OnHint() => Confirm(PaidHelp.LevelHint);
 
-    public void OnPuzzleSkipYes() => Answer(PaidHelp.PuzzleSkip);
+    public void OnPuzzleSkipYes() => Confirm(PaidHelp.PuzzleSkip);
 
-    public void OnPuzzlePaidHintYes() => Answer(PaidHelp.PuzzleHint);
+    public void OnPuzzlePaidHintYes() => Confirm(PaidHelp.PuzzleHint);
 
-    public void OnPuzzleVideoPayYes() => Answer(PaidHelp.PuzzleVideo);
+    public void OnPuzzleVideoPayYes() => Confirm(PaidHelp.PuzzleVideo);
 
-    public void OnSolvingSkipYes() => Answer(PaidHelp.SolvingSkip);
+    public void OnSolvingSkipYes() => Confirm(PaidHelp.SolvingSkip);
 
-    public void OnMiniGamePaidHintYes() => Answer(PaidHelp.MiniGameHint);
+    public void OnMiniGamePaidHintYes() => Confirm(PaidHelp.MiniGameHint);
 
-    public void OnMiniGameSkipYes() => Answer(PaidHelp.MiniGameSkip);
+    public void OnMiniGameSkipYes() => Confirm(PaidHelp.MiniGameSkip);
 
-    public void OnHiddenGameHintYes() => Answer(PaidHelp.HiddenGameHint);
+    public void OnHiddenGameHintYes() => Confirm(PaidHelp.HiddenGameHint);
 
-    public void OnHiddenGameSkipYes() => Answer(PaidHelp.HiddenGameSkip);
+    public void OnHiddenGameSkipYes() => Confirm(PaidHelp.HiddenGameSkip);
 
-    // Modes and things for sale are chosen in the windows themselves.
+    // These do nothing: modes and things for sale are chosen in the puzzle's own window.
     public void OnPuzzleEasyYes() { }
 
     public void OnPuzzleMediumYes() { }
 
     public void OnMiniGameBuyYes() { }
 
-    /// <summary>An advert brought coins: the skip that was too dear is tried again.</summary>
+    /// <summary>Buys a skip for which the player had too little, now that adverts have made up for it.</summary>
+    /// <param name="skip">0: puzzle; 1: mini-game; 2: lock; 3: search.</param>
     public void OnNeedSkipAdWatched(int skip)
     {
         PaidHelp? help = skip switch

@@ -3,13 +3,13 @@ using Price = Quor_Common.BaseQuorCommonClass;
 
 namespace Quor_Common;
 
-/// <summary>Helps for the whole level, its end, and what it pays.</summary>
+// Skip and film of the whole level, its end, and the rewards that it pays.
 public sealed partial class QuorGameManager
 {
     private const int ChallengeReward = 5;
 
-    private bool _isSkipAsked;
-    private int _filmPrice; // Paid for the film that was asked for last.
+    private bool _isSkipQuestionOpen;
+    private int _walkthroughPrice; // What the last film has cost; 0 if it was free.
 
     public event Action? OnLevelReset;
     public event Action? OnHome;
@@ -19,23 +19,23 @@ public sealed partial class QuorGameManager
         if (SaveManager.HasEnded)
             return;
         ShowPopUp(PopPageID.CONFIRMATION_PANEL_LEVEL_SKIP);
-        _isSkipAsked = true;
+        _isSkipQuestionOpen = true;
     }
 
-    /// <summary>The player said yes. A level is always paid for in skips.</summary>
+    /// <summary>Skips the level after the player has confirmed it. This is always paid for in skips, never in gold.</summary>
     public void ShowLevelSkip()
     {
-        if (!_isSkipAsked || SaveManager.HasEnded)
+        if (!_isSkipQuestionOpen || SaveManager.HasEnded)
             return;
-        _isSkipAsked = false;
+        _isSkipQuestionOpen = false;
         int price = ShowLevelSkipCoinValue();
         if (QuorDataManager.GetSkipCount() < price)
         {
-            TellShortage(StorePageID.Skip);
+            ShowShortage(StorePageID.Skip);
             return;
         }
 
-        OnLevelSkip?.Invoke(); // Before it is paid, as with all helps.
+        OnLevelSkip?.Invoke(); // Given first: if the game is killed in between, the player doesn't pay for nothing.
         if (price > 0)
             QuorDataManager.DeductSkipCount(DeductSkipCountID.SHOW_SKIP);
     }
@@ -48,7 +48,7 @@ public sealed partial class QuorGameManager
         }
         else if ((UseOnlyCoins ? QuorDataManager.GetGoldCoinCount() : QuorDataManager.GetVideoCount()) <= 0)
         {
-            TellShortage(UseOnlyCoins ? StorePageID.Coin : StorePageID.Video);
+            ShowShortage(UseOnlyCoins ? StorePageID.Coin : StorePageID.Video);
         }
         else
         {
@@ -56,7 +56,7 @@ public sealed partial class QuorGameManager
         }
     }
 
-    /// <summary>The player wants to pay for the film.</summary>
+    /// <summary>Takes the price of the level's film, and opens the film. Does nothing if it was paid for before.</summary>
     public void OnWalkthrough()
     {
         if (IsWalkthroughPaid)
@@ -66,31 +66,31 @@ public sealed partial class QuorGameManager
             : (Price.LEVEL_VIDEO_COUNT, QuorDataManager.GetVideoCount());
         if (balance < price)
         {
-            TellShortage(UseOnlyCoins ? StorePageID.Coin : StorePageID.Video);
+            ShowShortage(UseOnlyCoins ? StorePageID.Coin : StorePageID.Video);
             return;
         }
 
         Data.LevelWalkthrough[Data.CurrentLevel - 1] = 1;
         QuorDataManager.SaveGameData();
         _ = UseOnlyCoins ? QuorDataManager.DeductGoldCoinCount(DeductGoldCoinCountID.LEVEL_VIDEO) : QuorDataManager.DeductVideoCount(DeductVideoCountID.SHOW_VIDEO);
-        _filmPrice = price;
+        _walkthroughPrice = price;
         OnLevelWalkthrough?.Invoke();
     }
 
-    /// <summary>It was paid for before. The container knows where the level's film is.</summary>
+    /// <summary>Opens the level's film, which was paid for before.</summary>
     public void ShowLevelWalkthrough()
     {
-        _filmPrice = 0;
+        _walkthroughPrice = 0;
         OnLevelWalkthrough?.Invoke();
     }
 
-    /// <summary>Nobody pays for a film that this computer can't show.</summary>
-    internal void TakeFilmBack()
+    /// <summary>Gives back what the last film has cost, because this computer couldn't open it.</summary>
+    internal void RefundWalkthrough()
     {
-        if (_filmPrice == 0)
+        if (_walkthroughPrice == 0)
             return;
-        int price = _filmPrice;
-        _filmPrice = 0;
+        int price = _walkthroughPrice;
+        _walkthroughPrice = 0;
         Data.LevelWalkthrough[Data.CurrentLevel - 1] = 0;
         if (UseOnlyCoins)
             QuorDataManager.RemoveGoldCoinCount(-price, 1, $"{DeductGoldCoinCountID.LEVEL_VIDEO}");
@@ -100,7 +100,7 @@ public sealed partial class QuorGameManager
 
     public void SetCurrentLevel(int levelID) => QuorDataManager.SetCurrentLevel(levelID);
 
-    /// <param name="endID">0 completed, 1 skipped.</param>
+    /// <param name="endID">0: completed; 1: skipped.</param>
     /// <param name="seconds">How long the player took.</param>
     public void LoadCongratulationsPage(int endID, int seconds)
     {
@@ -137,7 +137,7 @@ public sealed partial class QuorGameManager
             QuorDataManager.AddGoldCoinCount(goldCoinAmount, 1);
     }
 
-    /// <summary>A puzzle was solved against the clock.</summary>
+    /// <summary>Pays the reward for a puzzle that was solved against the clock.</summary>
     public void OnPuzzleChallengeCompleted()
     {
         if (BaseGameManager != null)

@@ -2,7 +2,7 @@ using Korb_Mirel;
 
 namespace Quor_Common;
 
-/// <summary>Pages over the level. What the player is solving holds still meanwhile.</summary>
+// Pages and dialogs over the level. Its puzzles are paused while one is open.
 public sealed partial class QuorGameManager
 {
     public event Action? OnUIUpdate;
@@ -18,12 +18,12 @@ public sealed partial class QuorGameManager
     public event Action? OnMiniGameStop;
     public event Action? OnMiniGameContinue;
 
-    // How much was taken, and for what: see QuorDataManager.
+    // Raised with the same numbers as the events of QuorDataManager.
     public event Action<int, int>? OnHintCountUsed;
     public event Action<int, int>? OnVideoCountUsed;
     public event Action<int, int>? OnSkipCountUsed;
 
-    /// <summary>The level's menu is open. What opens under it waits as well.</summary>
+    /// <summary>Whether the level's menu is open. Puzzles that open meanwhile are paused at once.</summary>
     internal bool IsResting { get; private set; }
 
     public void ShowPopUp(PopUpPageID id)
@@ -32,7 +32,7 @@ public sealed partial class QuorGameManager
             BaseGameManager.ShowPopUpPage(id);
         else
             PopUpPage?.ShowPopUpPage(id);
-        HoldAll();
+        PauseAll();
     }
 
     public void ShowPopUp(PopPageID id)
@@ -41,10 +41,10 @@ public sealed partial class QuorGameManager
             BaseGameManager.ShowPopUpPage(id);
         else
             PopUpPage?.ShowPopUpPage(id);
-        HoldAll();
+        PauseAll();
     }
 
-    public void ClosePopUpPage() => GoOnAll();
+    public void ClosePopUpPage() => ContinueAll();
 
     public void OpenSettingsPage()
     {
@@ -54,14 +54,14 @@ public sealed partial class QuorGameManager
             QuorSettingsPage?.OpenSettingsPage();
         IsResting = true;
         OnSettingsPageOpened?.Invoke();
-        HoldAll();
+        PauseAll();
     }
 
     public void CloseSettingsPage()
     {
         IsResting = false;
         OnSettingsPageClosed?.Invoke();
-        GoOnAll();
+        ContinueAll();
     }
 
     public void OpenStorePage()
@@ -71,23 +71,23 @@ public sealed partial class QuorGameManager
         else
             QuorStorePage?.OpenStorePage();
         OnStorePageOpened?.Invoke();
-        HoldAll();
+        PauseAll();
     }
 
     public void CloseStorePage()
     {
         OnStorePageClosed?.Invoke();
-        GoOnAll();
+        ContinueAll();
     }
 
-    /// <summary>The page that the store opens with next.</summary>
+    /// <summary>Sets the page with which the store opens next.</summary>
     public void RedirectStore(StorePageID page) => BaseGameManager?.SetStorePageID(page);
 
     public void UpdateUI()
     {
         OnUIUpdate?.Invoke();
-        if (_wished is { } wished && IsFree)
-            Ask(wished.Help, wished.Id);
+        if (_waitingForFreeHour is { } waiting && IsFree)
+            Request(waiting.Help, waiting.Id);
     }
 
     public void SetNeedHintConfirmation(bool value) => QuorDataManager.SetNeedHintConfirmation(value);
@@ -98,22 +98,22 @@ public sealed partial class QuorGameManager
 
     public void UsedSkipCount(int amount, int kind) => OnSkipCountUsed?.Invoke(amount, kind);
 
-    private void HoldAll()
+    private void PauseAll()
     {
         OnPuzzleStop?.Invoke();
         OnSolvingStop?.Invoke();
         OnMiniGameStop?.Invoke();
     }
 
-    private void GoOnAll()
+    private void ContinueAll()
     {
         OnPuzzleContinue?.Invoke();
         OnSolvingContinue?.Invoke();
         OnMiniGameContinue?.Invoke();
     }
 
-    /// <summary>The dialogs around the level tell their answers through the hub.</summary>
-    private void Follow(BaseDataManager hub, bool isFollowing)
+    /// <summary>Subscribes to the hub's events, or unsubscribes. The game's dialogs pass on the player's answers through them.</summary>
+    private void Subscribe(BaseDataManager hub, bool isSubscribed)
     {
         Set(ref hub.OpenStorePage, OpenStorePage);
         Set(ref hub.OnSettingsPageClosed, CloseSettingsPage);
@@ -140,7 +140,7 @@ public sealed partial class QuorGameManager
         Set(ref hub.OnMiniGameOutOfMovesWatchAds, ShowMiniGameOutOfMovesWatchAds);
         Set(ref hub.OnNeedSkipAdWatched, OnNeedSkipAdWatched);
 
-        void Set<T>(ref T? told, T handler) where T : Delegate =>
-            told = (T?)(isFollowing ? Delegate.Combine(told, handler) : Delegate.Remove(told, handler));
+        void Set<T>(ref T? hubEvent, T handler) where T : Delegate =>
+            hubEvent = (T?)(isSubscribed ? Delegate.Combine(hubEvent, handler) : Delegate.Remove(hubEvent, handler));
     }
 }

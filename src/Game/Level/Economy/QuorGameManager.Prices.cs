@@ -3,7 +3,7 @@ using Price = Quor_Common.BaseQuorCommonClass;
 
 namespace Quor_Common;
 
-/// <summary>What buttons and questions say a help costs: exactly what a yes will take.</summary>
+// What each help costs the player now. Buttons and dialogs show it, and exactly that is charged.
 public sealed partial class QuorGameManager
 {
     public int ShowWalkthroughPayCoinValue() => IsFree || IsWalkthroughPaid ? 0
@@ -26,8 +26,8 @@ public sealed partial class QuorGameManager
 
     public int ShowLevelSkipCoinValue() => IsFree ? 0 : Price.LEVEL_SKIP_COUNT;
 
-    /// <summary>Nothing during a pass, nor for what was paid for before.</summary>
+    /// <summary>What a help costs now: in gold, or in hints, skips or films. 0 during a pass, and for what was paid for before.</summary>
     internal int CostOf(PaidHelp help, int id) => IsFree || IsPaid(help, id) ? 0
-        : UseOnlyCoins ? QuorDataManager.GetPrice(help.Gold)
-        : help.Count;
+        : UseOnlyCoins ? QuorDataManager.GetPrice(help.GoldPriceID)
+        : help.CounterPrice;
 }

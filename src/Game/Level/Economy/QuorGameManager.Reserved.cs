@@ -2,7 +2,7 @@ namespace Quor_Common;
 
 public sealed partial class QuorGameManager
 {
-    // Given without asking for anything: by a pass, by an advert, or because it was paid for before.
+    // These give a help without a question or a price: for a pass, an advert, or because it was paid for before.
     public void ShowHint() => Give(PaidHelp.LevelHint);
 
     public void ShowPuzzleSkip() => Give(PaidHelp.PuzzleSkip);

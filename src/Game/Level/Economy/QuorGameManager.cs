@@ -6,43 +6,45 @@ using Price = Quor_Common.BaseQuorCommonClass;
 namespace Quor_Common;
 
 /// <summary>
-/// Where a level's helps are asked for, paid and given. A help goes this way: free or paid before, it is given at once; else the player is
-/// asked, pays exactly what the question said, once, and gets it. While help is free, a skip is asked for all the same: nobody loses a puzzle by curiosity. Who offers and who receives them is told in QuorGameManager.Helps.cs.
+/// Sells the helps of a level. What is free is given at once; otherwise a dialog asks, and a yes pays exactly the price that it shows. Skips are asked about
+/// even during a pass, when they cost nothing.
 /// </summary>
 public sealed partial class QuorGameManager : Component
 {
-    private PaidHelp? _asked; // What the open question is about.
-    private (PaidHelp Help, int Id)? _wished; // Too dear a moment ago; it comes with the first hour of free help.
-    private readonly HashSet<(PaidHelp Help, int Id)> _counted = []; // Pages can be read again for nothing, and mustn't bring coins back each time.
+    private PaidHelp? _confirming; // The help that the open dialog asks about.
+    private (PaidHelp Help, int Id)? _waitingForFreeHour; // Was too expensive. It is given as soon as the player takes the free first hour.
+    private readonly HashSet<(PaidHelp Help, int Id)> _countedHelps = []; // Their price has been counted as spent, and isn't again when they are given for free.
 
     public QuorDataManager QuorDataManager = null!;
 
-    /// <summary>The pages of the game around the level. Without it, the level's own pages do.</summary>
+    /// <summary>
+    /// The game around the level, with its pages and dialogs. Null if the level is tried out alone; then the three simple pages below are used.
+    /// </summary>
     public BaseGameManager? BaseGameManager;
 
     public QuorSettingsPage? QuorSettingsPage;
     public QuorStorePage? QuorStorePage;
     public QuorPopUpPage? PopUpPage;
 
-    // What the last help was for.
+    // Id of the puzzle, lock, mini-game and search for which help was asked last.
     public int _playingPuzzleID;
     public int _playingSolvingID;
     public int _playingMiniGameID;
     public int _playingHiddenGameID;
     public Art? _playingMiniGameBuyObjectSprite;
 
-    /// <summary>Whether something needs no help any more. The level's container knows.</summary>
+    /// <summary>Whether a puzzle or search is done, so that no help may be sold for it. Set by the level's container.</summary>
     internal Func<HelpedPart, int, bool> IsOver { get; set; } = static (_, _) => false;
 
-    /// <summary>What was paid for.</summary>
+    /// <summary>The helps that were paid for in this chapter.</summary>
     private QuorGameData Data => QuorDataManager.QuorGameData;
 
-    /// <summary>A pass is running.</summary>
+    /// <summary>Whether a pass is running: a time, bought or given, in which helps are free.</summary>
     private bool IsFree => QuorDataManager.GetIsFreeForNow();
 
     private static bool UseOnlyCoins => Price.UseOnlyCoins;
 
-    /// <summary>Called by the level's container, once the purse is there.</summary>
+    /// <summary>Finds the pages, and subscribes to the purse. Called by the level's container, which has set the purse before.</summary>
     public void InitiateGameManager()
     {
         BaseGameManager = Scenes.Find<BaseGameManager>(Node);
@@ -60,7 +62,7 @@ public sealed partial class QuorGameManager : Component
     {
         UpdateUI();
         if (QuorDataManager.BaseDataManager is { } hub)
-            Follow(hub, true);
+            Subscribe(hub, true);
     }
 
     protected override void Destroyed()
@@ -70,18 +72,19 @@ public sealed partial class QuorGameManager : Component
         QuorDataManager.OnVideoCountUsed -= UsedVideoCount;
         QuorDataManager.OnSkipCountUsed -= UsedSkipCount;
         if (QuorDataManager.BaseDataManager is { } hub)
-            Follow(hub, false);
+            Subscribe(hub, false);
     }
 
-    private void Ask(PaidHelp help, int id)
+    /// <summary>Handles the player's wish for a help: gives it, asks in a dialog, sells it, or tells that the player has too little.</summary>
+    private void Request(PaidHelp help, int id)
     {
         if (SaveManager.HasEnded)
             return;
-        Playing(help.Part) = id;
-        _asked = null;
-        _wished = null;
+        CurrentID(help.Part) = id;
+        _confirming = null;
+        _waitingForFreeHour = null;
         if (IsPaid(help, id))
-            _counted.Add((help, id));
+            _countedHelps.Add((help, id));
         int cost = CostOf(help, id);
         if (cost > 0 && IsOver(help.Part, id))
             return;
@@ -89,20 +92,20 @@ public sealed partial class QuorGameManager : Component
         {
             ShowPopUp(question.Gold, question.Counter);
         }
-        else if (cost == 0 && (help.Asks != Asking.Always || IsPaid(help, id)))
+        else if (cost == 0 && (help.Confirmation != ConfirmationMode.Always || IsPaid(help, id)))
         {
             Give(help);
         }
-        else if (cost > 0 && (Balance(help) <= 0 || (Balance(help) < cost && CanHaveFirstHour)))
+        else if (cost > 0 && (Balance(help) <= 0 || (Balance(help) < cost && IsFreeHourAvailable)))
         {
-            if (CanHaveFirstHour && help.Asks != Asking.Always)
-                _wished = (help, id);
-            TellShortage(help);
+            if (IsFreeHourAvailable && help.Confirmation != ConfirmationMode.Always)
+                _waitingForFreeHour = (help, id);
+            ShowShortage(help);
         }
-        else if (help.Asks == Asking.Always || (help.Asks == Asking.IfWished && QuorDataManager.GetNeedHintConfirmation()))
+        else if (help.Confirmation == ConfirmationMode.Always || (help.Confirmation == ConfirmationMode.UnlessSwitchedOff && QuorDataManager.GetNeedHintConfirmation()))
         {
-            ShowPopUp(help.Question, help.CounterQuestion);
-            _asked = help;
+            ShowPopUp(help.GoldQuestion, help.CounterQuestion);
+            _confirming = help;
         }
         else
         {
@@ -110,12 +113,12 @@ public sealed partial class QuorGameManager : Component
         }
     }
 
-    /// <summary>The player said yes. A second yes to the same question changes nothing.</summary>
-    private void Answer(PaidHelp help)
+    /// <summary>Sells the help that the player has confirmed, or gives it during a pass. A second yes to the same dialog does nothing.</summary>
+    private void Confirm(PaidHelp help)
     {
-        if (_asked != help || SaveManager.HasEnded)
+        if (_confirming != help || SaveManager.HasEnded)
             return;
-        _asked = null;
+        _confirming = null;
         if (IsFree)
             Give(help);
         else
@@ -124,46 +127,46 @@ public sealed partial class QuorGameManager : Component
 
     private void Buy(PaidHelp help)
     {
-        int id = Playing(help.Part);
+        int id = CurrentID(help.Part);
         if (SaveManager.HasEnded || IsOver(help.Part, id) || IsPaid(help, id))
             return;
         if (!CanPay(help, id))
         {
-            if (!UseOnlyCoins && help.Missing is { } missing && BaseGameManager != null)
-                TellMissingSkips(missing.Skip, missing.Dialog);
+            if (!UseOnlyCoins && help.MissingSkips is { } missing && BaseGameManager != null)
+                ShowMissingSkips(missing.Skip, missing.Dialog);
             else
-                TellShortage(help);
+                ShowShortage(help);
             return;
         }
 
-        if (help.Marks != null)
-            QuorDataManager.MarkPaid(help.Marks(Data), id); // Before it is paid: whoever is cut off in between has it for nothing, and not the other way round.
-        _ = UseOnlyCoins ? QuorDataManager.DeductGoldCoinCount(help.Gold) : help.TakeFromCounter(QuorDataManager);
+        if (help.PaidFlags != null)
+            QuorDataManager.MarkPaid(help.PaidFlags(Data), id); // Marked first: if the game is killed in between, the player has the help for nothing.
+        _ = UseOnlyCoins ? QuorDataManager.DeductGoldCoinCount(help.GoldPriceID) : help.PayFromCounter(QuorDataManager);
         Give(help);
         if (help.CountsAsHintWhenPaid)
             OnHintUsed();
 
         GameData game = DataManager.Instance.gameData;
         int level = UtilityClass.GetCurrentLevelNumberFromCategory(game.CurrentLevelCategory, game.CurrentLevel);
-        help.TellPaid?.Invoke((int)game.CurrentLevelCategory, level, id);
+        help.ReportPaid?.Invoke((int)game.CurrentLevelCategory, level, id);
         if (UseOnlyCoins)
-            help.TellPaidInGold?.Invoke(game.CurrentLevel, id);
+            help.ReportPaidInGold?.Invoke(game.CurrentLevel, id);
     }
 
     private void Give(PaidHelp help)
     {
-        help.Give(this, Playing(help.Part));
+        help.Give(this, CurrentID(help.Part));
         if (help.CountsAsHint)
             OnHintUsed();
-        if (help.IsCounted && (help.Marks == null || _counted.Add((help, Playing(help.Part)))))
-            OnCoinUsed(Price.GoldFor(help.Gold)); // Whatever was really paid.
+        if (help.CountsAsSpent && (help.PaidFlags == null || _countedHelps.Add((help, CurrentID(help.Part)))))
+            OnCoinUsed(Price.GoldFor(help.GoldPriceID)); // The usual price, whatever was really paid.
     }
 
-    internal bool IsPaid(PaidHelp help, int id) => help.Marks != null && QuorDataManager.IsPaid(help.Marks(Data), id);
+    internal bool IsPaid(PaidHelp help, int id) => help.PaidFlags != null && QuorDataManager.IsPaid(help.PaidFlags(Data), id);
 
     internal bool CanPay(PaidHelp help, int id) => Balance(help) >= CostOf(help, id);
 
-    /// <summary>What the player has to pay with.</summary>
+    /// <summary>How much the player has of what pays for the help: gold, hints, skips or films.</summary>
     internal int Balance(PaidHelp help) => (UseOnlyCoins ? StorePageID.Coin : help.Counter) switch
     {
         StorePageID.Hint => QuorDataManager.GetHintCount(),
@@ -172,24 +175,26 @@ public sealed partial class QuorGameManager : Component
         _ => QuorDataManager.GetGoldCoinCount(),
     };
 
-    private void TellShortage(PaidHelp help) => TellShortage(UseOnlyCoins ? StorePageID.Coin : help.Counter);
+    private void ShowShortage(PaidHelp help) => ShowShortage(UseOnlyCoins ? StorePageID.Coin : help.Counter);
 
-    private bool CanHaveFirstHour => BaseGameManager != null && DataManager.Instance.IsFirstHourDue;
+    private bool IsFreeHourAvailable => BaseGameManager != null && DataManager.Instance.IsFirstHourDue;
 
-    /// <summary>The dialog leads to the store, on the right page. New players get their hour of free help instead.</summary>
-    private void TellShortage(StorePageID purse)
+    /// <summary>
+    /// Tells the player that they have too little, and offers the store's page for it. New players are offered their free first hour instead.
+    /// </summary>
+    private void ShowShortage(StorePageID page)
     {
-        if (CanHaveFirstHour)
+        if (IsFreeHourAvailable)
         {
             ShowPopUp(PopUpPageID.SHOW_OFFER_PACK_BEGINNER);
             return;
         }
 
-        RedirectStore(purse);
+        RedirectStore(page);
         ShowPopUp(PopUpPageID.NOT_ENOUGH_GOLD_COINS, PopPageID.NOT_ENOUGH_COINS);
     }
 
-    private void TellMissingSkips(DeductSkipCountID skip, PopPageID dialog)
+    private void ShowMissingSkips(DeductSkipCountID skip, PopPageID dialog)
     {
         BaseGameManager!.ShowNeededSkipCount(QuorDataManager.GetNeededSkipCount(skip));
         RedirectStore(StorePageID.Skip);
@@ -204,7 +209,7 @@ public sealed partial class QuorGameManager : Component
             ShowPopUp(counter);
     }
 
-    private ref int Playing(HelpedPart part)
+    private ref int CurrentID(HelpedPart part)
     {
         switch (part)
         {
@@ -217,10 +222,10 @@ public sealed partial class QuorGameManager : Component
             case HelpedPart.HiddenGame:
                 return ref _playingHiddenGameID;
             default:
-                _level = 0;
-                return ref _level;
+                _levelID = 0;
+                return ref _levelID;
         }
     }
 
-    private int _level; // There is only one.
+    private int _levelID; // Always 0: the level itself needs no id.
 }

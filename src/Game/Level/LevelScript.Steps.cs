@@ -50,18 +50,18 @@ public abstract partial class LevelScript
     /// <param name="solved">Hint of the lock or puzzle.</param>
     /// <param name="way">Hint that leads there.</param>
     /// <param name="next">Hint for what can be done there now.</param>
-    protected void LeadBehind(int solved, int way, int next)
+    protected void CompletePuzzleHints(int solved, int way, int next)
     {
         CompleteHints(solved);
         SetNextHint(way, next);
     }
 
     /// <summary>
-    /// Restores a lock or puzzle that was solved before: updates the hints as <see cref="LeadBehind"/> does, and plays the step that opens it.
+    /// Restores a lock or puzzle that was solved before: updates the hints as <see cref="CompletePuzzleHints"/> does, and plays the step that opens it.
     /// </summary>
-    protected void PlayBehind(int solved, int way, int next, int animation, int step = 0)
+    protected void RestorePuzzle(int solved, int way, int next, int animation, int step = 0)
     {
-        LeadBehind(solved, way, next);
+        CompletePuzzleHints(solved, way, next);
         PlayOnce(animation, step);
     }
 

@@ -80,22 +80,22 @@ public sealed partial class LevelManager_717 : LevelScript
 
     private void OpenHatch()
     {
-        LeadBehind(Hint.Plates, Hint.Hatch, Hint.Snake);
+        CompletePuzzleHints(Hint.Plates, Hint.Hatch, Hint.Snake);
     }
 
     private void OpenCabin()
     {
-        LeadBehind(Hint.CabinLock, Hint.Cabin, Hint.Whistle);
+        CompletePuzzleHints(Hint.CabinLock, Hint.Cabin, Hint.Whistle);
     }
 
     private void OpenBrake()
     {
-        LeadBehind(Hint.BrakeLock, Hint.Brake, Hint.LayChain);
+        CompletePuzzleHints(Hint.BrakeLock, Hint.Brake, Hint.LayChain);
     }
 
     private void OpenCrates()
     {
-        LeadBehind(Hint.Captains, Hint.Crates, Hint.LooseChain);
+        CompletePuzzleHints(Hint.Captains, Hint.Crates, Hint.LooseChain);
     }
 
     /// <returns>Whether the chain is whole now.</returns>

@@ -191,7 +191,7 @@ public sealed partial class LevelManager_719 : LevelScript
     private void LetMedalFloat()
     {
         BaseHintManager.OnHintObjectSolved(Hint.Valves);
-        LeadBehind(Hint.Valves, Hint.Basin, Hint.Medal);
+        CompletePuzzleHints(Hint.Valves, Hint.Basin, Hint.Medal);
         LetPlay(Part.Basin);
     }
 
@@ -204,7 +204,7 @@ public sealed partial class LevelManager_719 : LevelScript
 
     private void OpenDoor()
     {
-        LeadBehind(Hint.Stones, Hint.Passage, Hint.OpenGate);
+        CompletePuzzleHints(Hint.Stones, Hint.Passage, Hint.OpenGate);
         LetPlay(Part.Door);
     }
 

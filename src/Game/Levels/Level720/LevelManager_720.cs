@@ -97,13 +97,13 @@ public sealed partial class LevelManager_720 : LevelScript
 
     private void LetHatchOpen()
     {
-        LeadBehind(Hint.HatchLock, Hint.Hatch, Hint.OpenHatch);
+        CompletePuzzleHints(Hint.HatchLock, Hint.Hatch, Hint.OpenHatch);
         LetPlay(Part.Hatch);
     }
 
     private void LetCaseOpen()
     {
-        LeadBehind(Hint.Board, Hint.Case, Hint.TakeMirror);
+        CompletePuzzleHints(Hint.Board, Hint.Case, Hint.TakeMirror);
         LetPlay(Part.Case);
     }
 

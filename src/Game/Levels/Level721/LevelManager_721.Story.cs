@@ -25,7 +25,7 @@ public sealed partial class LevelManager_721
 
     private void ReturnToStore()
     {
-        LeadBehind(Hint.StoreLock, Hint.Store, Hint.OilCan);
+        CompletePuzzleHints(Hint.StoreLock, Hint.Store, Hint.OilCan);
         LetPlay(Part.Store);
     }
 
@@ -52,7 +52,7 @@ public sealed partial class LevelManager_721
 
     private void ReturnToLens()
     {
-        LeadBehind(Hint.Lens, Hint.LensHouse, Hint.Crank);
+        CompletePuzzleHints(Hint.Lens, Hint.LensHouse, Hint.Crank);
         LetPlay(Part.LensHouse);
     }
 

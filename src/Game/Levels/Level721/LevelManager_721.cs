@@ -28,7 +28,7 @@ public sealed partial class LevelManager_721 : LevelScript
 
     public void BaseSolvingCompleted()
     {
-        LeadBehind(Hint.StoreLock, Hint.Store, Hint.OilCan);
+        CompletePuzzleHints(Hint.StoreLock, Hint.Store, Hint.OilCan);
         SelectHint(Hint.Store);
         BaseLevelManager.ZoomShotManager?.CloseCurrentZoomShot();
         PlayOnce(Part.Store);
@@ -71,7 +71,7 @@ public sealed partial class LevelManager_721 : LevelScript
 
     public void BG2SolvingCompleted()
     {
-        LeadBehind(Hint.Lens, Hint.LensHouse, Hint.Crank);
+        CompletePuzzleHints(Hint.Lens, Hint.LensHouse, Hint.Crank);
         SelectHint(Hint.LensHouse);
         BaseLevelManager.ZoomShotManager?.CloseCurrentZoomShot();
         PlayOnce(Part.LensHouse);
@@ -86,7 +86,7 @@ public sealed partial class LevelManager_721 : LevelScript
 
     public void BG3SolvingCompleted()
     {
-        LeadBehind(Hint.DrawerLock, Hint.Drawer, Hint.Prism);
+        CompletePuzzleHints(Hint.DrawerLock, Hint.Drawer, Hint.Prism);
         SelectHint(Hint.Drawer);
         LetPlay(Part.Drawer);
         BaseLevelManager.InnerPanelManager?.OpenNewInnerPanel(Panel.DrawerOpen, false);

@@ -10,11 +10,11 @@ public sealed partial class LevelManager_724
 
     protected internal override IEnumerable<StoryStep> Story =>
     [
-        new("numsol1completed", () => PlayBehind(Hint.BoxLock, Hint.Box, Hint.Lion, Part.Box), IsFromScene: true),
-        new("numsol2completed", () => PlayBehind(Hint.DeskLock, Hint.Desk, Hint.Knob, Part.Desk), IsFromScene: true),
-        new("numsol3completed", () => PlayBehind(Hint.CabinetLock, Hint.Cabinet, Hint.Thunder, Part.Cabinet), IsFromScene: true),
-        new("customsol_completed", () => PlayBehind(Hint.Serpent, Hint.Catalogue, Hint.Oil, Part.Drawer)),
-        new("puzzle_completed", () => PlayBehind(Hint.Trolley, Hint.Shelf, Hint.ReturnBook, Part.Trolley)),
+        new("numsol1completed", () => RestorePuzzle(Hint.BoxLock, Hint.Box, Hint.Lion, Part.Box), IsFromScene: true),
+        new("numsol2completed", () => RestorePuzzle(Hint.DeskLock, Hint.Desk, Hint.Knob, Part.Desk), IsFromScene: true),
+        new("numsol3completed", () => RestorePuzzle(Hint.CabinetLock, Hint.Cabinet, Hint.Thunder, Part.Cabinet), IsFromScene: true),
+        new("customsol_completed", () => RestorePuzzle(Hint.Serpent, Hint.Catalogue, Hint.Oil, Part.Drawer)),
+        new("puzzle_completed", () => RestorePuzzle(Hint.Trolley, Hint.Shelf, Hint.ReturnBook, Part.Trolley)),
         new("task_1_completed", Task_1_com, IsFromScene: true),
         new("task_2_completed", () => ReturnToEnding(1, cutscene_Play), IsFromScene: true),
         new("LionHeadDragged", () => PlayOnce(Part.Lion), IsFromScene: true),

@@ -15,32 +15,32 @@ public sealed partial class LevelManager_724 : LevelScript
 
     public void NumSol_1_com()
     {
-        LeadBehind(Hint.BoxLock, Hint.Box, Hint.Lion);
+        CompletePuzzleHints(Hint.BoxLock, Hint.Box, Hint.Lion);
         LetPlayIn(View.Box, Part.Box);
     }
 
     public void NumSol_2_com()
     {
-        LeadBehind(Hint.DeskLock, Hint.Desk, Hint.Knob);
+        CompletePuzzleHints(Hint.DeskLock, Hint.Desk, Hint.Knob);
         LetPlayIn(View.Desk, Part.Desk);
     }
 
     public void NumSol_3_com()
     {
-        LeadBehind(Hint.CabinetLock, Hint.Cabinet, Hint.Thunder);
+        CompletePuzzleHints(Hint.CabinetLock, Hint.Cabinet, Hint.Thunder);
         LetPlayIn(View.Cabinet, Part.Cabinet);
     }
 
     public void customsol_com()
     {
-        LeadBehind(Hint.Serpent, Hint.Catalogue, Hint.Oil);
+        CompletePuzzleHints(Hint.Serpent, Hint.Catalogue, Hint.Oil);
         LetPlay(Part.Drawer);
         BaseLevelManager.InnerPanelManager?.OpenNewInnerPanel(Panel.Drawer);
     }
 
     public void Puzzle_com()
     {
-        LeadBehind(Hint.Trolley, Hint.Shelf, Hint.ReturnBook);
+        CompletePuzzleHints(Hint.Trolley, Hint.Shelf, Hint.ReturnBook);
         LetPlayIn(View.Shelf, Part.Trolley);
     }
 

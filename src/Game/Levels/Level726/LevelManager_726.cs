@@ -90,7 +90,7 @@ public sealed partial class LevelManager_726 : LevelScript
 
     private void LetHeartOpen()
     {
-        LeadBehind(Hint.HeartBoard, Hint.Back, Hint.Card);
+        CompletePuzzleHints(Hint.HeartBoard, Hint.Back, Hint.Card);
         LetPlay(Part.Heart);
     }
 
@@ -104,7 +104,7 @@ public sealed partial class LevelManager_726 : LevelScript
 
     private void LetStoneRise()
     {
-        LeadBehind(Hint.Drill, Hint.Drill, Hint.WindingKey);
+        CompletePuzzleHints(Hint.Drill, Hint.Drill, Hint.WindingKey);
         LetPlay(Part.Stone);
     }
 }

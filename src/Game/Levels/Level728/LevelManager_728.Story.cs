@@ -30,7 +30,7 @@ public sealed partial class LevelManager_728
 
     private void LetDoorOpen()
     {
-        LeadBehind(Hint.ChimesTune, Hint.Chimes, Hint.Plug);
+        CompletePuzzleHints(Hint.ChimesTune, Hint.Chimes, Hint.Plug);
         LetPlay(Part.Door);
     }
 
@@ -48,13 +48,13 @@ public sealed partial class LevelManager_728
 
     private void LetCageOpen()
     {
-        LeadBehind(Hint.CageLock, Hint.Cage, Hint.LayBall);
+        CompletePuzzleHints(Hint.CageLock, Hint.Cage, Hint.LayBall);
         LetPlay(Part.Cage);
     }
 
     private void LetTurtleWalk()
     {
-        LeadBehind(Hint.Pane, Hint.Pane, Hint.Noon);
+        CompletePuzzleHints(Hint.Pane, Hint.Pane, Hint.Noon);
         LetPlay(Part.Wheel, 1);
     }
 

@@ -48,25 +48,25 @@ public sealed partial class LevelManager_732 : LevelScript
 
     public void BG_1_cusSolvingcom()
     {
-        LeadBehind(Hint.Tickets, Hint.Hatch, Hint.OtherOtter);
+        CompletePuzzleHints(Hint.Tickets, Hint.Hatch, Hint.OtherOtter);
         LetPlayIn(View.Hatch, Part.Board, 2);
     }
 
     public void BG_2_cusSolvingcom()
     {
-        LeadBehind(Hint.Parts, Hint.Dummies, Hint.Snake);
+        CompletePuzzleHints(Hint.Parts, Hint.Dummies, Hint.Snake);
         LetPlayIn(View.Dummies, Part.Trio);
     }
 
     public void Puzzlecompleted()
     {
-        LeadBehind(Hint.Trunk, Hint.TrunkWay, Hint.UseMouthpiece);
+        CompletePuzzleHints(Hint.Trunk, Hint.TrunkWay, Hint.UseMouthpiece);
         LetPlayIn(View.Trunk, Part.Pack);
     }
 
     public void Bg_3_nusolCompleted()
     {
-        LeadBehind(Hint.CabinetLock, Hint.Cabinet, Hint.Mouthpiece);
+        CompletePuzzleHints(Hint.CabinetLock, Hint.Cabinet, Hint.Mouthpiece);
         LetPlayIn(View.Cabinet, Part.Cabinet);
     }
 

@@ -32,14 +32,14 @@ public sealed partial class LevelManager_733
 
     private void ReturnToLocker()
     {
-        LeadBehind(Hint.LockerLock, Hint.Locker, Hint.Gem);
+        CompletePuzzleHints(Hint.LockerLock, Hint.Locker, Hint.Gem);
         TakeCap();
         LetPlay(Part.Locker);
     }
 
     private void ReturnToAnchor()
     {
-        LeadBehind(Hint.AnchorLock, Hint.Anchor, Hint.Sword);
+        CompletePuzzleHints(Hint.AnchorLock, Hint.Anchor, Hint.Sword);
         LetPlay(Part.Anchor, 1);
     }
 

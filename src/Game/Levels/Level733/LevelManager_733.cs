@@ -45,7 +45,7 @@ public sealed partial class LevelManager_733 : LevelScript
 
     public void BG1_NumberSolvingCompleted()
     {
-        LeadBehind(Hint.LockerLock, Hint.Locker, Hint.Gem);
+        CompletePuzzleHints(Hint.LockerLock, Hint.Locker, Hint.Gem);
         SelectHint(Hint.Locker);
         TakeCap();
         LetPlayIn(View.Locker, Part.Locker);
@@ -53,7 +53,7 @@ public sealed partial class LevelManager_733 : LevelScript
 
     public void BG2_NumberSolvingCompleted()
     {
-        LeadBehind(Hint.AnchorLock, Hint.Anchor, Hint.Sword);
+        CompletePuzzleHints(Hint.AnchorLock, Hint.Anchor, Hint.Sword);
         SelectHint(Hint.Anchor);
         LetPlayIn(View.Anchor, Part.Anchor, 1);
     }
@@ -119,7 +119,7 @@ public sealed partial class LevelManager_733 : LevelScript
     {
         ClueViewProcessBtn.Hide();
         CompleteHints(Hint.Water);
-        LeadBehind(Hint.BoxLock, Hint.Box, Hint.Lever);
+        CompletePuzzleHints(Hint.BoxLock, Hint.Box, Hint.Lever);
         LetPlay(Part.Box);
     }
 }

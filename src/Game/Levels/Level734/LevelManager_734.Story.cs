@@ -38,13 +38,13 @@ public sealed partial class LevelManager_734
 
     private void LetCloudOpen()
     {
-        LeadBehind(Hint.Weather, Hint.Storm, Hint.Doll);
+        CompletePuzzleHints(Hint.Weather, Hint.Storm, Hint.Doll);
         LetPlay(Part.Cloud);
     }
 
     private void EndPlot()
     {
-        LeadBehind(Hint.Plot, Hint.Plot, Hint.Ladder);
+        CompletePuzzleHints(Hint.Plot, Hint.Plot, Hint.Ladder);
     }
 
     private void ReturnToHatch()
@@ -55,7 +55,7 @@ public sealed partial class LevelManager_734
 
     private void EndGrating()
     {
-        LeadBehind(Hint.Plates, Hint.Grating, Hint.MorningSun);
+        CompletePuzzleHints(Hint.Plates, Hint.Grating, Hint.MorningSun);
     }
 
     private void ReturnToGrating()
@@ -66,7 +66,7 @@ public sealed partial class LevelManager_734
 
     private void LetCupboardOpen()
     {
-        LeadBehind(Hint.CupboardLock, Hint.Cupboard, Hint.EveningSun);
+        CompletePuzzleHints(Hint.CupboardLock, Hint.Cupboard, Hint.EveningSun);
         LetPlay(Part.Cupboard);
     }
 }

@@ -102,10 +102,10 @@ public sealed partial class DataManager
             return;
         gameData.HasBoardsOfPlaces = true;
         MiniGameLevelData won = gameData.miniLevelData;
-        CompleteBefore(won.floatsCount, SaveManager.PlaceIn("Floats") - 1); // Floats count from 1.
-        CompleteBefore(won.sistersFloatsCount, SaveManager.PlaceIn("SisterFloats") - 1);
-        CompleteBefore(won.sealsCount, gameData.EarnCoinsP3OnceCompleted ? won.sealsCount.Length : SaveManager.PlaceIn("Seals"));
-        CompleteBefore(won.tubaPiecesCount, gameData.EarnCoinsP4OnceCompleted ? won.tubaPiecesCount.Length : SaveManager.PlaceIn("TubaPieces"));
+        CompleteBefore(won.floatsCount, SaveManager.ReadMiniGameState("Floats") - 1); // Floats count from 1.
+        CompleteBefore(won.sistersFloatsCount, SaveManager.ReadMiniGameState("SisterFloats") - 1);
+        CompleteBefore(won.sealsCount, gameData.EarnCoinsP3OnceCompleted ? won.sealsCount.Length : SaveManager.ReadMiniGameState("Seals"));
+        CompleteBefore(won.tubaPiecesCount, gameData.EarnCoinsP4OnceCompleted ? won.tubaPiecesCount.Length : SaveManager.ReadMiniGameState("TubaPieces"));
     }
 
     private static void CompleteBefore(int[] levels, int place) => levels.AsSpan(0, Math.Clamp(place, 0, levels.Length)).Fill(1);

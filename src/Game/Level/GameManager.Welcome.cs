@@ -13,10 +13,10 @@ public sealed partial class GameManager
     /// </summary>
     private IEnumerator<Wait?> GiveWelcomeCoinsWhenSeen()
     {
-        StoryTime? story = Scenes.Find<StoryTime>(Node);
+        NarrationTracker? story = Scenes.Find<NarrationTracker>(Node);
         Node? phone = Scenes.Find<TaskManager>(Node)?.LevelPhone.LevelPhoneCanvas;
         yield return Wait.Seconds(OpeningDelaySeconds);
-        yield return Wait.Until(() => story is not ({ GoesOn: true } or { IsPutAside: true }) && phone is not { IsShown: true });
+        yield return Wait.Until(() => story is not ({ IsNarrating: true } or { IsMenuOpen: true }) && phone is not { IsShown: true });
         if (Hub.GiveWelcomeCoins())
             PlayEffect(GoldCoinCollectEffect, DataManager.WelcomeCoins, Hub.InvokeUIUpdate);
     }

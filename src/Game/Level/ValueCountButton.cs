@@ -14,13 +14,13 @@ public sealed class ValueCountButton
     {
         CountText?.Text = $"{balance}";
         ReduceValueText?.Text = cost == 0 ? "0" : $"-{cost}";
-        SayIfFree(ReduceValueText, cost == 0);
+        ShowFreeOrPrice(ReduceValueText, cost == 0);
     }
 
     /// <summary>
     /// Shows the word for "free" in place of the price and its coin, or hides it. Word and coin are called ForFree and Money, beside the price.
     /// </summary>
-    internal static void SayIfFree(Label? price, bool isFree)
+    internal static void ShowFreeOrPrice(Label? price, bool isFree)
     {
         if (price?.Node.Parent?.FindNode("ForFree") is not { } word)
             return;

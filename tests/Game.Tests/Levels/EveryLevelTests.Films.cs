@@ -14,9 +14,9 @@ public sealed partial class EveryLevelTests
     public void No_film_shows_the_dark_beside_its_picture(int level)
     {
         using var game = new BuiltLevel(level);
-        Telling[] films = [.. game.Player.App.Scenes.Active.FindAll<Telling>().Where(static telling => telling.Cover?.Get<Plate>() is { Colour.Alpha: 255 })];
+        Narration[] films = [.. game.Player.App.Scenes.Active.FindAll<Narration>().Where(static telling => telling.Cover?.Get<Plate>() is { Colour.Alpha: 255 })];
         BaseCutsceneManager? talk = game.Find<BaseCutsceneManager>();
-        foreach (Telling film in films)
+        foreach (Narration film in films)
         {
             Array.ForEach(films, other => other.Node.IsOn = other == film);
             foreach ((Animator reel, AnimationClip clip) in film.Node.FindAll<Animator>().SelectMany(static reel => reel.Clips, static (reel, clip) => (reel, clip)).ToArray())

@@ -19,7 +19,7 @@ public sealed partial class DialogueStage
     public LocalizeText? PastName, PastWords;
 
     private readonly List<Said> _said = [];
-    private StoryTime? _story;
+    private NarrationTracker? _story;
     private int _telling; // In which the last words were said: a cut-scene may have begun since.
     private int _first; // Of this dialogue.
     private int _now, _lookedAt;
@@ -31,7 +31,7 @@ public sealed partial class DialogueStage
 
     private void Open()
     {
-        if (_hiddenIn != Time.Frame && !(_story is { GoesOn: true } && _story.Tellings == _telling))
+        if (_hiddenIn != Time.Frame && !(_story is { IsNarrating: true } && _story.NarrationCount == _telling))
             _said.Clear();
         _first = _now = _lookedAt = _said.Count;
         Earlier?.Hide();

@@ -74,7 +74,7 @@ public sealed partial class DialogueStage : Component
 
     protected override void Created()
     {
-        _story = Scenes.Find<StoryTime>(Node);
+        _story = Scenes.Find<NarrationTracker>(Node);
         _player = Node.FindAbove<IDialogue>();
         _roles = [.. Node.FindAll<Bust>().Select(bust => new Role(bust))];
     }
@@ -83,7 +83,7 @@ public sealed partial class DialogueStage : Component
     {
         LookAt(_now, false);
         _hiddenIn = Time.Frame;
-        _telling = _story?.Tellings ?? 0;
+        _telling = _story?.NarrationCount ?? 0;
         StepOut(_left, false, LeaveSeconds);
         StepOut(_right, false, LeaveSeconds);
     }
@@ -119,7 +119,7 @@ public sealed partial class DialogueStage : Component
         if (_unheeded > 0)
             (_heedsFrom, _unheeded) = (Math.Max(_heedsFrom, Time.RealNow + _unheeded), 0);
         Shield?.IsOn = !IsHeeding;
-        if (_story is { IsPutAside: true })
+        if (_story is { IsMenuOpen: true })
             return; // Keys are for the page over it.
         if (App.Keyboard.WasPressed(Key.Space) || App.Keyboard.WasPressed(Key.Enter))
             GoOn();

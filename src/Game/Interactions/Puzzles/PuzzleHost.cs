@@ -41,7 +41,7 @@ public abstract class PuzzleHost : LevelPart
     protected virtual SceneEvent? Consequence => null;
 
     private bool CanPlayerAct => BaseLevelManager is { FullScreenCanvas: not { IsOn: true }, AnimationCanvas: not { IsOn: true } }
-        && !Node.Scene!.FindAll<Telling>().Any(static telling => telling.IsAtWork);
+        && !Node.Scene!.FindAll<Narration>().Any(static telling => telling.IsAtWork);
 
     internal abstract Node? PaidPage { get; }
 

@@ -54,7 +54,7 @@ public abstract partial class PuzzleWindow : PuzzleHost
             return false;
         IsOpen = true;
         BaseLevelManager.AlphaTextManager?.ForgetEarlier(); // It would cover a part of the board.
-        Hold(Game is { IsResting: true }, Opened);
+        Hold(Game is { IsMenuOpen: true }, Opened);
         SideHint?.IsOn = IsHintPaid;
         if (IsOver)
             StopHelping();

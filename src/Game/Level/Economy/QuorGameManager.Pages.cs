@@ -24,7 +24,7 @@ public sealed partial class QuorGameManager
     public event Action<int, int>? OnSkipCountUsed;
 
     /// <summary>Whether the level's menu is open. Puzzles that open meanwhile are paused at once.</summary>
-    internal bool IsResting { get; private set; }
+    internal bool IsMenuOpen { get; private set; }
 
     public void ShowPopUp(PopUpPageID id)
     {
@@ -52,14 +52,14 @@ public sealed partial class QuorGameManager
             BaseGameManager.OpenSettingsPage();
         else
             QuorSettingsPage?.OpenSettingsPage();
-        IsResting = true;
+        IsMenuOpen = true;
         OnSettingsPageOpened?.Invoke();
         PauseAll();
     }
 
     public void CloseSettingsPage()
     {
-        IsResting = false;
+        IsMenuOpen = false;
         OnSettingsPageClosed?.Invoke();
         ContinueAll();
     }

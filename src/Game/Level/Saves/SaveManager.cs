@@ -101,7 +101,7 @@ public static partial class SaveManager
     }
 
     /// <summary>Reads how far the player is in a small game. <see cref="EarnedCoinsPuzzleManagerData"/> doesn't change.</summary>
-    public static int PlaceIn(string fileName)
+    public static int ReadMiniGameState(string fileName)
     {
         var record = new EarnedCoinsPuzzleManagerData();
         Read($"{MiniGames}/{fileName}_Data.json", ref record, "Earned Coins Puzzle Data");

@@ -75,6 +75,6 @@ public sealed partial class PopUpPage
     {
         bool isFree = Hub.gameData.IsFreeForNow;
         label?.Text = $"{(isFree ? 0 : price)}";
-        ValueCountButton.SayIfFree(label, isFree);
+        ValueCountButton.ShowFreeOrPrice(label, isFree);
     }
 }

@@ -3,9 +3,9 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>
-/// Stops the level's clock while the player is told something (see <see cref="Telling"/>), and when the level is done. So slow readers lose no time.
+/// Stops the level's clock while the player is told something (see <see cref="Narration"/>), and when the level is done. So slow readers lose no time.
 /// </summary>
-public sealed class StoryTime : Component
+public sealed class NarrationTracker : Component
 {
     private const float LongestGap = 2; // Seconds. A shorter pause belongs to the same talk: the room may be changing.
     private const int OrderAboveTalk = 7;
@@ -16,41 +16,41 @@ public sealed class StoryTime : Component
     /// <summary>Button of the level's menu. It can be pressed during talks, but not while a cut-scene covers the level.</summary>
     public Node? Menu;
 
-    private Telling[]? _tellings;
+    private Narration[]? _narrations;
     private BaseLevelManager? _level;
     private double _lastNarration = double.MinValue;
     private bool _hasStoppedClock;
 
     /// <summary>Whether the player is being told something, or was until two seconds ago.</summary>
-    public bool GoesOn => Time.RealNow < _lastNarration + LongestGap;
+    public bool IsNarrating => Time.RealNow < _lastNarration + LongestGap;
 
     /// <summary>How often the player has been told something. Talks that follow each other without play in between count as one.</summary>
-    public int Tellings { get; private set; }
+    public int NarrationCount { get; private set; }
 
     /// <summary>Whether the level's menu is open.</summary>
-    public bool IsPutAside => _level is { IsInSettingsPage: true };
+    public bool IsMenuOpen => _level is { IsInSettingsPage: true };
 
     protected override void Started()
     {
-        _tellings = [.. Node.Scene!.FindAll<Telling>()];
+        _narrations = [.. Node.Scene!.FindAll<Narration>()];
         _level = Scenes.Find<BaseLevelManager>(Node);
     }
 
     protected override void EachFrame()
     {
-        bool isNarrating = Array.Exists(_tellings!, static telling => telling.IsAtWork);
-        if (isNarrating)
+        bool isNarratingNow = Array.Exists(_narrations!, static narration => narration.IsAtWork);
+        if (isNarratingNow)
         {
-            if (!GoesOn)
-                Tellings++;
+            if (!IsNarrating)
+                NarrationCount++;
             _lastNarration = Time.RealNow;
         }
 
-        Menu?.Order = isNarrating && !Array.Exists(_tellings!, static telling => telling.HidesLevel) ? OrderAboveTalk : 0;
-        StopClock(isNarrating || Progress is { progressValue: >= 100 });
+        Menu?.Order = isNarratingNow && !Array.Exists(_narrations!, static narration => narration.HidesLevel) ? OrderAboveTalk : 0;
+        SetClockStopped(isNarratingNow || Progress is { progressValue: >= 100 });
     }
 
-    private void StopClock(bool isStopped)
+    private void SetClockStopped(bool isStopped)
     {
         if (Clock == null || isStopped == _hasStoppedClock || SaveManager.HasEnded || (isStopped && Clock.IsStopTimer))
             return;

@@ -1,0 +1,12 @@
+using Engine;
+
+namespace Quor_Common;
+
+/// <summary>Marks an object that tells the player something while it is shown: a talk, a cut-scene or a page. See <see cref="NarrationTracker"/>.</summary>
+public sealed class Narration : Component
+{
+    /// <summary>Object that covers the level while its alpha is above 0. Null if the level stays visible.</summary>
+    public Node? Cover;
+
+    public bool HidesLevel => IsAtWork && Cover is { Alpha: > 0 };
+}

@@ -7,7 +7,8 @@ public abstract partial class BaseDataManager
     public Action? OnLevelReset;
     public Action? OnHome;
 
-    /// <returns>Whether there was enough to pay with. If not, nothing has changed.</returns>
+    /// <summary>Pays for a help in a level, if the player has enough.</summary>
+    /// <returns>Whether it was paid. If not, nothing has changed.</returns>
     public abstract bool DeductGoldCoinCount(DeductGoldCoinCountID goldCoinCountID);
     public abstract bool DeductHintCount(DeductHintCountID hintCountID);
     public abstract bool DeductVideoCount(DeductVideoCountID videoCountID);

@@ -5,25 +5,28 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>The part of the hub that levels need most: the purse, the settings, and what menus and levels tell each other.</summary>
+/// <summary>Base class of <see cref="DataManager"/> with what levels need: saves, settings, the purse, and events between pages and levels.</summary>
 public abstract partial class BaseDataManager : Component
 {
     public static byte[] encryptionKey = Encoding.UTF8.GetBytes(BuildSetting.Get("SaveKey"));
     public static byte[] iv = Encoding.UTF8.GetBytes(BuildSetting.Get("SaveVector"));
 
-    /// <summary>In place of a delay: the caller shows what was won, and then lets the counters follow by <see cref="DataManager.InvokeUIUpdate"/>.</summary>
+    /// <summary>
+    /// Passed as delayTime, this leaves the counters as they are: the caller shows the reward first, and then calls
+    /// <see cref="DataManager.InvokeUIUpdate"/>.
+    /// </summary>
     public const int ShownByCaller = -1;
 
     private static RecordFolder? _saves;
 
-    // Anybody may raise these, and listens only while enabled.
-    public Action? OnUIUpdate; // The purse or a price has changed: draw it again.
+    // Events that any page or level can invoke. Pages and levels listen only while they are enabled.
+    public Action? OnUIUpdate; // The purse or a price has changed: whatever shows them is drawn again.
     public Action? OpenStorePage;
     public Action? OnSettingsPageClosed;
     public Action? OnStorePageClosed;
     public Action? OnPopUpPageClosed;
 
-    // The player said yes.
+    // The player has agreed in a dialog, for example to pay for a help: the level now does what the dialog was about.
     public Action? OnHint;
     public Action? ShowLevelWalkthrough;
     public Action? OnWalkthrough;
@@ -42,12 +45,12 @@ public abstract partial class BaseDataManager : Component
     public Action? OnHiddenGameHintYes;
     public Action<bool>? OnToggleNeedHint;
 
-    // An advert was watched to its end.
+    // A rewarded ad was watched to its end. OnNeedSkipAdWatched tells what to skip: 0: puzzle; 1: mini-game; 2: lock; 3: search.
     public Action? OnPuzzleOutOfMovesWatchAds;
     public Action? OnMiniGameOutOfMovesWatchAds;
     public Action<int>? OnNeedSkipAdWatched;
 
-    /// <summary>The player's folder. All records are saved through it, those of levels too.</summary>
+    /// <summary>The player's folder, in which all records are saved, those of levels too. The first read opens the folder.</summary>
     public static RecordFolder Saves
     {
         get
@@ -65,7 +68,7 @@ public abstract partial class BaseDataManager : Component
     public abstract void SaveGameData();
     public abstract void LoadGameData();
 
-    /// <summary>Helps cost nothing while a pass is running.</summary>
+    /// <summary>Whether helps in levels cost nothing now, because a pass is running.</summary>
     public abstract bool GetIsFreeForNow();
     public abstract void SetMusicAudioVolume(float newMusicVolume);
     public abstract float GetMusicVolume();
@@ -79,11 +82,11 @@ public abstract partial class BaseDataManager : Component
     public abstract int GetVideoCount();
     public abstract int GetSkipCount();
 
-    /// <param name="delayTime">Seconds until counters show it, so that coins can fly there first; or <see cref="ShownByCaller"/>.</param>
-    /// <param name="reason">For the purse's log. Where nothing is said, it names the operation that asks.</param>
+    /// <param name="delayTime">Seconds until the counters are updated, so that coins can fly there first; or <see cref="ShownByCaller"/>.</param>
+    /// <param name="reason">Written to the purse's log. By default, the name of the calling method.</param>
     public abstract void AddGoldCoinCount(int addGoldCoin, int delayTime, [CallerMemberName] string reason = "");
 
-    /// <param name="delayTime">Not used: what is spent shows at once.</param>
+    /// <param name="delayTime">Not used: the counters are updated at once.</param>
     public abstract void RemoveGoldCoinCount(int removeGoldCoin, int delayTime, [CallerMemberName] string reason = "");
     public abstract void AddSilverCoinCount(int addSilverCoin, int delayTime, [CallerMemberName] string reason = "");
     public abstract void AddSilverKeyCount(int addSilverKey, int delayTime, [CallerMemberName] string reason = "");

@@ -1,3 +1,4 @@
+// The player's account, and the connection to the harbour: the server that players share.
 using Engine;
 using Game.Services;
 using Platform;
@@ -5,40 +6,46 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Who is playing, and the way to the servers.</summary>
 public sealed partial class DataManager
 {
-    private Harbour? _noHarbour; // Until the server has an address, and in a game without one.
+    private Harbour? _offlineHarbour; // Used until the server has an address, and in a game without a server.
 
-    /// <summary>Somebody has signed in. Pages that asked for it close.</summary>
+    /// <summary>Invoked when the player has signed in because they asked for it. Pages that offer the sign-in close.</summary>
     public Action? SignInCompleted;
 
+    /// <summary>The player's account at the harbour. In a game without a server, it exists only on this machine.</summary>
     public IPlayerAccount Account
     {
         get => field ?? (HomeServer.Harbour is { } harbour ? field = new HarbourAccount(harbour, () => NameOfNewAccount = NewPlayerName()) : new LocalAccount(App.Preferences));
         set;
     }
 
+    /// <summary>The server that players share: the player's own, or that of a friend.</summary>
     public IHarbour Harbour
     {
-        get => field ?? HomeServer.Harbour ?? (_noHarbour ??= new Harbour(App.Web));
+        get => field ?? HomeServer.Harbour ?? (_offlineHarbour ??= new Harbour(App.Web));
         set;
     }
 
-    /// <summary>Nobody is asked and nobody waits. Who can't be signed in plays on all the same.</summary>
+    /// <summary>
+    /// Signs the player in without a dialog, and then exchanges progress, payments and achievements with the account. A failure changes nothing.
+    /// </summary>
     public async void SignInSilently()
     {
         await HomeServer.Known;
         if (!this.Exists() || await Account.Authenticate() != SignInStatus.Success)
             return;
         if (!gameData.firstTimeLogin)
-            SaveToAccount(); // What an earlier installation has left there is back before the menu shows.
-        await TakeCode();
+            SaveToAccount(); // The first time, this loads what an earlier installation has saved there, before the menu shows the progress.
+        await LoadToken();
         await Owed.Settle();
         AchievementManager.Instance.Alive()?.Report();
     }
 
-    /// <summary>Elsewhere the player is somebody else, with other friends. Name and face stay.</summary>
+    /// <summary>
+    /// Clears all that belongs to the player's account at one harbour: id, friends, chats, challenge. Name and
+    /// picture stay. Called when the player joins another harbour, and when the account was deleted.
+    /// </summary>
     public void ForgetHarbour()
     {
         userData.PlayerID = "";
@@ -52,10 +59,11 @@ public sealed partial class DataManager
         Owed.ForgetWins();
     }
 
-    /// <param name="callback">Hears whether it worked.</param>
+    /// <summary>Signs the player in because they have asked for it. If they have no account yet, one is made.</summary>
+    /// <param name="callback">Gets whether that has worked.</param>
     public async void ServerCodeCallBack(Action<bool> callback)
     {
-        bool isIn = await Account.SignInByHand() == SignInStatus.Success && await TakeCode();
+        bool isIn = await Account.SignInByHand() == SignInStatus.Success && await LoadToken();
         if (isIn)
             SignInCompleted?.Invoke();
         callback(isIn);
@@ -63,7 +71,7 @@ public sealed partial class DataManager
 
     partial void SaveToAccount() => GooglePlaySaveManager.SaveGame();
 
-    private async Task<bool> TakeCode()
+    private async Task<bool> LoadToken()
     {
         if (await Account.RequestAccessCode() is not { Length: > 0 } code)
             return false;
@@ -71,13 +79,14 @@ public sealed partial class DataManager
         return true;
     }
 
-    /// <summary>As the player wants to be called. The account hears of a new name only when it signs in again.</summary>
+    /// <summary>The name that the player has chosen; without one, that of the account, which takes over a new name only at the next sign-in.</summary>
     internal string PlayerName => userData.PlayerUserName is { Length: > 0 } name ? name : Account.Name;
 
-    /// <summary>What the account was called that this run has made: in the system's language, for nobody knew the player's yet.</summary>
+    /// <summary>The name under which an account was created in this run; empty if none was. It may be a made-up one, in the system's language.</summary>
     internal string NameOfNewAccount { get; private set; } = "";
 
-    /// <returns>The player's own name, if there is one already.</returns>
+    /// <summary>Finds the name for a new account.</summary>
+    /// <returns>The name that the player has chosen. If there is none, "Player" with a number, a new one at each call.</returns>
     internal string NewPlayerName() =>
         userData.PlayerUserName is { Length: > 0 } name ? name : LocalizationManager.Localize("Player_New", App.Random.Next(100_000, 999_999));
 }

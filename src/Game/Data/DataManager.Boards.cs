@@ -1,20 +1,22 @@
+// Leaderboards, on which players compare their times. Each level has one.
 using System.Globalization;
 using Platform;
 using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>The boards on which players compare their times: one for each level.</summary>
 public sealed partial class DataManager
 {
     private const int TopRows = 10;
 
     private Boards Boards => new Boards(Harbour, Token);
 
-    /// <summary>Names the current chapter's boards; the level's number in the chapter follows. Empty for a chapter without levels.</summary>
+    /// <summary>
+    /// How the names of the current chapter's leaderboards begin; the level's number in the chapter follows. Empty for a chapter without levels.
+    /// </summary>
     public string GetLeaderboardID() => CurrentChapter == null ? "" : $"{gameData.CurrentLevelCategory}_Level_";
 
-    /// <summary>The board of the current level. Empty if it has none.</summary>
+    /// <summary>Name of the current level's leaderboard; empty if it has none.</summary>
     public string GetLevelBoard()
     {
         int number = UtilityClass.GetCurrentLevelNumberFromCategory(gameData.CurrentLevelCategory, gameData.CurrentLevel);
@@ -24,8 +26,8 @@ public sealed partial class DataManager
         return chapter == "" ? "" : chapter + number.ToString(CultureInfo.InvariantCulture);
     }
 
-    /// <summary>Reports the best time of the level that the player has just left. A skipped one has none.</summary>
-    /// <param name="added">Told when the board knows all that there is to know.</param>
+    /// <summary>Sends the player's best time in the current level to its leaderboard. If the level was just skipped, nothing is sent.</summary>
+    /// <param name="added">Called when the time has arrived; after a skipped level, at once. Not called without a leaderboard or an answer.</param>
     public void AddLevelTime(Action added)
     {
         string board = GetLevelBoard();
@@ -35,17 +37,18 @@ public sealed partial class DataManager
             added();
     }
 
-    /// <param name="milliseconds">A time that nobody could have played stays out, and nobody hears of it.</param>
-    /// <param name="added">Told when it has arrived.</param>
+    /// <summary>Sends a time to a leaderboard.</summary>
+    /// <param name="milliseconds">A minute or less is ignored: nobody can finish a level that fast.</param>
+    /// <param name="added">Called when the time has arrived.</param>
     public async void AddScore(int milliseconds, string board, Action? added = null)
     {
         if (board != "" && milliseconds > UtilityData.LEADERBOARD_REPORT_RESTRICT_VALUE && await Boards.Report(board, milliseconds) != null)
             added?.Invoke();
     }
 
-    /// <returns>Null if nobody answers.</returns>
+    /// <returns>The best times; null if the server doesn't answer.</returns>
     public Task<BoardPage?> GetScoresPlayers(string board, int rows = TopRows, bool friends = false) => Boards.Top(board, rows, friends);
 
-    /// <returns>Null if the player has no time there.</returns>
+    /// <returns>The player's own row; null if they have no time there, or if the server doesn't answer.</returns>
     public Task<BoardEntry?> GetPlayerScore(string board) => Boards.OwnEntry(board);
 }

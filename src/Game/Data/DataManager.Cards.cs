@@ -1,14 +1,15 @@
+// What rewarded ads pay; the game calls such an ad a card. Most rewards are paid at once. Gold, silver coins and the key of DoubleKey are shown first,
+// and paid when the player collects them.
 using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>What watching a card to its end brings. Gold, silver coins and the better key are shown first: until they are collected, they are owed.</summary>
 public sealed partial class DataManager
 {
-    private const string Card = "card";
-    public const int CardsForFilm = 4;
+    private const string CardReason = "card";
+    public const int CardsForFilm = 4; // How many ads the player watches for one film: a video that shows how something is solved.
 
-    /// <summary>How many times as much such a card pays. What was bought for good comes before what lasts a day.</summary>
+    /// <summary>By what <see cref="CollectCard"/> multiplies a reward. Multipliers that were bought for good come before those for a day.</summary>
     public int CardMultiplier => gameData switch
     {
         { SilverCoinRewardx4: true } => 4,
@@ -20,8 +21,8 @@ public sealed partial class DataManager
         _ => 1,
     };
 
-    /// <param name="purpose">What the card was watched for.</param>
-    /// <returns>Without the multiplier.</returns>
+    /// <summary>How much an ad pays, without <see cref="CardMultiplier"/>; 0 if it pays something else.</summary>
+    /// <param name="purpose">What the ad was watched for: a value of <see cref="CardPurpose"/>.</param>
     public int CardValue(int purpose) => purpose switch
     {
         CardPurpose.Hint => Doubled(gameData.WatchHintAds),
@@ -34,7 +35,7 @@ public sealed partial class DataManager
         _ => 0,
     };
 
-    /// <summary>Pays what is owed, once, whoever asks.</summary>
+    /// <summary>Pays the reward of the last rewarded ad, if the player hasn't collected it yet.</summary>
     public void CollectCard()
     {
         int amount = CardValue(gameData.OwedCard) * CardMultiplier;
@@ -42,35 +43,36 @@ public sealed partial class DataManager
             return;
         switch (gameData.OwedCard)
         {
-            case CardPurpose.Gold: Change(ref gameData.GoldCoinCount, amount, Card); break;
-            case CardPurpose.SilverCoins: Change(ref gameData.SilverCoinCount, amount, Card); break;
-            case CardPurpose.DoubleKey: Change(ref gameData.KeyCount, amount, Card); break;
+            case CardPurpose.Gold: Change(ref gameData.GoldCoinCount, amount, CardReason); break;
+            case CardPurpose.SilverCoins: Change(ref gameData.SilverCoinCount, amount, CardReason); break;
+            case CardPurpose.DoubleKey: Change(ref gameData.KeyCount, amount, CardReason); break;
         }
 
         gameData.OwedCard = CardPurpose.None;
         SaveGameData();
     }
 
-    public void OnGoldCoinAdWatched() => Owe(CardPurpose.Gold, () => OnFreeGoldCoinWatchedAd?.Invoke());
+    // These three don't pay yet: a page shows the reward, and CollectCard pays it.
+    public void OnGoldCoinAdWatched() => NoteReward(CardPurpose.Gold, () => OnFreeGoldCoinWatchedAd?.Invoke());
 
-    public void OnSilverCoinAdWatched() => Owe(CardPurpose.SilverCoins, () => OnFreeSilverCoinWatchedAd?.Invoke());
+    public void OnSilverCoinAdWatched() => NoteReward(CardPurpose.SilverCoins, () => OnFreeSilverCoinWatchedAd?.Invoke());
 
-    public void OnKeyDoubleAdWatched() => Owe(CardPurpose.DoubleKey, () => OnFreeKeyDoubleWatchedAd?.Invoke());
+    public void OnKeyDoubleAdWatched() => NoteReward(CardPurpose.DoubleKey, () => OnFreeKeyDoubleWatchedAd?.Invoke());
 
     public void OnHintAdWatched()
     {
-        GiveHints(CardValue(CardPurpose.Hint), Card);
+        GiveHints(CardValue(CardPurpose.Hint), CardReason);
         SaveGameData();
     }
 
     public void OnSkipAdWatched()
     {
-        Change(ref gameData.SkipCount, CardValue(CardPurpose.Skip), Card);
+        Change(ref gameData.SkipCount, CardValue(CardPurpose.Skip), CardReason);
         SaveGameData();
         InvokeOnSkipCollect();
     }
 
-    /// <summary>A film costs four cards.</summary>
+    /// <summary>Counts an ad that was watched for a film. After <see cref="CardsForFilm"/> of them, the player gets the film.</summary>
     public void OnVideoAdWatched()
     {
         if (--gameData.VideoCountAdsWatchCount > 0)
@@ -80,17 +82,18 @@ public sealed partial class DataManager
         }
 
         gameData.VideoCountAdsWatchCount = CardsForFilm;
-        GiveFilms(CardValue(CardPurpose.Film), Card);
+        GiveFilms(CardValue(CardPurpose.Film), CardReason);
         SaveGameData();
     }
 
     public void OnKeyAdWatched()
     {
-        Change(ref gameData.KeyCount, CardValue(CardPurpose.Key), Card);
+        Change(ref gameData.KeyCount, CardValue(CardPurpose.Key), CardReason);
         SaveGameData();
         InvokeOnKeyCollect(1);
     }
 
+    /// <summary>Gives a free spin, for which the player has watched an ad.</summary>
     public void GiveSpinWheelReward()
     {
         gameData.FreeSpinBought = true;
@@ -98,11 +101,11 @@ public sealed partial class DataManager
         Afterwards(() => WatchAdSpin?.Invoke());
     }
 
-    /// <summary>It pays for skipping something.</summary>
-    /// <param name="index">A puzzle, a mini-game, a close-up or a search.</param>
+    /// <summary>Pays gold for an ad that was watched to skip something, and tells the level, which then buys the skip.</summary>
+    /// <param name="index">What is skipped: 0: puzzle; 1: mini-game; 2: lock; 3: search.</param>
     public void OnWatchAdNeedSkipCount(int index)
     {
-        Change(ref gameData.GoldCoinCount, UtilityData.GoldCoinAdValue, Card);
+        Change(ref gameData.GoldCoinCount, UtilityData.GoldCoinAdValue, CardReason);
         SaveAndShow();
         UtilityData.WatchAdTimesCount--;
         Afterwards(() => OnNeedSkipAdWatched?.Invoke(index));
@@ -110,9 +113,9 @@ public sealed partial class DataManager
 
     private static int Doubled(int isDoubled) => isDoubled == 1 ? 2 : 1;
 
-    private void Owe(int purpose, Action show)
+    private void NoteReward(int purpose, Action show)
     {
-        CollectCard(); // The last one, if it still lies there.
+        CollectCard(); // Only one reward can wait to be collected.
         gameData.OwedCard = purpose;
         SaveGameData();
         Afterwards(show);

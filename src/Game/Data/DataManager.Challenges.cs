@@ -1,9 +1,10 @@
+// The end of a friend's challenge. CurrentActiveChallenge.Enter begins one.
 namespace Korb_Mirel;
 
-/// <summary>The end of a friend's challenge. Its beginning is <see cref="CurrentActiveChallenge.Enter"/>.</summary>
 public sealed partial class DataManager
 {
-    /// <summary>Tells how a received challenge went.</summary>
+    /// <summary>Sets how a received challenge went, and tells the challenger.</summary>
+    /// <param name="status">"Victory", "Defeat" or "Quit". Anything else means that the player has declined.</param>
     public void UpdateChallengeStatus(ChallengeFriends challenge, string status)
     {
         challenge.ChallengeStatus = status;
@@ -17,10 +18,11 @@ public sealed partial class DataManager
         });
     }
 
-    /// <summary>The player leaves the active challenge. In the middle of its level that is giving up. Nothing happens in a level of their own.</summary>
+    /// <summary>Ends the active challenge, if there is one. Leaving its level before the end counts as giving up.</summary>
     public Task OnChallengeLeftAsync()
     {
-        if (CurrentActiveChallenge.IsInChallenge && CurrentActiveChallenge.CurrentChallenge is { } challenge && !IsLevelLoading) // One that never began can still be played.
+        // While the level is still loading, the challenge hasn't begun: it stays in the player's list.
+        if (CurrentActiveChallenge.IsInChallenge && CurrentActiveChallenge.CurrentChallenge is { } challenge && !IsLevelLoading)
         {
             if (challenge.ChallengeStatus == "Pending")
                 UpdateChallengeStatus(challenge, "Quit");

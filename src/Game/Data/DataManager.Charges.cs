@@ -1,14 +1,15 @@
+// Paying to unlock a level.
 using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Paying for something, if there is enough to pay with.</summary>
 public sealed partial class DataManager
 {
-    /// <summary>What opening a locked level costs in gold.</summary>
+    /// <summary>What it costs to unlock a level with gold.</summary>
     public const int LevelPrice = 10;
 
-    /// <summary>Pays with keys for the locked level that the player has chosen. The page that asked shows the counters itself.</summary>
+    /// <summary>Pays keys to unlock the level <c>currentLevelForPurchase</c>. Doesn't update the counters: the calling page does.</summary>
+    /// <returns>False if the player has too few keys.</returns>
     public bool DeductKeys()
     {
         int number = UtilityClass.GetCurrentLevelNumberFromCategory(gameData.CurrentLevelCategory, gameData.currentLevelForPurchase);
@@ -20,7 +21,8 @@ public sealed partial class DataManager
         return true;
     }
 
-    /// <summary>The same with gold.</summary>
+    /// <summary>Pays gold to unlock the level <c>currentLevelForPurchase</c>. Doesn't update the counters.</summary>
+    /// <returns>False if the player has too little gold.</returns>
     public bool DeductCoin()
     {
         if (gameData.GoldCoinCount < LevelPrice)
@@ -30,6 +32,6 @@ public sealed partial class DataManager
         return true;
     }
 
-    /// <summary>Brings the copy in the player's account up to date.</summary>
+    /// <summary>Updates the copy of the records in the player's account.</summary>
     partial void SaveToAccount();
 }

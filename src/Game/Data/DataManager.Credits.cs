@@ -4,7 +4,7 @@ public sealed partial class DataManager
 {
     private Engine.SceneLoad? _credits;
 
-    /// <summary>Shows who made the game. A second press while they are coming changes nothing.</summary>
+    /// <summary>Opens the credits over the present scene. Does nothing if they are open or loading.</summary>
     public void LoadCreditPage()
     {
         if (_credits is not { IsDone: false } && !Scenes.IsOpen(CreditsManager.SceneName))

@@ -1,12 +1,9 @@
+// Events between pages; those that levels need, too, are in BaseDataManager. Any page can invoke them. Pages listen only while they are enabled.
 namespace Korb_Mirel;
 
-/// <summary>
-/// What pages tell each other, beside the events that levels know too. Anybody may raise one;
-/// a page listens from when it is enabled until it is disabled.
-/// </summary>
 public sealed partial class DataManager
 {
-    // Something was won: let it fly to its counter. The number is how much.
+    // Something was won and flies to its counter. The number is the amount.
     public Action<int>? OnGoldCoinCollectEffect;
     public Action<int>? OnSilverCoinCollectEffect;
     public Action<int>? OnSilverKeyCollectEffect;
@@ -17,7 +14,7 @@ public sealed partial class DataManager
     public Action? OnSkipCollectEffect;
     public Action? OnVideoCollectEffect;
 
-    // Bought.
+    // Something was bought.
     public Action? OnFreeSpinUpgraded;
     public Action? OnVIP1Purchase;
     public Action? OnVIP2Purchase;
@@ -26,13 +23,13 @@ public sealed partial class DataManager
     public Action? SubcriptionPurchased;
     public Action? timerPuchaseBtn;
     public Action? lifeLeftPuchaseBtn;
-    public Action<int>? onLevelEndComplete; // 0 keys, 1 gold, 2 free help.
+    public Action<int>? onLevelEndComplete; // An offer after a level was bought. 0: keys; 1: gold; 2: a pass for free help.
 
     // Levels.
     public Action? OnLevelUnlocked;
-    public Action? OnShowInLevelAd;
+    public Action? OnShowInLevelAd; // An ad opens in a moment.
 
-    // A card was watched to its end, and pays for this.
+    // A rewarded ad was watched to its end, and pays this.
     public Action? OnFreeGoldCoinWatchedAd;
     public Action? OnFreeSilverCoinWatchedAd;
     public Action? OnFreeKeyDoubleWatchedAd;
@@ -42,24 +39,24 @@ public sealed partial class DataManager
     public Action? TaskAdsReward;
     public Action? WatchAdSpin;
 
-    // Cards. After one, the buttons that lead to the next are in use again.
+    // Ads. After the first two, buttons that open ads can be used again.
     public Action? enableAdsBtn;
     public Action? enableAdsKeysBtn;
     public Action? RewardedIntertitialAdsClosed;
-    public Action<int>? AdsBlockPanelInvoke; // 0 before a card that pays nothing, 1 after it.
+    public Action<int>? AdsBlockPanelInvoke; // 0: an ad without a reward opens; 1: it has closed.
     public Action? GiveRewardedIntertitialAds;
     public Action? NoAdsAvailable;
 
     // Pages.
     public Action? OpenConvertPage;
-    public Action? openBtn;
-    public Action? popUpExit;
+    public Action? openBtn; // The page for earning coins has closed.
+    public Action? popUpExit; // Closes the pop-up page.
+    // The pop-up scene has loaded, and shows one of these dialogs.
     public Action? popUpAddtiveLevelQuit;
     public Action? popUpAddtiveGameQuit;
     public Action? popUpAdditiveRateUs;
 
-    // The player and the network.
     public Action? NoInternetPopUp;
     public Action<int>? AchievementUnlocked;
-    public Action<string>? UrlShow; // Where something is downloaded from.
+    public Action<string>? UrlShow; // Gets the address from which something is downloaded.
 }

@@ -1,12 +1,14 @@
+// Every new player gets some time in which helps are free: when they answer the first question in the menu, or when they run out of coins.
 using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Every player has an hour of free help. Whoever runs out of coins before that gets it there and then, so that nobody is stuck in the first level.</summary>
 public sealed partial class DataManager
 {
+    /// <summary>Whether the player hasn't had the free help for new players yet.</summary>
     public bool IsFirstHourDue => gameData.AlreadyPlayed && !gameData.IsDifficultSelected;
 
+    /// <summary>Gives the player an hour of free help, once.</summary>
     public void OnClaimDifficultPackBeginner()
     {
         if (!IsFirstHourDue)
@@ -15,7 +17,7 @@ public sealed partial class DataManager
         PurchaseOffer1Free();
     }
 
-    /// <summary>Who has been to Neap before gets less, and finds less on the free wheel.</summary>
+    /// <summary>Gives a player who knows the game already 15 minutes of free help, once, and from now on fewer free spins a day.</summary>
     public void OnClaimDifficultPanelExpert()
     {
         if (!IsFirstHourDue)
@@ -23,7 +25,7 @@ public sealed partial class DataManager
         gameData.DifficultyExpert = gameData.IsDifficultSelected = gameData.IsDifficultOfferUsed = true;
         int before = UtilityData.FREE_SPIN_COUNT;
         SetSpinsOfDay();
-        gameData.FreeSpinCount = Math.Max(0, gameData.FreeSpinCount - (before - UtilityData.FREE_SPIN_COUNT)); // Today, too.
+        gameData.FreeSpinCount = Math.Max(0, gameData.FreeSpinCount - (before - UtilityData.FREE_SPIN_COUNT)); // The spins of today are reduced, too.
         PurchaseOffer5Free();
     }
 }

@@ -1,14 +1,15 @@
+// Requests to the server about friends and challenges. If one fails, nothing changes.
 using Engine;
 using Platform;
 
 namespace Korb_Mirel;
 
-/// <summary>What the hub asks the harbour about friends and challenges. Nobody waits for it, and trouble changes nothing.</summary>
 public sealed partial class DataManager
 {
-    /// <summary>Makes both friends. Whoever came by a link was asked before.</summary>
-    /// <param name="invitation">From the other's link; empty if they have sent a request.</param>
-    /// <returns>Whether they are friends now who weren't before.</returns>
+    /// <summary>Makes the player friends with somebody whose invitation or request they have accepted.</summary>
+    /// <param name="other">The other player's id.</param>
+    /// <param name="invitation">Code from the invitation's link; empty for a request.</param>
+    /// <returns>Whether they have become friends now. False if they were before, or if the server doesn't answer.</returns>
     public async Task<bool> AddFriendInDB(string other, string invitation = "")
     {
         if (Account.PlayerId == "")
@@ -20,8 +21,8 @@ public sealed partial class DataManager
         return true;
     }
 
-    /// <summary>Asks who the friends are. Without an answer, those that are known stay.</summary>
-    /// <returns>Whether there was one.</returns>
+    /// <summary>Loads the list of friends from the server. Without an answer, the present list stays.</summary>
+    /// <returns>Whether the server has answered.</returns>
     public async Task<bool> CheckQuorUserProfile()
     {
         if (Account.PlayerId == "")
@@ -38,7 +39,7 @@ public sealed partial class DataManager
         return true;
     }
 
-    /// <summary>Whether the harbour's book knows anybody else.</summary>
+    /// <summary>Whether there are other players at the harbour.</summary>
     public async Task<bool> HasCompany()
     {
         OrderedDictionary<string, string> all = QuorUserProfileData.PlayersInWorldRank;
@@ -51,8 +52,9 @@ public sealed partial class DataManager
         return reply.IsGood && QuorUserProfileData.Records(reply.Text).Skip(1).Any();
     }
 
-    /// <param name="playerId">Who is challenged.</param>
-    public void AddChallengeToDB(string playerId, ChallengeFriends challenge) => Tell(
+    /// <summary>Sends a challenge to a friend.</summary>
+    /// <param name="playerId">The friend's id.</param>
+    public void AddChallengeToDB(string playerId, ChallengeFriends challenge) => SendWithoutWaiting(
         DatabaseLink.URLAddChallengeLink,
         ("ChallengeID", challenge.ChallengeID ?? ""), ("PlayerID", playerId), ("ChallengerID", challenge.ChallengerID), ("LevelNo", $"{challenge.LevelNo}"),
         ("TargetName", challenge.TargetName), ("TargetTimer", $"{(int)challenge.TargetTimer}"), ("TargetType", challenge.TargetType),

@@ -2,21 +2,22 @@ namespace Korb_Mirel;
 
 public sealed partial class DataManager
 {
-    private const string Gift = "basket";
+    private const string GiftReason = "basket";
 
-    /// <summary>Purse and mark belong into one save: call this within <see cref="Together"/>.</summary>
+    /// <summary>Gives the gift of the day. Call it within <see cref="Together"/>, and mark the gift as taken there, too.</summary>
+    /// <param name="amount">How many the player gets. For <see cref="GiftKind.Minutes"/>, minutes of play time.</param>
     public void GiveGift(GiftKind kind, int amount)
     {
         switch (kind)
         {
-            case GiftKind.Gold: AddGoldCoinCount(amount, ShownByCaller, Gift); break;
-            case GiftKind.Keys: AddKeyCount(amount, ShownByCaller, Gift); break;
+            case GiftKind.Gold: AddGoldCoinCount(amount, ShownByCaller, GiftReason); break;
+            case GiftKind.Keys: AddKeyCount(amount, ShownByCaller, GiftReason); break;
             case GiftKind.Minutes: AddTimerCount(amount * 60, ShownByCaller); break;
-            case GiftKind.Lives: AddLifeCount(amount, ShownByCaller, Gift); break;
+            case GiftKind.Lives: AddLifeCount(amount, ShownByCaller, GiftReason); break;
         }
     }
 
-    /// <summary>The next one comes when the day is over.</summary>
+    /// <summary>Marks the gift of the day as taken. The next one comes after a day.</summary>
     public void CompleteDailyGift()
     {
         gameData.DailyGiftOffer.completed = true;

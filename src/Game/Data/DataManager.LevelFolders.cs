@@ -1,3 +1,4 @@
+// Which folder of the cache holds which level, so that levels can be deleted.
 using Engine;
 using Game.Services;
 using Platform;
@@ -5,10 +6,9 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Which folder of the cache holds which level, so that its room can be had back.</summary>
 public sealed partial class DataManager
 {
-    /// <summary>Null in a game without a server: then only what came with it can be played.</summary>
+    /// <summary>The store of downloaded bundles. Null in a game without a server: then only what came with the game can be played.</summary>
     public IContentStore? Content
     {
         get => field ??= HomeServer.Content;
@@ -17,7 +17,7 @@ public sealed partial class DataManager
 
     public void AddLevelFolderName(int level, string folderName) => AddDeleteFolderData(level, folderName);
 
-    /// <summary>A level has one folder. Another one takes its place only if the first is gone.</summary>
+    /// <summary>Notes which folder holds a level. A folder that was noted before is replaced only if it doesn't exist any more.</summary>
     public void AddDeleteFolderData(int level, string folderName)
     {
         List<LevelFolder> known = gameData.levelAndFolders ??= [];
@@ -32,9 +32,10 @@ public sealed partial class DataManager
         SaveGameData();
     }
 
-    /// <returns>Empty if nothing is known.</returns>
+    /// <returns>The level's folder; empty if none was noted.</returns>
     public string RetrieveDeleteFolderData(int level) => gameData.levelAndFolders?.Find(entry => entry.Level == level)?.Folder ?? "";
 
+    /// <summary>Forgets which folder holds a level. Deletes no files.</summary>
     public void RemoveDeleteFolderData(int level)
     {
         if (gameData.levelAndFolders?.Find(entry => entry.Level == level) is not { } known)
@@ -43,19 +44,19 @@ public sealed partial class DataManager
         SaveGameData();
     }
 
-    /// <summary>Frees the room of a level. The record stays while its folder does.</summary>
+    /// <summary>Deletes the files of a level, and then forgets its folder.</summary>
     public void DeleteFiles(int level)
     {
         if (RetrieveDeleteFolderData(level) is not { Length: > 2 } folder)
             return;
-        LevelContent.Close(level); // Some systems remove no open file.
+        LevelContent.Close(level); // Some systems can't delete files that are open.
         if (Content?.Delete(folder) != true)
             return;
         UtilityClass.DeleteLocalizationFiles(level);
         RemoveDeleteFolderData(level);
     }
 
-    /// <summary>Content of the oldest versions is removed, once. It comes again when it is needed.</summary>
+    /// <summary>Deletes content that very old versions have downloaded. This happens once; what is needed is downloaded again.</summary>
     partial void CheckVersionUpdate()
     {
         if (!versionData.IsCurrentVersion236)
@@ -82,7 +83,7 @@ public sealed partial class DataManager
                 Directory.Delete(folder, recursive: true);
         }
 
-        // Or levels that are gone would still be shown as downloaded.
+        // Otherwise these levels would still be shown as downloaded.
         gameData.levelAndFolders?.Clear();
         gameData.DownloadedQuorLevels.Clear();
         gameData.DownloadedQuorChapters.Clear();

@@ -1,16 +1,18 @@
+// The player's country. It decides from which servers the game downloads, and is shown in the player's profile.
 using System.Text.Json;
 using Engine;
 using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Where the player is decides which servers are near, and which country a profile shows.</summary>
 public sealed partial class DataManager
 {
-    /// <summary>As Windows calls them, and all other systems: "Russian Standard Time" is "Europe/Moscow".</summary>
+    /// <summary>Names in the ids of Russian time zones: "Russian Standard Time" on Windows, "Europe/Moscow" on other systems.</summary>
     private static readonly string[] _russianZones =
         ["Russian", "Moscow", "Kaliningrad", "Sakhalin", "Vladivostok", "Omsk", "Samara", "Yekaterinburg", "Irkutsk"];
 
+    /// <summary>Asks a server where the player is, and notes the country.</summary>
+    /// <param name="callback">Gets whether it is Russia; false without an answer.</param>
     public IEnumerator<Wait?> CheckIfPlayerIsInRussia(Action<bool> callback)
     {
         Task<WebReply> request = Harbour.Ask(UtilityData.apiUrl, null, Token);
@@ -24,7 +26,7 @@ public sealed partial class DataManager
         callback(request.Result.IsGood && request.Result.Text.Contains("\"country\":\"Russia\"", StringComparison.Ordinal));
     }
 
-    /// <summary>Takes the country over into the player's profile.</summary>
+    /// <summary>Copies the country from the server's answer into the player's profile.</summary>
     public void GetPlayerLocation()
     {
         if (string.IsNullOrEmpty(UtilityData.jsonResponseIpApi))
@@ -43,12 +45,13 @@ public sealed partial class DataManager
         }
     }
 
-    /// <summary>By the machine's time zone, for when the network doesn't tell.</summary>
+    /// <summary>Whether the machine's time zone is Russian. Needs no network.</summary>
     public static bool IsInRussia() => IsInRussia(TimeZoneInfo.Local.Id);
 
     public static bool IsInRussia(string zone) =>
         Array.Exists(_russianZones, name => zone.Contains($"{name} Standard Time", StringComparison.Ordinal) || zone.EndsWith($"/{name}", StringComparison.Ordinal));
 
+    /// <summary>Switches some downloads to servers that players in Russia can reach.</summary>
     public static void SetUpRussian()
     {
         UtilityData.CommonShaderAlternativePath = UtilityData.RUCommonShaderAlternativePath;
@@ -57,7 +60,7 @@ public sealed partial class DataManager
         UtilityData.EaredCoinsPuzzleShaderKorbPath = UtilityData.RUEaredCoinsPuzzleShaderKorbPath;
     }
 
-    /// <summary>Asks for a page that blockers of adverts hold back.</summary>
+    /// <summary>Finds out whether the player blocks ads, by asking for a page that ad blockers hold back.</summary>
     public IEnumerator<Wait?> CheckAdBlocker()
     {
         Task<WebReply> request = Harbour.Ask(UtilityData.adProbeUrl, null, Token);
@@ -75,7 +78,7 @@ public sealed partial class DataManager
         }
 
         SaveGameData();
-        _isLocated = true;
+        _isCountryKnown = true;
         CountStart();
     }
 }

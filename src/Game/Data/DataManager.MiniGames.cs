@@ -1,10 +1,8 @@
+// Which levels of the small games are completed, for menus that show "12 of 50". Methods that mark a level don't save.
 using Quor_Common;
 
 namespace Korb_Mirel;
 
-/// <summary>
-/// Which levels of the mini-games were completed, for the menus that show "12 of 50". Whoever marks one saves the record.
-/// </summary>
 public sealed partial class DataManager
 {
     public void SetLevelCompletedScrewMiniGame(int level) => Complete(gameData.miniLevelData.screwGameCount, level);
@@ -47,7 +45,7 @@ public sealed partial class DataManager
 
     public int GetLevelCompletedBusTrafficGame() => gameData.miniLevelData.busTrafficCount.Count(IsCompleted);
 
-    // How many levels there are. The arrays may have room for more.
+    // How many levels each game has. The arrays in MiniGameLevelData can be longer.
     public int TotalLevelScrewGame() => 150;
 
     public int TotalCarGame() => 200;
@@ -68,21 +66,22 @@ public sealed partial class DataManager
 
     public int TotalBusTrafficGame() => 100;
 
-    /// <param name="levels">An array of <see cref="MiniGameLevelData"/>. Beyond its end, nothing is marked.</param>
+    /// <summary>Marks a level as completed.</summary>
+    /// <param name="levels">An array of <see cref="MiniGameLevelData"/>. A level beyond its end is ignored.</param>
     public static void Complete(int[] levels, int level)
     {
         if ((uint)level < (uint)levels.Length)
             levels[level] = 1;
     }
 
-    /// <returns>How many levels were won, of how many. Nothing for games that have no levels to remember.</returns>
+    /// <returns>How many levels of a game are completed, and how many it has. Both are 0 for games whose levels aren't counted.</returns>
     public (int Won, int Total) LevelsOf(SmallGame game) => game.Number switch
     {
-        1 => AllOf(gameData.miniLevelData.floatsCount),
+        1 => CountAll(gameData.miniLevelData.floatsCount),
         2 => (GetLevelCompletedFruitsGame(), TotalLevelFruitGame()),
-        3 => AllOf(gameData.miniLevelData.sealsCount),
-        4 => AllOf(gameData.miniLevelData.tubaPiecesCount),
-        5 => AllOf(gameData.miniLevelData.sistersFloatsCount),
+        3 => CountAll(gameData.miniLevelData.sealsCount),
+        4 => CountAll(gameData.miniLevelData.tubaPiecesCount),
+        5 => CountAll(gameData.miniLevelData.sistersFloatsCount),
         10 => (GetLevelCompletedHexaGame(), TotalHexaGame()),
         11 => (GetLevelCompletedCarGame(), TotalCarGame()),
         12 => (GetLevelCompletedEyesBlasterGame(), TotalEyesGame()),
@@ -95,14 +94,16 @@ public sealed partial class DataManager
         _ => default,
     };
 
-    /// <summary>Some games weren't counted at first. How far the player came in them tells what was won.</summary>
-    private void CountBoardsOfPlaces()
+    /// <summary>
+    /// Marks levels of small games that were completed before the game counted them, going by how far the player has come. Older records need this once.
+    /// </summary>
+    private void MarkEarlierLevels()
     {
         if (gameData.HasBoardsOfPlaces)
             return;
         gameData.HasBoardsOfPlaces = true;
         MiniGameLevelData won = gameData.miniLevelData;
-        CompleteBefore(won.floatsCount, SaveManager.ReadMiniGameState("Floats") - 1); // Floats count from 1.
+        CompleteBefore(won.floatsCount, SaveManager.ReadMiniGameState("Floats") - 1); // These levels are numbered from 1.
         CompleteBefore(won.sistersFloatsCount, SaveManager.ReadMiniGameState("SisterFloats") - 1);
         CompleteBefore(won.sealsCount, gameData.EarnCoinsP3OnceCompleted ? won.sealsCount.Length : SaveManager.ReadMiniGameState("Seals"));
         CompleteBefore(won.tubaPiecesCount, gameData.EarnCoinsP4OnceCompleted ? won.tubaPiecesCount.Length : SaveManager.ReadMiniGameState("TubaPieces"));
@@ -110,7 +111,7 @@ public sealed partial class DataManager
 
     private static void CompleteBefore(int[] levels, int place) => levels.AsSpan(0, Math.Clamp(place, 0, levels.Length)).Fill(1);
 
-    private static (int Won, int Total) AllOf(int[] levels) => (levels.Count(IsCompleted), levels.Length);
+    private static (int Won, int Total) CountAll(int[] levels) => (levels.Count(IsCompleted), levels.Length);
 
     private static bool IsCompleted(int level) => level == 1;
 }

@@ -1,22 +1,23 @@
+// What a level shows only once, and the end of a pass during a level.
 namespace Korb_Mirel;
 
-/// <summary>What a level shows only once, and the end of a pass in mid-level.</summary>
 public sealed partial class DataManager
 {
-    private const int KnownLevels = 2000;
+    private const int InitialLength = 2000;
 
-    /// <summary>True while the moment is still to come.</summary>
+    /// <summary>Whether the level hasn't shown its leaderboard yet, which happens once. The name says the opposite.</summary>
     public bool GetIsFirstTaskAlreadyShownTask(int level) => FirstTaskOf(level) == 0;
 
+    /// <summary>Lets the level show its leaderboard again. Called when it was completed or begins anew.</summary>
     public void ResetFirstTaskShown(int level)
     {
         if (GetIsFirstTaskAlreadyShownTask(level))
-            return; // Nothing is to be forgotten.
+            return;
         FirstTaskOf(level) = 0;
         SaveGameData();
     }
 
-    /// <summary>The time in which helps were free is over.</summary>
+    /// <summary>Ends a pass whose time is used up: helps cost something again.</summary>
     public void OnPackOfferOver()
     {
         gameData.IsFreeForNow = false;
@@ -29,7 +30,7 @@ public sealed partial class DataManager
     private ref int FirstTaskOf(int level)
     {
         if (gameData.FirstTimeTaskShown.Length <= level)
-            Array.Resize(ref gameData.FirstTimeTaskShown, Math.Max(KnownLevels, level + 1));
+            Array.Resize(ref gameData.FirstTimeTaskShown, Math.Max(InitialLength, level + 1));
         return ref gameData.FirstTimeTaskShown[level];
     }
 }

@@ -6,10 +6,10 @@ namespace Korb_Mirel;
 
 public sealed partial class DataManager
 {
-    /// <summary>Shows a picture of the news.</summary>
-    /// <param name="spriteName">Such as "chapter-37.png".</param>
-    /// <param name="targetImage">Keeps what it shows if there is no such picture.</param>
-    /// <param name="onComplete">Told whether there is.</param>
+    /// <summary>Shows a picture from the news. If needed, all pictures of the news are downloaded first.</summary>
+    /// <param name="spriteName">Name of the picture's file, such as "chapter-37.png".</param>
+    /// <param name="targetImage">Shows the picture. Stays as it is if there is none.</param>
+    /// <param name="onComplete">Gets whether there is such a picture.</param>
     public void LoadOrDownloadSprite(string spriteName, Picture targetImage, Action<bool>? onComplete = null) => LoadAndSaveAssetBundle(spriteName, art =>
     {
         if (art != null && targetImage.Exists())
@@ -17,11 +17,11 @@ public sealed partial class DataManager
         onComplete?.Invoke(art != null);
     });
 
-    /// <summary>Finds a picture of the news.</summary>
-    /// <param name="onComplete">Told null if there is none.</param>
+    /// <summary>Finds a single picture of the news. If needed, all of them are downloaded first.</summary>
+    /// <param name="onComplete">Gets the picture; null if there is none.</param>
     public void LoadAndSaveAssetBundle(string textureName, Action<Art?> onComplete) => Run(FindNewsPicture(Path.GetFileNameWithoutExtension(textureName), onComplete));
 
-    /// <summary>Counts starts of the game, for the schedule that begins with the player's first levels.</summary>
+    /// <summary>Counts a start of the game, for the schedule by which another game is announced. Does nothing if none is announced.</summary>
     public void CheckPromotion()
     {
         if (!HasAnnouncement)
@@ -33,12 +33,12 @@ public sealed partial class DataManager
         SaveGameData();
     }
 
-    /// <summary>Forgets the pictures. Those that are shown stay.</summary>
+    /// <summary>Removes the pictures of the news from memory. Those that are shown stay.</summary>
     public void UnloadBundle() => _newsPictures.Clear();
 
-    /// <summary>Finds a single picture that lies elsewhere, and keeps it.</summary>
-    /// <param name="fileName">What it is called here.</param>
-    /// <param name="onTextureLoaded">Not called if it doesn't come.</param>
+    /// <summary>Finds a picture in the player's folder. If it isn't there, downloads it and keeps it there.</summary>
+    /// <param name="fileName">Name of the file in the player's folder.</param>
+    /// <param name="onTextureLoaded">Gets the picture. Not called if there is none.</param>
     public void LoadSavedImage(string fileName, string link, Action<Art> onTextureLoaded) => Run(FindSavedPicture(Path.GetFileName(fileName), link, onTextureLoaded));
 
     private IEnumerator<Wait?> FindNewsPicture(string name, Action<Art?> end)
@@ -47,7 +47,7 @@ public sealed partial class DataManager
         {
             string? folder = null;
             yield return Wait.For(AddressableDownloadManager.Bring(BundleEntry.News, second => second ? UtilityData.bundleURL1 : UtilityData.bundleURL, _ => { }, found => folder = found));
-            Task<Art?> reading = Task.Run(() => ReadNewsPicture(store, name)); // Also if nothing has come: older ones may be here.
+            Task<Art?> reading = Task.Run(() => ReadNewsPicture(store, name)); // Also after a failed download: an older bundle may be here.
             yield return Wait.For(reading);
             if ((art = reading.Result) != null)
                 _newsPictures[name] = art;

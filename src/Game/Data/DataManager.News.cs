@@ -1,28 +1,29 @@
+// News about new levels and games, and their pictures, which come in one bundle.
 using System.Globalization;
 using Engine;
 using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>What is new, and the pictures to it. The pictures come in one bundle, once; after that they are here.</summary>
 public sealed partial class DataManager
 {
-    /// <summary>What a tile says over its picture, by the kind of list that this came from.</summary>
+    /// <summary>Text keys of the label on an announced game, in the order of <see cref="FullPromotionType"/>.</summary>
     public static readonly string[] locaticationGameText = ["Quor_C_B400", "Quor_C_B401", "Quor_C_B402", "Quor_C_B403"];
 
     private readonly Dictionary<string, Art> _newsPictures = [];
 
+    /// <summary>Whether the news announce another game.</summary>
     internal static bool HasAnnouncement => GameLink.Read(UtilityData.defaultPromotionImgUrl) != null;
 
-    /// <summary>Asks for the news and takes them over.</summary>
+    /// <summary>Downloads the news and stores them.</summary>
     public void DownloadXML() => Run(ReadNews(UtilityData.newsNewReleasePromotionNewsPageXmlAndLevelsComingSoon, ParseXML));
 
-    /// <summary>Reads any list that the game's server keeps with the news.</summary>
-    /// <param name="read">Not called if there is none.</param>
+    /// <summary>Downloads a text from the game's server.</summary>
+    /// <param name="read">Gets the text. Not called if the download fails.</param>
     public IEnumerator<Wait?> ReadNews(string address, Action<string> read) => Fetch(address, reply => read(reply.Text));
 
-    /// <summary>Asks for anything that the game's server may have to make first.</summary>
-    /// <param name="read">Not called if there is nothing.</param>
+    /// <summary>Downloads anything from the game's server. While the server is still making it, the request is repeated every second.</summary>
+    /// <param name="read">Gets the answer. Not called if the download fails.</param>
     public IEnumerator<Wait?> Fetch(string address, Action<WebReply> read)
     {
         const int BeingMade = 202;
@@ -40,7 +41,7 @@ public sealed partial class DataManager
             read(reply);
     }
 
-    /// <summary>A promoted game that wasn't known yet is announced anew, and its pictures are fetched.</summary>
+    /// <summary>Stores what the news say. If they name another game than before, it will be announced, and the pictures are downloaded anew.</summary>
     public void ParseXML(string xmlText)
     {
         if (NewsFile.ReadXml(xmlText) is not { } news)

@@ -1,57 +1,63 @@
+// Which amounts of gold and keys the player has bought, and which were offered. The store chooses its next offer by them. Lists hold each amount once.
 namespace Korb_Mirel;
 
-/// <summary>What the player bought last and which offers were seen: the next offer goes by it. Each value stands in its list once.</summary>
 public sealed partial class DataManager
 {
-    private BehaviourCoinPurchase Habits => gameData.behaviourCoinPurchase;
+    private BehaviourCoinPurchase Purchases => gameData.behaviourCoinPurchase;
 
+    /// <summary>Notes that gold was bought at the usual price.</summary>
     public void ActivateActionBasedCoin(int coins)
     {
-        RememberGold(coins);
-        Note(Habits.coinValue, coins);
+        NoteGoldPurchase(coins);
+        AddOnce(Purchases.coinValue, coins);
         SaveGameData();
     }
 
+    /// <summary>Notes that gold was bought in an offer.</summary>
     public void ActivateOfferForOfferPurchaseCoin(int coins)
     {
-        RememberGold(coins);
-        Note(Habits.offerCoinValueForApproximate, coins);
+        NoteGoldPurchase(coins);
+        AddOnce(Purchases.offerCoinValueForApproximate, coins);
         RemoveBehaviourOfferPurchaseCoin(coins);
         SaveGameData();
     }
 
-    /// <summary>An offer is shown.</summary>
+    /// <summary>Notes that this much gold is being offered.</summary>
     public void AddBehaviourOfferPurchaseCoin(int coins)
     {
-        Note(Habits.offerCoinValueShow, coins);
-        if (Habits.ShowCountCoin == 0)
-            Note(Habits.offerCoinValueForApproximate, coins);
+        AddOnce(Purchases.offerCoinValueShow, coins);
+        if (Purchases.ShowCountCoin == 0)
+            AddOnce(Purchases.offerCoinValueForApproximate, coins);
         SaveGameData();
     }
 
-    public void RemoveBehaviourOfferPurchaseCoin(int coins) => Habits.offerCoinValueShow.Remove(coins);
+    /// <summary>Notes that this much gold isn't offered any more. Doesn't save.</summary>
+    public void RemoveBehaviourOfferPurchaseCoin(int coins) => Purchases.offerCoinValueShow.Remove(coins);
 
+    /// <summary>Notes that keys were bought at the usual price.</summary>
     public void ActivateActionBasedKey(int keys)
     {
-        Note(Habits.keyValue, keys);
+        AddOnce(Purchases.keyValue, keys);
         ActivateOfferForOfferPurchaseKey(keys);
     }
 
+    /// <summary>Notes that keys were bought in an offer.</summary>
     public void ActivateOfferForOfferPurchaseKey(int keys)
     {
-        (Habits.currentPurchaseKey, Habits.oneTimeShowOfferKey) = (keys, true);
+        (Purchases.currentPurchaseKey, Purchases.oneTimeShowOfferKey) = (keys, true);
         SaveGameData();
     }
 
+    /// <summary>Notes that this many keys are being offered.</summary>
     public void AddBehaviourOfferPurchaseKey(int keys)
     {
-        Note(Habits.offerKeyValue, keys);
+        AddOnce(Purchases.offerKeyValue, keys);
         SaveGameData();
     }
 
-    private void RememberGold(int coins) => (Habits.currentPurchaseCoin, Habits.ShowCountCoin, Habits.oneTimeShowOfferPurchased) = (coins, 0, true);
+    private void NoteGoldPurchase(int coins) => (Purchases.currentPurchaseCoin, Purchases.ShowCountCoin, Purchases.oneTimeShowOfferPurchased) = (coins, 0, true);
 
-    private static void Note(List<int> values, int value)
+    private static void AddOnce(List<int> values, int value)
     {
         if (!values.Contains(value))
             values.Add(value);

@@ -1,33 +1,34 @@
+// What single products give. The shop calls these methods within the save that also removes the order.
 using Engine;
 using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>What single products give. The shop calls these within the save that strikes off the order.</summary>
 public sealed partial class DataManager
 {
-    private const string Pack = "pack";
+    private const string PackReason = "pack";
     private const int NoAdsDaysOfPack = 7;
 
+    /// <summary>Gives the golden pass. With it, packs of hints hold more.</summary>
     public void PurchaseGoldenPass()
     {
         gameData.GoldenPass = 1;
         SaveAndShow();
     }
 
-    /// <summary>The smallest pack of all, sold once.</summary>
+    /// <summary>Gives the smallest pack of gold, which is sold once.</summary>
     public void LeastCoinPurchase()
     {
         gameData.LeastCoinPurchase = true;
-        Change(ref gameData.GoldCoinCount, 60, Pack);
+        Change(ref gameData.GoldCoinCount, 60, PackReason);
         SaveGameData();
     }
 
-    // The box at the theatre.
+    // VIP packs. Players know them as the box at the theatre.
     public void PurchaseVIP1()
     {
         gameData.VIPPurchase1 = gameData.VIPPurchase3 = true;
-        Change(ref gameData.GoldCoinCount, 700, Pack);
+        Change(ref gameData.GoldCoinCount, 700, PackReason);
         _ = PurchaseNoAdsCoins(NoAdsDaysOfPack);
         Afterwards(() => OnVIP1Purchase?.Invoke());
     }
@@ -35,7 +36,7 @@ public sealed partial class DataManager
     public void PurchaseVIP2()
     {
         gameData.VIPPurchase2 = true;
-        Change(ref gameData.GoldCoinCount, 275, Pack);
+        Change(ref gameData.GoldCoinCount, 275, PackReason);
         SaveGameData();
         Afterwards(() => OnVIP2Purchase?.Invoke());
     }
@@ -45,7 +46,7 @@ public sealed partial class DataManager
     public void PurchaseVIP4()
     {
         gameData.VIPPurchase4 = true;
-        AddKeyCount(40, ShownByCaller, Pack);
+        AddKeyCount(40, ShownByCaller, PackReason);
         InvokeOnKeyCollect(40);
         Afterwards(() => OnVIP4Purchase?.Invoke());
     }
@@ -53,14 +54,14 @@ public sealed partial class DataManager
     public void PurchaseVIP5()
     {
         gameData.VIPPurchase5 = true;
-        AddGoldCoinCount(350, ShownByCaller, Pack);
+        AddGoldCoinCount(350, ShownByCaller, PackReason);
         InvokeOnGoldCoinCollect(350);
         Afterwards(() => OnVIP5Purchase?.Invoke());
     }
 
     public bool AllVIPBought() => gameData is { VIPPurchase1: true, VIPPurchase2: true, VIPPurchase3: true, VIPPurchase4: true, VIPPurchase5: true };
 
-    // Offers after a level.
+    // Packs that are offered after a level.
     public void PurchaseLevelEnd1() => GiveAfterLevel(0, isGold: false);
 
     public void PurchaseLevelEnd2()
@@ -77,7 +78,7 @@ public sealed partial class DataManager
 
     public void PurchaseLevelEnd6() => GiveAfterLevel(5, isGold: true);
 
-    /// <summary>What lasts for good is sold once. Who has the better one needs no lesser one.</summary>
+    /// <summary>Whether the player owns a product that is sold only once, or a better one of its kind. False for all other products.</summary>
     public bool HasForGood(string product) => product switch
     {
         MyIAPManager.ProductIDGoldenPass => gameData.GoldenPass == 1,
@@ -92,34 +93,34 @@ public sealed partial class DataManager
         _ => false,
     };
 
-    // Cards for one thing pay twice as much from now on.
-    public void OnDoubleGoldCoinAd() => SetForGood(ref gameData.WatchGoldCoinAds);
+    // Double the rewards of ads for one thing, for good.
+    public void OnDoubleGoldCoinAd() => SetAndSave(ref gameData.WatchGoldCoinAds);
 
-    public void OnDoubleHintAd() => SetForGood(ref gameData.WatchHintAds);
+    public void OnDoubleHintAd() => SetAndSave(ref gameData.WatchHintAds);
 
-    public void OnDoubleSkipAd() => SetForGood(ref gameData.WatchSkipAds);
+    public void OnDoubleSkipAd() => SetAndSave(ref gameData.WatchSkipAds);
 
-    public void OnDoubleVideoAd() => SetForGood(ref gameData.WatchVideoAds);
+    public void OnDoubleVideoAd() => SetAndSave(ref gameData.WatchVideoAds);
 
-    // All cards pay more, for good.
-    public void OnBuySilverCoinRewarAdx2() => SetForGood(ref gameData.SilverCoinRewardx2);
+    // Multiply the rewards of ads, for good: see CardMultiplier.
+    public void OnBuySilverCoinRewarAdx2() => SetAndSave(ref gameData.SilverCoinRewardx2);
 
-    public void OnBuySilverCoinRewarAdx3() => SetForGood(ref gameData.SilverCoinRewardx3);
+    public void OnBuySilverCoinRewarAdx3() => SetAndSave(ref gameData.SilverCoinRewardx3);
 
-    public void OnBuySilverCoinRewarAdx4() => SetForGood(ref gameData.SilverCoinRewardx4);
+    public void OnBuySilverCoinRewarAdx4() => SetAndSave(ref gameData.SilverCoinRewardx4);
 
-    // Mini-games pay more.
-    public void EarnedCoinsPurchase2XP1() => SetForGood(ref gameData.memoryGameData.EarnedCoins2X);
+    // Multiply what small games pay, for good.
+    public void EarnedCoinsPurchase2XP1() => SetAndSave(ref gameData.memoryGameData.EarnedCoins2X);
 
-    public void EarnedCoinsPurchase3XP1() => SetForGood(ref gameData.memoryGameData.EarnedCoins3X);
+    public void EarnedCoinsPurchase3XP1() => SetAndSave(ref gameData.memoryGameData.EarnedCoins3X);
 
-    public void EarnedCoinsPurchase4XP1() => SetForGood(ref gameData.memoryGameData.EarnedCoins4X);
+    public void EarnedCoinsPurchase4XP1() => SetAndSave(ref gameData.memoryGameData.EarnedCoins4X);
 
     public void FreeSpinBuy5Spins() => GiveFreeSpins(5);
 
     public void FreeSpinBuy10Spins() => GiveFreeSpins(10);
 
-    // Time and lives for the mini-game that is being played.
+    // Set the play time or the lives that are left in the small games.
     public void TimerPurchase_less() => SetPlayTime(UtilityData.timeDurationDefault_30min);
 
     public void TimerPurchase_more() => SetPlayTime(UtilityData.timeDurationInit_60M);
@@ -132,44 +133,44 @@ public sealed partial class DataManager
 
     public void LifePurchase_more_plus() => SetLives(UtilityData.LifeleftInit_30);
 
-    // How often the daily gift's better half was bought: it decides the next price.
-    public void DailyGiftPurchaseCoin() => CountGift(ref gameData.DailyGiftCoinPurchaseCount);
+    // Count purchases of the paid gifts of the day: the next price depends on them.
+    public void DailyGiftPurchaseCoin() => CountPurchase(ref gameData.DailyGiftCoinPurchaseCount);
 
-    public void DailyGiftPurchaseKey() => CountGift(ref gameData.DailyGiftKeyPurchaseCount);
+    public void DailyGiftPurchaseKey() => CountPurchase(ref gameData.DailyGiftKeyPurchaseCount);
 
-    public void DailyGiftPurchaseTimer1() => CountGift(ref gameData.DailyGiftTimer1PurchaseCount);
+    public void DailyGiftPurchaseTimer1() => CountPurchase(ref gameData.DailyGiftTimer1PurchaseCount);
 
-    public void DailyGiftPurchaseTimer2() => CountGift(ref gameData.DailyGiftTimer2PurchaseCount);
+    public void DailyGiftPurchaseTimer2() => CountPurchase(ref gameData.DailyGiftTimer2PurchaseCount);
 
-    public void DailyGiftPurchaseLife() => CountGift(ref gameData.DailyGiftLifePurchaseCount);
+    public void DailyGiftPurchaseLife() => CountPurchase(ref gameData.DailyGiftLifePurchaseCount);
 
     private void GiveAfterLevel(int offer, bool isGold)
     {
         int amount = UtilityData.newCoinKeyVakue[offer];
         if (isGold)
-            AddGoldCoinCount(amount, 0, Pack);
+            AddGoldCoinCount(amount, 0, PackReason);
         else
-            AddKeyCount(amount, 0, Pack);
+            AddKeyCount(amount, 0, PackReason);
         Afterwards(() => onLevelEndComplete?.Invoke(isGold ? 1 : 0));
     }
 
-    private void SetForGood(ref bool flag)
+    private void SetAndSave(ref bool flag)
     {
         flag = true;
         SaveAndShow();
     }
 
-    private void SetForGood(ref int flag)
+    private void SetAndSave(ref int flag)
     {
         flag = 1;
         SaveAndShow();
     }
 
-    /// <summary>A turn that a card has paid for comes along.</summary>
+    /// <summary>Adds free spins. If the player still has the one for watching an ad, it becomes one of them.</summary>
     private void GiveFreeSpins(int spins)
     {
         gameData.achievementData.BoughtSpinWheel = true;
-        Change(ref gameData.FreeSpinCount, spins + (gameData.FreeSpinBought ? 1 : 0), Pack);
+        Change(ref gameData.FreeSpinCount, spins + (gameData.FreeSpinBought ? 1 : 0), PackReason);
         gameData.FreeSpinBought = false;
         SaveAndShow();
         AchievementManager.Instance.Alive()?.CommonAchievements_45();
@@ -191,7 +192,7 @@ public sealed partial class DataManager
         Afterwards(() => lifeLeftPuchaseBtn?.Invoke());
     }
 
-    private void CountGift(ref int purchases)
+    private void CountPurchase(ref int purchases)
     {
         purchases++;
         SaveGameData();

@@ -6,6 +6,7 @@ public sealed partial class DataManager
 {
     private const int DaysOfMonth = 30;
 
+    /// <summary>Counts a day of the pass that <see cref="PurchaseOffer3"/> has begun, and ends it after the last one.</summary>
     public void OnPackOffer3Over()
     {
         if (gameData.PackDayCount++ == DaysOfDayPass + 1)

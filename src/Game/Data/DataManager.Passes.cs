@@ -1,17 +1,17 @@
+// Passes: times in which helps in levels are free. The time runs only while a level is played, and a new pass adds to what is left.
 using Engine;
 using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Times in which helps in levels are free. They count only while a level is played, and what is left of another one is kept.</summary>
 public sealed partial class DataManager
 {
     private const int DaysOfDayPass = 6, DaysOfLongPass = 29;
 
-    /// <summary>Whether the running pass is one for days. It has no clock.</summary>
+    /// <summary>Whether the present pass is one for several days. Players then see which day it is, and no clock.</summary>
     public bool IsPassForDays => gameData.PackType3 || gameData.PackType4 || gameData.unlimitedOfferTime.purchased;
 
-    /// <summary>What is left of the running pass: its clock, or its how manieth day this is.</summary>
+    /// <summary>Text about the present pass: its remaining time, or which of its days this is, such as "Day 2 / 7".</summary>
     public string TellPass()
     {
         if (gameData.unlimitedOfferTime.purchased)
@@ -21,6 +21,7 @@ public sealed partial class DataManager
         static string Tell(int past, int days) => $"{LocalizationManager.Localize("Pass_Day", past + 1)} / {days}";
     }
 
+    // Begin a pass. 1: an hour; 2: two hours; 3 and 4: one or two hours on each of seven days; 5: half an hour, or 15 minutes if it is free.
     public void PurchaseOffer1() => BeginPass(ref gameData.PackType1, UtilityData.Pack1, isFree: false);
 
     public void PurchaseOffer1Free() => BeginPass(ref gameData.PackType1, UtilityData.Pack1, isFree: true);
@@ -39,14 +40,14 @@ public sealed partial class DataManager
 
     public void PurchaseOffer10Hr() => BeginPass(ref gameData.PackType7, UtilityData.Pack7);
 
-    /// <summary>Day passes, types 3 and 4, fill up again on each of the days after they were bought.</summary>
+    /// <summary>Called at each start. A pass for several days, of type 3 or 4, gives its free hours anew on each day, and ends after the last one.</summary>
     public void CheckStarterPack()
     {
         bool countsHours = gameData.PackType1 || gameData.PackType2 || gameData.PackType5 || gameData.PackType6 || gameData.PackType7;
         if (countsHours || !(gameData.PackType3 || gameData.PackType4))
             return;
         if (gameData.PackYear == 0)
-            StampPass(); // It was bought while the clock was wrong.
+            SetFirstDayOfPass(); // The pass was bought while the machine's clock was wrong: its days begin now.
         int days = DaysSince(gameData.PackYear, gameData.PackMonth, gameData.PackDate);
         if (days > DaysOfDayPass)
         {
@@ -67,14 +68,15 @@ public sealed partial class DataManager
         SaveGameData();
     }
 
-    /// <summary>29 days, by the player's clock. While that is wrong, they haven't begun.</summary>
+    /// <summary>Begins 29 days in which helps are free. If the machine's clock is wrong now, they begin at the first start with a right clock.</summary>
     public void PurchaseUnlimitedOffer()
     {
         gameData.IsFreeForNow = true;
-        (gameData.unlimitedOfferTime.Moment, gameData.unlimitedOfferTime.purchased) = (IsRight(Time.Today) ? Time.Today : null, true);
+        (gameData.unlimitedOfferTime.Moment, gameData.unlimitedOfferTime.purchased) = (IsPlausible(Time.Today) ? Time.Today : null, true);
         SaveGameData();
     }
 
+    /// <summary>Called at each start. Ends the pass of 29 days when they are over.</summary>
     public void CheckUnlimitedOffer()
     {
         if (!gameData.unlimitedOfferTime.purchased || !IsOver(gameData.unlimitedOfferTime, Time.Today, TimeSpan.FromDays(DaysOfLongPass)))
@@ -88,15 +90,15 @@ public sealed partial class DataManager
         gameData.IsFreeForNow = kind = true;
         gameData.PackType1Free = isFree ?? gameData.PackType1Free;
         gameData.PackTimer += seconds;
-        StampPass();
+        SetFirstDayOfPass();
         SaveAndShow();
     }
 
-    /// <summary>A clock that is put right later would end the pass at once.</summary>
-    private void StampPass()
+    /// <summary>Notes today as the first day of the pass. If the clock is wrong, notes no day: the pass would end as soon as the clock is put right.</summary>
+    private void SetFirstDayOfPass()
     {
         DateTime today = Time.Today;
-        (gameData.PackDate, gameData.PackMonth, gameData.PackYear) = IsRight(today) ? (today.Day, today.Month, today.Year) : default;
+        (gameData.PackDate, gameData.PackMonth, gameData.PackYear) = IsPlausible(today) ? (today.Day, today.Month, today.Year) : default;
     }
 
     private int DaysSince(int year, int month, int day) => Stamp.Read(year, month, day, 0, 0, 0) is { } date ? (Time.Today.Date - date).Days : 0;

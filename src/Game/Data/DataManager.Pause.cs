@@ -1,15 +1,15 @@
+// Pausing the game, and leaving levels. Pages that end a pause call both CloseGamePause methods, because they don't know which of the covers is shown.
 using Engine;
 using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Holding the game, and going on. Every page that ends something that held it calls both ways of going on.</summary>
 public sealed partial class DataManager
 {
-    // What covers a held game; the page after a level has its own.
+    // Cover the paused game: the first one everywhere, the second one on the result page.
     public Node? canvasObj, canvasObjCongartulation;
 
-    /// <summary>Holds the game until the player says that it goes on.</summary>
+    /// <summary>Pauses the game and its music, and covers the screen until the player goes on.</summary>
     public void CallIfGamePaused()
     {
         Pausegame();
@@ -21,16 +21,18 @@ public sealed partial class DataManager
         canvasObj?.IsOn = !isLevelOver;
     }
 
-    /// <summary>Whoever puts the window away finds the game held, so that nothing begins before they have looked. What stands still anyway, or is only just coming, is left alone.</summary>
+    /// <summary>
+    /// Called when the window is minimised or comes back. Minimising pauses the game, unless it is paused already, loading a level, or showing the intro.
+    /// </summary>
     protected override void PauseChanged(bool isPaused)
     {
-        if (isPaused && !IsSpare && Time.Scale > 0 && !IsLevelLoading && !IsSceneLoaded(UtilityData.MirelAnimationPage))
+        if (isPaused && !IsDuplicate && Time.Scale > 0 && !IsLevelLoading && !IsSceneLoaded(UtilityData.MirelAnimationPage))
             CallIfGamePaused();
     }
 
-    public void CloseGamePause() => GoOn(canvasObj);
+    public void CloseGamePause() => EndPause(canvasObj);
 
-    public void CloseGamePauseCongratulations() => GoOn(canvasObjCongartulation);
+    public void CloseGamePauseCongratulations() => EndPause(canvasObjCongartulation);
 
     public void Pausegame() => Time.Scale = 0;
 
@@ -44,25 +46,25 @@ public sealed partial class DataManager
 
     public static void UnloadAdditiveScene(string sceneName) => App.Current.Scenes.Unload(sceneName);
 
-    /// <summary>Back to the menu from wherever the player is.</summary>
+    /// <summary>Leaves a level or a small game, and opens the menu. An active challenge ends.</summary>
     public void LeaveLevel()
     {
-        _ = OnChallengeLeftAsync(); // Or the player's next level would be played for the friend.
+        _ = OnChallengeLeftAsync(); // Otherwise the player's next level would count for the challenge.
         gameData.isPlayerInLevel = 0;
         SaveGameData();
-        SetLandscape(); // Some small games stand upright.
-        UtilityData.SetPortrait = UtilityData.InMinigame = false; // Also when the game never came.
+        SetLandscape(); // Some small games are played upright.
+        UtilityData.SetPortrait = UtilityData.InMinigame = false; // Both may be set although the small game has never opened.
         Scenes.Load(UtilityData.newMainMenuSceneName);
     }
 
-    /// <summary>Where a level ends. Should the page not come, the menu does: nobody is left in a level that is over.</summary>
+    /// <summary>Opens the result page, with which every level ends. If it can't be loaded, the menu opens.</summary>
     public void LoadResult() => Scenes.Load(UtilityData.congratulationPage).Done += load =>
     {
         if (load.HasFailed)
             LeaveLevel();
     };
 
-    private void GoOn(Node? cover)
+    private void EndPause(Node? cover)
     {
         cover?.Hide();
         Resumegame();

@@ -1,17 +1,16 @@
+// Daily refills, and offers that end. Each start checks whether their time is over; most go by the server's clock, and wait for its answer.
+// A time that has no beginning yet, or one in the future because a clock was put right, begins now.
 using Engine;
 using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>
-/// Looks at each start which periods are over. Those of the server's clock wait for its answer.
-/// A period that never began begins now, and so does one from the future, where somebody's clock was put right: nobody waits longer than once.
-/// </summary>
 public sealed partial class DataManager
 {
     private static readonly TimeSpan _day = TimeSpan.FromSeconds(UtilityData.TwentyFourHour);
     private static readonly TimeSpan _week = TimeSpan.FromSeconds(UtilityData.SevenDays);
 
+    /// <summary>Refills the free spins, once a day.</summary>
     public void CheckFreeSpinWheel(DateTime now)
     {
         SetSpinsOfDay();
@@ -22,7 +21,7 @@ public sealed partial class DataManager
         }
         else if (!refill.serverTimeChange)
         {
-            refill.Moment = now; // It went by the player's clock.
+            refill.Moment = now; // The last refill was noted by the machine's clock.
         }
         else
         {
@@ -37,7 +36,7 @@ public sealed partial class DataManager
         SaveGameData();
     }
 
-    /// <summary>Without a clock, a new player has the first spins all the same.</summary>
+    /// <summary>Called when the server doesn't tell the time. Gives new players their first free spins.</summary>
     public void FailedCheckFreeSpinWheel()
     {
         SetSpinsOfDay();
@@ -49,6 +48,7 @@ public sealed partial class DataManager
         SaveGameData();
     }
 
+    /// <summary>Lets the player take a new gift of the day, once a day.</summary>
     public void CheckDailyGift(DateTime now)
     {
         QuorTimeSpanOneDayOffer gift = gameData.DailyGiftOffer;
@@ -62,6 +62,7 @@ public sealed partial class DataManager
         SaveGameData();
     }
 
+    /// <summary>Ends the upgrade of the free wheel after a week.</summary>
     public void CheckSpinWheelUpgrade(DateTime now)
     {
         if (gameData.FreeSpinIndex is 0 || !IsOver(gameData.SubcriptionSpinWheelTimeSpan, now, _week))
@@ -70,17 +71,19 @@ public sealed partial class DataManager
         ResetSpinWheel();
     }
 
+    /// <summary>Removes the upgrade of the free wheel.</summary>
     public void ResetSpinWheel()
     {
         gameData.FreeSpinIndex = 0;
         SaveGameData();
     }
 
+    // These two end after a week.
     public void CheckDailyGiftSubscription_1(DateTime now) => EndSubscription(gameData.quorSubcription_1, now);
 
     public void CheckDailyGiftSubscription_2(DateTime now) => EndSubscription(gameData.quorSubcription_2, now);
 
-    /// <summary>Cards pay more for a day.</summary>
+    /// <summary>Ends the multiplier for rewarded ads that was bought for a day.</summary>
     public void CheckCommon2x(DateTime now)
     {
         if (gameData is { SubcriptionType2x: false, SubcriptionType3x: false, SubcriptionType4x: false } || !IsOver(gameData.SubcriptionRewardedAdsTimeSpan, now, _day))
@@ -89,12 +92,12 @@ public sealed partial class DataManager
         SaveGameData();
     }
 
-    /// <summary>The time without adverts that was bought for itself.</summary>
+    /// <summary>Ends the time without ads that was bought by itself. <see cref="CheckNoAdsTimerCoins"/> ends that of packs; the longer one counts.</summary>
     public void CheckNoAdsTimer(DateTime now)
     {
         QuorTimeSpanNoAds bought = gameData.quorTimeSpanNoAds;
         if (gameData.noAds && !IsNoAdsRunning)
-            BeginNoAds(bought, now); // From another machine, perhaps: nobody knows when it began.
+            BeginNoAds(bought, now); // Nobody knows when it was bought, perhaps on another machine: it begins now.
         bought.alreadyPurchasedCheck = true;
         if (gameData.noAds && IsRunning(bought) && IsOver(bought, now, TimeSpan.FromDays(UtilityData.NOADSDAYS)))
             bought.completed = true;
@@ -102,7 +105,7 @@ public sealed partial class DataManager
         SaveGameData();
     }
 
-    /// <summary>The same for what came with packs. Of the two, the one that lasts longer counts.</summary>
+    /// <summary>Ends the time without ads that came with a pack.</summary>
     public void CheckNoAdsTimerCoins(DateTime now)
     {
         QuorTimeSpanNoAds pack = gameData.TimeSpanAdsFreeCoins;
@@ -113,10 +116,10 @@ public sealed partial class DataManager
         SaveGameData();
     }
 
-    /// <summary>The one-day offer, by the player's clock.</summary>
+    /// <summary>Begins the offer that lasts one day, and marks it as over after that. Goes by the machine's clock.</summary>
     public void CheckOffer1(QuorTimeSpanOneDayOffer? offer)
     {
-        if (!IsRight(Time.Today))
+        if (!IsPlausible(Time.Today))
             return;
         offer ??= new QuorTimeSpanOneDayOffer();
         if (!offer.initialCheck || offer.completed)
@@ -126,12 +129,14 @@ public sealed partial class DataManager
         SaveGameData();
     }
 
+    /// <summary>Notes that the player has bought the offer that lasts one day.</summary>
     public void PurchaseOneDayOffer()
     {
         gameData.offer1TimeSpan.completed = gameData.offer1TimeSpan.purchased = true;
         SaveGameData();
     }
 
+    /// <summary>Sets the play time of the small games to 45 minutes, once a day.</summary>
     public void CheckPurchaseTimerEasyP1(MemoryGameTimeData time)
     {
         if (time.initialCheck && !IsOver(time, Time.Today, _day))
@@ -140,6 +145,7 @@ public sealed partial class DataManager
         SaveGameData();
     }
 
+    /// <summary>Sets the lives of the small games to five, once a day.</summary>
     public void CheckMoveGameLifeLeft(LifeLeft lives)
     {
         if (lives.initialCheck && !IsOver(lives, Time.Today, _day))
@@ -164,9 +170,13 @@ public sealed partial class DataManager
         SaveGameData();
     }
 
+    /// <summary>
+    /// Whether a pass, an offer or a waiting time is over. If its beginning isn't known, or lies in the future, the
+    /// period begins now and isn't over. Nor is anything if the clock can't be right.
+    /// </summary>
     private bool IsOver(IStamped period, DateTime now, TimeSpan length)
     {
-        if (!IsRight(now))
+        if (!IsPlausible(now))
             return false;
         if (period.Moment is { } since && since <= now)
             return since + length <= now;

@@ -1,17 +1,17 @@
+// Unlocking and completing levels. Methods without a chapter are about the current one.
 using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>How levels open, and what happens when they are completed. All of it is about the current chapter.</summary>
 public sealed partial class DataManager
 {
-    private const int CountedChapters = 44; // The last three came too late for the totals that prices and ranks go by.
-    private const int SomeLevels = 3;
+    private const int CountedChapters = 44; // Prices and ranks go by the levels of these chapters. The last three came later.
+    private const int NewcomerLevels = 3;
 
-    /// <summary>Offers, gifts and recommendations don't come to them yet.</summary>
-    public bool IsNewcomer => GetTotalLevelsCompleted() < SomeLevels;
+    /// <summary>Whether the player has completed fewer than three levels. Until then there are no offers, gifts or recommendations.</summary>
+    public bool IsNewcomer => GetTotalLevelsCompleted() < NewcomerLevels;
 
-    /// <summary>Null in a chapter that has no levels yet.</summary>
+    /// <summary>Progress in the current chapter; null if it has no levels yet.</summary>
     private ChapterProgress? CurrentChapter => levelData[gameData.CurrentLevelCategory];
 
     public void InitializeLevelData()
@@ -20,17 +20,15 @@ public sealed partial class DataManager
         SetNewLevelData();
     }
 
-    /// <summary>
-    /// At every start: each chapter gets an entry for each of its levels, keeping those that it has, and no level stays locked.
-    /// </summary>
+    /// <summary>Called at each start. Fits the arrays of each chapter to its number of levels, and unlocks all levels. Known progress stays.</summary>
     public void SetNewLevelData()
     {
         foreach ((Chapter chapter, ChapterProgress progress) in Chapter.All.Zip(levelData.Chapters))
-            FitTo(chapter.LevelCount, progress);
+            FitArrays(chapter.LevelCount, progress);
 
         Array.Resize(ref levelData.GoldCoinsSpent, UtilityData.totalLevels);
 
-        // Old saves counted these chapters from 1.
+        // Old versions saved 1 for the first level of these chapters, instead of its number through all chapters.
         foreach ((Chapter chapter, ChapterProgress progress) in Chapter.All.Zip(levelData.Chapters).Take(14))
         {
             if (progress.CurrentLevel == 1)
@@ -40,42 +38,44 @@ public sealed partial class DataManager
         SaveLevelData();
     }
 
-    /// <param name="level">Numbered through all chapters.</param>
+    /// <summary>Notes that a level is being played.</summary>
+    /// <param name="level">Its number through all chapters.</param>
     public void SetCurrentLevelOnOpen(int level)
     {
         if (CurrentChapter is { } chapter)
         {
             chapter.CurrentLevel = level;
-            Put(chapter.LevelState, NumberInChapter(level), UtilityData.CURRENTLY_PLAYING_STATE);
+            SetState(chapter.LevelState, NumberInChapter(level), UtilityData.CURRENTLY_PLAYING_STATE);
         }
 
         SaveLevelData();
         SaveToAccount();
     }
 
+    /// <summary>Marks the current level as completed, and unlocks the next one.</summary>
     public void UpdateLevelStateOnComplete()
     {
         if (CurrentChapter is { } chapter)
         {
             int number = NumberInChapter(gameData.CurrentLevel);
-            Put(chapter.LevelCompleted, number, UtilityData.COMPLETED_STATE);
-            Put(chapter.LevelState, number, UtilityData.COMPLETED_STATE);
+            SetState(chapter.LevelCompleted, number, UtilityData.COMPLETED_STATE);
+            SetState(chapter.LevelState, number, UtilityData.COMPLETED_STATE);
             if (number >= 1)
-                Put(chapter.LevelState, number + 1, UtilityData.UNLOCK_STATE);
+                SetState(chapter.LevelState, number + 1, UtilityData.UNLOCK_STATE);
             chapter.CurrentLevel++;
         }
 
         SaveLevelData();
     }
 
-    /// <summary>For a level whose end was the last that the game could write.</summary>
+    /// <summary>Marks the current level as completed, if the game ended between the end of the level and the save of that.</summary>
     public void MakeUpForLevelState()
     {
         if (CurrentChapter?.CurrentLevel <= gameData.CurrentLevel)
             UpdateLevelStateOnComplete();
     }
 
-    /// <summary>Opens the level that was just paid for.</summary>
+    /// <summary>Unlocks the level that the player has just paid for: <c>currentLevelForPurchase</c> of the record.</summary>
     public void EnableLevel()
     {
         int index = NumberInChapter(gameData.currentLevelForPurchase) - 1;
@@ -88,6 +88,7 @@ public sealed partial class DataManager
         OnLevelUnlocked?.Invoke();
     }
 
+    // A help in the current level was paid with a hint, or with gold.
     public void OnHintUsed() => AddHelpSpent(1);
 
     public void OnCoinUsed(int addCoinUsed) => AddHelpSpent(addCoinUsed);
@@ -98,13 +99,13 @@ public sealed partial class DataManager
 
     public int GetTotalLevelsCompletedOnyEscapeGame() => GetTotalLevelsCompleted();
 
-    /// <summary>Whether a level was announced and is still to come. There is none at present.</summary>
+    /// <summary>Whether a level is announced but can't be played yet. The name says the opposite. At present this is false for all levels.</summary>
     public bool CheckIsLevelAdded(int level) => false;
 
-    /// <summary>Whether a level is still to come, so that nobody can be challenged to it.</summary>
+    /// <summary>Whether a level can't be played yet, so that nobody can be challenged to it. The name says the opposite.</summary>
     public bool CheckIsLevelAddedChallenge(int level) => !LevelContent.IsHere(level);
 
-    private static void FitTo(int levelCount, ChapterProgress progress)
+    private static void FitArrays(int levelCount, ChapterProgress progress)
     {
         Array.Resize(ref progress.LevelState, levelCount);
         for (int i = 0; i < levelCount; i++)
@@ -121,6 +122,7 @@ public sealed partial class DataManager
         Array.Resize(ref progress.LevelSilverKey, levelCount);
     }
 
+    /// <summary>Adds to what helps have cost in the current level. The reward for completing the level depends on that. Challenges don't count.</summary>
     private void AddHelpSpent(int amount)
     {
         if (CurrentActiveChallenge.IsInChallenge)
@@ -133,8 +135,8 @@ public sealed partial class DataManager
 
     private int NumberInChapter(int level) => UtilityClass.GetCurrentLevelNumberFromCategory(gameData.CurrentLevelCategory, level);
 
-    /// <summary>A level of another chapter has no place here and changes nothing.</summary>
-    private static void Put(int[] states, int number, int state)
+    /// <summary>Sets the state of a level of the chapter. Ignores numbers that the chapter doesn't have.</summary>
+    private static void SetState(int[] states, int number, int state)
     {
         if (number >= 1 && number <= states.Length)
             states[number - 1] = state;

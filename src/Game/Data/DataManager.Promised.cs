@@ -1,13 +1,13 @@
+// Rewards for completed levels. They are first saved as promised, so that the player gets them even if the game ends before they are collected.
 namespace Korb_Mirel;
 
-/// <summary>What a level has brought: promised in the player's record at once, so that it arrives also if the game ends before it is collected.</summary>
 public sealed partial class DataManager
 {
     /// <summary>
-    /// For the current level. This record is saved first and names it: if the other one, where the level has its mark, isn't saved any more,
-    /// nothing is promised twice.
+    /// Promises gold for the current level, once. Doesn't save. The caller saves this record first, and then the progress, where the
+    /// reward is marked as given. If that second save is lost, <c>LevelOfPromisedCoins</c> keeps the reward from being promised again.
     /// </summary>
-    /// <returns>False if they were promised already.</returns>
+    /// <returns>False if the gold was promised already.</returns>
     public bool PromiseCoins(int coins)
     {
         if (gameData.LevelOfPromisedCoins == gameData.CurrentLevel)
@@ -17,7 +17,7 @@ public sealed partial class DataManager
         return true;
     }
 
-    /// <summary>Puts them into the purse, once. Counters show them when they are told.</summary>
+    /// <summary>Adds the promised gold to the purse, if there is any. Doesn't update the counters.</summary>
     public void PayPromisedCoins()
     {
         if (gameData.PromisedCoins == 0)
@@ -27,9 +27,9 @@ public sealed partial class DataManager
         SaveGameData();
     }
 
-    /// <summary>The level's key, once.</summary>
-    /// <param name="keys">Two for who has watched a card.</param>
-    /// <returns>Whether it was still due.</returns>
+    /// <summary>Adds the key for a completed level to the purse, if it wasn't taken yet. Doesn't update the counters.</summary>
+    /// <param name="keys">2 if the player has watched an ad to double it.</param>
+    /// <returns>False if there was no key to take.</returns>
     public bool PayPromisedKey(int keys = 1)
     {
         if (!gameData.IsKeyDue)

@@ -1,11 +1,9 @@
+// What the player owns and can spend. Amounts can become negative: callers check first whether there is enough.
+// Every change goes through Change, which writes it to the purse's log.
 using System.Runtime.CompilerServices;
 
 namespace Korb_Mirel;
 
-/// <summary>
-/// The counters of the purse. They may run into the red: whoever charges the player looks first.
-/// All of them change by <see cref="Change"/> alone, so that the purse's log can answer for every coin.
-/// </summary>
 public sealed partial class DataManager
 {
     public override int GetGoldCoinCount() => gameData.GoldCoinCount;
@@ -21,47 +19,50 @@ public sealed partial class DataManager
     public override void AddGoldCoinCount(int addGoldCoin, int delayTime, [CallerMemberName] string reason = "")
     {
         Change(ref gameData.GoldCoinCount, addGoldCoin, reason);
-        Earned(delayTime);
+        SaveAndShowLater(delayTime);
     }
 
+    /// <summary>Adds stars to the player's total. In spite of the name, no coins.</summary>
     public void AddStarEarnedCoinCount(int AddStarCount, int delayTime, [CallerMemberName] string reason = "")
     {
         Change(ref gameData.TotalStarCount, AddStarCount, reason);
-        Earned(delayTime);
+        SaveAndShowLater(delayTime);
     }
 
     public override void AddSilverCoinCount(int addSilverCoin, int delayTime, [CallerMemberName] string reason = "")
     {
         Change(ref gameData.SilverCoinCount, addSilverCoin, reason);
-        Earned(delayTime);
+        SaveAndShowLater(delayTime);
     }
 
     public override void AddSilverKeyCount(int addSilverKey, int delayTime, [CallerMemberName] string reason = "")
     {
         Change(ref gameData.SilverKeyCount, addSilverKey, reason);
-        Earned(delayTime);
+        SaveAndShowLater(delayTime);
     }
 
     public void AddKeyCount(int addKey, int delayTime, [CallerMemberName] string reason = "")
     {
         Change(ref gameData.KeyCount, addKey, reason);
-        Earned(delayTime);
+        SaveAndShowLater(delayTime);
     }
 
-    /// <param name="addTimer">Seconds of play in the mini-games.</param>
+    /// <summary>Adds play time for the small games.</summary>
+    /// <param name="addTimer">Seconds.</param>
     public void AddTimerCount(int addTimer, int delayTime)
     {
         gameData.easyMemoryGameTimeData.timeDuration += addTimer;
-        Earned(delayTime);
+        SaveAndShowLater(delayTime);
     }
 
+    /// <summary>Adds lives for the small games.</summary>
     public void AddLifeCount(int addLife, int delayTime, [CallerMemberName] string reason = "")
     {
         Change(ref gameData.lifeLeftBallShooterGame.lifeleft, addLife, reason);
-        Earned(delayTime);
+        SaveAndShowLater(delayTime);
     }
 
-    /// <summary>What a level cost is remembered for that level.</summary>
+    /// <summary>Takes gold from the purse, and adds it to what the current level has cost.</summary>
     public override void RemoveGoldCoinCount(int removeGoldCoin, int delayTime, [CallerMemberName] string reason = "")
     {
         if (!CurrentActiveChallenge.IsInChallenge && (uint)(gameData.CurrentLevel - 1) < (uint)levelData.GoldCoinsSpent.Length)
@@ -88,8 +89,8 @@ public sealed partial class DataManager
         SaveAndShow();
     }
 
-    /// <summary>Takes over a copy's counters. Saving is up to the caller.</summary>
-    /// <param name="choose">Finds the new value from the own one and the copy's.</param>
+    /// <summary>Sets the amounts in the purse by those in another copy of the record, such as the one in the player's account. Doesn't save.</summary>
+    /// <param name="choose">Gets the present amount and the one in the copy, and returns the new one.</param>
     internal void FillPurse(GameData copy, Func<int, int, int> choose, string reason)
     {
         Fill(ref gameData.GoldCoinCount, copy.GoldCoinCount);
@@ -98,14 +99,15 @@ public sealed partial class DataManager
         Fill(ref gameData.VideoCount, copy.VideoCount);
         Fill(ref gameData.KeyCount, copy.KeyCount);
         Fill(ref gameData.SpinCount, copy.SpinCount);
-        Fill(ref gameData.TotalStarCount, Math.Max(gameData.TotalStarCount, copy.TotalStarCount)); // Nobody loses a star.
+        Fill(ref gameData.TotalStarCount, Math.Max(gameData.TotalStarCount, copy.TotalStarCount)); // Stars are never lost.
 
         void Fill(ref int own, int theirs, [CallerArgumentExpression(nameof(own))] string name = "") => Change(ref own, choose(own, theirs) - own, reason, name);
     }
 
-    /// <summary>Lets all counters and prices be drawn again. Whoever changes <see cref="gameData"/> directly calls this.</summary>
+    /// <summary>Lets all counters and prices on the screen be drawn again. Call this after changing <see cref="gameData"/> directly.</summary>
     public void InvokeUIUpdate() => Afterwards(() => OnUIUpdate?.Invoke());
 
+    // These let something that was won fly to its counter. They don't change the purse.
     public void InvokeOnGoldCoinCollect(int GoldCoinCount) => Afterwards(() => OnGoldCoinCollectEffect?.Invoke(GoldCoinCount));
 
     public void InvokeOnSilverCoinCollect(int SilverCoinCount) => Afterwards(() => OnSilverCoinCollectEffect?.Invoke(SilverCoinCount));
@@ -122,15 +124,17 @@ public sealed partial class DataManager
 
     public void InvokeOnVideoCollect() => Afterwards(() => OnVideoCollectEffect?.Invoke());
 
-    /// <param name="counter">A field of <see cref="gameData"/>. Saving and showing it is up to the caller.</param>
+    /// <summary>Changes a counter, and writes that to the purse's log. Doesn't save.</summary>
+    /// <param name="counter">A field of <see cref="gameData"/>. Its name is written to the log.</param>
     private void Change(ref int counter, int amount, string reason, [CallerArgumentExpression(nameof(counter))] string name = "")
     {
-        counter = (int)Math.Min((long)counter + amount, int.MaxValue); // Friends can give without end.
+        counter = (int)Math.Min((long)counter + amount, int.MaxValue); // More would overflow: friends can give without limit.
         if (amount != 0)
             PurseLog.Write($"{name.Split('.')[^1]} {amount:+0;-0} = {counter}: {reason}{(gameData.isPlayerInLevel == 1 ? $", level {gameData.CurrentLevel}" : "")}");
     }
 
-    private void Earned(int delayTime)
+    /// <summary>Saves the record, and updates the counters after the delay in seconds; not at all for <see cref="BaseDataManager.ShownByCaller"/>.</summary>
+    private void SaveAndShowLater(int delayTime)
     {
         SaveGameData();
         if (delayTime != ShownByCaller)

@@ -1,12 +1,13 @@
+// The player's ratings of chapters, from 1 to 5 stars.
 using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>The stars that the player gives to chapters.</summary>
 public sealed partial class DataManager
 {
-    private const string NoRatings = "00000000000000000000000000000000000000000000000000"; // Fifty chapters.
+    private const string Unrated = "00000000000000000000000000000000000000000000000000"; // A digit for each of 50 chapters. 0: not rated.
 
+    /// <summary>Called at each start. Fills in the ratings that a new record lacks.</summary>
     public void SetRatingString()
     {
         RatingValues values = gameData.ratingValues;
@@ -15,11 +16,10 @@ public sealed partial class DataManager
         values.rating_101_150 = OrNone(values.rating_101_150);
         SaveGameData();
 
-        static string OrNone(string ratings) => ratings == "" ? NoRatings : ratings;
+        static string OrNone(string ratings) => ratings == "" ? Unrated : ratings;
     }
 
-    /// <summary>Keeps the player's stars for the current chapter, and tells the harbour.</summary>
-    /// <param name="stars">From 1 to 5.</param>
+    /// <summary>Saves the player's rating of the current chapter, and sends it to the server.</summary>
     public Task RateChapter(int stars)
     {
         RatingValues values = gameData.ratingValues;
@@ -28,7 +28,7 @@ public sealed partial class DataManager
         return ChapterRatingManager.SubmitRating();
     }
 
-    /// <summary>Rates the current chapter, in place of an earlier rating.</summary>
+    /// <summary>Saves the player's rating of the current chapter, in place of an earlier one. Doesn't send it.</summary>
     public void SetChapterRatingData(int starCount)
     {
         int chapter = (int)gameData.CurrentLevelCategory;

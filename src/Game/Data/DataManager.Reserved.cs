@@ -1,3 +1,4 @@
+// Members whose names are fixed, and that nothing uses yet. Whoever uses one moves it to the file of its subject.
 using System.Diagnostics;
 using System.Runtime.CompilerServices;
 using Engine;
@@ -6,7 +7,6 @@ using Price = Quor_Common.BaseQuorCommonClass;
 
 namespace Korb_Mirel;
 
-/// <summary>What the shop, adverts and downloads that are still to come will call and listen to, by these names. Who uses one moves it to its subject.</summary>
 public sealed partial class DataManager
 {
     // Levels.
@@ -22,12 +22,12 @@ public sealed partial class DataManager
     // Pages.
     public Action? OpenPromotionGames;
 
-    // The player and the network.
+    // Player and network.
     public Action<bool>? LeaderBoardDataFetched;
     public Action? showConfirmationLoadingCloud;
     public Action? showConfirmationLoadingDevice;
 
-    // The player said yes on the pop-up page. Levels listen to the events of the base class instead.
+    // The player has agreed in the pop-up page. Levels listen to the events of BaseDataManager instead.
     public Action? bgHint;
     public Action? showPuzzleEasy;
     public Action? showPuzzleMedium;
@@ -37,9 +37,10 @@ public sealed partial class DataManager
 
     public bool IsCategoryRateUsShown(int chapter) => gameData.CategoryRateUsShown.Contains(chapter);
 
+    /// <summary>Asks whether to leave the level or the game, like <see cref="EscapeGame"/>.</summary>
     public void OpenScene() => EscapeGame();
 
-    /// <summary>The player wishes to sign in.</summary>
+    /// <summary>Signs the player in because they have asked for it.</summary>
     public void StartSignIn() => ServerCodeCallBack(_ => { });
 
     public override bool DeductGoldCoinCount(DeductGoldCoinCountID goldCoinCountID)
@@ -69,10 +70,10 @@ public sealed partial class DataManager
     }
 
     public static void ChangeAddressableCommonLoadMethod(bool bUseAlternateServer) =>
-        _placeOf = bUseAlternateServer ? UseKorbServerCommonURL : UseAlternativeServerCommonURL;
+        _addressOf = bUseAlternateServer ? UseKorbServerCommonURL : UseAlternativeServerCommonURL;
 
     public static void ChangeAddressableEarndedCoinsLoadMethod(bool bUseAlternateServer) =>
-        _placeOf = bUseAlternateServer ? UseKorbServerEarnedCoinsURL : UseAlternativeServerEarnedCoinsURL;
+        _addressOf = bUseAlternateServer ? UseKorbServerEarnedCoinsURL : UseAlternativeServerEarnedCoinsURL;
 
     private static string UseAlternativeServerCommonURL(string address) => In(UtilityData.CommonShaderAlternativePath, address);
 
@@ -82,11 +83,11 @@ public sealed partial class DataManager
 
     private static string UseKorbServerEarnedCoinsURL(string address) => In(UtilityData.EaredCoinsPuzzleShaderKorbPath, address);
 
-    private static string In(string folder, string address) => address.StartsWith("http", StringComparison.Ordinal) ? folder + FileOf(address) : address;
+    private static string In(string folder, string address) => address.StartsWith("http", StringComparison.Ordinal) ? folder + FileNameOf(address) : address;
 
     public Action? InternetSlowPopUp;
 
-    /// <summary>Ids, names and avatars, in one order.</summary>
+    /// <summary>Lists the player's friends. All three lists are in the same order.</summary>
     public static void GetFriendsData(out List<string> ids, out List<string> names, out List<int> avatars)
     {
         HarbourPlayer[] friends = [.. QuorUserProfileData.Friends];
@@ -107,7 +108,7 @@ public sealed partial class DataManager
 
     public void PaidSpinBuy10Spins() => GivePaidSpins(10);
 
-    // Which offer the page for multipliers shows.
+    // Choose which multiplier the page for multiplied rewards offers.
     public void Open2xRewardPopUp() => UtilityData.rewardPopUpId = 1;
 
     public void Open3xRewardPopUp() => UtilityData.rewardPopUpId = 2;
@@ -116,11 +117,11 @@ public sealed partial class DataManager
 
     private void GivePaidSpins(int spins)
     {
-        Change(ref gameData.PaidSpinCount, spins, Pack);
+        Change(ref gameData.PaidSpinCount, spins, PackReason);
         SaveAndShow();
     }
 
-    /// <summary>Whether a clock was put back since. Minutes don't matter.</summary>
+    /// <summary>Whether the present time is before the saved one, because a clock was put back. Ignores minutes.</summary>
     public bool IsCheated(QuorCommonTimeSpan saved, QuorCommonTimeSpan present) =>
         (present.YearData, present.MonthData, present.DateData, present.HourData).CompareTo((saved.YearData, saved.MonthData, saved.DateData, saved.HourData)) < 0;
 
@@ -138,19 +139,19 @@ public sealed partial class DataManager
     public override void AddHintCount(int addHint, int delayTime, [CallerMemberName] string reason = "")
     {
         Change(ref gameData.HintCount, addHint, reason);
-        Earned(delayTime);
+        SaveAndShowLater(delayTime);
     }
 
     public override void AddSkipCount(int addSkip, int delayTime, [CallerMemberName] string reason = "")
     {
         Change(ref gameData.SkipCount, addSkip, reason);
-        Earned(delayTime);
+        SaveAndShowLater(delayTime);
     }
 
     public override void AddVideoCount(int addVideo, int delayTime, [CallerMemberName] string reason = "")
     {
         Change(ref gameData.VideoCount, addVideo, reason);
-        Earned(delayTime);
+        SaveAndShowLater(delayTime);
     }
 
     public override void RemoveSilverCoinCount(int removeSilverCoin, int delayTime, [CallerMemberName] string reason = "")
@@ -165,7 +166,7 @@ public sealed partial class DataManager
         SaveAndShow();
     }
 
-    /// <summary>Remembers that the player was asked for a rating of this chapter. The caller saves it.</summary>
+    /// <summary>Notes that the player was asked to rate a chapter. Doesn't save.</summary>
     public void CategoryRateUsShown(int chapter) => gameData.CategoryRateUsShown.Add(chapter);
 
     public void InitializeUserData()
@@ -180,7 +181,7 @@ public sealed partial class DataManager
         SaveChatData();
     }
 
-    /// <summary>Begins anew. Only the chats stay.</summary>
+    /// <summary>Deletes all records except the chats, and begins new ones.</summary>
     public void DeleteSaveData()
     {
         if (Delete(saveFileName, InitializeGameData))
@@ -199,8 +200,9 @@ public sealed partial class DataManager
         return true;
     }
 
-    private const int GoodPing = 150; // Milliseconds.
+    private const int GoodPing = 150; // Milliseconds until the answer.
 
+    /// <param name="callback">Gets whether a server has answered fast enough.</param>
     public void CheckInternetSpeedGood(Action<bool> callback) => Run(ShowInternetCheck(callback));
 
     private IEnumerator<Wait?> ShowInternetCheck(Action<bool> callback)
@@ -219,12 +221,12 @@ public sealed partial class DataManager
         SaveGameData();
     }
 
-    /// <param name="callback">Hears whether there are new spins.</param>
+    /// <param name="callback">Gets whether there are new free spins.</param>
     public async void OnFreeSpinTimerOver(Action<bool> callback) => callback(await AskForFreeSpins() == TimeSpan.Zero);
 
     public void OnSpinCompleted()
     {
-        Change(ref gameData.SpinCount, -1, Wheel);
+        Change(ref gameData.SpinCount, -1, WheelReason);
         SaveGameData();
     }
 }

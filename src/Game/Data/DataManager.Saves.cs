@@ -1,8 +1,8 @@
+// The five files with the player's records. Each save writes a whole file.
 using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>The five files of the player. Each change is saved at once and whole.</summary>
 public sealed partial class DataManager
 {
     public const string saveFileName = "GameData.json";
@@ -11,30 +11,31 @@ public sealed partial class DataManager
     public const string saveUserFileName = "UserData.json";
     public const string saveChatFileName = "ChatData.json";
 
-    private readonly List<Action> _afterwards = [];
-    private bool _cannotSave, _isTogether;
+    private readonly List<Action> _afterSave = [];
+    private bool _cannotSave, _isSavingTogether;
 
+    /// <summary>Saves <see cref="gameData"/>. Within <see cref="Together"/> this does nothing, because everything is saved at its end.</summary>
     public override void SaveGameData()
     {
-        if (_isTogether)
+        if (_isSavingTogether)
             return;
         Save(saveFileName, gameData);
     }
 
     /// <summary>
-    /// One save for all that these steps change in <see cref="gameData"/>: after a power cut, all of it has happened or nothing.
-    /// Counters and flying coins wait for it, so that no page can break in between.
+    /// Runs steps that change <see cref="gameData"/>, and saves once at their end: even after a power cut, either all
+    /// of them have happened or none. What the steps pass to <see cref="Afterwards"/> runs after that.
     /// </summary>
-    /// <returns>Whether it was written.</returns>
+    /// <returns>Whether the file was written. Within another call this is always true, because only the outer call saves.</returns>
     public bool Together(Action steps)
     {
-        if (_isTogether)
+        if (_isSavingTogether)
         {
-            steps(); // Those around it save.
+            steps(); // The outer call saves.
             return true;
         }
 
-        _isTogether = true;
+        _isSavingTogether = true;
         bool isWritten = false;
         try
         {
@@ -42,11 +43,11 @@ public sealed partial class DataManager
         }
         finally
         {
-            _isTogether = false;
+            _isSavingTogether = false;
             SaveGameData();
             isWritten = !_cannotSave;
-            Action[] afterwards = [.. _afterwards];
-            _afterwards.Clear();
+            Action[] afterwards = [.. _afterSave];
+            _afterSave.Clear();
             foreach (Action show in afterwards)
                 Try(show);
         }
@@ -54,11 +55,11 @@ public sealed partial class DataManager
         return isWritten;
     }
 
-    /// <summary>At once, or after the save that is being put together.</summary>
+    /// <summary>Runs an action after the save of the present <see cref="Together"/>; outside of one, at once.</summary>
     public void Afterwards(Action show)
     {
-        if (_isTogether)
-            _afterwards.Add(show);
+        if (_isSavingTogether)
+            _afterSave.Add(show);
         else
             show();
     }
@@ -76,7 +77,7 @@ public sealed partial class DataManager
         if (IsNew(saveFileName, ref gameData))
             InitializeGameData();
         else
-            CountBoardsOfPlaces();
+            MarkEarlierLevels();
     }
 
     public void LoadLevelData()
@@ -91,7 +92,7 @@ public sealed partial class DataManager
             InitializeVersionData();
     }
 
-    /// <summary>This one and the chats have no file before there is something to tell.</summary>
+    /// <summary>Loads the player's profile. Unlike other records, it gets its file with the first change, as do the chats.</summary>
     public void LoadUserData() => IsNew(saveUserFileName, ref userData);
 
     public void LoadChatData() => IsNew(saveChatFileName, ref chatData);
@@ -117,7 +118,9 @@ public sealed partial class DataManager
         userData = new UserData();
     }
 
-    /// <summary>A full disk must not end the game: the player is told, and the next change tries again.</summary>
+    /// <summary>
+    /// Saves a record. If that fails, for example because the disk is full, the player is told once, and the game goes on. The next change tries again.
+    /// </summary>
     private void Save<T>(string file, T record)
     {
         try
@@ -136,6 +139,7 @@ public sealed partial class DataManager
 
     private void TellThatNothingIsSaved() => Notify("Quor_SavesFail", "Your progress can't be saved. Is the disk full?");
 
-    /// <summary>Reads a record, and tells whether there is none yet. One that is damaged beyond repair begins anew as well.</summary>
+    /// <summary>Loads a record.</summary>
+    /// <returns>Whether a new one must begin, because there is no file, or none that can be read.</returns>
     private static bool IsNew<T>(string file, ref T record) => Saves.Load(file, ref record) is RecordFate.Missing or RecordFate.Lost;
 }

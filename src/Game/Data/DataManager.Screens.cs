@@ -1,19 +1,19 @@
+// The Escape key, the scene with pop-up dialogs, and the orientation of the screen.
 using Engine;
 using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>The back key, the pop-up scene on top of others, and how the picture is turned.</summary>
 public sealed partial class DataManager
 {
     private const int QuitGame = 0, QuitLevel = 1, RateUs = 2;
 
-    /// <summary>Covers the screen while a small game and the menu change places.</summary>
+    /// <summary>Covers the screen while a small game opens or closes.</summary>
     public Node? MiniGameLoading;
 
-    private bool _isPopUpComing;
+    private bool _isPopUpLoading;
 
-    /// <summary>The loading page says so while it is at work: leaving then means leaving the game.</summary>
+    /// <summary>Set by the loading page while it loads a level. Until then the player isn't in the level: Escape asks whether to leave the game.</summary>
     public static bool IsLevelLoading;
 
     protected override void EachFrame()
@@ -22,31 +22,32 @@ public sealed partial class DataManager
             EscapeGame();
     }
 
-    /// <summary>Asks whether to leave: the level if one is being played, else the game.</summary>
+    /// <summary>Asks whether to leave the level; outside of a level, whether to leave the game. Does nothing during the intro.</summary>
     public void EscapeGame()
     {
         if (Scenes.Active.Name != UtilityData.MirelAnimationPage)
             Ask(gameData.isPlayerInLevel == 1 && !IsLevelLoading ? QuitLevel : QuitGame);
     }
 
-    /// <summary>Asks whether to leave the game, wherever the player is.</summary>
+    /// <summary>Asks whether to leave the game, even in a level.</summary>
     public void AskToQuit() => Ask(QuitGame);
 
     public bool IsSceneLoadedAdditively(string sceneName) => Scenes.IsOpen(sceneName);
 
-    /// <param name="id">What the pop-up page shows when it is there: 0 asks about leaving the game, 1 about leaving the level, 2 for a rating.</param>
+    /// <summary>Opens a scene on top of the present one.</summary>
+    /// <param name="id">The dialog that the pop-up scene shows. 0: leave the game?; 1: leave the level?; 2: rate the game.</param>
     public void LoadSceneAsync(string sceneName, int id)
     {
-        _isPopUpComing = true;
+        _isPopUpLoading = true;
         Scenes.LoadOnTop(sceneName).Done += load =>
         {
-            _isPopUpComing = false;
+            _isPopUpLoading = false;
             if (!load.HasFailed)
                 OnLoadComplete(sceneName, id);
         };
     }
 
-    /// <summary>Some downloaded mini-games stand upright.</summary>
+    /// <summary>Turns the screen upright, for small games that are played so.</summary>
     public void SetPortrait() => App.Screen.IsPortrait = true;
 
     public void EnableMiniGameLoading() => MiniGameLoading?.Show();
@@ -55,7 +56,7 @@ public sealed partial class DataManager
 
     private void Ask(int question)
     {
-        if (!_isPopUpComing && !IsSceneLoadedAdditively(UtilityData.popSceneName))
+        if (!_isPopUpLoading && !IsSceneLoadedAdditively(UtilityData.popSceneName))
             LoadSceneAsync(UtilityData.popSceneName, question);
     }
 
@@ -71,7 +72,7 @@ public sealed partial class DataManager
         if (page != null)
             page();
         else if (sceneName == UtilityData.popSceneName)
-            UnloadAdditiveScene(sceneName); // Its dark sheet would cover the game for good.
+            UnloadAdditiveScene(sceneName); // Otherwise its dark background would cover the game for good.
     }
 
     public void SetLandscape() => App.Screen.IsPortrait = false;

@@ -1,34 +1,36 @@
+// The player's settings. Each change is saved at once.
 using Engine;
 using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>The player's settings.</summary>
 public sealed partial class DataManager
 {
     public override float GetMusicVolume() => gameData.MusicVolume;
 
     public override float GetSFXVolume() => gameData.SFXVolume;
 
-    /// <summary>Moving the slider ends a mute as well.</summary>
+    /// <summary>Sets the volume of the music, from 0 to 1, and ends its mute.</summary>
     public override void SetMusicAudioVolume(float newMusicVolume)
     {
         gameData.MusicVolume = newMusicVolume;
-        Hear(ref gameData.musicMover, true);
+        SetAudible(ref gameData.musicMover, true);
     }
 
+    /// <summary>Sets the volume of the effects, from 0 to 1, and ends their mute.</summary>
     public override void SetSFXAudioVolume(float newSFXVolume)
     {
         gameData.SFXVolume = newSFXVolume;
-        Hear(ref gameData.soundMover, true);
+        SetAudible(ref gameData.soundMover, true);
     }
 
-    /// <summary>Silence, or as loud as it was.</summary>
-    public void MusicOnOff() => Hear(ref gameData.musicMover, gameData.musicMover < 1);
+    /// <summary>Mutes the music, or ends that. The volume stays.</summary>
+    public void MusicOnOff() => SetAudible(ref gameData.musicMover, gameData.musicMover < 1);
 
-    public void SoundOnOff() => Hear(ref gameData.soundMover, gameData.soundMover < 1);
+    /// <summary>Mutes the effects, or ends that. The volume stays.</summary>
+    public void SoundOnOff() => SetAudible(ref gameData.soundMover, gameData.soundMover < 1);
 
-    /// <summary>Applies what is stored.</summary>
+    /// <summary>Applies the saved volumes of music and effects.</summary>
     public void LoadMusicGroupVolume()
     {
         Apply(App.Mixer.Music, gameData.MusicVolume, gameData.musicMover);
@@ -67,10 +69,11 @@ public sealed partial class DataManager
 
     public override bool GetIsFreeForNow() => gameData.IsFreeForNow;
 
+    /// <returns>The language's number, from 1; 0 until the player has chosen one.</returns>
     public int GetCurrentLanguageIndex() => gameData.currentLanguage;
 
-    /// <param name="mover">Is 1 while this group is heard.</param>
-    private void Hear(ref float mover, bool isHeard)
+    /// <param name="mover">A field of the record: 1 while the group is heard, 0 while it is muted.</param>
+    private void SetAudible(ref float mover, bool isHeard)
     {
         float before = mover;
         mover = isHeard ? 1 : 0;
@@ -80,12 +83,12 @@ public sealed partial class DataManager
             InvokeUIUpdate();
     }
 
-    /// <param name="mover">The settings page's switch for this group: 1 is on.</param>
+    /// <param name="mover">1 while the group is heard, 0 while it is muted.</param>
     private static void Apply(SoundGroup group, float volume, float mover)
     {
         if (mover < 1)
             UtilityClass.SetVolumeUsingAudioMixer(group, mover);
         else
-            group.Decibels = 20 * MathF.Log10(volume); // Half the volume is 6 dB less, and none is silence.
+            group.Decibels = 20 * MathF.Log10(volume); // Half the volume is 6 dB less; 0 is silence.
     }
 }

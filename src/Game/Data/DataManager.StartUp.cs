@@ -1,13 +1,13 @@
+// The steps of each start of the game. Later ones need the results of earlier ones. If a step fails, that is reported, and the next one runs.
 using Engine;
 using Game.Services;
 using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>What is done at every start, in this order: later steps rely on earlier ones. A step that fails is reported, and the next one runs.</summary>
 public sealed partial class DataManager
 {
-    /// <summary>The server's time at the start, if <see cref="GotServerTime"/>.</summary>
+    /// <summary>The server's time at the start. Only set if <see cref="GotServerTime"/>.</summary>
     public DateTime appOpenDateTime;
     public bool GotServerTime;
 
@@ -21,7 +21,7 @@ public sealed partial class DataManager
         Try(() => CheckMoveGameLifeLeft(gameData.lifeLeftBallShooterGame));
         Try(LoadMusicGroupVolume);
         Try(() => App.Screen.Brightness = gameData.Brightness);
-        Try(GreetNewPlayer);
+        Try(SetFirstLanguage);
         Try(PayPromisedCoins);
         Try(() => PayPromisedKey());
         Try(CollectCard);
@@ -30,7 +30,7 @@ public sealed partial class DataManager
         Try(() => CheckOffer1(gameData.offer1TimeSpan));
         Try(CheckUnlimitedOffer);
 
-        // From here on the network is asked. Nobody waits for it.
+        // The steps from here on need the network. The game doesn't wait for them.
         if (!HomeServer.Known.IsCompleted)
             yield return Wait.For(HomeServer.Known);
         Try(() => GetServerDateTime(TimeQuestion, OnServerTime));
@@ -42,7 +42,7 @@ public sealed partial class DataManager
             SetUpRussian();
     }
 
-    private void GreetNewPlayer()
+    private void SetFirstLanguage()
     {
         if (gameData.IsOldUsers)
             return;
@@ -83,5 +83,5 @@ public sealed partial class DataManager
         }
     }
 
-    partial void CheckVersionUpdate(); // Belongs to another subject, and stands in its file.
+    partial void CheckVersionUpdate(); // In DataManager.LevelFolders.cs.
 }

@@ -1,14 +1,14 @@
+// The texts that all scenes share, in the player's language.
 using System.Globalization;
 using Engine;
 using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>The common texts of the player's language.</summary>
 public sealed partial class DataManager
 {
-    /// <summary>Puts them in place of all texts that were there. A level adds its own when it is entered.</summary>
-    public void LoadLocalizationFromResources() => LoadTexts(Math.Max(1, gameData.currentLanguage)); // 0 until the player has chosen one.
+    /// <summary>Loads the common texts in the player's language, in place of all texts that were loaded. A level adds its own when it opens.</summary>
+    public void LoadLocalizationFromResources() => LoadTexts(Math.Max(1, gameData.currentLanguage)); // The language is 0 until the player has chosen one.
 
     private void LoadTexts(int language)
     {
@@ -26,14 +26,14 @@ public sealed partial class DataManager
         App.Title = LocalizationManager.DictionaryList.GetValueOrDefault("Chapter_37", App.Settings.Title);
     }
 
-    /// <summary>Before anything else of the first scene, so that no page has to wait for its words.</summary>
-    private void BeginTexts()
+    /// <summary>Loads the first texts, before any page needs them. Until the player has chosen a language, that of the system is used.</summary>
+    private void LoadFirstTexts()
     {
         App.Texts = new GameTexts();
         LocalizationManager.Language = gameData.currentLang;
         if (gameData.startLanguage == 0)
         {
-            int number = (int)SystemLanguage.Among(App.Settings.Languages) + 1; // There is something to agree to before a language can be chosen.
+            int number = (int)SystemLanguage.Among(App.Settings.Languages) + 1; // The player is asked to accept the privacy policy before choosing a language.
             LoadTexts(LanguagePage.CanWrite(number) ? number : (int)Languages.ENGLISH + 1);
         }
         else

@@ -1,20 +1,19 @@
+// Purchases that last for some time. They begin with the server's next answer that tells its time. Until then, an order in gameData.Orders
+// keeps them, even if the game ends. The methods return whether a purchase has begun already.
 using Platform;
 using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>
-/// What is bought for a time begins by the server's clock, as do free spins. Each tells whether it has begun already; if not, an order stays
-/// open, and it begins with the clock's next answer, today or at another start.
-/// </summary>
 public sealed partial class DataManager
 {
-    public Task<bool> PurchaseNoAds() => BeginByClock(OrderPart.NoAds);
+    /// <summary>Gives a week without ads.</summary>
+    public Task<bool> PurchaseNoAds() => BeginWithServerTime(OrderPart.NoAds);
 
-    /// <summary>A new pack begins the time anew, with the most days that any pack has brought.</summary>
-    public Task<bool> PurchaseNoAdsCoins(int days) => BeginByClock(OrderPart.NoAdsOfPack, days);
+    /// <summary>Begins the days without ads that come with a pack. If some are left from an earlier pack, the larger number of days counts, from now on.</summary>
+    public Task<bool> PurchaseNoAdsCoins(int days) => BeginWithServerTime(OrderPart.NoAdsOfPack, days);
 
-    // Cards pay more from now on; the clock tells for how long.
+    // Multiply the rewards of ads at once. The day after which that ends begins with the server's answer.
     public Task<bool> OnBuySilverCoinRewarAd2xSubscription() => Multiply(ref gameData.SubcriptionType2x);
 
     public Task<bool> OnBuySilverCoinRewarAd3xSubscription() => Multiply(ref gameData.SubcriptionType3x);
@@ -27,24 +26,26 @@ public sealed partial class DataManager
 
     public Task<bool> FreeSpinWheelThirdUpgrade() => UpgradeSpinWheel(3);
 
-    public Task<bool> DailyGiftSubscription_1() => BeginByClock(OrderPart.DailyGiftSubscription, 1);
+    public Task<bool> DailyGiftSubscription_1() => BeginWithServerTime(OrderPart.DailyGiftSubscription, 1);
 
-    /// <summary>The better one is free of adverts, too.</summary>
+    /// <summary>Begins the better subscription to daily gifts, which also brings a week without ads.</summary>
     public Task<bool> DailyGiftSubscription_2()
     {
         Task<bool> hasBegun = Task.FromResult(false);
         Together(() =>
         {
             _ = PurchaseNoAds();
-            hasBegun = BeginByClock(OrderPart.DailyGiftSubscription, 2);
+            hasBegun = BeginWithServerTime(OrderPart.DailyGiftSubscription, 2);
         });
         return hasBegun;
     }
 
-    /// <summary>The last free spin is used up: new ones come after a day.</summary>
+    /// <summary>Notes when the last free spin was used. New ones come a day later.</summary>
+    /// <returns>False if the server doesn't tell the time.</returns>
     public async Task<bool> OnSpinCountOver() => await AskClock() is { } now && Together(() => gameData.FreeSpinTimeSpan.Moment = now);
 
-    /// <returns>How long it takes until there are new ones: nothing if they have just come, null if the clock is silent.</returns>
+    /// <summary>Refills the free spins if a day has passed since the last one was used.</summary>
+    /// <returns>The time that is left until then: zero if they were refilled, null if the server doesn't tell the time.</returns>
     public async Task<TimeSpan?> AskForFreeSpins()
     {
         if (await AskClock() is not { } now)
@@ -59,20 +60,20 @@ public sealed partial class DataManager
     private Task<bool> Multiply(ref bool kind)
     {
         kind = true;
-        return BeginByClock(OrderPart.Multiplier);
+        return BeginWithServerTime(OrderPart.Multiplier);
     }
 
     private async Task<bool> UpgradeSpinWheel(int index)
     {
-        if (await BeginByClock(OrderPart.SpinWheelUpgrade, index))
+        if (await BeginWithServerTime(OrderPart.SpinWheelUpgrade, index))
             return true;
         FailedCheckFreeSpinWheel();
         return false;
     }
 
-    /// <summary>Books something that begins with the clock's next answer, and asks for one.</summary>
-    /// <returns>Whether it has begun already.</returns>
-    private async Task<bool> BeginByClock(OrderPart part, int value = 0)
+    /// <summary>Adds an order that begins with the server's next answer, and asks for one.</summary>
+    /// <returns>Whether the purchase has begun already.</returns>
+    private async Task<bool> BeginWithServerTime(OrderPart part, int value = 0)
     {
         var order = new Order { Id = Document.NewId(), Open = part, Value = value };
         Together(() => gameData.Orders.Add(order));
@@ -81,8 +82,8 @@ public sealed partial class DataManager
         return !gameData.Orders.Contains(order);
     }
 
-    /// <summary>Every answer of the clock comes here first, before anything is ended by it.</summary>
-    private void BeginWhatWaits(DateTime now)
+    /// <summary>Begins all purchases that have waited for the server's time. Called with each answer, before anything ends by it.</summary>
+    private void BeginPendingOrders(DateTime now)
     {
         Order[] waiting = [.. gameData.Orders.Where(order => order.Open != OrderPart.Goods)];
         if (waiting.Length == 0)
@@ -95,7 +96,7 @@ public sealed partial class DataManager
                 Begin(order, now);
             }
 
-            if (waiting.Count(static order => order.Open == OrderPart.NoAds) is > 1 and var times) // They follow each other.
+            if (waiting.Count(static order => order.Open == OrderPart.NoAds) is > 1 and var times) // Several purchased weeks follow each other.
                 Begin(new Order { Open = OrderPart.NoAdsOfPack, Value = times * UtilityData.NOADSDAYS }, now);
         });
         InvokeUIUpdate();

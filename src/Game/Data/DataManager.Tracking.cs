@@ -1,27 +1,27 @@
+// Statistics for the server: starts, installations, and how far players get. Nothing is sent unless the player has allowed it on the first page.
 using Engine;
 using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>What the server counts: starts, installations, and how far players come. Nobody is counted who hasn't allowed it on the first page.</summary>
 public sealed partial class DataManager
 {
-    private const int AdsOfEvent = 100;
+    private const int AdsPerEvent = 100;
 
-    private bool _isLocated;
+    private bool _isCountryKnown;
 
     private bool MayTrack => gameData is { PrivacyPolicyAccepted: true, MayCount: true };
 
-    /// <summary>When the player has answered the first page, and it is known where they are: whichever comes last.</summary>
+    /// <summary>Reports this start, once the player's country is known and they have accepted the privacy policy. Called after each of the two.</summary>
     public void CountStart()
     {
-        if (!_isLocated)
+        if (!_isCountryKnown)
             return;
         CheckFirstTimeUniquePlayer();
         DailtLoginAnalytics();
     }
 
-    /// <summary>Counts this start, and once the installation.</summary>
+    /// <summary>Reports this start and, once, the installation.</summary>
     public void DailtLoginAnalytics()
     {
         RecordLogin(UtilityClass.DeviceId, UtilityData.gameName);
@@ -42,11 +42,11 @@ public sealed partial class DataManager
     public void LogLevelActivity(string userName, string game, int level, string action) =>
         _ = Track(UtilityData.TrackLevelURL, ("username", userName), ("game", game), ("level", $"{level}"), ("action", action), ("country", userData.PlayerCountry));
 
-    /// <param name="callback">Hears whether it was counted, and the server's answer.</param>
+    /// <param name="callback">Gets whether the server has accepted that, and its answer.</param>
     public void UpdateProgress(string playerId, int level, int progress, string gameName, Action<bool, string>? callback) =>
         Run(SendProgress(playerId, level, progress, gameName, callback));
 
-    /// <summary>Tries again at every start until the server has heard of the new player.</summary>
+    /// <summary>Reports a new player. This is repeated at each start until the server has accepted it.</summary>
     public void CheckFirstTimeUniquePlayer()
     {
         if (gameData.FirstCallForAnalytics)
@@ -60,11 +60,11 @@ public sealed partial class DataManager
         });
     }
 
-    /// <summary>The player has seen an advert to its end and got something for it. Every hundredth is worth an event.</summary>
+    /// <summary>Counts a rewarded ad that was watched to its end. Every hundredth is reported to the analytics.</summary>
     public void AddWatchCount()
     {
         gameData.adsWatchedCount++;
-        int next = (gameData.adsWatchedState + 1) * AdsOfEvent;
+        int next = (gameData.adsWatchedState + 1) * AdsPerEvent;
         bool isReached = gameData.adsWatchedCount >= next;
         if (isReached)
             gameData.adsWatchedState++;
@@ -85,8 +85,8 @@ public sealed partial class DataManager
     private Task<WebReply> Track(string uri, params (string Name, string Value)[] form) =>
         MayTrack ? Send(uri, form) : Task.FromResult(new WebReply(false, 0, [], "the player doesn't want to be counted"));
 
-    /// <summary>For what nobody waits for.</summary>
-    private void Tell(string uri, params (string Name, string Value)[] form) => _ = Send(uri, form);
+    /// <summary>Sends a form without waiting for the answer.</summary>
+    private void SendWithoutWaiting(string uri, params (string Name, string Value)[] form) => _ = Send(uri, form);
 
     private Task<WebReply> Send(string uri, params (string Name, string Value)[] form) =>
         Harbour.Ask(uri, form.Select(field => KeyValuePair.Create(field.Name, field.Value)), Token);

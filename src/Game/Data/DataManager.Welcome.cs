@@ -1,11 +1,12 @@
+// Gold for new players, enough for their first hints. They take it in the menu; otherwise it comes by itself in a level.
 namespace Korb_Mirel;
 
-/// <summary>Nobody begins without a coin: the first hints are as good as free. They are taken from a tag in the menu, or come to the first purse in a level.</summary>
 public sealed partial class DataManager
 {
     public const int WelcomeCoins = 30;
 
-    /// <returns>Whether the player didn't have them yet.</returns>
+    /// <summary>Adds the gold for new players to the purse, once.</summary>
+    /// <returns>False if the player had it already.</returns>
     public bool GiveWelcomeCoins()
     {
         if (gameData.StartingWelcomeBonusClaimed)

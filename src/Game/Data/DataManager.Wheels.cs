@@ -1,13 +1,14 @@
+// The two wheels of fortune: one turns with free spins, the other with bought ones. A spin is used up in the same save that pays its prize.
 namespace Korb_Mirel;
 
-/// <summary>Stint's two wheels. A turn is used up in the save that pays what it has brought.</summary>
 public sealed partial class DataManager
 {
-    private const string Wheel = "wheel";
+    private const string WheelReason = "wheel";
 
-    /// <summary>One of the day, or one that a card has paid for.</summary>
+    /// <summary>Whether the player has a free spin: one of the day, or one for which they have watched an ad.</summary>
     public bool HasFreeSpin => gameData.FreeSpinCount > 0 || gameData.FreeSpinBought;
 
+    /// <summary>Uses up a free spin, and pays the gold that it has won.</summary>
     public void UseFreeSpin(int gold)
     {
         if (!HasFreeSpin)
@@ -15,29 +16,30 @@ public sealed partial class DataManager
         bool isLast = gameData is { FreeSpinCount: <= 1, FreeSpinBought: false };
         Together(() =>
         {
-            Change(ref gameData.GoldCoinCount, gold, Wheel);
+            Change(ref gameData.GoldCoinCount, gold, WheelReason);
             gameData.FreeSpinCount = Math.Max(0, gameData.FreeSpinCount - 1);
             gameData.FreeSpinBought = false;
             if (isLast)
-                gameData.FreeSpinTimeSpan.Moment = null; // The day begins when the clock answers.
+                gameData.FreeSpinTimeSpan.Moment = null; // Set when the server tells the time: new spins come a day after that.
         });
         if (isLast)
             _ = OnSpinCountOver();
     }
 
-    /// <returns>Whether there was a turn left.</returns>
+    /// <summary>Uses up a bought spin, and gives what it has won.</summary>
+    /// <returns>False if there was none left.</returns>
     public bool UsePaidSpin(int hints, int skips, int films) => gameData.SpinCount > 0 && Together(() =>
     {
-        Change(ref gameData.SpinCount, -1, Wheel);
+        Change(ref gameData.SpinCount, -1, WheelReason);
         if (hints > 0)
-            GiveHints(hints, Wheel);
+            GiveHints(hints, WheelReason);
         if (skips > 0)
-            GiveSkips(skips, Wheel);
+            GiveSkips(skips, WheelReason);
         if (films > 0)
-            GiveFilms(films, Wheel);
+            GiveFilms(films, WheelReason);
     });
 
-    /// <summary>A spin pack holds two; what was left of the last one is gone.</summary>
+    /// <summary>Gives the two spins of a pack. What is left of an earlier pack is lost.</summary>
     public void PurchaseSpin()
     {
         Change(ref gameData.SpinCount, 2 - gameData.SpinCount, "spin pack");

@@ -4,8 +4,8 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// Owns what the game knows of its player, from the first scene to the end of the run. Pages read and change the records through it.
-/// Each subject has a file of its own.
+/// Owns the player's records from the first scene to the end of the game. Pages read and change them through this component, and
+/// tell each other by its events what has happened. Each subject has a file of its own, whose first line says what it holds.
 /// </summary>
 [CreatedAt(-1000)]
 public sealed partial class DataManager : BaseDataManager
@@ -16,18 +16,18 @@ public sealed partial class DataManager : BaseDataManager
     public UserData userData = new();
     public ChatData chatData = new();
 
-    /// <summary>A line for the player that comes over everything; closed by <see cref="TurnOffNotify"/>.</summary>
+    /// <summary>Shows a message over everything else. <see cref="TurnOffNotify"/> closes it.</summary>
     public Node? notifyObj;
     public Label? notifyText;
 
-    /// <summary>The one that lives; there is one from the first scene on.</summary>
+    /// <summary>The only instance. It exists from the first scene on.</summary>
     public static DataManager Instance { get; private set; } = null!;
 
-    /// <summary>Money between players.</summary>
+    /// <summary>Presents, rewards and challenge results between players.</summary>
     public Owed Owed => field ??= new(this);
 
-    /// <summary>A scene that is opened again brings another hub. It must go without touching the records.</summary>
-    private bool IsSpare => Instance != this;
+    /// <summary>True for a second instance, which comes with a scene that is opened again. It is removed, and must not touch the records.</summary>
+    private bool IsDuplicate => Instance != this;
 
     protected override void Created()
     {
@@ -39,14 +39,14 @@ public sealed partial class DataManager : BaseDataManager
         LoadVersionData();
         LoadUserData();
         LoadChatData();
-        BeginTexts();
+        LoadFirstTexts();
     }
 
     public void TurnOffNotify() => notifyObj?.Hide();
 
     protected override void Started()
     {
-        if (IsSpare)
+        if (IsDuplicate)
             return;
         if (Saves.IsInUse)
             Notify("Quor_SavesInUse", "The game is already open in another window. What you do in this one will not be saved.");
@@ -55,14 +55,14 @@ public sealed partial class DataManager : BaseDataManager
         Run(StartUp());
     }
 
-    /// <summary>What belongs to one run only is taken out of the records, and off the board where pages leave notes for each other.</summary>
+    /// <summary>Called when the game ends. Pays for a won challenge whose reward wasn't taken, and resets all values that belong to one run only.</summary>
     protected override void Quitting()
     {
-        if (IsSpare)
+        if (IsDuplicate)
             return;
 
         if (CurrentActiveChallenge.CurrentChallenge is { ChallengeStatus: "Victory" } won)
-            Owed.EndChallenge(won); // Whoever closes the window before taking the reward has won it all the same.
+            Owed.EndChallenge(won); // The window was closed before the player took the reward.
         gameData.isPlayerInLevel = 0;
         gameData.ischeckUpdate = false;
         gameData.linkText = UtilityData.defaultPromotionImgUrl;
@@ -85,13 +85,14 @@ public sealed partial class DataManager : BaseDataManager
 
     protected override void Destroyed()
     {
-        if (IsSpare)
+        if (IsDuplicate)
             return;
         UtilityData.isStart = false;
         SaveGameData();
     }
 
-    /// <param name="otherwise">Said while there are no texts yet.</param>
+    /// <summary>Shows a message over everything else.</summary>
+    /// <param name="otherwise">Shown instead if no texts are loaded yet.</param>
     private void Notify(string key, string otherwise)
     {
         if (App.Texts?.Find(key) != null)

@@ -8,8 +8,8 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// Money between players. The purse and a note of what the harbour must still hear are written in one save, and each message can be
-/// repeated without harm: so coins never double or vanish, whoever is cut off, and when.
+/// Presents, rewards and challenge results between players. Each change of the purse is saved together with a note of what the server must be told. The
+/// note stays until the server has answered, and a repeated message does no harm: so nothing is paid twice or lost when the game or the network fails.
 /// </summary>
 public sealed class Owed(DataManager hub)
 {
@@ -18,11 +18,11 @@ public sealed class Owed(DataManager hub)
     private const int MostWins = 1000;
 
     private readonly HashSet<OwedCoins> _onTheirWay = [];
-    private readonly HashSet<string> _removed = []; // By the harbour, since the start. Lists that it sent before still hold them.
+    private readonly HashSet<string> _removed = []; // Ids that the server has deleted since the start. Lists that were loaded before still contain them.
     private int _winPayments, _winCounts;
     private bool _isTellingResults;
 
-    /// <summary>What <see cref="TakeWins"/> would pay out now.</summary>
+    /// <summary>How many won challenges <see cref="TakeWins"/> would pay for now.</summary>
     public int CountedWins { get; private set; }
 
     private List<OwedCoins> Notes => hub.gameData.Owed;
@@ -33,9 +33,9 @@ public sealed class Owed(DataManager hub)
 
     private string InvitationPage => $"{Harbour.Address}/tree/referrals/{Uri.EscapeDataString(UtilityClass.DeviceId)}";
 
-    /// <summary>Gives a present. It leaves the purse at once, and comes back if it is refused.</summary>
-    /// <param name="wish">Which it grants, if any: that one leaves the player's list with it.</param>
-    /// <returns><see cref="WriteResult.NoAnswer"/> if it will go on by itself later.</returns>
+    /// <summary>Sends a present to a friend. It leaves the purse at once, and comes back if the server refuses it.</summary>
+    /// <param name="wish">Id of the friend's wish that the present grants, if any. The wish is then removed from the player's list.</param>
+    /// <returns><see cref="WriteResult.NoAnswer"/> if the present will be sent later.</returns>
     public async Task<WriteResult> Give(string friend, string type, int value, string wish = "")
     {
         if (value < 1 || Money(type) < value || IsDone(wish) || !await IsHarbourKnown())
@@ -46,8 +46,8 @@ public sealed class Owed(DataManager hub)
         return await Settle(owed);
     }
 
-    /// <summary>Takes a present, once.</summary>
-    /// <returns>False for one that was taken before, or that holds what no game gives.</returns>
+    /// <summary>Adds a friend's present to the purse, and removes it from the server.</summary>
+    /// <returns>False if it was taken before, or if its content isn't valid.</returns>
     public bool Take(Document gift)
     {
         string type = gift.Fields.GetValueOrDefault("type") as string ?? "";
@@ -62,26 +62,26 @@ public sealed class Owed(DataManager hub)
     }
 
     /// <summary>
-    /// Whether the player is done with a present, a wish or a challenge. Lists pass over it: the harbour hasn't heard yet, or the list is older
-    /// than its answer.
+    /// Whether the player is done with a present, a wish or a challenge. Lists leave these out: the server may not know it yet, or the list may be older.
     /// </summary>
     public bool IsDone(string id) => id != "" && (_removed.Contains(id)
         || Notes.Exists(owed => owed.Wish == id || (owed.Id == id && owed.What is OwedKind.Taken or OwedKind.Over)));
 
-    /// <summary>How many of the player's challenges were lost by others and are still to be paid out.</summary>
+    /// <summary>Asks the server how many friends have lost a challenge of the player that wasn't paid for yet. 0 without an answer.</summary>
     public async Task<int> CountWins()
     {
         if (!await IsHarbourKnown() || !await HasSettled(OwedKind.Wins))
-            return 0; // A new count would hide which wins were paid.
+            return 0; // The server doesn't know yet that the last wins were paid. When it learns that, it would take the new ones for paid, too.
         (int payments, int count) = (_winPayments, ++_winCounts);
-        CountedWins = 0; // The harbour takes off what it has told last, so only the last answer can be paid.
+        CountedWins = 0; // The server counts as paid what it has told last, so an earlier number must not be paid any more.
         WebReply reply = await Harbour.Ask(DatabaseLink.URLGetPlayerChallengeClaimCountFromDB, [new("PlayerID", Account.PlayerId)], hub.Token);
         if (payments != _winPayments || count != _winCounts)
-            return 0; // Another page's count was paid meanwhile: this one may hold the same wins.
+            return 0; // Meanwhile, another page has paid wins or asked for them. This answer may contain the same ones.
         return CountedWins = reply.IsGood && int.TryParse(reply.Text, NumberStyles.None, CultureInfo.InvariantCulture, out int wins) ? Math.Min(wins, MostWins) : 0;
     }
 
-    /// <summary>Pays out the wins that were counted last.</summary>
+    /// <summary>Pays gold and stars for the wins that <see cref="CountWins"/> has found last.</summary>
+    /// <returns>False if there are none, or if they can't be paid now.</returns>
     public bool TakeWins()
     {
         int wins = CountedWins;
@@ -96,7 +96,7 @@ public sealed class Owed(DataManager hub)
         return true;
     }
 
-    /// <summary>What invitations have brought and is still to be paid out.</summary>
+    /// <summary>Asks the server how much gold the player's invitations have brought that wasn't paid yet. 0 without an answer.</summary>
     public async Task<int> CountInvitationCoins()
     {
         if (!await IsHarbourKnown() || !await HasSettled(OwedKind.Invitations))
@@ -105,7 +105,8 @@ public sealed class Owed(DataManager hub)
         return reply.IsGood && ReadCoins(reply) is > 0 and <= 10_000 and var coins ? coins : 0;
     }
 
-    /// <summary>Pays it out at once.</summary>
+    /// <summary>Pays the gold that the player's invitations have brought and that wasn't paid yet.</summary>
+    /// <returns>How much gold was paid; 0 without an answer.</returns>
     public async Task<int> TakeInvitationCoins()
     {
         int coins = await CountInvitationCoins();
@@ -118,12 +119,12 @@ public sealed class Owed(DataManager hub)
         return coins;
     }
 
-    /// <summary>The challenger hears how it went.</summary>
+    /// <summary>Tells the challenger how a received challenge went. This is repeated until the server has answered.</summary>
     /// <param name="status">Such as "Defeat".</param>
     public void TellResult(ChallengeFriends challenge, string status) => Note(OwedKind.Result, challenge, status);
 
-    /// <summary>The player is done with a received challenge: it leaves all lists at once. A victory is paid with that, if it wasn't yet.</summary>
-    /// <returns>Whether it was paid now.</returns>
+    /// <summary>Removes a received challenge from all lists. If the player has won it and wasn't paid yet, pays the reward.</summary>
+    /// <returns>Whether a reward was paid.</returns>
     public bool EndChallenge(ChallengeFriends challenge)
     {
         if (challenge.IsOver || IsDone(challenge.ChallengeID ?? ""))
@@ -132,10 +133,10 @@ public sealed class Owed(DataManager hub)
         return challenge.IsOver = Note(OwedKind.Over, challenge, GoldCoin, isWon ? UtilityData.ChallengeVictoryReward : 0, isWon ? UtilityData.ChallengeVictoryStarReward : 0) && isWon;
     }
 
-    /// <summary>At another harbour, others wait.</summary>
+    /// <summary>Called when the player joins another harbour, where other wins are to be paid.</summary>
     public void ForgetWins() => CountedWins = 0;
 
-    /// <summary>Tells the harbour what it hasn't heard yet.</summary>
+    /// <summary>Sends the server all that it hasn't confirmed yet.</summary>
     public async Task Settle()
     {
         if (Notes.Count == 0 || !await IsHarbourKnown())
@@ -153,7 +154,7 @@ public sealed class Owed(DataManager hub)
         return isWritten;
     }
 
-    /// <summary>One after the other, as they happened: the first result counts.</summary>
+    /// <summary>Sends results one after the other, in the order in which they happened: the server keeps the first one of each challenge.</summary>
     private async Task TellResults()
     {
         if (_isTellingResults)
@@ -186,12 +187,13 @@ public sealed class Owed(DataManager hub)
     private async Task<WriteResult> Settle(OwedCoins owed)
     {
         if (!Notes.Contains(owed) || !_onTheirWay.Add(owed))
-            return WriteResult.NoAnswer; // Somebody has told it meanwhile, or is telling it just now.
+            return WriteResult.NoAnswer; // It was sent meanwhile, or is being sent now.
         try
         {
             WriteResult result = await TellOwed(owed);
             bool comesBack = owed.What == OwedKind.Gift && result == WriteResult.Refused;
-            bool isSettled = result == WriteResult.Done || comesBack || (result == WriteResult.Refused && owed.To != Account.PlayerId); // The account is another one now.
+            // A refusal is final if the player has another account now.
+            bool isSettled = result == WriteResult.Done || comesBack || (result == WriteResult.Refused && owed.To != Account.PlayerId);
             if (!isSettled || !Notes.Contains(owed))
                 return result;
             hub.Together(() =>
@@ -203,7 +205,7 @@ public sealed class Owed(DataManager hub)
                     _removed.Add(owed.What == OwedKind.Gift ? owed.Wish : owed.Id);
             });
             hub.InvokeUIUpdate();
-            GooglePlaySaveManager.SaveGame(); // Or money that was given away would come back from the account.
+            GooglePlaySaveManager.SaveGame(); // Otherwise the account's copy could bring back money that was given away.
             return result;
         }
         finally
@@ -244,13 +246,16 @@ public sealed class Owed(DataManager hub)
         }
     }
 
-    /// <summary>Whether nothing of this kind is left to tell.</summary>
+    /// <summary>Sends what is pending.</summary>
+    /// <returns>Whether nothing of this kind is left.</returns>
     private async Task<bool> HasSettled(OwedKind kind)
     {
         await Settle();
         return !Notes.Exists(owed => owed.What == kind && owed.Harbour == Harbour.Id);
     }
 
+    /// <summary>Signs in if needed.</summary>
+    /// <returns>Whether the player is signed in at a harbour.</returns>
     private async Task<bool> IsHarbourKnown()
     {
         if (Harbour.Id == "" || !Account.IsSignedIn)
@@ -258,7 +263,8 @@ public sealed class Owed(DataManager hub)
         return Harbour.Id != "" && Account.IsSignedIn;
     }
 
-    /// <summary>Purse and note in one save. If it can't be written, nothing has happened.</summary>
+    /// <summary>Changes the purse and adds the note, in one save. If that fails, undoes both.</summary>
+    /// <returns>Whether it was saved.</returns>
     private bool Pay(OwedCoins owed, int amount, int stars = 0)
     {
         if (BaseDataManager.Saves.IsReadOnly)
@@ -289,7 +295,7 @@ public sealed class Owed(DataManager hub)
         _ => 0,
     };
 
-    /// <summary>Call it within <see cref="DataManager.Together"/>.</summary>
+    /// <summary>Changes the purse. Call it within <see cref="DataManager.Together"/>: otherwise each step is a save of its own.</summary>
     private void Change(string type, int amount, string reason, int stars = 0)
     {
         switch (type)

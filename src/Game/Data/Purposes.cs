@@ -1,6 +1,6 @@
 namespace Korb_Mirel;
 
-/// <summary>What gold is paid for in a level.</summary>
+/// <summary>What a player pays gold for in a level.</summary>
 public enum DeductGoldCoinCountID
 {
     LEVEL_HINT = 1,

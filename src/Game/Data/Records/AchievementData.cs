@@ -2,7 +2,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Achievements that were reached, and what counts towards those that weren't.</summary>
+/// <summary>Which achievements the player has reached, and counters for the others.</summary>
 [Savable]
 public sealed class AchievementData
 {
@@ -17,5 +17,5 @@ public sealed class AchievementData
     public int InviteFriendsCount;
     public int SpecialConditionForAchievement_26;
     public int SpecialConditionForAchievement_37;
-    public List<string> SpecialMoments = []; // A number for each level in which it came.
+    public List<string> SpecialMoments = []; // Moments in levels that the player has seen: each is the level's name and a number.
 }

@@ -4,17 +4,16 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// All that the game remembers about its player, apart from the chapters' progress.
-/// The fields are the keys of the saved file, spelling and order included: add new ones at the end, and never rename or remove one.
-/// Some serve no one any more and stay for that reason.
+/// The player's record: everything except the progress in chapters. The fields are the keys of the saved file.
+/// Add new ones at the end, and never rename, move or remove one. Some aren't used any more.
 /// </summary>
 [Savable]
 public sealed class GameData
 {
-    /// <summary>The brightness at which the pictures look as on the painter's screen.</summary>
+    /// <summary>The brightness at which pictures look as they were painted.</summary>
     public const float AsPainted = 0.5f;
 
-    // Where the player is, and the purse.
+    // The current level, and the purse.
     public int CurrentLevel = 1;
     public int GoldCoinCount;
     public int SilverCoinCount;
@@ -24,14 +23,14 @@ public sealed class GameData
     public int VideoCount = 1;
     public int KeyCount;
 
-    // Settings that levels obey as well.
+    // Settings that levels use, too.
     public float MusicVolume = 1f;
     public float SFXVolume = 1f;
     public bool IsVoiceOverOn = true;
     public bool NeedHintConfirmation = true;
     public bool IsFreeForNow;
 
-    // Packs that were bought. The stamps below are a day on the server's clock.
+    // Packs that were bought. PackTimer: seconds of free help that are left; PackDate, PackMonth, PackYear: first day of a pass for several days.
     public bool noAds;
     public bool VIPPurchase1;
     public bool VIPPurchase2;
@@ -52,10 +51,11 @@ public sealed class GameData
     public int PackYear;
 
     public int TotalStarCount;
-    public int RewardedAdID;
+    public int RewardedAdID; // What the present rewarded ad is watched for: a CardPurpose.
     public EnumLevelCategory CurrentLevelCategory;
 
-    // Rewards collected, one mark for each, and adverts watched.
+    // VideoCountAdsWatchCount: ads to watch until the next film. PiggyBank…: a digit for each of six drawers, 1 if its reward was taken.
+    // Watch…Ads: 1 if ads for this pay twice as much.
     public int VideoCountAdsWatchCount = 4;
     public string PiggyBankFreeReward1 = "000000";
     public string PiggyBankPaidReward1 = "000000";
@@ -76,8 +76,8 @@ public sealed class GameData
     public bool EarnCoinsP4OnceCompleted;
     public int FreeSpinCount = 5;
     public int PaidSpinCount;
-    public int FreeSpinIndex;
-    public QuorTimeSpan FreeSpinTimeSpan = new();
+    public int FreeSpinIndex; // Upgrade of the free wheel, from 1 to 3; 0: none.
+    public QuorTimeSpan FreeSpinTimeSpan = new(); // When the last free spin was used.
     public bool SilverCoinRewardx2;
     public bool SilverCoinRewardx3;
     public bool SilverCoinRewardx4;
@@ -86,7 +86,7 @@ public sealed class GameData
     public int watchAds;
     public int effectSound = 1;
 
-    // Language: numbered from 1, so that 0 means not chosen yet.
+    // Languages are numbered from 1. 0: not chosen yet.
     public int currentLanguage;
     public int startLanguage;
     public string currentLang = "ENGLISH";
@@ -109,11 +109,11 @@ public sealed class GameData
     public string uniqueRedeemId = "";
     public int referred;
     public List<string> usedRedeemCode = [];
-    public float musicMover = 1f;
-    public float soundMover = 1f;
+    public float musicMover = 1f; // 1: heard; 0: muted.
+    public float soundMover = 1f; // 1: heard; 0: muted.
     public int isXmlDownloaded;
 
-    // News of other games.
+    // Announcements of other games.
     public string promotionCondition = "000";
     public string promotionLevelCompletion = "000";
     public int[] promotionLvlCompletion = new int[2];
@@ -122,7 +122,7 @@ public sealed class GameData
     public int promotionNormallyGoToLevel;
     public string linkText = UtilityData.defaultPromotionImgUrl;
 
-    // Daily puzzle. Dates aren't saved: make these arrays anew where they are needed.
+    // The daily puzzle. The arrays of dates aren't saved: records can't hold dates.
     public int TOTALDAILYPROCESS;
     public DateTime[] TimerStart = new DateTime[2];
     public DateTime[] TimerEnd = new DateTime[2];
@@ -156,7 +156,7 @@ public sealed class GameData
     public bool updateChecker_1;
     public bool referralCreated;
 
-    // Codes, offers and what was seen on the first days.
+    // Promotion codes, offers, and what has happened on the first days.
     public List<string> savepromocode = [];
     public string newPromoCode = "";
     public int firstTimeNoAds;
@@ -177,13 +177,13 @@ public sealed class GameData
     public int isIdAddedInDatabase;
     public int isShared;
     public int[] currentint = new int[50];
-    public bool IsOldUsers;
+    public bool IsOldUsers; // Whether the first start is over.
     public int dailyPuzzleStage;
     public int dailyPuzzleStage1;
     public int dailyPuzzleStage2;
     public int dailyPuzzleStage3;
 
-    // Difficulty.
+    // The free help that new players get once, and whether they have said that they know the game. AlreadyPlayed is true for all new players.
     public bool AlreadyPlayed;
     public bool IsDifficultSelected;
     public bool IsDifficultOfferUsed;
@@ -191,25 +191,25 @@ public sealed class GameData
     public bool DifficultyExpert;
     public bool LeastCoinPurchase;
 
-    // Mini-games: play time and lives.
+    // Small games: multipliers, play time and lives.
     public MemoryGameData memoryGameData = new();
     public bool EarnCoinsP2OnceCompleted;
     public MemoryGameTimeData easyMemoryGameTimeData = new();
     public LifeLeft lifeLeftBallShooterGame = new();
 
-    // Offers that run for a while.
+    // Offers and multipliers that end after some time.
     public bool SubcriptionType2x;
     public bool SubcriptionType3x;
     public bool SubcriptionType4x;
-    public QuorTimeSpan SubcriptionRewardedAdsTimeSpan = new();
-    public QuorTimeSpan SubcriptionSpinWheelTimeSpan = new();
-    public QuorCommonTimeSpan FreeSpinWheelTimeSpan = new();
+    public QuorTimeSpan SubcriptionRewardedAdsTimeSpan = new(); // When the multiplier for ads began.
+    public QuorTimeSpan SubcriptionSpinWheelTimeSpan = new(); // When the upgrade of the free wheel began.
+    public QuorCommonTimeSpan FreeSpinWheelTimeSpan = new(); // When the free spins were refilled last.
     public QuorTimeSpanOneDayOffer offer1TimeSpan = new();
     public bool ondayOfferPopUp;
-    public QuorTimeSpanNoAds quorTimeSpanNoAds = new();
+    public QuorTimeSpanNoAds quorTimeSpanNoAds = new(); // A week without ads, bought by itself.
     public EarnedCoinsLevelCompleteCheck earnedCoinsLevelCompleteCheck = new();
 
-    // One for each level; empty until it was finished once.
+    // A level's times; null until it was completed.
     public BestTimeCompletion?[] bestTimeCompletions = new BestTimeCompletion?[UtilityData.totalLevels];
 
     public BehaviourCoinPurchase behaviourCoinPurchase = new();
@@ -220,7 +220,7 @@ public sealed class GameData
     public int DailyGiftTimer2PurchaseCount;
     public int DailyGiftLifePurchaseCount;
     public int PlayerEnteredLevelOne;
-    public QuorTimeSpanOffer unlimitedOfferTime = new();
+    public QuorTimeSpanOffer unlimitedOfferTime = new(); // A pass of 29 days.
     public bool IsNeedToLoadAds;
 
     // Invitations.
@@ -231,7 +231,7 @@ public sealed class GameData
     public int InstallThroughLink;
     public string referredPerson = "";
 
-    // Seen for the first time, by level and by chapter.
+    // What was shown or entered for the first time. FirstTimeTaskShown is by level, ChaperFirstTimeEntry by chapter.
     public int[] FirstTimeTaskShown = new int[2000];
     public AchievementData achievementData = new();
     public bool cheated;
@@ -257,11 +257,11 @@ public sealed class GameData
     public EnumLevelCategory TempCurrentLevelCategory;
 
     public int NumOfDaysCheckCoinsAdsFree;
-    public QuorTimeSpanNoAds TimeSpanAdsFreeCoins = new();
+    public QuorTimeSpanNoAds TimeSpanAdsFreeCoins = new(); // Days without ads that came with a pack.
     public int previousCompletedLevel;
     public EnumLevelCategory previousLevelCategory;
 
-    // Downloaded levels: made on first use.
+    // Downloaded levels. Null until there is one.
     public List<LevelFolder>? levelAndFolders;
     public List<int>? CompletedLevels;
 
@@ -313,40 +313,40 @@ public sealed class GameData
     public bool glitterConfirmation = true;
     public bool FirstInstallRecord;
 
-    // Won with a level and not collected yet.
+    // Gold for completed levels that is still to be paid, and the last level that has brought some.
     public int PromisedCoins;
     public int LevelOfPromisedCoins;
 
     public List<OwedCoins> Owed = [];
 
-    // Where the player goes on after a friend's challenge; 0 outside of one.
+    // Where the player goes on after a friend's challenge. 0 outside of one.
     public int LevelBeforeChallenge;
     public EnumLevelCategory ChapterBeforeChallenge;
 
     // The shop.
     public List<Order> Orders = [];
-    public int OwedCard; // What a card was watched for, until it is collected.
-    public List<string> OwedToSmallGames = []; // Products that were paid for when none was open.
+    public int OwedCard; // What the last rewarded ad has paid, as a CardPurpose, until the player collects it.
+    public List<string> OwedToSmallGames = []; // Products that were bought while no small game was open to give them. The next fitting game does.
 
-    public bool MayCount; // What the player does, into a file on this computer.
+    public bool MayCount; // Whether the player allows statistics.
 
     // News.
-    public List<int> KnownSmallGames = []; // Opened at least once.
-    public bool IsFrontPageDue; // The Gazette has something to say, and hasn't come to it yet.
+    public List<int> KnownSmallGames = []; // Numbers of the small games that were opened at least once.
+    public bool IsFrontPageDue; // The news page has a new game to announce.
 
     public float Brightness = AsPainted;
     public bool WasBrightnessShown;
 
-    public bool IsResultDue; // A level has ended, and its stars and coins wait for the result page.
-    public bool IsResultPaid; // They have come into this record, but perhaps not their marks into the level's.
+    public bool IsResultDue; // The player has completed a level, and the result page hasn't finished paying for it.
+    public bool IsResultPaid; // The result page has changed this record, but perhaps not the level's progress yet.
 
-    public bool WasTrayShown; // How things are used that lie in a level's tray.
+    public bool WasTrayShown; // Whether the player was shown how to use things from a level's tray.
 
-    public bool HasBoardsOfPlaces; // Boards of small games that were won before anybody counted them.
+    public bool HasBoardsOfPlaces; // Whether miniLevelData contains levels that were completed before it counted them.
 
-    public int DayOfLastBoard; // When a board of the day was won, as DateOnly numbers days.
+    public int DayOfLastBoard; // When the board of the day, in a small game, was won last, as DateOnly.DayNumber.
 
-    public bool IsKeyDue; // The level's key lies on the result page, and isn't taken yet.
+    public bool IsKeyDue; // The player hasn't taken the key for a completed level yet.
 
-    public List<int> TakenFromMap = []; // Trunks and parcels, by their numbers.
+    public List<int> TakenFromMap = []; // Ids of the presents on the map that were taken.
 }

@@ -1,12 +1,12 @@
 namespace Korb_Mirel;
 
-/// <summary>What a friend has dared the player to do. It travels beside an invitation and is never saved.</summary>
+/// <summary>A friend's challenge to finish a level within a time. It comes with an invitation, and is never saved.</summary>
 public sealed class ChallengeData
 {
     public string ChallengerName = "";
     public string ChallengerID = "";
     public int LevelNumber;
-    public int Timer;
+    public int Timer; // Seconds.
 }
 
 /// <summary>One row of a leaderboard.</summary>

@@ -2,11 +2,11 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>A level's times, in whole seconds.</summary>
+/// <summary>The player's best and last time in a level, in whole seconds.</summary>
 [Savable]
 public sealed class BestTimeCompletion
 {
-    public bool initialCheck; // There is a time.
+    public bool initialCheck; // Whether there is a time.
     public int bestTimeCompletion;
     public int lastTimeCompletion;
 }
@@ -18,7 +18,7 @@ public sealed class LevelCompletionData
     public int LevelTime;
 }
 
-/// <summary>Where the files of a downloaded level lie.</summary>
+/// <summary>The folder of the cache that holds a downloaded level.</summary>
 [Savable]
 public sealed class LevelFolder
 {

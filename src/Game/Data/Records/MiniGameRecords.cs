@@ -3,7 +3,7 @@ using Quor_Common;
 
 namespace Korb_Mirel;
 
-/// <summary>The time that the mini-games may still be played for, and when it was last filled up.</summary>
+/// <summary>How long the small games can still be played, and when that time was refilled last.</summary>
 [Savable]
 public sealed class MemoryGameTimeData : IStamped
 {
@@ -23,7 +23,7 @@ public sealed class MemoryGameTimeData : IStamped
     }
 }
 
-/// <summary>The lives left in the mini-games, and when they were last filled up.</summary>
+/// <summary>How many lives are left in the small games, and when they were refilled last.</summary>
 [Savable]
 public sealed class LifeLeft : IStamped
 {
@@ -43,7 +43,7 @@ public sealed class LifeLeft : IStamped
     }
 }
 
-/// <summary>Which multipliers of earned coins were bought.</summary>
+/// <summary>Which multipliers for coins from small games the player has bought.</summary>
 [Savable]
 public sealed class MemoryGameData
 {
@@ -58,7 +58,7 @@ public sealed class EarnedCoinsLevelCompleteCheck
     public bool earnedCoinsPuzzle11;
 }
 
-/// <summary>One result of a mini-game.</summary>
+/// <summary>One result of a small game.</summary>
 [Savable]
 public sealed class MiniGamesData
 {
@@ -69,7 +69,7 @@ public sealed class MiniGamesData
     public MiniGameType.MiniGameName minigameName;
 }
 
-/// <summary>Which levels of each mini-game were completed: 1 for those that were.</summary>
+/// <summary>Completed levels of the small games: 1 at the index of each that was completed.</summary>
 [Savable]
 public sealed class MiniGameLevelData
 {

@@ -2,17 +2,17 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Offers that follow what a player buys: amounts that were offered, amounts that were taken, and the one that is running.</summary>
+/// <summary>What the player has bought and was offered. The store chooses its next offer by that.</summary>
 [Savable]
 public sealed class BehaviourCoinPurchase
 {
-    public bool oneTimeShowOfferPurchased;
-    public List<int> coinValue = [];
-    public List<int> offerCoinValueShow = [];
-    public List<int> offerCoinValueForApproximate = [];
-    public int currentPurchaseCoin;
-    public int ShowCountCoin;
-    public bool oneTimeShowOfferKey;
+    public bool oneTimeShowOfferPurchased; // Whether the last purchase of gold may still lead to an offer.
+    public List<int> coinValue = []; // Amounts that were bought at the usual price.
+    public List<int> offerCoinValueShow = []; // Amounts that are being offered.
+    public List<int> offerCoinValueForApproximate = []; // Amounts that were offered, and aren't offered again before all others.
+    public int currentPurchaseCoin; // The amount that was bought last.
+    public int ShowCountCoin; // How many offers the last purchase has led to.
+    public bool oneTimeShowOfferKey; // From here on, the same for keys.
     public List<int> keyValue = [];
     public List<int> offerKeyValue = [];
     public List<int> offerKeyValuePurchased = [];
@@ -20,7 +20,7 @@ public sealed class BehaviourCoinPurchase
     public int ShowCountKey;
 }
 
-/// <summary>Where one place for recommended games has got to in each of its lists.</summary>
+/// <summary>Which game is shown next in one place for recommended games: its list, and the position in each list.</summary>
 [Savable]
 public sealed class GamePromotion
 {
@@ -31,7 +31,7 @@ public sealed class GamePromotion
     public int currentIndexTrendingGame;
 }
 
-/// <summary>The average rating of each chapter, one character for each.</summary>
+/// <summary>The player's ratings of all chapters: a digit for each, from 1 to 5 stars, or 0 if it isn't rated.</summary>
 [Savable]
 public sealed class RatingValues
 {
@@ -40,7 +40,7 @@ public sealed class RatingValues
     public string rating_101_150 = "";
 }
 
-/// <summary>The player's own rating of a chapter.</summary>
+/// <summary>The player's rating of one chapter.</summary>
 [Savable]
 public sealed class RatingData
 {

@@ -2,22 +2,23 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Something that was bought and is still to be given. It lies in the same record as the purse, so that one save settles both.</summary>
+/// <summary>A purchase that the player hasn't received completely. The purse is in the same record: one save gives the goods and removes the order.</summary>
 [Savable]
 public sealed class Order
 {
     public string Id = "";
     public string Product = "";
     public OrderPart Open;
-    public int Value; // Days, or the number of what was bought.
+    public int Value; // Days, or the number of the upgrade or subscription.
 }
 
+/// <summary>What the player is still to receive.</summary>
 public enum OrderPart
 {
-    /// <summary>All of it.</summary>
+    /// <summary>All that the product contains.</summary>
     Goods,
 
-    // What only begins when the server's clock answers.
+    // Only what begins when the server tells its time.
     NoAds,
     NoAdsOfPack,
     Multiplier,

@@ -2,36 +2,37 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Coins on their way between the purse and a harbour. The purse has changed already; the harbour is still to be told.</summary>
+/// <summary>A payment or a challenge result of which the server must still be told. The purse has changed already.</summary>
 [Savable]
 public sealed class OwedCoins
 {
-    public string Harbour = "";
+    public string Harbour = ""; // Id of the harbour that must be told.
     public OwedKind What;
-    public string Id = ""; // Of the document.
-    public string To = "";
-    public string Type = ""; // Of money.
+    public string Id = ""; // Of the present or challenge.
+    public string To = ""; // Id of the friend who gets a present. Otherwise the player's own.
+    public string Type = ""; // Kind of money. For a result: how the challenge went.
     public int Value;
-    public string Wish = ""; // That a present grants.
+    public string Wish = ""; // Id of the wish that a present grants.
 }
 
+/// <summary>What the server must be told.</summary>
 public enum OwedKind
 {
-    /// <summary>A present to a friend.</summary>
+    /// <summary>The player has sent a present to a friend.</summary>
     Gift,
 
-    /// <summary>A present that was taken.</summary>
+    /// <summary>The player has taken a present.</summary>
     Taken,
 
-    /// <summary>Wins in challenges that were paid out.</summary>
+    /// <summary>The player was paid for challenges that friends have lost.</summary>
     Wins,
 
-    /// <summary>Coins for invitations that were paid out.</summary>
+    /// <summary>The player was paid for invitations.</summary>
     Invitations,
 
-    /// <summary>How a received challenge went; its type is the status.</summary>
+    /// <summary>The player has won, lost, left or declined a received challenge.</summary>
     Result,
 
-    /// <summary>A received challenge with which the player is done, and what it has brought.</summary>
+    /// <summary>A received challenge is to be removed. If the player has won it, the reward was paid.</summary>
     Over,
 }

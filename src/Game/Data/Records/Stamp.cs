@@ -1,12 +1,12 @@
 namespace Korb_Mirel;
 
-/// <summary>A record that knows when something began.</summary>
+/// <summary>A record that holds the time at which something began; null if nothing has.</summary>
 public interface IStamped
 {
     DateTime? Moment { get; set; }
 }
 
-/// <summary>Moments are saved as six numbers. All zeros, and any other date that no calendar has, mean that nothing has begun.</summary>
+/// <summary>Converts between a time and the six numbers as which records save it. Numbers that aren't a valid date, such as zeros, are null.</summary>
 public static class Stamp
 {
     public static DateTime? Read(int year, int month, int day, int hour, int minute, int second)

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>When something with a time limit began, by the server's clock.</summary>
+/// <summary>The moment at which an offer, a subscription or a waiting time began. In spite of the name, this isn't a length of time.</summary>
 [Savable]
 public class QuorTimeSpan : IStamped
 {
@@ -26,7 +26,7 @@ public sealed class QuorTimeSpanInit : QuorTimeSpan
     public bool init;
 }
 
-/// <summary>The same moment, under the names that most records use.</summary>
+/// <summary>The same as <see cref="QuorTimeSpan"/>, with the field names that most records use.</summary>
 [Savable]
 public abstract class QuorServerStamp : IStamped
 {
@@ -47,15 +47,15 @@ public abstract class QuorServerStamp : IStamped
 [Savable]
 public sealed class QuorCommonTimeSpan : QuorServerStamp
 {
-    public bool initialCheck; // A first moment was noted.
-    public bool serverTimeChange; // It came from the server.
+    public bool initialCheck; // Whether a first time was noted.
+    public bool serverTimeChange; // Whether the time is the server's. Old versions noted the machine's.
 }
 
 [Savable]
 public sealed class QuorTimeSpanOneDayOffer : QuorServerStamp
 {
     public bool initialCheck;
-    public bool completed; // The day is over.
+    public bool completed; // Whether the day is over.
     public bool purchased;
     public bool serverTimeChange;
 }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>The player as the game's server knows them.</summary>
+/// <summary>The player's profile, as the server knows it.</summary>
 [Savable]
 public sealed class UserData
 {
@@ -11,17 +11,17 @@ public sealed class UserData
     public bool IsPlayerDeviceRegistered;
     public string PlayerID = "";
     public string PlayerUserName = "";
-    public string PlayerUserID = ""; // The one that others see.
+    public string PlayerUserID = ""; // The id that other players see.
     public int PlayerUserImage;
-    public int PlayerStarCount; // As last told to the server, and so is the next.
+    public int PlayerStarCount; // As sent to the server last. So is the next field.
     public int PlayerLevelCount;
     public string PlayerCountry = "";
     public string PlayerState = "";
     public string PlayerCity = "";
-    public int PlayerCountryVisibility = 1;
-    public bool HasChosenName; // Asked once, before the player meets anybody.
+    public int PlayerCountryVisibility = 1; // 1: other players see the country.
+    public bool HasChosenName; // Whether the player was asked for a name, which happens before they meet others.
 
-    /// <summary>What others may know.</summary>
+    /// <summary>The country that other players see: empty if the player hides it.</summary>
     internal string CountryForOthers() => PlayerCountryVisibility == 1 ? PlayerCountry : "";
 }
 

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Changes of stored content that were made once and for all.</summary>
+/// <summary>Which one-time cleanups of downloaded content were done.</summary>
 [Savable]
 public sealed class VersionData
 {

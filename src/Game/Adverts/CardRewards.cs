@@ -17,7 +17,7 @@ internal static class CardRewards
     public static void GiveMain(bool withoutMiniGames)
     {
         UtilityClass.AnalyticsRewardedAdSuccess();
-        Hub.Together(() =>
+        Hub.SaveTogether(() =>
         {
             switch (Purpose)
             {
@@ -39,7 +39,7 @@ internal static class CardRewards
     public static void GiveStore()
     {
         UtilityClass.AnalyticsRewardedAdSuccess();
-        Hub.Together(() =>
+        Hub.SaveTogether(() =>
         {
             switch (Purpose)
             {
@@ -60,7 +60,7 @@ internal static class CardRewards
     public static void GiveKeys()
     {
         UtilityClass.AnalyticsRewardedAd_Key_Success();
-        Hub.Together(() =>
+        Hub.SaveTogether(() =>
         {
             if (Purpose == CardPurpose.EarnedCoins)
                 Hub.OnDailyGiftAdWatched?.Invoke();
@@ -71,7 +71,7 @@ internal static class CardRewards
     }
 
     /// <summary>Doubles what a level has paid.</summary>
-    public static void GiveDouble() => Hub.Together(() =>
+    public static void GiveDouble() => Hub.SaveTogether(() =>
     {
         Hub.RewardedIntertitialAdsDoubleEvent?.Invoke();
         Hub.AddWatchCount();
@@ -86,8 +86,8 @@ internal static class CardRewards
             case CardPurpose.Film: Hub.OnVideoAdWatched(); break;
             case CardPurpose.Key: Hub.OnKeyAdWatched(); break;
             case CardPurpose.Gold: Hub.OnGoldCoinAdWatched(); break;
-            case CardPurpose.PuzzleMoves: Hub.Afterwards(() => Hub.OnPuzzleOutOfMovesWatchAds?.Invoke()); break;
-            case CardPurpose.MiniGameMoves: Hub.Afterwards(() => Hub.OnMiniGameOutOfMovesWatchAds?.Invoke()); break;
+            case CardPurpose.PuzzleMoves: Hub.AfterSave(() => Hub.OnPuzzleOutOfMovesWatchAds?.Invoke()); break;
+            case CardPurpose.MiniGameMoves: Hub.AfterSave(() => Hub.OnMiniGameOutOfMovesWatchAds?.Invoke()); break;
             case >= CardPurpose.SkipPuzzle and <= CardPurpose.SkipSearch: Hub.OnWatchAdNeedSkipCount(Purpose - CardPurpose.SkipPuzzle); break;
         }
     }

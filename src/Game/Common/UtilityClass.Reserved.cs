@@ -145,7 +145,7 @@ public static partial class UtilityClass
 
     /// <summary>Seconds until a day has passed since the stamp, by the server's clock. 0 if they have, or if the server doesn't answer.</summary>
     public static void CalculateTimeLeftRetSecondsCallBack(QuorTimeSpan stamp, Action<int> callback) =>
-        DataManager.Instance.GetServerDateTime(DataManager.TimeQuestion, now =>
+        DataManager.Instance.GetServerDateTime(DataManager.ServerTimeAddress, now =>
         {
             DateTime? end = now == DateTime.MinValue ? null : stamp.Moment?.AddSeconds(UtilityData.TwentyFourHour);
             callback(end > now ? (int)(end.Value - now).TotalSeconds : 0);

@@ -96,7 +96,7 @@ public sealed partial class AddressableDownloadManager
     private static string PlaceOf(int level, bool isSecond)
     {
         DataManager.ChangeAddressableLoadMethod(isSecond);
-        return DataManager.AddressOf(UtilityClass.GetQuorAddressableBundleName(level));
+        return DataManager.GetBundleAddress(UtilityClass.GetQuorAddressableBundleName(level));
     }
 
     private static void AddOnce(List<int> list, int number)

@@ -38,7 +38,7 @@ public sealed partial class DataManager
         if (!gameData.firstTimeLogin)
             SaveToAccount(); // The first time, this loads what an earlier installation has saved there, before the menu shows the progress.
         await LoadToken();
-        await Owed.Settle();
+        await Transfers.SendPending();
         AchievementManager.Instance.Alive()?.Report();
     }
 
@@ -56,7 +56,7 @@ public sealed partial class DataManager
         MinigameLeaderboard.Instance.Alive()?.Forget();
         CurrentActiveChallenge.Clear();
         ChatManager.Instance.Alive()?.Forget();
-        Owed.ForgetWins();
+        Transfers.ForgetWins();
     }
 
     /// <summary>Signs the player in because they have asked for it. If they have no account yet, one is made.</summary>

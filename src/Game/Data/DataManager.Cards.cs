@@ -98,7 +98,7 @@ public sealed partial class DataManager
     {
         gameData.FreeSpinBought = true;
         SaveGameData();
-        Afterwards(() => WatchAdSpin?.Invoke());
+        AfterSave(() => WatchAdSpin?.Invoke());
     }
 
     /// <summary>Pays gold for an ad that was watched to skip something, and tells the level, which then buys the skip.</summary>
@@ -108,7 +108,7 @@ public sealed partial class DataManager
         Change(ref gameData.GoldCoinCount, UtilityData.GoldCoinAdValue, CardReason);
         SaveAndShow();
         UtilityData.WatchAdTimesCount--;
-        Afterwards(() => OnNeedSkipAdWatched?.Invoke(index));
+        AfterSave(() => OnNeedSkipAdWatched?.Invoke(index));
     }
 
     private static int Doubled(int isDoubled) => isDoubled == 1 ? 2 : 1;
@@ -118,6 +118,6 @@ public sealed partial class DataManager
         CollectCard(); // Only one reward can wait to be collected.
         gameData.OwedCard = purpose;
         SaveGameData();
-        Afterwards(show);
+        AfterSave(show);
     }
 }

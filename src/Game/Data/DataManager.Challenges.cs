@@ -8,7 +8,7 @@ public sealed partial class DataManager
     public void UpdateChallengeStatus(ChallengeFriends challenge, string status)
     {
         challenge.ChallengeStatus = status;
-        Owed.TellResult(challenge, status);
+        Transfers.ReportResult(challenge, status);
         QuorUserProfileManager.SendNotification(challenge.ChallengerID, status switch
         {
             "Victory" => NotificationRequestType.ChallengeFriendsVictory,
@@ -26,7 +26,7 @@ public sealed partial class DataManager
         {
             if (challenge.ChallengeStatus == "Pending")
                 UpdateChallengeStatus(challenge, "Quit");
-            Owed.EndChallenge(challenge);
+            Transfers.EndChallenge(challenge);
         }
 
         CurrentActiveChallenge.Clear();

@@ -49,11 +49,11 @@ public sealed partial class DataManager
         if (id < 1 || id > drawers.Length || drawers[id - 1] == '1')
             return;
         drawers = UtilityClass.ChangeCharacterOfString(drawers, id - 1, '1');
-        Together(give);
+        SaveTogether(give);
         InvokeUIUpdate();
     }
 
-    /// <summary>Adds hints to the purse, and the gold that their use costs. Doesn't save: call it within <see cref="Together"/>.</summary>
+    /// <summary>Adds hints to the purse, and the gold that their use costs. Doesn't save: call it within <see cref="SaveTogether"/>.</summary>
     public void GiveHints(int count, string reason)
     {
         Change(ref gameData.HintCount, count, reason);

@@ -40,7 +40,7 @@ public sealed partial class DataManager
     }
 
     /// <summary>Whether there are other players at the harbour.</summary>
-    public async Task<bool> HasCompany()
+    public async Task<bool> HasOtherPlayers()
     {
         OrderedDictionary<string, string> all = QuorUserProfileData.PlayersInWorldRank;
         if (all.Count > 1 || QuorUserProfileData.PlayerFriends.Count > 0)

@@ -4,7 +4,7 @@ public sealed partial class DataManager
 {
     private const string GiftReason = "basket";
 
-    /// <summary>Gives the gift of the day. Call it within <see cref="Together"/>, and mark the gift as taken there, too.</summary>
+    /// <summary>Gives the gift of the day. Call it within <see cref="SaveTogether"/>, and mark the gift as taken there, too.</summary>
     /// <param name="amount">How many the player gets. For <see cref="GiftKind.Minutes"/>, minutes of play time.</param>
     public void GiveGift(GiftKind kind, int amount)
     {

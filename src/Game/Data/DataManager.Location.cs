@@ -79,6 +79,6 @@ public sealed partial class DataManager
 
         SaveGameData();
         _isCountryKnown = true;
-        CountStart();
+        ReportStart();
     }
 }

@@ -30,7 +30,7 @@ public sealed partial class DataManager
         gameData.VIPPurchase1 = gameData.VIPPurchase3 = true;
         Change(ref gameData.GoldCoinCount, 700, PackReason);
         _ = PurchaseNoAdsCoins(NoAdsDaysOfPack);
-        Afterwards(() => OnVIP1Purchase?.Invoke());
+        AfterSave(() => OnVIP1Purchase?.Invoke());
     }
 
     public void PurchaseVIP2()
@@ -38,7 +38,7 @@ public sealed partial class DataManager
         gameData.VIPPurchase2 = true;
         Change(ref gameData.GoldCoinCount, 275, PackReason);
         SaveGameData();
-        Afterwards(() => OnVIP2Purchase?.Invoke());
+        AfterSave(() => OnVIP2Purchase?.Invoke());
     }
 
     public void PurchaseVIP3() => PurchaseVIP1();
@@ -48,7 +48,7 @@ public sealed partial class DataManager
         gameData.VIPPurchase4 = true;
         AddKeyCount(40, ShownByCaller, PackReason);
         InvokeOnKeyCollect(40);
-        Afterwards(() => OnVIP4Purchase?.Invoke());
+        AfterSave(() => OnVIP4Purchase?.Invoke());
     }
 
     public void PurchaseVIP5()
@@ -56,7 +56,7 @@ public sealed partial class DataManager
         gameData.VIPPurchase5 = true;
         AddGoldCoinCount(350, ShownByCaller, PackReason);
         InvokeOnGoldCoinCollect(350);
-        Afterwards(() => OnVIP5Purchase?.Invoke());
+        AfterSave(() => OnVIP5Purchase?.Invoke());
     }
 
     public bool AllVIPBought() => gameData is { VIPPurchase1: true, VIPPurchase2: true, VIPPurchase3: true, VIPPurchase4: true, VIPPurchase5: true };
@@ -79,7 +79,7 @@ public sealed partial class DataManager
     public void PurchaseLevelEnd6() => GiveAfterLevel(5, isGold: true);
 
     /// <summary>Whether the player owns a product that is sold only once, or a better one of its kind. False for all other products.</summary>
-    public bool HasForGood(string product) => product switch
+    public bool IsOwned(string product) => product switch
     {
         MyIAPManager.ProductIDGoldenPass => gameData.GoldenPass == 1,
         MyIAPManager.ProductIDLeastCoin => gameData.LeastCoinPurchase,
@@ -151,7 +151,7 @@ public sealed partial class DataManager
             AddGoldCoinCount(amount, 0, PackReason);
         else
             AddKeyCount(amount, 0, PackReason);
-        Afterwards(() => onLevelEndComplete?.Invoke(isGold ? 1 : 0));
+        AfterSave(() => onLevelEndComplete?.Invoke(isGold ? 1 : 0));
     }
 
     private void SetAndSave(ref bool flag)
@@ -181,7 +181,7 @@ public sealed partial class DataManager
         if (UtilityClass.IsInTimerState(UtilityData.dailyPuzzleState))
             gameData.easyMemoryGameTimeData.timeDuration = seconds;
         SaveGameData();
-        Afterwards(() => timerPuchaseBtn?.Invoke());
+        AfterSave(() => timerPuchaseBtn?.Invoke());
     }
 
     private void SetLives(int lives)
@@ -189,7 +189,7 @@ public sealed partial class DataManager
         if (UtilityClass.IsInLifeLeft(UtilityData.dailyPuzzleState))
             gameData.lifeLeftBallShooterGame.lifeleft = lives;
         SaveGameData();
-        Afterwards(() => lifeLeftPuchaseBtn?.Invoke());
+        AfterSave(() => lifeLeftPuchaseBtn?.Invoke());
     }
 
     private void CountPurchase(ref int purchases)

@@ -12,7 +12,7 @@ public sealed partial class DataManager
     public bool IsPassForDays => gameData.PackType3 || gameData.PackType4 || gameData.unlimitedOfferTime.purchased;
 
     /// <summary>Text about the present pass: its remaining time, or which of its days this is, such as "Day 2 / 7".</summary>
-    public string TellPass()
+    public string GetPassText()
     {
         if (gameData.unlimitedOfferTime.purchased)
             return Tell(Math.Max(0, (Time.Today - (gameData.unlimitedOfferTime.Moment ?? Time.Today)).Days), DaysOfLongPass);

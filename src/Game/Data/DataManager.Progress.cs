@@ -69,7 +69,7 @@ public sealed partial class DataManager
     }
 
     /// <summary>Marks the current level as completed, if the game ended between the end of the level and the save of that.</summary>
-    public void MakeUpForLevelState()
+    public void RepairLevelState()
     {
         if (CurrentChapter?.CurrentLevel <= gameData.CurrentLevel)
             UpdateLevelStateOnComplete();

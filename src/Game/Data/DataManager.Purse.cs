@@ -91,7 +91,7 @@ public sealed partial class DataManager
 
     /// <summary>Sets the amounts in the purse by those in another copy of the record, such as the one in the player's account. Doesn't save.</summary>
     /// <param name="choose">Gets the present amount and the one in the copy, and returns the new one.</param>
-    internal void FillPurse(GameData copy, Func<int, int, int> choose, string reason)
+    internal void SetPurse(GameData copy, Func<int, int, int> choose, string reason)
     {
         Fill(ref gameData.GoldCoinCount, copy.GoldCoinCount);
         Fill(ref gameData.HintCount, copy.HintCount);
@@ -105,24 +105,24 @@ public sealed partial class DataManager
     }
 
     /// <summary>Lets all counters and prices on the screen be drawn again. Call this after changing <see cref="gameData"/> directly.</summary>
-    public void InvokeUIUpdate() => Afterwards(() => OnUIUpdate?.Invoke());
+    public void InvokeUIUpdate() => AfterSave(() => OnUIUpdate?.Invoke());
 
     // These let something that was won fly to its counter. They don't change the purse.
-    public void InvokeOnGoldCoinCollect(int GoldCoinCount) => Afterwards(() => OnGoldCoinCollectEffect?.Invoke(GoldCoinCount));
+    public void InvokeOnGoldCoinCollect(int GoldCoinCount) => AfterSave(() => OnGoldCoinCollectEffect?.Invoke(GoldCoinCount));
 
-    public void InvokeOnSilverCoinCollect(int SilverCoinCount) => Afterwards(() => OnSilverCoinCollectEffect?.Invoke(SilverCoinCount));
+    public void InvokeOnSilverCoinCollect(int SilverCoinCount) => AfterSave(() => OnSilverCoinCollectEffect?.Invoke(SilverCoinCount));
 
-    public void InvokeOnKeyCollect(int KeyCount) => Afterwards(() => OnKeyCollectEffect?.Invoke(KeyCount));
+    public void InvokeOnKeyCollect(int KeyCount) => AfterSave(() => OnKeyCollectEffect?.Invoke(KeyCount));
 
-    public void InvokeOnTimerCollect(int TimerCount) => Afterwards(() => OnTimerCollectEffect?.Invoke(TimerCount));
+    public void InvokeOnTimerCollect(int TimerCount) => AfterSave(() => OnTimerCollectEffect?.Invoke(TimerCount));
 
-    public void InvokeOnLifeCollect(int LifeCount) => Afterwards(() => OnLifeCollectEffect?.Invoke(LifeCount));
+    public void InvokeOnLifeCollect(int LifeCount) => AfterSave(() => OnLifeCollectEffect?.Invoke(LifeCount));
 
-    public void InvokeOnHintCollect() => Afterwards(() => OnHintCollectEffect?.Invoke());
+    public void InvokeOnHintCollect() => AfterSave(() => OnHintCollectEffect?.Invoke());
 
-    public void InvokeOnSkipCollect() => Afterwards(() => OnSkipCollectEffect?.Invoke());
+    public void InvokeOnSkipCollect() => AfterSave(() => OnSkipCollectEffect?.Invoke());
 
-    public void InvokeOnVideoCollect() => Afterwards(() => OnVideoCollectEffect?.Invoke());
+    public void InvokeOnVideoCollect() => AfterSave(() => OnVideoCollectEffect?.Invoke());
 
     /// <summary>Changes a counter, and writes that to the purse's log. Doesn't save.</summary>
     /// <param name="counter">A field of <see cref="gameData"/>. Its name is written to the log.</param>

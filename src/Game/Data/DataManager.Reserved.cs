@@ -222,7 +222,7 @@ public sealed partial class DataManager
     }
 
     /// <param name="callback">Gets whether there are new free spins.</param>
-    public async void OnFreeSpinTimerOver(Action<bool> callback) => callback(await AskForFreeSpins() == TimeSpan.Zero);
+    public async void OnFreeSpinTimerOver(Action<bool> callback) => callback(await RefillFreeSpins() == TimeSpan.Zero);
 
     public void OnSpinCompleted()
     {

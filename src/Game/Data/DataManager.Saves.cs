@@ -14,7 +14,7 @@ public sealed partial class DataManager
     private readonly List<Action> _afterSave = [];
     private bool _cannotSave, _isSavingTogether;
 
-    /// <summary>Saves <see cref="gameData"/>. Within <see cref="Together"/> this does nothing, because everything is saved at its end.</summary>
+    /// <summary>Saves <see cref="gameData"/>. Within <see cref="SaveTogether"/> this does nothing, because everything is saved at its end.</summary>
     public override void SaveGameData()
     {
         if (_isSavingTogether)
@@ -24,10 +24,10 @@ public sealed partial class DataManager
 
     /// <summary>
     /// Runs steps that change <see cref="gameData"/>, and saves once at their end: even after a power cut, either all
-    /// of them have happened or none. What the steps pass to <see cref="Afterwards"/> runs after that.
+    /// of them have happened or none. What the steps pass to <see cref="AfterSave"/> runs after that.
     /// </summary>
     /// <returns>Whether the file was written. Within another call this is always true, because only the outer call saves.</returns>
-    public bool Together(Action steps)
+    public bool SaveTogether(Action steps)
     {
         if (_isSavingTogether)
         {
@@ -55,8 +55,8 @@ public sealed partial class DataManager
         return isWritten;
     }
 
-    /// <summary>Runs an action after the save of the present <see cref="Together"/>; outside of one, at once.</summary>
-    public void Afterwards(Action show)
+    /// <summary>Runs an action after the save of the present <see cref="SaveTogether"/>; outside of one, at once.</summary>
+    public void AfterSave(Action show)
     {
         if (_isSavingTogether)
             _afterSave.Add(show);

@@ -12,7 +12,7 @@ public sealed partial class DataManager
     private Task<DateTime?> _timeRequest = Task.FromResult<DateTime?>(null);
 
     /// <summary>Address that tells the server's time. It contains the machine's time, so that no cache answers in the server's place.</summary>
-    public static string TimeQuestion => UtilityData.TimerServerLink + UtilityClass.datetimeToString(App.Current.Time.Today);
+    public static string ServerTimeAddress => UtilityData.TimerServerLink + UtilityClass.datetimeToString(App.Current.Time.Today);
 
     /// <summary>Asks the server for its time. With the answer, purchases begin that have waited for it.</summary>
     /// <param name="callback">Gets <see cref="DateTime.MinValue"/> if the server doesn't answer.</param>
@@ -33,7 +33,7 @@ public sealed partial class DataManager
 
     /// <summary>Asks the server for its time, like <see cref="GetServerDateTime"/>. Calls during a request get the same answer.</summary>
     /// <returns>Null if the server doesn't answer.</returns>
-    public Task<DateTime?> AskClock()
+    public Task<DateTime?> AskServerTime()
     {
         if (_timeRequest.IsCompleted)
             _timeRequest = Ask();
@@ -42,7 +42,7 @@ public sealed partial class DataManager
         async Task<DateTime?> Ask()
         {
             var answer = new TaskCompletionSource<DateTime>();
-            GetServerDateTime(TimeQuestion, answer.SetResult);
+            GetServerDateTime(ServerTimeAddress, answer.SetResult);
             DateTime now = await answer.Task;
             return now == DateTime.MinValue ? null : now;
         }

@@ -33,7 +33,7 @@ public sealed partial class DataManager
         // The steps from here on need the network. The game doesn't wait for them.
         if (!HomeServer.Known.IsCompleted)
             yield return Wait.For(HomeServer.Known);
-        Try(() => GetServerDateTime(TimeQuestion, OnServerTime));
+        Try(() => GetServerDateTime(ServerTimeAddress, OnServerTime));
         Try(() => Run(CheckIfPlayerIsInRussia(OnLocation)));
         Try(() => Run(CheckAdBlocker()));
         Try(SetRatingString);

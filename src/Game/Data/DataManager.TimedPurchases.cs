@@ -32,7 +32,7 @@ public sealed partial class DataManager
     public Task<bool> DailyGiftSubscription_2()
     {
         Task<bool> hasBegun = Task.FromResult(false);
-        Together(() =>
+        SaveTogether(() =>
         {
             _ = PurchaseNoAds();
             hasBegun = BeginWithServerTime(OrderPart.DailyGiftSubscription, 2);
@@ -42,17 +42,17 @@ public sealed partial class DataManager
 
     /// <summary>Notes when the last free spin was used. New ones come a day later.</summary>
     /// <returns>False if the server doesn't tell the time.</returns>
-    public async Task<bool> OnSpinCountOver() => await AskClock() is { } now && Together(() => gameData.FreeSpinTimeSpan.Moment = now);
+    public async Task<bool> OnSpinCountOver() => await AskServerTime() is { } now && SaveTogether(() => gameData.FreeSpinTimeSpan.Moment = now);
 
     /// <summary>Refills the free spins if a day has passed since the last one was used.</summary>
     /// <returns>The time that is left until then: zero if they were refilled, null if the server doesn't tell the time.</returns>
-    public async Task<TimeSpan?> AskForFreeSpins()
+    public async Task<TimeSpan?> RefillFreeSpins()
     {
-        if (await AskClock() is not { } now)
+        if (await AskServerTime() is not { } now)
             return null;
         if (!IsOver(gameData.FreeSpinTimeSpan, now, _day))
             return gameData.FreeSpinTimeSpan.Moment + _day - now;
-        Together(() => (gameData.FreeSpinCount, gameData.FreeSpinTimeSpan.Moment) = (Math.Max(gameData.FreeSpinCount, UtilityData.FREE_SPIN_COUNT), null));
+        SaveTogether(() => (gameData.FreeSpinCount, gameData.FreeSpinTimeSpan.Moment) = (Math.Max(gameData.FreeSpinCount, UtilityData.FREE_SPIN_COUNT), null));
         InvokeUIUpdate();
         return TimeSpan.Zero;
     }
@@ -76,9 +76,9 @@ public sealed partial class DataManager
     private async Task<bool> BeginWithServerTime(OrderPart part, int value = 0)
     {
         var order = new Order { Id = Document.NewId(), Open = part, Value = value };
-        Together(() => gameData.Orders.Add(order));
+        SaveTogether(() => gameData.Orders.Add(order));
         InvokeUIUpdate();
-        await AskClock();
+        await AskServerTime();
         return !gameData.Orders.Contains(order);
     }
 
@@ -88,7 +88,7 @@ public sealed partial class DataManager
         Order[] waiting = [.. gameData.Orders.Where(order => order.Open != OrderPart.Goods)];
         if (waiting.Length == 0)
             return;
-        Together(() =>
+        SaveTogether(() =>
         {
             foreach (Order order in waiting)
             {
@@ -118,12 +118,12 @@ public sealed partial class DataManager
                 break;
             case OrderPart.SpinWheelUpgrade:
                 (gameData.SubcriptionSpinWheelTimeSpan.Moment, gameData.FreeSpinIndex) = (now, order.Value);
-                Afterwards(() => OnFreeSpinUpgraded?.Invoke());
+                AfterSave(() => OnFreeSpinUpgraded?.Invoke());
                 break;
             case OrderPart.DailyGiftSubscription:
                 QuorTimeSpanSubcription subscription = order.Value == 1 ? gameData.quorSubcription_1 : gameData.quorSubcription_2;
                 (subscription.Moment, subscription.purchased) = (now, true);
-                Afterwards(() => SubcriptionPurchased?.Invoke());
+                AfterSave(() => SubcriptionPurchased?.Invoke());
                 break;
         }
     }

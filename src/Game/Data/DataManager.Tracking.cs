@@ -13,7 +13,7 @@ public sealed partial class DataManager
     private bool MayTrack => gameData is { PrivacyPolicyAccepted: true, MayCount: true };
 
     /// <summary>Reports this start, once the player's country is known and they have accepted the privacy policy. Called after each of the two.</summary>
-    public void CountStart()
+    public void ReportStart()
     {
         if (!_isCountryKnown)
             return;

@@ -14,7 +14,7 @@ public sealed partial class DataManager
         if (!HasFreeSpin)
             return;
         bool isLast = gameData is { FreeSpinCount: <= 1, FreeSpinBought: false };
-        Together(() =>
+        SaveTogether(() =>
         {
             Change(ref gameData.GoldCoinCount, gold, WheelReason);
             gameData.FreeSpinCount = Math.Max(0, gameData.FreeSpinCount - 1);
@@ -28,7 +28,7 @@ public sealed partial class DataManager
 
     /// <summary>Uses up a bought spin, and gives what it has won.</summary>
     /// <returns>False if there was none left.</returns>
-    public bool UsePaidSpin(int hints, int skips, int films) => gameData.SpinCount > 0 && Together(() =>
+    public bool UsePaidSpin(int hints, int skips, int films) => gameData.SpinCount > 0 && SaveTogether(() =>
     {
         Change(ref gameData.SpinCount, -1, WheelReason);
         if (hints > 0)

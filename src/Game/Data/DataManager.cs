@@ -24,7 +24,7 @@ public sealed partial class DataManager : BaseDataManager
     public static DataManager Instance { get; private set; } = null!;
 
     /// <summary>Presents, rewards and challenge results between players.</summary>
-    public Owed Owed => field ??= new(this);
+    public PlayerTransfers Transfers => field ??= new(this);
 
     /// <summary>True for a second instance, which comes with a scene that is opened again. It is removed, and must not touch the records.</summary>
     private bool IsDuplicate => Instance != this;
@@ -62,7 +62,7 @@ public sealed partial class DataManager : BaseDataManager
             return;
 
         if (CurrentActiveChallenge.CurrentChallenge is { ChallengeStatus: "Victory" } won)
-            Owed.EndChallenge(won); // The window was closed before the player took the reward.
+            Transfers.EndChallenge(won); // The window was closed before the player took the reward.
         gameData.isPlayerInLevel = 0;
         gameData.ischeckUpdate = false;
         gameData.linkText = UtilityData.defaultPromotionImgUrl;

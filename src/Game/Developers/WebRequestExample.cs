@@ -5,7 +5,7 @@ namespace Korb_Mirel;
 /// <summary>Put into a scene, it asks the server for the time once and tells what came, word for word: to see whether a server answers as it should.</summary>
 public sealed class WebRequestExample : Component
 {
-    protected override void Started() => Run(GetRequest(DataManager.TimeQuestion));
+    protected override void Started() => Run(GetRequest(DataManager.ServerTimeAddress));
 
     private IEnumerator<Wait?> GetRequest(string uri)
     {

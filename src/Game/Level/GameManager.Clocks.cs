@@ -96,7 +96,7 @@ public sealed partial class GameManager
         PackTimer?.IsOn = IsFreeForNow;
         PackTimerClock?.IsOn = !Hub.IsPassForDays;
         PackTimerDayCount?.Node.IsOn = Hub.IsPassForDays;
-        PackTimerDayCount?.Text = Hub.TellPass();
+        PackTimerDayCount?.Text = Hub.GetPassText();
         SetTimerText();
     }
 }

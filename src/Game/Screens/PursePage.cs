@@ -56,5 +56,5 @@ public abstract class PursePage : Component
 
     protected static void ShowCounter(Label? count, bool isShown) => count?.Node.Parent?.IsOn = isShown;
 
-    protected void ShowPassTime() => PackTimerText?.Text = Hub.TellPass();
+    protected void ShowPassTime() => PackTimerText?.Text = Hub.GetPassText();
 }

@@ -16,7 +16,7 @@ internal static class Merging
     /// <summary>The first time: the fuller purse counts.</summary>
     public static void JoinAccount(GameData copy)
     {
-        Hub.FillPurse(copy, Math.Max, "FROM_ACCOUNT");
+        Hub.SetPurse(copy, Math.Max, "FROM_ACCOUNT");
         AddAchieved(Own, copy);
         Own.ondayOfferPopUp |= copy.ondayOfferPopUp;
         Own.savepromocode = [.. Own.savepromocode.Union(copy.savepromocode)];
@@ -27,7 +27,7 @@ internal static class Merging
     /// <summary>The player wishes the account's purse back.</summary>
     public static void RestoreFrom(GameData copy)
     {
-        Hub.FillPurse(copy, (_, theirs) => Math.Max(0, theirs), "RESTORED");
+        Hub.SetPurse(copy, (_, theirs) => Math.Max(0, theirs), "RESTORED");
         AddAchieved(Own, copy);
         Own.noAds |= copy.noAds;
         Own.vipPurchase = Math.Max(Own.vipPurchase, copy.vipPurchase == 1 ? 1 : 0);

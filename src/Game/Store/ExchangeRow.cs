@@ -40,7 +40,7 @@ public sealed class ExchangeRow : HubView
         int price = Price * _times, gain = Gain * _times;
         if (price < 1 || Owned < price)
             return;
-        Hub.Together(() => Swap(price, gain));
+        Hub.SaveTogether(() => Swap(price, gain));
         _times = 1;
         if (Get == Currency.Gold)
             Hub.InvokeOnGoldCoinCollect(gain);

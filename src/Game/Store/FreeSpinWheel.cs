@@ -173,7 +173,7 @@ public sealed class FreeSpinWheel : PursePage
         if (_isAsking)
             return;
         _isAsking = true;
-        TimeSpan? left = await Hub.AskForFreeSpins();
+        TimeSpan? left = await Hub.RefillFreeSpins();
         _isAsking = false;
         if (!this.Exists())
             return;

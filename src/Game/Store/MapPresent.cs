@@ -29,7 +29,7 @@ public sealed class MapPresent : HubView
     public void Take()
     {
         Hub.gameData.TakenFromMap.Add(Id);
-        Hub.Afterwards(() =>
+        Hub.AfterSave(() =>
         {
             Animator?.Play(OpenClip);
             Draw();

@@ -74,8 +74,8 @@ public sealed partial class MyIAPManager : Component
     /// <summary>Gives the player what a product contains, in one save. Then raises the events, and the game goes on.</summary>
     public void CheckReward(string product)
     {
-        Hub.Together(() => ProductGrants.Give(product));
-        Hub.Afterwards(() =>
+        Hub.SaveTogether(() => ProductGrants.Give(product));
+        Hub.AfterSave(() =>
         {
             SaleEvents.Report(product);
             closeConnecting?.Invoke();

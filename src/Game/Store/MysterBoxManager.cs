@@ -93,7 +93,7 @@ public sealed class MysterBoxManager : Component
             return;
         }
 
-        Hub.Together(() =>
+        Hub.SaveTogether(() =>
         {
             present.Take();
             pay();
@@ -144,7 +144,7 @@ public sealed class MysterBoxManager : Component
     }
 
     /// <summary>Plays a reward's animation once the gift has opened. The reward itself is paid before.</summary>
-    private void ShowAfterOpening(Action show) => Hub.Afterwards(() => Later(OpeningSeconds, show));
+    private void ShowAfterOpening(Action show) => Hub.AfterSave(() => Later(OpeningSeconds, show));
 
     /// <summary>Plays the animation of the coins, then that of the keys.</summary>
     private void ShowBundle(int coins, int keys)

@@ -23,7 +23,7 @@ public static class Orders
     public static Order? Create(string product)
     {
         var order = new Order { Id = Document.NewId(), Product = product };
-        if (Hub.Together(() => All.Add(order)))
+        if (Hub.SaveTogether(() => All.Add(order)))
             return order;
         All.Remove(order);
         return null;
@@ -35,7 +35,7 @@ public static class Orders
     {
         if (!All.Contains(order))
             return;
-        Hub.Together(() =>
+        Hub.SaveTogether(() =>
         {
             All.Remove(order);
             give();

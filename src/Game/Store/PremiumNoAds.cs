@@ -16,7 +16,7 @@ public sealed class PremiumNoAds : HubView
         commonObjs?.IsOn = !isRunning;
         adsFreeButton?.Interactable = !isRunning && !Orders.IsNoAdsWaiting;
         daysLeftObjs?.IsOn = isRunning;
-        if (!isRunning || await Hub.AskClock() is not { } now || !this.Exists())
+        if (!isRunning || await Hub.AskServerTime() is not { } now || !this.Exists())
             return;
         int days = (int)UtilityClass.ReturnHowManyDaysLeftForNoAds(Hub.gameData, now);
         lastDayObjs?.IsOn = days <= 1;

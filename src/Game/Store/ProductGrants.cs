@@ -147,7 +147,7 @@ internal static class ProductGrants
             GiveGold(300);
             _ = Hub.PurchaseNoAds();
             Hub.PurchaseOneDayOffer();
-            Hub.Afterwards(() => MyIAPManager.GetInstance.oneDayOfferCollected?.Invoke());
+            Hub.AfterSave(() => MyIAPManager.GetInstance.oneDayOfferCollected?.Invoke());
             AchievementManager.Instance.Alive()?.CommonAchievements_50();
         };
     }
@@ -271,7 +271,7 @@ internal static class ProductGrants
     private static void GiveAfterLevel(Action begin)
     {
         begin();
-        Hub.Afterwards(() => Hub.onLevelEndComplete?.Invoke(2));
+        Hub.AfterSave(() => Hub.onLevelEndComplete?.Invoke(2));
     }
 
     private static void GiveDailyGift(Action give)

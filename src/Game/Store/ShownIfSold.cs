@@ -11,7 +11,7 @@ public class ShownIfSold : Component
 {
     public List<string> Product = []; // Ids.
 
-    public bool IsOffered => !Shop.IsInitialized || Product.Exists(product => Shop.IsListed(product) && !DataManager.Instance.HasForGood(product));
+    public bool IsOffered => !Shop.IsInitialized || Product.Exists(product => Shop.IsListed(product) && !DataManager.Instance.IsOwned(product));
 
     protected static MyIAPManager Shop => MyIAPManager.GetInstance;
 

@@ -179,7 +179,7 @@ public sealed partial class StorePage : PursePage
     /// <summary>Asks the server for the time. With its answer, timed products begin that waited for it, and multipliers end that are over.</summary>
     private async void AskClock()
     {
-        if (await Hub.AskClock() is not { } now || !Hub.Exists())
+        if (await Hub.AskServerTime() is not { } now || !Hub.Exists())
             return;
         Hub.CheckCommon2x(now);
         Hub.InvokeUIUpdate();

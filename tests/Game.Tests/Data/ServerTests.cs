@@ -39,7 +39,7 @@ public sealed class ServerTests : IDisposable
         {
             Assert.DoesNotContain(_heard, page => page.Contains("track_") || page.Contains("progress"));
             (game.Hub.gameData.PrivacyPolicyAccepted, game.Hub.gameData.MayCount) = (isAnswered, isAllowed);
-            game.Hub.CountStart();
+            game.Hub.ReportStart();
             game.Hub.LogLevelActivity("", "", 1, "started");
             bool isOver = false;
             game.Hub.CheckInternetSpeedGood(_ => isOver = true); // Asked later, so what was asked before has arrived.
@@ -65,7 +65,7 @@ public sealed class ServerTests : IDisposable
         {
             int answers = 0;
             game.Hub.CheckInternetSpeedGood(isGood => answers += isGood ? 9 : 1);
-            game.Hub.GetServerDateTime(DataManager.TimeQuestion, now => answers += now == default ? 1 : 9);
+            game.Hub.GetServerDateTime(DataManager.ServerTimeAddress, now => answers += now == default ? 1 : 9);
             game.WaitFor(() => answers == 2 && UtilityData.bADBlockDetected == 1);
         }
         finally

@@ -71,7 +71,7 @@ public sealed class TimedPurchaseTests
         UtilityData.TimerServerLink = "http://localhost:1/";
         Assert.False(game.WaitFor(game.Hub.PurchaseNoAds()) || game.WaitFor(game.Hub.PurchaseNoAds()));
         game.Restart();
-        DateTime now = game.WaitFor(game.Hub.AskClock())!.Value.AddMinutes(-1);
+        DateTime now = game.WaitFor(game.Hub.AskServerTime())!.Value.AddMinutes(-1);
         Assert.Equal(14, UtilityClass.ReturnHowManyDaysLeftForNoAds(game.Hub.gameData, now));
     }
 

@@ -67,7 +67,7 @@ public sealed class PresentTests : IDisposable
     {
         _game.WaitFor(GooglePlaySaveManager.Save());
         int gold = Purse.GoldCoinCount;
-        Assert.Equal(WriteResult.Done, _game.WaitFor(_game.Hub.Owed.Give(_bea.Id, Owed.GoldCoin, 20)));
+        Assert.Equal(WriteResult.Done, _game.WaitFor(_game.Hub.Transfers.SendPresent(_bea.Id, PlayerTransfers.GoldCoin, 20)));
         bool? isBack = null;
         GooglePlaySaveManager.LoadGameCallBack(isGood => isBack = isGood);
         _game.WaitFor(() => isBack != null, "the account");

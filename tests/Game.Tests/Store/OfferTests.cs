@@ -109,7 +109,7 @@ public sealed class OfferTests : IDisposable
         for (int start = 0; start < daysAgo; start++)
             _game.Hub.CheckStarterPack();
 
-        Assert.Equal(left, _game.Hub.TellPass());
+        Assert.Equal(left, _game.Hub.GetPassText());
     }
 
     private static void List(string product) => MyIAPManager.GetInstance.Products.Add(new Product { Id = product, Price = 2.99f });

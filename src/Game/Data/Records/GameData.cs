@@ -11,7 +11,7 @@ namespace Korb_Mirel;
 public sealed class GameData
 {
     /// <summary>The brightness at which pictures look as they were painted.</summary>
-    public const float AsPainted = 0.5f;
+    public const float NormalBrightness = 0.5f;
 
     // The current level, and the purse.
     public int CurrentLevel = 1;
@@ -317,7 +317,7 @@ public sealed class GameData
     public int PromisedCoins;
     public int LevelOfPromisedCoins;
 
-    public List<OwedCoins> Owed = [];
+    public List<PendingTransfer> Owed = [];
 
     // Where the player goes on after a friend's challenge. 0 outside of one.
     public int LevelBeforeChallenge;
@@ -334,7 +334,7 @@ public sealed class GameData
     public List<int> KnownSmallGames = []; // Numbers of the small games that were opened at least once.
     public bool IsFrontPageDue; // The news page has a new game to announce.
 
-    public float Brightness = AsPainted;
+    public float Brightness = NormalBrightness;
     public bool WasBrightnessShown;
 
     public bool IsResultDue; // The player has completed a level, and the result page hasn't finished paying for it.

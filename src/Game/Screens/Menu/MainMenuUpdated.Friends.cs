@@ -58,7 +58,7 @@ public sealed partial class MainMenuUpdated
             return;
         }
 
-        bool isAlone = Hub.Harbour.State == HarbourState.Alone && !await Hub.HasCompany();
+        bool isAlone = Hub.Harbour.State == HarbourState.Alone && !await Hub.HasOtherPlayers();
         if (!this.Exists() || UserProfileManager is not { } profile)
             return;
         if (isAlone)

@@ -39,7 +39,7 @@ public sealed partial class PopUpPage
             return false;
         TaskRewardPanel.Hide();
         Hub.AddGoldCoinCount(gold, DataManager.ShownByCaller, "task");
-        Hub.Afterwards(() =>
+        Hub.AfterSave(() =>
         {
             if (GoldCoinCollectEffect != null)
                 GoldCoinCollectEffect.ScaleAndMove(EndReward, gold);

@@ -49,7 +49,7 @@ public sealed partial class CongratulationPage
         if (!Hub.PayPromisedKey(keys))
             return;
         UtilityData.LEVEL_END_REWARD_VALUE = keys;
-        Hub.Afterwards(() =>
+        Hub.AfterSave(() =>
         {
             KeyClaim?.Hide();
             CheckCanShowReviewInGamePopUp();

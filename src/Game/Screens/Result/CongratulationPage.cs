@@ -77,7 +77,7 @@ public sealed partial class CongratulationPage : PursePage
         if (_isChapterDone || isSkipped)
             Title?.Key = _isChapterDone ? "Result_Chapter" : "Result_Skipped";
 
-        Hub.Together(() => ApplyResult(isSkipped));
+        Hub.SaveTogether(() => ApplyResult(isSkipped));
         if (!CurrentActiveChallenge.IsInChallenge)
             SaveResult();
         SetCurrentLevelTime();

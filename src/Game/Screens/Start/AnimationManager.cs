@@ -33,7 +33,7 @@ public sealed class AnimationManager : Component
         PrivacyPolicyPanel.Hide();
         CheckForLanguageOrMain();
         DataManager.Instance.SaveGameData();
-        DataManager.Instance.CountStart();
+        DataManager.Instance.ReportStart();
     }
 
     /// <summary>Asks whether to quit. Called when the player doesn't accept the privacy policy.</summary>

@@ -20,7 +20,7 @@ public sealed class MirelAnimation : Component
         }
 
         Data.CurrentLevelCategory = UtilityClass.GetCategoryFromLevelNumber(Data.CurrentLevel);
-        DataManager.Instance.MakeUpForLevelState();
+        DataManager.Instance.RepairLevelState();
         DataManager.Instance.LoadResult();
     }
 
@@ -31,7 +31,7 @@ public sealed class MirelAnimation : Component
         DataManager.Instance.SignInSilently();
         UpdateUi();
         SetPromotion();
-        UtilityData.brightnessCheck = Data.Brightness <= GameData.AsPainted;
+        UtilityData.brightnessCheck = Data.Brightness <= GameData.NormalBrightness;
         Data.PlayerSessionCount++;
         DataManager.Instance.SaveGameData();
     }

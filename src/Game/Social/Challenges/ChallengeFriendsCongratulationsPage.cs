@@ -33,7 +33,7 @@ public sealed class ChallengeFriendsCongratulationsPage : Component
     /// <summary>Pays the gold and stars for a victory, once.</summary>
     public void ClaimVictoryReward()
     {
-        if (Challenge is not { } challenge || !Hub.Owed.EndChallenge(challenge))
+        if (Challenge is not { } challenge || !Hub.Transfers.EndChallenge(challenge))
             return;
         ClaimVictoryRewardButton?.Node.Hide();
         VictoryRewardEffect?.ScaleAndMove(ClaimStarReward, UtilityData.ChallengeVictoryReward);

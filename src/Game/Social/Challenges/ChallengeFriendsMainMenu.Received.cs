@@ -46,7 +46,7 @@ public sealed partial class ChallengeFriendsMainMenu
     {
         Hub.UpdateChallengeStatus(challenge, status);
         challenge.ChallengeStatus = "Declined"; // EndChallenge pays for a "Victory", which administrators can set without playing.
-        Hub.Owed.EndChallenge(challenge);
+        Hub.Transfers.EndChallenge(challenge);
         FetchChallengesList();
     }
 

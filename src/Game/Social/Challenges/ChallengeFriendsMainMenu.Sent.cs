@@ -17,12 +17,12 @@ public sealed partial class ChallengeFriendsMainMenu : IMenuCaller
 
     public bool IsReady { get; private set; }
 
-    public bool IsDue => Hub.Owed.CountedWins > 0;
+    public bool IsDue => Hub.Transfers.CountedWins > 0;
 
     /// <summary>Shows the reward for challenges that friends have lost. The player claims it there.</summary>
     public void Call()
     {
-        int wins = Hub.Owed.CountedWins;
+        int wins = Hub.Transfers.CountedWins;
         ChallengesVictoryCountText?.Text = LocalizationManager.Localize("Challenges_Held", $"{wins}");
         ChallengeVictoryGoldCoinText?.Text = $"{wins * UtilityData.ChallengeDefeatReward}";
         ChallengeVictoryStarText?.Text = $"{wins * UtilityData.ChallengeDefeatStarReward}";
@@ -32,8 +32,8 @@ public sealed partial class ChallengeFriendsMainMenu : IMenuCaller
     public void ClaimChallengeVictoryReward()
     {
         HideChallengeVictoryClaimPage();
-        int coins = Hub.Owed.CountedWins * UtilityData.ChallengeDefeatReward;
-        if (!Hub.Owed.TakeWins())
+        int coins = Hub.Transfers.CountedWins * UtilityData.ChallengeDefeatReward;
+        if (!Hub.Transfers.TakeWins())
             return;
         if (ChallengesPage is { IsShown: true })
             HeldFlight?.ScaleAndMove(Hub.InvokeUIUpdate, coins);
@@ -92,7 +92,7 @@ public sealed partial class ChallengeFriendsMainMenu : IMenuCaller
     private async Task CheckClaims()
     {
         if (Hub.userData.PlayerID != "")
-            await Hub.Owed.CountWins();
+            await Hub.Transfers.CountWins();
         IsReady = true;
     }
 }

@@ -89,7 +89,7 @@ public sealed partial class ChallengeFriendsMainMenu : Component
     private void Listen() => _challenges.ListenToChallengeRequest(Hub.userData.PlayerID, received =>
     {
         PendingCounts.Set(PendingKind.Challenges, received.Count);
-        _ = Hub.Owed.Settle(); // The harbour answers, perhaps after a break, and can be told what it hasn't heard.
+        _ = Hub.Transfers.SendPending(); // The harbour answers, perhaps after a break, and can be told what it hasn't heard.
         if (CurrentActivePageIndex == ReceivedTab)
             ShowReceived(received);
     });

@@ -60,5 +60,5 @@ public sealed class ChallengeFriendsManager : IDisposable
 
     /// <summary>Reads the challenges, without those that the player has ended and the harbour hasn't removed yet.</summary>
     private static List<ChallengeFriends> Read(IEnumerable<Document> found) =>
-        [.. found.Select(ChallengeFriends.Read).OfType<ChallengeFriends>().Where(challenge => !DataManager.Instance.Owed.IsDone(challenge.ChallengeID!))];
+        [.. found.Select(ChallengeFriends.Read).OfType<ChallengeFriends>().Where(challenge => !DataManager.Instance.Transfers.IsDone(challenge.ChallengeID!))];
 }

@@ -14,7 +14,7 @@ public sealed record SharingData(string SharingId, string senderId, string sende
         string type = Text("type");
         if (document.Fields.GetValueOrDefault("value") is not (double and >= 1 and <= MaxValue and var value) || !HarbourPlayer.IsId(Text("senderId")))
             return null;
-        return type is Owed.GoldCoin or Owed.SilverCoin or Owed.Key
+        return type is PlayerTransfers.GoldCoin or PlayerTransfers.SilverCoin or PlayerTransfers.Key
             ? new SharingData(document.Id, Text("senderId"), PlayerText.Name(Text("senderName")), type, (int)value, document)
             : null;
     }

@@ -31,7 +31,7 @@ public static class SharingManager
     /// <param name="wish">The id of the wish that it grants, which is then removed; empty if there is none.</param>
     public static async Task<WriteResult> CreateShare(string friend, string type, int value, string wish = "")
     {
-        WriteResult result = await Hub.Owed.Give(friend, type, value, wish);
+        WriteResult result = await Hub.Transfers.SendPresent(friend, type, value, wish);
         if (result == WriteResult.Refused)
             return result;
         UtilityClass.AnalyticsDonate();
@@ -65,7 +65,7 @@ public static class SharingManager
     /// <returns>False if it was taken before, or is invalid.</returns>
     public static bool Claim(SharingData gift)
     {
-        if (!Hub.Owed.Take(gift.Document))
+        if (!Hub.Transfers.TakePresent(gift.Document))
             return false;
         Notify(gift.senderId, NotificationRequestType.Claim, gift.type, gift.value);
         return true;
@@ -79,7 +79,7 @@ public static class SharingManager
     private static IDisposable? Listen(Func<string, string> listOf, Action<IReadOnlyList<SharingData>> handler) =>
         Hub.userData.PlayerID == "" ? null : HomeServer.Documents?.Listen(
             listOf(Hub.userData.PlayerID),
-            documents => handler([.. documents.Select(SharingData.Read).OfType<SharingData>().Where(one => !Hub.Owed.IsDone(one.SharingId))]));
+            documents => handler([.. documents.Select(SharingData.Read).OfType<SharingData>().Where(one => !Hub.Transfers.IsDone(one.SharingId))]));
 
     private static void Notify(string friend, NotificationRequestType type, string money, int amount) => QuorFirebaseManager.Instance.Alive()?.SendNotification(
         new NotificationData { ReceiverPlayerID = friend, SenderPlayerName = Hub.userData.PlayerUserName, RequestType = type, RequestCoinKey = money, Amount = amount });

@@ -19,7 +19,7 @@ public abstract class SharingRow : Component
         Data = data;
         senderNameText?.Text = data.senderName;
         TypeanValueText?.Text = data.value.ToString("N0", CultureInfo.CurrentCulture);
-        Sign?.Art = data.type switch { Owed.GoldCoin => GoldArt, Owed.SilverCoin => SilverArt, _ => KeyArt };
+        Sign?.Art = data.type switch { PlayerTransfers.GoldCoin => GoldArt, PlayerTransfers.SilverCoin => SilverArt, _ => KeyArt };
     }
 }
 
@@ -34,8 +34,8 @@ public sealed class SharedItem : SharingRow
         DataManager hub = DataManager.Instance;
         Action<int>? flight = Data.type switch
         {
-            Owed.GoldCoin => hub.OnGoldCoinCollectEffect,
-            Owed.SilverCoin => hub.OnSilverCoinCollectEffect,
+            PlayerTransfers.GoldCoin => hub.OnGoldCoinCollectEffect,
+            PlayerTransfers.SilverCoin => hub.OnSilverCoinCollectEffect,
             _ => hub.OnKeyCollectEffect,
         };
         flight?.Invoke(Data.value);

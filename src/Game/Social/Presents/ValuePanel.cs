@@ -18,7 +18,7 @@ public sealed class ValuePanel : Component
 
     public int incrementCountForGold = 10, incrementCountForKey = 2;
 
-    private string _type = Owed.GoldCoin;
+    private string _type = PlayerTransfers.GoldCoin;
     private string _friend = "";
     private RequestItem? _wish; // The wish that the present grants; null if there is none.
     private (string Id, string Friend, string Type, int Value) _unconfirmedWish; // The last wish, if it got no answer. If it is repeated, its id stays the same.
@@ -28,7 +28,7 @@ public sealed class ValuePanel : Component
 
     private static DataManager Hub => DataManager.Instance;
 
-    private int Step => _type == Owed.GoldCoin ? incrementCountForGold : incrementCountForKey;
+    private int Step => _type == PlayerTransfers.GoldCoin ? incrementCountForGold : incrementCountForKey;
 
     /// <summary>Opens the panel to give a present to a friend.</summary>
     public void OpenForShareItems(string friend, string playerName) => Open(friend, playerName, isWish: false);
@@ -74,12 +74,12 @@ public sealed class ValuePanel : Component
     {
         int owned = _type switch
         {
-            Owed.GoldCoin => Hub.gameData.GoldCoinCount,
-            Owed.SilverCoin => Hub.gameData.SilverCoinCount,
+            PlayerTransfers.GoldCoin => Hub.gameData.GoldCoinCount,
+            PlayerTransfers.SilverCoin => Hub.gameData.SilverCoinCount,
             _ => Hub.gameData.KeyCount,
         };
         if (value > owned)
-            return _type == Owed.GoldCoin ? "AmountHeigherGold" : "AmountHeigherKey";
+            return _type == PlayerTransfers.GoldCoin ? "AmountHeigherGold" : "AmountHeigherKey";
         // Without an answer, it counts as sent: it is repeated until it has arrived.
         RequestItem? wish = _wish;
         if (await SharingManager.CreateShare(_friend, _type, value, wish?.Data.SharingId ?? "") == WriteResult.Refused)
@@ -123,7 +123,7 @@ public sealed class ValuePanel : Component
         ShareButton?.IsOn = !isWish;
         RequestButton?.IsOn = isWish;
         SetEditable(true);
-        SelectType(Owed.GoldCoin);
+        SelectType(PlayerTransfers.GoldCoin);
         valueField?.Text = Write(incrementCountForGold);
         Node.Show();
     }
@@ -131,9 +131,9 @@ public sealed class ValuePanel : Component
     private void SelectType(string type)
     {
         _type = type;
-        GoldButtonGlow?.IsOn = type == Owed.GoldCoin;
-        SilverButtonGlow?.IsOn = type == Owed.SilverCoin;
-        keyButtonGlow?.IsOn = type == Owed.Key;
+        GoldButtonGlow?.IsOn = type == PlayerTransfers.GoldCoin;
+        SilverButtonGlow?.IsOn = type == PlayerTransfers.SilverCoin;
+        keyButtonGlow?.IsOn = type == PlayerTransfers.Key;
     }
 
     /// <summary>Sets whether the player can change the currency and the amount.</summary>
@@ -141,9 +141,9 @@ public sealed class ValuePanel : Component
     {
         foreach (Widget? widget in (Widget?[])[valueField, IncrementButton, DecrementButton])
             widget?.Interactable = isEditable;
-        GoldSelectButton?.Interactable = isEditable || _type == Owed.GoldCoin;
-        SilverSelectButton?.Interactable = isEditable || _type == Owed.SilverCoin;
-        KeySelectButton?.Interactable = isEditable || _type == Owed.Key;
+        GoldSelectButton?.Interactable = isEditable || _type == PlayerTransfers.GoldCoin;
+        SilverSelectButton?.Interactable = isEditable || _type == PlayerTransfers.SilverCoin;
+        KeySelectButton?.Interactable = isEditable || _type == PlayerTransfers.Key;
     }
 
     private int ReadValue() => HarbourPlayer.Number(valueField?.Text ?? "");

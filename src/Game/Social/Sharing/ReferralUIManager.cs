@@ -45,7 +45,7 @@ public sealed class ReferralUIManager : Component, IMenuCaller
     public async void Call()
     {
         _unclaimedCoins = 0;
-        _paidCoins = await Hub.Owed.TakeInvitationCoins();
+        _paidCoins = await Hub.Transfers.TakeInvitationCoins();
         if (_paidCoins == 0)
             return;
         UtilityClass.AnalyticsClaimReward();
@@ -70,7 +70,7 @@ public sealed class ReferralUIManager : Component, IMenuCaller
     protected override async void Started()
     {
         if (Hub.gameData.IsUserShareThroughLink)
-            _unclaimedCoins = await Hub.Owed.CountInvitationCoins();
+            _unclaimedCoins = await Hub.Transfers.CountInvitationCoins();
         IsReady = true;
     }
 

@@ -51,7 +51,7 @@ public sealed class DailyGiftPage : PursePage, IMenuCaller
     public void ClaimFree()
     {
         bool isNew = false;
-        Hub.Together(() =>
+        Hub.SaveTogether(() =>
         {
             foreach (GiftTrack track in Tracks.Where(track => track.Kind.IsOfUse()))
                 isNew |= track.ClaimFree();
@@ -146,7 +146,7 @@ public sealed class DailyGiftPage : PursePage, IMenuCaller
             return;
         Tracks.Find(track => track.Bowls.Contains(_bowl))?.Watch(_bowl);
         _bowl = null;
-        Hub.Afterwards(DrawBowls);
+        Hub.AfterSave(DrawBowls);
     }
 
     private void DrawBowls()

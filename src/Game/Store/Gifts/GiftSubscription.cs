@@ -30,7 +30,7 @@ public sealed class GiftSubscription : HubView
         if (_isClaimed || !Subscription.purchased)
             return;
         _isClaimed = true;
-        Hub.Together(() =>
+        Hub.SaveTogether(() =>
         {
             Hub.GiveGift(GiftKind.Gold, Gold);
             Hub.CompleteDailyGift();
@@ -48,7 +48,7 @@ public sealed class GiftSubscription : HubView
 
     private async void ShowDaysLeft()
     {
-        DateTime? now = Subscription.purchased ? await Hub.AskClock() : null;
+        DateTime? now = Subscription.purchased ? await Hub.AskServerTime() : null;
         if (!this.Exists())
             return;
         SubscriptionDayLeftText?.Node.IsOn = now != null;

@@ -81,6 +81,6 @@ public sealed class GiftTrack : Component
     {
         CollectCount++;
         Hub.GiveGift(Kind, amount);
-        Hub.Afterwards(() => Show(amount));
+        Hub.AfterSave(() => Show(amount));
     }
 }

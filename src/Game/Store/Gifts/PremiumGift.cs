@@ -34,7 +34,7 @@ public sealed class PremiumGift : Component
             case GiftKind.Minutes: Hub.DailyGiftPurchaseTimer1(); break;
         }
 
-        Hub.Afterwards(Node.Hide);
+        Hub.AfterSave(Node.Hide);
     }
 
     protected override void Created() => Node.IsOn = Kind.IsOfUse();

@@ -4,10 +4,10 @@ namespace Korb_Mirel;
 
 /// <summary>A payment or a challenge result of which the server must still be told. The purse has changed already.</summary>
 [Savable]
-public sealed class OwedCoins
+public sealed class PendingTransfer
 {
     public string Harbour = ""; // Id of the harbour that must be told.
-    public OwedKind What;
+    public TransferKind What;
     public string Id = ""; // Of the present or challenge.
     public string To = ""; // Id of the friend who gets a present. Otherwise the player's own.
     public string Type = ""; // Kind of money. For a result: how the challenge went.
@@ -16,7 +16,7 @@ public sealed class OwedCoins
 }
 
 /// <summary>What the server must be told.</summary>
-public enum OwedKind
+public enum TransferKind
 {
     /// <summary>The player has sent a present to a friend.</summary>
     Gift,

@@ -7,7 +7,7 @@ using Server;
 namespace Game.Tests.Data;
 
 /// <summary>The player is a guest in a harbour to which the line breaks at the worst moments; the game is killed there, too.</summary>
-public sealed class OwedTests : IDisposable
+public sealed class PlayerTransfersTests : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("harbour").FullName;
     private HarbourServer _server;
@@ -18,7 +18,7 @@ public sealed class OwedTests : IDisposable
     private readonly Documents _hers;
     private readonly string _bea;
 
-    public OwedTests()
+    public PlayerTransfersTests()
     {
         _server = new HarbourServer(new ServerOptions { Data = _folder });
         _cable = new Cable(_server.Address);
@@ -55,9 +55,9 @@ public sealed class OwedTests : IDisposable
         string wishes = $"QuorPlayers/{Hub.Account.PlayerId}/Requests", wish = Document.NewId();
         _game.WaitFor(_hers.Put(wishes, wish, new Dictionary<string, object?> { ["value"] = 30, ["type"] = "Gold Coin", ["senderId"] = _bea }));
         _cable.Is = Enum.Parse<Cable.Cut>(cut);
-        WriteResult told = _game.WaitFor(Hub.Owed.Give(_bea, Owed.GoldCoin, 30, wish));
+        WriteResult told = _game.WaitFor(Hub.Transfers.SendPresent(_bea, PlayerTransfers.GoldCoin, 30, wish));
         Assert.Equal((cut == "None" ? WriteResult.Done : WriteResult.NoAnswer, 70), (told, Hub.gameData.GoldCoinCount));
-        Assert.Equal(WriteResult.Refused, _game.WaitFor(Hub.Owed.Give(_bea, Owed.GoldCoin, 30, wish))); // From a list that was read before.
+        Assert.Equal(WriteResult.Refused, _game.WaitFor(Hub.Transfers.SendPresent(_bea, PlayerTransfers.GoldCoin, 30, wish))); // From a list that was read before.
         Heal();
         Assert.Equal(30d, _game.WaitFor(_hers.Read($"QuorPlayers/{_bea}/Sharing"))!.Single().Fields["value"]);
         Assert.Empty(_game.WaitFor(HomeServer.Documents!.Read(wishes))!);
@@ -74,12 +74,12 @@ public sealed class OwedTests : IDisposable
         _game.WaitFor(_hers.Put(mine, Document.NewId(), new Dictionary<string, object?> { ["value"] = 7, ["type"] = "Gold Coin", ["senderId"] = _bea }));
         Document gift = _game.WaitFor(HomeServer.Documents!.Read(mine))!.Single();
         _cable.Is = Enum.Parse<Cable.Cut>(cut);
-        Assert.Equal((true, false, 107), (Hub.Owed.Take(gift), Hub.Owed.Take(gift), Hub.gameData.GoldCoinCount));
+        Assert.Equal((true, false, 107), (Hub.Transfers.TakePresent(gift), Hub.Transfers.TakePresent(gift), Hub.gameData.GoldCoinCount));
         if (cut == "None")
             _game.WaitFor(() => Hub.gameData.Owed.Count == 0);
         else
             _game.Player.Frame();
-        Assert.False(Hub.Owed.Take(gift)); // From a list that was read before.
+        Assert.False(Hub.Transfers.TakePresent(gift)); // From a list that was read before.
         Heal();
         Assert.Empty(_game.WaitFor(HomeServer.Documents!.Read(mine))!);
         Assert.Equal(107, Hub.gameData.GoldCoinCount);
@@ -89,9 +89,9 @@ public sealed class OwedTests : IDisposable
     public void A_present_that_has_arrived_is_no_refused_one_when_the_harbour_is_crowded()
     {
         _cable.Is = Cable.Cut.Answer;
-        Assert.Equal(WriteResult.NoAnswer, _game.WaitFor(Hub.Owed.Give(_bea, Owed.GoldCoin, 30)));
+        Assert.Equal(WriteResult.NoAnswer, _game.WaitFor(Hub.Transfers.SendPresent(_bea, PlayerTransfers.GoldCoin, 30)));
         _cable.Is = Cable.Cut.Crowd;
-        _game.WaitFor(Hub.Owed.Settle());
+        _game.WaitFor(Hub.Transfers.SendPending());
         Assert.Equal((70, 1), (Hub.gameData.GoldCoinCount, Hub.gameData.Owed.Count));
         Heal();
         Assert.Equal(70, Hub.gameData.GoldCoinCount);
@@ -107,7 +107,7 @@ public sealed class OwedTests : IDisposable
         {
             _game.Restart();
             Document gift = _game.WaitFor(HomeServer.Documents!.Read(mine))!.Single();
-            Assert.Equal((false, WriteResult.Refused), (Hub.Owed.Take(gift), _game.WaitFor(Hub.Owed.Give(_bea, Owed.GoldCoin, 30))));
+            Assert.Equal((false, WriteResult.Refused), (Hub.Transfers.TakePresent(gift), _game.WaitFor(Hub.Transfers.SendPresent(_bea, PlayerTransfers.GoldCoin, 30))));
             Assert.Single(_game.WaitFor(HomeServer.Documents!.Read(mine))!);
             _game.Player.Dispose();
         }
@@ -120,20 +120,20 @@ public sealed class OwedTests : IDisposable
     {
         string obstacle = Path.Combine(_game.Folder, "GameData.json.new");
         Directory.CreateDirectory(obstacle);
-        var gift = new Document(Document.NewId(), new Dictionary<string, object?> { ["value"] = 7.0, ["type"] = Owed.GoldCoin });
-        Assert.Equal((WriteResult.Refused, false), (_game.WaitFor(Hub.Owed.Give(_bea, Owed.GoldCoin, 30)), Hub.Owed.Take(gift)));
+        var gift = new Document(Document.NewId(), new Dictionary<string, object?> { ["value"] = 7.0, ["type"] = PlayerTransfers.GoldCoin });
+        Assert.Equal((WriteResult.Refused, false), (_game.WaitFor(Hub.Transfers.SendPresent(_bea, PlayerTransfers.GoldCoin, 30)), Hub.Transfers.TakePresent(gift)));
         Assert.Equal((100, 0), (Hub.gameData.GoldCoinCount, Hub.gameData.Owed.Count));
 
         Directory.Delete(obstacle);
-        Assert.True(Hub.Owed.Take(gift));
+        Assert.True(Hub.Transfers.TakePresent(gift));
         Assert.Equal(107, Hub.gameData.GoldCoinCount);
     }
 
     [Fact]
     public void A_refused_present_comes_back()
     {
-        Assert.Equal(WriteResult.Refused, _game.WaitFor(Hub.Owed.Give("NOBODY22", Owed.GoldCoin, 30)));
-        Assert.Equal(WriteResult.Refused, _game.WaitFor(Hub.Owed.Give(_bea, Owed.GoldCoin, 101)));
+        Assert.Equal(WriteResult.Refused, _game.WaitFor(Hub.Transfers.SendPresent("NOBODY22", PlayerTransfers.GoldCoin, 30)));
+        Assert.Equal(WriteResult.Refused, _game.WaitFor(Hub.Transfers.SendPresent(_bea, PlayerTransfers.GoldCoin, 101)));
         Assert.Equal((100, 0), (Hub.gameData.GoldCoinCount, Hub.gameData.Owed.Count));
     }
 
@@ -141,12 +141,12 @@ public sealed class OwedTests : IDisposable
     public void Wins_are_paid_once_and_later_ones_wait()
     {
         LetBeaLose();
-        Assert.Equal(1, _game.WaitFor(Hub.Owed.CountWins()));
+        Assert.Equal(1, _game.WaitFor(Hub.Transfers.CountWins()));
         LetBeaLose();
         _cable.Is = Cable.Cut.Answer;
-        Assert.Equal((true, false), (Hub.Owed.TakeWins(), Hub.Owed.TakeWins()));
+        Assert.Equal((true, false), (Hub.Transfers.TakeWins(), Hub.Transfers.TakeWins()));
         Heal();
-        Assert.Equal((105, 1), (Hub.gameData.GoldCoinCount, _game.WaitFor(Hub.Owed.CountWins())));
+        Assert.Equal((105, 1), (Hub.gameData.GoldCoinCount, _game.WaitFor(Hub.Transfers.CountWins())));
     }
 
     [Theory]
@@ -155,22 +155,22 @@ public sealed class OwedTests : IDisposable
     public void A_harbour_that_stops_between_paying_and_telling_costs_nobody_a_win(string cut)
     {
         LetBeaLose();
-        Assert.Equal(1, _game.WaitFor(Hub.Owed.CountWins()));
+        Assert.Equal(1, _game.WaitFor(Hub.Transfers.CountWins()));
         LetBeaLose();
         _cable.Is = Enum.Parse<Cable.Cut>(cut);
-        Assert.True(Hub.Owed.TakeWins());
-        Assert.Equal(0, _game.WaitFor(Hub.Owed.CountWins())); // Nobody knows yet which were paid.
+        Assert.True(Hub.Transfers.TakeWins());
+        Assert.Equal(0, _game.WaitFor(Hub.Transfers.CountWins())); // Nobody knows yet which were paid.
         RestartHarbour();
-        Assert.Equal((105, 1), (Hub.gameData.GoldCoinCount, _game.WaitFor(Hub.Owed.CountWins())));
+        Assert.Equal((105, 1), (Hub.gameData.GoldCoinCount, _game.WaitFor(Hub.Transfers.CountWins())));
 
         LetBeaLose();
         _cable.Is = Enum.Parse<Cable.Cut>(cut);
-        Assert.Equal(0, _game.WaitFor(Hub.Owed.CountWins()));
+        Assert.Equal(0, _game.WaitFor(Hub.Transfers.CountWins()));
         RestartHarbour();
-        Assert.False(Hub.Owed.TakeWins()); // The older count would be paid for both.
-        Assert.Equal((2, true), (_game.WaitFor(Hub.Owed.CountWins()), Hub.Owed.TakeWins()));
+        Assert.False(Hub.Transfers.TakeWins()); // The older count would be paid for both.
+        Assert.Equal((2, true), (_game.WaitFor(Hub.Transfers.CountWins()), Hub.Transfers.TakeWins()));
         _game.WaitFor(() => Hub.gameData.Owed.Count == 0);
-        Assert.Equal((115, 0), (Hub.gameData.GoldCoinCount, _game.WaitFor(Hub.Owed.CountWins())));
+        Assert.Equal((115, 0), (Hub.gameData.GoldCoinCount, _game.WaitFor(Hub.Transfers.CountWins())));
     }
 
     [Theory]
@@ -190,12 +190,12 @@ public sealed class OwedTests : IDisposable
         {
             Hub.UpdateChallengeStatus(challenge, first);
             Hub.UpdateChallengeStatus(challenge, last);
-            Assert.Equal((true, false), (Hub.Owed.EndChallenge(challenge), Hub.Owed.EndChallenge(challenge)));
+            Assert.Equal((true, false), (Hub.Transfers.EndChallenge(challenge), Hub.Transfers.EndChallenge(challenge)));
         }
 
         if (cut == "None")
             _game.WaitFor(() => Hub.gameData.Owed.Count == 0);
-        Assert.DoesNotContain(older, Hub.Owed.EndChallenge);
+        Assert.DoesNotContain(older, Hub.Transfers.EndChallenge);
         Heal();
         Assert.Equal((120, 6), (Hub.gameData.GoldCoinCount, Hub.gameData.TotalStarCount));
         Assert.Empty(_game.WaitFor(manager.LoadChallenge(Hub.Account.PlayerId))!);

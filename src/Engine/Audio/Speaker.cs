@@ -139,8 +139,8 @@ public class Speaker : Component
 
     private bool CanBeHeard(SoundClip clip)
     {
-        if (!IsAtWork)
+        if (!IsActive)
             Log.Write($"{Node} can't play {clip.Name} while it is hidden");
-        return IsAtWork;
+        return IsActive;
     }
 }

@@ -20,7 +20,7 @@ public sealed class Voice : Component
     public void Say(string text)
     {
         Stop();
-        if (Person == null || !IsAtWork)
+        if (Person == null || !IsActive)
             return;
 
         _line = new SpokenLine(Person, text);

@@ -43,7 +43,7 @@ public sealed partial class App
 
     /// <summary>What is on the screen now, as a picture.</summary>
     /// <param name="scale">Pixels for a canvas unit.</param>
-    public SKImage Shoot(float scale = 1)
+    public SKImage TakeScreenshot(float scale = 1)
     {
         Vector2 pixels = Screen.Pixels;
         (int width, int height) = ((int)(Screen.Size.X * scale), (int)(Screen.Size.Y * scale));
@@ -57,7 +57,7 @@ public sealed partial class App
 
     /// <summary>One object as it is now, without what lies round and over it; null if nothing of it can be seen.</summary>
     /// <param name="scale">Pixels for a unit.</param>
-    public SKImage? Shoot(Node alone, float scale)
+    public SKImage? TakePicture(Node alone, float scale)
     {
         Arrange();
         var display = new DisplayList();

@@ -51,7 +51,7 @@ public sealed partial class App : IDisposable
     public event Action<object?, Exception>? Failed;
 
     /// <summary>All of a frame has happened, and nobody has seen it yet. Told once more when the game ends by itself.</summary>
-    public event Action? Settled;
+    public event Action? FrameUpdated;
 
     /// <summary>The last that is told. For what outlives all objects, such as open files; what is worth saving was saved before.</summary>
     public event Action? Ended;
@@ -84,7 +84,7 @@ public sealed partial class App : IDisposable
         Routines.Advance();
         Tweens.Advance();
         Life.LateFrames.Call(this, static component => component.EachFrameLate());
-        Settled?.Invoke();
+        FrameUpdated?.Invoke();
     }
 
     public void EndFrame()
@@ -103,7 +103,7 @@ public sealed partial class App : IDisposable
         foreach (Component component in AllComponents())
             Guard(component, static c => c.Quitting());
         Scenes.LeaveAll();
-        Settled?.Invoke();
+        FrameUpdated?.Invoke();
         Abandon();
     }
 
@@ -116,14 +116,14 @@ public sealed partial class App : IDisposable
         SynchronizationContext.SetSynchronizationContext(_contextBefore);
     }
 
-    internal void TellFocus(bool hasFocus)
+    internal void RaiseFocusChanged(bool hasFocus)
     {
         IsInFront = hasFocus;
         foreach (Component component in AllComponents())
             Guard(component, c => c.FocusChanged(hasFocus));
     }
 
-    internal void TellPause(bool isPaused)
+    internal void RaisePauseChanged(bool isPaused)
     {
         foreach (Component component in AllComponents())
             Guard(component, c => c.PauseChanged(isPaused));
@@ -143,7 +143,7 @@ public sealed partial class App : IDisposable
     }
 
     /// <summary>Tells all who listen, though one of them fails.</summary>
-    internal void Tell<T>(Action<T>? listeners, T about)
+    internal void Raise<T>(Action<T>? listeners, T about)
     {
         foreach (Action<T> listener in Delegate.EnumerateInvocationList(listeners))
         {
@@ -166,7 +166,7 @@ public sealed partial class App : IDisposable
     }
 
     /// <summary>Work off the main thread; a scripted game does it at once, so that it is the same each time.</summary>
-    internal Task<T> RunBeside<T>(Func<T> work)
+    internal Task<T> RunInBackground<T>(Func<T> work)
     {
         if (!Settings.IsScripted)
             return Task.Run(work);

@@ -30,10 +30,10 @@ public abstract class Component
     }
 
     /// <summary>Switched on, and its object shown.</summary>
-    public bool IsAtWork => _isOn && !IsGone && Node.IsShown;
+    public bool IsActive => _isOn && !IsDestroyed && Node.IsShown;
 
     /// <summary>Destroyed. Ask through <see cref="Existence.Alive"/>.</summary>
-    public bool IsGone { get; internal set; }
+    public bool IsDestroyed { get; internal set; }
 
     /// <summary>Cancelled when the component is destroyed. Hand it to everything that is awaited.</summary>
     public CancellationToken Token
@@ -43,7 +43,7 @@ public abstract class Component
             if (_life == null)
             {
                 _life = new CancellationTokenSource();
-                if (IsGone)
+                if (IsDestroyed)
                     _life.Cancel();
             }
 
@@ -57,7 +57,7 @@ public abstract class Component
 
     internal LifeStage Stage { get; set; }
     internal bool IsStarted { get; set; }
-    internal bool IsDoomed { get; set; }
+    internal bool IsBeingDestroyed { get; set; }
     internal int RoutineCount { get; set; }
 
     /// <summary>Once, before all else. Other objects of the scene exist, though perhaps not created yet.</summary>
@@ -109,7 +109,7 @@ public abstract class Component
 
     /// <summary>Keeps the object when scenes change. Where there is one of its kind already, it goes instead.</summary>
     /// <returns>Whether it stays.</returns>
-    protected bool StayAlone(Component? other)
+    protected bool KeepAsSingleton(Component? other)
     {
         if (other.Exists())
         {
@@ -123,7 +123,7 @@ public abstract class Component
 
     internal void EndLife()
     {
-        IsGone = true;
+        IsDestroyed = true;
         _life?.Cancel();
     }
 }
@@ -138,18 +138,18 @@ internal enum LifeStage
 public static class Existence
 {
     /// <summary>The component, or null when it is destroyed. Late replies and kept references ask this before they act.</summary>
-    public static T? Alive<T>(this T? component) where T : Component => component is { IsGone: false } ? component : null;
+    public static T? Alive<T>(this T? component) where T : Component => component is { IsDestroyed: false } ? component : null;
 
-    public static Node? Alive(this Node? node) => node is { IsGone: false } ? node : null;
+    public static Node? Alive(this Node? node) => node is { IsDestroyed: false } ? node : null;
 
-    public static bool Exists([NotNullWhen(true)] this Component? component) => component is { IsGone: false };
+    public static bool Exists([NotNullWhen(true)] this Component? component) => component is { IsDestroyed: false };
 
-    public static bool Exists([NotNullWhen(true)] this Node? node) => node is { IsGone: false };
+    public static bool Exists([NotNullWhen(true)] this Node? node) => node is { IsDestroyed: false };
 }
 
 /// <summary>Which components of a scene are created and enabled first; 0 when it is not said.</summary>
 [AttributeUsage(AttributeTargets.Class)]
-public sealed class CreatedAtAttribute(int order) : Attribute
+public sealed class CreationOrderAttribute(int order) : Attribute
 {
     public int Order { get; } = order;
 }

@@ -12,7 +12,7 @@ internal sealed class ComponentKind
 
     private ComponentKind(Type type)
     {
-        Order = type.GetCustomAttribute<CreatedAtAttribute>(true)?.Order ?? 0;
+        Order = type.GetCustomAttribute<CreationOrderAttribute>(true)?.Order ?? 0;
         HasFrame = Overrides(type, nameof(Component.EachFrame));
         HasLateFrame = Overrides(type, nameof(Component.EachFrameLate));
         HasStep = Overrides(type, nameof(Component.EachStep));

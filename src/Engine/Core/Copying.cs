@@ -27,13 +27,13 @@ internal sealed class Copying
         CopyValues(original, copy);
         foreach (Component component in original.Components)
         {
-            if (!component.IsGone)
+            if (!component.IsDestroyed)
                 _copies[component] = copy.Add((Component)Activator.CreateInstance(component.GetType())!);
         }
 
         foreach (Node child in original.Children)
         {
-            if (!child.IsGone)
+            if (!child.IsDestroyed)
                 copy.Add(Make(child));
         }
 
@@ -63,7 +63,7 @@ internal sealed class Copying
         if (member.Get(to) is not ISceneEvent copy)
             member.Set(to, copy = (ISceneEvent)Activator.CreateInstance(member.Type)!);
         foreach (SceneCall call in from.Authored)
-            copy.Author(call.With(CopyOf));
+            copy.AddAuthored(call.With(CopyOf));
     }
 
     private object? CopyOf(object? value)

@@ -41,7 +41,7 @@ internal sealed class Life(App app)
         List<Component> components = Collect(node);
         foreach (Component component in components)
         {
-            if (!component.IsAtWork)
+            if (!component.IsActive)
                 Disable(component);
         }
 
@@ -63,7 +63,7 @@ internal sealed class Life(App app)
         for (int i = 0; i < _waitingForStart.Count; i++)
         {
             Component component = _waitingForStart[i];
-            if (component.IsStarted || component.IsDoomed || component.Node.IsDoomed || component.Stage != LifeStage.Enabled)
+            if (component.IsStarted || component.IsBeingDestroyed || component.Node.IsBeingDestroyed || component.Stage != LifeStage.Enabled)
                 continue;
             component.IsStarted = true;
             app.Guard(component, static c => c.Started());
@@ -74,17 +74,17 @@ internal sealed class Life(App app)
 
     public void Destroy(Node node)
     {
-        if (node.IsDoomed)
+        if (node.IsBeingDestroyed)
             return;
-        node.IsDoomed = true;
+        node.IsBeingDestroyed = true;
         _doomedNodes.Add(node);
     }
 
     public void Destroy(Component component)
     {
-        if (component.IsDoomed)
+        if (component.IsBeingDestroyed)
             return;
-        component.IsDoomed = true;
+        component.IsBeingDestroyed = true;
         _doomedComponents.Add(component);
     }
 
@@ -94,25 +94,25 @@ internal sealed class Life(App app)
         for (int i = 0; i < _doomedComponents.Count; i++)
         {
             Component component = _doomedComponents[i];
-            Bury(component);
+            DestroyNow(component);
             component.Node.Forget(component);
         }
 
         _doomedComponents.Clear();
         for (int i = 0; i < _doomedNodes.Count; i++)
-            Bury(_doomedNodes[i]);
+            DestroyNow(_doomedNodes[i]);
         _doomedNodes.Clear();
     }
 
-    public void Bury(Node node)
+    public void DestroyNow(Node node)
     {
-        if (node.IsGone)
+        if (node.IsDestroyed)
             return;
         List<Component> components = Collect(node);
         foreach (Component component in components)
             Disable(component);
         foreach (Component component in components)
-            Bury(component);
+            DestroyNow(component);
         GiveBack(components);
         MarkGone(node);
         if (node.Parent != null)
@@ -123,14 +123,14 @@ internal sealed class Life(App app)
 
     private static void MarkGone(Node node)
     {
-        node.IsGone = true;
+        node.IsDestroyed = true;
         foreach (Node child in node.ChildList)
             MarkGone(child);
     }
 
-    private void Bury(Component component)
+    private void DestroyNow(Component component)
     {
-        if (component.IsGone)
+        if (component.IsDestroyed)
             return;
         Disable(component);
         if (component.Stage != LifeStage.New)
@@ -143,7 +143,7 @@ internal sealed class Life(App app)
 
     private void Create(Component component)
     {
-        if (component.Stage != LifeStage.New || !component.Node.IsShown || IsDoomed(component))
+        if (component.Stage != LifeStage.New || !component.Node.IsShown || IsBeingDestroyed(component))
             return;
         component.Stage = LifeStage.Created;
         app.Guard(component, static c => c.Created());
@@ -151,7 +151,7 @@ internal sealed class Life(App app)
 
     private void Enable(Component component)
     {
-        if (component.Stage != LifeStage.Created || !component.IsAtWork || IsDoomed(component))
+        if (component.Stage != LifeStage.Created || !component.IsActive || IsBeingDestroyed(component))
             return;
         component.Stage = LifeStage.Enabled;
         ComponentKind kind = ComponentKind.Of(component);
@@ -180,13 +180,13 @@ internal sealed class Life(App app)
     }
 
     /// <summary>It goes at the end of this frame, or has gone.</summary>
-    internal static bool IsDoomed(Component component)
+    internal static bool IsBeingDestroyed(Component component)
     {
-        if (component.IsDoomed || component.IsGone)
+        if (component.IsBeingDestroyed || component.IsDestroyed)
             return true;
         for (Node? at = component.Node; at != null; at = at.Parent)
         {
-            if (at.IsDoomed)
+            if (at.IsBeingDestroyed)
                 return true;
         }
 

@@ -31,10 +31,10 @@ public sealed partial class Node
     /// <summary>The same lists for what runs each frame: going through an interface costs garbage.</summary>
     internal List<Node> ChildList => _children;
     internal List<Component> ComponentList => _components;
-    public bool IsGone { get; internal set; }
+    public bool IsDestroyed { get; internal set; }
 
     /// <summary>To be destroyed at the end of the frame.</summary>
-    internal bool IsDoomed { get; set; }
+    internal bool IsBeingDestroyed { get; set; }
 
     /// <summary>Its own switch. It is shown when everything it lies in is switched on too.</summary>
     public bool IsOn
@@ -60,7 +60,7 @@ public sealed partial class Node
     {
         get
         {
-            if (Scene is not { IsOpen: true, IsAsleep: false } || IsGone)
+            if (Scene is not { IsOpen: true, IsAsleep: false } || IsDestroyed)
                 return false;
             for (Node? at = this; at != null; at = at.Parent)
             {
@@ -98,7 +98,7 @@ public sealed partial class Node
     {
         foreach (Component component in _components)
         {
-            if (component is T found && !component.IsGone)
+            if (component is T found && !component.IsDestroyed)
                 return found;
         }
 
@@ -140,7 +140,7 @@ public sealed partial class Node
     {
         int slash = path.IndexOf('/');
         string name = slash < 0 ? path : path[..slash];
-        Node? child = _children.Find(child => child.Name == name && !child.IsGone);
+        Node? child = _children.Find(child => child.Name == name && !child.IsDestroyed);
         return slash < 0 ? child : child?.Child(path[(slash + 1)..]);
     }
 
@@ -161,7 +161,7 @@ public sealed partial class Node
     {
         foreach (Node child in _children)
         {
-            if (child.Name == name && !child.IsGone)
+            if (child.Name == name && !child.IsDestroyed)
                 return child;
             if (child.FindNode(name) is { } deeper)
                 return deeper;

@@ -16,9 +16,9 @@ public sealed class SceneCall
     public object Target { get; }
 
     /// <param name="value">What the event tells; a call that has a constant of its own doesn't hand it on.</param>
-    public void Make(object? value = null)
+    public void Invoke(object? value = null)
     {
-        if (Target is Component { IsGone: true } or Node { IsGone: true })
+        if (Target is Component { IsDestroyed: true } or Node { IsDestroyed: true })
             return;
         _method.Call(Target, _gives != CallValue.None, _gives == CallValue.Constant ? _constant : value);
     }

@@ -12,7 +12,7 @@ public sealed class SceneEvent : SceneEvent<Nothing>
 
     public void Raise() => Raise(default);
 
-    public void Repeat() => Repeat(default);
+    public void RaiseAuthored() => RaiseAuthored(default);
 }
 
 /// <summary>The value of an event that has none.</summary>
@@ -47,11 +47,11 @@ public class SceneEvent<T> : ISceneEvent
     }
 
     /// <summary>It has happened before: only what the author made of it comes again.</summary>
-    public void Repeat(T value) => Call(_authored, value);
+    public void RaiseAuthored(T value) => Call(_authored, value);
 
     IReadOnlyList<SceneCall> ISceneEvent.Authored => [.. _authored.Select(listener => (SceneCall)listener.Key)];
 
-    void ISceneEvent.Author(SceneCall call) => _authored = [.. _authored, new Listener(call.Target, call, value => call.Make(value))];
+    void ISceneEvent.AddAuthored(SceneCall call) => _authored = [.. _authored, new Listener(call.Target, call, value => call.Invoke(value))];
 
     protected void Add(Delegate key, Action<T> call) => _added = [.. _added, new Listener(key.Target, key, call)];
 
@@ -66,7 +66,7 @@ public class SceneEvent<T> : ISceneEvent
     {
         foreach (Listener listener in listeners)
         {
-            if (listener.Owner is Component { IsGone: true } or Node { IsGone: true })
+            if (listener.Owner is Component { IsDestroyed: true } or Node { IsDestroyed: true })
                 continue;
             listener.Call(value);
         }
@@ -84,5 +84,5 @@ public interface ISceneEvent
     IReadOnlyList<SceneCall> Authored { get; }
 
     /// <summary>The call is passed over when its target is gone.</summary>
-    void Author(SceneCall call);
+    void AddAuthored(SceneCall call);
 }

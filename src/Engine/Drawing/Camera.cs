@@ -11,9 +11,9 @@ public sealed class Camera : Component
     /// <summary>How many units of the world the screen shows across.</summary>
     public float Width { get; set; } = 20;
 
-    protected internal override void Enabled() => Look();
+    protected internal override void Enabled() => UpdateView();
 
-    protected internal override void EachFrameLate() => Look();
+    protected internal override void EachFrameLate() => UpdateView();
 
     protected internal override void Disabled()
     {
@@ -22,10 +22,10 @@ public sealed class Camera : Component
     }
 
     /// <summary>Otherwise it does so at the end of each frame.</summary>
-    public void Look()
+    public void UpdateView()
     {
         Node.Scene!.ViewCentre = Node.WorldPosition;
-        Node.Scene.ViewZoom = App.Screen.Across / Screen.CanvasPerUnit / Width;
+        Node.Scene.ViewZoom = App.Screen.BaseWidth / Screen.CanvasPerUnit / Width;
     }
 }
 

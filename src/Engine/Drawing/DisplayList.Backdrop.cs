@@ -127,7 +127,7 @@ internal sealed partial class DisplayList
     private static SKRectI BoxOf(Visual visual, in SKMatrix matrix, in SKRect clip)
     {
         SKRect seen = clip;
-        if (visual.Reach is { } reach)
+        if (visual.DrawnBounds is { } reach)
         {
             if (reach == default)
                 return SKRectI.Empty;

@@ -106,7 +106,7 @@ internal sealed partial class DisplayList
         for (int i = _count - 1; i >= 0; i--)
         {
             ref Entry entry = ref _entries[i];
-            if (entry.Alpha <= 0 || !entry.Area.Touch || entry.Area.IsGone || !entry.Area.IsAtWork || !Holds(entry.Clip, point))
+            if (entry.Alpha <= 0 || !entry.Area.Touch || entry.Area.IsDestroyed || !entry.Area.IsActive || !Holds(entry.Clip, point))
                 continue;
             if (!ToOwn(entry.World, point, out Vector2 own) || !entry.Area.Contains(own) || CanvasGroup.IsOpen(entry.Area.Node))
                 continue;
@@ -148,7 +148,7 @@ internal sealed partial class DisplayList
 
     private void Add(Node node, Matrix3x2 view, float alpha, int order, int clip)
     {
-        if (!node.IsOn || node.IsGone)
+        if (!node.IsOn || node.IsDestroyed)
             return;
         alpha *= node.Alpha * node.Fade;
 
@@ -197,7 +197,7 @@ internal sealed partial class DisplayList
         const float Edge = 1; // A picture that just fills the frame is inside.
         if (area is not Visual visual)
             return true;
-        if (visual.Reach is not { } box || !Matrix3x2.Invert(frame.World, out Matrix3x2 inverse))
+        if (visual.DrawnBounds is not { } box || !Matrix3x2.Invert(frame.World, out Matrix3x2 inverse))
             return false;
         Matrix3x2 toFrame = world * inverse;
         return Holds(box.Left, box.Top, frame.Box) && Holds(box.Right, box.Top, frame.Box)

@@ -33,7 +33,7 @@ public sealed class Picture : Visual
 
     public override Box Bounds => BoxOf(ShownSize);
 
-    protected internal override Box? Reach => ShownArt == null || Colour.Alpha == 0 ? default(Box) : Bounds;
+    protected internal override Box? DrawnBounds => ShownArt == null || Colour.Alpha == 0 ? default(Box) : Bounds;
 
     internal override VisualState? State => Fill < 1 ? null : new VisualState(ShownArt, Bounds, Colour, Look.Tint, Look.Light);
 

@@ -36,7 +36,7 @@ public sealed class Screen
         : new Vector2(Long, Short);
 
     /// <summary>What a camera shows across, in canvas units. More may be seen on both sides.</summary>
-    public float Across => IsPortrait ? Short : Long;
+    public float BaseWidth => IsPortrait ? Short : Long;
 
     /// <summary>The window's picture in real pixels.</summary>
     public Vector2 Pixels { get; internal set; } = new(Long, Short);

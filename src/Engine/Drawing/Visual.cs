@@ -9,7 +9,7 @@ public abstract class Visual : Area
     public SKColor Colour { get; set; } = SKColors.White;
 
     /// <summary>Where it draws, in its own space, like <see cref="Area.Bounds"/>; null for anywhere, empty for nothing.</summary>
-    protected internal virtual Box? Reach => null;
+    protected internal virtual Box? DrawnBounds => null;
 
     /// <summary>Null if it may look different in each frame.</summary>
     internal virtual VisualState? State => null;

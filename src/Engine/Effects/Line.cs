@@ -15,7 +15,7 @@ public class Line : Visual
 
     public override bool Contains(Vector2 point) => false;
 
-    protected internal override Box? Reach
+    protected internal override Box? DrawnBounds
     {
         get
         {

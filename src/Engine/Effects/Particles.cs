@@ -89,7 +89,7 @@ public sealed class Particles : Visual
             Emit();
     }
 
-    protected internal override Box? Reach
+    protected internal override Box? DrawnBounds
     {
         get
         {

@@ -6,7 +6,7 @@ internal static class FocusOrder
     public static void Move(App app, bool backwards)
     {
         List<Component> widgets = [.. app.Scenes.Open.SelectMany(scene => scene.FindAll<Component>())
-            .Where(component => component is IKeyTarget { CanFocus: true } && component.IsAtWork && CanBeTouched(app, component))];
+            .Where(component => component is IKeyTarget { CanFocus: true } && component.IsActive && CanBeTouched(app, component))];
         if (widgets.Count == 0)
             return;
         int now = app.Keyboard.Focus is { } focus ? widgets.IndexOf(focus) : -1;

@@ -16,7 +16,7 @@ public sealed class Keyboard
     /// <summary>The widget that gets keys and text. Tab moves it on.</summary>
     public Component? Focus
     {
-        get => _focus.Alive() is { IsAtWork: true } focus ? focus : null;
+        get => _focus.Alive() is { IsActive: true } focus ? focus : null;
         set
         {
             Component? before = Focus;
@@ -105,7 +105,7 @@ public sealed class Keyboard
         {
             foreach (Component component in at.Components)
             {
-                if (component is IKeyTarget { TakesFocusByTouch: true, CanFocus: true } && component.IsAtWork)
+                if (component is IKeyTarget { TakesFocusByTouch: true, CanFocus: true } && component.IsActive)
                 {
                     Focus = component;
                     return;

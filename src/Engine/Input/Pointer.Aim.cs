@@ -63,7 +63,7 @@ public sealed partial class Pointer
     /// <summary>Where a touch reaches an object, though other things may lie over parts of it; null if nowhere.</summary>
     public Vector2? PointOn(Node node)
     {
-        foreach (Area area in node.FindAll<Area>().Where(area => area is { IsAtWork: true, Touch: true }))
+        foreach (Area area in node.FindAll<Area>().Where(area => area is { IsActive: true, Touch: true }))
         {
             Box box = area.Bounds;
             foreach (Vector2 part in _spread)
@@ -98,7 +98,7 @@ public sealed partial class Pointer
         {
             foreach (Component component in at.ComponentList)
             {
-                if (component is T && component.IsAtWork && isMeant?.Invoke(component) != false)
+                if (component is T && component.IsActive && isMeant?.Invoke(component) != false)
                     return at;
             }
         }
@@ -112,7 +112,7 @@ public sealed partial class Pointer
         {
             foreach (Component component in at.ComponentList)
             {
-                if (component is IPointerPress or IPointerClick or IPointerDrag && component.IsAtWork)
+                if (component is IPointerPress or IPointerClick or IPointerDrag && component.IsActive)
                     return at;
             }
         }
@@ -141,7 +141,7 @@ public sealed partial class Pointer
     {
         foreach (Component component in node.ComponentList)
         {
-            if (component is IPointerPress or IPointerClick or IPointerDrag && component.IsAtWork && component is not ITouchable { IsTouchable: false })
+            if (component is IPointerPress or IPointerClick or IPointerDrag && component.IsActive && component is not ITouchable { IsTouchable: false })
                 return HasUse(node);
         }
 

@@ -201,7 +201,7 @@ public sealed partial class Pointer
         // By index: a handler may change the object's components.
         for (int i = 0; i < alive.Components.Count; i++)
         {
-            if (alive.Components[i] is not T handler || alive.Components[i] is { IsAtWork: false })
+            if (alive.Components[i] is not T handler || alive.Components[i] is { IsActive: false })
                 continue;
             try
             {

@@ -24,7 +24,7 @@ internal readonly record struct Extent(float Left, float Top, float Right, float
             for (int i = 0; i < node.Children.Count; i++)
             {
                 Node child = node.Children[i];
-                if (child.IsOn && !child.IsGone && Of(child) is { } inner)
+                if (child.IsOn && !child.IsDestroyed && Of(child) is { } inner)
                     own = Join(own, inner, child.Position);
             }
         }

@@ -26,7 +26,7 @@ public abstract class Layout : Component
     /// <summary>Takes its length from what is in it, as the list in a scroll view does. Its width stays as its object has it.</summary>
     public bool Grow { get; set; }
 
-    internal bool IsInLayout => Node.Parent?.Get<Layout>() is { IsAtWork: true };
+    internal bool IsInLayout => Node.Parent?.Get<Layout>() is { IsActive: true };
 
     /// <summary>Puts everything in its place now. It happens by itself before the next picture.</summary>
     public void Arrange()
@@ -82,7 +82,7 @@ public abstract class Layout : Component
         for (int i = 0; i < children.Count; i++)
         {
             Node child = children[Reversed ? children.Count - 1 - i : i];
-            if (!child.IsOn || child.IsGone)
+            if (!child.IsOn || child.IsDestroyed)
                 continue;
             if (child.Get<Layout>() is { IsOn: true } inner)
                 inner.Arrange();

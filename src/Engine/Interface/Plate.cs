@@ -10,7 +10,7 @@ public sealed class Plate : Visual
     /// <summary>How round its corners are, in units.</summary>
     public float Corner { get; set; }
 
-    protected internal override Box? Reach => Colour.Alpha == 0 ? default(Box) : Bounds;
+    protected internal override Box? DrawnBounds => Colour.Alpha == 0 ? default(Box) : Bounds;
 
     internal override VisualState? State => new VisualState(null, Bounds, Colour, Amount: Corner);
 

@@ -46,7 +46,7 @@ public abstract class Widget : Area, IKeyTarget, ITouchable, IPointerHover, IPoi
     public string? Sound { get; set; } = "click";
 
     /// <summary>In use, and so are the groups that it lies in.</summary>
-    public bool IsUsable => _interactable && IsAtWork && !CanvasGroup.IsLocked(Node);
+    public bool IsUsable => _interactable && IsActive && !CanvasGroup.IsLocked(Node);
 
     public virtual bool IsTouchable => IsUsable;
 

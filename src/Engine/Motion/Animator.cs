@@ -114,7 +114,7 @@ public sealed class Animator : Component
 
     private void Play(AnimationClip clip)
     {
-        if (!IsAtWork)
+        if (!IsActive)
             return;
         if (_playing != null)
             Leave(_playing, clip);
@@ -154,7 +154,7 @@ public sealed class Animator : Component
             if (!step.HasBegun)
             {
                 step.Begin();
-                step.Call?.Make();
+                step.Call?.Invoke();
                 if (_run != run || _playing == null)
                     return; // The call has led elsewhere.
             }

@@ -133,7 +133,7 @@ internal sealed class Tweens(App app)
         for (int i = 0; i < count; i++)
         {
             Tween tween = _all[i];
-            if (tween.IsRunning && tween.Owner is Component { IsGone: true } or Node { IsGone: true })
+            if (tween.IsRunning && tween.Owner is Component { IsDestroyed: true } or Node { IsDestroyed: true })
                 tween.Stop();
             if (!tween.IsRunning)
                 continue;

@@ -49,7 +49,7 @@ internal sealed class BodyWorld(App app, Physics physics)
             return;
         foreach (Collider collider in physics.Colliders)
         {
-            if (!collider.IsTrigger || collider.Node.Get<Engine.Body>() is { IsAtWork: true })
+            if (!collider.IsTrigger || collider.Node.Get<Engine.Body>() is { IsActive: true })
                 Place(collider);
             else
                 Forget(collider);
@@ -86,7 +86,7 @@ internal sealed class BodyWorld(App app, Physics physics)
 
     private void Tell(Collider collider, Collider other)
     {
-        if (collider.IsGone || !_placed.ContainsKey(collider))
+        if (collider.IsDestroyed || !_placed.ContainsKey(collider))
             return;
         foreach (ICollisionHandler handler in collider.Node.Components.OfType<ICollisionHandler>().ToList())
             app.Guard((Component)handler, component => ((ICollisionHandler)component).OnCollision(other));

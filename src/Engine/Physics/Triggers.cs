@@ -63,7 +63,7 @@ internal sealed class Triggers(App app, Physics physics)
 
     private void Tell(Collider collider, Collider other, Action<ITriggerHandler, Collider> tell)
     {
-        if (collider.IsGone)
+        if (collider.IsDestroyed)
             return;
         foreach (ITriggerHandler handler in collider.Node.Components.OfType<ITriggerHandler>().ToList())
             app.Guard((Component)handler, component => tell((ITriggerHandler)component, other));

@@ -150,8 +150,8 @@ public sealed class ScriptedPlayer : IDisposable
     /// <summary>Minimises the window for a moment.</summary>
     public void PutAway()
     {
-        App.TellPause(true);
-        App.TellPause(false);
+        App.RaisePauseChanged(true);
+        App.RaisePauseChanged(false);
     }
 
     public void Type(string text)
@@ -163,7 +163,7 @@ public sealed class ScriptedPlayer : IDisposable
     /// <summary>What is on the screen now, saved as a PNG.</summary>
     public void Look(string file)
     {
-        using SKImage picture = App.Shoot();
+        using SKImage picture = App.TakeScreenshot();
         using SKData data = picture.Encode(SKEncodedImageFormat.Png, 100);
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
         using FileStream stream = File.Create(file);
@@ -213,7 +213,7 @@ public sealed class ScriptedPlayer : IDisposable
     {
         App.RefreshDisplay();
         return App.Scenes.Open.Where(scene => !scene.IsAsleep).SelectMany(scene => scene.FindAll<Component>())
-            .Where(part => part is IPointerPress or IPointerClick or IPointerDrag && part.IsAtWork).Select(part => part.Node).Distinct();
+            .Where(part => part is IPointerPress or IPointerClick or IPointerDrag && part.IsActive).Select(part => part.Node).Distinct();
     }
 
     /// <summary>Where an object is touched, or else its place.</summary>

@@ -126,7 +126,7 @@ internal sealed class PackReader
         if (member.Get(of) is not ISceneEvent raised)
             member.Set(of, raised = (ISceneEvent)Activator.CreateInstance(member.Type)!);
         foreach (object? call in ReadList(typeof(SceneCall)))
-            raised.Author((SceneCall)call!);
+            raised.AddAuthored((SceneCall)call!);
     }
 
     private object?[] ReadList(Type element)

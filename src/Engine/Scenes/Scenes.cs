@@ -43,7 +43,7 @@ public sealed class Scenes
     public Task<Scene> Prepare(string name)
     {
         ISceneSource source = Source ?? throw new InvalidOperationException("no scenes to load from");
-        return _app.RunBeside(() => source.Build(name, _app));
+        return _app.RunInBackground(() => source.Build(name, _app));
     }
 
     /// <summary>Loads a scene in place of all that are open.</summary>
@@ -93,7 +93,7 @@ public sealed class Scenes
 
         _open.Add(scene);
         _app.Life.Open(scene);
-        _app.Tell(Loaded, scene);
+        _app.Raise(Loaded, scene);
     }
 
     /// <summary>Between two frames: scenes that are ready come, those that were unloaded go.</summary>
@@ -167,7 +167,7 @@ public sealed class Scenes
     private void Leave(Scene scene)
     {
         foreach (Node root in scene.Roots.ToList())
-            _app.Life.Bury(root);
+            _app.Life.DestroyNow(root);
         scene.IsOpen = false;
     }
 
@@ -211,7 +211,7 @@ public sealed class SceneLoad : Wait
     internal void End(App app)
     {
         IsDone = true;
-        app.Tell(Done, this);
+        app.Raise(Done, this);
     }
 
     internal override bool IsOver(App app) => IsDone;

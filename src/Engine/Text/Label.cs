@@ -81,7 +81,7 @@ public sealed class Label : Visual
 
     public override Box Bounds => BoxOf(Layout.Size / Screen.CanvasPerUnit);
 
-    protected internal override Box? Reach => Text == "" ? default(Box) : Layout.Reach(Bounds.Left, Bounds.Top);
+    protected internal override Box? DrawnBounds => Text == "" ? default(Box) : Layout.Reach(Bounds.Left, Bounds.Top);
 
     internal override VisualState? State => new VisualState(Layout, Bounds, Colour, Shadow);
 

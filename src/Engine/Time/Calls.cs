@@ -8,7 +8,7 @@ internal sealed class Calls(App app)
 
     public void Add(Component owner, float seconds, float interval, Action call)
     {
-        if (owner.IsGone)
+        if (owner.IsDestroyed)
             return;
         _all.Add(new Promise(owner, call, interval, _made++) { Due = app.Time.Now + seconds });
     }

@@ -37,7 +37,7 @@ internal sealed class Routines(App app)
     public Routine Start(Component owner, IEnumerator<Wait?> steps)
     {
         var routine = new Routine(owner, steps);
-        if (owner.IsGone || !owner.Node.IsShown)
+        if (owner.IsDestroyed || !owner.Node.IsShown)
         {
             Log.Write($"{owner.GetType().Name} of {owner.Node} is hidden: its routine doesn't start");
             routine.Stop();
@@ -56,7 +56,7 @@ internal sealed class Routines(App app)
         for (int i = 0; i < count; i++)
         {
             // In a scene that was just left nothing new comes to life any more, so nothing goes on there either.
-            if (Life.IsDoomed(_all[i].Owner))
+            if (Life.IsBeingDestroyed(_all[i].Owner))
                 _all[i].Stop();
             Advance(_all[i]);
         }

@@ -69,11 +69,11 @@ public sealed unsafe partial class GameWindow
                 Minimise(false);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
-                _app.TellFocus(true);
+                _app.RaiseFocusChanged(true);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
                 _app.Pointer.Cancel();
-                _app.TellFocus(false);
+                _app.RaiseFocusChanged(false);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE:
                 _app.Pointer.Leave();
@@ -119,7 +119,7 @@ public sealed unsafe partial class GameWindow
             return;
         _isMinimised = isMinimised;
         _app.Mixer.IsHeld = isMinimised;
-        _app.TellPause(isMinimised);
+        _app.RaisePauseChanged(isMinimised);
     }
 
     private void HandleKey(SDL_KeyboardEvent e)

@@ -92,7 +92,7 @@ public sealed unsafe partial class GameWindow
     {
         SDL_DisplayMode* screen = IsAccelerated ? SDL3.SDL_GetCurrentDisplayMode(SDL3.SDL_GetDisplayForWindow(_window)) : null;
         if (screen != null)
-            MostFramesPerSecond = Math.Max(MostFramesPerSecond, GlTarget.Follow(screen->refresh_rate));
+            MaxFramesPerSecond = Math.Max(MaxFramesPerSecond, GlTarget.Follow(screen->refresh_rate));
     }
 
     private void KeepPlace()

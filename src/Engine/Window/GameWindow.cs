@@ -50,7 +50,7 @@ public sealed unsafe partial class GameWindow : IDisposable
         ShowFirst();
         app.AttentionWanted += () => SDL3.SDL_FlashWindow(_window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
         IsAccelerated = target is GlTarget;
-        MostFramesPerSecond = IsAccelerated ? 120 : 60;
+        MaxFramesPerSecond = IsAccelerated ? 120 : 60;
         if (!IsAccelerated)
             app.Backdrop = new Backdrop(RasterTarget.MakeLike);
         if (app.Settings.IsScripted)
@@ -68,7 +68,7 @@ public sealed unsafe partial class GameWindow : IDisposable
     /// Where the screen doesn't set the pace. Without a graphics card, each frame costs the processor dear: half of them must do
     /// while the player only looks on.
     /// </summary>
-    public int MostFramesPerSecond { get; set; }
+    public int MaxFramesPerSecond { get; set; }
 
     /// <summary>Plays until somebody leaves.</summary>
     public void Run()
@@ -85,7 +85,7 @@ public sealed unsafe partial class GameWindow : IDisposable
         _last = now;
         RunFrame(passed);
         bool isQuiet = !IsAccelerated && now - _lastEvent > QuietAfter;
-        double spare = (isQuiet ? 2.0 : 1.0) / MostFramesPerSecond - (_clock.Elapsed.TotalSeconds - now);
+        double spare = (isQuiet ? 2.0 : 1.0) / MaxFramesPerSecond - (_clock.Elapsed.TotalSeconds - now);
         if (spare <= 0)
             return;
         if (isQuiet)

@@ -3,7 +3,7 @@ using Engine;
 namespace Korb_Mirel;
 
 /// <summary>Announces achievements and remembers them. It lives from the first scene on. Numbers count from 1, as players see them.</summary>
-[CreatedAt(-800)]
+[CreationOrder(-800)]
 public sealed partial class AchievementManager : Component
 {
     private const float ShownSeconds = 4;
@@ -32,7 +32,7 @@ public sealed partial class AchievementManager : Component
 
     protected override void Created()
     {
-        if (!StayAlone(Instance))
+        if (!KeepAsSingleton(Instance))
             return;
         Instance = this;
         DataManager.Instance.AchievementUnlocked += ShowAchievementPopUp;

@@ -70,7 +70,7 @@ public sealed class AppOpenAdController : Component
 
     protected override void Created()
     {
-        if (StayAlone(Instance))
+        if (KeepAsSingleton(Instance))
             Instance = this;
     }
 

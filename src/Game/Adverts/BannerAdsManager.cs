@@ -39,7 +39,7 @@ public sealed class BannerAdsManager : Component
 
     protected override void Created()
     {
-        if (StayAlone(Instance))
+        if (KeepAsSingleton(Instance))
             Instance = this;
     }
 

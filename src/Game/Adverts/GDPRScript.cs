@@ -15,7 +15,7 @@ public sealed partial class GDPRScript : Component
 
     protected override void Created()
     {
-        if (!StayAlone(Instance))
+        if (!KeepAsSingleton(Instance))
             return;
         Instance = this;
         Run(InitializeConsentForm());

@@ -8,7 +8,7 @@ namespace Korb_Mirel;
 /// Brings levels and whole chapters while the player does something else. It lives from the first scene on, and pages follow its events.
 /// Chapters count from 1 here. What is on its way stands in the player's record; chapters go on at the next start.
 /// </summary>
-[CreatedAt(-800)]
+[CreationOrder(-800)]
 public sealed partial class AddressableDownloadManager : Component
 {
     internal const string LevelFailed = "Quor Level Download Failed";
@@ -45,7 +45,7 @@ public sealed partial class AddressableDownloadManager : Component
 
     protected override void Created()
     {
-        if (StayAlone(Instance))
+        if (KeepAsSingleton(Instance))
             Instance = this;
     }
 

@@ -7,7 +7,7 @@ namespace Korb_Mirel;
 /// Owns the player's records from the first scene to the end of the game. Pages read and change them through this component, and
 /// tell each other by its events what has happened. Each subject has a file of its own, whose first line says what it holds.
 /// </summary>
-[CreatedAt(-1000)]
+[CreationOrder(-1000)]
 public sealed partial class DataManager : BaseDataManager
 {
     public GameData gameData = new();
@@ -31,7 +31,7 @@ public sealed partial class DataManager : BaseDataManager
 
     protected override void Created()
     {
-        if (!StayAlone(Instance))
+        if (!KeepAsSingleton(Instance))
             return;
         Instance = this;
         LoadGameData();

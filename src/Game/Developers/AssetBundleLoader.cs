@@ -55,7 +55,7 @@ public sealed class AssetBundleLoader : Component
 
     protected override void Created()
     {
-        if (StayAlone(Instance))
+        if (KeepAsSingleton(Instance))
             Instance = this;
     }
 

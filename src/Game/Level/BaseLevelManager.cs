@@ -5,7 +5,7 @@ using Zeph;
 namespace Quor_Common;
 
 /// <summary>Connects the managers of a level's scene, and restores what the player has done, in the right order. The level's script works through it.</summary>
-[CreatedAt(-100)]
+[CreationOrder(-100)]
 public sealed partial class BaseLevelManager : Component
 {
     /// <summary>Unique name of the level. Its save file is named after it.</summary>

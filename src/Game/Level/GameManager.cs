@@ -5,7 +5,7 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>The game around a level, as the level's scene contains it: currency bar, pages, dialogs and rewards, and what follows the level.</summary>
-[CreatedAt(-110)] // Before BaseLevelManager: Created switches on the statistics, which count the level's start.
+[CreationOrder(-110)] // Before BaseLevelManager: Created switches on the statistics, which count the level's start.
 public sealed partial class GameManager : BaseGameManager
 {
     private const float ResetSeconds = 0.5f;

@@ -8,7 +8,7 @@ namespace Quor_Common;
 /// Connects a level with the helps that can be paid for: creates the <see cref="QuorGameManager"/>, binds the buttons of all puzzles to it, and passes each
 /// help to the puzzle with that id.
 /// </summary>
-[CreatedAt(-50)]
+[CreationOrder(-50)]
 public sealed partial class MainContainerLevelManager : Component
 {
     private const int Click = 0;

@@ -8,5 +8,5 @@ public sealed class Narration : Component
     /// <summary>Object that covers the level while its alpha is above 0. Null if the level stays visible.</summary>
     public Node? Cover;
 
-    public bool HidesLevel => IsAtWork && Cover is { Alpha: > 0 };
+    public bool HidesLevel => IsActive && Cover is { Alpha: > 0 };
 }

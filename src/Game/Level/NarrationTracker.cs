@@ -38,7 +38,7 @@ public sealed class NarrationTracker : Component
 
     protected override void EachFrame()
     {
-        bool isNarratingNow = Array.Exists(_narrations!, static narration => narration.IsAtWork);
+        bool isNarratingNow = Array.Exists(_narrations!, static narration => narration.IsActive);
         if (isNarratingNow)
         {
             if (!IsNarrating)

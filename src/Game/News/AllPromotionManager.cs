@@ -51,7 +51,7 @@ public sealed partial class AllPromotionManager : Component
 
     protected override void Created()
     {
-        if (StayAlone(Instance))
+        if (KeepAsSingleton(Instance))
             Instance = this;
     }
 

@@ -26,7 +26,7 @@ internal sealed class Film(string title)
         }
 
         _last = (from, to);
-        using SKImage screen = app.Shoot(Scale);
+        using SKImage screen = app.TakeScreenshot(Scale);
         using var surface = SKSurface.Create(new SKImageInfo(screen.Width, screen.Height));
         surface.Canvas.DrawImage(screen, 0, 0, SKSamplingOptions.Default);
         Mark(surface.Canvas, Place(from), Place(to));

@@ -18,7 +18,7 @@ public sealed class LinkNote : Component
 
     protected override void Created()
     {
-        if (!StayAlone(_instance))
+        if (!KeepAsSingleton(_instance))
             return;
         _instance = this;
         App.LinkFailed += ShowLink;

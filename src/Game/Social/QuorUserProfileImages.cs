@@ -16,7 +16,7 @@ public sealed class QuorUserProfileImages : Component
 
     protected override void Created()
     {
-        if (StayAlone(Instance))
+        if (KeepAsSingleton(Instance))
             Instance = this;
     }
 }

@@ -33,7 +33,7 @@ public sealed class QuorWorldFlags : Component
 
     protected override void Created()
     {
-        if (StayAlone(Instance))
+        if (KeepAsSingleton(Instance))
             Instance = this;
     }
 }

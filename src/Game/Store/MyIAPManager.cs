@@ -87,7 +87,7 @@ public sealed partial class MyIAPManager : Component
 
     protected override void Created()
     {
-        if (!StayAlone(_instance))
+        if (!KeepAsSingleton(_instance))
             return;
         _instance = this;
         InitializeIAP();

@@ -47,7 +47,7 @@ internal static class FrameMeasurements
             all.Add<Pan>();
         app.Scenes.Enter(scene);
 
-        var window = new GameWindow(app) { MostFramesPerSecond = int.MaxValue };
+        var window = new GameWindow(app) { MaxFramesPerSecond = int.MaxValue };
         for (int i = 0; i < Frames; i++)
             window.RunFrame(); // Not measured: the first frames send the pictures to the graphics card.
         return () =>
@@ -66,7 +66,7 @@ internal static class FrameMeasurements
         GameWindow window = null!;
         var player = new ScriptedPlayer(
             () => GameStart.Begin(new AppSettings { SaveFolder = saves, ContentFolder = project.Built, IsScripted = true }),
-            app => window = new GameWindow(app) { MostFramesPerSecond = int.MaxValue });
+            app => window = new GameWindow(app) { MaxFramesPerSecond = int.MaxValue });
         player.Until(() => DataManager.Instance.Exists());
         GameStart.Enter(player.App, game.SceneName);
         player.Until(() => player.App.Scenes.Active.Name == game.SceneName);

@@ -42,7 +42,7 @@ internal static class TapMeasurements
     private static GameWindow OpenMenu(ProjectFolder project)
     {
         App app = GameStart.Begin(new AppSettings { SaveFolder = Path.Combine(project.Root, "build", "bench", "saves"), ContentFolder = project.Built });
-        var window = new GameWindow(app) { MostFramesPerSecond = int.MaxValue };
+        var window = new GameWindow(app) { MaxFramesPerSecond = int.MaxValue };
         window.RunFrame();
         GameStart.Enter(app, UtilityData.newMainMenuSceneName);
         while (app.Scenes.Active.Name != UtilityData.newMainMenuSceneName || app.Time.RealNow < 3) // For three seconds, until the menu's animations are over.

@@ -38,7 +38,7 @@ internal static class ObjectPictures
         hidden.ForEach(one => one.Show());
         if (hidden.Count > 0)
             player.Wait(SecondsToAppear);
-        SKImage? picture = player.App.Shoot(node, Scale);
+        SKImage? picture = player.App.TakePicture(node, Scale);
         hidden.ForEach(one => one.Hide());
         return picture;
     }

@@ -45,7 +45,7 @@ internal static class PlayCommands
     private static SKImage Take(ScriptedPlayer player, string path, string[] actions)
     {
         new PlayScript(Actions, [.. actions, "wait 1"]).Play(player, "");
-        return path == "" ? player.App.Shoot() : ObjectPictures.Take(player, path);
+        return path == "" ? player.App.TakeScreenshot() : ObjectPictures.Take(player, path);
     }
 
     /// <summary>Reads the arguments that these commands share, and calls "show": once, or with --watch after each change of the content.</summary>

@@ -115,6 +115,6 @@ public sealed class LifeTests : IDisposable
         private void Note(string what) => Diary.Add($"{Node.Name} {what}");
     }
 
-    [CreatedAt(-1)]
+    [CreationOrder(-1)]
     private sealed class FirstWriter : Writer;
 }

@@ -131,7 +131,7 @@ public sealed class TimingTests : IDisposable
     {
         var bell = new SceneEvent();
         _thing.Diary = _diary;
-        ((ISceneEvent)bell).Author(new SceneCall(_thing, SceneType.Of(typeof(Thing)).Methods("Tell").Single(), CallValue.None));
+        ((ISceneEvent)bell).AddAuthored(new SceneCall(_thing, SceneType.Of(typeof(Thing)).Methods("Tell").Single(), CallValue.None));
         bell.Add(Once);
         bell.Add(() => _diary.Add("second"));
         bell.Raise();

@@ -39,12 +39,12 @@ public sealed class ShotTests
         cloth.Add(new Plate { Colour = SKColors.Blue });
         stage.Frame();
 
-        using SKBitmap picture = SKBitmap.FromImage(stage.App.Shoot(box, 10)!);
+        using SKBitmap picture = SKBitmap.FromImage(stage.App.TakePicture(box, 10)!);
         Assert.Equal((20, 20), (picture.Width, picture.Height));
         Assert.Equal((SKColors.Lime, SKColors.Red), (picture.GetPixel(10, 5), picture.GetPixel(10, 15)));
 
         box.Hide();
-        Assert.Null(stage.App.Shoot(box, 10));
+        Assert.Null(stage.App.TakePicture(box, 10));
     }
 
     [Fact]
@@ -58,7 +58,7 @@ public sealed class ShotTests
 
         int[] grey = [.. ((float[])[0, 0.5f, 1]).Select(Show)];
         Assert.True(grey[0] < 60 && grey[1] == 100 && grey[2] > 140, string.Join(' ', grey));
-        using SKBitmap shot = SKBitmap.FromImage(stage.App.Shoot());
+        using SKBitmap shot = SKBitmap.FromImage(stage.App.TakeScreenshot());
         Assert.Equal(painted[1], shot.GetPixel(640 + 128, 360));
 
         int Show(float brightness)

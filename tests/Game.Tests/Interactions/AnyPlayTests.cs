@@ -101,7 +101,7 @@ public sealed class AnyPlayTests
 
     private static Vector2 AnyButton(StudyGame game, Random random)
     {
-        Button[] shown = [.. game.Player.App.Scenes.Active.Nodes.SelectMany(node => node.FindAll<Button>()).Where(button => button.IsAtWork)];
+        Button[] shown = [.. game.Player.App.Scenes.Active.Nodes.SelectMany(node => node.FindAll<Button>()).Where(button => button.IsActive)];
         return shown[random.Next(shown.Length)].Node.WorldPosition;
     }
 

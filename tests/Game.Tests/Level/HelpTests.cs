@@ -254,7 +254,7 @@ public sealed class HelpTests : IDisposable
         Player.Tap("Menu");
         Player.Tap("ResetButton");
         BaseLevelManager before = _game.Find<BaseLevelManager>();
-        Player.Until(() => before.IsGone);
+        Player.Until(() => before.IsDestroyed);
         Player.Tap("Exit");
         Player.Until(() => _game.Scene == "Quor Main Menu", "the level's end");
     }

@@ -97,7 +97,7 @@ public sealed class LevelTests : IDisposable
         Player.Tap("Ways/Again");
         Player.Tap("Question/Panel/Yes");
         BaseLevelManager before = _game.Find<BaseLevelManager>();
-        Player.Until(() => before.IsGone);
+        Player.Until(() => before.IsDestroyed);
         Player.Wait(0.1f);
         Assert.Equal(0, _game.Room);
         Assert.InRange(_game.Find<TimerManager>().Timer, 0, 1);

@@ -71,7 +71,7 @@ public sealed class HintFollower
     private bool IsFree => _game.Level.CanShowHint && Player.FindTouchable("HintButton") != null
         && !_game.Level.FullScreenCanvas!.IsOn && !_game.Level.AnimationCanvas!.IsOn && !_game.Level.InventoryCanvas!.IsOn;
 
-    private bool IsTold => Player.App.Scenes.Active.FindAll<Narration>().Any(static telling => telling.IsAtWork);
+    private bool IsTold => Player.App.Scenes.Active.FindAll<Narration>().Any(static telling => telling.IsActive);
 
     /// <summary>Whether something was shown.</summary>
     private bool Follow()

@@ -95,7 +95,7 @@ public sealed class KnownLevel(LevelTour tour) : BuiltLevel(tour.Walkthrough.Lev
 
     /// <summary>A puzzle's window opens by itself in a moment; a touch is faster.</summary>
     private string? DoorTo(Node thing) => Player.App.Scenes.Active.FindAll<OpensAtOnce>()
-        .Where(door => door is { IsAtWork: true, Window: { IsOpen: false } window } && thing.IsWithin(window.Node))
+        .Where(door => door is { IsActive: true, Window: { IsOpen: false } window } && thing.IsWithin(window.Node))
         .Select(door => door.Node.Name).FirstOrDefault(name => Player.FindTouchable(name) != null);
 
     /// <summary>A view that opened by itself on the tour has a button of its own for later.</summary>

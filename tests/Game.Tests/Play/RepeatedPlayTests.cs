@@ -38,7 +38,7 @@ public sealed class RepeatedPlayTests
 
         void Look()
         {
-            using SKImage picture = game.Player.App.Shoot(0.5f);
+            using SKImage picture = game.Player.App.TakeScreenshot(0.5f);
             pictures.Add(Convert.ToHexString(SHA256.HashData(picture.PeekPixels().GetPixelSpan())));
         }
     }

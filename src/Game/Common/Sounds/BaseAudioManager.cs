@@ -3,7 +3,7 @@ using Engine;
 namespace Korb_Mirel;
 
 /// <summary>Plays the sounds of the menus. A single one lives through all scenes, so that a click is heard to its end when its page closes.</summary>
-[CreatedAt(-900)]
+[CreationOrder(-900)]
 public sealed partial class BaseAudioManager : Component
 {
     public Speaker? AudioSource;
@@ -19,7 +19,7 @@ public sealed partial class BaseAudioManager : Component
 
     protected override void Created()
     {
-        if (!StayAlone(Instance))
+        if (!KeepAsSingleton(Instance))
             return;
         Instance = this;
         App.Clicked += OnClicked;

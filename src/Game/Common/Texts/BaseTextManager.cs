@@ -12,7 +12,7 @@ public sealed class BaseTextManager : Component
 
     protected override void Created()
     {
-        if (!StayAlone(Instance))
+        if (!KeepAsSingleton(Instance))
             return;
         Instance = this;
     }

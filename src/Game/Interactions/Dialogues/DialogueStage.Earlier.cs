@@ -58,7 +58,7 @@ public sealed partial class DialogueStage
             return;
         PastName?.LocalizationKey = said.NameKey;
         PastWords?.LocalizationKey = said.WordsKey;
-        if (IsAtWork)
+        if (IsActive)
             Speak(said);
     }
 

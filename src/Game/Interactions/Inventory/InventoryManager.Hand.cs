@@ -182,6 +182,6 @@ public sealed partial class InventoryManager
     }
 
     /// <summary>A tap does more there than to say what it is.</summary>
-    private static bool HasUse(Node node) => node.Components.Any(static part => part.IsAtWork
+    private static bool HasUse(Node node) => node.Components.Any(static part => part.IsActive
         && part is (IPointerPress or IPointerClick or IPointerDrag) and not (AnimatedObject or IPointerGround or ITouchable { IsTouchable: false }));
 }

@@ -5,7 +5,7 @@ namespace Quor_Common;
 /// <summary>
 /// A lock with wheels of pictures. It turns only when the player has seen every clue elsewhere in the level: each is told by <see cref="ClueViewed"/>.
 /// </summary>
-[CreatedAt(-1)] // Its frame asks, when both are shown, whether the player may see the buttons.
+[CreationOrder(-1)] // Its frame asks, when both are shown, whether the player may see the buttons.
 public sealed partial class BaseNumberSolving : LevelPart, IPointerClick
 {
     private const float OpeningSeconds = 1;

@@ -38,7 +38,7 @@ public sealed class OysterPicture : Component
         (to.Size, to.Pivot) = (from.Size, from.Pivot);
         foreach (Node child in from.Children)
         {
-            if (child is not { IsOn: true, IsGone: false })
+            if (child is not { IsOn: true, IsDestroyed: false })
                 continue;
             Node copy = to.AddChild(child.Name);
             (copy.Position, copy.Scale, copy.Turn, copy.Alpha, copy.Order) = (child.Position, child.Scale, child.Turn, child.Alpha, child.Order);

@@ -41,7 +41,7 @@ public abstract class PuzzleHost : LevelPart
     protected virtual SceneEvent? Consequence => null;
 
     private bool CanPlayerAct => BaseLevelManager is { FullScreenCanvas: not { IsOn: true }, AnimationCanvas: not { IsOn: true } }
-        && !Node.Scene!.FindAll<Narration>().Any(static telling => telling.IsAtWork);
+        && !Node.Scene!.FindAll<Narration>().Any(static telling => telling.IsActive);
 
     internal abstract Node? PaidPage { get; }
 
@@ -59,7 +59,7 @@ public abstract class PuzzleHost : LevelPart
     {
         if (!saved.Contains(Flag) || SaveManager.LevelData.finishedPuzzles.Contains(Flag) || story.Any(step => step.Flag == Flag))
             return;
-        Consequence?.Repeat();
+        Consequence?.RaiseAuthored();
         KeepFinished();
     }
 

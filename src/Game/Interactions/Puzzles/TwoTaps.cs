@@ -56,7 +56,7 @@ public sealed class TwoTaps : Component
                 Choose(null);
         }
 
-        if (_piece is { Node.IsShown: true, IsAtWork: true } and IDraggedPiece { IsLoose: true })
+        if (_piece is { Node.IsShown: true, IsActive: true } and IDraggedPiece { IsLoose: true })
             Sign.WorldPosition = _piece.Node.WorldPosition;
         else if (_piece != null)
             Choose(null);

@@ -13,7 +13,7 @@ internal sealed class WayToEnd(params IEnumerable<Node> places)
 
     public void Show(float seconds)
     {
-        foreach (Look look in _before.Where(static look => look.Node is { IsGone: false, Parent: null or { IsShown: true } }))
+        foreach (Look look in _before.Where(static look => look.Node is { IsDestroyed: false, Parent: null or { IsShown: true } }))
         {
             if (look.IsOn != look.Node.IsOn)
                 Fade(look.Node, seconds);

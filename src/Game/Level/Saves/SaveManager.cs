@@ -30,7 +30,7 @@ public static partial class SaveManager
             return;
         WriteUnsaved();
         _unsaved = unsaved;
-        App.Current.Settled += WriteUnsaved;
+        App.Current.FrameUpdated += WriteUnsaved;
     }
 
     public static void SaveTimerData(string folderName) => Save(folderName, "LevelTimerData", LevelTimerData, "Level Timer Data");
@@ -115,7 +115,7 @@ public static partial class SaveManager
         if (_unsaved is not var (file, record))
             return;
         _unsaved = null;
-        App.Current.Settled -= WriteUnsaved;
+        App.Current.FrameUpdated -= WriteUnsaved;
         Write(file, record, "Level Data");
     }
 

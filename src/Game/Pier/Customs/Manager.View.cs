@@ -54,6 +54,6 @@ public sealed partial class Manager
     {
         camera.Node.Position = place;
         camera.Width = grid.topRight.X * 2 / nearer;
-        camera.Look();
+        camera.UpdateView();
     }
 }

@@ -4,7 +4,7 @@ using Engine;
 namespace Quor_Common.EyesBlade;
 
 /// <summary>Where the yard's cells lie on the screen: it hangs from the upper edge. Everything in the yard lies in its object.</summary>
-[CreatedAt(-1)]
+[CreationOrder(-1)]
 public class ScreenGrid : Component
 {
     private const float Shrink = 0.455f; // So much smaller than its cell is the scale of a piece.

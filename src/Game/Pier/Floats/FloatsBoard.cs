@@ -29,7 +29,7 @@ public sealed class FloatsBoard : Component
         get
         {
             Vector2 size = new Vector2(Rows.Max(), Rows.Count) * Distance;
-            return App.Screen.Across / Screen.CanvasPerUnit * Math.Max(Nearest, Math.Max(size.X / Room.X, size.Y / Room.Y));
+            return App.Screen.BaseWidth / Screen.CanvasPerUnit * Math.Max(Nearest, Math.Max(size.X / Room.X, size.Y / Room.Y));
         }
     }
 

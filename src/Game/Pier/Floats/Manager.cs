@@ -86,7 +86,7 @@ public partial class Manager : Component, IStallGame
             _ => SymbolColorOnlySprites,
         });
         Camera?.Width = Board.CameraWidth;
-        Camera?.Look();
+        Camera?.UpdateView();
         UpdateUi();
     }
 

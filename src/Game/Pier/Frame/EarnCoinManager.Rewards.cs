@@ -153,7 +153,7 @@ public sealed partial class EarnCoinManager
 
     public void OffPanel()
     {
-        if (!Hub.Exists() || IsGone)
+        if (!Hub.Exists() || IsDestroyed)
             return; // The game was left while the stars were flying.
         winPanel?.Hide();
         collect?.Interactable = true;

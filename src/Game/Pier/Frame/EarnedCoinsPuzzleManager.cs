@@ -8,7 +8,7 @@ namespace Quor_Common;
 /// The one object by which a small game speaks with the rest: it keeps the game's place, and brings what lies over every game. That arrives
 /// some frames after the scene has begun; calls before then do nothing. What the game is asked for in return are events of the scene.
 /// </summary>
-[CreatedAt(-50)]
+[CreationOrder(-50)]
 public sealed partial class EarnedCoinsPuzzleManager : Component
 {
     /// <summary>The name of the file that holds the game's place. Never change it.</summary>

@@ -6,7 +6,7 @@ namespace Korb_Mirel;
 /// <summary>
 /// The pier's page as a whole: it hangs up the cards and tickets of the games that are there, with their pictures, and tells about the chosen one.
 /// </summary>
-[CreatedAt(-10)]
+[CreationOrder(-10)]
 public sealed class PierPage : HubView
 {
     private const int Customs = 12;

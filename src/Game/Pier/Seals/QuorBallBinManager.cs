@@ -72,7 +72,7 @@ public sealed class QuorBallBinManager : Component, IStallGame
         Vector2 last = Stage.LastSeat;
         float across = App.Screen.HasSides ? 12.8f : 11.2f;
         float scale = Math.Max(((2 * last.X) + SeatWidth) / across, (Highest - last.Y + SeatDepth) / High);
-        View.Width = App.Screen.Across / Screen.CanvasPerUnit * scale;
+        View.Width = App.Screen.BaseWidth / Screen.CanvasPerUnit * scale;
         View.Node.Position = new Vector2(0, Highest - (Above * scale));
     }
 

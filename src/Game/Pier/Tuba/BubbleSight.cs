@@ -16,7 +16,7 @@ public sealed class BubbleSight : Visual
 
     public override bool Contains(Vector2 point) => false;
 
-    protected override Box? Reach
+    protected override Box? DrawnBounds
     {
         get
         {

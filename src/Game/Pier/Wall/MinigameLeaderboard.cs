@@ -68,7 +68,7 @@ public sealed class MinigameLeaderboard : Component
 
     protected override void Created()
     {
-        if (StayAlone(Instance))
+        if (KeepAsSingleton(Instance))
             Instance = this;
     }
 

@@ -34,7 +34,7 @@ public sealed partial class MainMenuUpdated
 
     public void MoveToTopValue()
     {
-        if (LevelChaptersScrollRect is { IsAtWork: true })
+        if (LevelChaptersScrollRect is { IsActive: true })
             Run(SmoothScrollToTop());
     }
 

@@ -70,7 +70,7 @@ public sealed partial class CongratulationPage
 
     private void OnCommonRewardCompleted()
     {
-        if (!IsAtWork)
+        if (!IsActive)
             return; // The player has left while the coins were flying.
         CommonClaimRewardObject?.Hide();
         Hub.InvokeUIUpdate();

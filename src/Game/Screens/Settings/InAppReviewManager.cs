@@ -53,7 +53,7 @@ public sealed class InAppReviewManager : Component
 
     protected override void Created()
     {
-        if (StayAlone(Instance))
+        if (KeepAsSingleton(Instance))
             Instance = this;
     }
 

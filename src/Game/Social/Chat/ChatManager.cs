@@ -112,7 +112,7 @@ public sealed class ChatManager : Component
 
     protected override void Created()
     {
-        if (StayAlone(Instance))
+        if (KeepAsSingleton(Instance))
             Instance = this;
     }
 

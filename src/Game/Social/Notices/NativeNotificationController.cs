@@ -43,7 +43,7 @@ public sealed class NativeNotificationController : Component
 
     protected override void Created()
     {
-        if (!StayAlone(Instance))
+        if (!KeepAsSingleton(Instance))
             return;
         Instance = this;
         Notices = new DesktopNotices((title, text) => App.Notify(title, text, isAlsoInFront: true));

@@ -82,7 +82,7 @@ public sealed partial class QuorFirebaseManager : Component
 
     protected override void Created()
     {
-        if (StayAlone(Instance))
+        if (KeepAsSingleton(Instance))
             Instance = this;
     }
 
@@ -164,7 +164,7 @@ public sealed partial class QuorFirebaseManager : Component
         if (_shown != null || !_waiting.TryPeek(out Notice? next))
             return;
         CancelCalls(ShowNext);
-        if (LoadingPage.isLoading || Scenes.Active.FindAll<Quor_Common.DialogueStage>().Any(stage => stage.IsAtWork))
+        if (LoadingPage.isLoading || Scenes.Active.FindAll<Quor_Common.DialogueStage>().Any(stage => stage.IsActive))
         {
             Later(RetrySeconds, ShowNext);
             return;

@@ -36,7 +36,7 @@ public sealed class ShareSheet : Component
         (Node Node, float Alpha)[] before = [.. hidden.Select(node => (node, node.Alpha))];
         foreach (Node node in hidden)
             node.Alpha = 0; // Not Hide, after which its components and animations would start again.
-        SKImage picture = App.Shoot();
+        SKImage picture = App.TakeScreenshot();
         foreach ((Node node, float alpha) in before)
             node.Alpha = alpha;
         Art? saved = await Task.Run(() => Save(picture, PicturePath) ? Art.Read(PictureName, File.ReadAllBytes(PicturePath)) : null);
@@ -63,7 +63,7 @@ public sealed class ShareSheet : Component
 
     protected override void Created()
     {
-        if (!StayAlone(Instance))
+        if (!KeepAsSingleton(Instance))
             return;
         Instance = this;
         App.LinkFailed += CopyMail;

@@ -34,7 +34,7 @@ public sealed class ActionBasedOfferInst : Component
 
     protected override void Created()
     {
-        if (StayAlone(Instance))
+        if (KeepAsSingleton(Instance))
             Instance = this;
     }
 

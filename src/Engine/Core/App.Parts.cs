@@ -1,9 +1,9 @@
+// Screen, sound, input and files of the running game, and the drawing of its picture.
 using System.Numerics;
 using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>What the player sees, hears and touches.</summary>
 public sealed partial class App
 {
     public Screen Screen { get; } = new();
@@ -17,32 +17,32 @@ public sealed partial class App
     public Web Web { get; } = new();
     public IClipboard Clipboard { get; internal set; } = new OwnClipboard();
 
-    /// <summary>The mouse's picture, or none for the desktop's own.</summary>
+    /// <summary>Picture of the mouse cursor; null for the desktop's own.</summary>
     public Art? Cursor { get; set; }
 
-    /// <summary>Whether the game fills the screen. The window follows, and tells here what the desktop has made of it.</summary>
+    /// <summary>Whether the window fills the screen. Setting this changes the window; a change by the desktop is seen here, too.</summary>
     public bool IsFullScreen { get; set; }
 
-    /// <summary>Where the game's picture has no room to fill.</summary>
+    /// <summary>Colour of the bars around the game's picture, where the window has another shape.</summary>
     public SKColor BarColour { get; set; } = new(0x1c, 0x14, 0x30);
 
-    /// <summary>Silent until a window opens the sound device.</summary>
+    /// <summary>Plays what <see cref="Mixer"/> mixes. Silent until a window sets the sound device.</summary>
     internal IAudioOutput AudioOutput { get; set; }
 
     internal DisplayList Display { get; } = new();
 
-    /// <summary>Set by a window that has no graphics card.</summary>
+    /// <summary>Keeps what stands still on the screen. Set by a window that draws without a graphics card, otherwise null.</summary>
     internal Backdrop? Backdrop { get; set; }
 
-    /// <summary>The window's picture.</summary>
+    /// <summary>Draws the game for a window. The size is in pixels.</summary>
     public void Draw(SKCanvas canvas, int width, int height)
     {
         Paint(canvas, width, height, Backdrop);
         Screen.Light(canvas);
     }
 
-    /// <summary>What is on the screen now, as a picture.</summary>
-    /// <param name="scale">Pixels for a canvas unit.</param>
+    /// <summary>Draws what is on the screen now as a picture.</summary>
+    /// <param name="scale">Pixels for each canvas unit, of which the screen has 1280 × 720.</param>
     public SKImage TakeScreenshot(float scale = 1)
     {
         Vector2 pixels = Screen.Pixels;
@@ -55,8 +55,8 @@ public sealed partial class App
         return surface.Snapshot();
     }
 
-    /// <summary>One object as it is now, without what lies round and over it; null if nothing of it can be seen.</summary>
-    /// <param name="scale">Pixels for a unit.</param>
+    /// <summary>Draws one object with all in it, without what lies around or over it. Null if there is nothing to see.</summary>
+    /// <param name="scale">Pixels for each unit of the world.</param>
     public SKImage? TakePicture(Node alone, float scale)
     {
         Arrange();
@@ -66,7 +66,7 @@ public sealed partial class App
         (Vector2 from, Vector2 to) = display.Extent();
         Vector2 corner = Screen.Size / Screen.CanvasPerUnit / 2;
         if (Vector2.Min(from, -corner) == from && Vector2.Max(to, corner) == to)
-            (from, to) = (-corner, corner); // What hangs out of a whole room is never seen.
+            (from, to) = (-corner, corner); // The object fills the screen, like a room: leave out what lies beyond the screen's edges.
         Vector2 size = (to - from) * scale;
         if (size.X < 1 || size.Y < 1)
             return null;
@@ -77,7 +77,7 @@ public sealed partial class App
         return surface.Snapshot();
     }
 
-    /// <summary>Before every picture it happens by itself. Who asks the pointer in between, what lies where, calls it.</summary>
+    /// <summary>Updates layouts and <see cref="Display"/>. Drawing does so, too; call this before asking in between what lies at a place.</summary>
     public void RefreshDisplay()
     {
         Arrange();
@@ -90,7 +90,7 @@ public sealed partial class App
         canvas.Clear(BarColour);
         RefreshDisplay();
         canvas.Save();
-        SKRect frame = Screen.IsPortrait // What stands upright may go on to both sides of it.
+        SKRect frame = Screen.IsPortrait // A portrait game may also draw beside its picture.
             ? SKRect.Create(width, height)
             : SKRect.Create(Screen.Offset.X, Screen.Offset.Y, Screen.Size.X * Screen.Scale, Screen.Size.Y * Screen.Scale);
         canvas.ClipRect(frame);

@@ -1,18 +1,18 @@
 namespace Engine;
 
 /// <summary>
-/// The running game: one frame after the other, in one order. A window or a script
-/// drives it.
+/// The running game. A window or a script calls <see cref="BeginFrame"/>, draws, and calls <see cref="EndFrame"/>, again and again.
+/// See also App.Parts.cs and Services/App.Notices.cs.
 /// </summary>
 public sealed partial class App : IDisposable
 {
     private readonly MainThread _mainThread = new();
     private readonly SynchronizationContext? _contextBefore = SynchronizationContext.Current;
-    private float _stepDebt;
+    private float _unsimulatedTime;
 
     public App(AppSettings settings)
     {
-        NativeMemory.GiveBackEarly();
+        NativeMemory.ReturnFreedBlocks();
         Settings = settings;
         Title = settings.Title;
         Current = this;
@@ -31,43 +31,44 @@ public sealed partial class App : IDisposable
         AudioOutput = new SilentAudioOutput(Mixer);
     }
 
-    /// <summary>For static helpers; components have their own way to it.</summary>
+    /// <summary>The running game, for static code. Components have a property <c>App</c> of their own.</summary>
     public static App Current { get; private set; } = null!;
 
     public AppSettings Settings { get; }
     public Time Time { get; }
     public Scenes Scenes { get; }
 
-    /// <summary>Of the window.</summary>
+    /// <summary>The window's title.</summary>
     public string Title { get; set; }
 
-    /// <summary>All chance in the game comes from here, so that a script can play the same game twice.</summary>
+    /// <summary>Source of all random numbers in the game. With the same <see cref="AppSettings.Seed"/>, a script repeats a game exactly.</summary>
     public Random Random { get; }
 
-    /// <summary>The player asked to leave, or the game did.</summary>
+    /// <summary>Whether <see cref="Quit"/> was called, by the game or because the player closed the window. <see cref="GameWindow.Run"/> ends then.</summary>
     public bool HasQuit { get; private set; }
 
-    /// <summary>Told when code of the game failed. The game goes on; tests fail.</summary>
+    /// <summary>Raised when game code has thrown an exception, with the component or name of what has failed. The game goes on; tests fail.</summary>
     public event Action<object?, Exception>? Failed;
 
-    /// <summary>All of a frame has happened, and nobody has seen it yet. Told once more when the game ends by itself.</summary>
+    /// <summary>Raised when all of a frame's game code has run, before the frame is drawn; and once more by <see cref="Dispose"/>.</summary>
     public event Action? FrameUpdated;
 
-    /// <summary>The last that is told. For what outlives all objects, such as open files; what is worth saving was saved before.</summary>
+    /// <summary>Raised last when the game closes, to close files and stop threads. <see cref="Abandon"/> raises it, too, so save nothing here.</summary>
     public event Action? Ended;
 
     internal Life Life { get; }
     internal Routines Routines { get; }
     internal Calls Calls { get; }
     internal Tweens Tweens { get; }
+    /// <summary>Whether the frame was drawn, and only routines that have waited for its end still run.</summary>
     internal bool IsFrameEnding { get; private set; }
 
     public void Quit() => HasQuit = true;
 
-    /// <summary>Runs something on the game's thread, at the beginning of the next frame.</summary>
+    /// <summary>Runs an action on the game's thread at the beginning of the next frame. Any thread can call this.</summary>
     public void Post(Action call) => _mainThread.Post(static state => ((Action)state!)(), call);
 
-    /// <summary>One frame, up to the point where it can be drawn. <see cref="EndFrame"/> follows.</summary>
+    /// <summary>Runs the game code of one frame: input, physics, components, routines, tweens. It can be drawn then; <see cref="EndFrame"/> follows.</summary>
     public void BeginFrame(float seconds)
     {
         Time.Advance(seconds);
@@ -87,27 +88,28 @@ public sealed partial class App : IDisposable
         FrameUpdated?.Invoke();
     }
 
+    /// <summary>Ends a frame that was drawn: goes on with routines that wait for this, and removes destroyed objects.</summary>
     public void EndFrame()
     {
         IsFrameEnding = true;
         Routines.Advance();
         IsFrameEnding = false;
-        Life.Sweep();
+        Life.DestroyPending();
         if (!Settings.IsScripted)
             Scenes.ReleaseOldPictures();
     }
 
-    /// <summary>Tells everybody that the game ends, and closes it.</summary>
+    /// <summary>Closes the game: calls <see cref="Component.Quitting"/> everywhere, and destroys all objects.</summary>
     public void Dispose()
     {
-        foreach (Component component in AllComponents())
+        foreach (Component component in CreatedComponents())
             Guard(component, static c => c.Quitting());
         Scenes.LeaveAll();
         FrameUpdated?.Invoke();
         Abandon();
     }
 
-    /// <summary>Leaves the game as a killed process does: nobody in it is told.</summary>
+    /// <summary>Closes the game without calling its components. Tests use this in place of <see cref="Dispose"/> to imitate a killed process.</summary>
     internal void Abandon()
     {
         Ended?.Invoke();
@@ -119,17 +121,17 @@ public sealed partial class App : IDisposable
     internal void RaiseFocusChanged(bool hasFocus)
     {
         IsInFront = hasFocus;
-        foreach (Component component in AllComponents())
+        foreach (Component component in CreatedComponents())
             Guard(component, c => c.FocusChanged(hasFocus));
     }
 
     internal void RaisePauseChanged(bool isPaused)
     {
-        foreach (Component component in AllComponents())
+        foreach (Component component in CreatedComponents())
             Guard(component, c => c.PauseChanged(isPaused));
     }
 
-    /// <summary>Calls code of the game. One component's fault must not stop the others.</summary>
+    /// <summary>Calls a method of a component. An exception is reported and goes no further, so that other components still run.</summary>
     internal void Guard(Component component, Action<Component> call)
     {
         try
@@ -142,7 +144,7 @@ public sealed partial class App : IDisposable
         }
     }
 
-    /// <summary>Tells all who listen, though one of them fails.</summary>
+    /// <summary>Raises an event. If a listener throws an exception, that is reported, and the others are still called.</summary>
     internal void Raise<T>(Action<T>? listeners, T about)
     {
         foreach (Action<T> listener in Delegate.EnumerateInvocationList(listeners))
@@ -158,14 +160,14 @@ public sealed partial class App : IDisposable
         }
     }
 
-    /// <summary>For code that goes on after a fault, as with the steps of a long start.</summary>
+    /// <summary>Logs an exception and raises <see cref="Failed"/>. Game code that catches an exception and goes on calls this, too.</summary>
     public void Report(object? where, Exception exception)
     {
         Log.Write($"{(where is Component c ? $"{c.GetType().Name} of {c.Node}" : where)}: {exception}");
         Failed?.Invoke(where, exception);
     }
 
-    /// <summary>Work off the main thread; a scripted game does it at once, so that it is the same each time.</summary>
+    /// <summary>Runs work on another thread. A scripted game runs it here and at once, so that it goes the same way each time.</summary>
     internal Task<T> RunInBackground<T>(Func<T> work)
     {
         if (!Settings.IsScripted)
@@ -180,13 +182,13 @@ public sealed partial class App : IDisposable
         }
     }
 
-    private List<Component> AllComponents() =>
+    private List<Component> CreatedComponents() =>
         [.. Scenes.Open.SelectMany(scene => scene.FindAll<Component>()).Where(component => component.Stage != LifeStage.New)];
 
     private void AdvancePhysics()
     {
-        _stepDebt += Time.Delta;
-        for (; _stepDebt >= Time.Step - 1e-5f; _stepDebt -= Time.Step)
+        _unsimulatedTime += Time.Delta;
+        for (; _unsimulatedTime >= Time.Step - 1e-5f; _unsimulatedTime -= Time.Step)
         {
             Life.Steps.Call(this, static component => component.EachStep());
             Physics.Step();

@@ -1,35 +1,37 @@
 namespace Engine;
 
-/// <summary>What a run of the game is given from outside.</summary>
+/// <summary>Settings with which the game starts. They come from the command line, or from tests.</summary>
 public sealed record AppSettings
 {
     /// <summary>Where the player's files lie.</summary>
     public required string SaveFolder { get; init; }
 
-    /// <summary>Where the built content lies.</summary>
+    /// <summary>Where the built content lies, with a folder for each bundle.</summary>
     public required string ContentFolder { get; init; }
 
     public string Title { get; init; } = "";
 
-    /// <summary>By which a Linux desktop finds what it has been told of the game: the name of its <c>.desktop</c> file.</summary>
+    /// <summary>Name of the game's <c>.desktop</c> file, without its ending. Linux desktops take the game's name and icon from that file.</summary>
     public string DesktopName { get; init; } = "";
 
-    /// <summary>Files with the window's picture: one from 48 pixels on, and a simpler one.</summary>
+    /// <summary>File with the window's icon for sizes from 48 pixels on; empty for none.</summary>
     public string Icon { get; init; } = "";
+    /// <summary>File with a simpler icon for smaller sizes; empty for none.</summary>
     public string SmallIcon { get; init; } = "";
 
-    /// <summary>Where the window keeps its size and place; without one, it always opens alike. It belongs to this machine's screens, not to the player.</summary>
+    /// <summary>File that keeps the window's size and position until the next start; empty to keep nothing. It is valid for this machine only.</summary>
     public string WindowFile { get; init; } = "";
 
-    /// <summary>What the player's system speaks, the most wanted first, such as <c>de-AT</c>.</summary>
+    /// <summary>Languages of the player's system, the preferred one first, such as <c>de-AT</c>.</summary>
     public IReadOnlyList<string> Languages { get; init; } = [];
 
     public int Seed { get; init; } = Environment.TickCount;
+    /// <summary>Clock from which <see cref="Time.Today"/> is read. Tests set another one.</summary>
     public Func<DateTime> Today { get; init; } = () => DateTime.Now;
 
-    /// <summary>When this game was made. A clock that is behind it is wrong.</summary>
+    /// <summary>When this copy of the game was built. If the machine's clock is earlier than this, it is wrong.</summary>
     public DateTime Built { get; init; }
 
-    /// <summary>Driven by a script on a virtual clock: nothing may depend on the machine's speed.</summary>
+    /// <summary>Whether a script plays, on a clock of its own. Nothing may depend on the machine's speed then.</summary>
     public bool IsScripted { get; init; }
 }

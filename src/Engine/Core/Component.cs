@@ -3,20 +3,20 @@ using System.Diagnostics.CodeAnalysis;
 namespace Engine;
 
 /// <summary>
-/// What an object of a scene can do. Its life: <see cref="Created"/> → <see cref="Enabled"/> → <see cref="Started"/> →
+/// Gives an object of a scene its looks or behaviour. The order of calls: <see cref="Created"/> → <see cref="Enabled"/> → <see cref="Started"/> →
 /// each frame → <see cref="Disabled"/> → <see cref="Destroyed"/>.
 /// All components of a scene are created, then all enabled, before any is started.
-/// One whose object is hidden when the scene loads is created when it is first shown; its fields are set and its methods may be called before.
+/// If its object is hidden when the scene loads, a component is created only when that is first shown. Its fields are set before, and others may call its methods.
 /// </summary>
 public abstract class Component
 {
     private bool _isOn = true;
     private CancellationTokenSource? _life;
 
-    /// <summary>The object it belongs to.</summary>
+    /// <summary>The object that this component belongs to.</summary>
     public Node Node { get; internal set; } = null!;
 
-    /// <summary>Its own switch; it is at work when its object is shown as well.</summary>
+    /// <summary>The component's own switch. See also <see cref="IsActive"/>.</summary>
     public bool IsOn
     {
         get => _isOn;
@@ -29,13 +29,13 @@ public abstract class Component
         }
     }
 
-    /// <summary>Switched on, and its object shown.</summary>
+    /// <summary>Whether the component is switched on and its object is shown.</summary>
     public bool IsActive => _isOn && !IsDestroyed && Node.IsShown;
 
-    /// <summary>Destroyed. Ask through <see cref="Existence.Alive"/>.</summary>
+    /// <summary>Whether the component was destroyed. For a reference that may also be null, call <see cref="Existence.Exists(Component)"/> instead.</summary>
     public bool IsDestroyed { get; internal set; }
 
-    /// <summary>Cancelled when the component is destroyed. Hand it to everything that is awaited.</summary>
+    /// <summary>Cancelled when the component is destroyed. Pass it to every call that is awaited.</summary>
     public CancellationToken Token
     {
         get
@@ -60,55 +60,55 @@ public abstract class Component
     internal bool IsBeingDestroyed { get; set; }
     internal int RoutineCount { get; set; }
 
-    /// <summary>Once, before all else. Other objects of the scene exist, though perhaps not created yet.</summary>
+    /// <summary>Called once, before all other methods here. The scene's other components exist, but their own <c>Created</c> may still follow.</summary>
     protected internal virtual void Created() { }
 
-    /// <summary>Each time that it is shown or switched on.</summary>
+    /// <summary>Called each time the component becomes active: it is switched on, and its object is shown.</summary>
     protected internal virtual void Enabled() { }
 
-    /// <summary>Once, before its first frame, when the whole scene is created and enabled.</summary>
+    /// <summary>Called once, before the component's first frame. All of its scene is created and enabled then.</summary>
     protected internal virtual void Started() { }
 
     protected internal virtual void EachFrame() { }
 
-    /// <summary>After every component had its <see cref="EachFrame"/>.</summary>
+    /// <summary>Called each frame after every component's <see cref="EachFrame"/>, all routines and all tweens.</summary>
     protected internal virtual void EachFrameLate() { }
 
-    /// <summary>At the fixed pace of physics: <see cref="Time.Step"/>.</summary>
+    /// <summary>Called before each step of physics. Steps have a fixed length, <see cref="Time.Step"/>, so a frame may have none or several.</summary>
     protected internal virtual void EachStep() { }
 
     protected internal virtual void Disabled() { }
 
     protected internal virtual void Destroyed() { }
 
-    /// <summary>The window gained or lost the keyboard.</summary>
+    /// <summary>Called when the window gains or loses the keyboard focus.</summary>
     protected internal virtual void FocusChanged(bool hasFocus) { }
 
-    /// <summary>The window was minimised or came back.</summary>
+    /// <summary>Called when the window is minimised or restored. The game stands still in between.</summary>
     protected internal virtual void PauseChanged(bool isPaused) { }
 
-    /// <summary>The game is about to end.</summary>
+    /// <summary>Called when the game closes, while all objects still exist.</summary>
     protected internal virtual void Quitting() { }
 
-    /// <summary>Runs a routine. Its first step is done at once. It ends when this object is hidden.</summary>
+    /// <summary>Starts a routine and runs it at once up to its first <c>yield return</c>. It stops when this object is hidden or destroyed.</summary>
     public Routine Run(IEnumerator<Wait?> steps) => App.Routines.Start(this, steps);
 
-    /// <summary>Stops all routines of this component; one that calls it still finishes its present step.</summary>
+    /// <summary>Stops all routines of this component. A routine that calls this itself still runs up to its next <c>yield return</c>.</summary>
     public void StopRoutines() => App.Routines.StopAll(this);
 
-    /// <summary>Calls after some game time, also while hidden. Ends with the component.</summary>
+    /// <summary>Calls an action once after some seconds of game time, even if the object is hidden then, but not if the component is destroyed.</summary>
     public void Later(float seconds, Action call) => App.Calls.Add(this, seconds, 0, call);
 
-    /// <summary>Calls again and again, also while hidden.</summary>
+    /// <summary>Like <see cref="Later"/>, but goes on calling: after <paramref name="first"/> seconds, then every <paramref name="interval"/> seconds.</summary>
     public void Every(float first, float interval, Action call) => App.Calls.Add(this, first, interval, call);
 
-    /// <summary>Takes back what <see cref="Later"/> and <see cref="Every"/> promised.</summary>
+    /// <summary>Cancels planned calls of <see cref="Later"/> and <see cref="Every"/>: those of this action, or all if it is null.</summary>
     public void CancelCalls(Action? call = null) => App.Calls.Cancel(this, call);
 
     public void Destroy() => Node.Scene?.Life.Destroy(this);
 
-    /// <summary>Keeps the object when scenes change. Where there is one of its kind already, it goes instead.</summary>
-    /// <returns>Whether it stays.</returns>
+    /// <summary>Keeps this object when scenes change. If <paramref name="other"/>, the instance so far, still exists, this object is destroyed instead.</summary>
+    /// <returns>Whether this object stays.</returns>
     protected bool KeepAsSingleton(Component? other)
     {
         if (other.Exists())
@@ -135,9 +135,10 @@ internal enum LifeStage
     Enabled,
 }
 
+/// <summary>Tells whether objects and components still exist. References to destroyed ones aren't null.</summary>
 public static class Existence
 {
-    /// <summary>The component, or null when it is destroyed. Late replies and kept references ask this before they act.</summary>
+    /// <summary>The component, or null if it is destroyed. Use it for references that were kept for a while, such as across an <c>await</c>.</summary>
     public static T? Alive<T>(this T? component) where T : Component => component is { IsDestroyed: false } ? component : null;
 
     public static Node? Alive(this Node? node) => node is { IsDestroyed: false } ? node : null;
@@ -147,7 +148,7 @@ public static class Existence
     public static bool Exists([NotNullWhen(true)] this Node? node) => node is { IsDestroyed: false };
 }
 
-/// <summary>Which components of a scene are created and enabled first; 0 when it is not said.</summary>
+/// <summary>Components with a lower order are created and enabled before the others of their scene. Without this attribute it is 0.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class CreationOrderAttribute(int order) : Attribute
 {

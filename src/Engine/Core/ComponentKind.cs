@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>What a component's type takes part in, found once, so that idle components cost nothing.</summary>
+/// <summary>Which per-frame methods a component's type overrides, and its creation order. Only overridden methods are called each frame.</summary>
 internal sealed class ComponentKind
 {
     private static readonly Dictionary<Type, ComponentKind> _known = [];

@@ -1,19 +1,19 @@
 namespace Engine;
 
-/// <summary>Leads components through their life: created, enabled, started, each frame, disabled, destroyed.</summary>
+/// <summary>Creates, enables, starts, disables and destroys components, in the order that <see cref="Component"/> describes.</summary>
 internal sealed class Life(App app)
 {
     private readonly List<Component> _waitingForStart = [];
-    private readonly List<Node> _doomedNodes = [];
-    private readonly List<Component> _doomedComponents = [];
+    private readonly List<Node> _nodesToDestroy = [];
+    private readonly List<Component> _componentsToDestroy = [];
     private readonly Stack<List<Component>> _spareLists = new();
     private bool _isOpeningScene;
 
-    public Roll Frames { get; } = new();
-    public Roll LateFrames { get; } = new();
-    public Roll Steps { get; } = new();
+    public CallList Frames { get; } = new();
+    public CallList LateFrames { get; } = new();
+    public CallList Steps { get; } = new();
 
-    /// <summary>Creates everything in a scene that is shown, then enables it.</summary>
+    /// <summary>Opens a scene: creates all components whose objects are shown, then enables them.</summary>
     public void Open(Scene scene)
     {
         scene.IsOpen = true;
@@ -27,12 +27,12 @@ internal sealed class Life(App app)
             _isOpeningScene = false;
         }
 
-        ForAll(scene.Roots, Create); // What was shown only by the others' creation.
+        ForAll(scene.Roots, Create); // Objects that were shown by components while these were created.
         ForAll(scene.Roots, Enable);
     }
 
-    /// <summary>Brings all in a node to the state that its switches ask for.</summary>
-    /// <param name="isNew">Added or copied just now: created and enabled even while its scene is still opening.</param>
+    /// <summary>Creates, enables or disables all components in an object, after it or one of its switches has changed.</summary>
+    /// <param name="isNew">Whether something was added or copied just now. It is enabled even while its scene is still opening.</param>
     public void Refresh(Node node, bool isNew = false)
     {
         if (node.Scene is not { IsOpen: true })
@@ -53,13 +53,13 @@ internal sealed class Life(App app)
                 Enable(component);
         }
 
-        GiveBack(components);
+        ReturnList(components);
     }
 
-    /// <summary>Before a frame: what is new and at work is started.</summary>
+    /// <summary>Calls <see cref="Component.Started"/> on components that have been enabled for the first time.</summary>
     public void StartNew()
     {
-        // By index: starting one may bring others.
+        // By index, because a component that starts may add others.
         for (int i = 0; i < _waitingForStart.Count; i++)
         {
             Component component = _waitingForStart[i];
@@ -72,12 +72,13 @@ internal sealed class Life(App app)
         _waitingForStart.Clear();
     }
 
+    /// <summary>Marks an object to be destroyed at the end of the frame.</summary>
     public void Destroy(Node node)
     {
         if (node.IsBeingDestroyed)
             return;
         node.IsBeingDestroyed = true;
-        _doomedNodes.Add(node);
+        _nodesToDestroy.Add(node);
     }
 
     public void Destroy(Component component)
@@ -85,25 +86,26 @@ internal sealed class Life(App app)
         if (component.IsBeingDestroyed)
             return;
         component.IsBeingDestroyed = true;
-        _doomedComponents.Add(component);
+        _componentsToDestroy.Add(component);
     }
 
-    /// <summary>The end of the frame: what was destroyed goes.</summary>
-    public void Sweep()
+    /// <summary>Destroys all marked objects and components. Called at the end of each frame.</summary>
+    public void DestroyPending()
     {
-        for (int i = 0; i < _doomedComponents.Count; i++)
+        for (int i = 0; i < _componentsToDestroy.Count; i++)
         {
-            Component component = _doomedComponents[i];
+            Component component = _componentsToDestroy[i];
             DestroyNow(component);
-            component.Node.Forget(component);
+            component.Node.Remove(component);
         }
 
-        _doomedComponents.Clear();
-        for (int i = 0; i < _doomedNodes.Count; i++)
-            DestroyNow(_doomedNodes[i]);
-        _doomedNodes.Clear();
+        _componentsToDestroy.Clear();
+        for (int i = 0; i < _nodesToDestroy.Count; i++)
+            DestroyNow(_nodesToDestroy[i]);
+        _nodesToDestroy.Clear();
     }
 
+    /// <summary>Destroys an object with all in it at once.</summary>
     public void DestroyNow(Node node)
     {
         if (node.IsDestroyed)
@@ -113,19 +115,19 @@ internal sealed class Life(App app)
             Disable(component);
         foreach (Component component in components)
             DestroyNow(component);
-        GiveBack(components);
-        MarkGone(node);
+        ReturnList(components);
+        MarkDestroyed(node);
         if (node.Parent != null)
-            node.Parent.Forget(node);
+            node.Parent.Remove(node);
         else
             node.Scene?.Roots.Remove(node);
     }
 
-    private static void MarkGone(Node node)
+    private static void MarkDestroyed(Node node)
     {
         node.IsDestroyed = true;
         foreach (Node child in node.ChildList)
-            MarkGone(child);
+            MarkDestroyed(child);
     }
 
     private void DestroyNow(Component component)
@@ -179,7 +181,7 @@ internal sealed class Life(App app)
         app.Guard(component, static c => c.Disabled());
     }
 
-    /// <summary>It goes at the end of this frame, or has gone.</summary>
+    /// <summary>Whether the component is destroyed, or will be at the end of this frame, be it alone or with an object that holds it.</summary>
     internal static bool IsBeingDestroyed(Component component)
     {
         if (component.IsBeingDestroyed || component.IsDestroyed)
@@ -201,7 +203,7 @@ internal sealed class Life(App app)
         Sort(components);
         foreach (Component component in components)
             act(component);
-        GiveBack(components);
+        ReturnList(components);
     }
 
     private List<Component> Collect(Node node)
@@ -220,7 +222,7 @@ internal sealed class Life(App app)
             Collect(child, into);
     }
 
-    /// <summary>Insertion sort keeps the scene's order among equals, and nearly all are equal.</summary>
+    /// <summary>Sorts by creation order. An insertion sort keeps the scene's order among equals, and is fast because nearly all are equal.</summary>
     private static void Sort(List<Component> components)
     {
         for (int i = 1; i < components.Count; i++)
@@ -236,7 +238,7 @@ internal sealed class Life(App app)
 
     private List<Component> TakeList() => _spareLists.Count > 0 ? _spareLists.Pop() : [];
 
-    private void GiveBack(List<Component> list)
+    private void ReturnList(List<Component> list)
     {
         list.Clear();
         _spareLists.Push(list);

@@ -1,8 +1,8 @@
 namespace Engine;
 
-/// <summary>Messages for the developers. Never put a secret or a player's words in one.</summary>
+/// <summary>Messages for developers. They must never hold a secret, or anything that a player has written.</summary>
 public static class Log
 {
-    /// <summary>Where messages go; tests and tools may listen instead.</summary>
+    /// <summary>Writes a message to the terminal. Tests and tools can set another method.</summary>
     public static Action<string> Write { get; set; } = Console.Error.WriteLine;
 }

@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Engine;
 
-/// <summary>Brings what was awaited, and the replies of services, back to the thread on which the game runs.</summary>
+/// <summary>Runs what follows an <c>await</c>, and whatever other threads post, on the game's thread at the beginning of a frame.</summary>
 internal sealed class MainThread : SynchronizationContext
 {
     private readonly ConcurrentQueue<(SendOrPostCallback Call, object? State)> _queue = new();
@@ -15,7 +15,7 @@ internal sealed class MainThread : SynchronizationContext
 
     public void RunPending(App app)
     {
-        // What is posted meanwhile waits for the next frame.
+        // What is posted while these calls run waits for the next frame.
         for (int left = _queue.Count; left > 0 && _queue.TryDequeue(out (SendOrPostCallback Call, object? State) work); left--)
         {
             try

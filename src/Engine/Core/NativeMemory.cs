@@ -2,23 +2,23 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>Pictures lie in memory of the system's library, which on Linux would rather keep what was freed.</summary>
+/// <summary>Sets up the C library's memory, in which pictures lie. On Linux, the library would keep most of what the game frees.</summary>
 internal static class NativeMemory
 {
-    private const int SmallestApart = -3, Bytes = 256 * 1024;
+    private const int MmapThreshold = -3, LargeBlock = 256 * 1024;
 
-    /// <summary>From now on, every large piece goes back to the system as soon as it is freed.</summary>
-    public static void GiveBackEarly()
+    /// <summary>Makes the library return each large block to the system as soon as it is freed. Called once, when the game starts.</summary>
+    public static void ReturnFreedBlocks()
     {
         if (!OperatingSystem.IsLinux())
             return;
         try
         {
-            _ = SetOption(SmallestApart, Bytes);
+            _ = SetOption(MmapThreshold, LargeBlock);
         }
         catch (Exception e) when (e is EntryPointNotFoundException or DllNotFoundException)
         {
-            // Another library than the usual one, with habits of its own.
+            // Not glibc, but another C library without this option.
         }
     }
 

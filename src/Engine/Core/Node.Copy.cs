@@ -3,12 +3,13 @@ namespace Engine;
 public sealed partial class Node
 {
     /// <summary>
-    /// Copies this object with all in it, as templates are at run time. References within it point into the copy, others stay.
+    /// Copies this object with all in it, as templates are at run time. References within it lead to the copies.
     /// In an open scene the copy is created and enabled before this returns.
     /// </summary>
+    /// <param name="parent">Where to put the copy; null for the parent of the original.</param>
     public Node Copy(Node? parent = null)
     {
-        Node copy = new Copying(this).Made;
+        Node copy = new NodeCopier(this).Copy;
         parent ??= Parent;
         if (parent != null)
             return parent.Add(copy);

@@ -1,10 +1,9 @@
+// Place, size and looks of an object. A unit is 64 canvas units, so a landscape screen is 20 units wide.
+// x goes right, y up; angles are degrees, counter-clockwise.
 using System.Numerics;
 
 namespace Engine;
 
-/// <summary>
-/// Where an object is. One unit is a twentieth of the screen's width; x goes right, y up; angles are degrees, counter-clockwise.
-/// </summary>
 public sealed partial class Node
 {
     private Vector2 _position;
@@ -13,7 +12,7 @@ public sealed partial class Node
     private Matrix3x2 _world;
     private bool _hasMoved = true;
 
-    /// <summary>Within its parent.</summary>
+    /// <summary>Position in units, relative to the parent.</summary>
     public Vector2 Position
     {
         get => _position;
@@ -26,7 +25,7 @@ public sealed partial class Node
         }
     }
 
-    /// <summary>Kept for rules that compare it; nothing is drawn by it.</summary>
+    /// <summary>Queries of physics sort their results by it, the lowest first; those along a ray by distance before that. Drawing ignores it.</summary>
     public float Depth { get; set; }
 
     public Vector2 Scale
@@ -41,14 +40,14 @@ public sealed partial class Node
         }
     }
 
-    /// <summary>Degrees, read back between 0 and 360.</summary>
+    /// <summary>Angle in degrees, counter-clockwise. It is kept between 0 and 360.</summary>
     public float Turn
     {
         get => _turn.Z;
         set => Turns = _turn with { Z = value };
     }
 
-    /// <summary>Turned about all three axes; what is turned out of the picture's plane is drawn foreshortened.</summary>
+    /// <summary>Angles about the axes x, y and z, in degrees. With x or y, an object is drawn foreshortened, like a card that is turned over.</summary>
     public Vector3 Turns
     {
         get => _turn;
@@ -62,18 +61,19 @@ public sealed partial class Node
         }
     }
 
-    /// <summary>How large its pictures and areas are, before scaling; none for their own size.</summary>
+    /// <summary>Size of the object's pictures and touch areas in units, before scaling. Null: pictures have their own size.</summary>
     public Vector2? Size { get; set; }
 
     /// <summary>The point of its own rectangle that lies on its position: 0.5, 0.5 is the middle, 0, 0 the lower left corner.</summary>
     public Vector2 Pivot { get; set; } = new(0.5f, 0.5f);
 
-    /// <summary>0 to 1; for all that lies in it too.</summary>
+    /// <summary>Opacity from 0 to 1. It also applies to everything within the object.</summary>
     public float Alpha { get; set; } = 1;
 
-    /// <summary>What a widget adds to the look of its object: it gives way under the finger and fades when it can't be used.</summary>
+    /// <summary>Scale that a widget adds to its object's own: below 1 while it is pressed.</summary>
     internal float PressScale { get; set; } = 1;
 
+    /// <summary>Opacity that a widget adds to its object's own: below 1 while it can't be used.</summary>
     internal float Fade { get; set; } = 1;
 
     public Vector2 WorldPosition
@@ -82,7 +82,7 @@ public sealed partial class Node
         set => Position = Parent == null ? value : Vector2.Transform(value, Inverse(Parent.World));
     }
 
-    /// <summary>From its own space to the world's.</summary>
+    /// <summary>Matrix from the object's own space to the world.</summary>
     public Matrix3x2 World
     {
         get
@@ -101,7 +101,7 @@ public sealed partial class Node
             Matrix3x2 local = Parent == null ? value : value * Inverse(Parent.World);
             _position = local.Translation;
 
-            // What is turned out of the plane stays so; seen from its edge it tells nothing else.
+            // Angles about x and y stay. If they show the object from its edge, the matrix doesn't tell scale and turn, so these stay, too.
             if (Matrix3x2.Invert(Rotation(_turn with { Z = 0 }), out Matrix3x2 flat))
             {
                 local *= flat;
@@ -135,13 +135,13 @@ public sealed partial class Node
     private void MarkMoved()
     {
         if (_hasMoved)
-            return; // Then all within it is marked already: reading a place reads its parents'.
+            return; // All within it is marked then, too: reading the place of an inner object would have cleared this mark.
         _hasMoved = true;
         foreach (Node child in _children)
             child.MarkMoved();
     }
 
-    /// <summary>As it is seen from the front: the depth is dropped.</summary>
+    /// <summary>Matrix of a turn about all three axes, seen from the front.</summary>
     private static Matrix3x2 Rotation(Vector3 degrees)
     {
         Vector3 turn = degrees * (MathF.PI / 180);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>An object of a scene: a name, a place, components, and objects within it. See also Node.Place.cs.</summary>
+/// <summary>An object of a scene: a name, a place, components, and objects within it. See also Node.Place.cs and Node.Copy.cs.</summary>
 public sealed partial class Node
 {
     private readonly List<Node> _children = [];
@@ -17,10 +17,10 @@ public sealed partial class Node
 
     public string Name { get; set; }
 
-    /// <summary>What kind of thing it is, for the rules of a game that go by kinds; or "".</summary>
+    /// <summary>Word by which game rules tell kinds of objects apart, such as <c>Player</c>; empty for none.</summary>
     public string Tag { get; set; } = "";
 
-    /// <summary>Physics queries choose by it.</summary>
+    /// <summary>Layer for queries of physics, which can be limited to some layers. Drawing ignores it.</summary>
     public int Layer { get; set; }
 
     public Scene? Scene { get; internal set; }
@@ -28,15 +28,15 @@ public sealed partial class Node
     public IReadOnlyList<Node> Children => _children;
     public IReadOnlyList<Component> Components => _components;
 
-    /// <summary>The same lists for what runs each frame: going through an interface costs garbage.</summary>
+    /// <summary>The same lists for code that runs each frame: a <c>foreach</c> over the interfaces above makes garbage.</summary>
     internal List<Node> ChildList => _children;
     internal List<Component> ComponentList => _components;
     public bool IsDestroyed { get; internal set; }
 
-    /// <summary>To be destroyed at the end of the frame.</summary>
+    /// <summary>Whether <see cref="Destroy"/> was called. The object itself is destroyed at the end of the frame.</summary>
     internal bool IsBeingDestroyed { get; set; }
 
-    /// <summary>Its own switch. It is shown when everything it lies in is switched on too.</summary>
+    /// <summary>The object's own switch. It is shown if everything that it lies in is switched on, too.</summary>
     public bool IsOn
     {
         get => _isOn;
@@ -49,13 +49,14 @@ public sealed partial class Node
         }
     }
 
-    /// <summary>The opposite of <see cref="IsOn"/>, as scene files have it.</summary>
+    /// <summary>The opposite of <see cref="IsOn"/>, which scene files set by <c>+hidden</c>.</summary>
     public bool IsHidden
     {
         get => !IsOn;
         set => IsOn = !value;
     }
 
+    /// <summary>Whether the object and everything that it lies in are switched on, in an open scene. It may still be off the screen.</summary>
     public bool IsShown
     {
         get
@@ -72,10 +73,10 @@ public sealed partial class Node
         }
     }
 
-    /// <summary>Added to the order of what it lies in. Higher is drawn later and touched first.</summary>
+    /// <summary>Drawing order, added to that of its parent. Objects with a higher order are drawn over others, and are touched first.</summary>
     public int Order { get; set; }
 
-    /// <summary>Its place among its siblings.</summary>
+    /// <summary>Position in its parent's list of children, from 0. With the same <see cref="Order"/>, later children are drawn over earlier ones.</summary>
     public int Index
     {
         get => Parent?._children.IndexOf(this) ?? 0;
@@ -105,7 +106,7 @@ public sealed partial class Node
         return null;
     }
 
-    /// <summary>The first in this object or within it, hidden ones included.</summary>
+    /// <summary>The first component of a type in this object or in those within it, hidden ones included.</summary>
     public T? Find<T>() where T : class
     {
         if (Get<T>() is { } own)
@@ -119,11 +120,11 @@ public sealed partial class Node
         return null;
     }
 
-    /// <summary>All in this object and within it, hidden ones included.</summary>
+    /// <summary>All components of a type in this object and in those within it, hidden ones included.</summary>
     public IEnumerable<T> FindAll<T>() where T : class =>
         _components.OfType<T>().Concat(_children.SelectMany(child => child.FindAll<T>()));
 
-    /// <summary>The nearest in this object or in what it lies in.</summary>
+    /// <summary>The nearest component of a type in this object, its parent, or further up.</summary>
     public T? FindAbove<T>() where T : class
     {
         for (Node? at = this; at != null; at = at.Parent)
@@ -135,7 +136,7 @@ public sealed partial class Node
         return null;
     }
 
-    /// <summary>An object within it, by name or by path: <c>Door/Handle</c>.</summary>
+    /// <summary>A child of this object by its name, or an object further down by its path, such as <c>Door/Handle</c>; null if there is none.</summary>
     public Node? Child(string path)
     {
         int slash = path.IndexOf('/');
@@ -144,7 +145,7 @@ public sealed partial class Node
         return slash < 0 ? child : child?.Child(path[(slash + 1)..]);
     }
 
-    /// <summary>It is the other object, or lies somewhere in it.</summary>
+    /// <summary>Whether this object is <paramref name="outer"/>, or lies in it at any depth.</summary>
     public bool IsWithin(Node outer)
     {
         for (Node? at = this; at != null; at = at.Parent)
@@ -156,7 +157,7 @@ public sealed partial class Node
         return false;
     }
 
-    /// <summary>The first object within it of that name, at any depth.</summary>
+    /// <summary>The first object of this name within this one, at any depth.</summary>
     public Node? FindNode(string name)
     {
         foreach (Node child in _children)
@@ -172,7 +173,7 @@ public sealed partial class Node
 
     public T Add<T>() where T : Component, new() => Add(new T());
 
-    /// <summary>In an open scene the component is created and enabled before this returns.</summary>
+    /// <summary>Adds a component. In an open scene it is created and enabled before this returns.</summary>
     public T Add<T>(T component) where T : Component
     {
         component.Node = this;
@@ -183,14 +184,15 @@ public sealed partial class Node
 
     public Node AddChild(string name) => Add(new Node(name));
 
-    /// <summary>In an open scene everything in it is created and enabled before this returns.</summary>
+    /// <summary>Adds a child. In an open scene everything in it is created and enabled before this returns.</summary>
     public Node Add(Node child)
     {
         child.SetParent(this, false);
         return child;
     }
 
-    /// <summary>Moves it into another object, where it keeps its place in the world or its place within its parent.</summary>
+    /// <summary>Moves the object into another one; null makes it a root of its scene.</summary>
+    /// <param name="keepWorldPlace">Whether it stays where it is in the world. Otherwise it keeps its position, now relative to the new parent.</param>
     public void SetParent(Node? parent, bool keepWorldPlace = true)
     {
         if (parent == Parent && parent != null)
@@ -213,7 +215,7 @@ public sealed partial class Node
         Scene?.Life.Refresh(this, isNew: true);
     }
 
-    /// <summary>It is gone at the end of the frame.</summary>
+    /// <summary>Destroys the object with all in it at the end of the frame.</summary>
     public void Destroy() => Scene?.Life.Destroy(this);
 
     public override string ToString() => Parent == null ? Name : $"{Parent}/{Name}";
@@ -227,7 +229,7 @@ public sealed partial class Node
             child.MoveTo(scene);
     }
 
-    internal void Forget(Component component) => _components.Remove(component);
+    internal void Remove(Component component) => _components.Remove(component);
 
-    internal void Forget(Node child) => _children.Remove(child);
+    internal void Remove(Node child) => _children.Remove(child);
 }

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Something that happens. Its listeners come from the scene's author and from code; <see cref="SceneEvent{T}.RemoveAll"/> drops the latter only.
-/// Listeners may add and remove themselves while they are called, and those whose component is gone are passed over.
+/// An event without a value, such as a click. Scene files bind calls to it, and code adds listeners.
+/// Listeners can be added and removed while they are called. Those whose object or component is destroyed are skipped.
 /// </summary>
 public sealed class SceneEvent : SceneEvent<Nothing>
 {
@@ -15,10 +15,10 @@ public sealed class SceneEvent : SceneEvent<Nothing>
     public void RaiseAuthored() => RaiseAuthored(default);
 }
 
-/// <summary>The value of an event that has none.</summary>
+/// <summary>Stands for the value of an event that has none.</summary>
 public readonly record struct Nothing;
 
-/// <summary>Something that happens, with a value, such as a slider's.</summary>
+/// <summary>An event with a value, such as the position of a slider. See also <see cref="SceneEvent"/>.</summary>
 public class SceneEvent<T> : ISceneEvent
 {
     private Listener[] _authored = [];
@@ -26,7 +26,7 @@ public class SceneEvent<T> : ISceneEvent
 
     public bool HasListeners => _authored.Length + _added.Length > 0;
 
-    /// <summary>The scene itself says what it does.</summary>
+    /// <summary>Whether the scene file has bound a call to this event.</summary>
     public bool IsAuthored => _authored.Length > 0;
 
     Type ISceneEvent.ValueType => typeof(T);
@@ -35,18 +35,18 @@ public class SceneEvent<T> : ISceneEvent
 
     public void Remove(Action<T> listener) => Remove((Delegate)listener);
 
-    /// <summary>Drops the listeners that code has added. The author's stay.</summary>
+    /// <summary>Removes all listeners that code has added. Calls that the scene file has bound stay.</summary>
     public void RemoveAll() => _added = [];
 
     public void Raise(T value)
     {
-        // The arrays are replaced, never changed: these two stay as they are while they are called.
+        // Adding and removing replaces the arrays, so these two stay as they are during the calls.
         Listener[] authored = _authored, added = _added;
         Call(authored, value);
         Call(added, value);
     }
 
-    /// <summary>It has happened before: only what the author made of it comes again.</summary>
+    /// <summary>Makes only the calls that the scene file has bound. For an event that was raised before, but whose effect the player has missed.</summary>
     public void RaiseAuthored(T value) => Call(_authored, value);
 
     IReadOnlyList<SceneCall> ISceneEvent.Authored => [.. _authored.Select(listener => (SceneCall)listener.Key)];
@@ -75,14 +75,15 @@ public class SceneEvent<T> : ISceneEvent
     private readonly record struct Listener(object? Owner, object Key, Action<T> Call);
 }
 
-/// <summary>How a scene file binds an event.</summary>
+/// <summary>Lets scene files bind calls to an event, whatever the type of its value.</summary>
 public interface ISceneEvent
 {
-    /// <summary><see cref="Nothing"/> when it has no value.</summary>
+    /// <summary><see cref="Nothing"/> if the event has no value.</summary>
     Type ValueType { get; }
 
+    /// <summary>The calls that the scene file has bound.</summary>
     IReadOnlyList<SceneCall> Authored { get; }
 
-    /// <summary>The call is passed over when its target is gone.</summary>
+    /// <summary>Binds a call from the scene file.</summary>
     void AddAuthored(SceneCall call);
 }

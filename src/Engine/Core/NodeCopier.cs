@@ -3,14 +3,14 @@ using Engine.SceneFiles;
 
 namespace Engine;
 
-/// <summary>Makes a copy of an object: first all that is in it, then the values, so that references find their copies.</summary>
-internal sealed class Copying
+/// <summary>Copies an object with all in it: first the objects and components, then their values, so that references within it lead to the copies.</summary>
+internal sealed class NodeCopier
 {
     private readonly Dictionary<object, object> _copies = new(ReferenceEqualityComparer.Instance);
 
-    public Copying(Node original)
+    public NodeCopier(Node original)
     {
-        Made = Make(original);
+        Copy = MakeCopy(original);
         foreach ((object from, object to) in _copies.ToList())
         {
             if (to is Component)
@@ -18,9 +18,9 @@ internal sealed class Copying
         }
     }
 
-    public Node Made { get; }
+    public Node Copy { get; }
 
-    private Node Make(Node original)
+    private Node MakeCopy(Node original)
     {
         var copy = new Node(original.Name);
         _copies[original] = copy;
@@ -34,7 +34,7 @@ internal sealed class Copying
         foreach (Node child in original.Children)
         {
             if (!child.IsDestroyed)
-                copy.Add(Make(child));
+                copy.Add(MakeCopy(child));
         }
 
         return copy;
@@ -79,7 +79,7 @@ internal sealed class Copying
             case SceneMove move:
                 return move.With(CopyOf);
             case AnimationClip { Animator: { } animator } when !_copies.ContainsKey(animator):
-                return value; // It belongs to something outside.
+                return value; // The clip belongs to an animator outside of the copied object.
         }
 
         if (value is not AnimationClip && !SceneType.IsRecord(value.GetType()))

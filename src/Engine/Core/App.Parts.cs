@@ -38,7 +38,7 @@ public sealed partial class App
     public void Draw(SKCanvas canvas, int width, int height)
     {
         Paint(canvas, width, height, Backdrop);
-        Screen.Light(canvas);
+        Screen.ApplyBrightness(canvas);
     }
 
     /// <summary>Draws what is on the screen now as a picture.</summary>
@@ -63,7 +63,7 @@ public sealed partial class App
         var display = new DisplayList();
         display.Fill(alone);
         display.ReadPictures();
-        (Vector2 from, Vector2 to) = display.Extent();
+        (Vector2 from, Vector2 to) = display.FindBounds();
         Vector2 corner = Screen.Size / Screen.CanvasPerUnit / 2;
         if (Vector2.Min(from, -corner) == from && Vector2.Max(to, corner) == to)
             (from, to) = (-corner, corner); // The object fills the screen, like a room: leave out what lies beyond the screen's edges.
@@ -100,7 +100,7 @@ public sealed partial class App
         }
         else
         {
-            backdrop.Begin(width, height, Screen.ToPixels);
+            backdrop.BeginFrame(width, height, Screen.ToPixels);
             Display.Draw(canvas, Screen.ToPixels, backdrop, frame, BarColour);
         }
 

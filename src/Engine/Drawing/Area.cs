@@ -3,21 +3,21 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Something with a place on the screen that the pointer can meet. What is drawn later covers what lies under it, and a touch
-/// that it doesn't handle itself goes to the nearest object above it in the tree that does.
+/// A component that covers a part of the screen, where the pointer can touch it. If its object doesn't handle a touch, the touch goes
+/// to the nearest parent that does, never to what is covered.
 /// </summary>
 public abstract class Area : Component
 {
-    /// <summary>False lets the pointer through, as for a glow or a shadow.</summary>
+    /// <summary>Whether the pointer can touch the component. If not, touches go to what lies below, as with a glow or a shadow.</summary>
     public bool Touch { get; set; } = true;
 
-    /// <summary>Its rectangle in its own space, in canvas units: y goes down, 0,0 is the object's position.</summary>
+    /// <summary>The component's rectangle in canvas units, in its object's own space: 0,0 is the object's position, and y goes down.</summary>
     public virtual Box Bounds => BoxOf(Node.Size ?? Vector2.Zero);
 
-    /// <summary>The middle of what is seen of it, in the world. Its object may lie elsewhere.</summary>
+    /// <summary>The middle of <see cref="Bounds"/> in the world, which may be far from the object's position.</summary>
     public Vector2 Middle => Node.ToWorld(Bounds.Centre / Screen.CanvasPerUnit * new Vector2(1, -1));
 
-    /// <summary>Whether a point of its own space, in canvas units, is part of it.</summary>
+    /// <summary>Whether the component can be touched at this point, which is in canvas units like <see cref="Bounds"/>.</summary>
     public virtual bool Contains(Vector2 point) => Bounds.Contains(point);
 
     protected Box BoxOf(Vector2 size) => Box.Around(size * Screen.CanvasPerUnit, Node.Pivot);
@@ -33,7 +33,7 @@ public readonly record struct Box(float Left, float Top, float Right, float Bott
 
     public bool Contains(Vector2 point) => point.X >= Left && point.X < Right && point.Y >= Top && point.Y < Bottom;
 
-    /// <summary>Grown so that it holds a point, and so much round it; both in units, y up. An empty one begins there.</summary>
+    /// <summary>This box, enlarged to hold a point and a margin round it, both in units, y up. An empty box becomes just that.</summary>
     public Box With(Vector2 point, float margin)
     {
         (float x, float y, float half) = (point.X * Screen.CanvasPerUnit, -point.Y * Screen.CanvasPerUnit, margin * Screen.CanvasPerUnit);
@@ -42,7 +42,7 @@ public readonly record struct Box(float Left, float Top, float Right, float Bott
             : new Box(Math.Min(Left, x - half), Math.Min(Top, y - half), Math.Max(Right, x + half), Math.Max(Bottom, y + half));
     }
 
-    /// <summary>A rectangle of which the pivot lies on 0,0. The pivot counts from the lower left corner.</summary>
+    /// <summary>A box of this size, in canvas units, whose pivot lies on 0,0. The pivot is 0, 0 in the lower left corner and 1, 1 in the upper right one.</summary>
     public static Box Around(Vector2 size, Vector2 pivot) =>
         new(-size.X * pivot.X, -size.Y * (1 - pivot.Y), size.X * (1 - pivot.X), size.Y * pivot.Y);
 }

@@ -4,137 +4,140 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>
-/// What stands still on the screen, kept as one picture, for machines without a graphics card: they pay for each pixel that is
-/// drawn. Where something of it changes, only that part is painted anew. The window's picture is the same with it and without.
+/// Keeps everything that stands still on the screen as one picture, for machines without a graphics card, where each drawn pixel costs time.
+/// Where something in it changes, only that part is painted anew. The screen looks the same with a backdrop and without.
 /// </summary>
-/// <param name="makeSurface">Like the window's own.</param>
+/// <param name="makeSurface">Makes a surface of this width and height with the same pixel format as the window.</param>
 internal sealed class Backdrop(Func<int, int, SKSurface> makeSurface) : IDisposable
 {
-    private const int MostParts = 6;
+    private const int MaxDamagedParts = 6;
 
-    private readonly SKPaint _copying = new() { BlendMode = SKBlendMode.Src };
-    private List<Stander> _standers = [], _before = [];
+    private readonly SKPaint _copyPaint = new() { BlendMode = SKBlendMode.Src };
+    private List<StillnessTracker> _cached = [], _cachedBefore = [];
     private SKSurface? _surface;
     private SKImage? _picture;
-    private (int Width, int Height, Matrix3x2 ToPixels) _made;
-    private int _highest;
+    private (int Width, int Height, Matrix3x2 ToPixels) _layout;
+    private int _highestIndex;
 
-    /// <summary>Counts the frames.</summary>
+    /// <summary>Number of the present frame, counted since the backdrop was made.</summary>
     public int Frame { get; private set; }
 
-    /// <summary>The parts that are to be painted anew, in pixels.</summary>
+    /// <summary>Parts of the backdrop that must be painted anew in this frame, in pixels.</summary>
     public List<SKRectI> Damaged { get; } = [];
 
-    public SKRectI Size => new(0, 0, _made.Width, _made.Height);
+    public SKRectI Size => new(0, 0, _layout.Width, _layout.Height);
 
-    /// <summary>Another size, or another shape of the game's picture, begins anew.</summary>
-    public void Begin(int width, int height, in Matrix3x2 toPixels)
+    /// <summary>Begins a frame. If the window's size has changed, or the place of the game's picture in it, everything is painted anew.</summary>
+    public void BeginFrame(int width, int height, in Matrix3x2 toPixels)
     {
         Frame++;
         Damaged.Clear();
-        (_standers, _before) = (_before, _standers);
-        _highest = 0;
-        if (_made == (width, height, toPixels))
+        (_cached, _cachedBefore) = (_cachedBefore, _cached);
+        _highestIndex = 0;
+        if (_layout == (width, height, toPixels))
             return;
-        if (_surface == null || (_made.Width, _made.Height) != (width, height))
+        if (_surface == null || (_layout.Width, _layout.Height) != (width, height))
         {
-            Forget();
+            ReleaseSurface();
             _surface = makeSurface(width, height);
         }
 
-        _made = (width, height, toPixels);
+        _layout = (width, height, toPixels);
         Damage(Size);
     }
 
-    /// <summary>The next that stands still, in the order of drawing.</summary>
-    /// <param name="under">Where something under it is drawn each frame.</param>
-    /// <param name="moving">Where something under it moves just now.</param>
-    /// <returns>The part of it that must be drawn each frame.</returns>
-    public SKRectI Add(Stander stander, in SKRectI box, in SKRectI under, in SKRectI moving)
+    /// <summary>Adds an object that stands still. Must be called in drawing order.</summary>
+    /// <param name="box">The pixels that the object may cover.</param>
+    /// <param name="liveBelow">The part of them where something below the object is drawn each frame.</param>
+    /// <param name="movingBelow">The part of them where something below the object has just moved.</param>
+    /// <returns>The part of them that must be drawn each frame, over what moves below.</returns>
+    public SKRectI Add(StillnessTracker tracker, in SKRectI box, in SKRectI liveBelow, in SKRectI movingBelow)
     {
-        SKRectI live = LiveOf(stander, under, moving);
-        if (stander.Place < _highest)
-            Damage(box); // It is new, or something that lay over it lies under it now.
+        SKRectI live = FindLive(tracker, liveBelow, movingBelow);
+        if (tracker.Index < _highestIndex)
+            Damage(box); // The object is new, or something that was drawn after it is now drawn before it.
         else
-            _highest = stander.Place;
-        if (stander.Place >= 0 && live != stander.Live)
-            Damage(Join(live, stander.Live));
-        if (stander.Place >= 0 && stander.HasStepped)
-            Damage(Join(box, stander.Box));
-        (stander.Box, stander.Live, stander.LastKept) = (box, live, Frame);
-        _standers.Add(stander);
+            _highestIndex = tracker.Index;
+        if (tracker.Index >= 0 && live != tracker.Live)
+            Damage(Union(live, tracker.Live));
+        if (tracker.Index >= 0 && tracker.NeedsRepaint)
+            Damage(Union(box, tracker.Box));
+        (tracker.Box, tracker.Live, tracker.LastCachedFrame) = (box, live, Frame);
+        _cached.Add(tracker);
         return live;
     }
 
-    /// <summary>All have been added: what isn't among them any more leaves a hole.</summary>
-    public void End()
+    /// <summary>Ends the adding for this frame. Where an object of the last frame is missing, the backdrop is painted anew.</summary>
+    public void FinishAdding()
     {
-        foreach (Stander stander in _before)
+        foreach (StillnessTracker tracker in _cachedBefore)
         {
-            if (stander.LastKept != Frame)
+            if (tracker.LastCachedFrame != Frame)
             {
-                Damage(stander.Box);
-                stander.Place = Stander.Nowhere;
+                Damage(tracker.Box);
+                tracker.Index = StillnessTracker.NotCached;
             }
         }
 
-        _before.Clear();
-        for (int i = 0; i < _standers.Count; i++)
-            _standers[i].Place = i;
+        _cachedBefore.Clear();
+        for (int i = 0; i < _cached.Count; i++)
+            _cached[i].Index = i;
     }
 
-    /// <summary>To paint on; the picture is taken anew afterwards.</summary>
-    public SKCanvas Open()
+    /// <summary>The canvas on which the damaged parts are to be painted. <see cref="DrawOn"/> shows them from then on.</summary>
+    public SKCanvas BeginPainting()
     {
-        _picture?.Dispose(); // Before, or the surface would have to keep a copy for it.
+        _picture?.Dispose(); // Now, or the surface would copy all its pixels for the old picture as soon as something is painted.
         _picture = null;
         return _surface!.Canvas;
     }
 
-    public void Show(SKCanvas canvas)
+    /// <summary>Draws the whole backdrop.</summary>
+    public void DrawOn(SKCanvas canvas)
     {
         _picture ??= _surface!.Snapshot();
-        canvas.DrawImage(_picture, 0, 0, SKSamplingOptions.Default, _copying);
+        canvas.DrawImage(_picture, 0, 0, SKSamplingOptions.Default, _copyPaint);
     }
 
     public void Dispose()
     {
-        Forget();
-        _copying.Dispose();
+        ReleaseSurface();
+        _copyPaint.Dispose();
     }
 
-    public static SKRectI Join(in SKRectI a, in SKRectI b) => a.IsEmpty ? b : b.IsEmpty ? a : SKRectI.Union(a, b);
+    /// <summary>The smallest rectangle that holds both. Empty ones are ignored.</summary>
+    public static SKRectI Union(in SKRectI a, in SKRectI b) => a.IsEmpty ? b : b.IsEmpty ? a : SKRectI.Union(a, b);
 
-    /// <summary>It grows with the ways of what moves, or each step would have to be painted anew. Now and then it is measured afresh.</summary>
-    private SKRectI LiveOf(Stander stander, in SKRectI under, in SKRectI moving)
+    /// <summary>The part of an object that is drawn each frame. It grows to the whole path of what moves below, because each change costs painting.</summary>
+    private SKRectI FindLive(StillnessTracker tracker, in SKRectI liveBelow, in SKRectI movingBelow)
     {
-        const int Memory = 128; // Frames.
-        SKRectI before = stander.Place >= 0 ? stander.Live : SKRectI.Empty;
-        stander.LatelyLive = Join(stander.Place >= 0 ? stander.LatelyLive : SKRectI.Empty, moving);
-        if (Frame % Memory != 0)
-            return Join(before, under);
-        SKRectI live = Join(stander.LatelyLive, under); // What lies under it has been measured already.
-        stander.LatelyLive = moving;
+        const int ShrinkInterval = 128; // Frames, after which it shrinks to where something has moved since the last time.
+        SKRectI before = tracker.Index >= 0 ? tracker.Live : SKRectI.Empty;
+        tracker.RecentLive = Union(tracker.Index >= 0 ? tracker.RecentLive : SKRectI.Empty, movingBelow);
+        if (Frame % ShrinkInterval != 0)
+            return Union(before, liveBelow);
+        SKRectI live = Union(tracker.RecentLive, liveBelow); // Objects below were added before, so their parts have shrunk already.
+        tracker.RecentLive = movingBelow;
         return live;
     }
 
-    private void Forget()
+    private void ReleaseSurface()
     {
         _picture?.Dispose();
         _surface?.Dispose();
         (_picture, _surface) = (null, null);
     }
 
-    /// <summary>Parts that touch become one; no pixel is painted twice.</summary>
+    /// <summary>Marks a part to be painted anew. It is joined with parts that it overlaps, so that no pixel is painted twice.</summary>
     private void Damage(SKRectI box)
     {
         for (int i = Damaged.Count - 1; i >= 0; i--)
         {
-            if (!Damaged[i].IntersectsWith(box) && Damaged.Count < MostParts)
+            if (!Damaged[i].IntersectsWith(box) && Damaged.Count < MaxDamagedParts)
                 continue;
             box.Union(Damaged[i]);
             Damaged.RemoveAt(i);
-            i = Damaged.Count; // It has grown: look at the others once more.
+            i = Damaged.Count; // The joined part is larger: compare it with all others again.
         }
 
         Damaged.Add(box);

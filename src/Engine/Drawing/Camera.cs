@@ -3,12 +3,12 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// What its scene is seen through: it looks at its object's place. Whatever lies in a <see cref="Canvas"/> stays as it is.
-/// The game counts in the world's units as ever; only places on the screen, such as the pointer's, need <see cref="Node.FromScreen"/>.
+/// Shows its scene with the object's position in the middle of the screen, and zooms. What lies in a <see cref="Canvas"/> isn't affected.
+/// Positions of objects stay the same. Places on the screen, such as the pointer's, are converted by <see cref="Node.FromScreen"/>.
 /// </summary>
 public sealed class Camera : Component
 {
-    /// <summary>How many units of the world the screen shows across.</summary>
+    /// <summary>Width of the part of the world that fills the screen, in units. 20 is the usual size in landscape games.</summary>
     public float Width { get; set; } = 20;
 
     protected internal override void Enabled() => UpdateView();
@@ -21,7 +21,7 @@ public sealed class Camera : Component
         Node.Scene.ViewZoom = 1;
     }
 
-    /// <summary>Otherwise it does so at the end of each frame.</summary>
+    /// <summary>Applies the camera's position and width at once. Otherwise that happens at the end of each frame.</summary>
     public void UpdateView()
     {
         Node.Scene!.ViewCentre = Node.WorldPosition;
@@ -29,15 +29,15 @@ public sealed class Camera : Component
     }
 }
 
-/// <summary>Lies on the screen itself, wherever the scene's camera looks.</summary>
+/// <summary>Keeps its object, with all in it, in place on the screen, whatever the scene's camera shows.</summary>
 public sealed class Canvas : Component;
 
 public sealed partial class Node
 {
-    /// <summary>Where a place on the screen, in units, lies in the world of this object.</summary>
+    /// <summary>Converts a place on the screen, in units, to the world in which this object lies. They differ only if the scene has a camera.</summary>
     public Vector2 FromScreen(Vector2 place) => IsOnCanvas ? place : (place / Scene!.ViewZoom) + Scene.ViewCentre;
 
-    /// <summary>Where a place in the world of this object is seen on the screen.</summary>
+    /// <summary>Converts a place in the world in which this object lies to the place on the screen where it is seen, in units.</summary>
     public Vector2 ToScreen(Vector2 place) => IsOnCanvas ? place : (place - Scene!.ViewCentre) * Scene.ViewZoom;
 
     private bool IsOnCanvas => FindAbove<Canvas>() != null;

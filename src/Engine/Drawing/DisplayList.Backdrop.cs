@@ -1,45 +1,45 @@
+// Drawing without a graphics card: a backdrop keeps what stands still, and only the rest ("live") is drawn each frame.
 using System.Numerics;
 using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Tells what stands still from what moves. The former can be drawn first, all of it, unless it lies over the latter.</summary>
 internal sealed partial class DisplayList
 {
-    private readonly List<(SKRectI Live, SKRectI Moving)> _moving = [];
-    private Spot[] _spots = [];
+    private readonly List<(SKRectI Live, SKRectI Moving)> _live = [];
+    private Coverage[] _coverages = [];
 
-    /// <summary>As without a backdrop, but what stands still is painted only once.</summary>
-    /// <param name="frame">The part of the window that the game's picture fills.</param>
-    public void Draw(SKCanvas canvas, in Matrix3x2 toPixels, Backdrop backdrop, SKRect frame, SKColor ground)
+    /// <summary>Draws the same as without a backdrop, but paints what stands still only when it has changed.</summary>
+    /// <param name="frame">The part of the window that the game's picture fills, in pixels.</param>
+    public void Draw(SKCanvas canvas, in Matrix3x2 toPixels, Backdrop backdrop, SKRect frame, SKColor background)
     {
         int cover = FindCover(toPixels, frame);
-        Part(toPixels, backdrop, cover);
+        UpdateBackdrop(toPixels, backdrop, cover);
         if (backdrop.Damaged.Count > 0)
         {
-            SKCanvas behind = backdrop.Open();
+            SKCanvas cached = backdrop.BeginPainting();
             foreach (SKRectI part in backdrop.Damaged)
             {
-                behind.Save();
-                behind.ResetMatrix();
-                behind.ClipRect(part);
-                behind.Clear(ground);
-                behind.ClipRect(frame);
-                DrawAll(behind, toPixels, part, isLive: false);
-                behind.Restore();
+                cached.Save();
+                cached.ResetMatrix();
+                cached.ClipRect(part);
+                cached.Clear(background);
+                cached.ClipRect(frame);
+                DrawAll(cached, toPixels, part, isLive: false);
+                cached.Restore();
             }
         }
 
-        if (cover < 0 || _spots[cover].Live != _spots[cover].Box) // Else all that can be seen is drawn now.
-            backdrop.Show(canvas);
+        if (cover < 0 || _coverages[cover].Live != _coverages[cover].Box) // Otherwise an object that is drawn each frame hides all of it.
+            backdrop.DrawOn(canvas);
         DrawAll(canvas, toPixels, backdrop.Size, isLive: true);
     }
 
-    /// <summary>The last thing that fills the whole picture and hides all before it, such as a room or what lies over one; -1 for none.</summary>
+    /// <summary>Index of the last entry that fills the whole picture and so hides all entries before it, such as a room; -1 if there is none.</summary>
     private int FindCover(in Matrix3x2 toPixels, in SKRect frame)
     {
-        const float Unseen = 0.01f; // Of a pixel.
-        SKRect inner = SKRect.Inflate(frame, -Unseen, -Unseen);
+        const float Tolerance = 0.01f; // Pixels.
+        SKRect inner = SKRect.Inflate(frame, -Tolerance, -Tolerance);
         for (int i = _count - 1; i >= 0; i--)
         {
             ref Entry entry = ref _entries[i];
@@ -56,58 +56,61 @@ internal sealed partial class DisplayList
         return -1;
     }
 
-    private void Part(in Matrix3x2 toPixels, Backdrop backdrop, int cover)
+    /// <summary>Finds out which pixels of each object are drawn each frame, and which the backdrop keeps.</summary>
+    /// <param name="cover">Result of <see cref="FindCover"/>: entries before it aren't drawn at all.</param>
+    private void UpdateBackdrop(in Matrix3x2 toPixels, Backdrop backdrop, int cover)
     {
-        if (_spots.Length < _count)
-            _spots = new Spot[_entries.Length];
-        _moving.Clear();
+        if (_coverages.Length < _count)
+            _coverages = new Coverage[_entries.Length];
+        _live.Clear();
         for (int i = 0; i < _count; i++)
         {
             ref Entry entry = ref _entries[i];
             if (entry.Area is not Visual visual || entry.Alpha <= 0)
                 continue;
-            Stander stander = visual.Stander ??= new Stander();
+            StillnessTracker tracker = visual.Stillness ??= new StillnessTracker();
             bool isClear = FindClip(entry.Clip, toPixels, backdrop.Size, out SKRect clip);
-            SKRectI box = BoxOf(visual, Matrix(entry.World, toPixels), clip);
-            stander.Watch(backdrop.Frame, isClear ? visual.State : null, entry.World, entry.Alpha, clip);
+            SKRectI box = PixelsOf(visual, Matrix(entry.World, toPixels), clip);
+            tracker.Update(backdrop.Frame, isClear ? visual.State : null, entry.World, entry.Alpha, clip);
             if (i < cover)
             {
-                _spots[i] = default;
+                _coverages[i] = default;
                 continue;
             }
 
             (SKRectI live, SKRectI moving) = (box, box);
-            if (stander.HasSettled && !box.IsEmpty)
+            if (tracker.IsStill && !box.IsEmpty)
             {
-                (live, moving) = Under(box);
-                live = backdrop.Add(stander, box, live, moving);
+                (live, moving) = FindLiveBelow(box);
+                live = backdrop.Add(tracker, box, live, moving);
             }
 
-            _spots[i] = new Spot(box, live);
+            _coverages[i] = new Coverage(box, live);
             if (!live.IsEmpty)
-                _moving.Add((live, moving));
+                _live.Add((live, moving));
         }
 
-        backdrop.End();
+        backdrop.FinishAdding();
     }
 
-    /// <summary>What is drawn each frame under a thing, and what of that moves just now.</summary>
-    private (SKRectI Live, SKRectI Moving) Under(in SKRectI box)
+    /// <summary>The part of a box below which something is drawn each frame, and the part below which something has just moved.</summary>
+    private (SKRectI Live, SKRectI Moving) FindLiveBelow(in SKRectI box)
     {
         (SKRectI allLive, SKRectI allMoving) = (SKRectI.Empty, SKRectI.Empty);
-        foreach ((SKRectI live, SKRectI moving) in _moving)
+        foreach ((SKRectI live, SKRectI moving) in _live)
         {
             if (!live.IntersectsWith(box))
                 continue;
-            allLive = Backdrop.Join(allLive, SKRectI.Intersect(live, box));
+            allLive = Backdrop.Union(allLive, SKRectI.Intersect(live, box));
             if (moving.IntersectsWith(box))
-                allMoving = Backdrop.Join(allMoving, SKRectI.Intersect(moving, box));
+                allMoving = Backdrop.Union(allMoving, SKRectI.Intersect(moving, box));
         }
 
         return (allLive, allMoving);
     }
 
-    /// <returns>Whether it is upright; then it tells all about the clip.</returns>
+    /// <summary>Finds the rectangle, in pixels, that a clip and its parents let through.</summary>
+    /// <returns>Whether that is exact. If one of them is turned, the rectangle is larger than what is let through.</returns>
     private bool FindClip(int clip, in Matrix3x2 toPixels, in SKRect all, out SKRect to)
     {
         to = all;
@@ -123,26 +126,26 @@ internal sealed partial class DisplayList
         return isUpright;
     }
 
-    /// <summary>In pixels, with those that its soft edges touch.</summary>
-    private static SKRectI BoxOf(Visual visual, in SKMatrix matrix, in SKRect clip)
+    /// <summary>The pixels that an object may cover, with one more on each side for soft edges.</summary>
+    private static SKRectI PixelsOf(Visual visual, in SKMatrix matrix, in SKRect clip)
     {
         SKRect seen = clip;
-        if (visual.DrawnBounds is { } reach)
+        if (visual.DrawnBounds is { } drawn)
         {
-            if (reach == default)
+            if (drawn == default)
                 return SKRectI.Empty;
-            seen.Intersect(matrix.MapRect(new SKRect(reach.Left, reach.Top, reach.Right, reach.Bottom)));
+            seen.Intersect(matrix.MapRect(new SKRect(drawn.Left, drawn.Top, drawn.Right, drawn.Bottom)));
         }
 
         return seen.IsEmpty ? SKRectI.Empty : SKRectI.Inflate(SKRectI.Ceiling(seen, true), 1, 1);
     }
 
-    /// <param name="Box">The pixels that a thing may cover.</param>
-    /// <param name="Live">Those of them that are drawn each frame; the others are in the backdrop.</param>
-    private readonly record struct Spot(SKRectI Box, SKRectI Live)
+    /// <param name="Box">The pixels that an object may cover.</param>
+    /// <param name="Live">The part of them that is drawn each frame. The backdrop keeps the others.</param>
+    private readonly record struct Coverage(SKRectI Box, SKRectI Live)
     {
-        /// <summary>Lets only those pixels be drawn that belong to the backdrop, or only the others.</summary>
-        /// <returns>Whether there are any in this part of the window.</returns>
+        /// <summary>Limits drawing to the pixels that are drawn each frame, or to those that the backdrop keeps.</summary>
+        /// <returns>Whether there are such pixels in this part of the window.</returns>
         public bool Clip(SKCanvas canvas, in SKRectI part, bool isLive)
         {
             if (!(isLive ? Live : Box).IntersectsWith(part) || (!isLive && Live == Box))

@@ -3,16 +3,17 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Everything on the screen in the order in which it is drawn: made anew each frame, and asked from its end for what the pointer meets.</summary>
+/// <summary>All objects on the screen in drawing order. The list is made anew each frame, and also tells what the pointer touches.</summary>
 internal sealed partial class DisplayList
 {
-    private const float AlmostNothing = 1e-3f;
+    private const float Tolerance = 1e-3f;
 
     private Entry[] _entries = new Entry[256];
     private readonly List<Clip> _clips = [];
     private int _count;
     private bool _isSorted;
 
+    /// <summary>Lists everything that is shown in these scenes, in place of what was listed before.</summary>
     public void Fill(List<Scene> scenes)
     {
         int before = _count;
@@ -29,22 +30,22 @@ internal sealed partial class DisplayList
         }
 
         if (_count < before)
-            _entries.AsSpan(_count, before - _count).Clear(); // Or a scene that is gone would stay in memory.
+            _entries.AsSpan(_count, before - _count).Clear(); // Otherwise old entries would keep a closed scene in memory.
 
-        // Entries number their places, so that equals keep their order.
+        // This sort doesn't keep the order of equals, so each entry has a number.
         if (!_isSorted)
             _entries.AsSpan(0, _count).Sort(static (a, b) => a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Number.CompareTo(b.Number));
     }
 
-    /// <summary>Only one object and what lies in it.</summary>
+    /// <summary>Lists one object with all in it. For a new list only.</summary>
     public void Fill(Node alone)
     {
         Add(alone, Matrix3x2.Identity, 1, 0, -1);
         _entries.AsSpan(0, _count).Sort(static (a, b) => a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Number.CompareTo(b.Number));
     }
 
-    /// <summary>The part of the world that is drawn on, as its lower left and upper right corners.</summary>
-    public (Vector2 From, Vector2 To) Extent()
+    /// <summary>The part of the world that the listed objects cover, as its lower left and upper right corners. Both are 0 if nothing is drawn.</summary>
+    public (Vector2 From, Vector2 To) FindBounds()
     {
         var (from, to) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
         foreach (Entry entry in _entries.AsSpan(0, _count))
@@ -62,17 +63,18 @@ internal sealed partial class DisplayList
         return from.X < to.X ? (from, to) : default;
     }
 
-    /// <summary>All at once, those that no frame has shown yet; drawing would read them one after the other.</summary>
+    /// <summary>Reads all pictures of the list that aren't in memory yet, in parallel. Drawing would read them one after the other.</summary>
     public void ReadPictures() =>
         Parallel.ForEach(_entries.Take(_count).Select(entry => entry.Area).OfType<Picture>(), picture => _ = picture.Art?.Image);
 
-    /// <param name="toPixels">From units of the world.</param>
+    /// <param name="toPixels">Matrix from units of the world to the canvas's pixels.</param>
     public void Draw(SKCanvas canvas, in Matrix3x2 toPixels) => DrawAll(canvas, toPixels, null, false);
 
-    /// <param name="part">Of the window, if only some are drawn: those that live, or those that are kept.</param>
+    /// <param name="part">Null draws everything. With a backdrop, only this part of the window is drawn.</param>
+    /// <param name="isLive">With a backdrop: whether to draw the pixels that are drawn each frame, or those that the backdrop keeps.</param>
     private void DrawAll(SKCanvas canvas, in Matrix3x2 toPixels, SKRectI? part, bool isLive)
     {
-        int base_ = canvas.Save();
+        int outer = canvas.Save();
         int clip = -1;
         for (int i = 0; i < _count; i++)
         {
@@ -81,14 +83,14 @@ internal sealed partial class DisplayList
                 continue;
             if (entry.Clip != clip)
             {
-                canvas.RestoreToCount(base_);
+                canvas.RestoreToCount(outer);
                 canvas.Save();
                 clip = entry.Clip;
                 ApplyClips(canvas, clip, toPixels);
             }
 
             int own = canvas.Save();
-            if (part is not { } where || _spots[i].Clip(canvas, where, isLive))
+            if (part is not { } where || _coverages[i].Clip(canvas, where, isLive))
             {
                 canvas.SetMatrix(Matrix(entry.World, toPixels));
                 Draw(canvas, visual, entry.Alpha);
@@ -97,18 +99,18 @@ internal sealed partial class DisplayList
             canvas.RestoreToCount(own);
         }
 
-        canvas.RestoreToCount(base_);
+        canvas.RestoreToCount(outer);
     }
 
-    /// <summary>The topmost thing at a point of the world that isn't <paramref name="ignored"/> nor within it.</summary>
+    /// <summary>The topmost area that can be touched at a point of the world; null if there is none. Leaves out <paramref name="ignored"/> and all in it.</summary>
     public Area? At(Vector2 point, Node? ignored = null)
     {
         for (int i = _count - 1; i >= 0; i--)
         {
             ref Entry entry = ref _entries[i];
-            if (entry.Alpha <= 0 || !entry.Area.Touch || entry.Area.IsDestroyed || !entry.Area.IsActive || !Holds(entry.Clip, point))
+            if (entry.Alpha <= 0 || !entry.Area.Touch || entry.Area.IsDestroyed || !entry.Area.IsActive || !IsInClips(entry.Clip, point))
                 continue;
-            if (!ToOwn(entry.World, point, out Vector2 own) || !entry.Area.Contains(own) || CanvasGroup.IsOpen(entry.Area.Node))
+            if (!ToLocal(entry.World, point, out Vector2 own) || !entry.Area.Contains(own) || CanvasGroup.IsOpen(entry.Area.Node))
                 continue;
             if (ignored == null || !entry.Area.Node.IsWithin(ignored))
                 return entry.Area;
@@ -117,7 +119,7 @@ internal sealed partial class DisplayList
         return null;
     }
 
-    /// <summary>One that can't be drawn, as when its file is damaged, is left out: the game goes on without it.</summary>
+    /// <summary>Draws one object. If that fails, as with a damaged file, the object is switched off, and the game goes on without it.</summary>
     private static void Draw(SKCanvas canvas, Visual visual, float alpha)
     {
         int depth = canvas.SaveCount;
@@ -133,7 +135,7 @@ internal sealed partial class DisplayList
         }
     }
 
-    /// <summary>A ring round what the keys would press.</summary>
+    /// <summary>Draws a ring round the area that has the keyboard focus.</summary>
     public void DrawFocus(SKCanvas canvas, Area focus, in Matrix3x2 toPixels)
     {
         int i = Array.FindIndex(_entries, 0, _count, entry => entry.Area == focus);
@@ -191,10 +193,10 @@ internal sealed partial class DisplayList
         return _clips.Count - 1;
     }
 
-    /// <summary>Whether nothing that can be seen of a thing leaves a frame, so that it needs no clip.</summary>
+    /// <summary>Whether all that is drawn of an area lies inside a mask's frame. It needs no clip then.</summary>
     private static bool IsInside(Area area, in Matrix3x2 world, in Clip frame)
     {
-        const float Edge = 1; // A picture that just fills the frame is inside.
+        const float Edge = 1; // Canvas units, so that a picture that just fills the frame counts as inside.
         if (area is not Visual visual)
             return true;
         if (visual.DrawnBounds is not { } box || !Matrix3x2.Invert(frame.World, out Matrix3x2 inverse))
@@ -220,19 +222,19 @@ internal sealed partial class DisplayList
         }
     }
 
-    private bool Holds(int clip, Vector2 point)
+    private bool IsInClips(int clip, Vector2 point)
     {
         for (; clip >= 0; clip = _clips[clip].Parent)
         {
-            if (!ToOwn(_clips[clip].World, point, out Vector2 own) || !_clips[clip].Box.Contains(own))
+            if (!ToLocal(_clips[clip].World, point, out Vector2 own) || !_clips[clip].Box.Contains(own))
                 return false;
         }
 
         return true;
     }
 
-    /// <summary>From the world to a thing's canvas units; false if it is seen from its edge, or has no size.</summary>
-    private static bool ToOwn(in Matrix3x2 world, Vector2 point, out Vector2 own)
+    /// <summary>Converts a point of the world to an object's canvas units. False if the object is seen from its edge or has no size.</summary>
+    private static bool ToLocal(in Matrix3x2 world, Vector2 point, out Vector2 own)
     {
         bool hasSize = Matrix3x2.Invert(world, out Matrix3x2 inverse);
         own = Vector2.Transform(point, inverse) * Screen.CanvasPerUnit * new Vector2(1, -1);
@@ -243,14 +245,17 @@ internal sealed partial class DisplayList
     {
         Matrix3x2 m = Matrix3x2.CreateScale(1 / Screen.CanvasPerUnit, -1 / Screen.CanvasPerUnit) * world * toPixels;
 
-        // OpenGL bends a square that stands exactly on its tip and is cut off at one side. This turns it by a part of a pixel.
-        if (Math.Abs(Math.Abs(m.M12 / m.M11) - 1) < AlmostNothing)
-            (m.M12, m.M21) = (m.M12 * (1 + 2 * AlmostNothing), m.M21 * (1 + 2 * AlmostNothing));
+        // OpenGL distorts a square that is turned by exactly 45° and clipped at one side. This turns it further, by less than a pixel.
+        if (Math.Abs(Math.Abs(m.M12 / m.M11) - 1) < Tolerance)
+            (m.M12, m.M21) = (m.M12 * (1 + 2 * Tolerance), m.M21 * (1 + 2 * Tolerance));
         return new SKMatrix(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1);
     }
 
+    /// <param name="Number">Position before sorting.</param>
+    /// <param name="Clip">Index of the innermost clip; -1 for none.</param>
     private readonly record struct Entry(Area Area, Matrix3x2 World, float Alpha, int Order, int Number, int Clip);
 
-    /// <param name="IsFrame">Mostly nothing leaves it.</param>
+    /// <param name="Parent">Index of the next outer clip; -1 for none.</param>
+    /// <param name="IsFrame">Whether it comes from <see cref="Mask.Frame"/>. What lies inside is drawn without the clip.</param>
     private readonly record struct Clip(Box Box, Matrix3x2 World, int Parent, bool IsFrame);
 }

@@ -2,9 +2,10 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Cuts away the part of a picture that isn't filled.</summary>
+/// <summary>Clips a picture that is shown only in part, such as a progress bar.</summary>
 internal static class FillShape
 {
+    /// <summary>Limits drawing to a part of the box, from 0 to 1, that begins at the given side.</summary>
     public static void Clip(SKCanvas canvas, SKRect box, float part, FillFrom from)
     {
         if (from == FillFrom.Round)

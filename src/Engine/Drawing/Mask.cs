@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Shows what lies within it only inside its own rectangle.</summary>
+/// <summary>Clips everything within its object to the object's rectangle.</summary>
 public sealed class Mask : Component
 {
-    /// <summary>The rectangle's size, if its object has none. What lies inside it is then drawn as if there were no mask.</summary>
+    /// <summary>Size of the rectangle in units, in place of the object's own. What lies inside it completely is then drawn without clipping.</summary>
     public Vector2? Frame { get; set; }
 }
 
-/// <summary>Is seen beyond every <see cref="Mask"/> that it lies in.</summary>
+/// <summary>Draws its object, with all in it, as if there were no <see cref="Mask"/> around it.</summary>
 public sealed class Unmasked : Component;

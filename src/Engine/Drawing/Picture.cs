@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Shows a picture: at its own size, stretched to its object's size, with margins that keep their shape, or filled only in part.</summary>
+/// <summary>Shows a picture at its own size or stretched to its object's, if need be with margins that aren't stretched, or only in part.</summary>
 public sealed class Picture : Visual
 {
     private readonly SKPaint _paint = new();
@@ -11,24 +11,24 @@ public sealed class Picture : Visual
     private PictureLook _paintLook = PictureLook.Plain;
     private Art? _art;
 
-    /// <summary>A part of a picture takes its place from there, unless its object was given one.</summary>
+    /// <summary>The picture. When a scene is loaded, a picture that was cut from a larger one also tells its object's position, unless the scene file does.</summary>
     public Art? Art
     {
         get => _art;
         set => _art = value;
     }
 
-    /// <summary>What a widget makes of it, hovered or pressed. Its own picture and colour stay as the game sets them.</summary>
+    /// <summary>How a widget changes the picture while it is hovered, pressed or unusable. <see cref="Art"/> and colour stay as the game has set them.</summary>
     internal PictureLook Look { get; set; } = PictureLook.Plain;
 
     private Art? ShownArt => Look.Art ?? _art;
 
-    /// <summary>How much of it is shown, from 0 to 1.</summary>
+    /// <summary>How much of the picture is shown, from 0 to 1, beginning at <see cref="FillFrom"/>.</summary>
     public float Fill { get; set; } = 1;
 
     public FillFrom FillFrom { get; set; }
 
-    /// <summary>Keeps its shape inside its object's size.</summary>
+    /// <summary>Whether the picture keeps its proportions and is fitted into its object's size, instead of being stretched to it.</summary>
     public bool KeepShape { get; set; }
 
     public override Box Bounds => BoxOf(ShownSize);
@@ -37,7 +37,7 @@ public sealed class Picture : Visual
 
     internal override VisualState? State => Fill < 1 ? null : new VisualState(ShownArt, Bounds, Colour, Look.Tint, Look.Light);
 
-    /// <summary>Nothing shines through it.</summary>
+    /// <summary>Whether the picture hides everything behind it.</summary>
     internal bool IsSolid => Fill >= 1 && Colour.Alpha == 255 && ShownArt is { Entry.IsOpaque: true };
 
     private Vector2 ShownSize
@@ -51,7 +51,7 @@ public sealed class Picture : Visual
         }
     }
 
-    /// <summary>Where it is as good as transparent, the pointer goes through.</summary>
+    /// <summary>Whether the picture isn't transparent at this point. Touches go through transparent parts.</summary>
     public override bool Contains(Vector2 point)
     {
         Box box = Bounds;
@@ -85,9 +85,9 @@ public sealed class Picture : Visual
 
     private void DrawWhole(SKCanvas canvas, SKRect to)
     {
-        _paint.IsAntialias = ShownArt!.Entry.IsOpaque && canvas.TotalMatrix.SkewY != 0; // Its turned edges would be stairs.
+        _paint.IsAntialias = ShownArt!.Entry.IsOpaque && canvas.TotalMatrix.SkewY != 0; // An opaque picture has no soft edges of its own, so turned ones would look jagged.
         if (ShownArt.Slice is { } slice && Node.Size != null)
-            NineParts.Draw(canvas, ShownArt, slice, to, _paint, Sampling.For(canvas));
+            NineSlice.Draw(canvas, ShownArt, slice, to, _paint, Sampling.For(canvas));
         else
             canvas.DrawImage(ShownArt.Image, to, Sampling.For(canvas, ShownArt.Image, to), _paint);
     }
@@ -104,6 +104,7 @@ public sealed class Picture : Visual
     }
 }
 
+/// <summary>The side at which a picture that is shown in part begins.</summary>
 public enum FillFrom
 {
     Left,
@@ -111,6 +112,6 @@ public enum FillFrom
     Bottom,
     Top,
 
-    /// <summary>Like a clock, from twelve.</summary>
+    /// <summary>Clockwise from the top, like the hand of a clock.</summary>
     Round,
 }

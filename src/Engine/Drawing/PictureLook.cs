@@ -2,22 +2,23 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>A passing change of how a picture looks.</summary>
-/// <param name="Art">Shown in place of its own; null for its own.</param>
-/// <param name="Tint">Multiplied with its colour.</param>
-/// <param name="Light">Added to every colour; 0 for none, 1 for white.</param>
+/// <summary>How a widget changes its picture for a while, such as when it is hovered.</summary>
+/// <param name="Art">Shown in place of the picture's own; null to keep that.</param>
+/// <param name="Tint">Multiplied with the picture's colour.</param>
+/// <param name="Light">Added to all colours: 0 changes nothing, 1 makes them white.</param>
 internal readonly record struct PictureLook(Art? Art, SKColor Tint, float Light)
 {
     public static readonly PictureLook Plain = new(null, SKColors.White, 0);
 
+    /// <summary>Filter that draws a picture in this colour with this look; null if no filter is needed.</summary>
     public SKColorFilter? Filter(SKColor colour)
     {
-        var all = new SKColor(Times(colour.Red, Tint.Red), Times(colour.Green, Tint.Green), Times(colour.Blue, Tint.Blue));
+        var all = new SKColor(Multiply(colour.Red, Tint.Red), Multiply(colour.Green, Tint.Green), Multiply(colour.Blue, Tint.Blue));
         if (Light == 0)
             return all == SKColors.White ? null : SKColorFilter.CreateBlendMode(all, SKBlendMode.Modulate);
         byte light = (byte)(Light * 255);
         return SKColorFilter.CreateLighting(all, new SKColor(light, light, light));
     }
 
-    private static byte Times(byte a, byte b) => (byte)(a * b / 255);
+    private static byte Multiply(byte a, byte b) => (byte)(a * b / 255);
 }

@@ -2,42 +2,40 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>How pictures are made smaller. Without mipmaps their stipple flickers.</summary>
+/// <summary>Chooses how pictures are scaled. Without mipmaps, the fine dots in them would flicker when they are made smaller.</summary>
 internal static class Sampling
 {
-    private static readonly SKSamplingOptions _onCard = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+    private static readonly SKSamplingOptions _withCard = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
-    /// <summary>
-    /// Between two mipmaps is forty times slower in memory, and there the larger one is taken, which is as sharp.
-    /// </summary>
-    private static readonly SKSamplingOptions _byProcessor = new(SKFilterMode.Linear, SKMipmapMode.Nearest);
+    /// <summary>Reads one mipmap instead of blending two, which looks as sharp. Without a graphics card, blending takes forty times as long.</summary>
+    private static readonly SKSamplingOptions _withoutCard = new(SKFilterMode.Linear, SKMipmapMode.Nearest);
 
     private static readonly SKSamplingOptions _exact = new(SKFilterMode.Nearest, SKMipmapMode.Nearest);
 
-    /// <summary>For what gets much smaller in one direction only: mipmaps would blur it in the other one too.</summary>
+    /// <summary>For pictures that get much smaller in one direction only. Mipmaps would blur them in the other direction, too.</summary>
     public static readonly SKSamplingOptions Squeezed = new(SKFilterMode.Linear);
 
-    public static SKSamplingOptions For(SKCanvas canvas) => canvas.Context != null ? _onCard : _byProcessor;
+    public static SKSamplingOptions For(SKCanvas canvas) => canvas.Context != null ? _withCard : _withoutCard;
 
     /// <summary>
-    /// For a whole picture in a rectangle. Where its pixels, or those of a mipmap, fall on the screen's, blending them with
-    /// their neighbours changes nothing and costs the processor time.
+    /// For a whole picture that is drawn into a rectangle. If its pixels, or those of a mipmap, lie exactly on those of the screen, they are
+    /// copied without blending: without a graphics card that is faster, and it looks the same.
     /// </summary>
     public static SKSamplingOptions For(SKCanvas canvas, SKImage image, in SKRect to) =>
-        canvas.Context == null && FallsOnPixels(canvas.TotalMatrix, image, to) ? _exact : For(canvas);
+        canvas.Context == null && MatchesPixels(canvas.TotalMatrix, image, to) ? _exact : For(canvas);
 
-    private static bool FallsOnPixels(in SKMatrix matrix, SKImage image, in SKRect to)
+    private static bool MatchesPixels(in SKMatrix matrix, SKImage image, in SKRect to)
     {
-        const float Close = 0.02f; // Of a pixel.
+        const float Tolerance = 0.02f; // Pixels.
         if (matrix.SkewX != 0 || matrix.SkewY != 0 || matrix.ScaleX <= 0 || matrix.ScaleY <= 0)
             return false;
         float width = to.Width * matrix.ScaleX, height = to.Height * matrix.ScaleY;
         float left = to.Left * matrix.ScaleX + matrix.TransX, top = to.Top * matrix.ScaleY + matrix.TransY;
-        if (Math.Abs(left - MathF.Round(left)) > Close || Math.Abs(top - MathF.Round(top)) > Close)
+        if (Math.Abs(left - MathF.Round(left)) > Tolerance || Math.Abs(top - MathF.Round(top)) > Tolerance)
             return false;
         for (int part = 1; part <= 4; part *= 2)
         {
-            if (image.Width % part == 0 && image.Height % part == 0 && Math.Abs(width - image.Width / part) < Close && Math.Abs(height - image.Height / part) < Close)
+            if (image.Width % part == 0 && image.Height % part == 0 && Math.Abs(width - image.Width / part) < Tolerance && Math.Abs(height - image.Height / part) < Tolerance)
                 return true;
         }
 

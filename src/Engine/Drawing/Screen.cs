@@ -4,89 +4,89 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>
-/// The game's picture: always 1280 × 720 canvas units, or 720 × 1280 in portrait games, fitted into any window. A portrait game in a window that is
-/// wider than high would be tiny, so there it gives up what lies far above and below, and has room on both sides.
+/// The game's picture: always 1280 × 720 canvas units, or 720 × 1280 in portrait games, scaled to fit the window. In a window that is wider than
+/// high, a portrait game would be tiny. There it shows less above and below, and more on both sides.
 /// </summary>
 public sealed class Screen
 {
     public const float CanvasPerUnit = 64;
 
     private const float Long = 1280, Short = 720;
-    private const float Even = 0.5f;
-    private static readonly Vector2 _withSides = new(1180, 984); // At least so wide.
+    private const float NormalBrightness = 0.5f;
+    private static readonly Vector2 _wideSize = new(1180, 984); // A portrait game's picture in a wide window. Its width grows with the window's.
 
-    private readonly byte[] _light = new byte[256];
-    private float _brightness = Even, _lightFor = -1;
+    private readonly byte[] _brightnessTable = new byte[256];
+    private float _brightness = NormalBrightness, _tableBrightness = -1;
 
     public bool IsPortrait { get; set; }
 
-    /// <summary>Whether this is a portrait game in a window that is wider than high.</summary>
-    public bool HasSides => IsPortrait && Pixels.X * _withSides.Y >= Pixels.Y * _withSides.X;
+    /// <summary>Whether this is a portrait game in a window that is wider than high, so that more can be seen on both sides.</summary>
+    public bool HasSides => IsPortrait && Pixels.X * _wideSize.Y >= Pixels.Y * _wideSize.X;
 
-    /// <summary>From 0 to 1; in the middle, all is as it was painted. Black and white stay what they are. Pictures that are taken know nothing of it.</summary>
+    /// <summary>The player's setting, from 0 to 1; 0.5 changes nothing. Black and white stay the same. Screenshots aren't affected.</summary>
     public float Brightness
     {
         get => _brightness;
         set => _brightness = Math.Clamp(value, 0, 1);
     }
 
-    /// <summary>In canvas units.</summary>
-    public Vector2 Size => HasSides ? _withSides with { X = MathF.Floor(_withSides.Y * Math.Min(Pixels.X / Pixels.Y, Long / Short)) }
+    /// <summary>Size of the game's picture in canvas units.</summary>
+    public Vector2 Size => HasSides ? _wideSize with { X = MathF.Floor(_wideSize.Y * Math.Min(Pixels.X / Pixels.Y, Long / Short)) }
         : IsPortrait ? new Vector2(Short, Long)
         : new Vector2(Long, Short);
 
-    /// <summary>What a camera shows across, in canvas units. More may be seen on both sides.</summary>
+    /// <summary>Width in canvas units into which a camera fits what it shows. The picture may be wider, and show more on both sides.</summary>
     public float BaseWidth => IsPortrait ? Short : Long;
 
-    /// <summary>The window's picture in real pixels.</summary>
+    /// <summary>Size of the whole window in pixels.</summary>
     public Vector2 Pixels { get; internal set; } = new(Long, Short);
 
-    /// <summary>Real pixels for a canvas unit.</summary>
+    /// <summary>Pixels for each canvas unit.</summary>
     public float Scale => Math.Min(Pixels.X / Size.X, Pixels.Y / Size.Y);
 
-    /// <summary>Where the game's picture begins in the window; the rest are bars.</summary>
+    /// <summary>Upper left corner of the game's picture in the window, in pixels. Bars fill the rest of the window.</summary>
     public Vector2 Offset => (Pixels - Size * Scale) / 2;
 
-    /// <summary>From units of the world to the window's pixels.</summary>
+    /// <summary>Matrix from places on the screen, in units, to the window's pixels.</summary>
     public Matrix3x2 ToPixels => Matrix3x2.CreateScale(CanvasPerUnit, -CanvasPerUnit)
         * Matrix3x2.CreateTranslation(Size / 2)
         * Matrix3x2.CreateScale(Scale)
         * Matrix3x2.CreateTranslation(Offset);
 
-    /// <summary>From the window's pixels to units of the world: 0,0 in the middle, y up.</summary>
+    /// <summary>Converts a place in the window from pixels to units: 0,0 is the middle, y goes up.</summary>
     public Vector2 ToUnits(Vector2 pixel) => FromCanvas((pixel - Offset) / Scale);
 
-    /// <summary>Whether a point of the world lies in the game's picture.</summary>
+    /// <summary>Whether a place on the screen, in units, lies in the game's picture.</summary>
     public bool Shows(Vector2 units) => Math.Abs(units.X) * 2 <= Size.X / CanvasPerUnit && Math.Abs(units.Y) * 2 <= Size.Y / CanvasPerUnit;
 
     public Vector2 FromCanvas(Vector2 canvas) => (canvas - Size / 2) / CanvasPerUnit * new Vector2(1, -1);
 
     public Vector2 ToCanvas(Vector2 units) => units * CanvasPerUnit * new Vector2(1, -1) + Size / 2;
 
-    /// <summary>Makes what has been drawn brighter or darker.</summary>
-    internal void Light(SKCanvas canvas)
+    /// <summary>Makes what has been drawn brighter or darker, as <see cref="Brightness"/> says.</summary>
+    internal void ApplyBrightness(SKCanvas canvas)
     {
-        if (Brightness == Even)
+        if (Brightness == NormalBrightness)
             return;
         using SKPixmap? pixels = canvas.Surface?.PeekPixels();
         if (pixels is { BytesPerPixel: 4 })
-            LightInMemory(pixels);
+            ApplyBrightnessInMemory(pixels);
         else
             canvas.DrawColor(new SKColorF(Brightness, Brightness, Brightness), SKBlendMode.SoftLight);
     }
 
-    /// <summary>The same, each value looked up: the processor would take many times as long to compute it for every pixel.</summary>
-    private void LightInMemory(SKPixmap pixels)
+    /// <summary>The same without a graphics card, by a table of all 256 values: computing each pixel would take many times as long.</summary>
+    private void ApplyBrightnessInMemory(SKPixmap pixels)
     {
-        if (_lightFor != Brightness)
+        if (_tableBrightness != Brightness)
         {
-            _lightFor = Brightness;
-            for (int i = 0; i < _light.Length; i++)
-                _light[i] = (byte)MathF.Round(SoftLight(i / 255f, Brightness) * 255);
+            _tableBrightness = Brightness;
+            for (int i = 0; i < _brightnessTable.Length; i++)
+                _brightnessTable[i] = (byte)MathF.Round(SoftLight(i / 255f, Brightness) * 255);
         }
 
         (nint start, int row, int width) = (pixels.GetPixels(), pixels.RowBytes, pixels.Width);
-        byte[] light = _light;
+        byte[] table = _brightnessTable;
         Parallel.For(0, pixels.Height, y =>
         {
             Span<uint> line;
@@ -96,7 +96,7 @@ public sealed class Screen
             }
 
             foreach (ref uint pixel in line)
-                pixel = light[pixel & 0xff] | ((uint)light[(pixel >> 8) & 0xff] << 8) | ((uint)light[(pixel >> 16) & 0xff] << 16) | (pixel & 0xff000000);
+                pixel = table[pixel & 0xff] | ((uint)table[(pixel >> 8) & 0xff] << 8) | ((uint)table[(pixel >> 16) & 0xff] << 16) | (pixel & 0xff000000);
         });
     }
 

@@ -2,21 +2,21 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Something that can be seen.</summary>
+/// <summary>A component that draws something.</summary>
 public abstract class Visual : Area
 {
-    /// <summary>Multiplied with what is drawn.</summary>
+    /// <summary>Multiplied with the colours of what is drawn; white changes nothing.</summary>
     public SKColor Colour { get; set; } = SKColors.White;
 
-    /// <summary>Where it draws, in its own space, like <see cref="Area.Bounds"/>; null for anywhere, empty for nothing.</summary>
+    /// <summary>The rectangle in which the component draws, in canvas units like <see cref="Area.Bounds"/>. Null: anywhere. Empty: it draws nothing.</summary>
     protected internal virtual Box? DrawnBounds => null;
 
-    /// <summary>Null if it may look different in each frame.</summary>
+    /// <summary>What the component looks like now. Null if that may be different in each frame.</summary>
     internal virtual VisualState? State => null;
 
-    internal Stander? Stander { get; set; }
+    internal StillnessTracker? Stillness { get; set; }
 
-    /// <summary>Draws itself in its own space: canvas units, y down, 0,0 is the object's position.</summary>
-    /// <param name="alpha">0 to 1, of everything that it lies in; its own colour isn't in it.</param>
+    /// <summary>Draws the component in canvas units: 0,0 is the object's position, and y goes down.</summary>
+    /// <param name="alpha">Opacity of the object and all that it lies in, from 0 to 1. <see cref="Colour"/> isn't included.</param>
     protected internal abstract void Draw(SKCanvas canvas, float alpha);
 }

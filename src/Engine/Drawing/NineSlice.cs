@@ -2,15 +2,16 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Stretches a panel's middle and edges while its corners keep their size.</summary>
-internal static class NineParts
+/// <summary>Draws a panel of any size from one picture: its corners keep their size, and only its edges and middle are stretched.</summary>
+internal static class NineSlice
 {
+    /// <param name="slice">Widths of the margins that aren't stretched, in pixels of the picture.</param>
     public static void Draw(SKCanvas canvas, Art art, SKRectI slice, SKRect to, SKPaint paint, SKSamplingOptions sampling)
     {
         float scale = Screen.CanvasPerUnit / art.PixelsPerUnit;
         SKImage image = art.Image;
 
-        // A panel smaller than its own corners makes them smaller.
+        // If the panel is smaller than its corners, these get smaller, too.
         scale = Math.Min(scale, Math.Min(to.Width / (slice.Left + slice.Right + 1), to.Height / (slice.Top + slice.Bottom + 1)));
         ReadOnlySpan<float> fromX = [0, slice.Left, image.Width - slice.Right, image.Width];
         ReadOnlySpan<float> fromY = [0, slice.Top, image.Height - slice.Bottom, image.Height];

@@ -1,0 +1,79 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>Tells how long an object on the screen has stood still, and what the <see cref="Backdrop"/> keeps of it.</summary>
+internal sealed class StillnessTracker
+{
+    public const int NotCached = -1;
+
+    private const int MinStillFrames = 4, MaxStillFrames = 256;
+
+    private (VisualState State, Matrix3x2 World, float Alpha, SKRect Clip) _look;
+    private int _lastSeen, _stillFrames, _lastStillFrames, _neededFrames = MinStillFrames;
+
+    /// <summary>The pixels that the object may cover.</summary>
+    public SKRectI Box { get; set; }
+
+    /// <summary>The part of <see cref="Box"/> that is drawn each frame, because something moves below. The backdrop keeps the rest.</summary>
+    public SKRectI Live { get; set; }
+
+    /// <summary>The part of <see cref="Box"/> below which something has moved in the last frames.</summary>
+    public SKRectI RecentLive { get; set; }
+
+    /// <summary>Position among the backdrop's objects in the last frame, in drawing order; <see cref="NotCached"/> if it wasn't there.</summary>
+    public int Index { get; set; } = NotCached;
+
+    /// <summary>Number of the last frame in which the backdrop kept the object.</summary>
+    public int LastCachedFrame { get; set; }
+
+    /// <summary>Whether the object has stood still long enough to be kept in the backdrop.</summary>
+    public bool IsStill { get; private set; }
+
+    /// <summary>Whether the object has just changed, but does so seldom enough to stay in the backdrop, like a clock's hand. It is painted anew there.</summary>
+    public bool NeedsRepaint { get; private set; }
+
+    /// <summary>Compares the object with the last frame. One that soon moves again must stand still for longer the next time: keeping it would cost time.</summary>
+    /// <param name="state">Null if the object may look different in each frame.</param>
+    public void Update(int frame, VisualState? state, in Matrix3x2 world, float alpha, in SKRect clip)
+    {
+        bool isKnown = state != null && _lastSeen == frame - 1;
+        bool isSame = isKnown && _look == (state!.Value, _look.World, alpha, clip) && IsNearlySame(world, _look.World);
+        _lastSeen = frame;
+        NeedsRepaint = !isSame && isKnown && IsStill && _stillFrames >= MinStillFrames;
+        if (isSame)
+        {
+            _stillFrames++;
+            IsStill |= _stillFrames >= _neededFrames;
+            return;
+        }
+
+        if (NeedsRepaint)
+        {
+            _lastStillFrames = _stillFrames;
+        }
+        else if (IsStill)
+        {
+            IsStill = false;
+            if (Math.Max(_stillFrames, _lastStillFrames) < MaxStillFrames)
+                _neededFrames = Math.Min(_neededFrames * 2, MaxStillFrames);
+            _lastStillFrames = 0;
+        }
+
+        _stillFrames = 0;
+        _look = (state ?? default, world, alpha, clip);
+    }
+
+    /// <summary>Whether two places are equal but for rounding, as when an object stays in place while its parent moves.</summary>
+    private static bool IsNearlySame(in Matrix3x2 now, in Matrix3x2 before)
+    {
+        const float Tolerance = 0.0001f; // Units: less than a hundredth of a pixel.
+        return now == before
+            || (Vector2.DistanceSquared(now.Translation, before.Translation) < Tolerance * Tolerance
+                && (now.M11, now.M12, now.M21, now.M22) == (before.M11, before.M12, before.M21, before.M22));
+    }
+}
+
+/// <summary>Everything that an object's looks depend on, besides its place. While it stays equal, the object needn't be painted anew.</summary>
+internal readonly record struct VisualState(object? Content, Box Box, SKColor Colour, SKColor Second = default, float Amount = 0);

@@ -15,7 +15,7 @@ public sealed partial class App
 
     public Preferences Preferences { get; }
     public Web Web { get; } = new();
-    public IClipboard Clipboard { get; internal set; } = new OwnClipboard();
+    public IClipboard Clipboard { get; internal set; } = new InMemoryClipboard();
 
     /// <summary>Picture of the mouse cursor; null for the desktop's own.</summary>
     public Art? Cursor { get; set; }

@@ -2,7 +2,7 @@ using SDL;
 
 namespace Engine;
 
-/// <summary>Text that is copied from here and pasted there.</summary>
+/// <summary>The clipboard, which keeps copied text. The text is empty if there is none.</summary>
 public interface IClipboard
 {
     string Text { get; set; }
@@ -17,8 +17,8 @@ internal sealed class DesktopClipboard : IClipboard
     }
 }
 
-/// <summary>For a game without a desktop.</summary>
-internal sealed class OwnClipboard : IClipboard
+/// <summary>A clipboard for games without a window, such as in tests. It doesn't touch the desktop's.</summary>
+internal sealed class InMemoryClipboard : IClipboard
 {
     public string Text { get; set; } = "";
 }

@@ -4,16 +4,17 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>What the window's picture is drawn on.</summary>
+/// <summary>Draws the window's picture, with the graphics card or in memory.</summary>
 internal abstract class DrawTarget : IDisposable
 {
-    /// <summary>Made anew when the size has changed.</summary>
+    /// <summary>Begins a frame of this size, in pixels.</summary>
     public abstract SKCanvas Begin(int width, int height);
 
-    public abstract void Show();
+    /// <summary>Shows the frame that was drawn.</summary>
+    public abstract void Present();
 
-    /// <summary>Gives back what it has kept of pictures that are gone.</summary>
-    public virtual void Forget() { }
+    /// <summary>Frees memory of the graphics card that holds pictures which the game has released.</summary>
+    public virtual void ReleasePictures() { }
 
     public abstract void Dispose();
 }
@@ -21,8 +22,8 @@ internal abstract class DrawTarget : IDisposable
 /// <summary>Draws with the graphics card, through OpenGL.</summary>
 internal sealed unsafe class GlTarget : DrawTarget
 {
-    /// <summary>What calls itself so has no card and computes its pictures, which takes it several times as long as <see cref="RasterTarget"/>.</summary>
-    private static readonly string[] _withoutCard = ["llvmpipe", "softpipe", "SwiftShader", "GDI Generic", "Basic Render", "Software"];
+    /// <summary>Names of OpenGL drivers that work without a graphics card. They take several times as long as <see cref="RasterTarget"/>.</summary>
+    private static readonly string[] _softwareRenderers = ["llvmpipe", "softpipe", "SwiftShader", "GDI Generic", "Basic Render", "Software"];
 
     private readonly SDL_Window* _window;
     private readonly SDL_GLContextState* _gl;
@@ -38,15 +39,15 @@ internal sealed unsafe class GlTarget : DrawTarget
         SDL3.SDL_GL_SetSwapInterval(1);
     }
 
-    /// <summary>What a window needs before it is made.</summary>
-    public static void Prepare()
+    /// <summary>Sets what OpenGL needs of a window. Must be called before the window is created.</summary>
+    public static void SetAttributes()
     {
         SDL3.SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DOUBLEBUFFER, 1);
         SDL3.SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
         SDL3.SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
     }
 
-    /// <summary>Null if this machine can't.</summary>
+    /// <summary>Null if OpenGL doesn't work on this machine, or only without a graphics card.</summary>
     public static GlTarget? Open(SDL_Window* window)
     {
         int errors = XErrors.Count;
@@ -55,7 +56,7 @@ internal sealed unsafe class GlTarget : DrawTarget
             return null;
 
         // The context must be current before the interface looks for its functions.
-        GRContext? context = SDL3.SDL_GL_MakeCurrent(window, gl) && !_withoutCard.Any(Renderer().Contains) ? GRContext.CreateGl(GRGlInterface.Create()) : null;
+        GRContext? context = SDL3.SDL_GL_MakeCurrent(window, gl) && !_softwareRenderers.Any(Renderer().Contains) ? GRContext.CreateGl(GRGlInterface.Create()) : null;
         if (context != null && XErrors.Count == errors)
             return new GlTarget(window, gl, context);
         context?.Dispose();
@@ -63,15 +64,15 @@ internal sealed unsafe class GlTarget : DrawTarget
         return null;
     }
 
-    /// <summary>Waits for each picture of the screen, or only for each second one where they come faster than anybody needs.</summary>
-    /// <param name="rate">How many pictures the screen shows in a second; 0 if it doesn't tell.</param>
-    /// <returns>More frames a second than there can be, unless the driver doesn't wait at all.</returns>
-    public static int Follow(float rate)
+    /// <summary>Shows a frame each time the screen refreshes. Very fast screens get one only every second time, or less often.</summary>
+    /// <param name="rate">How often the screen refreshes in a second; 0 if unknown.</param>
+    /// <returns>Limit of frames a second, a little above the screen's pace. It matters only if the driver doesn't wait for the screen.</returns>
+    public static int MatchRefreshRate(float rate)
     {
-        const float Plenty = 120, Beyond = 1.2f;
-        int each = Math.Max(1, (int)MathF.Round(rate / Plenty));
+        const float EnoughFrames = 120, Margin = 1.2f;
+        int each = Math.Max(1, (int)MathF.Round(rate / EnoughFrames));
         SDL3.SDL_GL_SetSwapInterval(each);
-        return (int)(rate / each * Beyond);
+        return (int)(rate / each * Margin);
     }
 
     public override SKCanvas Begin(int width, int height)
@@ -89,13 +90,13 @@ internal sealed unsafe class GlTarget : DrawTarget
         return _surface.Canvas;
     }
 
-    public override void Show()
+    public override void Present()
     {
         _context.Flush();
         SDL3.SDL_GL_SwapWindow(_window);
     }
 
-    public override void Forget() => _context.PurgeUnlockedResources(true); // Or they would fill the whole cache.
+    public override void ReleasePictures() => _context.PurgeUnlockedResources(true); // Otherwise they would stay until the whole cache is full.
 
     public override void Dispose()
     {
@@ -113,12 +114,12 @@ internal sealed unsafe class GlTarget : DrawTarget
     }
 }
 
-/// <summary>Draws into memory, where there is no graphics card.</summary>
+/// <summary>Draws in memory, for machines without a graphics card.</summary>
 internal sealed unsafe class RasterTarget(SDL_Window* window) : DrawTarget
 {
     private readonly SDL_Window* _window = window;
     private SKSurface? _surface;
-    private (nint Pixels, int Width, int Height, int Pitch) _memory; // That the surface lies in.
+    private (nint Pixels, int Width, int Height, int Pitch) _memory; // The window's own memory, in which the surface draws.
 
     public override SKCanvas Begin(int width, int height)
     {
@@ -128,17 +129,17 @@ internal sealed unsafe class RasterTarget(SDL_Window* window) : DrawTarget
         (nint, int, int, int) memory = (surface->pixels, surface->w, surface->h, surface->pitch);
         if (_surface != null && memory == _memory)
             return _surface.Canvas;
-        _memory = memory; // It may move, as when the window's size changes.
+        _memory = memory; // The window may get other memory, as when its size changes.
         _surface?.Dispose();
         var info = new SKImageInfo(surface->w, surface->h, SKColorType.Bgra8888, SKAlphaType.Premul);
         _surface = SKSurface.Create(info, surface->pixels, surface->pitch);
         return _surface.Canvas;
     }
 
-    public override void Show() => SDL3.SDL_UpdateWindowSurface(_window);
+    public override void Present() => SDL3.SDL_UpdateWindowSurface(_window);
 
-    /// <summary>Another picture of its kind, for what needn't be drawn each time.</summary>
-    public static SKSurface MakeLike(int width, int height) =>
+    /// <summary>Makes a surface with the window's pixel format that isn't shown itself, for the <see cref="Backdrop"/>.</summary>
+    public static SKSurface MakeSurface(int width, int height) =>
         SKSurface.Create(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Opaque));
 
     public override void Dispose() => _surface?.Dispose();

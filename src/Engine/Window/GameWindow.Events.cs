@@ -1,3 +1,4 @@
+// Turns what the desktop reports into the game's input.
 using System.Numerics;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
@@ -5,13 +6,12 @@ using SDL;
 
 namespace Engine;
 
-/// <summary>Turns what the desktop reports into the game's input.</summary>
 public sealed unsafe partial class GameWindow
 {
-    private GCHandle _self;
+    private GCHandle _handle;
     private bool _isAdvancing;
     private bool _isTyping;
-    private Vector2 _typingPlace;
+    private Vector2 _textInputPlace;
 
     private void HandleEvents()
     {
@@ -23,31 +23,31 @@ public sealed unsafe partial class GameWindow
         }
 
         if (wantsText)
-            ShowTypingPlace();
+            UpdateTextInputArea();
 
         SDL_Event e;
         while (SDL3.SDL_PollEvent(&e))
         {
-            _lastEvent = _last;
-            if (!_app.Settings.IsScripted || e.Type == SDL_EventType.SDL_EVENT_QUIT) // Else a mouse that is moved meanwhile would play along.
+            _lastEventTime = _lastFrameTime;
+            if (!_app.Settings.IsScripted || e.Type == SDL_EventType.SDL_EVENT_QUIT) // A script plays alone: real mouse and keys are ignored.
                 Handle(e);
         }
     }
 
     /// <summary>
-    /// As long as somebody holds the window's edge or title, Windows and macOS don't let go of the thread that asks for events. They ask for
-    /// pictures meanwhile, and the game goes on from here.
+    /// Keeps the game running while the player drags the window's edge or title. Windows and macOS block the game's thread during that, but
+    /// they ask for a new picture again and again, and each time this is called.
     /// </summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static SDLBool GoOnWhileHeld(nint self, SDL_Event* e)
+    private static SDLBool AdvanceWhileDragged(nint handle, SDL_Event* e)
     {
-        const int IsHeld = 1;
-        var window = (GameWindow)GCHandle.FromIntPtr(self).Target!;
-        if (e->Type == SDL_EventType.SDL_EVENT_WINDOW_EXPOSED && e->window.data1 == IsHeld && !window._isAdvancing)
+        const int IsDragged = 1;
+        var window = (GameWindow)GCHandle.FromIntPtr(handle).Target!;
+        if (e->Type == SDL_EventType.SDL_EVENT_WINDOW_EXPOSED && e->window.data1 == IsDragged && !window._isAdvancing)
         {
             double now = window._clock.Elapsed.TotalSeconds;
-            window.Advance((float)(now - window._last));
-            window._last = now;
+            window.Advance((float)(now - window._lastFrameTime));
+            window._lastFrameTime = now;
         }
 
         return true;
@@ -56,7 +56,7 @@ public sealed unsafe partial class GameWindow
     private void Handle(SDL_Event e)
     {
         if (e.Type is >= SDL_EventType.SDL_EVENT_WINDOW_FIRST and <= SDL_EventType.SDL_EVENT_WINDOW_LAST)
-            _placeChanged = _clock.Elapsed.TotalSeconds;
+            _placementChanged = _clock.Elapsed.TotalSeconds;
         switch (e.Type)
         {
             case SDL_EventType.SDL_EVENT_QUIT:
@@ -81,24 +81,24 @@ public sealed unsafe partial class GameWindow
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION when e.motion.which != SDL3.SDL_TOUCH_MOUSEID:
                 _app.Pointer.Move(FromWindow(e.motion.x, e.motion.y));
                 break;
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when IsMain(e.button):
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when IsLeftButton(e.button):
                 _app.Pointer.Press(FromWindow(e.button.x, e.button.y));
                 break;
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when IsMain(e.button):
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when IsLeftButton(e.button):
                 _app.Pointer.Release(FromWindow(e.button.x, e.button.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 _app.Pointer.Wheel(FromWindow(e.wheel.mouse_x, e.wheel.mouse_y), e.wheel.y);
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_DOWN:
-                _app.Pointer.Press(FromTouch(e.tfinger), Number(e.tfinger));
+                _app.Pointer.Press(FromTouch(e.tfinger), FingerNumber(e.tfinger));
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_MOTION:
-                _app.Pointer.Move(FromTouch(e.tfinger), Number(e.tfinger));
+                _app.Pointer.Move(FromTouch(e.tfinger), FingerNumber(e.tfinger));
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_UP:
             case SDL_EventType.SDL_EVENT_FINGER_CANCELED:
-                _app.Pointer.Release(FromTouch(e.tfinger), Number(e.tfinger));
+                _app.Pointer.Release(FromTouch(e.tfinger), FingerNumber(e.tfinger));
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN:
                 HandleKey(e.key);
@@ -112,7 +112,7 @@ public sealed unsafe partial class GameWindow
         }
     }
 
-    /// <summary>The game stands still meanwhile, so that no time runs out that the player can't see.</summary>
+    /// <summary>Pauses the game while the window is minimised, so that no time runs out unseen.</summary>
     private void Minimise(bool isMinimised)
     {
         if (_isMinimised == isMinimised)
@@ -137,22 +137,22 @@ public sealed unsafe partial class GameWindow
             with |= KeyModifiers.Shift;
         if ((e.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0)
             with |= KeyModifiers.Control;
-        Key key = KeyNames.Of(e.key);
+        Key key = KeyMap.Of(e.key);
         if (e.repeat && key is (Key.Enter or Key.Space or Key.Escape))
-            return; // Held down they must not buy twice, or leave page after page.
+            return; // A key that is held down mustn't buy twice, or close page after page.
         if (key != Key.None)
             _app.Keyboard.Press(key, with);
     }
 
-    /// <summary>An input method opens its list of choices below this.</summary>
-    private void ShowTypingPlace()
+    /// <summary>Tells the desktop where text is typed. Input methods, such as those for Chinese, open their list of choices below.</summary>
+    private void UpdateTextInputArea()
     {
         if ((_app.Keyboard.Focus as IKeyTarget)?.TypingPlace is not { } place)
             return;
         Vector2 at = (_app.Screen.ToCanvas(place) * _app.Screen.Scale + _app.Screen.Offset) / SDL3.SDL_GetWindowPixelDensity(_window);
-        if (at == _typingPlace)
+        if (at == _textInputPlace)
             return;
-        _typingPlace = at;
+        _textInputPlace = at;
         var area = new SDL_Rect { x = (int)at.X, y = (int)at.Y - 30, w = 1, h = 30 };
         SDL3.SDL_SetTextInputArea(_window, &area, 0);
     }
@@ -161,8 +161,8 @@ public sealed unsafe partial class GameWindow
 
     private Vector2 FromTouch(SDL_TouchFingerEvent e) => _app.Screen.ToUnits(new Vector2(e.x, e.y) * _app.Screen.Pixels);
 
-    private static bool IsMain(SDL_MouseButtonEvent e) => e.which != SDL3.SDL_TOUCH_MOUSEID && e.Button == SDLButton.SDL_BUTTON_LEFT;
+    private static bool IsLeftButton(SDL_MouseButtonEvent e) => e.which != SDL3.SDL_TOUCH_MOUSEID && e.Button == SDLButton.SDL_BUTTON_LEFT;
 
-    /// <summary>0 is the mouse.</summary>
-    private static int Number(SDL_TouchFingerEvent e) => (int)((ulong)e.fingerID % int.MaxValue) + 1;
+    /// <summary>The pointer's number for a finger, from 1; 0 is the mouse.</summary>
+    private static int FingerNumber(SDL_TouchFingerEvent e) => (int)((ulong)e.fingerID % int.MaxValue) + 1;
 }

@@ -4,35 +4,35 @@ using SDL;
 
 namespace Engine;
 
-/// <summary>The game's window on the desktop. See also GameWindow.Events.cs and GameWindow.Place.cs.</summary>
+/// <summary>The game's window on the desktop, and the loop that runs the game. See also GameWindow.Events.cs and GameWindow.Placement.cs.</summary>
 public sealed unsafe partial class GameWindow : IDisposable
 {
-    private const double QuietAfter = 10; // Seconds.
+    private const double IdleAfter = 10; // Seconds without input.
 
     private readonly App _app;
     private readonly SDL_Window* _window;
     private readonly DrawTarget _target;
     private readonly Stopwatch _clock = Stopwatch.StartNew();
-    private readonly CursorShapes _cursors = new();
-    private double _last, _lastEvent;
+    private readonly CursorCache _cursors = new();
+    private double _lastFrameTime, _lastEventTime;
     private bool _isMinimised;
     private string _title;
 
-    /// <param name="noOpenGl">Draws in memory even where there is OpenGL.</param>
-    /// <exception cref="NoWindowException">There is no desktop.</exception>
+    /// <param name="noOpenGl">Whether to draw in memory even if there is a graphics card.</param>
+    /// <exception cref="NoWindowException">There is no desktop on which a window could open.</exception>
     public GameWindow(App app, bool noOpenGl = false, int width = 1280, int height = 720)
     {
         _app = app;
         if (OperatingSystem.IsLinux() && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR")))
-            SDL3.SDL_SetHintWithPriority(SDL3.SDL_HINT_VIDEO_DRIVER, "x11"u8, SDL_HintPriority.SDL_HINT_DEFAULT); // Wayland can't work without it, and would complain on the terminal.
+            SDL3.SDL_SetHintWithPriority(SDL3.SDL_HINT_VIDEO_DRIVER, "x11"u8, SDL_HintPriority.SDL_HINT_DEFAULT); // Without this variable, Wayland can't work and would print errors.
         if (OperatingSystem.IsLinux())
-            SDL3.SDL_SetHintWithPriority(SDL3.SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8, SDL_HintPriority.SDL_HINT_DEFAULT); // What is drawn in memory would go through an OpenGL that computes it all once more.
+            SDL3.SDL_SetHintWithPriority(SDL3.SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8, SDL_HintPriority.SDL_HINT_DEFAULT); // Otherwise pictures drawn in memory would also pass through an OpenGL without a graphics card, which is slow.
         SDL3.SDL_SetAppMetadata(app.Settings.Title, null, app.Settings.DesktopName);
         Require(SDL3.SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO));
-        XErrors.Listen();
+        XErrors.StartCounting();
 
-        _place = FindPlace();
-        GlTarget.Prepare();
+        _placement = FindPlacement();
+        GlTarget.SetAttributes();
         SDL_Window* window = noOpenGl ? null : Create(width, height, SDL_WindowFlags.SDL_WINDOW_OPENGL);
         DrawTarget? target = window == null ? null : GlTarget.Open(window);
         if (target == null)
@@ -47,59 +47,59 @@ public sealed unsafe partial class GameWindow : IDisposable
         _window = window;
         _title = app.Settings.Title;
         _target = target;
-        ShowFirst();
+        ShowWindow();
         app.AttentionWanted += () => SDL3.SDL_FlashWindow(_window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
         IsAccelerated = target is GlTarget;
         MaxFramesPerSecond = IsAccelerated ? 120 : 60;
         if (!IsAccelerated)
-            app.Backdrop = new Backdrop(RasterTarget.MakeLike);
+            app.Backdrop = new Backdrop(RasterTarget.MakeSurface);
         if (app.Settings.IsScripted)
-            return; // Sounds must end by its own clock, and the player's clipboard is none of its business.
-        _self = GCHandle.Alloc(this);
-        SDL3.SDL_AddEventWatch(&GoOnWhileHeld, GCHandle.ToIntPtr(_self));
+            return; // A script has its own clock, by which sounds must end, and mustn't touch the player's clipboard.
+        _handle = GCHandle.Alloc(this);
+        SDL3.SDL_AddEventWatch(&AdvanceWhileDragged, GCHandle.ToIntPtr(_handle));
         app.Clipboard = new DesktopClipboard();
         app.AudioOutput = new SdlAudioOutput(app.Mixer);
     }
 
-    /// <summary>Whether a graphics card draws.</summary>
+    /// <summary>Whether the graphics card draws.</summary>
     public bool IsAccelerated { get; }
 
     /// <summary>
-    /// Where the screen doesn't set the pace. Without a graphics card, each frame costs the processor dear: half of them must do
-    /// while the player only looks on.
+    /// Limit of frames a second, for when the driver doesn't wait for the screen. Without a graphics card, it is halved after some seconds
+    /// without input, to spare the processor.
     /// </summary>
     public int MaxFramesPerSecond { get; set; }
 
-    /// <summary>Plays until somebody leaves.</summary>
+    /// <summary>Runs frames until <see cref="App.HasQuit"/> is set.</summary>
     public void Run()
     {
         while (!_app.HasQuit)
             RunFrame();
     }
 
-    /// <summary>One frame, as long as the last one took.</summary>
+    /// <summary>Runs a frame for the time that has passed since the last one, then waits if there would be more than <see cref="MaxFramesPerSecond"/>.</summary>
     public void RunFrame()
     {
         double now = _clock.Elapsed.TotalSeconds;
-        var passed = (float)(now - _last);
-        _last = now;
+        var passed = (float)(now - _lastFrameTime);
+        _lastFrameTime = now;
         RunFrame(passed);
-        bool isQuiet = !IsAccelerated && now - _lastEvent > QuietAfter;
-        double spare = (isQuiet ? 2.0 : 1.0) / MaxFramesPerSecond - (_clock.Elapsed.TotalSeconds - now);
+        bool isIdle = !IsAccelerated && now - _lastEventTime > IdleAfter;
+        double spare = (isIdle ? 2.0 : 1.0) / MaxFramesPerSecond - (_clock.Elapsed.TotalSeconds - now);
         if (spare <= 0)
             return;
-        if (isQuiet)
-            SDL3.SDL_WaitEventTimeout(null, (int)(spare * 1000)); // Whoever comes back is answered at once.
+        if (isIdle)
+            SDL3.SDL_WaitEventTimeout(null, (int)(spare * 1000)); // Any input ends the wait.
         else
             SDL3.SDL_DelayNS((ulong)(spare * 1e9));
     }
 
-    /// <summary>One frame of any length: input, game, picture. Who calls this sets the pace.</summary>
+    /// <summary>Runs a frame of any length, with input, game code and picture. It doesn't wait: the caller sets the pace.</summary>
     public void RunFrame(float seconds)
     {
         HandleEvents();
-        FollowFullScreen();
-        KeepPlaceWhenSettled();
+        SyncFullScreen();
+        SavePlacementWhenSettled();
         Advance(seconds);
     }
 
@@ -111,16 +111,16 @@ public sealed unsafe partial class GameWindow : IDisposable
             SDL3.SDL_SetWindowTitle(_window, _title = _app.Title);
         if (_isMinimised)
         {
-            SDL3.SDL_Delay(50); // Only replies from servers still come in.
+            SDL3.SDL_Delay(50); // There is nothing to draw, but replies from servers must still be handled.
         }
         else
         {
             int width, height;
             SDL3.SDL_GetWindowSizeInPixels(_window, &width, &height);
             _app.Draw(_target.Begin(width, height), width, height);
-            _target.Show();
+            _target.Present();
             if (_app.Scenes.HasLeftPictures())
-                _target.Forget();
+                _target.ReleasePictures();
             ShowCursor();
         }
 
@@ -130,11 +130,11 @@ public sealed unsafe partial class GameWindow : IDisposable
 
     public void Dispose()
     {
-        KeepPlace();
-        if (_self.IsAllocated)
+        SavePlacement();
+        if (_handle.IsAllocated)
         {
-            SDL3.SDL_RemoveEventWatch(&GoOnWhileHeld, GCHandle.ToIntPtr(_self));
-            _self.Free();
+            SDL3.SDL_RemoveEventWatch(&AdvanceWhileDragged, GCHandle.ToIntPtr(_handle));
+            _handle.Free();
         }
 
         _cursors.Dispose();
@@ -158,4 +158,5 @@ public sealed unsafe partial class GameWindow : IDisposable
     }
 }
 
+/// <summary>No window can be opened. The message comes from SDL, so it is in English.</summary>
 public sealed class NoWindowException(string reason) : Exception(reason);

@@ -4,22 +4,22 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>The window's picture in its title, the taskbar and the list of windows, in all sizes that desktops ask for.</summary>
+/// <summary>Sets the window's icon, in all sizes that desktops use for titles, taskbars and lists of windows.</summary>
 internal static unsafe class WindowIcon
 {
-    private const int Usual = 32; // What desktops call a full size. Others are for larger letters.
+    private const int StandardSize = 32; // Desktops take this one, unless the player has chosen larger letters.
 
-    private static readonly int[] _small = [16, 24, Usual], _large = [48, 64, 128, 256];
+    private static readonly int[] _small = [16, 24, StandardSize], _large = [48, 64, 128, 256];
 
     public static void Show(SDL_Window* window, AppSettings settings)
     {
         List<SKBitmap> pictures = [.. Read(settings.SmallIcon, _small), .. Read(settings.Icon, _large)];
-        if (pictures.Count > 0 && !ShowOnX(window, pictures))
-            ShowElsewhere(window, pictures);
+        if (pictures.Count > 0 && !SetOnX11(window, pictures))
+            SetElsewhere(window, pictures);
         pictures.ForEach(picture => picture.Dispose());
     }
 
-    /// <summary>Nothing if the picture isn't there: a game can do without.</summary>
+    /// <summary>Reads an icon and scales it to these sizes. Returns none if there is no such file: a game can do without.</summary>
     private static IEnumerable<SKBitmap> Read(string file, int[] sizes)
     {
         using SKBitmap? drawn = File.Exists(file) ? SKBitmap.Decode(file) : null;
@@ -31,10 +31,10 @@ internal static unsafe class WindowIcon
         }
     }
 
-    private static void ShowElsewhere(SDL_Window* window, List<SKBitmap> pictures)
+    private static void SetElsewhere(SDL_Window* window, List<SKBitmap> pictures)
     {
         SDL_Surface* icon = null;
-        foreach (SKBitmap picture in pictures.OrderByDescending(picture => picture.Width == Usual))
+        foreach (SKBitmap picture in pictures.OrderByDescending(picture => picture.Width == StandardSize))
         {
             SDL_Surface* surface = SDL3.SDL_CreateSurfaceFrom(picture.Width, picture.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, picture.GetPixels(), picture.RowBytes);
             if (icon == null)
@@ -51,8 +51,8 @@ internal static unsafe class WindowIcon
         SDL3.SDL_DestroySurface(icon);
     }
 
-    /// <summary>The window library would give an X desktop only one size, which looks poor in all others.</summary>
-    private static bool ShowOnX(SDL_Window* window, List<SKBitmap> pictures)
+    /// <summary>Sets the icon on an X desktop, in all sizes; SDL would set only one. False on other desktops.</summary>
+    private static bool SetOnX11(SDL_Window* window, List<SKBitmap> pictures)
     {
         const nuint Cardinal = 6; // A type that every X server knows by this number.
         const int Bits = 32, Replace = 0;

@@ -4,24 +4,24 @@ using SDL;
 
 namespace Engine;
 
-/// <summary>On X desktops, any request that the desktop refuses ends the process, unless somebody listens. OpenGL without its drivers is such a case.</summary>
+/// <summary>Counts the errors that an X desktop reports. Without a handler, each of them would end the process, as when OpenGL has no driver.</summary>
 internal static unsafe class XErrors
 {
     private static int _count;
 
-    /// <summary>How many requests were refused. Answers may come late: ask after something that has waited for one.</summary>
+    /// <summary>Errors so far. They arrive late, so read this only after a call that waits for an answer of the desktop.</summary>
     public static int Count => Volatile.Read(ref _count);
 
-    /// <summary>From when the window library has been started.</summary>
-    public static void Listen()
+    /// <summary>Sets the handler. SDL must be initialised before, because it opens the connection to the desktop.</summary>
+    public static void StartCounting()
     {
         if (SDL3.SDL_GetCurrentVideoDriver() == "x11" && NativeLibrary.TryLoad("libX11.so.6", out nint library)
             && NativeLibrary.TryGetExport(library, "XSetErrorHandler", out nint export))
-            _ = ((delegate* unmanaged[Cdecl]<nint, nint>)export)((nint)(delegate* unmanaged[Cdecl]<nint, nint, int>)&Note);
+            _ = ((delegate* unmanaged[Cdecl]<nint, nint>)export)((nint)(delegate* unmanaged[Cdecl]<nint, nint, int>)&CountError);
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static int Note(nint display, nint error)
+    private static int CountError(nint display, nint error)
     {
         Interlocked.Increment(ref _count);
         return 0;

@@ -2,7 +2,7 @@ using SDL;
 
 namespace Engine;
 
-internal static class KeyNames
+internal static class KeyMap
 {
     private static readonly Dictionary<SDL_Keycode, Key> _keys = new()
     {
@@ -24,6 +24,7 @@ internal static class KeyNames
         [SDL_Keycode.SDLK_PAGEDOWN] = Key.PageDown,
     };
 
+    /// <summary>The engine's name for a key; <see cref="Key.None"/> for keys that games don't use.</summary>
     public static Key Of(SDL_Keycode code) => code switch
     {
         >= SDL_Keycode.SDLK_A and <= SDL_Keycode.SDLK_Z => Key.A + (int)(code - SDL_Keycode.SDLK_A),

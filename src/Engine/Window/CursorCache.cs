@@ -3,14 +3,15 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Shows the game's own cursors, each made once for a size of the window.</summary>
-internal sealed unsafe class CursorShapes : IDisposable
+/// <summary>Shows the game's own mouse cursors. Each is painted once for each size of the window.</summary>
+internal sealed unsafe class CursorCache : IDisposable
 {
-    private readonly Dictionary<(Art Art, int Size, float Density), nint> _made = [];
+    private readonly Dictionary<(Art Art, int Size, float Density), nint> _cursors = [];
     private (Art? Art, int Size, float Density) _shown;
 
-    /// <param name="scale">Of the game's picture, in what the desktop measures windows by.</param>
-    /// <param name="density">How many pixels that is. Cursors are measured by it, too.</param>
+    /// <param name="art">Null for the desktop's own cursor.</param>
+    /// <param name="scale">Size of a canvas unit in the desktop's units, in which windows and cursors are measured.</param>
+    /// <param name="density">Pixels for each of the desktop's units.</param>
     public void Show(Art? art, float scale, float density)
     {
         int size = (int)MathF.Round(Math.Clamp(scale, 1, 2) * 4);
@@ -22,14 +23,14 @@ internal sealed unsafe class CursorShapes : IDisposable
 
     public void Dispose()
     {
-        foreach (nint cursor in _made.Values)
+        foreach (nint cursor in _cursors.Values)
             SDL3.SDL_DestroyCursor((SDL_Cursor*)cursor);
-        _made.Clear();
+        _cursors.Clear();
     }
 
     private SDL_Cursor* Get(Art art, int size, float density)
     {
-        if (_made.TryGetValue((art, size, density), out nint known))
+        if (_cursors.TryGetValue((art, size, density), out nint known))
             return (SDL_Cursor*)known;
 
         float scale = size / 4f * Screen.CanvasPerUnit / art.PixelsPerUnit;
@@ -44,7 +45,7 @@ internal sealed unsafe class CursorShapes : IDisposable
         (float x, float y) = art.Entry.Hot is [int hotX, int hotY] ? (hotX * scale, hotY * scale) : (0, 0);
         SDL_Cursor* cursor = SDL3.SDL_CreateColorCursor(picture, (int)x, (int)y);
         SDL3.SDL_DestroySurface(picture);
-        _made[(art, size, density)] = (nint)cursor;
+        _cursors[(art, size, density)] = (nint)cursor;
         return cursor;
     }
 

@@ -2,28 +2,28 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>One touch from press to release; what pointer events tell about.</summary>
+/// <summary>One touch by a finger or the mouse, from press to release. Every pointer event has one, also those of hovering and of the wheel.</summary>
 public sealed class Finger(int id, Vector2 start)
 {
     public int Id { get; } = id;
 
-    /// <summary>Where it went down, in units of the world.</summary>
+    /// <summary>Where the touch began, in units of the world.</summary>
     public Vector2 Start { get; } = start;
 
     public Vector2 Position { get; internal set; } = start;
 
-    /// <summary>How far it has moved since the last report.</summary>
+    /// <summary>How far the finger has moved since the last frame, in units.</summary>
     public Vector2 Delta { get; internal set; }
 
-    /// <summary>About 0.1 for a notch of the wheel.</summary>
+    /// <summary>How far the wheel was turned: 0.1 for each notch, positive is up. 0 in all other events.</summary>
     public float Wheel { get; internal init; }
 
     public bool IsDragging { get; internal set; }
 
-    /// <summary>The topmost thing where it went down.</summary>
+    /// <summary>The object on which the touch began: the topmost one there, or a small one just beside it.</summary>
     public Node? Hit { get; internal set; }
 
-    /// <summary>The object that this drag belongs to. Whoever drags may hand the drag on, as a slot does to its scroll view.</summary>
+    /// <summary>The object that gets the drag's events. A handler can set another one, as a slot does to let its scroll view scroll.</summary>
     public Node? Dragged { get; set; }
 
     internal Node? Pressed { get; set; }

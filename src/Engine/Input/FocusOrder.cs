@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Tab goes through the widgets of the topmost page in the order of the scene.</summary>
+/// <summary>Moves the keyboard's focus when Tab is pressed: through the widgets of the topmost page, in the order of the scene.</summary>
 internal static class FocusOrder
 {
     public static void Move(App app, bool backwards)
@@ -12,13 +12,13 @@ internal static class FocusOrder
         int now = app.Keyboard.Focus is { } focus ? widgets.IndexOf(focus) : -1;
         int next = now < 0 ? (backwards ? widgets.Count - 1 : 0) : (now + (backwards ? widgets.Count - 1 : 1)) % widgets.Count;
         app.Keyboard.Focus = widgets[next];
-        ViewOf(widgets[next])?.Reveal(widgets[next].Node);
+        ScrollViewOf(widgets[next])?.Reveal(widgets[next].Node);
     }
 
-    /// <summary>A widget under an open panel must not get the focus. One in a list may be out of sight; then its list counts.</summary>
+    /// <summary>Whether a touch would reach the widget, so no panel covers it. In a scroll view it may be out of sight, so the view is tested.</summary>
     private static bool CanBeTouched(App app, Component widget)
     {
-        Node seen = ViewOf(widget)?.Node ?? widget.Node;
+        Node seen = ScrollViewOf(widget)?.Node ?? widget.Node;
         for (Node? at = app.Pointer.At(seen.WorldPosition); at != null; at = at.Parent)
         {
             if (at == seen)
@@ -28,5 +28,5 @@ internal static class FocusOrder
         return false;
     }
 
-    private static ScrollView? ViewOf(Component widget) => widget.Node.Parent?.FindAbove<ScrollView>();
+    private static ScrollView? ScrollViewOf(Component widget) => widget.Node.Parent?.FindAbove<ScrollView>();
 }

@@ -2,18 +2,18 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Keys and typed text, and who gets them.</summary>
+/// <summary>Hands pressed keys and typed text to the focused widget, once a frame. <see cref="WasPressed"/> tells the game which keys were left over.</summary>
 public sealed class Keyboard
 {
     private readonly App _app;
-    private readonly List<KeyPress> _presses = [];
-    private readonly List<KeyPress> _now = [];
+    private readonly List<KeyPress> _queue = [];
+    private readonly List<KeyPress> _unused = [];
     private Component? _focus;
     private bool _isFocusShown;
 
     internal Keyboard(App app) => _app = app;
 
-    /// <summary>The widget that gets keys and text. Tab moves it on.</summary>
+    /// <summary>The widget that gets keys and text; null if there is none, or if it isn't active now. Tab moves the focus to the next one.</summary>
     public Component? Focus
     {
         get => _focus.Alive() is { IsActive: true } focus ? focus : null;
@@ -28,16 +28,16 @@ public sealed class Keyboard
         }
     }
 
-    /// <summary>The focus was moved by keys: the player needs to see where it is.</summary>
+    /// <summary>The focused widget if Tab moved the focus there, so that a frame must show the player where it is; otherwise null.</summary>
     internal Area? ShownFocus => _isFocusShown ? Focus as Area : null;
 
-    /// <summary>Escape, unless a widget has taken it: a text field ends its writing with it.</summary>
+    /// <summary>Whether Escape was pressed since the last frame, and no widget has used it. A text field does, to end its writing.</summary>
     public bool WasBackPressed => WasPressed(Key.Escape);
 
-    /// <summary>Pressed since the last frame, and taken by nobody.</summary>
+    /// <summary>Whether the key was pressed since the last frame, and the focused widget didn't use it. Always false for Tab.</summary>
     public bool WasPressed(Key key)
     {
-        foreach (KeyPress press in _now)
+        foreach (KeyPress press in _unused)
         {
             if (press.Key == key)
                 return true;
@@ -46,28 +46,28 @@ public sealed class Keyboard
         return false;
     }
 
-    public void Press(Key key, KeyModifiers with = KeyModifiers.None) => _presses.Add(new KeyPress(key, with, null));
+    public void Press(Key key, KeyModifiers with = KeyModifiers.None) => _queue.Add(new KeyPress(key, with, null));
 
-    public void Type(string text) => _presses.Add(new KeyPress(Key.None, KeyModifiers.None, text));
+    public void Type(string text) => _queue.Add(new KeyPress(Key.None, KeyModifiers.None, text));
 
-    /// <summary>An input method, as for Chinese, has begun to write.</summary>
-    public void Compose(string text) => _presses.Add(new KeyPress(Key.None, KeyModifiers.None, text, true));
+    /// <summary>Shows what the player has composed so far with an input method, as for Chinese. An empty text ends that.</summary>
+    public void Compose(string text) => _queue.Add(new KeyPress(Key.None, KeyModifiers.None, text, true));
 
     internal void Advance()
     {
-        _now.Clear();
-        if (_presses.Count == 0)
+        _unused.Clear();
+        if (_queue.Count == 0)
             return;
-        KeyPress[] presses = [.. _presses];
-        _presses.Clear();
+        KeyPress[] presses = [.. _queue];
+        _queue.Clear();
         foreach (KeyPress press in presses)
         {
-            if (IsTaken(press) || press.Text != null)
+            if (TryHandOver(press) || press.Text != null)
                 continue;
             if (press.Key == Key.Tab)
                 MoveFocus(press.With.HasFlag(KeyModifiers.Shift));
             else
-                _now.Add(press);
+                _unused.Add(press);
         }
     }
 
@@ -78,7 +78,7 @@ public sealed class Keyboard
         FocusOrder.Move(_app, backwards);
     }
 
-    private bool IsTaken(KeyPress press)
+    private bool TryHandOver(KeyPress press)
     {
         if (Focus is not IKeyTarget { CanFocus: true } target)
             return false;
@@ -97,7 +97,7 @@ public sealed class Keyboard
         }
     }
 
-    /// <summary>A touch takes the focus to what it met, or from everything.</summary>
+    /// <summary>Focuses the touched widget, if it is one that touches can focus, such as a text field. Otherwise no widget keeps the focus.</summary>
     internal void FocusByTouch(Node? hit)
     {
         _isFocusShown = false;
@@ -119,10 +119,10 @@ public sealed class Keyboard
     private readonly record struct KeyPress(Key Key, KeyModifiers With, string? Text, bool IsComposition = false);
 }
 
-/// <summary>A widget that can be worked with the keyboard.</summary>
+/// <summary>A widget that can have the keyboard's focus.</summary>
 public interface IKeyTarget
 {
-    /// <summary>Text fields do; a button that was clicked shouldn't answer to the space bar afterwards.</summary>
+    /// <summary>Whether a touch gives the widget the focus. Text fields want that; a clicked button would react to the space bar afterwards.</summary>
     bool TakesFocusByTouch { get; }
 
     bool CanFocus { get; }
@@ -131,15 +131,15 @@ public interface IKeyTarget
 
     void OnFocusLost();
 
-    /// <returns>Whether it has used the key.</returns>
+    /// <returns>Whether the widget has used the key. If not, the game can ask for it.</returns>
     bool OnKey(Key key, KeyModifiers with);
 
     bool OnText(string text);
 
-    /// <summary>What an input method has begun to write; empty when it is done or given up.</summary>
+    /// <summary>Called with what the player has composed so far with an input method; the text is empty when that has ended.</summary>
     void OnComposition(string text) { }
 
-    /// <summary>Where the text appears, in units of the world: an input method shows its choices there.</summary>
+    /// <summary>Where text is typed, in units of the world: an input method shows its suggestions there. Null if the widget takes no text.</summary>
     Vector2? TypingPlace => null;
 }
 

@@ -2,29 +2,29 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>What a touch means: the topmost thing at its place, or a small one just beside it.</summary>
+// Finds the object that a touch is meant for: the topmost one at its point, or a small one just beside it.
 public sealed partial class Pointer
 {
-    /// <summary>Where to look for a small thing beside a touch, near places first.</summary>
-    private static readonly Vector2[][] _around = [Ring(0.25f), Ring(0.5f), Ring(1)];
+    /// <summary>Where small objects are looked for beside a touch: offsets as parts of <see cref="Reach"/>, in rings, the nearest first.</summary>
+    private static readonly Vector2[][] _rings = [Ring(0.25f), Ring(0.5f), Ring(1)];
 
-    /// <summary>Where to try a thing, as parts of its width and height: its middle first.</summary>
-    private static readonly float[] _parts = [0.5f, 0.35f, 0.65f, 0.2f, 0.8f, 0.08f, 0.92f];
-    private static readonly Vector2[] _spread = [.. _parts.SelectMany(y => _parts.Select(x => new Vector2(x, y)))];
+    /// <summary>Fractions of an object's width and height at which <see cref="PointOn"/> tries to touch it, the middle first.</summary>
+    private static readonly float[] _fractions = [0.5f, 0.35f, 0.65f, 0.2f, 0.8f, 0.08f, 0.92f];
+    private static readonly Vector2[] _samplePoints = [.. _fractions.SelectMany(y => _fractions.Select(x => new Vector2(x, y)))];
 
-    private const float Small = 1.6f; // In units. Larger things are met anyway.
+    private const float SmallSize = 1.6f; // In units. Larger objects are easy to touch, so they aren't looked for beside a touch.
 
-    /// <summary>How far from a small thing a touch still finds it, in units.</summary>
+    /// <summary>How far beside a small object a touch still counts for it, in units.</summary>
     public float Reach { get; set; } = 0.3f;
 
-    /// <summary>What a touch at a point would meet.</summary>
-    /// <param name="ignored">Is looked through, such as what is being dragged.</param>
-    public Node? At(Vector2 point, Node? ignored = null) => Meet(point, ignored)?.Node;
+    /// <summary>The topmost object at a point that can be touched, or null.</summary>
+    /// <param name="ignored">An object that is treated as if it weren't there, such as the one that is being dragged.</param>
+    public Node? At(Vector2 point, Node? ignored = null) => AreaAt(point, ignored)?.Node;
 
-    /// <summary>Beside the game's picture may lie what has yet to come in.</summary>
-    private Area? Meet(Vector2 point, Node? ignored = null) => _app.Screen.Shows(point) ? _app.Display.At(point, ignored) : null;
+    /// <summary>The topmost touchable component at a point, or null. Outside the game's picture, where objects may wait, nothing can be touched.</summary>
+    private Area? AreaAt(Vector2 point, Node? ignored = null) => _app.Screen.Shows(point) ? _app.Display.At(point, ignored) : null;
 
-    /// <summary>The object that would handle a press, click or drag at a point, small things found from beside them.</summary>
+    /// <summary>The object that would handle a press, click or drag at a point, or null. It can be a small object just beside the point.</summary>
     public Node? HandlerAt(Vector2 point)
     {
         Node? direct = HandlerAbove(At(point));
@@ -32,18 +32,18 @@ public sealed partial class Pointer
         if (Reach <= 0 || (isThing && IsTouchable(direct!)))
             return direct;
 
-        // Only what is on top there counts, so nothing covered is found. Between two things neither is meant.
-        foreach (Vector2[] ring in _around)
+        // Only the topmost object at each place counts, so covered ones aren't found. If two are equally near, neither is taken.
+        foreach (Vector2[] ring in _rings)
         {
             Node? found = null;
-            foreach (Vector2 way in ring)
+            foreach (Vector2 direction in ring)
             {
-                Vector2 beside = point + way * Reach;
+                Vector2 beside = point + direction * Reach;
                 Node? near = HandlerAbove(At(beside));
-                if (near == null || near == direct || near == found || !IsTouchable(near) || IsDrawnAsButton(near) || !(IsSmall(near) || IsThin(near, beside, way)))
+                if (near == null || near == direct || near == found || !IsTouchable(near) || IsDrawnAsButton(near) || !(IsSmall(near) || IsThin(near, beside, direction)))
                     continue;
-                if (isThing && HandlerAbove(Meet(beside, near)?.Node) != direct)
-                    continue; // It doesn't lie on the thing that was touched: what is out of use shields its neighbours.
+                if (isThing && HandlerAbove(AreaAt(beside, near)?.Node) != direct)
+                    continue; // The touched object can't be used now. Small objects that lie on it are taken instead, but not its neighbours.
                 if (found != null)
                     return direct;
                 found = near;
@@ -56,17 +56,17 @@ public sealed partial class Pointer
         return direct;
     }
 
-    /// <summary>The object that would get what is let go at a point.</summary>
-    /// <param name="dragged">Is ignored.</param>
-    public Node? DropTargetAt(Vector2 point, Node? dragged = null) => Handler<IPointerDrop>(Meet(point, dragged)?.Node) ?? DropBeside(point, dragged);
+    /// <summary>The object that would get a drop at a point, or null. It can be a small object just beside the point.</summary>
+    /// <param name="dragged">The object that is being dragged. It is treated as if it weren't there.</param>
+    public Node? DropTargetAt(Vector2 point, Node? dragged = null) => Handler<IPointerDrop>(AreaAt(point, dragged)?.Node) ?? DropBeside(point, dragged);
 
-    /// <summary>Where a touch reaches an object, though other things may lie over parts of it; null if nowhere.</summary>
+    /// <summary>A point where a touch reaches the object, although others may cover parts of it. Null if there is none.</summary>
     public Vector2? PointOn(Node node)
     {
         foreach (Area area in node.FindAll<Area>().Where(area => area is { IsActive: true, Touch: true }))
         {
             Box box = area.Bounds;
-            foreach (Vector2 part in _spread)
+            foreach (Vector2 part in _samplePoints)
             {
                 var own = new Vector2(box.Left + box.Width * part.X, box.Top + box.Height * part.Y);
                 if (!area.Contains(own))
@@ -82,9 +82,9 @@ public sealed partial class Pointer
 
     private Node? DropBeside(Vector2 point, Node? dragged)
     {
-        foreach (Vector2 way in _around.SelectMany(ring => ring))
+        foreach (Vector2 direction in _rings.SelectMany(ring => ring))
         {
-            Node? near = Handler<IPointerDrop>(Meet(point + way * Reach, dragged)?.Node);
+            Node? near = Handler<IPointerDrop>(AreaAt(point + direction * Reach, dragged)?.Node);
             if (near != null && IsSmall(near))
                 return near;
         }
@@ -92,13 +92,13 @@ public sealed partial class Pointer
         return null;
     }
 
-    private static Node? Handler<T>(Node? hit, Func<Component, bool>? isMeant = null) where T : class
+    private static Node? Handler<T>(Node? hit, Func<Component, bool>? condition = null) where T : class
     {
         for (Node? at = hit; at != null; at = at.Parent)
         {
             foreach (Component component in at.ComponentList)
             {
-                if (component is T && component.IsActive && isMeant?.Invoke(component) != false)
+                if (component is T && component.IsActive && condition?.Invoke(component) != false)
                     return at;
             }
         }
@@ -120,10 +120,10 @@ public sealed partial class Pointer
         return null;
     }
 
-    /// <summary>It soon ends again, seen from a touch beside it: a pole may be long, and still hard to meet.</summary>
-    private bool IsThin(Node node, Vector2 edge, Vector2 way) => HandlerAbove(At(edge + Vector2.Normalize(way) * Small)) != node;
+    /// <summary>Whether the object is narrow in a direction, as a long pole is: that makes it as hard to touch as a small one.</summary>
+    private bool IsThin(Node node, Vector2 edge, Vector2 direction) => HandlerAbove(At(edge + Vector2.Normalize(direction) * SmallSize)) != node;
 
-    /// <summary>Whoever clicks beside one of the interface's buttons, which may pay, delete or leave, doesn't mean it.</summary>
+    /// <summary>Whether the object is one of the interface's buttons. They may pay, delete or leave, so a touch just beside them never counts.</summary>
     private static bool IsDrawnAsButton(Node node) => node.Get<Button>() != null && Skin.Has(node.Get<Picture>()?.Art);
 
     private static bool IsGround(Node node)
@@ -162,8 +162,8 @@ public sealed partial class Pointer
         return true;
     }
 
-    private static Vector2[] Ring(float far) =>
-        [.. Enumerable.Range(0, 8).Select(i => far * new Vector2(MathF.Cos(i * MathF.Tau / 8), MathF.Sin(i * MathF.Tau / 8)))];
+    private static Vector2[] Ring(float radius) =>
+        [.. Enumerable.Range(0, 8).Select(i => radius * new Vector2(MathF.Cos(i * MathF.Tau / 8), MathF.Sin(i * MathF.Tau / 8)))];
 
     private static bool IsSmall(Node node)
     {
@@ -172,7 +172,7 @@ public sealed partial class Pointer
             if (component is not Area area)
                 continue;
             Vector2 size = area.Bounds.Size / Screen.CanvasPerUnit;
-            if (size.X > Small && size.Y > Small)
+            if (size.X > SmallSize && size.Y > SmallSize)
                 return false;
         }
 

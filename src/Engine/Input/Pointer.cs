@@ -3,9 +3,9 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// The mouse, or fingers: where they are, and the one way by which touches reach the game. The topmost thing at a point is
-/// met; what it doesn't handle goes to the objects above it in the tree. A drag belongs to where it began, a release goes to
-/// what was pressed, and a drop arrives before the end of the drag. What a touch means is in Pointer.Aim.cs.
+/// Knows where the mouse and the fingers are, and sends touches to the components that handle them. A touch goes to the topmost object
+/// at its point, or to the nearest parent that handles it. Drags and releases go to the object on which the touch began.
+/// A drop comes before the end of its drag.
 /// </summary>
 public sealed partial class Pointer
 {
@@ -16,7 +16,7 @@ public sealed partial class Pointer
 
     internal Pointer(App app) => _app = app;
 
-    /// <summary>In units of the world; none while no mouse is over the window and no finger on it.</summary>
+    /// <summary>Where the mouse is, or the finger that moved last, in units of the world. Null after <see cref="Leave"/>.</summary>
     public Vector2? Position { get; private set; }
 
     /// <summary>The fingers that are down now; the mouse counts as one while a button is pressed.</summary>
@@ -24,21 +24,21 @@ public sealed partial class Pointer
 
     public bool IsDown => _fingers.Count > 0;
 
-    /// <summary>Pressed since the last frame.</summary>
+    /// <summary>Whether a touch began since the last frame.</summary>
     public bool WasPressed { get; private set; }
 
-    /// <summary>The finger that was lifted since the last frame. A quick tap begins and ends between two frames.</summary>
+    /// <summary>The finger that was lifted since the last frame, or null. A quick tap begins and ends between two frames, and is seen only here.</summary>
     public Finger? Lifted { get; private set; }
 
     public bool WasReleased => Lifted != null;
 
-    /// <summary>A finger must move so far before it drags, in units.</summary>
+    /// <summary>How far a finger must move before it drags, in units.</summary>
     public float DragStart { get; set; } = 0.15f;
 
-    /// <summary>Asked before a touch is told to what it met; whoever says yes has taken it.</summary>
+    /// <summary>Called when a touch begins, before any component hears of it. If it returns true, none gets the press, the click or the drag.</summary>
     public Func<Finger, bool>? Claim { get; set; }
 
-    /// <summary>What the pointer is over and would react to a press or drag; for the cursor and for glows.</summary>
+    /// <summary>The object under the pointer that would react to a press, click or drag, or null. The cursor and glows show it.</summary>
     public Node? Hovered => _hovered.Alive();
 
     public void Move(Vector2 position, int finger = 0) => _inputs.Add(new Input(Kind.Move, position, finger, 0));
@@ -47,18 +47,18 @@ public sealed partial class Pointer
 
     public void Release(Vector2 position, int finger = 0) => _inputs.Add(new Input(Kind.Release, position, finger, 0));
 
-    /// <param name="notches">Up is positive; a notch counts 0.1.</param>
+    /// <param name="notches">How far the wheel was turned, in notches; positive is up.</param>
     public void Wheel(Vector2 position, float notches) => _inputs.Add(new Input(Kind.Wheel, position, 0, notches * 0.1f));
 
-    /// <summary>The mouse has left the window, or the window was left.</summary>
+    /// <summary>Clears <see cref="Position"/>. Called when the mouse has left the window.</summary>
     public void Leave() => _inputs.Add(new Input(Kind.Leave, default, 0, 0));
 
-    /// <summary>Takes all fingers away without a click or a drop: their release will be told to another window.</summary>
+    /// <summary>Ends all touches without a click or a drop. Called when the window loses the focus, because it may not hear of their release.</summary>
     public void Cancel() => _inputs.Add(new Input(Kind.Cancel, default, 0, 0));
 
-    /// <summary>Lets go of an object at a point, as if it had been dragged there.</summary>
+    /// <summary>Drops an object at a point, as if the player had dragged it there.</summary>
     public void Drop(Node dragged, Vector2 point) =>
-        Tell<IPointerDrop>(DropTargetAt(point, dragged), new Finger(0, point) { Dragged = dragged }, static (handler, e) => handler.OnPointerDrop(e));
+        Send<IPointerDrop>(DropTargetAt(point, dragged), new Finger(0, point) { Dragged = dragged }, static (handler, e) => handler.OnPointerDrop(e));
 
     internal void Advance()
     {
@@ -69,7 +69,7 @@ public sealed partial class Pointer
         for (int i = 0; i < _inputs.Count; i++)
         {
             if (i > 0 && _inputs[i].Kind == Kind.Press)
-                _app.RefreshDisplay(); // The touch before it may have opened something.
+                _app.RefreshDisplay(); // The touch before this one may have opened a page, which is then on top.
             Handle(_inputs[i]);
         }
 
@@ -80,7 +80,7 @@ public sealed partial class Pointer
         {
             Finger finger = _fingers[i];
             if (finger.IsDragging)
-                Tell<IPointerDrag>(finger.Dragged, finger, static (handler, e) => handler.OnPointerDrag(e));
+                Send<IPointerDrag>(finger.Dragged, finger, static (handler, e) => handler.OnPointerDrag(e));
             finger.Delta = Vector2.Zero;
         }
 
@@ -119,7 +119,7 @@ public sealed partial class Pointer
                 break;
             case Kind.Wheel:
                 Node? target = Handler<IPointerWheel>(At(input.Position));
-                Tell<IPointerWheel>(target, new Finger(0, input.Position) { Wheel = input.Wheel }, static (handler, e) => handler.OnPointerWheel(e));
+                Send<IPointerWheel>(target, new Finger(0, input.Position) { Wheel = input.Wheel }, static (handler, e) => handler.OnPointerWheel(e));
                 break;
         }
     }
@@ -131,7 +131,7 @@ public sealed partial class Pointer
         Node? hit = At(finger.Position);
         Node? handler = HandlerAt(finger.Position);
 
-        // Beside a small thing, the touch belongs to that thing.
+        // If the touch is meant for a small object beside it, that object counts as hit.
         finger.Hit = handler == HandlerAbove(hit) ? hit : handler;
         finger.Pressed = Handler<IPointerPress>(finger.Hit) ?? Handler<IPointerRelease>(finger.Hit);
         finger.Clicked = Handler<IPointerClick>(finger.Hit);
@@ -143,7 +143,7 @@ public sealed partial class Pointer
             return;
         }
 
-        Tell<IPointerPress>(finger.Pressed, finger, static (handler, e) => handler.OnPointerPress(e));
+        Send<IPointerPress>(finger.Pressed, finger, static (handler, e) => handler.OnPointerPress(e));
     }
 
     private void Drag(Finger finger, Vector2 position)
@@ -153,30 +153,30 @@ public sealed partial class Pointer
         if (finger.IsDragging || finger.Dragged == null || Vector2.Distance(finger.Start, position) < DragStart)
             return;
         finger.IsDragging = true;
-        Tell<IPointerDrag>(finger.Dragged, finger, static (handler, e) => handler.OnPointerDragBegin(e));
+        Send<IPointerDrag>(finger.Dragged, finger, static (handler, e) => handler.OnPointerDragBegin(e));
     }
 
     private void End(Finger finger, bool isReal)
     {
         _fingers.Remove(finger);
         if (finger.Pressed != null)
-            finger.Pressed.PressScale = 1; // As large as it was when it was pressed: a click near its edge counts.
+            finger.Pressed.PressScale = 1; // Back to the size that it had when it was pressed, so that a click near its edge still counts.
         _app.RefreshDisplay();
-        Node? under = isReal ? Meet(finger.Position, finger.IsDragging ? finger.Dragged : null)?.Node : null;
+        Node? under = isReal ? AreaAt(finger.Position, finger.IsDragging ? finger.Dragged : null)?.Node : null;
 
-        Tell<IPointerRelease>(finger.Pressed, finger, static (handler, e) => handler.OnPointerRelease(e));
+        Send<IPointerRelease>(finger.Pressed, finger, static (handler, e) => handler.OnPointerRelease(e));
         if (finger.IsDragging)
         {
             if (isReal)
-                Tell<IPointerDrop>(Handler<IPointerDrop>(under) ?? DropBeside(finger.Position, finger.Dragged), finger, static (handler, e) => handler.OnPointerDrop(e));
-            Tell<IPointerDrag>(finger.Dragged, finger, static (handler, e) => handler.OnPointerDragEnd(e));
+                Send<IPointerDrop>(Handler<IPointerDrop>(under) ?? DropBeside(finger.Position, finger.Dragged), finger, static (handler, e) => handler.OnPointerDrop(e));
+            Send<IPointerDrag>(finger.Dragged, finger, static (handler, e) => handler.OnPointerDragEnd(e));
         }
 
-        // A click needs its release on the same thing; one that began beside a small thing may end there too.
+        // A click must end on the object where it began, or just beside it if the object is small.
         bool isClick = isReal && finger.Clicked != null && !(finger.IsDragging && finger.Dragged != finger.Clicked)
             && (Handler<IPointerClick>(under) == finger.Clicked || HandlerAt(finger.Position) == finger.Clicked);
         if (isClick)
-            Tell<IPointerClick>(finger.Clicked, finger, static (handler, e) => handler.OnPointerClick(e));
+            Send<IPointerClick>(finger.Clicked, finger, static (handler, e) => handler.OnPointerClick(e));
     }
 
     private void Hover()
@@ -189,11 +189,11 @@ public sealed partial class Pointer
         Node? before = _hovered;
         _hovered = now;
         var finger = new Finger(0, Position ?? default);
-        Tell<IPointerHover>(Handler<IPointerHover>(before), finger, static (handler, e) => handler.OnPointerLeave(e));
-        Tell<IPointerHover>(Handler<IPointerHover>(now), finger, static (handler, e) => handler.OnPointerEnter(e));
+        Send<IPointerHover>(Handler<IPointerHover>(before), finger, static (handler, e) => handler.OnPointerLeave(e));
+        Send<IPointerHover>(Handler<IPointerHover>(now), finger, static (handler, e) => handler.OnPointerEnter(e));
     }
 
-    private void Tell<T>(Node? node, Finger finger, Action<T, Finger> tell) where T : class
+    private void Send<T>(Node? node, Finger finger, Action<T, Finger> call) where T : class
     {
         if (node.Alive() is not { } alive)
             return;
@@ -205,7 +205,7 @@ public sealed partial class Pointer
                 continue;
             try
             {
-                tell(handler, finger);
+                call(handler, finger);
             }
             catch (Exception e)
             {

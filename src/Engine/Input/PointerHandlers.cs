@@ -1,12 +1,12 @@
 namespace Engine;
 
-/// <summary>Components take part in touches by these.</summary>
+/// <summary>Implemented by components that want to know when their object is pressed. The interfaces below do the same for other events.</summary>
 public interface IPointerPress
 {
     void OnPointerPress(Finger finger);
 }
 
-/// <summary>Comes to what was pressed, wherever the finger is by then.</summary>
+/// <summary>Called when the finger that pressed the object is lifted, wherever it is by then.</summary>
 public interface IPointerRelease
 {
     void OnPointerRelease(Finger finger);
@@ -21,13 +21,13 @@ public interface IPointerDrag
 {
     void OnPointerDragBegin(Finger finger) { }
 
-    /// <summary>Every frame while it is held, moved or not.</summary>
+    /// <summary>Called in every frame of the drag, even if the finger hasn't moved.</summary>
     void OnPointerDrag(Finger finger);
 
     void OnPointerDragEnd(Finger finger) { }
 }
 
-/// <summary>Something was dragged here and let go; it comes before the end of the drag.</summary>
+/// <summary>Called when <see cref="Finger.Dragged"/> is dropped on the object, just before that one's drag ends.</summary>
 public interface IPointerDrop
 {
     void OnPointerDrop(Finger finger);
@@ -40,19 +40,19 @@ public interface IPointerHover
     void OnPointerLeave(Finger finger);
 }
 
-/// <summary>Reacts to touches only at times. Cursors and glows ask; components that don't say always react.</summary>
+/// <summary>Tells whether a component reacts to touches at present; those without this interface always do. Cursors, glows and drags depend on it.</summary>
 public interface ITouchable
 {
     bool IsTouchable { get; }
 }
 
-/// <summary>Things lie in it that a touch may do nothing with, as with the pieces of a solved puzzle. Cursors and glows ask it, too.</summary>
+/// <summary>Tells for the objects below its own whether touching them does anything. The pieces of a solved puzzle, for example, get no glow.</summary>
 public interface ITouchKeeper
 {
     bool HasUse(Node thing);
 }
 
-/// <summary>Lies under things, and is only meant by a touch that isn't beside one of them either.</summary>
+/// <summary>Marks a surface on which other objects lie. It gets a touch only if no small object is just beside the touch.</summary>
 public interface IPointerGround;
 
 public interface IPointerWheel

@@ -4,37 +4,37 @@ using Microsoft.Win32.SafeHandles;
 
 namespace Engine;
 
-/// <summary>Puts files in their places, and waits until the disk itself has what the system was given.</summary>
+/// <summary>Writes and replaces files in a single step, and flushes them to the disk.</summary>
 public static partial class Disk
 {
     private const int Tries = 6, PauseMilliseconds = 5;
 
     /// <summary>
-    /// Writes a file, in a new folder if there is none. Whoever reads it meanwhile, or after the game was cut off, finds the old one or the new one,
-    /// and never a half.
+    /// Writes a file, and creates its folder if there is none. If the game is killed meanwhile, the old file is still there, or the new one is
+    /// complete; there is never a half one.
     /// </summary>
     public static void Write(string path, ReadOnlySpan<byte> content)
     {
-        string aside = path + ".new";
+        string newFile = path + ".new";
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
-        File.WriteAllBytes(aside, content);
-        Replace(aside, path);
+        File.WriteAllBytes(newFile, content);
+        Replace(newFile, path);
     }
 
     /// <inheritdoc cref="Write(string, ReadOnlySpan{byte})"/>
     public static void Write(string path, string text) => Write(path, Encoding.UTF8.GetBytes(text));
 
     /// <summary>
-    /// The new file takes the old one's place in a single step. Windows refuses that while somebody reads the old one, and scanners and
-    /// backups do so for a moment whenever a file has changed.
+    /// Moves a new file to the place of the old one in a single step. Windows refuses that while a program reads the old one, as scanners
+    /// and backups do for a moment after each change, so it is tried a few times.
     /// </summary>
-    public static void Replace(string aside, string path)
+    public static void Replace(string newFile, string path)
     {
         for (int tries = 1; ; tries++)
         {
             try
             {
-                File.Move(aside, path, overwrite: true);
+                File.Move(newFile, path, overwrite: true);
                 return;
             }
             catch (Exception trouble) when (OperatingSystem.IsWindows() && tries < Tries && trouble is (IOException or UnauthorizedAccessException))
@@ -46,14 +46,14 @@ public static partial class Disk
 
     internal static void Flush(string path)
     {
-        // Windows refuses to replace a file while it is open, and the game may want to at any moment.
+        // Windows can't replace an open file, and the game may want to replace this one at any moment. So only files that aren't in use yet are flushed there.
         if (OperatingSystem.IsWindows() && !path.EndsWith(".new", StringComparison.Ordinal))
             return;
         using SafeFileHandle file = File.OpenHandle(path, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite | FileShare.Delete);
         RandomAccess.FlushToDisk(file);
     }
 
-    /// <summary>A new name in a folder is safe only when the folder is.</summary>
+    /// <summary>Flushes the folder of a file, without which a power cut could undo the file's creation or replacement. Does nothing on Windows.</summary>
     internal static void FlushFolder(string fileInside)
     {
         if (OperatingSystem.IsWindows())

@@ -15,8 +15,8 @@ internal sealed class ArrayFormat<T> : ValueFormat<T[]>
     }
 
     /// <summary>
-    /// Fills the constructor's array, which nearly always has the right length. It never gets shorter than that:
-    /// a save from before there were so many levels keeps the constructor's values for the rest.
+    /// Fills the array that the record's constructor has made. It grows if the save has more items, but never gets shorter:
+    /// if an older save has fewer items, the others keep the constructor's values.
     /// </summary>
     public override T[] Read(ref Utf8JsonReader json, T[]? present)
     {
@@ -24,7 +24,7 @@ internal sealed class ArrayFormat<T> : ValueFormat<T[]>
         if (json.TokenType == JsonTokenType.Null)
             return items;
 
-        int count = 0, least = items.Length;
+        int count = 0, minLength = items.Length;
         for (json.ExpectList(); json.ReadItem(); count++)
         {
             if (count == items.Length)
@@ -32,7 +32,7 @@ internal sealed class ArrayFormat<T> : ValueFormat<T[]>
             items[count] = _item.Read(ref json, default);
         }
 
-        Array.Resize(ref items, Math.Max(count, least));
+        Array.Resize(ref items, Math.Max(count, minLength));
         return items;
     }
 }

@@ -3,8 +3,8 @@ using System.Security.Cryptography;
 namespace Engine;
 
 /// <summary>
-/// AES in chained blocks, with one key and vector for everything it writes.
-/// It keeps curious fingers off a saved game and is no place for secrets: every copy of the game holds the key.
+/// Encrypts saved records: AES in CBC mode, always with the same key and initial vector.
+/// This keeps players from editing their saved games. It can't protect secrets, because every copy of the game holds the key.
 /// </summary>
 public sealed class RecordCipher : IDisposable
 {
@@ -25,7 +25,7 @@ public sealed class RecordCipher : IDisposable
 
     public byte[] Encrypt(ReadOnlySpan<byte> plain) => _aes.EncryptCbc(plain, _vector);
 
-    /// <exception cref="CryptographicException">Damaged, or written with another key.</exception>
+    /// <exception cref="CryptographicException">The data is damaged, or was encrypted with another key.</exception>
     public byte[] Decrypt(ReadOnlySpan<byte> encrypted) => _aes.DecryptCbc(encrypted, _vector);
 
     public void Dispose() => _aes.Dispose();

@@ -4,7 +4,7 @@ using System.Text.Json;
 
 namespace Engine;
 
-/// <summary>One key of a record's text.</summary>
+/// <summary>One key in a record's JSON, which reads and writes the value that belongs to it.</summary>
 internal abstract class RecordField<TRecord>(string key)
 {
     public JsonEncodedText Key { get; } = JsonEncodedText.Encode(key);
@@ -13,36 +13,36 @@ internal abstract class RecordField<TRecord>(string key)
 
     public abstract void Read(ref Utf8JsonReader json, ref TRecord record);
 
-    /// <summary>The key of a field; several for one with numbered keys.</summary>
+    /// <summary>The key of a field, or all keys of a field that is marked with <see cref="NumberedKeysAttribute"/>.</summary>
     public static IEnumerable<RecordField<TRecord>> Of(FieldInfo field)
     {
         if (field.GetCustomAttribute<NumberedKeysAttribute>() is not { } numbered)
             return [(RecordField<TRecord>)ValueFormats.Make(typeof(ValueField<,>), [typeof(TRecord), field.FieldType], [field])];
 
-        var spread = (ISpread<TRecord>)ValueFormats.Make(typeof(Spread<,>), typeof(TRecord), field.FieldType.GetElementType()!);
-        return spread.Fields(field, numbered);
+        var numberedFields = (INumberedFields<TRecord>)ValueFormats.Make(typeof(NumberedFields<,>), typeof(TRecord), field.FieldType.GetElementType()!);
+        return numberedFields.Fields(field, numbered);
     }
 }
 
-/// <summary>Leads to where a field lies in a record, to read it or to write it.</summary>
-internal delegate ref TValue FieldPlace<TRecord, TValue>(ref TRecord record);
+/// <summary>Gives a reference to a field of a record, to read the field or to write it.</summary>
+internal delegate ref TValue FieldReference<TRecord, TValue>(ref TRecord record);
 
 internal sealed class ValueField<TRecord, TValue>(FieldInfo field) : RecordField<TRecord>(field.Name)
 {
     private readonly ValueFormat<TValue> _format = ValueFormat<TValue>.Known!;
-    private readonly FieldPlace<TRecord, TValue> _place = FieldPlaces.Find<TRecord, TValue>(field);
+    private readonly FieldReference<TRecord, TValue> _reference = FieldReferences.Find<TRecord, TValue>(field);
 
-    public override void Write(Utf8JsonWriter json, ref TRecord record) => _format.Write(json, _place(ref record));
+    public override void Write(Utf8JsonWriter json, ref TRecord record) => _format.Write(json, _reference(ref record));
 
     public override void Read(ref Utf8JsonReader json, ref TRecord record)
     {
-        ref TValue value = ref _place(ref record);
+        ref TValue value = ref _reference(ref record);
         value = _format.Read(ref json, value);
     }
 }
 
-/// <summary>A key for a field of one record in an array: see <see cref="NumberedKeysAttribute"/>.</summary>
-internal sealed class ItemField<TRecord, TItem>(string key, FieldPlace<TRecord, TItem[]> items, int index, RecordField<TItem> field)
+/// <summary>A key for one field of one item in an array of records: see <see cref="NumberedKeysAttribute"/>.</summary>
+internal sealed class ItemField<TRecord, TItem>(string key, FieldReference<TRecord, TItem[]> items, int index, RecordField<TItem> field)
     : RecordField<TRecord>(key)
 {
     public override void Write(Utf8JsonWriter json, ref TRecord record) => field.Write(json, ref items(ref record)[index]);
@@ -50,16 +50,16 @@ internal sealed class ItemField<TRecord, TItem>(string key, FieldPlace<TRecord, 
     public override void Read(ref Utf8JsonReader json, ref TRecord record) => field.Read(ref json, ref items(ref record)[index]);
 }
 
-internal interface ISpread<TRecord>
+internal interface INumberedFields<TRecord>
 {
     IEnumerable<RecordField<TRecord>> Fields(FieldInfo array, NumberedKeysAttribute numbered);
 }
 
-internal sealed class Spread<TRecord, TItem> : ISpread<TRecord> where TItem : new()
+internal sealed class NumberedFields<TRecord, TItem> : INumberedFields<TRecord> where TItem : new()
 {
     public IEnumerable<RecordField<TRecord>> Fields(FieldInfo array, NumberedKeysAttribute numbered)
     {
-        FieldPlace<TRecord, TItem[]> items = FieldPlaces.Find<TRecord, TItem[]>(array);
+        FieldReference<TRecord, TItem[]> items = FieldReferences.Find<TRecord, TItem[]>(array);
         RecordField<TItem>[] fields = new RecordFormat<TItem>().Fields;
         for (int i = 0; i < numbered.Count; i++)
         {
@@ -69,10 +69,10 @@ internal sealed class Spread<TRecord, TItem> : ISpread<TRecord> where TItem : ne
     }
 }
 
-internal static class FieldPlaces
+internal static class FieldReferences
 {
-    /// <summary>Three instructions of machine-made code: hundreds of fields are ready in a few milliseconds, where compiled expressions took twenty times that.</summary>
-    public static FieldPlace<TRecord, TValue> Find<TRecord, TValue>(FieldInfo field)
+    /// <summary>Makes the delegate from generated instructions. Compiled expressions take twenty times as long, which counts with hundreds of fields.</summary>
+    public static FieldReference<TRecord, TValue> Find<TRecord, TValue>(FieldInfo field)
     {
         var method = new DynamicMethod(field.Name, typeof(TValue).MakeByRefType(), [typeof(TRecord).MakeByRefType()], typeof(TRecord), skipVisibility: true);
         ILGenerator code = method.GetILGenerator();
@@ -81,6 +81,6 @@ internal static class FieldPlaces
             code.Emit(OpCodes.Ldind_Ref);
         code.Emit(OpCodes.Ldflda, field);
         code.Emit(OpCodes.Ret);
-        return method.CreateDelegate<FieldPlace<TRecord, TValue>>();
+        return method.CreateDelegate<FieldReference<TRecord, TValue>>();
     }
 }

@@ -2,83 +2,86 @@ using System.Buffers;
 
 namespace Engine;
 
-/// <summary>One saved record on the disk: its file, the last good copy, and files that were found damaged.</summary>
+/// <summary>The files of one saved record: the record itself, its backup, and copies of files that were found damaged.</summary>
 internal sealed class RecordFile(string path)
 {
     private readonly Lock _lock = new();
     private byte[] _latest = [];
     private int _latestLength;
-    private bool _needsCopy;
-    private bool _isAside;
-    private bool _isOutOfReach;
+    private bool _needsBackup;
+    private bool _isPending;
+    private bool _mustNotOverwrite;
 
     public string Path { get; } = path;
-    public string CopyPath => Path + ".copy";
-
-    /// <summary>The latest file is whole and couldn't take its place yet, such as while a backup reads the old one on Windows.</summary>
-    public bool IsAside => Volatile.Read(ref _isAside);
-
-    public string AsidePath => Path + ".new";
+    public string BackupPath => Path + ".copy";
 
     /// <summary>
-    /// The new file is written aside and then takes the old one's place in a single step, so that there is a whole one at every moment.
-    /// It isn't flushed: what the system has been given outlives the game.
+    /// Whether the latest save is still in <see cref="PendingPath"/>, because it couldn't replace the old file yet. That happens on Windows
+    /// while another program reads the old file.
+    /// </summary>
+    public bool IsPending => Volatile.Read(ref _isPending);
+
+    public string PendingPath => Path + ".new";
+
+    /// <summary>
+    /// Encrypts and saves the record. The new file replaces the old one in a single step, so there is a complete one at every moment.
+    /// It survives a crash of the game; against power cuts, <see cref="WriteBackup"/> flushes it to the disk later.
     /// </summary>
     public void Write(ReadOnlySpan<byte> plain, RecordCipher cipher)
     {
-        if (_isOutOfReach)
+        if (_mustNotOverwrite)
             throw new IOException($"{Path} could be neither read nor kept, so it is left alone.");
 
         lock (_lock)
         {
             int length = RecordCipher.EncryptedLength(plain.Length);
             if (_latest.Length < length)
-                _latest = new byte[length * 5 / 4]; // Room to grow: records get longer while one plays.
+                _latest = new byte[length * 5 / 4]; // With some room, because records get longer during play.
             _latestLength = cipher.Encrypt(plain, _latest);
-            _isAside = false;
-            File.WriteAllBytes(AsidePath, _latest.AsSpan(0, _latestLength));
-            _isAside = true;
-            PutInPlace();
+            _isPending = false;
+            File.WriteAllBytes(PendingPath, _latest.AsSpan(0, _latestLength));
+            _isPending = true;
+            ReplaceOldFile();
         }
     }
 
-    /// <summary>Tries once more what <see cref="Write"/> couldn't do.</summary>
-    public void PutAsideInPlace()
+    /// <summary>Tries again to replace the old file, if <see cref="Write"/> couldn't.</summary>
+    public void RetryReplace()
     {
         lock (_lock)
         {
-            if (!_isAside)
+            if (!_isPending)
                 return;
             try
             {
-                PutInPlace();
+                ReplaceOldFile();
             }
             catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
             {
-                // Whoever saved was told already.
+                // Write has already thrown this at its caller. There will be another try.
             }
         }
     }
 
-    /// <summary>Makes the file safe against a power cut, then its copy. Slow, and never done where a player waits.</summary>
-    public void KeepCopy(ArrayBufferWriter<byte> scratch)
+    /// <summary>Flushes the latest save to the disk, and then makes it the backup. This is slow, so it runs on a thread of its own.</summary>
+    public void WriteBackup(ArrayBufferWriter<byte> scratch)
     {
         scratch.ResetWrittenCount();
         lock (_lock)
         {
-            if (!_needsCopy)
+            if (!_needsBackup)
                 return;
-            _needsCopy = false;
+            _needsBackup = false;
             scratch.Write(_latest.AsSpan(0, _latestLength));
         }
 
         try
         {
             Disk.Flush(Path);
-            string aside = CopyPath + ".new";
-            File.WriteAllBytes(aside, scratch.WrittenSpan);
-            Disk.Flush(aside);
-            Disk.Replace(aside, CopyPath);
+            string newBackup = BackupPath + ".new";
+            File.WriteAllBytes(newBackup, scratch.WrittenSpan);
+            Disk.Flush(newBackup);
+            Disk.Replace(newBackup, BackupPath);
             Disk.FlushFolder(Path);
         }
         catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
@@ -87,7 +90,7 @@ internal sealed class RecordFile(string path)
         }
     }
 
-    public void KeepDamaged()
+    public void CopyDamagedFile()
     {
         try
         {
@@ -100,22 +103,22 @@ internal sealed class RecordFile(string path)
         catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
         {
             Log.Write($"The damaged file can't be kept: {trouble.Message}");
-            _isOutOfReach = true; // It may well be whole, and only barred to us for now.
+            _mustNotOverwrite = true; // The file may be fine, and only locked by another program for now.
         }
     }
 
-    public void PutBackCopy()
+    public void RestoreBackup()
     {
-        if (_isOutOfReach)
+        if (_mustNotOverwrite)
             return;
         try
         {
-            File.Copy(CopyPath, AsidePath, overwrite: true);
-            Disk.Replace(AsidePath, Path);
+            File.Copy(BackupPath, PendingPath, overwrite: true);
+            Disk.Replace(PendingPath, Path);
         }
         catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
         {
-            Log.Write($"The copy of {Path} can't be put back: {trouble.Message}"); // It has been read, and the next save does the same.
+            Log.Write($"The copy of {Path} can't be put back: {trouble.Message}"); // The next save will replace it.
         }
     }
 
@@ -123,18 +126,18 @@ internal sealed class RecordFile(string path)
     {
         lock (_lock)
         {
-            _needsCopy = false;
-            _isAside = false;
-            File.Delete(CopyPath); // First, or it could bring the record back.
+            _needsBackup = false;
+            _isPending = false;
+            File.Delete(BackupPath); // First: if the game ended between the two, the backup would bring the record back.
             File.Delete(Path);
         }
     }
 
-    private void PutInPlace()
+    private void ReplaceOldFile()
     {
-        Disk.Replace(AsidePath, Path);
-        _isAside = false;
-        _needsCopy = true; // Not before: there would be nothing to make safe yet.
+        Disk.Replace(PendingPath, Path);
+        _isPending = false;
+        _needsBackup = true; // Only now is there a new file to back up.
     }
 
     private string DamagedPath(int number) => $"{Path}.damaged-{number}";

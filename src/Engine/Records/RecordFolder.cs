@@ -4,36 +4,36 @@ using System.Text.Json;
 
 namespace Engine;
 
-/// <summary>What became of a record that was to be read.</summary>
+/// <summary>How the loading of a record went.</summary>
 public enum RecordFate
 {
     /// <summary>There is no such file.</summary>
     Missing,
     Read,
 
-    /// <summary>The file was damaged or lost; its last good copy was read and has taken its place.</summary>
+    /// <summary>The file was damaged or missing. The record was read from its backup, which has replaced the file.</summary>
     Restored,
 
-    /// <summary>Neither the file nor its copy can be read.</summary>
+    /// <summary>Neither the file nor its backup can be read.</summary>
     Lost,
 }
 
 /// <summary>
-/// A folder of saved records, each whole in its own encrypted file.
-/// When <see cref="Save"/> returns, the system has the new file, and a game that is killed the next moment loses nothing.
-/// The disk is never waited for: a thread of its own makes files safe against a power cut, and keeps a good copy of each beside it.
+/// A folder of saved records, each in an encrypted file of its own.
+/// Once <see cref="Save"/> has returned, a crash of the game loses nothing.
+/// A thread in the background flushes the files to the disk, which protects them from power cuts, and keeps a backup of each.
 /// </summary>
 public sealed class RecordFolder : IDisposable
 {
-    private static readonly TimeSpan _diskPause = TimeSpan.FromSeconds(1); // A player taps faster than a disk likes to be flushed.
+    private static readonly TimeSpan _backupInterval = TimeSpan.FromSeconds(1); // The game may save several times a second, and flushing is slow.
 
     private readonly RecordCipher _cipher;
-    private readonly FileStream? _claim;
+    private readonly FileStream? _lockFile;
     private readonly Dictionary<string, RecordFile> _files = [];
     private readonly ArrayBufferWriter<byte> _text = new();
     private readonly ManualResetEventSlim _isEnding = new();
     private readonly AutoResetEvent _hasSaved = new(false);
-    private readonly Thread? _keeper;
+    private readonly Thread? _backupThread;
 
     public RecordFolder(string path, RecordCipher cipher)
     {
@@ -42,32 +42,32 @@ public sealed class RecordFolder : IDisposable
         try
         {
             Directory.CreateDirectory(path);
-            _claim = new FileStream(System.IO.Path.Combine(path, "in-use"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            _lockFile = new FileStream(System.IO.Path.Combine(path, "in-use"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         }
         catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
         {
-            IsInUse = IsClaimed(trouble);
+            IsInUse = IsLockError(trouble);
             Log.Write($"Nothing will be saved: {trouble.Message}");
             return;
         }
 
-        _keeper = new Thread(KeepCopies) { IsBackground = true, Name = "Saved records" };
-        _keeper.Start();
+        _backupThread = new Thread(WriteBackups) { IsBackground = true, Name = "Saved records" };
+        _backupThread.Start();
     }
 
-    /// <summary>Tells each file that was written. Whatever ends the game now, this is what it finds again.</summary>
+    /// <summary>Raised after each save, with the record's name.</summary>
     public event Action<string>? Saved;
 
     public string Path { get; }
 
-    /// <summary>The folder can't be written to, or is in use: records are read, and nothing is saved.</summary>
-    public bool IsReadOnly => _claim == null;
+    /// <summary>Whether the folder can't be written to, or another game is using it. Then records can be read, but saving and deleting do nothing.</summary>
+    public bool IsReadOnly => _lockFile == null;
 
-    /// <summary>Another game was there first. The system lets go of its claim when that game ends, however it ends.</summary>
+    /// <summary>Whether another running game has locked the folder. The system unlocks it when that game ends, even by a crash.</summary>
     public bool IsInUse { get; }
 
-    /// <param name="name">A file name, with its sub-folder if it has one.</param>
-    /// <exception cref="IOException">Such as a full disk. The file is as it was.</exception>
+    /// <param name="name">The record's file in this folder; it can lie in a sub-folder.</param>
+    /// <exception cref="IOException">The record can't be written, for example because the disk is full. The old file stays as it is.</exception>
     public void Save<T>(string name, T record)
     {
         if (IsReadOnly)
@@ -81,31 +81,31 @@ public sealed class RecordFolder : IDisposable
         }
         finally
         {
-            _hasSaved.Set(); // Also if it failed: what lies aside is tried again.
+            _hasSaved.Set(); // Also after a failure, so that the thread tries again to replace the old file.
         }
 
         Saved?.Invoke(name);
     }
 
-    /// <summary>A damaged file is kept beside the others, for someone may yet mend it.</summary>
-    /// <param name="record">Stays as it is unless one could be read.</param>
+    /// <summary>Reads a record, or its backup if the file is damaged or missing. A copy of a damaged file is kept, in case it can be repaired.</summary>
+    /// <param name="record">Gets the record that was read. Stays as it is if there is none.</param>
     public RecordFate Load<T>(string name, ref T record)
     {
         RecordFile file = FileOf(name);
-        if (file.IsAside && TryRead(file.AsidePath, ref record))
+        if (file.IsPending && TryRead(file.PendingPath, ref record))
             return RecordFate.Read;
         bool isThere = File.Exists(file.Path);
-        if (!isThere && !File.Exists(file.CopyPath))
+        if (!isThere && !File.Exists(file.BackupPath))
             return RecordFate.Missing;
         if (isThere && TryRead(file.Path, ref record))
             return RecordFate.Read;
 
         if (isThere && !IsReadOnly)
-            file.KeepDamaged();
-        if (!TryRead(file.CopyPath, ref record))
+            file.CopyDamagedFile();
+        if (!TryRead(file.BackupPath, ref record))
             return RecordFate.Lost;
         if (!IsReadOnly)
-            file.PutBackCopy();
+            file.RestoreBackup();
         return RecordFate.Restored;
     }
 
@@ -117,16 +117,16 @@ public sealed class RecordFolder : IDisposable
             FileOf(name).Delete();
     }
 
-    /// <summary>Waits until all that was saved is safe on the disk.</summary>
+    /// <summary>Waits until all saved records are flushed to the disk and backed up, then unlocks the folder.</summary>
     public void Dispose()
     {
         _isEnding.Set();
         _hasSaved.Set();
-        _keeper?.Join();
-        _claim?.Dispose();
+        _backupThread?.Join();
+        _lockFile?.Dispose();
     }
 
-    private static bool IsClaimed(Exception trouble) => (trouble.HResult & 0xFFFF) is 11 or 35 or 32; // As Linux, macOS and Windows say it.
+    private static bool IsLockError(Exception trouble) => (trouble.HResult & 0xFFFF) is 11 or 35 or 32; // On Linux, macOS and Windows.
 
     private RecordFile FileOf(string name)
     {
@@ -152,7 +152,7 @@ public sealed class RecordFolder : IDisposable
         }
     }
 
-    private void KeepCopies()
+    private void WriteBackups()
     {
         var scratch = new ArrayBufferWriter<byte>();
         bool isLastRound;
@@ -165,12 +165,12 @@ public sealed class RecordFolder : IDisposable
                 files = [.. _files.Values];
             foreach (RecordFile file in files)
             {
-                file.PutAsideInPlace();
-                file.KeepCopy(scratch);
+                file.RetryReplace();
+                file.WriteBackup(scratch);
             }
 
-            _isEnding.Wait(_diskPause);
-            if (files.Any(file => file.IsAside))
+            _isEnding.Wait(_backupInterval);
+            if (files.Any(file => file.IsPending))
                 _hasSaved.Set();
         }
         while (!isLastRound);

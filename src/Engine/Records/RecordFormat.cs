@@ -3,12 +3,12 @@ using System.Text.Json;
 
 namespace Engine;
 
-/// <summary>A record as an object of the text. It is told once how the fields are reached, then reads and writes without reflection.</summary>
+/// <summary>Reads and writes a record as a JSON object. Reflection is used only once for each type, to find its fields.</summary>
 internal sealed class RecordFormat<T> : ValueFormat<T> where T : new()
 {
     private static readonly T _unset = new();
 
-    private readonly Lazy<RecordField<T>[]> _fields = new(FindFields); // Late, for a record may hold others of its own type.
+    private readonly Lazy<RecordField<T>[]> _fields = new(FindFields); // Lazy, because a record may hold others of its own type.
     private readonly Lazy<Dictionary<string, RecordField<T>>> _byKey;
 
     public RecordFormat() => _byKey = new(() => _fields.Value.ToDictionary(field => field.Key.Value));
@@ -50,10 +50,10 @@ internal sealed class RecordFormat<T> : ValueFormat<T> where T : new()
                 json.Skip();
         }
 
-        return isKnown || !hasKeys || !isWhole ? record : throw new JsonException($"None of these keys is one of a {typeof(T).Name}."); // Else two files that changed places would be lost.
+        return isKnown || !hasKeys || !isWhole ? record : throw new JsonException($"None of these keys is one of a {typeof(T).Name}."); // Another record's file, which a save would overwrite.
     }
 
-    /// <summary>Keys mostly come in the order of the fields: look there first.</summary>
+    /// <summary>The field whose key comes next in the text, or null. Mostly it is the field after the last one, so that is tried first.</summary>
     private RecordField<T>? FieldAt(ref Utf8JsonReader json, ref int next)
     {
         RecordField<T>[] fields = Fields;
@@ -72,7 +72,7 @@ internal sealed class RecordFormat<T> : ValueFormat<T> where T : new()
         {
             var own = type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly)
                 .Where(field => !field.IsInitOnly && ValueFormats.IsSaved(field.FieldType))
-                .OrderBy(field => field.MetadataToken) // The order of the source.
+                .OrderBy(field => field.MetadataToken) // In the order of their declaration.
                 .SelectMany(RecordField<T>.Of);
             fields.InsertRange(0, own);
         }

@@ -6,20 +6,20 @@ using System.Text.Json;
 namespace Engine;
 
 /// <summary>
-/// The text form of all saved records. Saved games are read by later versions of the game, so the rules are strict:
+/// Turns saved records into JSON and back. Later versions of the game must be able to read them, so the rules are strict:
 /// <list type="bullet">
-/// <item>Keys are the public fields, spelled and ordered as in the source. Enumerations are numbers.</item>
-/// <item>What is unset is written as its empty form: a text as "", a list as [], a record with its defaults.</item>
-/// <item>Dates, and records that aren't <see cref="SavableAttribute">savable</see>, are left out.</item>
-/// <item>Unknown keys are passed over; for a missing one, the value that the constructor gave stays.</item>
+/// <item>Keys are the names of the public fields, in the order of their declaration. Enumerations are written as numbers.</item>
+/// <item>Null is written as an empty value: a text as "", a list as [], a record with its defaults.</item>
+/// <item>Fields of other types, such as dates and records that aren't <see cref="SavableAttribute">savable</see>, are left out.</item>
+/// <item>Unknown keys are ignored. A field whose key is missing keeps the value that the constructor gave it.</item>
 /// </list>
-/// <see cref="JsonSerializer"/> would write null for what is unset, and give an array no more items than an older save has.
+/// <see cref="JsonSerializer"/> doesn't fit: it writes null, and gives an array no more items than an older save has.
 /// </summary>
 public static class RecordJson
 {
     private static readonly JsonWriterOptions _compact = new()
     {
-        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping, // These texts never stand in a web page.
+        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping, // Safe, because the texts are never put into a web page.
         SkipValidation = true,
     };
 
@@ -36,7 +36,7 @@ public static class RecordJson
         return Encoding.UTF8.GetString(output.WrittenSpan);
     }
 
-    /// <exception cref="JsonException">The text is damaged, or of another record.</exception>
+    /// <exception cref="JsonException">The text is damaged, or holds another type of record.</exception>
     public static T Read<T>(ReadOnlySpan<byte> utf8)
     {
         if (utf8.StartsWith(Encoding.UTF8.Preamble))
@@ -47,16 +47,16 @@ public static class RecordJson
             var json = new Utf8JsonReader(utf8);
             json.Read();
             T record = FormatOf<T>().Read(ref json, default);
-            json.Read(); // Complains when anything follows.
+            json.Read(); // Throws if anything follows the record.
             return record;
         }
-        catch (InvalidOperationException trouble) // A value of another kind, or a text that isn't Unicode.
+        catch (InvalidOperationException trouble) // A value has another type than its field, or a text isn't valid UTF-8.
         {
             throw new JsonException($"This is no {typeof(T).Name}.", trouble);
         }
     }
 
-    /// <exception cref="JsonException">The text is damaged, or of another record.</exception>
+    /// <exception cref="JsonException">The text is damaged, or holds another type of record.</exception>
     public static T FromText<T>(string text) => Read<T>(Encoding.UTF8.GetBytes(text));
 
     private static ValueFormat<T> FormatOf<T>() =>

@@ -5,8 +5,8 @@ namespace Engine;
 public sealed class SavableAttribute : Attribute;
 
 /// <summary>
-/// For an array of records whose fields stand among the keys of the record that owns it, each behind a name and its number:
-/// <c>Room1Lamps, Room1Doors, Room2Lamps …</c> The owner's constructor fills the array.
+/// Writes an array of records not as a list, but as keys of the record that owns it. Each key is made of a name, the item's number and its field:
+/// <c>Room1Lamps, Room1Doors, Room2Lamps …</c> The owner's constructor must fill the array.
 /// </summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class NumberedKeysAttribute(string name, int count) : Attribute

@@ -4,16 +4,16 @@ using System.Text.Json;
 
 namespace Engine;
 
-/// <summary>How one type of value stands in the text of a record.</summary>
+/// <summary>Reads and writes values of one type in the JSON of records.</summary>
 internal abstract class ValueFormat<T>
 {
-    /// <summary>Null for a type that isn't saved.</summary>
+    /// <summary>The format for this type; null if records don't save such values.</summary>
     public static readonly ValueFormat<T>? Known = (ValueFormat<T>?)ValueFormats.Create(typeof(T));
 
     public abstract void Write(Utf8JsonWriter json, T? value);
 
-    /// <param name="json">Stands on the value, and is left on its last token.</param>
-    /// <param name="present">What the constructor has put there.</param>
+    /// <param name="json">Stands on the first token of the value, and is left on the last one.</param>
+    /// <param name="present">The value that the record's constructor has set.</param>
     public abstract T Read(ref Utf8JsonReader json, T? present);
 }
 
@@ -72,7 +72,7 @@ internal sealed class IntFormat : ValueFormat<int>
     public override void Write(Utf8JsonWriter json, int value) => json.WriteNumberValue(value);
 
     public override int Read(ref Utf8JsonReader json, int present) =>
-        json.TryGetInt32(out int whole) ? whole : (int)json.GetDouble(); // Other writers may put 5 as 5.0.
+        json.TryGetInt32(out int whole) ? whole : (int)json.GetDouble(); // Other programs may write 5 as 5.0.
 }
 
 internal sealed class LongFormat : ValueFormat<long>
@@ -84,7 +84,7 @@ internal sealed class LongFormat : ValueFormat<long>
 
 internal sealed class FloatFormat : ValueFormat<float>
 {
-    // There is no way to write "not a number", and one such value must not stop all saving.
+    // JSON can't hold NaN or infinity. Saving must not fail because of one such value, so it becomes 0.
     public override void Write(Utf8JsonWriter json, float value) => json.WriteNumberValue(float.IsFinite(value) ? value : 0);
 
     public override float Read(ref Utf8JsonReader json, float present) => json.GetSingle();

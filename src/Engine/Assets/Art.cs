@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>A picture that authors made, known by name. Its pixels are read when they are first needed.</summary>
+/// <summary>A picture, known by its name. The pixels of one from the game's content are read when they are first needed.</summary>
 public sealed class Art
 {
     private readonly Func<SKImage> _read;
@@ -18,30 +18,30 @@ public sealed class Art
         _read = read;
     }
 
-    /// <summary>A picture made while the game runs: a screenshot, a drawing, one from the web.</summary>
+    /// <summary>Makes a picture of pixels that aren't from the game's content, such as a screenshot, a drawing or one from the web.</summary>
     public Art(string name, SKImage image, float pixelsPerUnit = 128)
         : this(new ArtEntry { Name = name, Width = image.Width, Height = image.Height, Scale = pixelsPerUnit }, () => image) { }
 
-    /// <summary>From a player's file or the web: PNG, JPEG or WebP. Null if it is no such picture, or so large that it could only do harm.</summary>
+    /// <summary>Reads a PNG, JPEG or WebP from a player's file or the web. Null if it can't be read, or has more than 8192 pixels on a side.</summary>
     public static Art? Read(string name, byte[] file)
     {
-        const int Longest = 8192;
+        const int MaxSize = 8192;
         using SKData data = SKData.CreateCopy(file);
         using SKCodec? codec = SKCodec.Create(data);
-        if (codec == null || Math.Max(codec.Info.Width, codec.Info.Height) > Longest)
+        if (codec == null || Math.Max(codec.Info.Width, codec.Info.Height) > MaxSize)
             return null;
         return SKImage.FromEncodedData(data)?.ToRasterImage(true) is { } image ? new Art(name, image) : null;
     }
 
     public string Name => Entry.Name;
 
-    /// <summary>In units.</summary>
+    /// <summary>Width and height in units.</summary>
     public Vector2 Size => new Vector2(Entry.Width, Entry.Height) / Entry.Scale;
 
-    /// <summary>Where it lies in the picture that it was cut from, in units from that picture's middle; none if it stands alone.</summary>
+    /// <summary>For a part that was cut from a larger picture: its middle, in units from the middle of that picture. Null for other pictures.</summary>
     public Vector2? Place => Entry.Place is [float x, float y] ? new Vector2(x, y) : null;
 
-    /// <summary>The margins that don't stretch, in pixels: left, top, right, bottom.</summary>
+    /// <summary>For a nine-slice: the margins that don't stretch, in pixels: left, top, right, bottom. Null for other pictures.</summary>
     public SKRectI? Slice => Entry.Slice is [int left, int top, int right, int bottom] ? new SKRectI(left, top, right, bottom) : null;
 
     public float PixelsPerUnit => Entry.Scale;
@@ -52,7 +52,7 @@ public sealed class Art
         {
             lock (_lock)
             {
-                LastAsked = Environment.TickCount64;
+                LastUsed = Environment.TickCount64;
                 return _image ??= _read();
             }
         }
@@ -60,15 +60,15 @@ public sealed class Art
 
     internal ArtEntry Entry { get; }
 
-    internal long LastAsked { get; private set; }
+    internal long LastUsed { get; private set; }
 
-    /// <summary>What its pixels take now.</summary>
+    /// <summary>How much memory the pixels take; 0 while they aren't read.</summary>
     internal long Bytes => _image == null ? 0 : (long)Entry.Width * Entry.Height * 4;
 
-    /// <summary>Whether a touch meets it there; both from 0 to 1, from the upper left corner.</summary>
+    /// <summary>Whether the picture is solid enough to be touched at a point. Both numbers go from 0 to 1, beginning in the upper left corner.</summary>
     internal bool IsSolid(float x, float y) => Entry.IsOpaque || (_touchmap ??= new Touchmap(Image)).IsSolid(x, y);
 
-    /// <summary>Gives its pixels back; they are read again when they are needed.</summary>
+    /// <summary>Frees the memory of the pixels. They are read again when they are needed.</summary>
     internal void Release()
     {
         lock (_lock)
@@ -79,7 +79,7 @@ public sealed class Art
     }
 }
 
-/// <summary>A line of a bundle's list of pictures, <c>pictures.json</c>.</summary>
+/// <summary>An entry in <c>pictures.json</c>, the list of pictures that each bundle has.</summary>
 public sealed record ArtEntry
 {
     public required string Name { get; init; }
@@ -87,17 +87,17 @@ public sealed record ArtEntry
     public int Width { get; init; }
     public int Height { get; init; }
 
-    /// <summary>Pixels for a unit of the world.</summary>
+    /// <summary>How many pixels make a unit of the world.</summary>
     public float Scale { get; init; } = 128;
 
-    /// <summary>Solid all over. Told here, so that nobody has to read a background to know it.</summary>
+    /// <summary>Whether the whole picture is solid. Without this entry, the pixels of a background would have to be read to know that.</summary>
     [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingDefault)]
     public bool IsOpaque { get; init; }
 
-    /// <summary>The middle of a part, in units from the middle of its picture; y up.</summary>
+    /// <summary>For a part that was cut from a larger picture: x and y of its middle, in units from the middle of that picture; y goes up.</summary>
     public float[]? Place { get; init; }
     public int[]? Slice { get; init; }
 
-    /// <summary>The pixel of a cursor that points.</summary>
+    /// <summary>For a cursor: x and y of the pixel that points.</summary>
     public int[]? Hot { get; init; }
 }

@@ -2,7 +2,7 @@ namespace Engine;
 
 public sealed partial class Assets
 {
-    // A sound stays in memory while a scene holds it.
+    // Weak references, so that a sound stays in memory only while something uses it.
     private readonly Dictionary<string, WeakReference<SoundClip>> _sounds = [];
 
     /// <summary>The sound in the file <c>sounds/NAME.ogg</c>, or null.</summary>

@@ -3,21 +3,21 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Built content, wherever it lies: a folder, or an archive that came from the net.</summary>
+/// <summary>Gives access to built content, in a folder or in a downloaded archive.</summary>
 public interface IAssetSource
 {
-    /// <summary>Null if there is no such file.</summary>
+    /// <summary>Opens a file by its path in the content; null if there is no such file.</summary>
     Stream? Open(string path);
 }
 
-/// <summary>Finds pictures, sounds and other files by name in everything that is mounted; what was mounted last comes first.</summary>
+/// <summary>Finds pictures, sounds and other files by name in all mounted sources. If several have the name, the one that was mounted last counts.</summary>
 public sealed partial class Assets
 {
-    /// <summary>What the pixels of pictures may take. Beyond it, those go that nobody has looked at for longest.</summary>
-    internal const long MostBytes = 200_000_000;
+    /// <summary>How much memory the pixels of all pictures may take. Beyond that, hidden pictures that were unused for longest are released.</summary>
+    internal const long MaxPictureBytes = 200_000_000;
 
     private readonly List<Mounted> _mounted = [];
-    private readonly Lock _lock = new(); // Scenes are built beside the game.
+    private readonly Lock _lock = new(); // Scenes are built on other threads.
 
     public void Mount(IAssetSource source)
     {
@@ -25,7 +25,7 @@ public sealed partial class Assets
         lock (_lock)
         {
             _mounted.Insert(0, mounted);
-            _sounds.Clear(); // It may have its own sound for a name.
+            _sounds.Clear(); // The new source may have another sound of the same name.
         }
     }
 
@@ -63,7 +63,7 @@ public sealed partial class Assets
         }
     }
 
-    /// <summary>Gives back the pixels of all other pictures. Should one be needed again, it is read again.</summary>
+    /// <summary>Frees the pixels of all pictures but these. They are read again when they are needed.</summary>
     internal void ReleaseAllBut(HashSet<Art> held)
     {
         lock (_lock)
@@ -73,7 +73,7 @@ public sealed partial class Assets
         }
     }
 
-    /// <summary>What the pixels of all pictures take now.</summary>
+    /// <summary>How much memory the pixels of all pictures take now.</summary>
     internal long Bytes
     {
         get
@@ -83,24 +83,25 @@ public sealed partial class Assets
         }
     }
 
-    /// <summary>Gives back those first that nobody has looked at for longest. Should one be shown in the next frame, it is read again there.</summary>
-    /// <returns>Whether there were any.</returns>
-    internal bool KeepWithin(HashSet<Art> shown)
+    /// <summary>Frees pixels, of the pictures that were unused for longest first, until the rest fits into <see cref="MaxPictureBytes"/>.</summary>
+    /// <param name="shown">Pictures that are on the screen, and are never released.</param>
+    /// <returns>Whether any picture was released.</returns>
+    internal bool ReleaseLongestUnused(HashSet<Art> shown)
     {
         lock (_lock)
         {
-            long over = Bytes - MostBytes;
-            bool hasLeft = false;
-            foreach (Art art in _mounted.SelectMany(mounted => mounted.Art.Values).Where(art => art.Bytes > 0 && !shown.Contains(art)).OrderBy(art => art.LastAsked).ToArray())
+            long over = Bytes - MaxPictureBytes;
+            bool hasReleased = false;
+            foreach (Art art in _mounted.SelectMany(mounted => mounted.Art.Values).Where(art => art.Bytes > 0 && !shown.Contains(art)).OrderBy(art => art.LastUsed).ToArray())
             {
                 if (over <= 0)
                     break;
                 over -= art.Bytes;
                 art.Release();
-                hasLeft = true;
+                hasReleased = true;
             }
 
-            return hasLeft;
+            return hasReleased;
         }
     }
 
@@ -131,13 +132,13 @@ public sealed partial class Assets
             using SKData data = SKData.Create(stream);
             using SKCodec codec = SKCodec.Create(data) ?? throw new InvalidDataException($"{file} is no picture");
 
-            // Unpacked now, not while a frame is drawn; and straight into place, which takes a third of the time.
+            // Decoded now, not while a frame is drawn; and directly into the bitmap, which takes a third of the time.
             bool isOpaque = codec.Info.AlphaType == SKAlphaType.Opaque;
             using var picture = new SKBitmap(codec.Info.Width, codec.Info.Height, SKColorType.Bgra8888, isOpaque ? SKAlphaType.Opaque : SKAlphaType.Premul);
             SKCodecResult result = codec.GetPixels(picture.Info, picture.GetPixels());
             if (result != SKCodecResult.Success)
                 throw new InvalidDataException($"{file} can't be read: {result}");
-            picture.SetImmutable(); // Spares a copy.
+            picture.SetImmutable(); // Or FromBitmap would copy the pixels.
             return SKImage.FromBitmap(picture);
         }
     }

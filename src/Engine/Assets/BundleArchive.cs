@@ -4,18 +4,18 @@ using System.Security.Cryptography;
 namespace Engine;
 
 /// <summary>
-/// A bundle in one file, read where it lies. It came from the net, so nothing in it is believed: an archive that breaks a rule is refused
-/// whole, before anything of it is used.
+/// A downloaded bundle: a zip archive that is read without being unpacked to the disk. An archive with a file of an unsafe name, kind or
+/// size is refused before anything of it is used.
 /// </summary>
 public sealed class BundleArchive : IAssetSource, IDisposable
 {
     private const long LargestFile = 256L << 20, LargestSum = 2L << 30;
 
     private readonly ZipArchive _zip;
-    private readonly Dictionary<string, ZipArchiveEntry> _entries = new(StringComparer.OrdinalIgnoreCase); // As some disks do, so that no two become one.
+    private readonly Dictionary<string, ZipArchiveEntry> _entries = new(StringComparer.OrdinalIgnoreCase); // Some disks ignore case, too.
     private readonly Lock _lock = new();
 
-    /// <exception cref="InvalidDataException">It is damaged or tries a trick.</exception>
+    /// <exception cref="InvalidDataException">The archive is damaged or not safe.</exception>
     public BundleArchive(string file)
     {
         _zip = ZipFile.OpenRead(file);
@@ -38,13 +38,13 @@ public sealed class BundleArchive : IAssetSource, IDisposable
         }
     }
 
-    /// <summary>Opens an archive only if it is the one that the catalogue promised.</summary>
-    /// <exception cref="InvalidDataException">It is another one, is damaged or tries a trick.</exception>
-    public static BundleArchive Open(string file, BundleEntry promised)
+    /// <summary>Opens an archive after comparing its size and hash with its entry in the catalogue.</summary>
+    /// <exception cref="InvalidDataException">The archive differs from the catalogue, is damaged, or isn't safe.</exception>
+    public static BundleArchive Open(string file, BundleEntry expected)
     {
         using (FileStream stream = File.OpenRead(file))
         {
-            if (stream.Length != promised.Size || !Convert.ToHexStringLower(SHA256.HashData(stream)).Equals(promised.Sha256, StringComparison.OrdinalIgnoreCase))
+            if (stream.Length != expected.Size || !Convert.ToHexStringLower(SHA256.HashData(stream)).Equals(expected.Sha256, StringComparison.OrdinalIgnoreCase))
                 throw new InvalidDataException($"{Path.GetFileName(file)} isn't what the catalogue promised");
         }
 
@@ -55,16 +55,16 @@ public sealed class BundleArchive : IAssetSource, IDisposable
 
     public void Dispose()
     {
-        lock (_lock) // Somebody may still be reading beside the game.
+        lock (_lock) // Another thread may still be reading.
             _zip.Dispose();
     }
 
     private byte[] Read(ZipArchiveEntry entry)
     {
         var bytes = new byte[entry.Length];
-        lock (_lock) // All entries are read through one file.
+        lock (_lock) // All entries share one stream, so only one thread may read at a time.
         {
-            using Stream stream = entry.Open(); // Never gives more than the length that was checked.
+            using Stream stream = entry.Open(); // Never gives more than the length that the constructor has checked.
             try
             {
                 stream.ReadExactly(bytes);
@@ -78,21 +78,22 @@ public sealed class BundleArchive : IAssetSource, IDisposable
         return bytes;
     }
 
-    /// <summary>Folders and a file, of harmless letters: nothing that leads out of the folder on any system.</summary>
+    /// <summary>Whether the name is a relative path of harmless letters, which leads out of the bundle's folder on no system.</summary>
     private static bool IsPlainName(string name) => name.Split('/').All(part =>
         part.Length > 0 && part[0] is not ('.' or ' ') && part[^1] is not ('.' or ' ') && part.All(c => char.IsAsciiLetterOrDigit(c) || c is '-' or '_' or '.' or ' '));
 
+    /// <summary>Whether the entry is an ordinary file, and no link or device.</summary>
     private static bool IsPlainFile(ZipArchiveEntry entry) => ((entry.ExternalAttributes >> 16) & 0xF000) is 0 or 0x8000;
 }
 
-/// <summary>A line of <c>catalogue.json</c>, the list of all bundles that can be fetched.</summary>
-/// <param name="Name">The level, or <c>common</c>; with <c>/texts</c> at its end, the texts of a level alone.</param>
+/// <summary>An entry in <c>catalogue.json</c>, the list of all bundles that can be downloaded.</summary>
+/// <param name="Name">Name of a level, or <c>common</c>. With <c>/texts</c> at its end, the bundle holds only the texts of that level.</param>
 /// <param name="File">The archive's file name.</param>
-/// <param name="Sha256">Of the archive, in hexadecimal digits. Empty if it isn't made yet; its size is then the usual one.</param>
+/// <param name="Sha256">Hash of the archive in hexadecimal digits. Empty if the archive isn't made yet; then the size is only an estimate.</param>
 public sealed record BundleEntry(string Name, string File, long Size, string Sha256)
 {
     public const string Catalogue = "catalogue.json";
 
-    /// <summary>The bundle that holds what is new: lists and pages in its folder <c>pages</c>, and pictures.</summary>
+    /// <summary>Name of the bundle with the news that the game shows: lists and pages in its folder <c>pages</c>, and pictures.</summary>
     public const string News = "news";
 }

@@ -1,6 +1,6 @@
 namespace Engine.SceneFiles;
 
-/// <summary>Builds scenes from the packs <c>scenes/NAME.pack</c> of the content that is mounted.</summary>
+/// <summary>Builds scenes from the files <c>scenes/NAME.pack</c> in the mounted content.</summary>
 public sealed class SceneStore(Assets assets, SceneTypes types) : ISceneSource
 {
     public bool Has(string name)
@@ -20,7 +20,7 @@ public sealed class SceneStore(Assets assets, SceneTypes types) : ISceneSource
         return scene;
     }
 
-    /// <summary>Now, beside the game, reading them holds up no frame. The scene needn't wait for those that it hides at first.</summary>
+    /// <summary>Reads the scene's pictures now, so that no frame must wait for them later. Hidden ones are read after the scene is ready.</summary>
     private static void ReadPictures(Scene scene)
     {
         Art[] shown = [.. scene.Nodes.SelectMany(Shown).Distinct()];
@@ -28,7 +28,7 @@ public sealed class SceneStore(Assets assets, SceneTypes types) : ISceneSource
         Parallel.ForEach(shown, art => _ = art.Image);
         Task.Run(() =>
         {
-            long room = Assets.MostBytes - shown.Sum(art => art.Bytes);
+            long room = Assets.MaxPictureBytes - shown.Sum(art => art.Bytes);
             foreach (Art art in hidden)
             {
                 _ = art.Image;

@@ -2,21 +2,22 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A tree of objects that comes and goes as a whole.</summary>
+/// <summary>A tree of objects that is loaded and unloaded as a whole.</summary>
 public sealed class Scene(string name, App app)
 {
     public string Name { get; } = name;
     public App App { get; } = app;
 
-    /// <summary>False while it is being built, and after it was left.</summary>
+    /// <summary>Whether the scene's objects are in the game. False while it is still being built, and after it was closed.</summary>
     public bool IsOpen { get; internal set; }
 
-    /// <summary>What the camera looks at, and how much closer than usual.</summary>
+    /// <summary>The point of the scene that is seen in the middle of the screen, in units.</summary>
     public Vector2 ViewCentre { get; set; }
 
+    /// <summary>How much the view is enlarged: 1 is normal.</summary>
     public float ViewZoom { get; set; } = 1;
 
-    /// <summary>Hides all of it, for as long as another scene takes its place; every object keeps its own switch.</summary>
+    /// <summary>Hides and disables all objects of the scene while another one takes its place. They keep their own <see cref="Node.IsHidden"/>.</summary>
     public bool IsAsleep
     {
         get;
@@ -36,7 +37,7 @@ public sealed class Scene(string name, App app)
 
     public Node Add(string name) => Add(new Node(name));
 
-    /// <summary>Puts an object into the scene, beside its other roots.</summary>
+    /// <summary>Moves an object into the scene, as one of its roots.</summary>
     public Node Add(Node node)
     {
         node.MoveTo(this);

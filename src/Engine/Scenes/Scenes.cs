@@ -1,22 +1,22 @@
 namespace Engine;
 
-/// <summary>Where scenes come from. Building one may take time and runs beside the game.</summary>
+/// <summary>Builds scenes by their names. That may take time, so <see cref="Build"/> is called on another thread.</summary>
 public interface ISceneSource
 {
     bool Has(string name);
 
-    /// <summary>Builds the objects of a scene; none of its components lives yet.</summary>
+    /// <summary>Makes the objects of a scene. Their components aren't created or enabled yet: see <see cref="Component"/>.</summary>
     Scene Build(string name, App app);
 }
 
-/// <summary>The scenes that are open: one that was loaded alone, others on top of it, and what is kept when scenes change.</summary>
+/// <summary>Loads and unloads scenes. Several are open at a time: one for the objects of <see cref="Keep"/>, the active one, and those on top of it.</summary>
 public sealed class Scenes
 {
     private readonly App _app;
-    private readonly List<Scene> _open = []; // The kept one first, then the active one.
+    private readonly List<Scene> _open = []; // First the kept one, then the active one, then those on top.
     private readonly Scene _kept;
     private readonly List<SceneLoad> _loads = [];
-    private bool _hasLeftPictures;
+    private bool _hasReleasedPictures;
     private long _lastRelease;
 
     internal Scenes(App app)
@@ -28,18 +28,18 @@ public sealed class Scenes
 
     public ISceneSource? Source { get; set; }
 
-    /// <summary>The scene that was loaded alone.</summary>
+    /// <summary>The scene that was last loaded in place of all others.</summary>
     public Scene Active => _open.Count > 1 ? _open[1] : _kept;
 
-    /// <summary>From the lowest to the topmost; kept objects come first.</summary>
+    /// <summary>All open scenes, from the lowest to the topmost. The first one holds the objects that <see cref="Keep"/> was called for.</summary>
     public IReadOnlyList<Scene> Open => _open;
 
     internal List<Scene> OpenList => _open;
 
-    /// <summary>Told when a scene is there: all its objects are enabled, none is started.</summary>
+    /// <summary>Raised when a scene has opened: all its components are enabled, none is started.</summary>
     public event Action<Scene>? Loaded;
 
-    /// <summary>Builds a scene beside the game, for a moment that is still to come: then <see cref="Load"/> takes it.</summary>
+    /// <summary>Begins to build a scene in the background. Hand the result to <see cref="Load"/> when the scene is wanted.</summary>
     public Task<Scene> Prepare(string name)
     {
         ISceneSource source = Source ?? throw new InvalidOperationException("no scenes to load from");
@@ -47,7 +47,7 @@ public sealed class Scenes
     }
 
     /// <summary>Loads a scene in place of all that are open.</summary>
-    /// <param name="prepared">What <see cref="Prepare"/> gave; without it, building begins now.</param>
+    /// <param name="prepared">The result of <see cref="Prepare"/>; without it, building begins now.</param>
     public SceneLoad Load(string name, Task<Scene>? prepared = null) => Begin(name, false, prepared);
 
     /// <summary>Loads a scene on top of those that are open.</summary>
@@ -65,7 +65,7 @@ public sealed class Scenes
         }
     }
 
-    /// <summary>Keeps an object when scenes change.</summary>
+    /// <summary>Keeps an object when scenes change, until it is destroyed. It becomes a root of a scene that stays open.</summary>
     public void Keep(Node node)
     {
         if (node.Scene == _kept)
@@ -76,18 +76,18 @@ public sealed class Scenes
         _kept.Add(node);
     }
 
-    /// <summary>The first component of a type, hidden ones included: first in the scene that asks, then in the others.</summary>
+    /// <summary>The first component of a type, hidden ones included. The scene that holds <paramref name="asker"/> is searched before the others.</summary>
     public T? Find<T>(Node? asker = null) where T : class => Ordered(asker).Select(scene => scene.Find<T>()).FirstOrDefault(found => found != null);
 
     public Node? Find(string name, Node? asker = null) => Ordered(asker).Select(scene => scene.Find(name)).FirstOrDefault(found => found != null);
 
-    /// <summary>Opens a scene that is built already.</summary>
+    /// <summary>Opens a scene that is built already, in place of all open ones or on top of them.</summary>
     public void Enter(Scene scene, bool onTop = false)
     {
         if (!onTop)
         {
             for (int i = _open.Count - 1; i > 0; i--)
-                Leave(_open[i]);
+                Close(_open[i]);
             _open.RemoveRange(1, _open.Count - 1);
         }
 
@@ -96,45 +96,45 @@ public sealed class Scenes
         _app.Raise(Loaded, scene);
     }
 
-    /// <summary>Between two frames: scenes that are ready come, those that were unloaded go.</summary>
+    /// <summary>Closes the scenes that were unloaded, and opens those that are built by now. Called between two frames.</summary>
     internal void Change()
     {
         for (int i = _open.Count - 1; i >= 0; i--)
         {
             if (!_open[i].IsLeaving)
                 continue;
-            Leave(_open[i]);
+            Close(_open[i]);
             _open.RemoveAt(i);
         }
 
-        // In the order in which they were asked for.
+        // Scenes open in the order in which their loading began, so a slow one holds up those after it.
         bool hasEntered = false;
         while (_loads.Count > 0 && _loads[0].IsBuilt)
         {
             SceneLoad load = _loads[0];
             _loads.RemoveAt(0);
-            if (load.Take(_app) is { } scene)
+            if (load.GetScene(_app) is { } scene)
                 Enter(scene, load.IsOnTop);
-            load.End(_app);
+            load.Finish(_app);
             hasEntered = true;
         }
 
-        if (hasEntered && _loads.Count == 0) // The next scene may have read its pictures already.
+        if (hasEntered && _loads.Count == 0) // A scene that is still to open may have read its pictures already.
             ReleasePictures();
     }
 
-    /// <summary>Whether pictures were given back since this was last asked.</summary>
+    /// <summary>Whether pictures were released since the last call.</summary>
     internal bool HasLeftPictures()
     {
-        bool hasLeft = _hasLeftPictures;
-        _hasLeftPictures = false;
-        return hasLeft;
+        bool hasReleased = _hasReleasedPictures;
+        _hasReleasedPictures = false;
+        return hasReleased;
     }
 
     internal void LeaveAll()
     {
         for (int i = _open.Count - 1; i >= 0; i--)
-            Leave(_open[i]);
+            Close(_open[i]);
         _open.Clear();
     }
 
@@ -145,26 +145,26 @@ public sealed class Scenes
         return load;
     }
 
-    /// <summary>Close-ups and cut-scenes that were left long ago needn't stay in memory while a level lasts.</summary>
+    /// <summary>Releases hidden pictures that were unused for longest, if all pictures take too much memory. Checks that once in five seconds.</summary>
     internal void ReleaseOldPictures()
     {
         if (Environment.TickCount64 - _lastRelease < 5000)
             return;
         _lastRelease = Environment.TickCount64;
-        if (_app.Assets.Bytes <= Assets.MostBytes)
+        if (_app.Assets.Bytes <= Assets.MaxPictureBytes)
             return;
-        _hasLeftPictures |= _app.Assets.KeepWithin([.. _open.SelectMany(scene => scene.FindAll<Picture>()).Where(picture => picture.Node.IsShown).SelectMany(picture => new[] { picture.Art, picture.Look.Art }).OfType<Art>()]);
+        _hasReleasedPictures |= _app.Assets.ReleaseLongestUnused([.. _open.SelectMany(scene => scene.FindAll<Picture>()).Where(picture => picture.Node.IsShown).SelectMany(picture => new[] { picture.Art, picture.Look.Art }).OfType<Art>()]);
     }
 
-    /// <summary>Or an evening's levels would all stay in memory. Hidden pictures are kept, so that close-ups open at once.</summary>
+    /// <summary>Releases the pictures of scenes that were closed. Hidden pictures of open scenes stay in memory, so that close-ups open at once.</summary>
     private void ReleasePictures()
     {
         IEnumerable<Picture> pictures = _open.SelectMany(scene => scene.FindAll<Picture>());
-        _hasLeftPictures = true;
+        _hasReleasedPictures = true;
         _app.Assets.ReleaseAllBut([.. pictures.SelectMany(picture => new[] { picture.Art, picture.Look.Art }).OfType<Art>()]);
     }
 
-    private void Leave(Scene scene)
+    private void Close(Scene scene)
     {
         foreach (Node root in scene.Roots.ToList())
             _app.Life.DestroyNow(root);
@@ -174,7 +174,7 @@ public sealed class Scenes
     private IEnumerable<Scene> Ordered(Node? asker) => asker?.Scene is { } own ? Open.Where(scene => scene != own).Prepend(own) : Open;
 }
 
-/// <summary>A scene on its way. A routine can wait for it.</summary>
+/// <summary>The loading of a scene. Routines can wait for its end.</summary>
 public sealed class SceneLoad : Wait
 {
     private readonly Task<Scene> _build;
@@ -188,18 +188,18 @@ public sealed class SceneLoad : Wait
 
     public string Name { get; }
 
-    /// <summary>Open, or failed.</summary>
+    /// <summary>Whether loading has ended: the scene is open, or couldn't be built.</summary>
     public bool IsDone { get; private set; }
 
     public bool HasFailed { get; private set; }
 
-    /// <summary>Called when it is open or has failed.</summary>
+    /// <summary>Raised when the scene is open, or couldn't be built.</summary>
     public event Action<SceneLoad>? Done;
 
     internal bool IsOnTop { get; }
     internal bool IsBuilt => _build.IsCompleted;
 
-    internal Scene? Take(App app)
+    internal Scene? GetScene(App app)
     {
         if (_build.IsCompletedSuccessfully)
             return _build.Result;
@@ -208,7 +208,7 @@ public sealed class SceneLoad : Wait
         return null;
     }
 
-    internal void End(App app)
+    internal void Finish(App app)
     {
         IsDone = true;
         app.Raise(Done, this);

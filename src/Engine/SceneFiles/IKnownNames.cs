@@ -1,9 +1,9 @@
 namespace Engine.SceneFiles;
 
-/// <summary>The names that the built content has.</summary>
+/// <summary>Tells which pictures, sounds, texts and flags the game has, so that scenes which name others can be reported.</summary>
 public interface IKnownNames
 {
-    /// <summary>Null if they aren't known; then nothing is said about them.</summary>
+    /// <summary>All names of a kind. Null if they aren't known: then names of that kind aren't checked.</summary>
     IReadOnlyCollection<string>? Of(NameKind kind);
 }
 
@@ -13,6 +13,6 @@ public enum NameKind
     Sound,
     TextKey,
 
-    /// <summary>Flags that the game's code writes by itself.</summary>
+    /// <summary>Flags that the game's code writes, besides those that scenes write: see <see cref="FlagAttribute"/>.</summary>
     WrittenFlag,
 }

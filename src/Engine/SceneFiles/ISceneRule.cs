@@ -1,15 +1,15 @@
 namespace Engine.SceneFiles;
 
 /// <summary>
-/// Something that must be true of every scene. The Workbench finds all rules in the game and asks them when a scene has no other mistakes.
-/// A rule needs a constructor without parameters.
+/// A check that the game adds for all its scenes. Every class with this interface is found by itself, and called for scenes that have
+/// no other mistakes. It needs a constructor without parameters.
 /// </summary>
 public interface ISceneRule
 {
     void Check(CheckedScene scene);
 }
 
-/// <summary>A scene with its components and records as the game will have them, none of them alive, and the way back to the author's lines.</summary>
+/// <summary>A scene for an <see cref="ISceneRule"/> to check. Its components and records are made as in the game, but never enabled.</summary>
 public sealed class CheckedScene
 {
     private readonly Dictionary<object, SceneThing> _written = new(ReferenceEqualityComparer.Instance);
@@ -31,14 +31,15 @@ public sealed class CheckedScene
     /// <summary>All objects, components or records of a type.</summary>
     public IEnumerable<T> All<T>() => _made.OfType<T>();
 
-    /// <param name="thing">An object, a component or a record.</param>
-    /// <param name="member">Whose value is wrong, if it is one value.</param>
+    /// <summary>Reports a mistake at the line where something is written.</summary>
+    /// <param name="thing">The object, component or record that is wrong.</param>
+    /// <param name="member">The member whose value is wrong, if it is one value.</param>
     public void Mistake(object thing, string text, string member = "")
     {
         SceneThing written = _written[thing];
         Spot spot = written.Value(member)?.Spot ?? written.Spot;
 
-        // The template is right; where it is used, something is missing.
+        // If the line is in a template, the mistake is reported where the template is used: there, something is missing.
         for (SceneObject? at = written.Owner; at != null && !Model.Files.Contains(spot.File); at = at.Parent)
             spot = at.Spot;
         _mistakes.AddOfRule(spot, text);

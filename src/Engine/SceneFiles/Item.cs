@@ -1,7 +1,7 @@
 namespace Engine.SceneFiles;
 
-/// <summary>A word with its meaning: <c>name=value</c>, <c>+flag</c>, <c>-flag</c>, or a bare word without a value.</summary>
-internal readonly record struct Item(string Name, Spot NameAt, string? Value, Spot ValueAt)
+/// <summary>A word of a scene file, split into name and value: <c>name=value</c>, <c>+flag</c>, <c>-flag</c>, or a bare word, which has no value.</summary>
+internal readonly record struct Item(string Name, Spot NameSpot, string? Value, Spot ValueSpot)
 {
     public bool IsBare => Value == null;
 
@@ -24,13 +24,13 @@ internal readonly record struct Item(string Name, Spot NameAt, string? Value, Sp
     private static bool IsMember(string text) => text.Split('.').All(Words.IsName);
 }
 
-/// <summary>A table's header: the columns, and what every row has unless it says otherwise.</summary>
-internal sealed record Header(Item Name, List<Item> Columns, List<Item> Always)
+/// <summary>The header of a table: its columns, and the values that a row has unless it gives others.</summary>
+internal sealed record Header(Item Name, List<Item> Columns, List<Item> Defaults)
 {
-    /// <summary>The cells of a row under the names of their columns, then what it names itself.</summary>
+    /// <summary>The values of a row: the header's defaults, then its cells. A bare cell gets the name of its column, others have their own.</summary>
     public List<Item> Row(ReadOnlySpan<Item> cells, Mistakes mistakes, string use)
     {
-        var row = new List<Item>(Always);
+        var row = new List<Item>(Defaults);
         int column = 0;
         foreach (Item cell in cells)
         {
@@ -41,9 +41,9 @@ internal sealed record Header(Item Name, List<Item> Columns, List<Item> Always)
             }
 
             if (column >= Columns.Count)
-                mistakes.Add(cell.NameAt, $"no column is left for {cell.Name}{use}");
+                mistakes.Add(cell.NameSpot, $"no column is left for {cell.Name}{use}");
             else if (cell.Name != "-")
-                row.Add(Columns[column] with { Value = cell.Name, ValueAt = cell.NameAt });
+                row.Add(Columns[column] with { Value = cell.Name, ValueSpot = cell.NameSpot });
             column++;
         }
 

@@ -4,15 +4,16 @@ using SkiaSharp;
 
 namespace Engine.SceneFiles;
 
-/// <summary>Reads plain values, the same on every machine.</summary>
+/// <summary>Reads the plain values of scene files, such as texts, numbers and colours.</summary>
 internal static class Literals
 {
     private static readonly CultureInfo _culture = CultureInfo.InvariantCulture;
 
+    /// <summary>The value that a text stands for; null if it isn't one of this type.</summary>
     public static object? Read(Type type, string text)
     {
         if (type == typeof(string))
-            return Words.Plain(text);
+            return Words.Unquote(text);
         if (type == typeof(bool))
             return text switch { "yes" => true, "no" => false, _ => null };
         if (type.IsEnum)
@@ -26,18 +27,18 @@ internal static class Literals
 
     private static object? ReadNumber(Type type, string text)
     {
-        const NumberStyles Whole = NumberStyles.AllowLeadingSign, Broken = NumberStyles.AllowLeadingSign | NumberStyles.AllowDecimalPoint;
+        const NumberStyles Integer = NumberStyles.AllowLeadingSign, Decimal = NumberStyles.AllowLeadingSign | NumberStyles.AllowDecimalPoint;
         if (type == typeof(int))
-            return int.TryParse(text, Whole, _culture, out int number) ? number : null;
+            return int.TryParse(text, Integer, _culture, out int number) ? number : null;
         if (type == typeof(float))
-            return float.TryParse(text, Broken, _culture, out float number) ? number : null;
+            return float.TryParse(text, Decimal, _culture, out float number) ? number : null;
         if (type == typeof(double))
-            return double.TryParse(text, Broken, _culture, out double number) ? number : null;
+            return double.TryParse(text, Decimal, _culture, out double number) ? number : null;
         if (type == typeof(long))
-            return long.TryParse(text, Whole, _culture, out long number) ? number : null;
+            return long.TryParse(text, Integer, _culture, out long number) ? number : null;
         if (type == typeof(short))
-            return short.TryParse(text, Whole, _culture, out short number) ? number : null;
-        return type == typeof(byte) && byte.TryParse(text, Whole, _culture, out byte small) ? small : null;
+            return short.TryParse(text, Integer, _culture, out short number) ? number : null;
+        return type == typeof(byte) && byte.TryParse(text, Integer, _culture, out byte small) ? small : null;
     }
 
     private static object? ReadEnum(Type type, string text)
@@ -61,7 +62,7 @@ internal static class Literals
         return numbers;
     }
 
-    /// <summary><c>#rrggbb</c>, and two more digits for how solid it is.</summary>
+    /// <summary>Reads <c>#rrggbb</c>, or <c>#rrggbbaa</c> with the alpha at its end.</summary>
     private static SKColor? ReadColour(string text)
     {
         if (text.Length is not (7 or 9) || text[0] != '#' || !uint.TryParse(text.AsSpan(1), NumberStyles.AllowHexSpecifier, _culture, out uint value))

@@ -1,12 +1,12 @@
 namespace Engine.SceneFiles;
 
-/// <summary>Turns a long text into values. One is made for each text.</summary>
+/// <summary>Turns a long text of a scene file, such as a dialogue, into values: see <see cref="ReadByAttribute"/>. Each text gets a new reader.</summary>
 public interface ILongTextReader
 {
     void Read(LongText text, RecordWriter into);
 }
 
-/// <summary>The lines under <c>Field |</c>; a reader gets those that aren't empty.</summary>
+/// <summary>A text of several lines, written below <c>Field |</c> in a scene file. An <see cref="ILongTextReader"/> gets it without empty lines.</summary>
 public sealed class LongText(IReadOnlyList<TextLine> lines)
 {
     public IReadOnlyList<TextLine> Lines { get; } = lines;
@@ -14,10 +14,10 @@ public sealed class LongText(IReadOnlyList<TextLine> lines)
     public override string ToString() => string.Join('\n', Lines.Select(line => new string(' ', line.Indent) + line.Text)).TrimEnd('\n');
 }
 
-/// <param name="Indent">Blanks before it, counted from the text's own edge.</param>
+/// <param name="Indent">Number of blanks before the line, beyond those that all lines of the text have.</param>
 public sealed record TextLine(string Text, int Indent, Spot Spot);
 
-/// <summary>Writes the members of a component or record for a reader, as a scene file would.</summary>
+/// <summary>Lets an <see cref="ILongTextReader"/> set the members of a component or record, as if they were written in the scene file.</summary>
 public sealed class RecordWriter
 {
     private readonly TreeBuilder _builder;
@@ -26,16 +26,16 @@ public sealed class RecordWriter
 
     internal RecordWriter(TreeBuilder builder, SceneThing thing, Scope scope) => (_builder, _thing, _scope) = (builder, thing, scope);
 
-    /// <summary>A value as scene files write it: <c>yes</c>, <c>Cat</c>, <c>Door.Open</c>.</summary>
+    /// <summary>Sets a member to a value that is written as in scene files: <c>yes</c>, <c>Cat</c>, <c>Door.Open</c>.</summary>
     public void Set(string member, string value, TextLine at) => _builder.Set(_thing, member, value, at.Spot, _scope);
 
-    /// <summary>Words, taken as they are.</summary>
+    /// <summary>Sets a member to a text, which is taken as it is.</summary>
     public void SetText(string member, string text, TextLine at) => Set(member, Words.Quote(text), at);
 
-    /// <summary>One more record in a list.</summary>
+    /// <summary>Adds a record to a list, and returns what sets its members.</summary>
     public RecordWriter Add(string list, TextLine at) => new(_builder, _builder.AddRecord(_thing, list, at.Spot), _scope);
 
-    /// <summary>English words under a key, for the translators.</summary>
+    /// <summary>Adds an English text to the scene's texts, which are translated.</summary>
     public void AddText(string key, string text, TextLine at) => _builder.AddText(key, text, at.Spot);
 
     public void Mistake(TextLine at, string text) => _builder.Mistakes.Add(at.Spot, text + _scope.Use);

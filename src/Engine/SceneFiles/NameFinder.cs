@@ -1,21 +1,21 @@
 namespace Engine.SceneFiles;
 
 /// <summary>
-/// Finds what a name means, as with variables: what lies in the asking object, then beside it, then beside its parents. Failing that,
-/// it must be the only one in the file, or else in the scene. A component that exists once may be named by its type.
+/// Finds the object that a name in a scene file means. As with variables, the nearest one counts: in the object that uses the name,
+/// beside it, beside its parents, anywhere in the file, or in the scene. If no object has the name, it is the type of a component.
 /// </summary>
-/// <param name="isWary">A name in a scene's own file can mean an object of that file as well as what is nearer, but part of a template or written elsewhere.</param>
-internal sealed class NameFinder(SceneModel scene, bool isWary = false)
+/// <param name="isStrict">Whether a name is also ambiguous if this file has such an object, but a nearer one is from a template or another file.</param>
+internal sealed class NameFinder(SceneModel scene, bool isStrict = false)
 {
-    /// <summary>All that a path can mean: one thing if all is well. After <c>/*</c> come all that lie in an object.</summary>
-    /// <param name="fits">Chooses among several of one name.</param>
+    /// <summary>All objects or components that a path can mean: one if the path is right. With <c>/*</c> at its end: all children of an object.</summary>
+    /// <param name="fits">Chooses if several objects are found. It is ignored if it is false for all of them.</param>
     public IReadOnlyList<SceneThing> Find(string path, SceneObject? from, SceneSource source, Func<SceneObject, bool>? fits = null)
     {
-        List<(string Text, int At)> names = Words.Parts(path, '/');
-        IReadOnlyList<SceneThing> found = names[0].Text == "." ? from == null ? [] : [from] : First(Words.Plain(names[0].Text), from, source);
+        List<(string Text, int At)> names = Words.SplitList(path, '/');
+        IReadOnlyList<SceneThing> found = names[0].Text == "." ? from == null ? [] : [from] : First(Words.Unquote(names[0].Text), from, source);
         for (int i = 1; i < names.Count; i++)
         {
-            string name = Words.Plain(names[i].Text);
+            string name = Words.Unquote(names[i].Text);
             found = name == "*"
                 ? [.. found.SelectMany(thing => thing.Owner.Children)]
                 : [.. found.SelectMany(thing => Within(name, thing.Owner))];
@@ -26,7 +26,7 @@ internal sealed class NameFinder(SceneModel scene, bool isWary = false)
             : found;
     }
 
-    /// <summary>A component that is near: of the object, of one that it lies in, or the only one of its type.</summary>
+    /// <summary>The components that a type's name can mean: the nearest, on the object or on one of its parents. All of that type if none is near.</summary>
     public IReadOnlyList<SceneComponent> FindType(string type, SceneObject? from)
     {
         IReadOnlyList<SceneComponent> all = scene.OfType(type);
@@ -56,7 +56,7 @@ internal sealed class NameFinder(SceneModel scene, bool isWary = false)
             if (near.Count == 0 && at is { IsFromTemplate: true })
                 near = [.. all.Where(item => item.IsWithin(at))];
             if (near.Count > 0)
-                return isWary && scene.Files.Contains(source.File) ? [.. near, .. AlsoMeant(all, near, source)] : near;
+                return isStrict && scene.Files.Contains(source.File) ? [.. near, .. OtherMeanings(all, near, source)] : near;
             if (at == null)
                 break;
         }
@@ -65,13 +65,13 @@ internal sealed class NameFinder(SceneModel scene, bool isWary = false)
         return inFile.Count > 0 ? inFile : all;
     }
 
-    /// <summary>The scene's own objects where only a part of a template is nearer, and this file's where only another file's is.</summary>
-    private IEnumerable<SceneObject> AlsoMeant(IReadOnlyList<SceneObject> all, List<SceneObject> near, SceneSource source) =>
+    /// <summary>What a name can mean besides the nearest objects: the scene's own if those are from templates, this file's if those are from others.</summary>
+    private IEnumerable<SceneObject> OtherMeanings(IReadOnlyList<SceneObject> all, List<SceneObject> near, SceneSource source) =>
         !near.Exists(IsOwn) ? all.Where(IsOwn)
         : near.Exists(item => item.Spot.File == source.File) ? []
         : all.Where(item => item.Spot.File == source.File);
 
-    /// <summary>No template made it.</summary>
+    /// <summary>Whether the object is written in the scene's own files, not in a template.</summary>
     private bool IsOwn(SceneObject item) => scene.Files.Contains(item.Spot.File);
 
     private List<SceneObject> Within(string name, SceneObject outer)

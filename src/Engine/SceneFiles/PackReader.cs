@@ -5,8 +5,8 @@ using SkiaSharp;
 namespace Engine.SceneFiles;
 
 /// <summary>
-/// Builds a scene from its pack. Packs also come from the net: only the components and records of this program are ever made, and a pack
-/// that names something this version lacks is refused.
+/// Builds a scene from its pack, the binary form that players get. Packs are also downloaded, so nothing but components and records of
+/// the engine and the game can be made, and a pack that names something unknown is refused.
 /// </summary>
 internal sealed class PackReader
 {
@@ -20,7 +20,7 @@ internal sealed class PackReader
     {
         (_types, _assets) = (types, assets);
         _reader = new BinaryReader(new MemoryStream(pack, false));
-        if (pack.Length < 4 || _reader.ReadUInt32() != PackWriter.Mark)
+        if (pack.Length < 4 || _reader.ReadUInt32() != PackWriter.MagicNumber)
             throw new InvalidDataException("this is no scene, or one for another version");
         _names = new string[Count()];
         for (int i = 0; i < _names.Length; i++)
@@ -29,10 +29,10 @@ internal sealed class PackReader
 
     public List<Node> Roots { get; } = [];
 
-    /// <summary>All things with values, in the order of the pack.</summary>
+    /// <summary>All objects, components and records that were made, in the order of the pack.</summary>
     public List<object> Made { get; } = [];
 
-    /// <param name="assets">None while a scene is only checked.</param>
+    /// <param name="assets">Null if the scene is only checked: it then has no pictures and sounds.</param>
     /// <exception cref="InvalidDataException">The pack is damaged, or doesn't fit this version.</exception>
     public static PackReader Read(byte[] pack, SceneTypes types, Assets? assets)
     {
@@ -64,7 +64,7 @@ internal sealed class PackReader
             var component = (Component)_things[_reader.Read7BitEncodedInt()];
             ReadValues(component, SceneType.Of(component.GetType()));
 
-            // A part that was cut from a picture lies where it was.
+            // Without a position of its own, a part that was cut from a picture lies where it was in there.
             if (component is Picture { Art.Place: { } place } && unplaced.Contains(component.Node))
                 component.Node.Position = place;
         }
@@ -85,7 +85,7 @@ internal sealed class PackReader
             for (int components = Count(); components > 0; components--)
             {
                 string type = Name();
-                Type known = _types.FindFull(type) ?? throw Lacks($"component {type}");
+                Type known = _types.FindFull(type) ?? throw Missing($"component {type}");
                 _things.Add(node.Add((Component)Activator.CreateInstance(known)!));
             }
 
@@ -100,7 +100,7 @@ internal sealed class PackReader
         for (int left = Count(); left > 0; left--)
         {
             string name = Name();
-            SceneMember member = type.Find(name) ?? throw Lacks($"{type.Name}.{name}");
+            SceneMember member = type.Find(name) ?? throw Missing($"{type.Name}.{name}");
             written.Add(name);
             ReadMember(of, member);
         }
@@ -142,19 +142,19 @@ internal sealed class PackReader
         type = Nullable.GetUnderlyingType(type) ?? type;
         switch (kind)
         {
-            case PackKind.No or PackKind.Yes:
-                return kind == PackKind.Yes;
-            case PackKind.Whole:
+            case PackKind.False or PackKind.True:
+                return kind == PackKind.True;
+            case PackKind.Integer:
                 return Convert.ChangeType(_reader.Read7BitEncodedInt64(), type, System.Globalization.CultureInfo.InvariantCulture);
-            case PackKind.Broken:
+            case PackKind.Float:
                 return _reader.ReadSingle();
             case PackKind.Double:
                 return _reader.ReadDouble();
             case PackKind.Text:
                 return ReadText(Name(), type);
-            case PackKind.Two:
+            case PackKind.Vector2:
                 return new Vector2(_reader.ReadSingle(), _reader.ReadSingle());
-            case PackKind.Three:
+            case PackKind.Vector3:
                 return new Vector3(_reader.ReadSingle(), _reader.ReadSingle(), _reader.ReadSingle());
             case PackKind.Colour:
                 return new SKColor(_reader.ReadUInt32());
@@ -167,7 +167,7 @@ internal sealed class PackReader
             case PackKind.Clip:
                 var animator = (Animator)Thing();
                 string clip = Name();
-                return animator.Clip(clip) ?? throw Lacks($"clip {clip}");
+                return animator.Clip(clip) ?? throw Missing($"clip {clip}");
             case PackKind.Call or PackKind.CallWithConstant or PackKind.CallWithEvent:
                 return ReadCall(kind);
             case PackKind.Move:
@@ -180,14 +180,14 @@ internal sealed class PackReader
     private object? ReadText(string text, Type type)
     {
         if (type.IsEnum)
-            return Enum.TryParse(type, text, out object? value) ? value : throw Lacks($"{type.Name} {text}");
+            return Enum.TryParse(type, text, out object? value) ? value : throw Missing($"{type.Name} {text}");
         if (type == typeof(Art))
-            return Found(_assets?.FindArt(text), "picture", text);
-        return type == typeof(SoundClip) ? Found(_assets?.FindSound(text), "sound", text) : text;
+            return LogIfMissing(_assets?.FindArt(text), "picture", text);
+        return type == typeof(SoundClip) ? LogIfMissing(_assets?.FindSound(text), "sound", text) : text;
     }
 
-    /// <summary>A scene without one of its pictures can still be played.</summary>
-    private object? Found(object? asset, string what, string name)
+    /// <summary>Writes to the log if a picture or sound is missing. That is no error, because the scene can still be played.</summary>
+    private object? LogIfMissing(object? asset, string what, string name)
     {
         if (asset == null && _assets != null)
             Log.Write($"a scene wants the {what} {name}, but there is none");
@@ -199,7 +199,7 @@ internal sealed class PackReader
         object target = Thing();
         string name = Name(), signature = Name();
         SceneMethod method = SceneType.Of(target.GetType()).Methods(name).FirstOrDefault(method => method.Signature == signature)
-            ?? throw Lacks($"{target.GetType().Name}.{name}({signature})");
+            ?? throw Missing($"{target.GetType().Name}.{name}({signature})");
         return kind switch
         {
             PackKind.CallWithConstant => new SceneCall(target, method, CallValue.Constant, ReadValue((PackKind)_reader.ReadByte(), method.Takes ?? typeof(string))),
@@ -212,7 +212,7 @@ internal sealed class PackReader
     {
         object target = Thing();
         string name = Name();
-        SceneMember member = SceneType.Of(target.GetType()).Find(name) ?? throw Lacks($"{target.GetType().Name}.{name}");
+        SceneMember member = SceneType.Of(target.GetType()).Find(name) ?? throw Missing($"{target.GetType().Name}.{name}");
         return new SceneMove(target, member, ReadValue((PackKind)_reader.ReadByte(), member.Type));
     }
 
@@ -224,12 +224,12 @@ internal sealed class PackReader
 
     private string Name() => _names[_reader.Read7BitEncodedInt()];
 
-    /// <summary>Whatever is counted takes a byte at least: a damaged pack can't ask for all memory.</summary>
+    /// <summary>Reads a number of items. Each takes a byte at least, so if fewer bytes are left, the pack is damaged.</summary>
     private int Count()
     {
         int count = _reader.Read7BitEncodedInt();
         return count >= 0 && count <= _reader.BaseStream.Length - _reader.BaseStream.Position ? count : throw new InvalidDataException("the pack is damaged");
     }
 
-    private static InvalidDataException Lacks(string what) => new($"this version of the game has no {what}");
+    private static InvalidDataException Missing(string what) => new($"this version of the game has no {what}");
 }

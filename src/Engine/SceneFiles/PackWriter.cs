@@ -4,12 +4,12 @@ using SkiaSharp;
 namespace Engine.SceneFiles;
 
 /// <summary>
-/// Writes a checked scene as players get it: all names once, the tree of objects, then their values. References are numbers.
-/// <see cref="PackReader"/> is its other half.
+/// Writes a checked scene in the binary form that players get: all names once, then the tree of objects, then their values. References are
+/// the numbers of objects and components. <see cref="PackReader"/> reads it.
 /// </summary>
 internal sealed class PackWriter
 {
-    public const uint Mark = 0x314e4353; // "SCN1"
+    public const uint MagicNumber = 0x314e4353; // "SCN1"
 
     private readonly Dictionary<string, int> _names = [];
     private readonly Dictionary<SceneThing, int> _numbers = [];
@@ -24,7 +24,7 @@ internal sealed class PackWriter
         foreach (SceneObject item in objects)
             WriteValues(item);
 
-        // Clips first: others refer to them by name.
+        // Animators first, because other components refer to their clips.
         foreach (SceneComponent component in _numbers.Keys.OfType<SceneComponent>().OrderByDescending(component => component.Type.Type == typeof(Animator)).ToList())
         {
             Number(_numbers[component]);
@@ -32,7 +32,7 @@ internal sealed class PackWriter
         }
     }
 
-    /// <summary>All things with values, in the order in which the reader makes them.</summary>
+    /// <summary>All objects, components and records, in the order in which the reader makes them.</summary>
     private List<SceneThing> Written { get; } = [];
 
     public static byte[] Write(SceneModel scene) => Write(scene, out _);
@@ -43,7 +43,7 @@ internal sealed class PackWriter
         written = writer.Written;
         var whole = new MemoryStream();
         using var head = new BinaryWriter(whole);
-        head.Write(Mark);
+        head.Write(MagicNumber);
         head.Write7BitEncodedInt(writer._names.Count);
         foreach (string name in writer._names.Keys)
             head.Write(name);
@@ -104,7 +104,7 @@ internal sealed class PackWriter
                 Name(clip.Name);
                 break;
             case CallOf call:
-                Kind(call.HandsOn ? PackKind.CallWithEvent : call.Constant != null ? PackKind.CallWithConstant : PackKind.Call);
+                Kind(call.PassesEventValue ? PackKind.CallWithEvent : call.Constant != null ? PackKind.CallWithConstant : PackKind.Call);
                 Number(_numbers[call.Target]);
                 Name(call.Method.Name);
                 Name(call.Method.Signature);
@@ -128,14 +128,14 @@ internal sealed class PackWriter
         switch (content)
         {
             case bool yes:
-                Kind(yes ? PackKind.Yes : PackKind.No);
+                Kind(yes ? PackKind.True : PackKind.False);
                 break;
             case string or Enum or ArtName or SoundName:
                 Kind(PackKind.Text);
                 Name(content switch { ArtName art => art.Name, SoundName sound => sound.Name, _ => content.ToString()! });
                 break;
             case float number:
-                Kind(PackKind.Broken);
+                Kind(PackKind.Float);
                 _body.Write(number);
                 break;
             case double number:
@@ -143,12 +143,12 @@ internal sealed class PackWriter
                 _body.Write(number);
                 break;
             case Vector2 place:
-                Kind(PackKind.Two);
+                Kind(PackKind.Vector2);
                 _body.Write(place.X);
                 _body.Write(place.Y);
                 break;
             case Vector3 place:
-                Kind(PackKind.Three);
+                Kind(PackKind.Vector3);
                 _body.Write(place.X);
                 _body.Write(place.Y);
                 _body.Write(place.Z);
@@ -158,7 +158,7 @@ internal sealed class PackWriter
                 _body.Write((uint)colour);
                 break;
             default:
-                Kind(PackKind.Whole);
+                Kind(PackKind.Integer);
                 _body.Write7BitEncodedInt64(Convert.ToInt64(content, System.Globalization.CultureInfo.InvariantCulture));
                 break;
         }
@@ -178,14 +178,14 @@ internal sealed class PackWriter
 
 internal enum PackKind : byte
 {
-    No,
-    Yes,
-    Whole,
-    Broken,
+    False,
+    True,
+    Integer,
+    Float,
     Double,
     Text,
-    Two,
-    Three,
+    Vector2,
+    Vector3,
     Colour,
     Reference,
     Record,

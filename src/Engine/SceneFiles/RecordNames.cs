@@ -3,43 +3,43 @@ using System.Reflection;
 
 namespace Engine.SceneFiles;
 
-/// <summary>The names of records, for those who know them by their ids: <c>NextHintID=soup</c> means the number of the hint that is called soup.</summary>
+/// <summary>Finds the ids of records by their names. So scene files can write <c>NextHintID=soup</c> instead of the number of the hint called soup.</summary>
 internal sealed class RecordNames
 {
     private readonly Dictionary<SceneThing, (string Id, string Name)> _records = [];
 
-    /// <param name="written">All values of a scene; what comes later holds.</param>
+    /// <param name="written">All values of a scene. If one is written twice, the later one counts.</param>
     public RecordNames(IEnumerable<Assignment> written)
     {
         foreach (Assignment value in written)
         {
-            bool isId = value.Member.Info.Note<IdAttribute>() != null, isName = value.Member.Info.Note<IdNameAttribute>() != null;
+            bool isId = value.Member.Info.FindAttribute<IdAttribute>() != null, isName = value.Member.Info.FindAttribute<IdNameAttribute>() != null;
             if (!isId && !isName)
                 continue;
             (string id, string name) = _records.GetValueOrDefault(value.Thing, ("", ""));
-            string text = Words.Plain(value.Text);
+            string text = Words.Unquote(value.Text);
             _records[value.Thing] = isId ? (text, name) : (id, text);
         }
     }
 
-    /// <summary>Whether the notes want the id of a record, and this is a name.</summary>
-    public static bool IsName(ICustomAttributeProvider? notes, Type type, string text) =>
-        type == typeof(int) && notes?.Note<IdOfAttribute>() != null && !int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out _);
+    /// <summary>Whether a member or parameter with these attributes takes the id of a record, and the text is a name instead.</summary>
+    public static bool IsName(ICustomAttributeProvider? attributes, Type type, string text) =>
+        type == typeof(int) && attributes?.FindAttribute<IdOfAttribute>() != null && !int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out _);
 
-    /// <summary>The ids of all that are called so.</summary>
-    public string[] Ids(ICustomAttributeProvider notes, string name) =>
-        [.. Known(notes).Where(record => record.Name == Words.Plain(name)).Select(record => record.Id).Distinct()];
+    /// <summary>The ids of all records with this name.</summary>
+    public string[] Ids(ICustomAttributeProvider attributes, string name) =>
+        [.. Known(attributes).Where(record => record.Name == Words.Unquote(name)).Select(record => record.Id).Distinct()];
 
-    public IEnumerable<string> Names(ICustomAttributeProvider notes) => Known(notes).Select(record => record.Name);
+    public IEnumerable<string> Names(ICustomAttributeProvider attributes) => Known(attributes).Select(record => record.Name);
 
-    public static string Kind(ICustomAttributeProvider notes) => Types(notes)[0].Name;
+    public static string Kind(ICustomAttributeProvider attributes) => Types(attributes)[0].Name;
 
-    private IEnumerable<(string Id, string Name)> Known(ICustomAttributeProvider notes)
+    private IEnumerable<(string Id, string Name)> Known(ICustomAttributeProvider attributes)
     {
-        Type[] types = Types(notes);
+        Type[] types = Types(attributes);
         return _records.Where(record => record.Value is { Id: not "", Name: not "" } && Array.Exists(types, type => type.IsAssignableFrom(record.Key.Type.Type)))
             .Select(record => record.Value);
     }
 
-    private static Type[] Types(ICustomAttributeProvider notes) => notes.Note<IdOfAttribute>()!.Types;
+    private static Type[] Types(ICustomAttributeProvider attributes) => attributes.FindAttribute<IdOfAttribute>()!.Types;
 }

@@ -10,10 +10,10 @@ public sealed class SceneCompiler(SceneTypes types, IKnownNames? known = null)
         .Where(type => !type.IsAbstract && typeof(ISceneRule).IsAssignableFrom(type))
         .Select(type => (ISceneRule)Activator.CreateInstance(type)!)];
 
-    /// <summary>The texts that all scenes share: key and English words.</summary>
+    /// <summary>The English texts that all scenes share, by their keys.</summary>
     public IReadOnlyDictionary<string, SceneValue> SharedTexts => _texts;
 
-    /// <summary>A file that all scenes may use: a template, or texts.</summary>
+    /// <summary>Adds a file that all scenes can use: a template, or texts.</summary>
     public void AddShared(string file, string text, Mistakes mistakes)
     {
         var source = SceneSource.Read(file, text, mistakes);
@@ -23,8 +23,8 @@ public sealed class SceneCompiler(SceneTypes types, IKnownNames? known = null)
             AddTemplate(source, _shared, mistakes);
     }
 
-    /// <param name="folder">The name under which the scene's own pictures are known.</param>
-    /// <param name="files">Names and texts; templates among them are this scene's own.</param>
+    /// <param name="folder">The scene's folder, with which the names of its own pictures begin.</param>
+    /// <param name="files">Names and contents of the scene's files. Templates among them are for this scene only.</param>
     public SceneModel Compile(string name, string folder, IEnumerable<(string File, string Text)> files, Mistakes mistakes)
     {
         int before = mistakes.Count;
@@ -49,7 +49,7 @@ public sealed class SceneCompiler(SceneTypes types, IKnownNames? known = null)
         var binder = new ValueBinder(scene, known, new RecordNames(builder.Assignments), mistakes);
         builder.Assignments.ForEach(binder.Bind);
 
-        SceneComponent[] wired = [.. scene.Components.Where(component => component.WiredIn != null)];
+        SceneComponent[] wired = [.. scene.Components.Where(component => component.WireScope != null)];
         if (wired.Length > 0)
         {
             var wiring = new Wiring(scene);
@@ -57,7 +57,7 @@ public sealed class SceneCompiler(SceneTypes types, IKnownNames? known = null)
                 wiring.Fill(component);
         }
 
-        new NoteRules(scene, known, _texts.Keys, mistakes).Check();
+        new AttributeRules(scene, known, _texts.Keys, mistakes).Check();
         if (_rules.Length > 0 && mistakes.Count == before)
         {
             var whole = new CheckedScene(scene, types, mistakes);
@@ -68,7 +68,7 @@ public sealed class SceneCompiler(SceneTypes types, IKnownNames? known = null)
         return scene;
     }
 
-    /// <summary>The form that players get; only of a scene without mistakes.</summary>
+    /// <summary>Turns a scene into the binary form that players get. It must have no mistakes.</summary>
     public static byte[] Pack(SceneModel scene) => PackWriter.Write(scene);
 
     private static void AddTemplate(SceneSource source, Dictionary<string, SceneSource> templates, Mistakes mistakes)

@@ -24,15 +24,15 @@ public sealed class SceneMember
         IsRecord = SceneType.IsRecord(Type);
     }
 
-    /// <summary>As scene files write it.</summary>
+    /// <summary>The name in scene files: as in C#, but the engine's values begin with a small letter, and objects have words such as <c>at</c>.</summary>
     public string Name { get; }
 
     public Type Type { get; }
 
-    /// <summary>What a list is made of.</summary>
+    /// <summary>Type of the items, if the member is a list or an array; otherwise null.</summary>
     public Type? Element { get; }
 
-    /// <summary>What an event tells; <see cref="Nothing"/> if it has no value, null if this is no event.</summary>
+    /// <summary>Type of the value that an event hands to its calls: <see cref="Nothing"/> if it has none, null if the member is no event.</summary>
     public Type? EventValue { get; }
 
     public bool IsEvent => EventValue != null;
@@ -40,7 +40,7 @@ public sealed class SceneMember
     internal bool CanSet { get; }
     internal MemberInfo Info { get; }
 
-    /// <summary>Whether scene files have a way to write it.</summary>
+    /// <summary>Whether scene files can set the member.</summary>
     internal bool IsUsable => IsEvent
         || IsRecord && (CanSet || !Type.IsValueType)
         || Element != null && (CanSet || !Type.IsArray) && ValueNames.IsKnown(Element)
@@ -56,7 +56,7 @@ public sealed class SceneMember
             _property!.SetValue(of, value);
     }
 
-    /// <summary>Puts items into a list that is made once and can't be replaced, or sets a new one.</summary>
+    /// <summary>Sets the member to a new list or array. If it can't be set, the list that it has gets the new items.</summary>
     internal void SetList(object of, IReadOnlyList<object?> items)
     {
         IList list;
@@ -79,7 +79,7 @@ public sealed class SceneMember
     }
 }
 
-/// <summary>The kinds of values, and how messages call them.</summary>
+/// <summary>Knows which types of values scene files can write, and what messages call them.</summary>
 internal static class ValueNames
 {
     private static readonly Dictionary<Type, string> _simple = new()
@@ -117,7 +117,7 @@ internal static class ValueNames
         return _simple.ContainsKey(type) || type.IsEnum || IsReference(type) || SceneType.IsRecord(type);
     }
 
-    /// <summary>A component, or what components can do.</summary>
+    /// <summary>Whether the type is that of objects, a component, or an interface that components can have.</summary>
     public static bool IsReference(Type type) =>
         type == typeof(Node) || typeof(Component).IsAssignableFrom(type) || type.IsInterface && SceneType.IsOurs(type.Assembly);
 

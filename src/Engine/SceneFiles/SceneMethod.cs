@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Engine.SceneFiles;
 
-/// <summary>Something that events and clips can call: a public method that needs at most one value, or the setting of a property.</summary>
+/// <summary>What events and clips of a scene can call: a public method that needs at most one argument, or the setter of a member.</summary>
 public sealed class SceneMethod
 {
     private readonly MethodInfo? _method;
@@ -24,20 +24,20 @@ public sealed class SceneMethod
 
     public string Name { get; }
 
-    /// <summary>The type of its value, if it has one.</summary>
+    /// <summary>Type of the argument; null if there is none.</summary>
     public Type? Takes { get; }
 
     public bool NeedsValue { get; }
 
-    /// <summary>Tells forms of one name apart in a pack.</summary>
+    /// <summary>Tells overloads of a method apart in a pack.</summary>
     public string Signature => Takes?.FullName ?? "";
 
     internal ParameterInfo[] Parameters { get; } = [];
 
     public override string ToString() => $"{Name}({(Takes == null ? "" : ValueNames.Of(Takes))})";
 
-    /// <summary>Where the notes on its value stand: which ids, texts or names it takes.</summary>
-    internal ICustomAttributeProvider? ValueNotes => _member?.Info ?? (ICustomAttributeProvider?)Parameters.FirstOrDefault();
+    /// <summary>The member or parameter whose attributes tell which ids, texts or names are allowed. Null if there is no argument.</summary>
+    internal ICustomAttributeProvider? ValueAttributes => _member?.Info ?? (ICustomAttributeProvider?)Parameters.FirstOrDefault();
 
     internal void Call(object target, bool hasValue, object? value)
     {

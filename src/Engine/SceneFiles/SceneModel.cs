@@ -10,31 +10,31 @@ public sealed class SceneModel(string name, string folder)
 
     public string Name { get; } = name;
 
-    /// <summary>The folder of its files; its own pictures are known by it.</summary>
+    /// <summary>The scene's folder, with which the names of its own pictures begin.</summary>
     public string Folder { get; } = folder;
 
-    /// <summary>The files that describe it; templates aren't among them.</summary>
+    /// <summary>The files in which the scene is written, without templates.</summary>
     public HashSet<string> Files { get; } = [];
 
     public List<SceneObject> Roots { get; } = [];
 
-    /// <summary>All objects, in the order of their making.</summary>
+    /// <summary>All objects, in the order in which they were read.</summary>
     public List<SceneObject> Objects { get; } = [];
 
-    /// <summary>The texts that its files bring: key and English words.</summary>
+    /// <summary>The English texts in the scene's files, by their keys.</summary>
     public Dictionary<string, SceneValue> Texts { get; } = [];
 
-    /// <summary>Flags that its events and values write.</summary>
+    /// <summary>Flags that the scene's events and values write.</summary>
     public HashSet<string> WrittenFlags { get; } = [];
 
-    /// <summary>References that <c>wire</c> found nothing for; they may be meant so.</summary>
+    /// <summary>References that <c>wire</c> found no object for. That may be intended, so it is no mistake.</summary>
     public List<(Spot Spot, string Text)> StayedEmpty { get; } = [];
 
     public IEnumerable<SceneComponent> Components => Objects.SelectMany(item => item.Components);
 
     public IEnumerable<string> ObjectNames => _byName.Keys;
 
-    /// <summary>Types of which there is one component.</summary>
+    /// <summary>The types of which the scene has a single component.</summary>
     public IEnumerable<string> SingleTypes => _byType.Where(type => type.Value.Count == 1).Select(type => type.Key);
 
     internal IReadOnlyList<SceneObject> Named(string name) => _byName.TryGetValue(name, out List<SceneObject>? found) ? found : [];
@@ -67,13 +67,13 @@ public class SceneThing(SceneType type, SceneObject? owner, Spot spot)
 {
     public SceneType Type { get; } = type;
 
-    /// <summary>The object that it belongs to.</summary>
+    /// <summary>The object that holds this component or record; an object is its own owner.</summary>
     public SceneObject Owner => owner ?? (SceneObject)this;
 
     public Spot Spot { get; } = spot;
     public Dictionary<SceneMember, SceneValue> Values { get; } = [];
 
-    /// <summary>What was written for a member, if anything was.</summary>
+    /// <summary>The value that was written for a member, or null.</summary>
     public SceneValue? Value(string member) => Type.Find(member) is { } found ? Values.GetValueOrDefault(found) : null;
 }
 
@@ -84,7 +84,7 @@ public sealed class SceneObject(string name, SceneObject? parent, Spot spot) : S
     public List<SceneObject> Children { get; } = [];
     public List<SceneComponent> Components { get; } = [];
 
-    /// <summary>Made by a template: names in it find its own first.</summary>
+    /// <summary>Whether a template was used for the object. Names in it then find the objects of the template first.</summary>
     internal bool IsFromTemplate { get; set; }
 
     public bool IsWithin(SceneObject other)
@@ -103,13 +103,14 @@ public sealed class SceneObject(string name, SceneObject? parent, Spot spot) : S
 
 public sealed class SceneComponent(SceneType type, SceneObject owner, Spot spot) : SceneThing(type, owner, spot)
 {
-    internal Scope? WiredIn { get; set; }
+    /// <summary>Where <c>wire</c> is written behind the component, so that its empty references are filled; otherwise null.</summary>
+    internal Scope? WireScope { get; set; }
 
     public override string ToString() => $"{Type.Name} of {Owner}";
 }
 
 /// <summary>
-/// What a member gets. <see cref="Content"/> is a plain value, a <see cref="SceneObject"/>, a <see cref="SceneComponent"/>, a record (<see cref="SceneThing"/>),
+/// A member's value. <see cref="Content"/> is a plain value, a <see cref="SceneObject"/>, a <see cref="SceneComponent"/>, a record (<see cref="SceneThing"/>),
 /// a list of values, or one of the kinds below.
 /// </summary>
 public sealed record SceneValue(object? Content, Spot Spot);
@@ -121,14 +122,14 @@ public sealed record SoundName(string Name);
 public sealed record ClipOf(SceneComponent Animator, string Name);
 
 /// <param name="Target">An object or a component.</param>
-/// <param name="Constant">None if the call has none, or hands on the event's value.</param>
-public sealed record CallOf(SceneThing Target, SceneMethod Method, bool HandsOn, SceneValue? Constant);
+/// <param name="Constant">The argument. Null if the call has none, or gets the event's value.</param>
+public sealed record CallOf(SceneThing Target, SceneMethod Method, bool PassesEventValue, SceneValue? Constant);
 
 public sealed record MoveOf(SceneThing Target, SceneMember Member, SceneValue To);
 
 internal static class SceneValues
 {
-    /// <summary>The items of a list; written first, if need be.</summary>
+    /// <summary>The items of a list. If the member has no value yet, it gets an empty list.</summary>
     public static List<SceneValue> List(this SceneThing thing, SceneMember member, Spot spot)
     {
         if (thing.Values.TryGetValue(member, out SceneValue? value) && value.Content is List<SceneValue> list)

@@ -5,11 +5,11 @@ internal enum SourceKind
     Scene,
     Template,
 
-    /// <summary>Words that all scenes share.</summary>
+    /// <summary>Texts that all scenes share.</summary>
     Texts,
 }
 
-/// <summary>A <c>.scene</c> file. Its first line says what it is.</summary>
+/// <summary>The lines of a <c>.scene</c> file. The first one tells which kind of file it is.</summary>
 internal sealed class SceneSource
 {
     public required string File { get; init; }
@@ -19,7 +19,7 @@ internal sealed class SceneSource
 
     public SourceKind Kind { get; private set; }
 
-    /// <summary>What a template needs, with defaults where there are some.</summary>
+    /// <summary>The parameters of a template. One without a default must be given where the template is used.</summary>
     public List<(string Name, string? Default)> Parameters { get; } = [];
 
     public SceneLine First { get; private set; } = new(1, 0, "");
@@ -35,13 +35,13 @@ internal sealed class SceneSource
 
     public Spot Spot(SceneLine line, Word word) => new(File, line.Number, word.Column, word.Text.Length);
 
-    /// <summary>Lines of <c>KEY = words</c>.</summary>
+    /// <summary>Reads lines of the form <c>KEY = words</c>, and adds them to a dictionary.</summary>
     public void ReadTexts(List<SceneLine> lines, Dictionary<string, SceneValue> into, Mistakes mistakes)
     {
         foreach (SceneLine line in lines)
         {
             if (line.Words is [{ } key, { Text: "=" }, { } words])
-                AddText(key.Text, Words.Plain(words.Text), Spot(line, key), into, mistakes);
+                AddText(key.Text, Words.Unquote(words.Text), Spot(line, key), into, mistakes);
             else
                 mistakes.Add(Spot(line, line.Words[0]), "expected 'KEY = words'");
         }

@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Engine.SceneFiles;
 
-/// <summary>What scene files can write and call of a component, a record or an object.</summary>
+/// <summary>The members that scene files can set, and the methods that they can call, of one type of components, records or objects.</summary>
 public sealed class SceneType
 {
     private static readonly ConcurrentDictionary<Type, SceneType> _known = new();
@@ -26,26 +26,26 @@ public sealed class SceneType
     public string Name => Type.Name;
     public IReadOnlyCollection<SceneMember> Members => _members.Values;
 
-    /// <summary>For objects themselves: their place, size and so on.</summary>
+    /// <summary>The members and methods of objects themselves, such as their position and size.</summary>
     public static SceneType OfNode => Of(typeof(Node));
 
     public static SceneType Of(Type type) => _known.GetOrAdd(type, static type => new SceneType(type));
 
     public SceneMember? Find(string name) => _members.GetValueOrDefault(name);
 
-    /// <summary>All forms of a method, or the setting of a member.</summary>
+    /// <summary>All overloads of a method, or the setter of a member.</summary>
     public IEnumerable<SceneMethod> Methods(string name) =>
         _methods.Value[name].Concat(Find(name) is { CanSet: true } member ? [new SceneMethod(member)] : []);
 
     public IEnumerable<string> MethodNames => _methods.Value.Select(methods => methods.Key);
 
-    /// <summary>A plain class of the engine or the game: records are made of them.</summary>
+    /// <summary>Whether the type is a plain class or struct of the engine or the game. Scene files can write such values member by member.</summary>
     internal static bool IsRecord(Type type) =>
         !type.IsAbstract && !type.IsEnum && !type.IsPrimitive && !type.IsGenericType && type != typeof(AnimationClip)
         && !typeof(Component).IsAssignableFrom(type) && !typeof(ISceneEvent).IsAssignableFrom(type)
         && IsOurs(type.Assembly) && (type.IsValueType || type.GetConstructor([]) != null);
 
-    /// <summary>The engine, and whatever is built on it: nothing else may be created from a pack.</summary>
+    /// <summary>Whether the assembly is the engine or uses it. Types from others must not be created from a pack.</summary>
     internal static bool IsOurs(Assembly assembly) => _ours.GetOrAdd(assembly, static assembly =>
         assembly == typeof(SceneType).Assembly || assembly.GetReferencedAssemblies().Any(used => used.Name == typeof(SceneType).Assembly.GetName().Name));
 
@@ -73,7 +73,7 @@ public sealed class SceneType
         }
     }
 
-    /// <summary>The engine's values begin with a small letter; events, and all that the game declares, are written as they are.</summary>
+    /// <summary>The member's name in scene files. It is the same as in C#, but the engine's members begin with a small letter, except for events.</summary>
     private static string WrittenName(MemberInfo info)
     {
         bool isEvent = typeof(ISceneEvent).IsAssignableFrom((info as PropertyInfo)?.PropertyType ?? (info as FieldInfo)?.FieldType);
@@ -83,7 +83,7 @@ public sealed class SceneType
     private ILookup<string, SceneMethod> FindMethods() => Type
         .GetMethods(BindingFlags.Instance | BindingFlags.Public)
         .Where(method => method.DeclaringType != typeof(object) && method.DeclaringType != typeof(Component) && !method.IsSpecialName && !method.IsGenericMethod)
-        .Where(method => !typeof(System.Collections.IEnumerator).IsAssignableFrom(method.ReturnType)) // The steps of a routine do nothing when they are only called.
+        .Where(method => !typeof(System.Collections.IEnumerator).IsAssignableFrom(method.ReturnType)) // Calling a routine's method doesn't run its steps.
         .Where(method => method.GetParameters() is var parameters && parameters.Skip(1).All(parameter => parameter.IsOptional)
             && (parameters.Length == 0 || parameters[0].IsOptional || ValueNames.IsKnown(parameters[0].ParameterType)))
         .Where(method => Type != typeof(Node) || method.ReturnType == typeof(void))

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Engine.SceneFiles;
 
-/// <summary>The components that scenes can name: the engine's and the game's own. Nothing else can be made from a scene.</summary>
+/// <summary>The types of components that scenes can have: those of the engine and the game. No others can be made from a scene.</summary>
 public sealed class SceneTypes
 {
     private readonly Dictionary<string, List<Type>> _byName = [];

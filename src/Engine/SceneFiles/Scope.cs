@@ -2,19 +2,19 @@ using System.Text;
 
 namespace Engine.SceneFiles;
 
-/// <summary>Where a line is read: in which file and, in a template, for which use of it.</summary>
+/// <summary>The context in which lines are read: their file and, for a template, the parameters and the place where it is used.</summary>
 internal sealed class Scope(SceneSource source, Scope? outer = null, Dictionary<string, string>? values = null, Spot usedAt = default)
 {
     public SceneSource Source => source;
     public Scope? Outer => outer;
 
-    /// <summary>In a template, the words have their values in place of <c>{Names}</c>.</summary>
+    /// <summary>The words of a line. In a template, <c>{Name}</c> is replaced by the value of that parameter.</summary>
     public Word[] Words(SceneLine line, Mistakes mistakes) =>
         values == null || !line.Text.Contains('{') ? line.Words : [.. line.Words.Select(word => word with { Text = Fill(word, line, mistakes) })];
 
     public Spot Spot(SceneLine line, Word word) => source.Spot(line, word);
 
-    /// <summary>Where a template is used, for messages.</summary>
+    /// <summary>The end of messages about a template's lines: where the template is used. Empty for other lines.</summary>
     public string Use => outer == null ? "" : $" (used at {usedAt}{outer.Use})";
 
     public bool IsWithin(SceneSource template) => source == template || outer?.IsWithin(template) == true;

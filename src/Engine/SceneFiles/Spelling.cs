@@ -1,13 +1,13 @@
 namespace Engine.SceneFiles;
 
-/// <summary>What an author probably meant. The kits for pictures and sounds compile this file as well.</summary>
+/// <summary>Finds the name that an author probably meant by an unknown one. The projects ArtKit and SoundKit compile this file as well.</summary>
 internal static class Spelling
 {
-    /// <summary>The known name that is nearest, if one is near enough.</summary>
+    /// <summary>The most similar known name; null if none is similar enough.</summary>
     public static string? Nearest(string name, IEnumerable<string> known)
     {
         string? best = null;
-        int least = name.Length / 3 + 2; // More changes than that make another word.
+        int least = name.Length / 3 + 2; // With so many changes, it is another word.
         foreach (string choice in known)
         {
             int distance = string.Equals(choice, name, StringComparison.OrdinalIgnoreCase) ? 0 : Distance(name, choice, least);
@@ -18,11 +18,11 @@ internal static class Spelling
         return best;
     }
 
-    /// <summary>The end of a message about an unknown name.</summary>
+    /// <summary>The end of a message about an unknown name, which proposes a similar one; empty if there is none.</summary>
     public static string Hint(string name, IEnumerable<string> known) =>
         Nearest(name, known.Order(StringComparer.Ordinal)) is { } near ? $"; did you mean {near}?" : "";
 
-    /// <summary>How many letters must be added, dropped or changed.</summary>
+    /// <summary>How many letters must be added, dropped or changed to make one word the other. Not exact from <paramref name="limit"/> on.</summary>
     private static int Distance(string a, string b, int limit)
     {
         if (Math.Abs(a.Length - b.Length) >= limit)

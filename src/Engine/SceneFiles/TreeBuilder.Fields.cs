@@ -1,11 +1,11 @@
 
 namespace Engine.SceneFiles;
 
-/// <summary>Values, tables of records and long texts.</summary>
+// Reads the lines that give values to members, and long texts.
 internal sealed partial class TreeBuilder
 {
     public void Set(SceneThing thing, string member, string value, Spot spot, Scope scope) =>
-        Assign(new Place(null, thing), new Item(member, spot, value, spot), scope);
+        Assign(new Target(null, thing), new Item(member, spot, value, spot), scope);
 
     public SceneThing AddRecord(SceneThing thing, string list, Spot spot)
     {
@@ -17,14 +17,14 @@ internal sealed partial class TreeBuilder
 
     public void AddText(string key, string text, Spot spot) => SceneSource.AddText(key, text, spot, scene.Texts, mistakes);
 
-    private void Assign(Place at, Item item, Scope scope, bool adds = false)
+    private void Assign(Target at, Item item, Scope scope, bool adds = false)
     {
         if (FindMember(at, item, scope) is { } found)
-            Assignments.Add(new Assignment(found.Thing, found.Member, item.Value!, adds, item.ValueAt, scope));
+            Assignments.Add(new Assignment(found.Thing, found.Member, item.Value!, adds, item.ValueSpot, scope));
     }
 
-    /// <summary>Dots lead into records: <c>InteractionState.objectsToShow</c>.</summary>
-    private (SceneThing Thing, SceneMember Member)? FindMember(Place at, Item item, Scope scope)
+    /// <summary>Finds the member that a name means, or reports a mistake. Dots lead into records: <c>InteractionState.objectsToShow</c>.</summary>
+    private (SceneThing Thing, SceneMember Member)? FindMember(Target at, Item item, Scope scope)
     {
         string[] names = item.Name.Split('.');
         SceneThing? thing = at.Owners.FirstOrDefault(owner => owner.Type.Find(names[0]) != null);
@@ -36,7 +36,7 @@ internal sealed partial class TreeBuilder
                 string whose = (thing ?? at.Current)?.Type.Name ?? at.Object!.ToString();
                 IEnumerable<string> known = owners.SelectMany(owner => owner.Type.Members).Select(member => member.Name).Concat(at.TemplateNames);
                 if (!at.IsUnknown || thing != null)
-                    mistakes.Unknown(item.NameAt, $"{whose} has no {names[i]}{scope.Use}", names[i], known);
+                    mistakes.Unknown(item.NameSpot, $"{whose} has no {names[i]}{scope.Use}", names[i], known);
                 return null;
             }
 
@@ -44,16 +44,16 @@ internal sealed partial class TreeBuilder
                 return (thing, member);
             if (!member.IsRecord)
             {
-                mistakes.Add(item.NameAt, $"{names[i]} is {ValueNames.Of(member.Type)}, so it has no {names[i + 1]}{scope.Use}");
+                mistakes.Add(item.NameSpot, $"{names[i]} is {ValueNames.Of(member.Type)}, so it has no {names[i + 1]}{scope.Use}");
                 return null;
             }
 
-            thing = thing.Record(member, item.NameAt);
+            thing = thing.Record(member, item.NameSpot);
         }
     }
 
-    /// <summary><c>Field = …</c>, <c>Field += …</c>, <c>Field |</c> or <c>List [columns]</c>.</summary>
-    private bool ReadField(Place at, SceneLine line, Word[] words, Scope scope)
+    /// <summary>Reads <c>Field = …</c>, <c>Field += …</c>, <c>Field |</c> or <c>List [columns]</c>. Returns false if the line is none of these.</summary>
+    private bool ReadField(Target at, SceneLine line, Word[] words, Scope scope)
     {
         if (words.Length < 2)
             return false;
@@ -61,7 +61,7 @@ internal sealed partial class TreeBuilder
         switch (words[1].Text)
         {
             case "=" or "+=":
-                Item value = words.Length > 2 ? name with { Value = words[2].Text, ValueAt = scope.Spot(line, words[2]) } : name;
+                Item value = words.Length > 2 ? name with { Value = words[2].Text, ValueSpot = scope.Spot(line, words[2]) } : name;
                 Assign(at, value, scope, words[1].Text == "+=");
                 RefuseLines(line, scope);
                 return true;
@@ -82,7 +82,7 @@ internal sealed partial class TreeBuilder
             mistakes.Add(scope.Spot(deeper, deeper.Words[0]), $"nothing can lie within {line.Words[0].Text}: it is a value");
     }
 
-    private void ReadText(Place at, Item name, SceneLine line, Scope scope)
+    private void ReadText(Target at, Item name, SceneLine line, Scope scope)
     {
         if (FindMember(at, name, scope) is not { } found)
             return;
@@ -90,10 +90,10 @@ internal sealed partial class TreeBuilder
         TextLine[] lines = [.. line.Lines.Select(part =>
             new TextLine(part.Text, Math.Max(0, part.Indent - edge), new Spot(scope.Source.File, part.Number, part.Indent + 1, part.Text.Length)))];
 
-        if (found.Member.Info.Note<ReadByAttribute>() is { } note)
-            ReadBy(note.Reader, new LongText([.. lines.Where(part => part.Text != "")]), found.Thing, name, scope);
+        if (found.Member.Info.FindAttribute<ReadByAttribute>() is { } attribute)
+            ReadBy(attribute.Reader, new LongText([.. lines.Where(part => part.Text != "")]), found.Thing, name, scope);
         else
-            Assignments.Add(new Assignment(found.Thing, found.Member, Words.Quote(new LongText(lines).ToString()), false, name.NameAt, scope));
+            Assignments.Add(new Assignment(found.Thing, found.Member, Words.Quote(new LongText(lines).ToString()), false, name.NameSpot, scope));
     }
 
     private void ReadBy(Type reader, LongText text, SceneThing thing, Item name, Scope scope)
@@ -104,7 +104,7 @@ internal sealed partial class TreeBuilder
         }
         catch (Exception e) when (e is not OutOfMemoryException)
         {
-            mistakes.Add(name.NameAt, $"{reader.Name} gave up on this text: {e.Message}{scope.Use}");
+            mistakes.Add(name.NameSpot, $"{reader.Name} gave up on this text: {e.Message}{scope.Use}");
         }
     }
 }

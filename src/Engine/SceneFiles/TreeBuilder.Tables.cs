@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Engine.SceneFiles;
 
-/// <summary>Tables of objects and of records, and clips.</summary>
+// Reads tables of objects, tables of records, and clips.
 internal sealed partial class TreeBuilder
 {
-    /// <summary><c>each Picture Button [at art]</c>: every row makes an object.</summary>
+    /// <summary>Reads a table that begins with <c>each Picture Button [at art]</c>. Every row makes an object with these components.</summary>
     private void ReadObjects(SceneObject? parent, SceneLine line, Word[] words, Scope scope)
     {
         int columns = Array.FindIndex(words, word => word.Text == "[");
@@ -15,15 +15,15 @@ internal sealed partial class TreeBuilder
         foreach (SceneLine row in line.Lines)
         {
             Word[] cells = scope.Words(row, mistakes);
-            var place = new Place(AddObject(Words.Plain(cells[0].Text.TrimEnd(':')), parent, scope.Spot(row, cells[0]), scope));
+            var target = new Target(AddObject(Words.Unquote(cells[0].Text.TrimEnd(':')), parent, scope.Spot(row, cells[0]), scope));
             List<Item> items = [.. made, .. header.Row(Items(row, cells.AsSpan(1), scope).ToArray(), mistakes, scope.Use)];
-            ReadItems(place, items, scope, made.Count);
-            ReadLines(place, row.Lines, scope);
+            ReadItems(target, items, scope, made.Count);
+            ReadLines(target, row.Lines, scope);
         }
     }
 
-    /// <summary><c>List [columns] Inner [columns]</c>: every row makes a record, every deeper row one within it.</summary>
-    private void ReadRecords(Place at, SceneLine line, Word[] words, Scope scope)
+    /// <summary>Reads a table that begins with <c>List [columns] Inner [columns]</c>. Every row makes a record, and every deeper row one within that.</summary>
+    private void ReadRecords(Target at, SceneLine line, Word[] words, Scope scope)
     {
         List<Header> headers = ReadHeaders(line, words, 0, scope);
         if (headers.Count > 0 && FindMember(at, headers[0].Name, scope) is { } found)
@@ -35,7 +35,7 @@ internal sealed partial class TreeBuilder
         Header header = headers[depth];
         if (member.Element is not { } element || !SceneType.IsRecord(element))
         {
-            mistakes.Add(header.Name.NameAt, $"{member.Name} is {ValueNames.Of(member.Type)} and no table{scope.Use}");
+            mistakes.Add(header.Name.NameSpot, $"{member.Name} is {ValueNames.Of(member.Type)} and no table{scope.Use}");
             return;
         }
 
@@ -43,14 +43,14 @@ internal sealed partial class TreeBuilder
         {
             Word[] words = scope.Words(row, mistakes);
             SceneThing record = AddRecord(thing, member, element, scope.Spot(row, words[0]));
-            var place = new Place(null, record);
+            var target = new Target(null, record);
             foreach (Item item in header.Row(Items(row, words, scope).ToArray(), mistakes, scope.Use))
-                Assign(place, item, scope);
-            ReadRecordLines(place, headers, depth + 1, row.Lines, scope);
+                Assign(target, item, scope);
+            ReadRecordLines(target, headers, depth + 1, row.Lines, scope);
         }
     }
 
-    private void ReadRecordLines(Place at, List<Header> headers, int depth, List<SceneLine> lines, Scope scope)
+    private void ReadRecordLines(Target at, List<Header> headers, int depth, List<SceneLine> lines, Scope scope)
     {
         foreach (SceneLine line in lines)
         {
@@ -61,7 +61,7 @@ internal sealed partial class TreeBuilder
             if (!items[0].IsBare)
                 items.ForEach(item => Assign(at, item, scope));
             else if (depth == headers.Count)
-                mistakes.Add(items[0].NameAt, $"no header describes this row; expected 'Field = …' or a second '[columns]' above{scope.Use}");
+                mistakes.Add(items[0].NameSpot, $"no header describes this row; expected 'Field = …' or a second '[columns]' above{scope.Use}");
             else if (FindMember(at, headers[depth].Name, scope) is { } inner)
                 ReadRows(inner.Thing, inner.Member, headers, depth, [line], scope);
         }
@@ -83,7 +83,7 @@ internal sealed partial class TreeBuilder
             int end = Array.FindIndex(words, i, word => word.Text == "]");
             if (i + 1 >= words.Length || words[i + 1].Text != "[" || end <= i)
             {
-                mistakes.Add(name.NameAt, $"expected '{name.Name} [columns]'{scope.Use}");
+                mistakes.Add(name.NameSpot, $"expected '{name.Name} [columns]'{scope.Use}");
                 break;
             }
 
@@ -95,8 +95,8 @@ internal sealed partial class TreeBuilder
         return headers;
     }
 
-    /// <summary><c>clip NAME SECONDS</c>, then lines of a time and a movement or a call.</summary>
-    private void ReadClip(Place at, SceneLine line, Word[] words, Scope scope)
+    /// <summary>Reads <c>clip NAME SECONDS</c> and the lines below it. Each has a time, and a movement or a call.</summary>
+    private void ReadClip(Target at, SceneLine line, Word[] words, Scope scope)
     {
         Spot spot = scope.Spot(line, words[1]);
         if (at.Object!.Components.Find(component => component.Type.Type == typeof(Animator)) is not { } animator)
@@ -105,9 +105,9 @@ internal sealed partial class TreeBuilder
             return;
         }
 
-        string name = Words.Plain(words[1].Text);
+        string name = Words.Unquote(words[1].Text);
         SceneMember clips = animator.Type.Find("clips")!;
-        animator.List(clips, spot).RemoveAll(other => ((SceneThing)other.Content!).Value("name")?.Content as string == name); // A template's clip can be written anew.
+        animator.List(clips, spot).RemoveAll(other => ((SceneThing)other.Content!).Value("name")?.Content as string == name); // Replaces a clip of the template.
         SceneThing clip = AddRecord(animator, clips, typeof(AnimationClip), spot);
         clip.Values[clip.Type.Find("name")!] = new SceneValue(name, spot);
 
@@ -117,9 +117,9 @@ internal sealed partial class TreeBuilder
         List<Item> items = Items(line, words.AsSpan(2), scope);
         if (items is [{ IsBare: true } length, ..])
         {
-            Set(clip, "length", length.Name, length.NameAt, scope);
+            Set(clip, "length", length.Name, length.NameSpot, scope);
             if (Number(length.Name) < end - 1e-4f)
-                mistakes.Add(length.NameAt, string.Create(CultureInfo.InvariantCulture, $"the clip {name} is over before its last line, which ends at {end}{scope.Use}"));
+                mistakes.Add(length.NameSpot, string.Create(CultureInfo.InvariantCulture, $"the clip {name} is over before its last line, which ends at {end}{scope.Use}"));
             items.RemoveAt(0);
         }
         else
@@ -127,10 +127,10 @@ internal sealed partial class TreeBuilder
             Set(clip, "length", end.ToString(CultureInfo.InvariantCulture), spot, scope);
         }
 
-        items.ForEach(item => Assign(new Place(null, clip), item, scope));
+        items.ForEach(item => Assign(new Target(null, clip), item, scope));
     }
 
-    /// <returns>When it ends.</returns>
+    /// <returns>When the step ends, in seconds after the clip's beginning.</returns>
     private float ReadStep(SceneThing clip, SceneLine line, Scope scope)
     {
         Word[] words = scope.Words(line, mistakes);
@@ -145,7 +145,7 @@ internal sealed partial class TreeBuilder
 
         // A movement is 'Door.at=0,3'; in a call, an equals sign can only stand in brackets.
         string what = words[1].Text;
-        bool isMove = Words.Next(what, '=') > 0 || what[0] is '+' or '-';
+        bool isMove = Words.IndexOf(what, '=') > 0 || what[0] is '+' or '-';
         Set(step, isMove ? "move" : "call", what, scope.Spot(line, words[1]), scope);
         string[] more = isMove ? ["seconds", "ease"] : [];
         for (int i = 2; i < words.Length; i++)

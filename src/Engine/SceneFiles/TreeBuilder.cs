@@ -1,6 +1,7 @@
 namespace Engine.SceneFiles;
 
-/// <summary>A value that is written and not understood yet: names are looked up when all objects are there.</summary>
+/// <summary>A value as it is written. <see cref="ValueBinder"/> reads it once all objects are there, because it may name some of them.</summary>
+/// <param name="Adds">Whether it is written with <c>+=</c>, and so adds to a list or an event.</param>
 internal sealed record Assignment(SceneThing Thing, SceneMember Member, string Text, bool Adds, Spot Spot, Scope Scope);
 
 /// <summary>Makes the tree of objects from the lines of a scene's files, templates included.</summary>
@@ -8,7 +9,7 @@ internal sealed partial class TreeBuilder(SceneModel scene, SceneTypes types, IR
 {
     private readonly NameFinder _names = new(scene);
     private readonly HashSet<string> _namespaces = ["Engine"];
-    private readonly List<(SceneObject? From, SceneLine Line, Scope Scope)> _waiting = [];
+    private readonly List<(SceneObject? From, SceneLine Line, Scope Scope)> _deferred = [];
 
     public List<Assignment> Assignments { get; } = [];
     public Mistakes Mistakes => mistakes;
@@ -18,23 +19,23 @@ internal sealed partial class TreeBuilder(SceneModel scene, SceneTypes types, IR
         foreach (SceneSource source in sources)
             ReadUsings(source);
         foreach (SceneSource source in sources)
-            ReadLines(new Place(null), source.Lines, new Scope(source));
-        ReadWaiting();
+            ReadLines(new Target(null), source.Lines, new Scope(source));
+        ReadDeferred();
     }
 
-    /// <summary>Where lines are read into: an object and the component that was named last, or a record.</summary>
-    private sealed class Place(SceneObject? item, SceneThing? current = null)
+    /// <summary>What the values of a line are for: an object and the component that was named last, or a record.</summary>
+    private sealed class Target(SceneObject? item, SceneThing? current = null)
     {
         public SceneObject? Object => item;
         public SceneThing? Current { get; set; } = current;
 
-        /// <summary>Its component has a wrong name: that was told, so its values aren't mistakes too.</summary>
+        /// <summary>Whether there is no component of the name that was used last. That is a mistake already, so its values aren't reported as well.</summary>
         public bool IsUnknown { get; set; }
 
-        /// <summary>What the template that was named last can be given; only messages need it.</summary>
+        /// <summary>Parameters of the template that was named last. Messages about unknown names propose them.</summary>
         public IEnumerable<string> TemplateNames { get; set; } = [];
 
-        /// <summary>Who may have a member, in the order in which they are asked.</summary>
+        /// <summary>All things whose member a name can mean, in the order in which they are searched.</summary>
         public IEnumerable<SceneThing> Owners
         {
             get
@@ -56,7 +57,7 @@ internal sealed partial class TreeBuilder(SceneModel scene, SceneTypes types, IR
             _namespaces.UnionWith(line.Words.Skip(1).Select(word => word.Text));
     }
 
-    private void ReadLines(Place at, List<SceneLine> lines, Scope scope)
+    private void ReadLines(Target at, List<SceneLine> lines, Scope scope)
     {
         foreach (SceneLine line in lines)
         {
@@ -67,7 +68,7 @@ internal sealed partial class TreeBuilder(SceneModel scene, SceneTypes types, IR
             else if (first == "each")
                 ReadObjects(at.Object, line, words, scope);
             else if (first == "in" && words.Length > 1)
-                GoOn(at.Object, line, words, scope);
+                ReadOrDefer(at.Object, line, words, scope);
             else if (first == "texts" && words.Length == 1)
                 scope.Source.ReadTexts(line.Lines, scene.Texts, mistakes);
             else if (at.Object == null)
@@ -87,16 +88,16 @@ internal sealed partial class TreeBuilder(SceneModel scene, SceneTypes types, IR
 
     private void ReadObject(SceneObject? parent, SceneLine line, Word[] words, Scope scope)
     {
-        string name = Words.Plain(words[0].Text[..^1]);
-        var place = new Place(AddObject(name, parent, scope.Spot(line, words[0]), scope));
-        ReadItems(place, Items(line, words.AsSpan(1), scope), scope);
-        ReadLines(place, line.Lines, scope);
+        string name = Words.Unquote(words[0].Text[..^1]);
+        var target = new Target(AddObject(name, parent, scope.Spot(line, words[0]), scope));
+        ReadItems(target, Items(line, words.AsSpan(1), scope), scope);
+        ReadLines(target, line.Lines, scope);
     }
 
-    private void ReadComponents(Place at, SceneLine line, Word[] words, Scope scope)
+    private void ReadComponents(Target at, SceneLine line, Word[] words, Scope scope)
     {
         ReadItems(at, Items(line, words, scope), scope);
-        ReadLines(new Place(at.Object, at.Current) { IsUnknown = at.IsUnknown }, line.Lines, scope);
+        ReadLines(new Target(at.Object, at.Current) { IsUnknown = at.IsUnknown }, line.Lines, scope);
     }
 
     private SceneObject AddObject(string name, SceneObject? parent, Spot spot, Scope scope)
@@ -108,31 +109,31 @@ internal sealed partial class TreeBuilder(SceneModel scene, SceneTypes types, IR
         return item;
     }
 
-    /// <summary>Components, templates and values in the order of the line. What a template needs must be known before it is read.</summary>
-    /// <param name="named">From here on, values belong to whichever component has them: they come from a table.</param>
-    private void ReadItems(Place at, List<Item> items, Scope scope, int named = int.MaxValue)
+    /// <summary>Reads the components, templates and values of a line, in their order. Values that are parameters of a template only go to that.</summary>
+    /// <param name="firstOfTable">Index of the first item from a table. From there on, values go to any component that has such a member.</param>
+    private void ReadItems(Target at, List<Item> items, Scope scope, int firstOfTable = int.MaxValue)
     {
-        HashSet<string>? taken = null;
+        HashSet<string>? parameterNames = null;
         foreach (Item item in items)
         {
             if (item.IsBare && templates.TryGetValue(item.Name, out SceneSource? template))
-                (taken ??= []).UnionWith(template.Parameters.Select(parameter => parameter.Name));
+                (parameterNames ??= []).UnionWith(template.Parameters.Select(parameter => parameter.Name));
         }
 
         if (items.Find(item => item is { IsBare: true, Name: "=" or "+=" }) is { Name: { } sign } equals)
         {
-            mistakes.Add(equals.NameAt, $"'Field {sign} …' takes a line of its own, below; in a line with others write 'Field=…'{scope.Use}");
+            mistakes.Add(equals.NameSpot, $"'Field {sign} …' takes a line of its own, below; in a line with others write 'Field=…'{scope.Use}");
             return;
         }
 
         for (int i = 0; i < items.Count; i++)
         {
             Item item = items[i];
-            if (i == named)
+            if (i == firstOfTable)
                 at.Current = null;
             if (!item.IsBare)
             {
-                if (taken?.Contains(item.Name) != true)
+                if (parameterNames?.Contains(item.Name) != true)
                     Assign(at, item, scope);
             }
             else if (item.Name == "wire")
@@ -150,38 +151,38 @@ internal sealed partial class TreeBuilder(SceneModel scene, SceneTypes types, IR
         }
     }
 
-    private void AddComponent(Place at, Item item, Scope scope)
+    private void AddComponent(Target at, Item item, Scope scope)
     {
         IReadOnlyList<Type> found = types.Find(item.Name, _namespaces);
         if (found.Count != 1)
         {
             if (found.Count == 0)
-                mistakes.Unknown(item.NameAt, $"there is no component or template {item.Name}{scope.Use}", item.Name, types.Names.Concat(templates.Keys));
+                mistakes.Unknown(item.NameSpot, $"there is no component or template {item.Name}{scope.Use}", item.Name, types.Names.Concat(templates.Keys));
             else
-                mistakes.Add(item.NameAt, $"{item.Name} can be {string.Join(" or ", found.Select(type => type.FullName))}: write it in full, or its namespace after 'using'");
+                mistakes.Add(item.NameSpot, $"{item.Name} can be {string.Join(" or ", found.Select(type => type.FullName))}: write it in full, or its namespace after 'using'");
             (at.Current, at.IsUnknown) = (null, true);
             return;
         }
 
         SceneComponent? component = at.Object!.Components.Find(component => component.Type.Type == found[0]);
         if (component == null)
-            scene.Add(component = new SceneComponent(SceneType.Of(found[0]), at.Object, item.NameAt));
+            scene.Add(component = new SceneComponent(SceneType.Of(found[0]), at.Object, item.NameSpot));
         (at.Current, at.IsUnknown) = (component, false);
     }
 
-    private void Wire(Place at, Item item, Scope scope)
+    private void Wire(Target at, Item item, Scope scope)
     {
         if (at.Current is SceneComponent component)
-            component.WiredIn = scope;
+            component.WireScope = scope;
         else
-            mistakes.Add(item.NameAt, $"'wire' stands behind the component whose references it fills{scope.Use}");
+            mistakes.Add(item.NameSpot, $"'wire' stands behind the component whose references it fills{scope.Use}");
     }
 
-    private void Use(SceneSource template, Place at, Item item, List<Item> items, Scope scope)
+    private void Use(SceneSource template, Target at, Item item, List<Item> items, Scope scope)
     {
         if (scope.IsWithin(template))
         {
-            mistakes.Add(item.NameAt, $"the template {item.Name} is used within itself");
+            mistakes.Add(item.NameSpot, $"the template {item.Name} is used within itself");
             return;
         }
 
@@ -192,39 +193,39 @@ internal sealed partial class TreeBuilder(SceneModel scene, SceneTypes types, IR
             if ((given.Value ?? standard) is { } value)
                 values[name] = value;
             else
-                mistakes.Add(item.NameAt, $"{item.Name} needs {name}=…{scope.Use}");
+                mistakes.Add(item.NameSpot, $"{item.Name} needs {name}=…{scope.Use}");
             values.TryAdd(name, "");
         }
 
         at.Object!.IsFromTemplate = true;
-        ReadLines(new Place(at.Object), template.Lines, new Scope(template, scope, values, item.NameAt));
+        ReadLines(new Target(at.Object), template.Lines, new Scope(template, scope, values, item.NameSpot));
         (at.Current, at.TemplateNames) = (null, values.Keys);
     }
 
-    /// <summary>An <c>in</c> whose object isn't there yet waits for the other files.</summary>
-    private void GoOn(SceneObject? from, SceneLine line, Word[] words, Scope scope)
+    /// <summary>Reads <c>in NAME …</c>, which adds to an existing object. If that isn't there yet, the line is read after all files.</summary>
+    private void ReadOrDefer(SceneObject? from, SceneLine line, Word[] words, Scope scope)
     {
         if (from == null || !ReadIn(from, line, words, scope))
-            _waiting.Add((from, line, scope));
+            _deferred.Add((from, line, scope));
     }
 
-    private void ReadWaiting()
+    private void ReadDeferred()
     {
         int before;
         do
         {
-            before = _waiting.Count;
-            (SceneObject? From, SceneLine Line, Scope Scope)[] waiting = [.. _waiting];
-            _waiting.Clear();
-            foreach ((SceneObject? from, SceneLine line, Scope scope) in waiting)
+            before = _deferred.Count;
+            (SceneObject? From, SceneLine Line, Scope Scope)[] deferred = [.. _deferred];
+            _deferred.Clear();
+            foreach ((SceneObject? from, SceneLine line, Scope scope) in deferred)
             {
                 if (!ReadIn(from, line, scope.Words(line, mistakes), scope))
-                    _waiting.Add((from, line, scope));
+                    _deferred.Add((from, line, scope));
             }
         }
-        while (_waiting.Count > 0 && _waiting.Count != before);
+        while (_deferred.Count > 0 && _deferred.Count != before);
 
-        foreach ((_, SceneLine line, Scope scope) in _waiting)
+        foreach ((_, SceneLine line, Scope scope) in _deferred)
             mistakes.Unknown(scope.Spot(line, line.Words[1]), $"there is no object {line.Words[1].Text}{scope.Use}", line.Words[1].Text, _names.Choices);
     }
 
@@ -235,13 +236,13 @@ internal sealed partial class TreeBuilder(SceneModel scene, SceneTypes types, IR
             return false;
         if (found.Count > 1)
         {
-            mistakes.Add(scope.Spot(line, words[1]), $"{words[1].Text} can be {Several(found)}: write more of the path{scope.Use}");
+            mistakes.Add(scope.Spot(line, words[1]), $"{words[1].Text} can be {DescribeChoices(found)}: write more of the path{scope.Use}");
             return true;
         }
 
-        var place = new Place(found[0].Owner, found[0] as SceneComponent);
-        ReadItems(place, Items(line, words.AsSpan(2), scope), scope);
-        ReadLines(place, line.Lines, scope);
+        var target = new Target(found[0].Owner, found[0] as SceneComponent);
+        ReadItems(target, Items(line, words.AsSpan(2), scope), scope);
+        ReadLines(target, line.Lines, scope);
         return true;
     }
 
@@ -253,6 +254,6 @@ internal sealed partial class TreeBuilder(SceneModel scene, SceneTypes types, IR
         return items;
     }
 
-    internal static string Several(IReadOnlyList<SceneThing> things) =>
+    internal static string DescribeChoices(IReadOnlyList<SceneThing> things) =>
         string.Join(", ", things.Take(3).Select(thing => thing.Owner)) + (things.Count > 3 ? $" and {things.Count - 3} more" : "");
 }

@@ -1,81 +1,81 @@
 namespace Engine.SceneFiles;
 
-/// <summary>Calls and movements: <c>Bell.Ring(3)</c>, <c>Doors.at=0,3.5</c>.</summary>
+// Reads calls such as Bell.Ring(3), and movements such as Doors.at=0,3.5.
 internal sealed partial class ValueBinder
 {
-    // A whole number goes to the first of these that a method takes.
+    // Among overloads, a number goes to the one whose type comes first here.
     private static readonly Type[] _numberTypes = [typeof(int), typeof(long), typeof(float), typeof(double), typeof(short), typeof(byte)];
 
-    private void AddCalls(List<SceneValue> list, Type given, Assignment written)
+    private void AddCalls(List<SceneValue> list, Type eventType, Assignment written)
     {
         if (written.Text == "")
             return;
-        foreach ((string part, int at) in Words.Parts(written.Text, ','))
+        foreach ((string part, int at) in Words.SplitList(written.Text, ','))
         {
             Assignment one = written with { Spot = Within(written.Spot, at, part) };
-            if (FindCall(part, given, one) is { } call)
+            if (FindCall(part, eventType, one) is { } call)
                 list.Add(new SceneValue(call, one.Spot));
         }
     }
 
-    /// <param name="given">The type of the event's own value.</param>
-    private CallOf? FindCall(string text, Type given, Assignment written)
+    /// <param name="eventType">Type of the value that the event has for its calls. A call without brackets gets it, if it can take it.</param>
+    private CallOf? FindCall(string text, Type eventType, Assignment written)
     {
-        int open = Words.Next(text, '(');
+        int open = Words.IndexOf(text, '(');
         string path = open < 0 ? text : text[..open];
         string? constant = open < 0 ? null : text[(open + 1)..].TrimEnd(')').Trim();
         if (open >= 0 && !text.EndsWith(')'))
         {
-            Tell(written, "expected ')' at the end");
+            AddMistake(written, "expected ')' at the end");
             return null;
         }
 
         if (constant == "")
-            (constant, given) = (null, typeof(Nothing));
-        if (Target(path, written) is not { } target)
+            (constant, eventType) = (null, typeof(Nothing));
+        if (FindTarget(path, written) is not { } target)
             return null;
 
-        SceneThing[] owners = [.. Asked(target.Thing).Where(owner => owner.Type.Methods(target.Member).Any())];
+        SceneThing[] owners = [.. MemberOwners(target.Thing).Where(owner => owner.Type.Methods(target.Member).Any())];
         Assignment there = written with { Spot = Within(written.Spot, path.Length - target.Member.Length, target.Member) };
         if (owners.Length == 0)
         {
             string whose = target.Thing is SceneComponent ? target.Thing.Type.Name : target.Thing.Owner.ToString();
             mistakes.Unknown(there.Spot, $"{whose} has no method {target.Member}{written.Scope.Use}", target.Member,
-                Asked(target.Thing).SelectMany(owner => owner.Type.MethodNames).Concat(path == target.Member ? _names.Choices : []));
+                MemberOwners(target.Thing).SelectMany(owner => owner.Type.MethodNames).Concat(path == target.Member ? _names.Choices : []));
             return null;
         }
 
         if (owners.Length > 1 && owners[1] is SceneComponent)
         {
             string both = string.Join(" and ", owners.Select(owner => owner.Type.Name));
-            Tell(there, $"{both} both have {target.Member}: write {target.Thing.Owner.Name}.{owners[0].Type.Name}.{target.Member}");
+            AddMistake(there, $"{both} both have {target.Member}: write {target.Thing.Owner.Name}.{owners[0].Type.Name}.{target.Member}");
             return null;
         }
 
         SceneMethod[] forms = [.. owners[0].Type.Methods(target.Member)];
         return constant == null
-            ? WithoutConstant(owners[0], forms, given, there)
+            ? WithoutConstant(owners[0], forms, eventType, there)
             : WithConstant(owners[0], forms, constant, there with { Spot = Within(written.Spot, open + 1, constant) });
     }
 
-    private CallOf? WithoutConstant(SceneThing target, SceneMethod[] forms, Type given, Assignment written)
+    private CallOf? WithoutConstant(SceneThing target, SceneMethod[] forms, Type eventType, Assignment written)
     {
-        if (given != typeof(Nothing) && Array.Find(forms, form => form.Takes?.IsAssignableFrom(given) == true) is { } handsOn)
-            return new CallOf(target, handsOn, true, null);
+        if (eventType != typeof(Nothing) && Array.Find(forms, form => form.Takes?.IsAssignableFrom(eventType) == true) is { } passing)
+            return new CallOf(target, passing, true, null);
         if (Array.Find(forms, form => !form.NeedsValue) is { } plain)
             return new CallOf(target, plain, false, null);
-        Tell(written, $"{target.Type.Name} has only {string.Join(" and ", forms.Select(form => form.ToString()))}: a value is missing");
+        AddMistake(written, $"{target.Type.Name} has only {string.Join(" and ", forms.Select(form => form.ToString()))}: a value is missing");
         return null;
     }
 
     private CallOf? WithConstant(SceneThing target, SceneMethod[] forms, string text, Assignment written)
     {
         SceneMethod[] fitting = [.. forms.Where(form => form.Takes != null && Fits(form.Takes, text)).OrderBy(form => Array.IndexOf(_numberTypes, form.Takes))];
-        if (fitting.Length == 0 && Array.Find(forms, form => form.Takes is { } taken && RecordNames.IsName(form.ValueNotes, taken, text)) is { } named)
-            return IdOf(named.ValueNotes, named.Takes!, text, written) is { } id ? WithConstant(target, [named], id, written) : null;
+        if (fitting.Length == 0 && Array.Find(forms, form => form.Takes is { } taken && RecordNames.IsName(form.ValueAttributes, taken, text)) is { } named)
+            return IdOf(named.ValueAttributes, named.Takes!, text, written) is { } id ? WithConstant(target, [named], id, written) : null;
         if (fitting.Length == 0)
         {
-            Tell(written, $"{string.Join(" and ", forms.Select(form => form.ToString()))} can't be given {text}");
+            AddMistake(written, $"{string.Join(" and ", forms.Select(form => form.ToString()))} can't be given {text}");
             return null;
         }
 
@@ -84,7 +84,7 @@ internal sealed partial class ValueBinder
         return Read(type, plain, written) is { } value ? new CallOf(target, fitting[0], false, value) : null;
     }
 
-    /// <summary>Quotes mean a text, <c>yes</c> and <c>no</c> a switch, <c>3</c> any number, <c>3f</c> or <c>0.5</c> a broken one; other words are names.</summary>
+    /// <summary>Whether an argument can have a type: quotes mean a text, <c>yes</c> a bool, <c>3</c> any number, <c>3f</c> a float; others are names.</summary>
     private static bool Fits(Type type, string text)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
@@ -93,7 +93,7 @@ internal sealed partial class ValueBinder
         if (type == typeof(bool) || type == typeof(string))
             return type == typeof(bool) && text is "yes" or "no";
         if (SceneType.IsRecord(type))
-            return false; // Nothing that is written in one word.
+            return false; // Records can't be written in one word.
         if (!IsNumber(type))
             return !char.IsDigit(text[0]) && Literals.Read(typeof(float), text) == null || Literals.Read(type, text) != null;
         return text.EndsWith('f') ? type == typeof(float) && Literals.Read(type, text[..^1]) != null : Literals.Read(type, text) != null;
@@ -104,18 +104,18 @@ internal sealed partial class ValueBinder
     private MoveOf? FindMove(string text, Assignment written)
     {
         // '+hidden' and '-Lamp.isLit' are short for '=yes' and '=no'.
-        int equals = Words.Next(text, '=');
+        int equals = Words.IndexOf(text, '=');
         string path = equals < 0 ? text[1..] : text[..equals];
         string value = equals >= 0 ? text[(equals + 1)..] : text[0] == '+' ? "yes" : "no";
-        if (Target(path, written) is not { } target)
+        if (FindTarget(path, written) is not { } target)
             return null;
 
-        SceneThing[] asked = [.. Asked(target.Thing).OrderBy(owner => owner is SceneComponent)];
-        SceneThing? owner = Array.Find(asked, owner => owner.Type.Find(target.Member) is { CanSet: true });
+        SceneThing[] candidates = [.. MemberOwners(target.Thing).OrderBy(owner => owner is SceneComponent)];
+        SceneThing? owner = Array.Find(candidates, owner => owner.Type.Find(target.Member) is { CanSet: true });
         if (owner == null)
         {
             mistakes.Unknown(written.Spot, $"{target.Thing.Owner} has no {target.Member}{written.Scope.Use}", target.Member,
-                asked.SelectMany(owner => owner.Type.Members).Select(known => known.Name));
+                candidates.SelectMany(owner => owner.Type.Members).Select(known => known.Name));
             return null;
         }
 
@@ -125,12 +125,12 @@ internal sealed partial class ValueBinder
             : null;
     }
 
-    /// <summary>Who and what: <c>Bell.Ring</c>, <c>Bell.Animator.Play</c>, or <c>Ring</c> for the object itself.</summary>
-    private (SceneThing Thing, string Member)? Target(string path, Assignment written)
+    /// <summary>Splits a path into thing and member: <c>Bell.Ring</c>, <c>Bell.Animator.Play</c>, or <c>Ring</c> for the object itself.</summary>
+    private (SceneThing Thing, string Member)? FindTarget(string path, Assignment written)
     {
-        int dot = Words.Last(path, '.');
+        int dot = Words.LastIndexOf(path, '.');
         string member = path[(dot + 1)..], whose = dot < 0 ? "." : path[..dot];
-        int typeDot = Words.Last(whose, '.');
+        int typeDot = Words.LastIndexOf(whose, '.');
         string type = whose[(typeDot + 1)..];
         if (typeDot > 0)
             whose = whose[..typeDot];
@@ -144,6 +144,6 @@ internal sealed partial class ValueBinder
         return null;
     }
 
-    /// <summary>A component alone, or all that an object is made of; its own words come last.</summary>
-    private static IEnumerable<SceneThing> Asked(SceneThing thing) => thing is SceneComponent ? [thing] : thing.Owner.Components.Append<SceneThing>(thing.Owner);
+    /// <summary>The things in which a member is searched: only the component, or all components of an object, and then the object itself.</summary>
+    private static IEnumerable<SceneThing> MemberOwners(SceneThing thing) => thing is SceneComponent ? [thing] : thing.Owner.Components.Append<SceneThing>(thing.Owner);
 }

@@ -3,10 +3,10 @@ using System.Reflection;
 
 namespace Engine.SceneFiles;
 
-/// <summary>Finds out what written values mean, by the type of the member that gets them.</summary>
+/// <summary>Turns values from the form in which they are written into the one that members get, by the members' types.</summary>
 internal sealed partial class ValueBinder(SceneModel scene, IKnownNames? known, RecordNames records, Mistakes mistakes)
 {
-    private readonly NameFinder _names = new(scene, isWary: true);
+    private readonly NameFinder _names = new(scene, isStrict: true);
 
     public void Bind(Assignment written)
     {
@@ -25,7 +25,7 @@ internal sealed partial class ValueBinder(SceneModel scene, IKnownNames? known, 
         }
         else if (written.Adds)
         {
-            Tell(written, $"{member.Name} is {ValueNames.Of(member.Type)}: only lists and events can be added to");
+            AddMistake(written, $"{member.Name} is {ValueNames.Of(member.Type)}: only lists and events can be added to");
         }
         else if (ReadMember(member.Type, written.Text, written) is { } value)
         {
@@ -39,14 +39,14 @@ internal sealed partial class ValueBinder(SceneModel scene, IKnownNames? known, 
             return;
         if (SceneType.IsRecord(element))
         {
-            Tell(written, $"{written.Member.Name} is a table: write '{written.Member.Name} [columns]' with rows below");
+            AddMistake(written, $"{written.Member.Name} is a table: write '{written.Member.Name} [columns]' with rows below");
             return;
         }
 
-        // Places hold commas themselves, so blanks stand between them.
-        bool isPlaces = element == typeof(Vector2) || element == typeof(Vector3);
-        string text = isPlaces ? Words.Plain(written.Text) : written.Text;
-        foreach ((string part, int at) in Words.Parts(text, isPlaces ? ' ' : ','))
+        // Vectors contain commas, so lists of them have blanks in between.
+        bool areVectors = element == typeof(Vector2) || element == typeof(Vector3);
+        string text = areVectors ? Words.Unquote(written.Text) : written.Text;
+        foreach ((string part, int at) in Words.SplitList(text, areVectors ? ' ' : ','))
         {
             Assignment item = written with { Text = part, Spot = Within(written.Spot, at, part) };
             if (ValueNames.IsReference(element) && part.EndsWith("/*", StringComparison.Ordinal))
@@ -66,24 +66,24 @@ internal sealed partial class ValueBinder(SceneModel scene, IKnownNames? known, 
         }
 
         if (list.Count == before)
-            Tell(written, $"nothing that is {ValueNames.Of(element)} lies in {written.Text[..^2]}");
+            AddMistake(written, $"nothing that is {ValueNames.Of(element)} lies in {written.Text[..^2]}");
     }
 
     private SceneValue? ReadMember(Type type, string text, Assignment written) =>
         IdOf(written.Member.Info, type, text, written) is { } plain ? Read(type, plain, written) : null;
 
-    /// <summary>The number of a record that is named; other values as they are.</summary>
-    private string? IdOf(ICustomAttributeProvider? notes, Type type, string text, Assignment written)
+    /// <summary>The id of a record, if the text is its name; null if no single record has it. Other texts are returned as they are.</summary>
+    private string? IdOf(ICustomAttributeProvider? attributes, Type type, string text, Assignment written)
     {
-        if (!RecordNames.IsName(notes, type, text))
+        if (!RecordNames.IsName(attributes, type, text))
             return text;
-        string[] ids = records.Ids(notes!, text);
+        string[] ids = records.Ids(attributes!, text);
         if (ids.Length == 1)
             return ids[0];
         if (ids.Length == 0)
-            mistakes.Unknown(written.Spot, $"no {RecordNames.Kind(notes!)} is called {text}{written.Scope.Use}", text, records.Names(notes!));
+            mistakes.Unknown(written.Spot, $"no {RecordNames.Kind(attributes!)} is called {text}{written.Scope.Use}", text, records.Names(attributes!));
         else
-            Tell(written, $"{text} can be {string.Join(" or ", ids)}: write the number");
+            AddMistake(written, $"{text} can be {string.Join(" or ", ids)}: write the number");
         return null;
     }
 
@@ -94,7 +94,7 @@ internal sealed partial class ValueBinder(SceneModel scene, IKnownNames? known, 
         if (type == typeof(Art))
             content = FindPicture(text, written);
         else if (type == typeof(SoundClip))
-            content = new SoundName(FindName(NameKind.Sound, "sound", Words.Plain(text), written));
+            content = new SoundName(FindName(NameKind.Sound, "sound", Words.Unquote(text), written));
         else if (type == typeof(AnimationClip))
             content = FindClip(text, written);
         else if (type == typeof(SceneCall))
@@ -104,15 +104,15 @@ internal sealed partial class ValueBinder(SceneModel scene, IKnownNames? known, 
         else if (ValueNames.IsReference(type))
             content = FindReference(text, type, written);
         else if ((content = Literals.Read(type, text)) == null)
-            TellWrong(type, text, written);
+            AddWrongValue(type, text, written);
         return content == null ? null : new SceneValue(content, written.Spot);
     }
 
-    private void TellWrong(Type type, string text, Assignment written)
+    private void AddWrongValue(Type type, string text, Assignment written)
     {
         string[] choices = type.IsEnum ? Enum.GetNames(type) : type == typeof(bool) ? ["yes", "no"] : [];
         if (SceneType.IsRecord(type) && !type.IsEnum)
-            Tell(written, $"{written.Member.Name} is a record: write its parts, as in {written.Member.Name}.{SceneType.Of(type).Members.FirstOrDefault()?.Name}=…");
+            AddMistake(written, $"{written.Member.Name} is a record: write its parts, as in {written.Member.Name}.{SceneType.Of(type).Members.FirstOrDefault()?.Name}=…");
         else
             mistakes.Unknown(written.Spot, $"expected {ValueNames.Of(type)}, not {text}{written.Scope.Use}", text, choices);
     }
@@ -124,11 +124,11 @@ internal sealed partial class ValueBinder(SceneModel scene, IKnownNames? known, 
         if (Part(found, type) is { } part)
             return part;
         string others = string.Join(", ", found.Owner.Components.Select(component => component.Type.Name));
-        Tell(written, $"{found.Owner} has no {type.Name}{(others == "" ? "" : $", only {others}")}");
+        AddMistake(written, $"{found.Owner} has no {type.Name}{(others == "" ? "" : $", only {others}")}");
         return null;
     }
 
-    /// <summary>The object itself, or the component that a member of this type can hold.</summary>
+    /// <summary>What a member of this type can refer to: the object itself, or one of its components. Null if there is none.</summary>
     private static SceneThing? Part(SceneThing thing, Type type) =>
         type == typeof(Node) ? thing.Owner
         : thing is SceneComponent && type.IsAssignableFrom(thing.Type.Type) ? thing
@@ -142,14 +142,14 @@ internal sealed partial class ValueBinder(SceneModel scene, IKnownNames? known, 
         if (found.Count == 0)
             mistakes.Unknown(written.Spot, $"there is no object {path}{written.Scope.Use}", path, _names.Choices);
         else
-            Tell(written, $"{path} can be {TreeBuilder.Several(found)}: write more of the path");
+            AddMistake(written, $"{path} can be {TreeBuilder.DescribeChoices(found)}: write more of the path");
         return null;
     }
 
-    /// <summary>First in the scene's own folder, then among those that all share.</summary>
+    /// <summary>Finds a picture: first in the scene's own folder, then among those that all scenes share.</summary>
     private ArtName FindPicture(string text, Assignment written)
     {
-        string name = Words.Plain(text), own = $"{scene.Folder}/{name}";
+        string name = Words.Unquote(text), own = $"{scene.Folder}/{name}";
         if (known?.Of(NameKind.Picture) is not { } pictures)
             return new ArtName(name);
         if (pictures.Contains(own))
@@ -170,22 +170,22 @@ internal sealed partial class ValueBinder(SceneModel scene, IKnownNames? known, 
         return name;
     }
 
-    /// <summary><c>Cat/wake</c>, or <c>wake</c> for a clip of the object itself.</summary>
+    /// <summary>Finds a clip: <c>Cat/wake</c>, or <c>wake</c> for one of the object itself.</summary>
     private ClipOf? FindClip(string text, Assignment written)
     {
         if (written.Thing.Type.Type == typeof(Animator) || written.Thing.Type.Type == typeof(AnimationStep))
         {
-            Tell(written, $"an animator calls clips by their names: write \"{text[(text.LastIndexOf('/') + 1)..]}\"");
+            AddMistake(written, $"an animator calls clips by their names: write \"{text[(text.LastIndexOf('/') + 1)..]}\"");
             return null;
         }
 
-        int slash = Words.Last(text, '/');
-        string name = Words.Plain(text[(slash + 1)..]);
+        int slash = Words.LastIndexOf(text, '/');
+        string name = Words.Unquote(text[(slash + 1)..]);
         if (FindOne(slash < 0 ? "." : text[..slash], written) is not { } target)
             return null;
         if (target.Owner.Components.Find(component => component.Type.Type == typeof(Animator)) is not { } animator)
         {
-            Tell(written, $"{target.Owner} has no Animator, so it has no clip {name}");
+            AddMistake(written, $"{target.Owner} has no Animator, so it has no clip {name}");
             return null;
         }
 
@@ -199,7 +199,7 @@ internal sealed partial class ValueBinder(SceneModel scene, IKnownNames? known, 
         ? clips.Select(clip => ((SceneThing)clip.Content!).Value(member)?.Content as string ?? "").Where(name => name != "")
         : [];
 
-    private void Tell(Assignment written, string text) => mistakes.Add(written.Spot, text + written.Scope.Use);
+    private void AddMistake(Assignment written, string text) => mistakes.Add(written.Spot, text + written.Scope.Use);
 
     private static Spot Within(Spot spot, int at, string part) => spot with { Column = spot.Column + at, Length = part.Length };
 }

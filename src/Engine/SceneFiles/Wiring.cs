@@ -1,8 +1,8 @@
 namespace Engine.SceneFiles;
 
 /// <summary>
-/// Fills the empty references of a component that says <c>wire</c>: from an object of the same name, from a path whose names together make it,
-/// as <c>GoldCoin50/Button</c> does <c>GoldCoin50Button</c>, or from the one component whose type has that name.
+/// Fills the empty references of a component that has <c>wire</c> behind it. Each gets the object that has the member's name, or whose path
+/// makes that name, as <c>GoldCoin50/Button</c> makes <c>GoldCoin50Button</c>. If the member is called like its type, the only such component will do.
 /// </summary>
 internal sealed class Wiring(SceneModel scene)
 {
@@ -27,7 +27,7 @@ internal sealed class Wiring(SceneModel scene)
 
     private SceneThing? Find(SceneComponent component, SceneMember member)
     {
-        IReadOnlyList<SceneThing> named = _names.Find(member.Name, component.Owner, component.WiredIn!.Source);
+        IReadOnlyList<SceneThing> named = _names.Find(member.Name, component.Owner, component.WireScope!.Source);
         IEnumerable<SceneThing> candidates = named.Concat(_joined[member.Name]).Where(thing => IsFor(component.Owner, thing.Owner));
         if (member.Name.Equals(member.Type.Name, StringComparison.OrdinalIgnoreCase))
             candidates = candidates.Concat(_names.FindType(member.Type.Name, component.Owner));
@@ -36,7 +36,7 @@ internal sealed class Wiring(SceneModel scene)
         return fitting.Length == 1 ? fitting[0] : null;
     }
 
-    /// <summary>What is made of a template takes its own parts, and what lies beside it. What lies in another window only happens to bear the name.</summary>
+    /// <summary>Whether an object may be wired to another one. One from a template only gets its own parts, and what lies beside it or its parents.</summary>
     private static bool IsFor(SceneObject owner, SceneObject item) =>
         !owner.IsFromTemplate || item.IsWithin(owner) || item.Parent is not { } around || owner.IsWithin(around);
 

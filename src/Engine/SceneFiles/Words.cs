@@ -5,10 +5,10 @@ namespace Engine.SceneFiles;
 /// <summary>A word of a line and the column where it begins.</summary>
 internal readonly record struct Word(string Text, int Column);
 
-/// <summary>Takes lines apart. Quotes hold words and lists together.</summary>
+/// <summary>Splits the lines of scene files into words, and lists into their items. What stands in quotes stays together.</summary>
 internal static class Words
 {
-    /// <summary>What stands after <c>=</c> or <c>+=</c> stays one word: it takes the rest of the line.</summary>
+    /// <summary>Splits a line into words. After a name and <c>=</c> or <c>+=</c>, the rest of the line is one word.</summary>
     public static Word[] Split(string line, int column)
     {
         var words = new List<Word>();
@@ -47,13 +47,13 @@ internal static class Words
         return line.TrimEnd();
     }
 
-    /// <summary>Parts between separators that stand outside of quotes and brackets, each with its distance from the beginning.</summary>
-    public static List<(string Text, int At)> Parts(string text, char separator)
+    /// <summary>Splits a text at separators outside of quotes and brackets. Each part comes with its index in the text.</summary>
+    public static List<(string Text, int At)> SplitList(string text, char separator)
     {
         var parts = new List<(string, int)>();
         for (int start = 0; start <= text.Length;)
         {
-            int end = Next(text, separator, start);
+            int end = IndexOf(text, separator, start);
             end = end < 0 ? text.Length : end;
             string part = text[start..end];
             if (separator != ' ' || part.Trim() != "")
@@ -64,8 +64,8 @@ internal static class Words
         return parts;
     }
 
-    /// <summary>Where a letter stands next outside of quotes and brackets, or -1.</summary>
-    public static int Next(string text, char letter, int start = 0)
+    /// <summary>Index of the next such letter outside of quotes and brackets, or -1.</summary>
+    public static int IndexOf(string text, char letter, int start = 0)
     {
         int depth = 0;
         bool isQuoted = false;
@@ -85,16 +85,16 @@ internal static class Words
         return -1;
     }
 
-    public static int Last(string text, char letter)
+    public static int LastIndexOf(string text, char letter)
     {
         int last = -1;
-        for (int i = Next(text, letter); i >= 0; i = Next(text, letter, i + 1))
+        for (int i = IndexOf(text, letter); i >= 0; i = IndexOf(text, letter, i + 1))
             last = i;
         return last;
     }
 
-    /// <summary>The words that a quoted text stands for, or the text as it is; <c>\n</c> begins a new line in both.</summary>
-    public static string Plain(string text)
+    /// <summary>Takes the quotes off a text, if it has any. <c>\n</c> becomes a new line, with quotes and without.</summary>
+    public static string Unquote(string text)
     {
         if (text.Length > 1 && text[0] == '"' && text[^1] == '"')
             text = text[1..^1];

@@ -1,16 +1,16 @@
 namespace Engine;
 
-// Notes on members and parameters, by which the checker of scene files knows what their values mean.
+// Attributes for members and parameters. They tell the checker of scene files what the values mean.
 
-/// <summary>The number or text by which other records know this one.</summary>
+/// <summary>Marks the id of a record: the number or text by which others refer to it.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class IdAttribute : Attribute;
 
-/// <summary>The name by which scenes may call a record in place of its number.</summary>
+/// <summary>Marks the name of a record, which scene files can write in place of its id.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class IdNameAttribute : Attribute;
 
-/// <summary>Holds ids of one of these kinds of records or components. Scenes may write names instead. One that nothing has is a mistake.</summary>
+/// <summary>Marks a value as the id of a record or component of one of these types. Scene files can write its name instead; unknown ids are mistakes.</summary>
 [AttributeUsage(Targets)]
 public sealed class IdOfAttribute(params Type[] types) : Attribute
 {
@@ -19,23 +19,23 @@ public sealed class IdOfAttribute(params Type[] types) : Attribute
     public Type[] Types { get; } = types;
 }
 
-/// <summary>Holds the key of a translated text.</summary>
+/// <summary>Marks a value as the key of a translated text.</summary>
 [AttributeUsage(IdOfAttribute.Targets)]
 public sealed class TextKeyAttribute : Attribute;
 
-/// <summary>A text that names a picture; a field of type <see cref="Art"/> needs no note.</summary>
+/// <summary>Marks a text as the name of a picture. Members of type <see cref="Art"/> don't need that.</summary>
 [AttributeUsage(IdOfAttribute.Targets)]
 public sealed class PictureNameAttribute : Attribute;
 
-/// <summary>A text that names a sound; a field of type <see cref="SoundClip"/> needs no note.</summary>
+/// <summary>Marks a text as the name of a sound. Members of type <see cref="SoundClip"/> don't need that.</summary>
 [AttributeUsage(IdOfAttribute.Targets)]
 public sealed class SoundNameAttribute : Attribute;
 
-/// <summary>A text that names a clip, or a trigger, of the animator on the same object; in a call, on the object that is called.</summary>
+/// <summary>Marks a text as the name of a clip or a trigger. The animator is on the same object; for a parameter, on the object that is called.</summary>
 [AttributeUsage(IdOfAttribute.Targets)]
 public sealed class ClipNameAttribute : Attribute;
 
-/// <summary>A text that is remembered in the player's record. A flag that is only ever asked for is a mistake.</summary>
+/// <summary>Marks a text as the name of a flag, which is kept in the player's record. A flag that is tested but never written is a mistake.</summary>
 [AttributeUsage(IdOfAttribute.Targets)]
 public sealed class FlagAttribute(FlagUse use) : Attribute
 {
@@ -48,7 +48,7 @@ public enum FlagUse
     Tested,
 }
 
-/// <summary>A long text in this member is taken apart by a reader of the game: dialogues are written as a play, boards are drawn in letters.</summary>
+/// <summary>Names the <see cref="SceneFiles.ILongTextReader"/> for a long text in this member. Dialogues, for example, are written as plays.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class ReadByAttribute(Type reader) : Attribute
 {

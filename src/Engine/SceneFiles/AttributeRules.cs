@@ -2,8 +2,8 @@ using System.Reflection;
 
 namespace Engine.SceneFiles;
 
-/// <summary>Checks what the notes on members and parameters promise: ids that exist, known texts and sounds, flags that somebody writes.</summary>
-internal sealed class NoteRules(SceneModel scene, IKnownNames? known, IReadOnlyCollection<string> sharedKeys, Mistakes mistakes)
+/// <summary>Checks values by their members' and parameters' attributes: ids, texts, pictures and sounds must exist, and tested flags must be written.</summary>
+internal sealed class AttributeRules(SceneModel scene, IKnownNames? known, IReadOnlyCollection<string> sharedKeys, Mistakes mistakes)
 {
     private readonly Dictionary<Type, HashSet<string>> _ids = [];
     private readonly List<(string Flag, Spot Spot)> _testedFlags = [];
@@ -39,7 +39,7 @@ internal sealed class NoteRules(SceneModel scene, IKnownNames? known, IReadOnlyC
     {
         foreach ((SceneMember member, SceneValue value) in thing.Values)
         {
-            if (member.Info.Note<IdAttribute>() == null)
+            if (member.Info.FindAttribute<IdAttribute>() == null)
                 continue;
             for (Type? type = thing.Type.Type; type != null && type != typeof(object); type = type.BaseType)
             {
@@ -54,45 +54,45 @@ internal sealed class NoteRules(SceneModel scene, IKnownNames? known, IReadOnlyC
     {
         foreach ((SceneMember member, SceneValue value) in thing.Values)
         {
-            CheckDoubles(value);
-            CheckNotes(member.Info, value, thing);
+            CheckDuplicateIds(value);
+            CheckAttributes(member.Info, value, thing);
             foreach (SceneValue item in value.IsList(out List<SceneValue>? list) ? list : [value])
             {
-                if (item.Content is CallOf { Constant: { } constant } call && call.Method.ValueNotes is { } notes)
-                    CheckNotes(notes, constant, call.Target);
+                if (item.Content is CallOf { Constant: { } constant } call && call.Method.ValueAttributes is { } attributes)
+                    CheckAttributes(attributes, constant, call.Target);
             }
         }
     }
 
-    /// <summary>Two records of one list that have the same id.</summary>
-    private void CheckDoubles(SceneValue value)
+    /// <summary>Reports records of one list that have the same id.</summary>
+    private void CheckDuplicateIds(SceneValue value)
     {
         if (!value.IsList(out List<SceneValue>? list))
             return;
         var seen = new Dictionary<object, Spot>();
         foreach (SceneThing record in list.Select(item => item.Content).OfType<SceneThing>())
         {
-            SceneValue? id = record is SceneComponent or SceneObject ? null : record.Values.FirstOrDefault(pair => pair.Key.Info.Note<IdAttribute>() != null).Value;
+            SceneValue? id = record is SceneComponent or SceneObject ? null : record.Values.FirstOrDefault(pair => pair.Key.Info.FindAttribute<IdAttribute>() != null).Value;
             if (id?.Content != null && !seen.TryAdd(id.Content, id.Spot))
                 mistakes.Add(id.Spot, $"{record.Type.Name} {id.Content} is there already, at {seen[id.Content]}");
         }
     }
 
-    private void CheckNotes(ICustomAttributeProvider notes, SceneValue value, SceneThing thing)
+    private void CheckAttributes(ICustomAttributeProvider attributes, SceneValue value, SceneThing thing)
     {
-        foreach (object note in notes.Notes())
+        foreach (object attribute in attributes.ReadAttributes())
         {
             foreach (SceneValue item in value.IsList(out List<SceneValue>? list) ? list : [value])
             {
                 if (item.Content?.ToString() is { Length: > 0 } name)
-                    CheckNote(note, name, item.Spot, thing);
+                    CheckAttribute(attribute, name, item.Spot, thing);
             }
         }
     }
 
-    private void CheckNote(object note, string name, Spot spot, SceneThing thing)
+    private void CheckAttribute(object attribute, string name, Spot spot, SceneThing thing)
     {
-        switch (note)
+        switch (attribute)
         {
             case IdOfAttribute { Types: var types }:
                 HashSet<string> ids = [.. types.SelectMany(type => _ids.GetValueOrDefault(type, []))];

@@ -6,27 +6,27 @@ namespace Engine;
 
 public sealed partial class App
 {
-    private static readonly string[] _openable = [Uri.UriSchemeHttp, Uri.UriSchemeHttps, Uri.UriSchemeMailto];
+    private static readonly string[] _openableSchemes = [Uri.UriSchemeHttp, Uri.UriSchemeHttps, Uri.UriSchemeMailto];
 
-    private static readonly TimeSpan _patience = TimeSpan.FromSeconds(10);
+    private static readonly TimeSpan _helperTimeout = TimeSpan.FromSeconds(10);
 
-    /// <summary>Told of every link that is opened.</summary>
+    /// <summary>Raised for every link that is opened.</summary>
     public event Action<Uri>? LinkOpened;
 
-    /// <summary>Told when the player has no program for a link, or for showing a file. Some desktops take a moment to find that out.</summary>
+    /// <summary>Raised if the player has no program that can open a link or show a file. On some desktops, that turns out only after some seconds.</summary>
     public event Action<Uri>? LinkFailed;
 
-    /// <summary>A scripted game opens nothing. It goes on as if the player had a program for every link, or for none.</summary>
+    /// <summary>A scripted game opens no links. This tells whether it behaves as if the player had a program for every link, or for none.</summary>
     public bool HasProgramsInScript { get; set; } = true;
 
-    /// <summary>Whether it leads to a web page or a letter.</summary>
+    /// <summary>Whether the address is one of a web page or for an e-mail: <see cref="OpenLink"/> refuses all others.</summary>
     public static bool CanOpenLink(string address) => CanOpenLink(address, out _);
 
     /// <summary>
-    /// Shows a web page, or begins a letter, in the player's own programs. Addresses also come from outside, and other kinds of them
-    /// could start a program: they are refused.
+    /// Opens a web page or begins an e-mail, in the player's own programs. Other addresses are refused, because they can come from
+    /// other people and could start a program.
     /// </summary>
-    /// <returns>Whether there was something to open it with.</returns>
+    /// <returns>Whether a program was found, as far as that is known at once: see <see cref="LinkFailed"/>.</returns>
     public bool OpenLink(string address)
     {
         if (!CanOpenLink(address, out Uri? link))
@@ -39,8 +39,8 @@ public sealed partial class App
         return Open(link.AbsoluteUri, link);
     }
 
-    /// <summary>Shows where one of the game's own files lies, in the desktop's window for files.</summary>
-    /// <returns>Whether there was something to show it with.</returns>
+    /// <summary>Opens the folder that holds one of the game's own files, in the desktop's file manager.</summary>
+    /// <returns>Whether a file manager was found, as far as that is known at once: see <see cref="LinkFailed"/>.</returns>
     public bool ShowFile(string path) => Open(Path.GetDirectoryName(Path.GetFullPath(path))!, new Uri(Path.GetFullPath(path)));
 
     private bool Open(string what, Uri link)
@@ -51,7 +51,7 @@ public sealed partial class App
         return isShown;
     }
 
-    /// <param name="failed">Called later, when what should find a program has given up.</param>
+    /// <param name="failed">Called some time later if no program was found after all.</param>
     private static bool Show(string what, Action failed)
     {
         try
@@ -66,7 +66,7 @@ public sealed partial class App
         }
     }
 
-    /// <summary>Windows has told at once. Elsewhere, a helper looks for a program, and its end tells; one that lasts has found it.</summary>
+    /// <summary>Outside of Windows, a helper of the desktop looks for a program. This reports a failure if the helper soon ends with an error.</summary>
     private static async void Watch(Process? helper, Action failed)
     {
         using (helper)
@@ -74,11 +74,11 @@ public sealed partial class App
             if (helper == null || OperatingSystem.IsWindows())
                 return;
             Task end = helper.WaitForExitAsync();
-            if (await Task.WhenAny(end, Task.Delay(_patience)) == end && helper.ExitCode != 0)
+            if (await Task.WhenAny(end, Task.Delay(_helperTimeout)) == end && helper.ExitCode != 0)
                 failed();
         }
     }
 
     private static bool CanOpenLink(string address, [NotNullWhen(true)] out Uri? link) =>
-        Uri.TryCreate(address, UriKind.Absolute, out link) && _openable.Contains(link.Scheme);
+        Uri.TryCreate(address, UriKind.Absolute, out link) && _openableSchemes.Contains(link.Scheme);
 }

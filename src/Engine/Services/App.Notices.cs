@@ -7,27 +7,28 @@ public sealed partial class App
 {
     private const string MacScript = "on run argv\ndisplay notification (item 2 of argv) with title (item 1 of argv)\nend run";
 
-    /// <summary>The player is in this window, not in another one.</summary>
+    /// <summary>Whether the game's window has the focus.</summary>
     public bool IsInFront { get; private set; } = true;
 
+    /// <summary>Raised when the window should ask for the player's attention, because no notification could be shown.</summary>
     internal event Action? AttentionWanted;
 
     /// <summary>
-    /// Tells the player something on the desktop while the game isn't in front. Where the desktop has no notices, the window asks to be looked at.
+    /// Shows a notification on the desktop, unless the game's window has the focus. If the desktop can't, the window asks for attention.
     /// </summary>
-    /// <param name="title">May hold other people's words.</param>
-    /// <param name="text">Some desktops read signs in it, so it must be the game's own.</param>
-    /// <param name="isAlsoInFront">A reminder, which comes wherever the player looks.</param>
+    /// <param name="title">Can contain texts of other players.</param>
+    /// <param name="text">Must be the game's own text, because some desktops read markup in it.</param>
+    /// <param name="isAlsoInFront">Also shows the notification if the game's window has the focus, as for a reminder.</param>
     public async void Notify(string title, string text, bool isAlsoInFront = false)
     {
         if ((IsInFront && !isAlsoInFront) || Settings.IsScripted)
             return;
-        string[][] ways = OperatingSystem.IsLinux() ? [["notify-send", "--app-name", Title, "--", title, text], BusCall(title, text)]
+        string[][] commands = OperatingSystem.IsLinux() ? [["notify-send", "--app-name", Title, "--", title, text], GdbusCommand(title, text)]
             : OperatingSystem.IsMacOS() ? [["osascript", "-e", MacScript, title, text]]
             : [];
-        foreach (string[] words in ways)
+        foreach (string[] command in commands)
         {
-            if (await Start(words))
+            if (await Run(command))
                 return;
         }
 
@@ -35,21 +36,21 @@ public sealed partial class App
             AttentionWanted?.Invoke();
     }
 
-    /// <summary>The same without the usual program: most desktops have this one.</summary>
-    private string[] BusCall(string title, string text) =>
+    /// <summary>The command that shows a notification where <c>notify-send</c> is missing: most desktops have <c>gdbus</c>.</summary>
+    private string[] GdbusCommand(string title, string text) =>
     [
         "gdbus", "call", "--session", "--timeout", "5", "--dest", "org.freedesktop.Notifications", "--object-path", "/org/freedesktop/Notifications",
         "--method", "org.freedesktop.Notifications.Notify", Quoted(Title), "uint32 0", "''", Quoted(title), Quoted(text), "@as []", "@a{sv} {}", "int32 10000",
     ];
 
-    /// <summary>It reads values as they are written in programs, and other people's words must stay words.</summary>
+    /// <summary>Quotes a text for <c>gdbus</c>, which reads its arguments like values in a program. Quotes within the text are escaped.</summary>
     private static string Quoted(string text) => $"'{text.Replace("\\", "\\\\", StringComparison.Ordinal).Replace("'", "\\'", StringComparison.Ordinal)}'";
 
-    private static async Task<bool> Start(string[] words)
+    private static async Task<bool> Run(string[] command)
     {
         try
         {
-            using Process? notice = Process.Start(new ProcessStartInfo(words[0], words[1..]) { RedirectStandardOutput = true, RedirectStandardError = true });
+            using Process? notice = Process.Start(new ProcessStartInfo(command[0], command[1..]) { RedirectStandardOutput = true, RedirectStandardError = true });
             if (notice == null)
                 return false;
             await notice.WaitForExitAsync();

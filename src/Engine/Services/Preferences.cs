@@ -3,21 +3,21 @@ using System.Text.Json;
 
 namespace Engine;
 
-/// <summary>Small things that the game remembers by a key, beside the player's records. Written at once when they change.</summary>
+/// <summary>Small values that the game keeps by a key in <c>preferences.json</c>, apart from the player's records. Each change is written at once.</summary>
 public sealed class Preferences
 {
     private readonly string _file;
 
     internal Preferences(string folder) => _file = Path.Combine(folder, "preferences.json");
 
-    private Dictionary<string, string> Values => field ??= Read(_file); // Not before the window is there.
+    private Dictionary<string, string> Values => field ??= Read(_file); // Read when it is first needed, so that the window opens sooner.
 
     public bool Has(string key) => Values.ContainsKey(key);
 
-    public string Text(string key, string otherwise = "") => Values.GetValueOrDefault(key, otherwise);
+    public string Text(string key, string fallback = "") => Values.GetValueOrDefault(key, fallback);
 
-    public int Number(string key, int otherwise = 0) =>
-        int.TryParse(Values.GetValueOrDefault(key), NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : otherwise;
+    public int Number(string key, int fallback = 0) =>
+        int.TryParse(Values.GetValueOrDefault(key), NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : fallback;
 
     public void Set(string key, string value)
     {

@@ -3,10 +3,10 @@ using SDL;
 
 namespace Engine;
 
-/// <summary>The languages that the player has set for the whole machine.</summary>
+/// <summary>Reads which languages the player has chosen in the operating system.</summary>
 public static unsafe class SystemLanguages
 {
-    /// <returns>The most wanted first, as in web pages: <c>de-AT</c>. Empty if the system doesn't tell.</returns>
+    /// <returns>Codes such as <c>de-AT</c>, the preferred language first. Empty if the system doesn't tell.</returns>
     public static IReadOnlyList<string> Read()
     {
         int count;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Requests to servers. Trouble is expected there: a request that fails says why instead of throwing.</summary>
+/// <summary>Sends requests to web servers. If there is no connection, nothing is thrown: the reply tells what went wrong.</summary>
 public sealed class Web : IDisposable
 {
     private readonly HttpClient _client = new() { Timeout = TimeSpan.FromSeconds(10), MaxResponseContentBufferSize = 32 << 20 };
@@ -11,7 +11,7 @@ public sealed class Web : IDisposable
     public Task<WebReply> Post(string address, IEnumerable<KeyValuePair<string, string>> fields, CancellationToken token = default) =>
         Ask(new HttpRequestMessage(HttpMethod.Post, address) { Content = new FormUrlEncodedContent(fields) }, token);
 
-    /// <summary>Null if there is none at that address.</summary>
+    /// <summary>Downloads a picture. Null if there is none at that address.</summary>
     public async Task<Art?> Picture(string address, CancellationToken token = default)
     {
         WebReply reply = await Get(address, token);
@@ -21,7 +21,7 @@ public sealed class Web : IDisposable
     public async Task<WebReply> Ask(HttpRequestMessage request, CancellationToken token = default)
     {
         if (request.RequestUri is not { IsAbsoluteUri: true, Scheme: "http" or "https" })
-            throw new ArgumentException("not an address of the web", nameof(request)); // Addresses can come from outside.
+            throw new ArgumentException("not an address of the web", nameof(request)); // Addresses can come from other people.
         using (request)
         {
             try
@@ -37,14 +37,14 @@ public sealed class Web : IDisposable
         }
     }
 
-    /// <summary>Saves an answer of any length to a file. What came before it broke off stays there.</summary>
-    /// <param name="patience">How long to wait for each piece.</param>
-    /// <param name="came">Told the bytes so far, on any thread.</param>
-    /// <param name="most">It stops when there are more bytes than that.</param>
-    public async Task<WebReply> Save(string address, string file, TimeSpan patience, Action<long> came, long most = long.MaxValue, CancellationToken token = default)
+    /// <summary>Downloads to a file. If the connection breaks off, the file keeps what has come so far.</summary>
+    /// <param name="timeout">How long to wait for each piece of the download.</param>
+    /// <param name="progress">Called after each piece with the number of bytes so far, on any thread.</param>
+    /// <param name="maxBytes">The download ends when it has more bytes than this. The reply doesn't tell so.</param>
+    public async Task<WebReply> Save(string address, string file, TimeSpan timeout, Action<long> progress, long maxBytes = long.MaxValue, CancellationToken token = default)
     {
         using var limit = CancellationTokenSource.CreateLinkedTokenSource(token);
-        limit.CancelAfter(patience);
+        limit.CancelAfter(timeout);
         try
         {
             using HttpResponseMessage reply = await _client.GetAsync(address, HttpCompletionOption.ResponseHeadersRead, limit.Token).ConfigureAwait(false);
@@ -55,11 +55,11 @@ public sealed class Web : IDisposable
             await using var to = new FileStream(file, FileMode.Create, FileAccess.Write);
             var piece = new byte[1 << 16];
             long sum = 0;
-            while (sum <= most && await from.ReadAsync(piece, limit.Token).ConfigureAwait(false) is var length and > 0)
+            while (sum <= maxBytes && await from.ReadAsync(piece, limit.Token).ConfigureAwait(false) is var length and > 0)
             {
                 await to.WriteAsync(piece.AsMemory(0, length), limit.Token).ConfigureAwait(false);
-                came(sum += length);
-                limit.CancelAfter(patience);
+                progress(sum += length);
+                limit.CancelAfter(timeout);
             }
 
             return new WebReply(true, 200, [], "");
@@ -73,7 +73,7 @@ public sealed class Web : IDisposable
     public void Dispose() => _client.Dispose();
 }
 
-/// <param name="Status">The server's answer as a number; 0 if there was no connection.</param>
+/// <param name="Status">HTTP status code; 0 if there was no connection.</param>
 public sealed record WebReply(bool IsGood, int Status, byte[] Bytes, string Trouble)
 {
     public string Text => System.Text.Encoding.UTF8.GetString(Bytes);

@@ -1,65 +1,65 @@
 namespace Engine;
 
-/// <summary>Calls promised for later. They count game time, come while their object is hidden, and end with their component.</summary>
+/// <summary>Delayed and repeated calls of components. They count game time, go on while the object is hidden, and end with the component.</summary>
 internal sealed class Calls(App app)
 {
-    private readonly List<Promise> _all = [];
-    private long _made;
+    private readonly List<DelayedCall> _all = [];
+    private long _count;
 
     public void Add(Component owner, float seconds, float interval, Action call)
     {
         if (owner.IsDestroyed)
             return;
-        _all.Add(new Promise(owner, call, interval, _made++) { Due = app.Time.Now + seconds });
+        _all.Add(new DelayedCall(owner, call, interval, _count++) { Due = app.Time.Now + seconds });
     }
 
     public void Cancel(Component owner, Action? call)
     {
-        foreach (Promise promise in _all)
+        foreach (DelayedCall delayed in _all)
         {
-            if (promise.Owner == owner && (call == null || call.Equals(promise.Call)))
-                promise.IsOver = true;
+            if (delayed.Owner == owner && (call == null || call.Equals(delayed.Call)))
+                delayed.IsOver = true;
         }
     }
 
     /// <summary>Makes the calls that are due, in the order of their times.</summary>
     public void Advance()
     {
-        long newest = _made; // What is promised meanwhile waits for the next frame, or a call could renew itself for ever.
-        while (Next(newest) is { } promise)
+        long newest = _count; // Calls that are added meanwhile wait for the next frame. Otherwise one that adds itself again would never end.
+        while (Next(newest) is { } delayed)
         {
-            if (promise.Interval > 0)
-                promise.Due += promise.Interval;
+            if (delayed.Interval > 0)
+                delayed.Due += delayed.Interval;
             else
-                promise.IsOver = true;
+                delayed.IsOver = true;
             try
             {
-                promise.Call();
+                delayed.Call();
             }
             catch (Exception e)
             {
-                app.Report(promise.Owner, e);
+                app.Report(delayed.Owner, e);
             }
         }
 
-        _all.RemoveAll(static promise => promise.IsOver);
+        _all.RemoveAll(static delayed => delayed.IsOver);
     }
 
-    private Promise? Next(long before)
+    private DelayedCall? Next(long before)
     {
-        Promise? next = null;
-        foreach (Promise promise in _all)
+        DelayedCall? next = null;
+        foreach (DelayedCall delayed in _all)
         {
-            if (promise.IsOver || promise.Number >= before || promise.Due > app.Time.Now + 1e-6)
+            if (delayed.IsOver || delayed.Number >= before || delayed.Due > app.Time.Now + 1e-6)
                 continue;
-            if (next == null || promise.Due < next.Due || (promise.Due == next.Due && promise.Number < next.Number))
-                next = promise;
+            if (next == null || delayed.Due < next.Due || (delayed.Due == next.Due && delayed.Number < next.Number))
+                next = delayed;
         }
 
         return next;
     }
 
-    private sealed class Promise(Component owner, Action call, float interval, long number)
+    private sealed class DelayedCall(Component owner, Action call, float interval, long number)
     {
         public readonly Component Owner = owner;
         public readonly Action Call = call;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Steps that a component runs over several frames. Others can wait for its end.</summary>
+/// <summary>A coroutine: steps that a component runs over several frames. Other routines can wait for its end.</summary>
 public sealed class Routine : Wait
 {
     private readonly StepRunner _runner;
@@ -16,7 +16,7 @@ public sealed class Routine : Wait
     internal Component Owner { get; }
     internal bool IsStopped { get; private set; }
 
-    /// <summary>Ends it where it waits. Called from within, it still finishes its present step.</summary>
+    /// <summary>Ends the routine at the point where it waits. If its own steps call this, they go on until they wait again.</summary>
     public void Stop() => IsStopped = true;
 
     internal override bool IsOver(App app) => !IsRunning;
@@ -55,7 +55,7 @@ internal sealed class Routines(App app)
         int count = _all.Count;
         for (int i = 0; i < count; i++)
         {
-            // In a scene that was just left nothing new comes to life any more, so nothing goes on there either.
+            // Below an object that is being destroyed, no component is created or enabled any more. So its routines stop, too.
             if (Life.IsBeingDestroyed(_all[i].Owner))
                 _all[i].Stop();
             Advance(_all[i]);

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Goes through the steps of a routine as far as their waits allow.</summary>
+/// <summary>Runs the steps of a routine until they must wait, and goes on with them when the wait is over.</summary>
 internal sealed class StepRunner(IEnumerator<Wait?> steps)
 {
     private Wait? _wait;

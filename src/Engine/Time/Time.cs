@@ -1,31 +1,32 @@
 namespace Engine;
 
-/// <summary>The game's clock. Seconds; all but the real ones stand still when <see cref="Scale"/> is 0.</summary>
+/// <summary>The game's clock, in seconds. Game time runs at the speed of <see cref="Scale"/>; real time always runs.</summary>
 public sealed class Time
 {
-    /// <summary>The fixed pace of physics.</summary>
+    /// <summary>How much time passes in one step of physics, whatever the frame rate.</summary>
     public const float Step = 1 / 60f;
 
-    private const float LongestFrame = 0.1f; // After a stall the game goes on where it was instead of leaping ahead.
+    private const float LongestFrame = 0.1f; // If a frame takes longer, as when the machine stalls, game time doesn't jump ahead.
     private readonly Func<DateTime> _today;
 
     internal Time(Func<DateTime> today) => _today = today;
 
-    /// <summary>1 is normal, 0 a pause.</summary>
+    /// <summary>Speed of game time: 1 is normal, 0 a pause.</summary>
     public float Scale { get; set; } = 1;
 
-    /// <summary>Since the last frame.</summary>
+    /// <summary>Game time since the last frame.</summary>
     public float Delta { get; private set; }
 
+    /// <summary>Real time since the last frame, but never more than 0.1.</summary>
     public float RealDelta { get; private set; }
 
-    /// <summary>Since the game began.</summary>
+    /// <summary>Game time since the game began.</summary>
     public double Now { get; private set; }
 
     public double RealNow { get; private set; }
     public long Frame { get; private set; }
 
-    /// <summary>The date and time of day, as the player's machine has it.</summary>
+    /// <summary>The present date and time of day on the player's machine.</summary>
     public DateTime Today => _today();
 
     internal void Advance(float seconds)

@@ -8,16 +8,16 @@ public abstract class Wait
 {
     public static Wait EndOfFrame { get; } = new FrameEnd();
 
-    /// <summary>Game time: a pause holds it up.</summary>
+    /// <summary>Waits for an amount of game time, which stands still during a pause.</summary>
     public static Wait Seconds(float seconds) => new Timer(seconds, false);
 
     public static Wait RealSeconds(float seconds) => new Timer(seconds, true);
 
-    public static Wait Until(Func<bool> isSo) => new Condition(isSo);
+    public static Wait Until(Func<bool> condition) => new Condition(condition);
 
     public static Wait For(Task task) => new Condition(() => task.IsCompleted);
 
-    /// <summary>Steps within steps. They stop when the routine that waits for them is stopped.</summary>
+    /// <summary>Runs other steps and waits for their end. They stop if the routine that waits for them is stopped.</summary>
     public static Wait For(IEnumerator<Wait?> steps) => new Steps(steps);
 
     /// <summary>Called once when the waiting begins.</summary>
@@ -34,15 +34,15 @@ public abstract class Wait
 
         internal override void Begin(App app) => _end = Now(app) + seconds;
 
-        // A hair early is on time: sums of frame times never meet a round number exactly.
+        // With a tolerance, because a sum of frame times hardly ever meets a round number exactly.
         internal override bool IsOver(App app) => Now(app) >= _end - 1e-6;
 
         private double Now(App app) => isReal ? app.Time.RealNow : app.Time.Now;
     }
 
-    private sealed class Condition(Func<bool> isSo) : Wait
+    private sealed class Condition(Func<bool> condition) : Wait
     {
-        internal override bool IsOver(App app) => isSo();
+        internal override bool IsOver(App app) => condition();
     }
 
     private sealed class FrameEnd : Wait

@@ -1,19 +1,19 @@
 namespace Engine;
 
-/// <summary>What widgets need from the game and from the machine.</summary>
+// What all widgets share: the sound of clicks, their default pictures, and the layouts.
 public sealed partial class App
 {
-    /// <summary>Told which sound a click makes. The game plays it.</summary>
+    /// <summary>Raised when a widget is clicked, with the name of its sound. The game plays it.</summary>
     public event Action<string>? Clicked;
 
-    /// <summary>How widgets look that have no pictures of their own.</summary>
+    /// <summary>The pictures of widgets that have none of their own.</summary>
     public Skin Skin { get; } = new();
 
     internal List<Layout> Layouts { get; } = [];
 
-    internal void TellClick(string sound) => Clicked?.Invoke(sound);
+    internal void RaiseClicked(string sound) => Clicked?.Invoke(sound);
 
-    /// <summary>Puts everything in its place before it is drawn or touched.</summary>
+    /// <summary>Lets all layouts place their objects. Called before anything is drawn or touched.</summary>
     private void Arrange()
     {
         for (int i = 0; i < Layouts.Count; i++)

@@ -1,25 +1,25 @@
 namespace Engine;
 
-/// <summary>Something to click.</summary>
+/// <summary>A button that can be clicked, or pressed with Space or Enter while it has the focus.</summary>
 public class Button : Widget, IPointerClick
 {
     private readonly List<Func<bool>> _uses = [];
 
     public SceneEvent OnClick { get; } = new();
 
-    /// <summary>The finger went down on it.</summary>
+    /// <summary>Raised when a touch begins on the button.</summary>
     public SceneEvent OnPressed { get; } = new();
 
-    /// <summary>The finger that pressed it went up, wherever it was by then.</summary>
+    /// <summary>Raised when that touch ends, wherever the finger is by then.</summary>
     public SceneEvent OnReleased { get; } = new();
 
-    /// <summary>With uses that come and go, it shows whether there is one now.</summary>
+    /// <summary>Whether a click does anything now. If all uses of the button come from <see cref="AddUse"/>, one of them must be open.</summary>
     public override bool IsTouchable => IsUsable && (_uses.Count == 0 || OnClick.IsAuthored || HasOpenUse);
 
-    /// <summary>One of the uses that come and go is there now.</summary>
+    /// <summary>Whether a use that was added by <see cref="AddUse"/> is open now.</summary>
     public bool HasOpenUse => _uses.Exists(static isOpen => isOpen());
 
-    /// <summary>Adds something that a click does at times.</summary>
+    /// <summary>Adds an action for clicks that is only done while <paramref name="isOpen"/> returns true.</summary>
     public void AddUse(Func<bool> isOpen, Action use)
     {
         _uses.Add(isOpen);
@@ -30,7 +30,7 @@ public class Button : Widget, IPointerClick
         });
     }
 
-    /// <summary>What a click does; the game may click it too.</summary>
+    /// <summary>Does what a click of the player does, with its sound. Nothing happens while the button can't be used.</summary>
     public void Click()
     {
         if (!IsUsable)

@@ -1,25 +1,25 @@
 namespace Engine;
 
-/// <summary>Fades a part of the interface, or takes it out of use, as a whole.</summary>
+/// <summary>Fades or disables all widgets in its object together.</summary>
 public sealed class CanvasGroup : Component
 {
     private bool _interactable = true;
     private float? _alpha;
 
-    /// <summary>That of its object.</summary>
+    /// <summary>How opaque the object is, with all that lies in it: from 0 to 1.</summary>
     public float Alpha
     {
         get => _alpha ?? Node?.Alpha ?? 1;
         set
         {
             if (Stage == LifeStage.New)
-                _alpha = value; // Its object may not be known yet.
+                _alpha = value; // The component may not have its object yet.
             else
                 Node.Alpha = value;
         }
     }
 
-    /// <summary>False takes all widgets in it out of use.</summary>
+    /// <summary>Whether the widgets in the object can be used. False disables them all.</summary>
     public bool Interactable
     {
         get => _interactable;
@@ -35,7 +35,7 @@ public sealed class CanvasGroup : Component
         }
     }
 
-    /// <summary>False lets touches through to what lies under it.</summary>
+    /// <summary>Whether what lies in the object can be touched. If not, touches go to what lies below.</summary>
     public bool Blocks { get; set; } = true;
 
     protected internal override void Created()
@@ -44,15 +44,17 @@ public sealed class CanvasGroup : Component
         _alpha = null;
     }
 
+    /// <summary>Whether the object lies in a group that is disabled.</summary>
     internal static bool IsLocked(Node node) => Exists(node, static group => !group._interactable);
 
+    /// <summary>Whether the object lies in a group that lets touches through.</summary>
     internal static bool IsOpen(Node node) => Exists(node, static group => !group.Blocks);
 
-    private static bool Exists(Node node, Func<CanvasGroup, bool> isSo)
+    private static bool Exists(Node node, Func<CanvasGroup, bool> condition)
     {
         for (Node? at = node; at != null; at = at.Parent)
         {
-            if (at.Get<CanvasGroup>() is { } group && isSo(group))
+            if (at.Get<CanvasGroup>() is { } group && condition(group))
                 return true;
         }
 

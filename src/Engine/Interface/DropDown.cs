@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>A choice of several, of which the chosen one is shown.</summary>
+/// <summary>A drop-down: shows the chosen option, and a list of all options when it is clicked.</summary>
 public class DropDown : Widget, IPointerClick
 {
     private readonly List<DropDownRow> _rows = [];
@@ -13,7 +13,7 @@ public class DropDown : Widget, IPointerClick
 
     public List<DropDownOption> Options { get; } = [];
 
-    /// <summary>The number of the chosen one, from 0.</summary>
+    /// <summary>Index of the chosen option, from 0.</summary>
     public int Value
     {
         get => _value;
@@ -29,15 +29,15 @@ public class DropDown : Widget, IPointerClick
 
     public SceneEvent<int> OnChanged { get; } = new();
 
-    /// <summary>Its list is about to be shown.</summary>
+    /// <summary>Raised just before the list is shown.</summary>
     public SceneEvent OnOpened { get; } = new();
 
-    /// <summary>Shows the chosen one.</summary>
+    /// <summary>Shows the chosen option.</summary>
     public Label? Label { get; set; }
 
     public bool IsOpen => _list.Exists();
 
-    /// <summary>Chooses without telling anybody.</summary>
+    /// <summary>Chooses an option without raising <see cref="OnChanged"/>.</summary>
     public void SetQuietly(int value)
     {
         _value = value;
@@ -77,7 +77,7 @@ public class DropDown : Widget, IPointerClick
     {
         base.OnFocusLost();
         if (!App.Pointer.IsDown)
-            Close(); // A finger on the list takes the focus too; the list closes by itself then.
+            Close(); // A touch on the list takes the focus as well, but the list must stay open to be clicked.
     }
 
     public override bool OnKey(Key key, KeyModifiers with)
@@ -119,7 +119,7 @@ public class DropDown : Widget, IPointerClick
         if (Picture == null)
         {
             Node.Add(new Picture { Art = App.Assets.FindArt(App.Skin.Field) });
-            Node arrow = Skin.Wear(Node, "Arrow", App.Skin.DropArrow).Node;
+            Node arrow = Skin.AddPicture(Node, "Arrow", App.Skin.DropArrow).Node;
             arrow.Position = new Vector2(size.X * (1 - Node.Pivot.X) - 0.5f, size.Y * (0.5f - Node.Pivot.Y));
         }
 
@@ -143,7 +143,7 @@ public class DropDown : Widget, IPointerClick
             label.Text = Options[number].Text;
     }
 
-    /// <summary>Above everything, and beside what would cut it off.</summary>
+    /// <summary>Makes the open list. It lies directly in the scene and not in the widget, so that nothing covers it or cuts it off.</summary>
     private Node BuildList()
     {
         const float Margin = 0.25f;
@@ -168,7 +168,7 @@ public class DropDown : Widget, IPointerClick
 
         Node.Scene!.Add(shield);
         shield.WorldPosition = Node.Scene.ViewCentre;
-        panel.WorldPosition = Beside(row.Y * scale, (height + Margin * 2) * scale, screen.Y);
+        panel.WorldPosition = FindListPosition(row.Y * scale, (height + Margin * 2) * scale, screen.Y);
         return shield;
     }
 
@@ -193,8 +193,8 @@ public class DropDown : Widget, IPointerClick
         return node.Add(new Label { Align = Align.Start, MaxLines = 1, Shrink = true, FontSize = Label?.FontSize ?? 20, Font = Label?.Font ?? "", Colour = new SKColor(0xff, 0xf4, 0xd6) });
     }
 
-    /// <summary>Below it where there is room, else above it.</summary>
-    private Vector2 Beside(float own, float height, float screen)
+    /// <summary>Position of the list: below the widget if there is room, otherwise above it.</summary>
+    private Vector2 FindListPosition(float own, float height, float screen)
     {
         Extent extent = Extent.From(Bounds);
         Vector2 middle = Node.ToWorld(new Vector2(extent.Left + extent.Right, extent.Top + extent.Bottom) / 2);
@@ -204,7 +204,7 @@ public class DropDown : Widget, IPointerClick
     }
 }
 
-/// <summary>One of a drop-down's choices: plain words, or the key of a translated text.</summary>
+/// <summary>An option of a <see cref="DropDown"/>: a plain text, or the key of a translated one.</summary>
 public sealed class DropDownOption
 {
     public string Text { get; set; } = "";

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>A line of an open drop-down.</summary>
+/// <summary>An option in the open list of a <see cref="DropDown"/>.</summary>
 internal sealed class DropDownRow : Widget, IPointerClick
 {
     private static readonly SKColor _chosen = new(0xff, 0xd5, 0x8a, 70);
@@ -17,7 +17,7 @@ internal sealed class DropDownRow : Widget, IPointerClick
         set => Plate.Colour = value ? _chosen : SKColors.Transparent;
     }
 
-    public override bool CanFocus => false; // The drop-down itself answers to the keys.
+    public override bool CanFocus => false; // The drop-down handles the keys.
 
     protected override float PressScale => 1;
 
@@ -26,7 +26,7 @@ internal sealed class DropDownRow : Widget, IPointerClick
     public void OnPointerClick(Finger finger) => Owner.Choose(Number);
 }
 
-/// <summary>Lies under an open drop-down: a touch beside the list closes it, and meets nothing else.</summary>
+/// <summary>Covers the screen below an open list, so that a touch beside the list only closes it.</summary>
 internal sealed class DropDownShield : Area, IPointerPress
 {
     public required DropDown Owner { get; init; }

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>How far an object reaches from its position, in units of what it lies in; y up.</summary>
+/// <summary>The edges of an object as distances from its position, in units of its parent; y goes up.</summary>
 internal readonly record struct Extent(float Left, float Top, float Right, float Bottom)
 {
     public Vector2 Size => new(Right - Left, Top - Bottom);
 
-    /// <summary>By its size, by what is seen of it, or by what lies in it. Null if it takes no room.</summary>
+    /// <summary>The extent of an object: by its size, or else by what it draws, or else by its children. Null if it takes no room.</summary>
     public static Extent? Of(Node node)
     {
         Extent? own = null;

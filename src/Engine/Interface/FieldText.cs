@@ -4,11 +4,11 @@ using Topten.RichTextKit;
 
 namespace Engine;
 
-/// <summary>The writing in a text field: its letters, caret and selection, moved so that the caret is seen.</summary>
+/// <summary>Draws the text of an <see cref="InputField"/> with caret and selection. A long text is shifted so that the caret is seen.</summary>
 internal sealed class FieldText : Visual
 {
     private const float CaretWidth = 2;
-    private const float EmptyLine = 1.36f; // Its height by that of the letters: what isn't written has none.
+    private const float EmptyLine = 1.36f; // Line height of an empty text, as a multiple of the font size.
 
     private readonly SKPaint _paint = new() { IsAntialias = true };
     private TextSpec _spec;
@@ -19,7 +19,7 @@ internal sealed class FieldText : Visual
 
     public required InputField Field { get; init; }
 
-    /// <summary>With what an input method has begun to write.</summary>
+    /// <summary>The text that is shown, including what an input method is still composing.</summary>
     private string Shown { get; set; } = "";
 
     public void Write(string text) => Shown = text;
@@ -47,7 +47,7 @@ internal sealed class FieldText : Visual
         }
     }
 
-    /// <summary>How far the caret is from where the text begins; asked each frame, so it is kept.</summary>
+    /// <summary>Distance from the left edge of the text to the caret, in canvas units. It is needed in each frame, so it is kept.</summary>
     private float Caret
     {
         get
@@ -63,21 +63,21 @@ internal sealed class FieldText : Visual
         }
     }
 
-    /// <summary>Where the text begins, in canvas units.</summary>
+    /// <summary>Left edge of the text in canvas units, shifted so that the caret is seen.</summary>
     private float Left
     {
         get
         {
             float room = Bounds.Width - CaretWidth, width = Layout.Size.X;
             if (width <= room || !Field.IsFocused)
-                _slide = IsFromRight ? room - width : 0; // Else it shows its beginning.
+                _slide = IsFromRight ? room - width : 0; // Shows the beginning of the text.
             else
                 _slide = Math.Clamp(_slide, Math.Max(-Caret, room - width), Math.Min(room - Caret, 0));
             return Bounds.Left + _slide;
         }
     }
 
-    /// <summary>The place in the shown text that is nearest to a point of the world.</summary>
+    /// <summary>Index in the shown text that is nearest to a point of the world.</summary>
     public int PlaceAt(Vector2 world)
     {
         float x = Node.FromWorld(world).X * Screen.CanvasPerUnit - Left;
@@ -102,7 +102,7 @@ internal sealed class FieldText : Visual
 
     protected internal override void Destroyed() => _layout?.Dispose();
 
-    /// <summary>What is selected gets a ground; what an input method still works on, a line below.</summary>
+    /// <summary>Draws a background behind selected text, or a line below text that an input method is still composing.</summary>
     private void DrawSelection(SKCanvas canvas, float left, float top, float height, float alpha)
     {
         (int start, int end, bool isComposition) = Field.Marked;
@@ -118,10 +118,10 @@ internal sealed class FieldText : Visual
     {
         if (Shown == "")
             return 0;
-        return Layout.Block.GetCaretInfo(new CaretPosition(LineBreaks.Letters(Shown.AsSpan(0, place)))).CaretXCoord;
+        return Layout.Block.GetCaretInfo(new CaretPosition(LineBreaks.CountCodePoints(Shown.AsSpan(0, place)))).CaretXCoord;
     }
 
-    /// <summary>The layout counts letters outside of the first plane as one.</summary>
+    /// <summary>Turns a number of code points, in which the layout counts, into one of UTF-16 units.</summary>
     private int ToUnits(int letters)
     {
         int place = 0;

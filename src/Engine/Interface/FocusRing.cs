@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Shows which widget the keyboard works.</summary>
+/// <summary>Draws a frame round the widget that has the keyboard's focus.</summary>
 internal static class FocusRing
 {
     private static readonly SKPaint _dark = Pen(new SKColor(0x1c, 0x14, 0x30, 200), 5);
@@ -13,7 +13,7 @@ internal static class FocusRing
         const float RoundestCorner = 28;
         var ring = new SKRect(box.Left, box.Top, box.Right, box.Bottom);
         float corner = Math.Min(RoundestCorner, Math.Min(box.Width, box.Height) / 2);
-        canvas.DrawRoundRect(ring, corner, corner, _dark); // Seen on any ground.
+        canvas.DrawRoundRect(ring, corner, corner, _dark); // A dark edge, so that the ring is seen on any background.
         canvas.DrawRoundRect(ring, corner, corner, _light);
     }
 

@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Objects in rows of equal cells.</summary>
+/// <summary>Places the objects in it in rows of equal cells.</summary>
 public sealed class Grid : Layout
 {
     private Vector2 _cell;
     private int _columns;
 
-    /// <summary>How many stand in a row; 0 for as many as there is room for.</summary>
+    /// <summary>Number of cells in a row; 0 for as many as there is room for.</summary>
     public int Columns { get; set; }
 
-    /// <summary>The size of each; none for that of the largest object.</summary>
+    /// <summary>Size of each cell; null for the size of the largest object.</summary>
     public Vector2? Cell { get; set; }
 
     private protected override Vector2 Measure(List<(Node Node, Extent Extent)> items, float width)
@@ -32,7 +32,7 @@ public sealed class Grid : Layout
 
     private protected override void Place(List<(Node Node, Extent Extent)> items, Vector2 corner, Vector2 room)
     {
-        bool isFromRight = Align == Align.Start && App.Texts is { IsRightToLeft: true }; // A board in the middle looks the same to everybody.
+        bool isFromRight = Align == Align.Start && App.Texts is { IsRightToLeft: true }; // A centred board is the same in all languages.
         int last = Math.Min(_columns, items.Count) - 1;
         for (int i = 0; i < items.Count; i++)
         {

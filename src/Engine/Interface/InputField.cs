@@ -4,15 +4,15 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>A line that the player writes. What is called Placeholder in it is shown while it is empty.</summary>
+/// <summary>A text field with a single line. A child object called <c>Placeholder</c> is shown while the field is empty.</summary>
 public class InputField : Widget, IPointerDrag
 {
-    private const float Blink = 0.53f;
+    private const float BlinkSeconds = 0.53f;
 
     private readonly TextEdit _edit = new();
     private string _composition = "";
     private FieldText? _writing;
-    private double _touched, _pressed = -1;
+    private double _blinkingSince, _pressed = -1;
 
     public string Text
     {
@@ -22,37 +22,37 @@ public class InputField : Widget, IPointerDrag
             if (value == _edit.Text)
                 return;
             _edit.Set(value ?? "");
-            Tell();
+            RaiseChanged();
         }
     }
 
-    /// <summary>Told of every change, with the new text.</summary>
+    /// <summary>Raised at every change, with the new text.</summary>
     public SceneEvent<string> OnChanged { get; } = new();
 
-    /// <summary>Enter was pressed.</summary>
+    /// <summary>Raised with the text when Enter is pressed.</summary>
     public SceneEvent<string> OnSubmit { get; } = new();
 
-    /// <summary>How many letters fit; 0 for no limit.</summary>
+    /// <summary>Largest number of letters; 0 for no limit.</summary>
     public int Limit
     {
         get => _edit.Limit;
         set => _edit.Limit = value;
     }
 
-    /// <summary>The only letters that can be written; none for all.</summary>
+    /// <summary>The only letters that can be written. If empty, all can.</summary>
     public string Allowed { get; set; } = "";
 
-    /// <summary>For rules that a list of letters can't tell.</summary>
+    /// <summary>Returns whether a letter can be written. For rules that <see cref="Allowed"/> can't express.</summary>
     public Func<Rune, bool>? Filter { get; set; }
 
-    /// <summary>How what is written or pasted is spelt in the field, such as in capitals.</summary>
+    /// <summary>Changes what is written or pasted before it gets into the field, for example to capitals.</summary>
     public Func<string, string>? Spelling { get; set; }
 
     public float FontSize { get; set; } = 20;
     public string Font { get; set; } = "";
     public SKColor TextColour { get; set; } = new(0xff, 0xf4, 0xd6);
 
-    /// <summary>Between its edges and the text, in units.</summary>
+    /// <summary>Distance between the field's edges and the text, in units.</summary>
     public float Padding { get; set; } = 0.3f;
 
     public Node? Placeholder { get; set; }
@@ -63,11 +63,11 @@ public class InputField : Widget, IPointerDrag
 
     internal int CaretInShown => _edit.Caret + _composition.Length;
 
-    /// <summary>The part of the shown text that is selected, or that an input method still works on.</summary>
+    /// <summary>The part of the shown text that is selected, or that an input method is still composing.</summary>
     internal (int Start, int End, bool IsComposition) Marked =>
         _composition != "" ? (_edit.Start, _edit.Start + _composition.Length, true) : (_edit.Start, _edit.End, false);
 
-    internal bool IsCaretShown => IsFocused && (Time.RealNow - _touched) % (Blink * 2) < Blink;
+    internal bool IsCaretShown => IsFocused && (Time.RealNow - _blinkingSince) % (BlinkSeconds * 2) < BlinkSeconds;
 
     public override Vector2? TypingPlace => _writing?.CaretPosition;
 
@@ -81,7 +81,7 @@ public class InputField : Widget, IPointerDrag
         _edit.MoveTo(_writing!.PlaceAt(finger.Position), false);
         if (isSecond)
             _edit.SelectWord();
-        Touched();
+        RestartBlinking();
     }
 
     public void OnPointerDrag(Finger finger)
@@ -89,13 +89,13 @@ public class InputField : Widget, IPointerDrag
         if (finger.Delta == Vector2.Zero || !IsFocused)
             return;
         _edit.MoveTo(_writing!.PlaceAt(finger.Position), true);
-        Touched();
+        RestartBlinking();
     }
 
     public override void OnFocusGained()
     {
         _edit.SelectAll();
-        Touched();
+        RestartBlinking();
         base.OnFocusGained();
     }
 
@@ -118,13 +118,13 @@ public class InputField : Widget, IPointerDrag
         if (text != "" && _edit.Start != _edit.End)
             Change(() => _edit.Delete(true, false));
         _composition = text;
-        Touched();
+        RestartBlinking();
     }
 
     public override bool OnKey(Key key, KeyModifiers with)
     {
         if (_composition != "")
-            return true; // The input method's own keys.
+            return true; // The input method uses the keys itself.
         bool control = with.HasFlag(KeyModifiers.Control), select = with.HasFlag(KeyModifiers.Shift);
         switch (key)
         {
@@ -141,8 +141,8 @@ public class InputField : Widget, IPointerDrag
             case Key.Tab or (>= Key.F1 and <= Key.F12): return false;
         }
 
-        Touched();
-        return true; // Letters come as text; as keys they would also work the game.
+        RestartBlinking();
+        return true; // Letters come through OnText. Their keys must not get to the game, where they can be shortcuts.
     }
 
     protected internal override void Created()
@@ -177,22 +177,22 @@ public class InputField : Widget, IPointerDrag
     {
         string before = Text;
         change();
-        Touched();
+        RestartBlinking();
         if (Text != before)
-            Tell();
+            RaiseChanged();
     }
 
-    private void Tell()
+    private void RaiseChanged()
     {
         Show();
         if (Node?.Scene is { IsOpen: true })
             OnChanged.Raise(Text);
     }
 
-    /// <summary>The caret is seen while the player writes.</summary>
-    private void Touched()
+    /// <summary>Makes the caret begin to blink anew, so that it is seen while the player writes.</summary>
+    private void RestartBlinking()
     {
-        _touched = Time.RealNow;
+        _blinkingSince = Time.RealNow;
         Show();
     }
 

@@ -3,32 +3,32 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Places the objects in it beside each other. It does so whenever something is drawn or touched, so nothing has to be told
-/// of a change. An object without a size grows with what is in it.
+/// Places the child objects of its object. That happens each time before something is drawn or touched, so a layout needn't be told of
+/// changes. If its object has no size, it becomes as large as its content.
 /// </summary>
 public abstract class Layout : Component
 {
     private readonly List<(Node Node, Extent Extent)> _items = [];
     private Vector2? _grownTo;
 
-    /// <summary>Between objects, in units.</summary>
+    /// <summary>Distance between objects, in units.</summary>
     public float Spacing { get; set; }
 
-    /// <summary>Kept free along its edges, in units.</summary>
+    /// <summary>Empty margin along the edges, in units.</summary>
     public float Padding { get; set; }
 
     public Align Align { get; set; } = Align.Middle;
     public VerticalAlign VerticalAlign { get; set; } = VerticalAlign.Middle;
 
-    /// <summary>The last object comes first.</summary>
+    /// <summary>Whether the child objects are placed in reverse order.</summary>
     public bool Reversed { get; set; }
 
-    /// <summary>Takes its length from what is in it, as the list in a scroll view does. Its width stays as its object has it.</summary>
+    /// <summary>Whether the object becomes as long as its content, as a list in a scroll view must. Its width stays as it is.</summary>
     public bool Grow { get; set; }
 
     internal bool IsInLayout => Node.Parent?.Get<Layout>() is { IsActive: true };
 
-    /// <summary>Puts everything in its place now. It happens by itself before the next picture.</summary>
+    /// <summary>Places the child objects now. Only needed if the result is used at once.</summary>
     public void Arrange()
     {
         bool isFree = Node.Size == null || Node.Size == _grownTo;
@@ -44,31 +44,32 @@ public abstract class Layout : Component
         Vector2 size = Node.Size!.Value;
         Vector2 free = size - content;
         var corner = new Vector2(-size.X * Node.Pivot.X, size.Y * (1 - Node.Pivot.Y));
-        Place(_items, corner + new Vector2(Padding + Across(free.X), -Padding - Down(free.Y)), content - new Vector2(Padding * 2));
+        Place(_items, corner + new Vector2(Padding + OffsetX(free.X), -Padding - OffsetY(free.Y)), content - new Vector2(Padding * 2));
     }
 
-    /// <summary>The room that all of them take together.</summary>
+    /// <summary>The size that all objects take together, in units.</summary>
+    /// <param name="width">Space for the objects, in units; not above 0 if there is no limit.</param>
     private protected abstract Vector2 Measure(List<(Node Node, Extent Extent)> items, float width);
 
-    /// <param name="corner">The upper left one of the room that was measured.</param>
+    /// <param name="corner">Upper left corner of the area that was measured.</param>
     private protected abstract void Place(List<(Node Node, Extent Extent)> items, Vector2 corner, Vector2 room);
 
     private protected virtual Vector2 Grown(Vector2 room, Vector2 content) => room with { Y = content.Y };
 
-    /// <summary>How far from the beginning a thing lies that is smaller than its room.</summary>
-    private protected float Across(float left)
+    /// <summary>How far <see cref="Align"/> moves an object to the right in a space that is wider than the object.</summary>
+    private protected float OffsetX(float free)
     {
         Align align = App.Texts is { IsRightToLeft: true } ? (Align)(2 - (int)Align) : Align;
-        return left * (int)align / 2;
+        return free * (int)align / 2;
     }
 
-    private protected float Down(float left) => left * (int)VerticalAlign / 2;
+    private protected float OffsetY(float free) => free * (int)VerticalAlign / 2;
 
-    /// <summary>Puts a thing into a cell, of which the upper left corner is given.</summary>
+    /// <summary>Places an object in a cell, as <see cref="Align"/> and <see cref="VerticalAlign"/> say.</summary>
     private protected void Put((Node Node, Extent Extent) item, Vector2 corner, Vector2 cell)
     {
         Vector2 free = cell - item.Extent.Size;
-        item.Node.Position = new Vector2(corner.X + Across(free.X) - item.Extent.Left, corner.Y - Down(free.Y) - item.Extent.Top);
+        item.Node.Position = new Vector2(corner.X + OffsetX(free.X) - item.Extent.Left, corner.Y - OffsetY(free.Y) - item.Extent.Top);
     }
 
     protected internal override void Enabled() => App.Layouts.Add(this);

@@ -2,11 +2,11 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Shows how much of a list is seen, and moves it. It hides its thumb when all is seen.</summary>
+/// <summary>A scroll bar for a <see cref="ScrollView"/>. Its thumb is hidden while the whole content is seen.</summary>
 public class ScrollBar : Widget, IPointerDrag
 {
     private const float ShortestThumb = 0.6f;
-    private float _grip;
+    private float _grabOffset;
 
     public ScrollView? View { get; set; }
 
@@ -20,7 +20,7 @@ public class ScrollBar : Widget, IPointerDrag
         if (Thumb == null || View == null)
             return;
         float beside = Thumb.Position.Y - Node.FromWorld(finger.Position).Y;
-        _grip = Math.Abs(beside) <= Length() / 2 ? beside : 0;
+        _grabOffset = Math.Abs(beside) <= ThumbLength() / 2 ? beside : 0;
         Follow(finger);
     }
 
@@ -31,8 +31,8 @@ public class ScrollBar : Widget, IPointerDrag
         Thumb ??= Node.Child("Thumb");
         if (Picture != null || Node.Size is not { } size)
             return;
-        Skin.Wear(Node, "Track", App.Skin.ScrollTrack, size);
-        Picture = Skin.Wear(Node, "Thumb", App.Skin.ScrollThumb, size);
+        Skin.AddPicture(Node, "Track", App.Skin.ScrollTrack, size);
+        Picture = Skin.AddPicture(Node, "Thumb", App.Skin.ScrollThumb, size);
         Thumb = Picture.Node;
     }
 
@@ -41,24 +41,24 @@ public class ScrollBar : Widget, IPointerDrag
         if (Thumb == null || !View.Exists())
             return;
         Thumb.IsOn = View.VisiblePart < 0.999f;
-        Thumb.Size = new Vector2(Thumb.Size?.X ?? Node.Size!.Value.X, Length());
-        (float low, float high) = Way();
+        Thumb.Size = new Vector2(Thumb.Size?.X ?? Node.Size!.Value.X, ThumbLength());
+        (float low, float high) = ThumbRange();
         Thumb.Position = Thumb.Position with { Y = float.Lerp(low, high, Math.Clamp(View.VerticalPlace, 0, 1)) };
     }
 
     private void Follow(Finger finger)
     {
-        (float low, float high) = Way();
+        (float low, float high) = ThumbRange();
         if (View.Exists() && IsUsable && high > low)
-            View.VerticalPlace = Math.Clamp((Node.FromWorld(finger.Position).Y + _grip - low) / (high - low), 0, 1);
+            View.VerticalPlace = Math.Clamp((Node.FromWorld(finger.Position).Y + _grabOffset - low) / (high - low), 0, 1);
     }
 
-    private float Length() => Math.Max(ShortestThumb, Extent.From(Bounds).Size.Y * View!.VisiblePart);
+    private float ThumbLength() => Math.Max(ShortestThumb, Extent.From(Bounds).Size.Y * View!.VisiblePart);
 
-    /// <summary>From where to where the thumb's middle can go.</summary>
-    private (float Low, float High) Way()
+    /// <summary>Lowest and highest position of the thumb's middle.</summary>
+    private (float Low, float High) ThumbRange()
     {
         Extent own = Extent.From(Bounds);
-        return (own.Bottom + Length() / 2, own.Top - Length() / 2);
+        return (own.Bottom + ThumbLength() / 2, own.Top - ThumbLength() / 2);
     }
 }

@@ -3,12 +3,12 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// A window on something larger, which is dragged or moved by the wheel. Its object has a size and usually a <see cref="Mask"/>;
-/// the first object in it moves. A list, that is an object with a layout, begins at its top.
+/// Shows a part of something larger, which the player drags or moves with the wheel. The view's object needs a size, and usually a
+/// <see cref="Mask"/>; its first child is the content that moves. Content with a <see cref="Layout"/> begins at its top.
 /// </summary>
 public class ScrollView : Area, IPointerDrag, IPointerWheel, IPointerGround
 {
-    private const float SpringRate = 14; // How quickly it comes back from beyond its end.
+    private const float SpringRate = 14; // How quickly the content comes back after being pulled beyond its end.
     private const float WheelTime = 0.06f;
 
     private Node? _content;
@@ -18,7 +18,7 @@ public class ScrollView : Area, IPointerDrag, IPointerWheel, IPointerGround
     private Vector2 _shown = new(float.NaN);
     private bool _isDragged;
 
-    /// <summary>What moves.</summary>
+    /// <summary>The object that moves: if none is set, the first child.</summary>
     public Node? Content
     {
         get
@@ -40,29 +40,29 @@ public class ScrollView : Area, IPointerDrag, IPointerWheel, IPointerGround
     public bool Vertical { get; set; } = true;
     public Movement Movement { get; set; } = Movement.Elastic;
 
-    /// <summary>Glides on when it is let go.</summary>
+    /// <summary>Whether the content glides on when a drag ends.</summary>
     public bool Inertia { get; set; } = true;
 
-    /// <summary>What a second of gliding leaves of the speed.</summary>
+    /// <summary>The part of the speed that is left after gliding for a second.</summary>
     public float Slowing { get; set; } = 0.135f;
 
-    /// <summary>Units for a notch of the wheel.</summary>
+    /// <summary>How far a notch of the wheel moves the content, in units.</summary>
     public float WheelStep { get; set; } = 1.5f;
 
-    /// <summary>In units a second.</summary>
+    /// <summary>Speed at which the content glides, in units a second.</summary>
     public Vector2 Velocity { get; set; }
 
-    /// <summary>It has moved; with its place along both ways.</summary>
+    /// <summary>Raised when the content has moved, with <see cref="HorizontalPlace"/> and <see cref="VerticalPlace"/>.</summary>
     public SceneEvent<Vector2> OnChanged { get; } = new();
 
-    /// <summary>0 is the left end, 1 the right one.</summary>
+    /// <summary>Which part of the content is seen: 0 is the left end, 1 the right one.</summary>
     public float HorizontalPlace
     {
         get => Place().X;
         set => SetPlace(new Vector2(value, 0), Vector2.UnitX);
     }
 
-    /// <summary>1 is the top, 0 the bottom.</summary>
+    /// <summary>Which part of the content is seen: 1 is the top, 0 the bottom.</summary>
     public float VerticalPlace
     {
         get => Place().Y;
@@ -72,11 +72,11 @@ public class ScrollView : Area, IPointerDrag, IPointerWheel, IPointerGround
     /// <summary>How much of the content's height is seen, from 0 to 1.</summary>
     public float VisiblePart => Content != null && Extent.Of(Content) is { } content && content.Size.Y > 0 ? Math.Min(1, View.Size.Y / content.Size.Y) : 1;
 
-    private Vector2 Ways => new(Horizontal ? 1 : 0, Vertical ? 1 : 0);
+    private Vector2 Axes => new(Horizontal ? 1 : 0, Vertical ? 1 : 0);
 
     public virtual void OnPointerDragBegin(Finger finger) { }
 
-    /// <summary>It may come without a beginning, from something in it that was dragged and gave the drag away.</summary>
+    /// <summary>Moves the content with the finger. A drag that an object in the view has handed on comes without <see cref="OnPointerDragBegin"/>.</summary>
     public virtual void OnPointerDrag(Finger finger)
     {
         if (Content == null)
@@ -85,7 +85,7 @@ public class ScrollView : Area, IPointerDrag, IPointerWheel, IPointerGround
             _pulled = Content.Position;
         _isDragged = true;
         _wheel = Vector2.Zero;
-        _pulled += (Node.FromWorld(finger.Position) - Node.FromWorld(finger.Position - finger.Delta)) * Ways;
+        _pulled += (Node.FromWorld(finger.Position) - Node.FromWorld(finger.Position - finger.Delta)) * Axes;
 
         Vector2 before = Content.Position;
         Vector2 beyond = Beyond(_pulled);
@@ -108,12 +108,12 @@ public class ScrollView : Area, IPointerDrag, IPointerWheel, IPointerGround
 
     public virtual void OnPointerWheel(Finger finger)
     {
-        float way = finger.Wheel * 10 * WheelStep;
-        _wheel += Vertical ? new Vector2(0, -way) : new Vector2(way, 0);
+        float distance = finger.Wheel * 10 * WheelStep;
+        _wheel += Vertical ? new Vector2(0, -distance) : new Vector2(distance, 0);
         Velocity = Vector2.Zero;
     }
 
-    /// <summary>Moves as little as it must to show something in it whole.</summary>
+    /// <summary>Moves the content until an object in it is fully seen, but no further.</summary>
     public void Reveal(Node node)
     {
         if (Content == null || Extent.Of(node) is not { } extent || node.Parent == null)
@@ -122,12 +122,12 @@ public class ScrollView : Area, IPointerDrag, IPointerWheel, IPointerGround
         Vector2 high = Node.FromWorld(node.Parent.ToWorld(node.Position + new Vector2(extent.Right, extent.Top)));
         Extent view = View;
         Vector2 missing = Vector2.Max(Vector2.Zero, new Vector2(view.Left, view.Bottom) - low) - Vector2.Max(Vector2.Zero, high - new Vector2(view.Right, view.Top));
-        Vector2 to = Content.Position + missing * Ways;
+        Vector2 to = Content.Position + missing * Axes;
         Velocity = _wheel = Vector2.Zero;
         MoveContent(to - Beyond(to));
     }
 
-    /// <summary>Every move of the content, by the player or by gliding, is done here.</summary>
+    /// <summary>Moves the content. All movements, by the player and by gliding, go through this method.</summary>
     protected virtual void MoveContent(Vector2 position) => Content!.Position = position;
 
     protected internal override void Created()
@@ -160,22 +160,22 @@ public class ScrollView : Area, IPointerDrag, IPointerWheel, IPointerGround
         _wheel = Velocity = Vector2.Zero;
     }
 
-    /// <summary>How far the content, if it lay there, would leave a gap at an edge of the view.</summary>
+    /// <summary>How wide a gap there would be at an edge of the view if the content lay at this position.</summary>
     protected Vector2 Beyond(Vector2 position)
     {
         if (Movement == Movement.Free || Extent.Of(Content!) is not { } content)
             return Vector2.Zero;
         Extent view = View;
-        return Ways * new Vector2(
+        return Axes * new Vector2(
             Gap(position.X + content.Left - view.Left, position.X + content.Right - view.Right, false),
             Gap(position.Y + content.Bottom - view.Bottom, position.Y + content.Top - view.Top, true));
     }
 
     private Extent View => Extent.From(Bounds);
 
-    /// <param name="low">How far its lower or left end lies within the view; negative outside.</param>
-    /// <param name="high">How far its upper or right end lies outside.</param>
-    /// <param name="keepHigh">What is smaller than the view lies at the high end.</param>
+    /// <param name="low">How far the content's lower or left end lies within the view; negative outside.</param>
+    /// <param name="high">How far the content's upper or right end lies outside; negative within.</param>
+    /// <param name="keepHigh">Whether content that is smaller than the view lies at the upper or right end.</param>
     private static float Gap(float low, float high, bool keepHigh)
     {
         if (high - low < 0)
@@ -183,7 +183,7 @@ public class ScrollView : Area, IPointerDrag, IPointerWheel, IPointerGround
         return low > 0 ? low : high < 0 ? high : 0;
     }
 
-    /// <summary>A list is held at its beginning, so that it can grow without moving what is seen.</summary>
+    /// <summary>Moves content with a layout to its beginning, and sets its pivot there, so that it can grow without moving what is seen.</summary>
     private void BeginList()
     {
         if (_content?.Get<Layout>() is not { } list)
@@ -199,7 +199,7 @@ public class ScrollView : Area, IPointerDrag, IPointerWheel, IPointerGround
         if (Content!.App.Pointer.Fingers.Count > 0 && IsHeld())
             Velocity = _wheel = Vector2.Zero;
 
-        Vector2 position = Content.Position, velocity = Velocity * Ways;
+        Vector2 position = Content.Position, velocity = Velocity * Axes;
         if (_wheel != Vector2.Zero)
         {
             Vector2 step = _wheel.Length() < 0.01f ? _wheel : _wheel * (1 - MathF.Exp(-seconds / WheelTime));
@@ -230,14 +230,14 @@ public class ScrollView : Area, IPointerDrag, IPointerWheel, IPointerGround
             return Math.Abs(velocity) < 0.02f ? (position, 0) : (position + velocity * seconds, velocity);
         }
 
-        // A spring that doesn't swing, by its exact formula: no frame is too long for it.
+        // A critically damped spring, by its exact solution: it is stable however long a frame takes.
         float fade = MathF.Exp(-SpringRate * seconds);
         float pull = velocity + SpringRate * beyond;
         float left = (beyond + pull * seconds) * fade;
         return Math.Abs(left) < 0.002f ? (position - beyond, 0) : (position - beyond + left, (velocity - SpringRate * pull * seconds) * fade);
     }
 
-    /// <summary>A finger lies on it: it stops, even under a button.</summary>
+    /// <summary>Whether a finger is held on the view. That stops the gliding, even if the finger is on a button.</summary>
     private bool IsHeld()
     {
         IReadOnlyList<Finger> fingers = App.Pointer.Fingers;
@@ -250,7 +250,7 @@ public class ScrollView : Area, IPointerDrag, IPointerWheel, IPointerGround
         return false;
     }
 
-    /// <summary>The further it is pulled, the less it gives.</summary>
+    /// <summary>How far content really moves when it is pulled beyond its end: the further, the less it gives way.</summary>
     private Vector2 Stretch(Vector2 beyond)
     {
         Vector2 size = View.Size;
@@ -271,10 +271,10 @@ public class ScrollView : Area, IPointerDrag, IPointerWheel, IPointerGround
             hidden.Y <= 0.001f ? 1 : (view.Bottom - content.Bottom - Content.Position.Y) / hidden.Y);
     }
 
-    private void SetPlace(Vector2 place, Vector2 way)
+    private void SetPlace(Vector2 place, Vector2 axis)
     {
         if (Stage == LifeStage.New)
-            _whenCreated += () => SetPlace(place, way);
+            _whenCreated += () => SetPlace(place, axis);
         if (Content == null || Stage == LifeStage.New)
             return;
         Content.Get<Layout>()?.Arrange();
@@ -284,19 +284,19 @@ public class ScrollView : Area, IPointerDrag, IPointerWheel, IPointerGround
         Vector2 hidden = Vector2.Max(Vector2.Zero, content.Size - view.Size);
         Vector2 to = new Vector2(view.Left - content.Left, view.Bottom - content.Bottom) - hidden * place;
         Velocity = _wheel = Vector2.Zero;
-        to = Content.Position * (Vector2.One - way) + to * way;
-        MoveContent(to - Beyond(to) * way);
+        to = Content.Position * (Vector2.One - axis) + to * axis;
+        MoveContent(to - Beyond(to) * axis);
     }
 }
 
 public enum Movement
 {
-    /// <summary>Stops at its ends.</summary>
+    /// <summary>The content stops at its ends.</summary>
     Clamped,
 
-    /// <summary>Can be pulled beyond its ends and comes back.</summary>
+    /// <summary>The content can be pulled beyond its ends, and comes back.</summary>
     Elastic,
 
-    /// <summary>Has no ends.</summary>
+    /// <summary>The content has no ends.</summary>
     Free,
 }

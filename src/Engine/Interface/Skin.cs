@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The pictures that widgets wear when their scene gives them none.</summary>
+/// <summary>Names of the pictures for widgets that have none in their scene.</summary>
 public sealed class Skin
 {
     public string SliderTrack { get; set; } = "ui/slider-track";
@@ -16,11 +16,11 @@ public sealed class Skin
     public string DropArrow { get; set; } = "ui/drop-arrow";
     public string DropList { get; set; } = "ui/panel-small";
 
-    /// <summary>Whether a picture belongs to the interface, and not to what is shown behind it.</summary>
+    /// <summary>Whether a picture is one of the interface, not of a scene.</summary>
     internal static bool Has(Art? art) => art?.Name.StartsWith("ui/", StringComparison.Ordinal) == true;
 
-    /// <summary>Adds a picture within a widget; without a size it has its own.</summary>
-    internal static Picture Wear(Node widget, string name, string art, Vector2? size = null)
+    /// <summary>Adds a child object with a picture to a widget. Without a size, it is as large as the picture.</summary>
+    internal static Picture AddPicture(Node widget, string name, string art, Vector2? size = null)
     {
         var node = new Node(name) { Size = size };
         var picture = node.Add(new Picture { Art = widget.App.Assets.FindArt(art) });

@@ -3,17 +3,17 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>A value that the player sets by moving a knob. A knob and a filled part that are called so in the scene are used.</summary>
+/// <summary>A number that the player sets by moving a knob. Child objects called <c>Knob</c> and <c>Fill</c> are its knob and the filled part.</summary>
 public class Slider : Widget, IPointerDrag
 {
-    private float _asked, _value;
+    private float _requested, _value;
     private bool _whole;
     private float _min;
     private float _max = 1;
     private Finger? _finger;
-    private float _grip;
+    private float _grabOffset;
 
-    /// <summary>Out of use it grows dull: were it transparent, the track would be seen through the knob.</summary>
+    /// <summary>A disabled slider gets darker, not transparent like other widgets: the track would be seen through the knob.</summary>
     public Slider() => DisabledColour = new SKColor(0x78, 0x70, 0x88);
 
     public SceneEvent<float> OnChanged { get; } = new();
@@ -50,7 +50,7 @@ public class Slider : Widget, IPointerDrag
         }
     }
 
-    /// <summary>Only whole numbers.</summary>
+    /// <summary>Whether the value is rounded to whole numbers.</summary>
     public bool Whole
     {
         get => _whole;
@@ -61,14 +61,14 @@ public class Slider : Widget, IPointerDrag
         }
     }
 
-    /// <summary>The part of it that is shown up to the knob.</summary>
+    /// <summary>The filled part of the track, which is shown up to the knob.</summary>
     public Picture? Fill { get; set; }
 
     public Node? Knob { get; set; }
 
     protected override float PressScale => 1;
 
-    /// <summary>How far along the knob is, from 0 to 1.</summary>
+    /// <summary>Position of the knob, from 0 to 1.</summary>
     private float Part
     {
         get => _max > _min ? (_value - _min) / (_max - _min) : 0;
@@ -77,10 +77,10 @@ public class Slider : Widget, IPointerDrag
 
     private float KnobWidth => Knob != null ? Extent.Of(Knob)?.Size.X ?? 0 : 0;
 
-    /// <summary>Sets it without telling anybody.</summary>
+    /// <summary>Sets the value without raising <see cref="OnChanged"/>.</summary>
     public void SetQuietly(float value)
     {
-        _asked = value;
+        _requested = value;
         Fit();
     }
 
@@ -91,7 +91,7 @@ public class Slider : Widget, IPointerDrag
             return;
         _finger = finger;
         float beside = (Knob?.Position.X ?? 0) - Node.FromWorld(finger.Position).X;
-        _grip = Math.Abs(beside) <= KnobWidth / 2 ? beside : 0; // Taking the knob by its edge doesn't move it.
+        _grabOffset = Math.Abs(beside) <= KnobWidth / 2 ? beside : 0; // Taking the knob by its edge doesn't move it.
         Follow();
     }
 
@@ -102,7 +102,7 @@ public class Slider : Widget, IPointerDrag
         base.OnPointerRelease(finger);
     }
 
-    /// <summary>The drag is taken so that no list around it moves.</summary>
+    /// <summary>Moves the knob. By handling the drag, the slider also keeps it from a scroll view around it.</summary>
     public void OnPointerDrag(Finger finger) => Follow();
 
     public override bool OnKey(Key key, KeyModifiers with)
@@ -123,7 +123,7 @@ public class Slider : Widget, IPointerDrag
         Fill ??= Node.Child("Fill")?.Get<Picture>();
         Knob ??= Node.Child("Knob");
         if (Node.Find<Picture>() == null && Node.Size is { } size)
-            Dress(size);
+            AddPictures(size);
     }
 
     protected internal override void Enabled()
@@ -140,26 +140,26 @@ public class Slider : Widget, IPointerDrag
 
     private protected override Picture? FindPicture() => Knob?.Get<Picture>() ?? base.FindPicture();
 
-    private protected override void Wear(Picture picture, PictureLook look)
+    private protected override void ApplyLook(Picture picture, PictureLook look)
     {
-        base.Wear(picture, look);
+        base.ApplyLook(picture, look);
         if (Fill != null)
             Fill.Look = look with { Art = null, Light = 0 };
     }
 
-    private void Dress(Vector2 size)
+    private void AddPictures(Vector2 size)
     {
         Skin skin = App.Skin;
-        Picture track = Skin.Wear(Node, "Track", skin.SliderTrack);
+        Picture track = Skin.AddPicture(Node, "Track", skin.SliderTrack);
         track.Node.Size = new Vector2(size.X, track.Art?.Size.Y ?? size.Y);
-        Fill = Skin.Wear(Node, "Fill", skin.SliderFill, track.Node.Size);
-        Knob = Skin.Wear(Node, "Knob", skin.SliderKnob).Node;
+        Fill = Skin.AddPicture(Node, "Fill", skin.SliderFill, track.Node.Size);
+        Knob = Skin.AddPicture(Node, "Knob", skin.SliderKnob).Node;
     }
 
-    /// <summary>From what was asked for, so that a scene may name value and limits in any order.</summary>
+    /// <summary>Applies the limits to the value that was last set, so that a scene can set value and limits in any order.</summary>
     private void Fit()
     {
-        _value = Math.Clamp(_whole ? MathF.Round(_asked) : _asked, _min, Math.Max(_min, _max));
+        _value = Math.Clamp(_whole ? MathF.Round(_requested) : _requested, _min, Math.Max(_min, _max));
         Show();
     }
 
@@ -167,16 +167,16 @@ public class Slider : Widget, IPointerDrag
     {
         if (_finger == null || !IsUsable)
             return;
-        (float left, float right) = Way();
+        (float left, float right) = KnobRange();
         if (right > left)
-            Part = (Node.FromWorld(_finger.Position).X + _grip - left) / (right - left);
+            Part = (Node.FromWorld(_finger.Position).X + _grabOffset - left) / (right - left);
     }
 
     private void Show()
     {
         if (Stage == LifeStage.New)
             return;
-        (float left, float right) = Way();
+        (float left, float right) = KnobRange();
         float at = float.Lerp(left, right, Part);
         if (Knob != null)
             Knob.Position = Knob.Position with { X = at };
@@ -186,8 +186,8 @@ public class Slider : Widget, IPointerDrag
         Fill.Fill = Knob == null ? Part : Math.Clamp((at * Screen.CanvasPerUnit - box.Left) / Math.Max(1, box.Width), 0, 1);
     }
 
-    /// <summary>From where to where the knob's middle can go.</summary>
-    private (float Left, float Right) Way()
+    /// <summary>Leftmost and rightmost position of the knob's middle.</summary>
+    private (float Left, float Right) KnobRange()
     {
         Box box = Bounds;
         float margin = KnobWidth / 2;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A switch. What is called Mark in it is shown while it is on.</summary>
+/// <summary>A switch. A child object called <c>Mark</c> is shown while it is on.</summary>
 public class Toggle : Widget, IPointerClick
 {
     private bool _on;
@@ -23,21 +23,21 @@ public class Toggle : Widget, IPointerClick
         }
     }
 
-    /// <summary>Of the toggles in a scene that share this word, one is on at a time.</summary>
+    /// <summary>Name of a group of toggles in a scene, of which only one is on at a time. Empty for none.</summary>
     public string Group { get; set; } = "";
 
     public Art? ArtOn { get; set; }
     public Art? ArtOff { get; set; }
     public Node? Mark { get; set; }
 
-    /// <summary>Sets it without telling anybody.</summary>
+    /// <summary>Sets the switch without raising <see cref="OnChanged"/>.</summary>
     public void SetQuietly(bool on)
     {
         _on = on;
         Show();
     }
 
-    /// <summary>What a click does. The chosen one of a group stays on.</summary>
+    /// <summary>Does what a click of the player does. In a group, a toggle that is on stays on.</summary>
     public void Click()
     {
         if (!IsUsable || (_on && Group != ""))

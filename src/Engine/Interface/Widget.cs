@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Something that the player works: it shows whether it is hovered, pressed, chosen by the keyboard, or out of use.</summary>
+/// <summary>A control, such as a button. Its picture shows whether it is hovered, pressed, focused or disabled.</summary>
 public abstract class Widget : Area, IKeyTarget, ITouchable, IPointerHover, IPointerPress, IPointerRelease
 {
     private const float HoverLight = 0.07f;
@@ -11,7 +11,7 @@ public abstract class Widget : Area, IKeyTarget, ITouchable, IPointerHover, IPoi
     private bool _interactable = true;
     private Picture? _picture;
 
-    /// <summary>False takes it out of use; it still covers what lies under it.</summary>
+    /// <summary>Whether the player can use the widget. A disabled one still covers what lies below it.</summary>
     public bool Interactable
     {
         get => _interactable;
@@ -22,54 +22,54 @@ public abstract class Widget : Area, IKeyTarget, ITouchable, IPointerHover, IPoi
         }
     }
 
-    /// <summary>The picture that shows its state; if none is given, the first on its object or within it.</summary>
+    /// <summary>The picture that shows the widget's state. If none is set, the first one on its object or below.</summary>
     public Picture? Picture
     {
         get => _picture.Alive() ?? FindPicture();
         set => _picture = value;
     }
 
-    /// <summary>Shown in place of its picture; each state without one keeps the picture.</summary>
+    /// <summary>Shown in place of the picture while the widget is hovered; below, the same for the other states. Null keeps the picture.</summary>
     public Art? HoverArt { get; set; }
     public Art? PressedArt { get; set; }
     public Art? DisabledArt { get; set; }
     public Art? FocusedArt { get; set; }
 
-    /// <summary>Multiplied with its picture.</summary>
+    /// <summary>Multiplied with the picture while the widget is hovered; below, the same for the other states.</summary>
     public SKColor HoverColour { get; set; } = SKColors.White;
     public SKColor PressedColour { get; set; } = SKColors.White;
     public SKColor DisabledColour { get; set; } = SKColors.White.WithAlpha(115);
     public SKColor FocusedColour { get; set; } = SKColors.White;
 
-    /// <summary>Which sound a click makes; none for silence.</summary>
+    /// <summary>Name of the sound that a click makes; null for none.</summary>
     [SoundName]
     public string? Sound { get; set; } = "click";
 
-    /// <summary>In use, and so are the groups that it lies in.</summary>
+    /// <summary>Whether the player can use the widget now: it must be shown and enabled, and so must be all groups around it.</summary>
     public bool IsUsable => _interactable && IsActive && !CanvasGroup.IsLocked(Node);
 
     public virtual bool IsTouchable => IsUsable;
 
-    /// <summary>It shows by itself that the pointer is over it. What was cut out of a scene's picture doesn't: light would show its edges.</summary>
+    /// <summary>Whether the widget gets lighter under the pointer. One that was cut out of a scene's picture doesn't, or its edges would be seen.</summary>
     public bool IsLitByPointer => Picture is { Art: not { Place: not null } };
 
     public bool IsHovered { get; private set; }
     public bool IsPressed { get; private set; }
     public bool IsFocused => App.Keyboard.Focus == this;
 
-    /// <summary>A visible thing on the same object decides by its own shape.</summary>
-    public override Box Bounds => Face?.Bounds ?? base.Bounds;
+    /// <summary>The bounds of the picture or text on the same object, if there is one. If that can be touched, its shape counts for the widget.</summary>
+    public override Box Bounds => OwnVisual?.Bounds ?? base.Bounds;
 
-    public override bool Contains(Vector2 point) => Face is not { Touch: true } && Bounds.Contains(point);
+    public override bool Contains(Vector2 point) => OwnVisual is not { Touch: true } && Bounds.Contains(point);
 
     public virtual bool TakesFocusByTouch => false;
 
     public virtual bool CanFocus => IsUsable;
 
-    /// <summary>How much it gives way under the finger.</summary>
+    /// <summary>Scale of the widget while it is pressed.</summary>
     protected virtual float PressScale => 0.95f;
 
-    private Visual? Face => Node.Get<Visual>();
+    private Visual? OwnVisual => Node.Get<Visual>();
 
     public virtual void OnPointerEnter(Finger finger)
     {
@@ -118,10 +118,10 @@ public abstract class Widget : Area, IKeyTarget, ITouchable, IPointerHover, IPoi
     protected void PlaySound()
     {
         if (Sound != null)
-            App.TellClick(Sound);
+            App.RaiseClicked(Sound);
     }
 
-    /// <summary>Shows its present state.</summary>
+    /// <summary>Updates the picture to show the widget's present state.</summary>
     internal void Refresh()
     {
         if (Stage == LifeStage.New)
@@ -133,17 +133,17 @@ public abstract class Widget : Area, IKeyTarget, ITouchable, IPointerHover, IPoi
             : IsFocused ? (FocusedArt, FocusedColour)
             : (null, SKColors.White);
 
-        // What was cut out of a scene's picture stays as it is: lifting, lighting or fading it would show its edges.
+        // A part that was cut out of a scene's picture stays as it is, because scaling, lighting or fading it would show its edges.
         Picture? picture = Picture;
         bool isPartOfScene = picture?.Art?.Place != null;
         bool isLit = isUsable && IsHovered && !IsPressed && HoverArt == null && HoverColour == SKColors.White && !isPartOfScene;
         Node.Fade = isPartOfScene && !isUsable ? 1 : tint.Alpha / 255f;
         Node.PressScale = IsPressed && !isPartOfScene ? PressScale : 1;
         if (picture != null)
-            Wear(picture, new PictureLook(art, tint.WithAlpha(255), isLit ? HoverLight : 0));
+            ApplyLook(picture, new PictureLook(art, tint.WithAlpha(255), isLit ? HoverLight : 0));
     }
 
     private protected virtual Picture? FindPicture() => Node.Find<Picture>();
 
-    private protected virtual void Wear(Picture picture, PictureLook look) => picture.Look = look;
+    private protected virtual void ApplyLook(Picture picture, PictureLook look) => picture.Look = look;
 }

@@ -2,12 +2,12 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>What the game's labels say.</summary>
+// The source of all translated texts, and the fonts for them.
 public sealed partial class App
 {
     private ITextSource? _texts;
 
-    /// <summary>Where labels find the texts of their keys. The game gives it.</summary>
+    /// <summary>Gives labels the translated texts for their keys. The game sets it.</summary>
     public ITextSource? Texts
     {
         get => _texts;
@@ -22,13 +22,13 @@ public sealed partial class App
         }
     }
 
-    /// <summary>Grows when texts change: labels compare it, so none has to be told or forgotten.</summary>
+    /// <summary>A number that grows when texts change. Labels compare it to know when to look up their text again.</summary>
     internal int TextsVersion { get; private set; }
 
-    /// <summary>Without any, no text can be drawn.</summary>
+    /// <summary>Whether the machine has fonts. Without any, no text can be drawn.</summary>
     public static bool HasFonts => SKFontManager.Default.FontFamilyCount > 0;
 
-    /// <summary>The first text looks for fonts and wakes a library. Done beside the game's start, that holds up no frame.</summary>
+    /// <summary>Loads fonts and the text library, which would hold up the first text. Called on another thread while the game starts.</summary>
     public static void PrepareTexts() => CanWrite("A");
 
     /// <summary>Whether the machine's fonts have all letters of a text.</summary>

@@ -3,12 +3,12 @@ using Topten.RichTextKit;
 
 namespace Engine;
 
-/// <summary>The fonts that the game writes in, and those that step in for letters which they lack.</summary>
+/// <summary>Finds the fonts for the game's texts, and other fonts for letters that those lack.</summary>
 internal sealed class Fonts : FontMapper, ICharacterMatcher
 {
     private const string Standard = "Noto Sans", Headings = "Noto Serif";
 
-    /// <summary>Names that scenes use, and the families on the player's machine.</summary>
+    /// <summary>The names that scenes use for fonts, and the families that they mean.</summary>
     private static readonly Dictionary<string, string> _families = new()
     {
         [""] = Standard,
@@ -28,10 +28,10 @@ internal sealed class Fonts : FontMapper, ICharacterMatcher
 
     private readonly Dictionary<(string Family, int Weight), SKTypeface?> _typefaces = [];
 
-    /// <summary>Set before a text is laid out.</summary>
+    /// <summary>Language of the text that is laid out next. Chinese, Japanese and Korean fonts draw the same characters differently.</summary>
     public string Language { get; set; } = "";
 
-    /// <summary>Windows and macOS come without Noto. What steps in there is as bold as it should be, and headings keep their serifs.</summary>
+    /// <summary>The font for a style. Windows and macOS have no Noto fonts: there, headings get Georgia, and other texts the system's font.</summary>
     public override SKTypeface TypefaceFromStyle(IStyle style, bool ignoreFontVariants)
     {
         string family = _families.GetValueOrDefault(style.FontFamily, style.FontFamily);

@@ -3,14 +3,14 @@ namespace Engine;
 /// <summary>The texts of the language that the player has chosen.</summary>
 public interface ITextSource
 {
-    /// <summary>Null while there is none.</summary>
+    /// <summary>The text for a key, or null if there is none yet.</summary>
     string? Find(string key);
 
-    /// <summary>Another language, or more texts.</summary>
+    /// <summary>Raised when the language has changed, or texts have been added.</summary>
     event Action Changed;
 
     bool IsRightToLeft { get; }
 
-    /// <summary>As in web pages, such as <c>zh-Hant</c>: languages that share characters draw them in different ways.</summary>
+    /// <summary>A code such as <c>zh-Hant</c>. The fonts depend on it, because some languages draw the same characters differently.</summary>
     string Language => "";
 }

@@ -6,7 +6,7 @@ namespace Engine;
 /// <summary>A text on the screen. It wraps at its object's width; an object without a size is as large as its text.</summary>
 public sealed class Label : Visual
 {
-    /// <summary>Nobody reads smaller letters, in canvas units.</summary>
+    /// <summary>The smallest font size that can be read, in canvas units. Labels never use a smaller <see cref="FontSize"/>.</summary>
     public const float SmallestReadable = 12;
 
     private readonly SKPaint _paint = new() { IsAntialias = true };
@@ -17,10 +17,10 @@ public sealed class Label : Visual
     private TextSpec _spec;
     private TextLayout? _layout;
 
-    /// <summary>A text takes no touches from what it stands on.</summary>
+    /// <summary>Touches go through a label to what lies below it.</summary>
     public Label() => Touch = false;
 
-    /// <summary>What it says, in plain words.</summary>
+    /// <summary>The text that is shown. Setting it clears <see cref="Key"/>.</summary>
     public string Text
     {
         get
@@ -41,7 +41,7 @@ public sealed class Label : Visual
         }
     }
 
-    /// <summary>What it says, by the key of a translated text; nothing until that text is there.</summary>
+    /// <summary>Key of a translated text, which the label shows. It is empty as long as there is no such text.</summary>
     [TextKey]
     public string Key
     {
@@ -62,26 +62,26 @@ public sealed class Label : Visual
     public Align Align { get; set; } = Align.Middle;
     public VerticalAlign VerticalAlign { get; set; } = VerticalAlign.Middle;
 
-    /// <summary>What comes after so many lines ends in dots; 0 for no end.</summary>
+    /// <summary>Largest number of lines; 0 for no limit. A longer text ends in dots.</summary>
     public int MaxLines { get; set; }
 
-    /// <summary>Takes a smaller font when its text is too large for its object.</summary>
+    /// <summary>Whether the font gets smaller, down to <see cref="SmallestFont"/>, if the text is too large for the object.</summary>
     public bool Shrink { get; set; }
 
     public float SmallestFont { get; set; } = SmallestReadable;
 
-    /// <summary>Where it wraps if its object has no size, in units; 0 for nowhere.</summary>
+    /// <summary>Width at which the text wraps if the object has no size, in units; 0 for no wrapping.</summary>
     public float MaxWidth { get; set; }
 
-    /// <summary>A soft shadow under the letters, for texts on pictures.</summary>
+    /// <summary>Colour of a soft shadow below the letters, for texts on pictures. Transparent for none.</summary>
     public SKColor Shadow { get; set; }
 
-    /// <summary>Whether its object is large enough for all it says, without a word cut in two.</summary>
+    /// <summary>Whether the object is large enough for the whole text, without breaking a word.</summary>
     public bool HasRoom => Layout.HasRoom;
 
     public override Box Bounds => BoxOf(Layout.Size / Screen.CanvasPerUnit);
 
-    protected internal override Box? DrawnBounds => Text == "" ? default(Box) : Layout.Reach(Bounds.Left, Bounds.Top);
+    protected internal override Box? DrawnBounds => Text == "" ? default(Box) : Layout.GetDrawnBounds(Bounds.Left, Bounds.Top);
 
     internal override VisualState? State => new VisualState(Layout, Bounds, Colour, Shadow);
 

@@ -3,17 +3,17 @@ using Topten.RichTextKit;
 
 namespace Engine;
 
-/// <summary>What the rules for breaking lines leave open.</summary>
+/// <summary>Marks in texts where lines may and must not end, for cases in which the text library doesn't know.</summary>
 internal static class LineBreaks
 {
-    private const int ShortPart = 3; // Letters before a hyphen that don't stay behind alone: sea-horse.
+    private const int ShortPart = 3; // So few letters before a hyphen aren't left at the end of a line: sea-horse.
     private const char Hyphen = '-', BoundHyphen = '\u2011';
     private const char MayBreak = '\u200b', MustNotBreak = '\u2060', BoundBlank = '\u00a0';
 
-    /// <summary>No line begins with one of them.</summary>
+    /// <summary>Signs with which no line begins.</summary>
     private const string Closing = ".,:;!?…)、。，．：；！？）」』";
 
-    /// <summary>Thai words of several syllables, a bar before the vowel at which <see cref="Prepare"/> would cut them.</summary>
+    /// <summary>Thai words of several syllables, with a bar before the vowel at which <see cref="Prepare"/> would break them.</summary>
     private static readonly (string Word, int Vowel)[] _thaiWords =
     [
         .. """
@@ -23,9 +23,9 @@ internal static class LineBreaks
     ];
 
     /// <summary>
-    /// Thai has no blanks between words. The vowels that are written before their consonant always begin a syllable, so that
-    /// a line can end there. Korean has blanks, and its readers expect lines to end at them. Japanese words mostly begin with a sign
-    /// of another kind than the hiragana that end the word before.
+    /// Adds invisible characters that allow or forbid the end of a line. Thai has no blanks between words: there, lines can end before vowels
+    /// that are written before their consonant, because these begin a syllable. Korean lines end at blanks only. Japanese lines can end
+    /// between hiragana and a character of another kind, where mostly a new word begins.
     /// </summary>
     public static string Prepare(string text)
     {
@@ -49,7 +49,7 @@ internal static class LineBreaks
     }
 
     /// <summary>Whether a line ends within a word because the word is too long for it.</summary>
-    public static bool CutWord(TextBlock block)
+    public static bool HasBrokenWord(TextBlock block)
     {
         for (int i = 1; i < block.Lines.Count; i++)
         {
@@ -63,8 +63,8 @@ internal static class LineBreaks
 
     public static bool HasRightToLeft(string text) => text.AsSpan().ContainsAnyInRange('\u0590', '\u08ff') || text.AsSpan().ContainsAnyInRange('\ufb1d', '\ufefc');
 
-    /// <summary>As layouts count them: those outside of the first plane as one.</summary>
-    public static int Letters(ReadOnlySpan<char> text)
+    /// <summary>Number of code points in a text, in which the text library counts.</summary>
+    public static int CountCodePoints(ReadOnlySpan<char> text)
     {
         int letters = 0;
         foreach (char unit in text)
@@ -72,7 +72,7 @@ internal static class LineBreaks
         return letters;
     }
 
-    /// <summary>French sets blanks within its quotation marks and before others, Thai before the sign that repeats a word.</summary>
+    /// <summary>Keeps lines from ending at the blanks that French has beside quotation marks and before other signs, and Thai before a repeat sign.</summary>
     private static string BindBlanks(string text)
     {
         char[]? bound = null;
@@ -85,7 +85,7 @@ internal static class LineBreaks
         return bound == null ? text : new string(bound);
     }
 
-    /// <summary>Danish turns its quotation marks round: which of them opens is told by what stands on its other side.</summary>
+    /// <summary>Whether no line may end at this blank. Danish uses » to open and « to close, so what stands on the other side of the mark decides.</summary>
     private static bool IsBound(string text, int blank) => text[blank + 1] switch
     {
         '!' or '?' or ':' or ';' or '%' or '\u0e46' => true,
@@ -117,7 +117,7 @@ internal static class LineBreaks
     private static bool IsWithinWord(Rune before, Rune letter) =>
         before.Value == MustNotBreak || letter.Value == MustNotBreak || (letter.IsBmp && Closing.Contains((char)letter.Value)) || (IsInWord(before) && IsInWord(letter));
 
-    /// <summary>Chinese lines may end anywhere, Japanese and Korean ones where nothing forbids it.</summary>
+    /// <summary>Whether words with this letter must not be broken. In Chinese, Japanese and Korean, only <see cref="Prepare"/> forbids it.</summary>
     private static bool IsInWord(Rune letter) => letter.Value is '\'' or '\u2019' || (letter.Value < 0x1100 && (Rune.IsLetter(letter) || Rune.GetUnicodeCategory(letter) == System.Globalization.UnicodeCategory.NonSpacingMark));
 
     private static bool IsInJapaneseWord(char before, char letter) =>

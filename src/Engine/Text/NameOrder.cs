@@ -3,7 +3,7 @@ using HarfBuzzSharp;
 
 namespace Engine;
 
-/// <summary>Sorts names as a reader looks for them: Zoe after anna, and Ömer between the two.</summary>
+/// <summary>Sorts names as readers expect it, whatever their case and accents: anna, Ömer, Zoe.</summary>
 public sealed class NameOrder : IComparer<string>
 {
     public static readonly NameOrder Instance = new();
@@ -12,11 +12,11 @@ public sealed class NameOrder : IComparer<string>
     {
     }
 
-    /// <summary>Neither case nor accents count, unless names differ in nothing else.</summary>
+    /// <summary>Compares names without regard to case and accents. These only count if the names are otherwise the same.</summary>
     public int Compare(string? x, string? y) =>
         string.CompareOrdinal(Plain(x ?? ""), Plain(y ?? "")) is var order and not 0 ? order : string.CompareOrdinal(x, y);
 
-    /// <summary>The name in small letters without accents. The runtime has no tables for it where it knows no cultures.</summary>
+    /// <summary>The name in small letters without accents. The runtime itself can't remove accents if it runs without data for cultures.</summary>
     public static string Plain(string name)
     {
         var plain = new StringBuilder(name.Length);

@@ -3,23 +3,23 @@ using System.Text;
 
 namespace Engine;
 
-/// <summary>A line of text that is being written: what the keys do to it. Places count UTF-16 units and never lie within a letter.</summary>
+/// <summary>The text, caret and selection of an <see cref="InputField"/>. Positions count UTF-16 units, and never lie within a letter.</summary>
 internal sealed class TextEdit
 {
     public string Text { get; private set; } = "";
     public int Caret { get; private set; }
 
-    /// <summary>The other end of the selection; at the caret when nothing is selected.</summary>
+    /// <summary>The end of the selection that is opposite to the caret. Equal to the caret if nothing is selected.</summary>
     public int Anchor { get; private set; }
 
     public int Start => Math.Min(Caret, Anchor);
     public int End => Math.Max(Caret, Anchor);
     public string Selected => Text[Start..End];
 
-    /// <summary>Letters as a reader counts them; 0 for no limit.</summary>
+    /// <summary>Largest number of letters, as a reader counts them; 0 for no limit.</summary>
     public int Limit { get; set; }
 
-    /// <summary>Which letters may be written.</summary>
+    /// <summary>Returns whether a letter may be written; null for all.</summary>
     public Func<Rune, bool>? Filter { get; set; }
 
     public void Set(string text)
@@ -28,7 +28,7 @@ internal sealed class TextEdit
         Caret = Anchor = text.Length;
     }
 
-    /// <summary>Writes over the selection as much as is allowed.</summary>
+    /// <summary>Replaces the selection by a text, or by as much of it as is allowed.</summary>
     public void Write(string text)
     {
         int room = Limit <= 0 ? int.MaxValue : Limit - Count(Text) + Count(Selected);
@@ -40,11 +40,11 @@ internal sealed class TextEdit
         Caret = Anchor = at + fitting.Length;
     }
 
-    /// <summary>Takes away the selection, or else the letter or word beside the caret.</summary>
+    /// <summary>Deletes the selection, or if there is none, the letter or word beside the caret.</summary>
     public void Delete(bool forward, bool word)
     {
         if (Caret == Anchor)
-            Anchor = Beside(Caret, forward, word);
+            Anchor = NextPosition(Caret, forward, word);
         int at = Start;
         Text = Text[..at] + Text[End..];
         Caret = Anchor = at;
@@ -53,7 +53,7 @@ internal sealed class TextEdit
     public void Move(bool forward, bool word, bool select)
     {
         bool leavesSelection = !select && Caret != Anchor && !word;
-        MoveTo(leavesSelection ? (forward ? End : Start) : Beside(Caret, forward, word), select);
+        MoveTo(leavesSelection ? (forward ? End : Start) : NextPosition(Caret, forward, word), select);
     }
 
     public void MoveTo(int place, bool select)
@@ -67,32 +67,32 @@ internal sealed class TextEdit
 
     public void SelectWord()
     {
-        MoveTo(Beside(Math.Min(Caret + 1, Text.Length), false, true), false);
+        MoveTo(NextPosition(Math.Min(Caret + 1, Text.Length), false, true), false);
         int end = Caret;
         while (end < Text.Length && !char.IsWhiteSpace(Text[end]))
             end++;
         MoveTo(end, true);
     }
 
-    private int Beside(int place, bool forward, bool word)
+    private int NextPosition(int place, bool forward, bool word)
     {
         if (!word)
-            return Letter(place, forward);
-        while (Next(place, forward) is { } gap && char.IsWhiteSpace(gap))
-            place = Letter(place, forward);
-        while (Next(place, forward) is { } letter && !char.IsWhiteSpace(letter))
-            place = Letter(place, forward);
+            return NextLetter(place, forward);
+        while (CharacterBeside(place, forward) is { } gap && char.IsWhiteSpace(gap))
+            place = NextLetter(place, forward);
+        while (CharacterBeside(place, forward) is { } letter && !char.IsWhiteSpace(letter))
+            place = NextLetter(place, forward);
         return place;
     }
 
-    private char? Next(int place, bool forward)
+    private char? CharacterBeside(int place, bool forward)
     {
         int i = forward ? place : place - 1;
         return i >= 0 && i < Text.Length ? Text[i] : null;
     }
 
-    /// <summary>The place after or before the letter beside a place; an accent belongs to its letter.</summary>
-    private int Letter(int place, bool forward)
+    /// <summary>The position on the other side of the next or the previous letter. Accents belong to their letter.</summary>
+    private int NextLetter(int place, bool forward)
     {
         if (forward)
             return place + StringInfo.GetNextTextElementLength(Text, place);

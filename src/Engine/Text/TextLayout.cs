@@ -10,7 +10,7 @@ internal sealed class TextLayout : IDisposable
     private const float ShadowMargin = 8;
 
     private static readonly Fonts _fonts = new();
-    private static readonly Lock _shaping = new(); // The library's shapers are shared.
+    private static readonly Lock _shaping = new(); // All layouts share the text library's shapers.
 
     private readonly TextSpec _spec;
     private readonly SKTextBlob? _glyphs;
@@ -37,18 +37,18 @@ internal sealed class TextLayout : IDisposable
         _top = spec.VerticalAlign switch { VerticalAlign.Top => 0, VerticalAlign.Bottom => room, _ => room / 2 };
     }
 
-    /// <summary>In canvas units.</summary>
+    /// <summary>Size of the room for the text, or of the text itself if it has no fixed room; in canvas units.</summary>
     public Vector2 Size { get; }
 
     public TextBlock Block { get; }
 
     public bool HasRoom => Fits(Block, _spec);
 
-    /// <summary>A font's first glyph stands for all that it lacks.</summary>
+    /// <summary>Whether there are fonts for all letters of the text. Glyph 0 stands for a letter that a font lacks.</summary>
     public bool HasLetters => Block.FontRuns.All(run => !run.Glyphs.ToArray().Contains((ushort)0));
 
-    /// <summary>What its letters and their shadow cover; they may be larger than their room.</summary>
-    public Box Reach(float x, float y)
+    /// <summary>The area that the letters and their shadow cover, which can be larger than <see cref="Size"/>.</summary>
+    public Box GetDrawnBounds(float x, float y)
     {
         if (_glyphs == null)
             return default;
@@ -129,19 +129,19 @@ internal sealed class TextLayout : IDisposable
     }
 
     private static bool Fits(TextBlock block, in TextSpec spec) =>
-        !(block.Truncated && block.MeasuredLength < LineBreaks.Letters(spec.Text)) // It also says so when the last line is just full.
+        !(block.Truncated && block.MeasuredLength < LineBreaks.CountCodePoints(spec.Text)) // Truncated is also true if the last line is just full.
         && (spec.Size.Y <= 0 || block.MeasuredHeight <= spec.Size.Y || IsLowLine(block, spec.Size.Y))
         && (spec.WrapWidth <= 0 || block.MeasuredWidth <= spec.WrapWidth)
-        && !LineBreaks.CutWord(block);
+        && !LineBreaks.HasBrokenWord(block);
 
-    /// <summary>Some scripts' fonts, such as the Arabic one, keep far more room above and below a line than its letters need.</summary>
+    /// <summary>Whether a single line fits by the height of its letters. Some fonts, such as the Arabic one, have much empty space above and below.</summary>
     private static bool IsLowLine(TextBlock block, float room)
     {
         const float LettersHeight = 1.2f; // Of the font's size.
         return block.Lines.Count == 1 && block.Lines[0].Runs.Count > 0 && block.Lines[0].Runs[0].Style.FontSize * LettersHeight <= room;
     }
 
-    /// <summary>Centred lines become about equally long, so that no last word stands alone.</summary>
+    /// <summary>Makes the lines of a centred text about equally long, so that no last word stands alone.</summary>
     private static void Balance(in TextSpec spec, TextBlock block)
     {
         const float Precision = 8;
@@ -153,7 +153,7 @@ internal sealed class TextLayout : IDisposable
         {
             float middle = (narrow + wide) / 2;
             block.MaxWidth = middle;
-            if (block.Lines.Count == lines && !block.Truncated && !LineBreaks.CutWord(block))
+            if (block.Lines.Count == lines && !block.Truncated && !LineBreaks.HasBrokenWord(block))
                 wide = middle;
             else
                 narrow = middle;

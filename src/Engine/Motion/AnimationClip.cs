@@ -1,40 +1,40 @@
 namespace Engine;
 
-/// <summary>A movement that an author has written: at which time what begins, where it ends, and what is called meanwhile.</summary>
+/// <summary>An animation that is written in a scene file: a list of steps, each of which moves a value or calls a method at its time.</summary>
 public sealed class AnimationClip
 {
     private AnimationStep[]? _ordered;
 
     public string Name { get; set; } = "";
 
-    /// <summary>In seconds.</summary>
+    /// <summary>Duration in seconds.</summary>
     public float Length { get; set; }
 
     public bool Loop { get; set; }
 
-    /// <summary>Another name by which <see cref="Animator.Trigger"/> finds it.</summary>
+    /// <summary>Another name, by which <see cref="Animator.Trigger"/> finds the clip.</summary>
     public string Trigger { get; set; } = "";
 
     public List<AnimationStep> Steps { get; } = [];
 
-    /// <summary>Whose clip it is.</summary>
+    /// <summary>The animator that the clip belongs to.</summary>
     internal Animator? Animator { get; set; }
 
-    /// <summary>By time; those of one time as they are written.</summary>
+    /// <summary>The steps ordered by their time. Those of the same time stay in the order in which they are written.</summary>
     internal AnimationStep[] Ordered => _ordered ??= [.. Steps.OrderBy(step => step.Time)];
 
     public override string ToString() => Name;
 }
 
-/// <summary>A line of a clip: something moves, or something is called.</summary>
+/// <summary>A step of a clip: a value that moves, or a method that is called.</summary>
 public sealed class AnimationStep
 {
     private SceneMotion? _motion;
 
-    /// <summary>When it begins.</summary>
+    /// <summary>When the step begins, in seconds after the clip's beginning.</summary>
     public float Time { get; set; }
 
-    /// <summary>How long it takes to arrive.</summary>
+    /// <summary>How long the movement takes, in seconds.</summary>
     public float Seconds { get; set; }
 
     public Ease Ease { get; set; } = Ease.InOutSine;
@@ -52,7 +52,7 @@ public sealed class AnimationStep
             (_motion ??= Move.Prepare()).Begin();
     }
 
-    /// <param name="time">Since the clip began.</param>
+    /// <param name="time">Seconds since the clip began.</param>
     internal void Advance(float time)
     {
         float part = Seconds > 0 ? (time - Time) / Seconds : 1;
@@ -60,7 +60,7 @@ public sealed class AnimationStep
         _motion!.Apply(HasEnded ? 1 : Ease.At(part));
     }
 
-    /// <summary>Sets what it leads to, whether it has begun or not.</summary>
+    /// <summary>Sets the value that the step leads to, whether it has begun or not. Calls nothing.</summary>
     internal void Finish()
     {
         (HasBegun, HasEnded) = (true, true);

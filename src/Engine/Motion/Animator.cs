@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Plays the clips that an author has written for an object, one at a time. A clip says only where things end, so that jumping
-/// to its end means setting them there.
+/// Plays the clips that are written for an object in its scene file, one at a time. Each movement begins at the present value: a clip only
+/// tells where it ends.
 /// </summary>
 public sealed class Animator : Component
 {
@@ -27,21 +27,21 @@ public sealed class Animator : Component
     [ClipName]
     public string Default { get; set; } = "";
 
-    /// <summary>0 holds everything where it is.</summary>
+    /// <summary>Speed at which clips play: 1 is normal, 0 a pause.</summary>
     public float Speed { get; set; } = 1;
 
-    /// <summary>Goes on while the game's clock stands still, as a panel that has stopped it must.</summary>
+    /// <summary>Whether clips play on while the game is paused, as on the panel that has paused it.</summary>
     public bool InRealTime { get; set; }
 
-    /// <summary>A clip has come to its end; one that loops never does.</summary>
+    /// <summary>Raised when a clip has ended. One that loops never does.</summary>
     public SceneEvent OnEnded { get; } = new();
 
-    /// <summary>What plays now.</summary>
+    /// <summary>The clip that plays now, or null.</summary>
     public AnimationClip? Playing => _playing;
 
     public AnimationClip? Clip(string name) => _clips.Find(clip => clip.Name == name);
 
-    /// <summary>Plays a clip from its start. A hidden animator forgets what it was told.</summary>
+    /// <summary>Plays a clip from its start. Does nothing while the animator is hidden or disabled.</summary>
     public void Play([ClipName] string clip)
     {
         if (Clip(clip) is { } found)
@@ -59,7 +59,7 @@ public sealed class Animator : Component
             Log.Write($"{Node} has no clip for the trigger {name}");
     }
 
-    /// <summary>Shows a clip as it is after a part of its time, from 0 to 1, and goes on from there.</summary>
+    /// <summary>Plays a clip from a point between 0, its start, and 1, its end.</summary>
     public void PlayFrom([ClipName] string clip, float part)
     {
         Play(clip);
@@ -67,10 +67,10 @@ public sealed class Animator : Component
             Advance(_playing.Length * part);
     }
 
-    /// <summary>Leaves everything where it is now.</summary>
+    /// <summary>Stops the clip that plays now. All values stay as they are.</summary>
     public void Stop() => _playing = null;
 
-    /// <summary>Sets everything as the clip leaves it. Nothing is called.</summary>
+    /// <summary>Sets all values that a clip leads to, without playing it. Calls nothing, and stops the clip that plays now.</summary>
     public void JumpToEnd([ClipName] string clip)
     {
         if (Clip(clip) is { } found)
@@ -95,7 +95,7 @@ public sealed class Animator : Component
     protected internal override void Disabled()
     {
         if (!Node.IsShown)
-            _playing = null; // Switched off on its own, it goes on later where it was.
+            _playing = null; // If only the animator is disabled, the clip goes on later.
     }
 
     protected internal override void EachFrame()
@@ -105,7 +105,7 @@ public sealed class Animator : Component
             Advance(_playedIn == Time.Frame ? 0 : (InRealTime ? Time.RealDelta : Time.Delta) * Speed);
     }
 
-    /// <summary>A clip that was started since then begins before it is drawn: nobody sees how things stood before.</summary>
+    /// <summary>Begins a clip that was started after <see cref="EachFrame"/>, so that the state before it isn't drawn.</summary>
     protected internal override void EachFrameLate()
     {
         if (_playing != null && _playedIn == Time.Frame && _time == 0)
@@ -117,15 +117,15 @@ public sealed class Animator : Component
         if (!IsActive)
             return;
         if (_playing != null)
-            Leave(_playing, clip);
+            FinishMoves(_playing, clip);
         _playing = clip;
         _playedIn = Time.Frame;
         _run++;
         Rewind(clip);
     }
 
-    /// <summary>What the next clip doesn't move must not stay halfway.</summary>
-    private static void Leave(AnimationClip clip, AnimationClip next)
+    /// <summary>Finishes the movements of a clip that another one replaces, or they would stay halfway. What the next clip moves is left to it.</summary>
+    private static void FinishMoves(AnimationClip clip, AnimationClip next)
     {
         foreach (AnimationStep step in clip.Ordered)
         {
@@ -156,7 +156,7 @@ public sealed class Animator : Component
                 step.Begin();
                 step.Call?.Invoke();
                 if (_run != run || _playing == null)
-                    return; // The call has led elsewhere.
+                    return; // The call has started another clip or stopped this one.
             }
 
             if (!step.HasEnded)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>How a movement gathers and loses speed.</summary>
+/// <summary>How the speed of a movement changes on its way.</summary>
 public enum Ease
 {
     Linear,

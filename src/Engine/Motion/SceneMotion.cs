@@ -6,29 +6,29 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Leads one value from where it is to where it should be, without making garbage on the way.</summary>
+/// <summary>Carries out a <see cref="SceneMove"/>: moves a value from what it is now to what it should be. Allocates no memory while it moves.</summary>
 internal abstract class SceneMotion
 {
     public abstract void Begin();
 
-    /// <param name="part">0 to 1; easing may lead it a little beyond.</param>
+    /// <param name="part">How far the movement has come, from 0 to 1. Some kinds of <see cref="Ease"/> go a little beyond.</param>
     public abstract void Apply(float part);
 
     public static SceneMotion For(SceneMove move) => move.To switch
     {
-        // On the shorter way, so that a ship can rock; 360 is once round, -720 twice back.
+        // Angles turn the shorter way, so that a ship can rock. 360 is a full turn, -720 are two turns back.
         float to when move is { Target: Node, Member.Info.Name: nameof(Node.Turn) } => MathF.Abs(to) < 360
-            ? new Glide<float>(move, to, static (from, to, part) => from + MathF.IEEERemainder(to - from, 360) * part)
-            : new Glide<float>(move, to, static (from, to, part) => float.Lerp(MathF.IEEERemainder(from, 360), to, part)),
-        float to => new Glide<float>(move, to, float.Lerp),
-        double to => new Glide<double>(move, to, static (from, to, part) => double.Lerp(from, to, part)),
-        int to => new Glide<int>(move, to, static (from, to, part) => (int)MathF.Round(float.Lerp(from, to, part))),
+            ? new GradualMotion<float>(move, to, static (from, to, part) => from + MathF.IEEERemainder(to - from, 360) * part)
+            : new GradualMotion<float>(move, to, static (from, to, part) => float.Lerp(MathF.IEEERemainder(from, 360), to, part)),
+        float to => new GradualMotion<float>(move, to, float.Lerp),
+        double to => new GradualMotion<double>(move, to, static (from, to, part) => double.Lerp(from, to, part)),
+        int to => new GradualMotion<int>(move, to, static (from, to, part) => (int)MathF.Round(float.Lerp(from, to, part))),
         Vector2 to when move.Member.Type == typeof(Vector2?) =>
-            new Glide<Vector2?>(move, to, static (from, to, part) => Vector2.Lerp(from ?? to!.Value, to!.Value, part)),
-        Vector2 to => new Glide<Vector2>(move, to, Vector2.Lerp),
-        Vector3 to => new Glide<Vector3>(move, to, Vector3.Lerp),
-        SKColor to => new Glide<SKColor>(move, to, Mix),
-        _ => new Leap(move),
+            new GradualMotion<Vector2?>(move, to, static (from, to, part) => Vector2.Lerp(from ?? to!.Value, to!.Value, part)),
+        Vector2 to => new GradualMotion<Vector2>(move, to, Vector2.Lerp),
+        Vector3 to => new GradualMotion<Vector3>(move, to, Vector3.Lerp),
+        SKColor to => new GradualMotion<SKColor>(move, to, Mix),
+        _ => new SuddenMotion(move),
     };
 
     private static SKColor Mix(SKColor from, SKColor to, float part)
@@ -37,7 +37,7 @@ internal abstract class SceneMotion
         return new SKColor(Part(from.Red, to.Red), Part(from.Green, to.Green), Part(from.Blue, to.Blue), Part(from.Alpha, to.Alpha));
     }
 
-    private sealed class Glide<T>(SceneMove move, T to, Func<T, T, float, T> between) : SceneMotion
+    private sealed class GradualMotion<T>(SceneMove move, T to, Func<T, T, float, T> between) : SceneMotion
     {
         private readonly Func<object, T> _get = Access<T>.Getter(move.Member);
         private readonly Action<object, T> _set = Access<T>.Setter(move.Member);
@@ -48,8 +48,8 @@ internal abstract class SceneMotion
         public override void Apply(float part) => _set(move.Target, part == 1 ? to : between(_from, to, part));
     }
 
-    /// <summary>What has nothing between its values changes when the time is over.</summary>
-    private sealed class Leap(SceneMove move) : SceneMotion
+    /// <summary>For values that have nothing in between, such as texts: they change at the end of the movement.</summary>
+    private sealed class SuddenMotion(SceneMove move) : SceneMotion
     {
         public override void Begin() { }
 

@@ -2,12 +2,12 @@ using Engine.SceneFiles;
 
 namespace Engine;
 
-/// <summary>A value that something should reach: the place of a door, the colour of a lamp.</summary>
+/// <summary>A member of an object or component, and the value that an animation moves it to: the position of a door, the colour of a lamp.</summary>
 public sealed class SceneMove
 {
     internal SceneMove(object target, SceneMember member, object? to) => (Target, Member, To) = (target, member, to);
 
-    /// <summary>An object or a component.</summary>
+    /// <summary>The object or component whose member moves.</summary>
     public object Target { get; }
 
     internal SceneMember Member { get; }

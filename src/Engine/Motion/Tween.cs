@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>
-/// A movement from where a thing is to where it should be. It belongs to a component or an object and ends with it.
+/// A movement of a value from what it is to what it should be. It stops when the object or component that owns it is destroyed.
 /// Start one through <see cref="Tweening"/>: <c>door.MoveTo(open, 0.5f).Then(Ring)</c>.
 /// </summary>
 public sealed class Tween : Wait
@@ -41,14 +41,14 @@ public sealed class Tween : Wait
         return this;
     }
 
-    /// <summary>Called when it has arrived; not when it is stopped.</summary>
+    /// <summary>Adds a call for the end of the movement. It isn't made if the movement is stopped.</summary>
     public Tween Then(Action call)
     {
         _then += call;
         return this;
     }
 
-    /// <summary>Again and again, or so many times; with <paramref name="backAndForth"/> every second round leads back.</summary>
+    /// <summary>Repeats the movement for ever, or for a number of rounds. With <paramref name="backAndForth"/>, every second round leads back.</summary>
     public Tween Loop(bool backAndForth = true, int rounds = int.MaxValue)
     {
         _rounds = rounds;
@@ -56,24 +56,24 @@ public sealed class Tween : Wait
         return this;
     }
 
-    /// <summary>Goes on while the game is paused.</summary>
+    /// <summary>Lets the movement go on while the game is paused.</summary>
     public Tween InRealTime()
     {
         _isRealTime = true;
         return this;
     }
 
-    /// <summary>Ends with this component as well as with what it moves.</summary>
+    /// <summary>Makes a component the owner, in place of the object that moves: the movement stops when the component is destroyed.</summary>
     public Tween OwnedBy(Component owner)
     {
         Owner = owner;
         return this;
     }
 
-    /// <summary>Leaves everything where it is now.</summary>
+    /// <summary>Stops the movement. The value stays as it is.</summary>
     public void Stop() => IsRunning = false;
 
-    /// <summary>Jumps to the end.</summary>
+    /// <summary>Jumps to the end of the movement, and makes the calls that <see cref="Then"/> has added.</summary>
     public void Finish()
     {
         if (!IsRunning)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The movements that an object can make.</summary>
+/// <summary>Starts movements of objects. Each method returns the <see cref="Tween"/>, to wait for it or to change it.</summary>
 public static class Tweening
 {
     public static Tween MoveTo(this Node node, Vector2 to, float seconds, Ease ease = Ease.OutQuad) =>
@@ -19,7 +19,7 @@ public static class Tweening
     public static Tween FadeTo(this Node node, float alpha, float seconds, Ease ease = Ease.Linear) =>
         node.Change(() => node.Alpha, alpha, seconds, ease, float.Lerp, a => node.Alpha = a);
 
-    /// <summary>Turns by the angle asked for, more than once round too.</summary>
+    /// <summary>Turns by an angle, which can be more than a full turn.</summary>
     public static Tween TurnBy(this Node node, float degrees, float seconds, Ease ease = Ease.OutQuad)
     {
         float from = 0;
@@ -37,24 +37,24 @@ public static class Tweening
         }));
     }
 
-    /// <summary>Any value of a thing that the node owns.</summary>
+    /// <summary>Changes a number from one value to another, by calling <paramref name="set"/> in each frame. Stops when the object is destroyed.</summary>
     public static Tween Change(this Node node, float from, float to, float seconds, Action<float> set, Ease ease = Ease.Linear) =>
         node.Start(new Tween(node, seconds, ease, t => set(float.Lerp(from, to, t))));
 
-    /// <summary>Shakes its place and leaves it where it was.</summary>
+    /// <summary>Shakes the object, which then lies where it was before.</summary>
     public static Tween ShakePosition(this Node node, float seconds, float strength = 0.15f, int swings = 10)
     {
         Vector2 rest = default;
-        return node.Start(new Tween(node, seconds, Ease.Linear, t => node.Position = rest + Tremble(t, strength, swings), () => rest = node.Position));
+        return node.Start(new Tween(node, seconds, Ease.Linear, t => node.Position = rest + ShakeOffset(t, strength, swings), () => rest = node.Position));
     }
 
     public static Tween ShakeTurn(this Node node, float seconds, float degrees = 12, int swings = 10)
     {
         float rest = 0;
-        return node.Start(new Tween(node, seconds, Ease.Linear, t => node.Turn = rest + Tremble(t, degrees, swings).X, () => rest = node.Turn));
+        return node.Start(new Tween(node, seconds, Ease.Linear, t => node.Turn = rest + ShakeOffset(t, degrees, swings).X, () => rest = node.Turn));
     }
 
-    /// <summary>Swells and springs back.</summary>
+    /// <summary>Makes the object larger for a moment. It springs back to its size.</summary>
     public static Tween PunchScale(this Node node, float seconds = 0.3f, float strength = 0.15f, int swings = 3)
     {
         Vector2 rest = default;
@@ -73,8 +73,8 @@ public static class Tweening
 
     private static Tween Start(this Node node, Tween tween) => node.App.Tweens.Add(tween);
 
-    /// <summary>A trembling that dies away; the same each time, so that pictures can be compared.</summary>
-    private static Vector2 Tremble(float t, float strength, int swings) => t == 1
+    /// <summary>The offset of a shake that dies away. It isn't random, so that pictures of two runs can be compared.</summary>
+    private static Vector2 ShakeOffset(float t, float strength, int swings) => t == 1
         ? Vector2.Zero
         : new Vector2(MathF.Sin(t * swings * MathF.Tau), MathF.Sin(t * swings * 1.37f * MathF.Tau)) * strength * (1 - t);
 }

@@ -32,23 +32,23 @@ public sealed class Body : Component
         }
     }
 
-    /// <summary>How much of the world's gravity it feels.</summary>
+    /// <summary>Factor for the world's gravity: 0 floats, 1 is normal.</summary>
     public float Gravity { get; set; } = 1;
 
-    /// <summary>0 stays where it lands, 1 bounces for ever.</summary>
+    /// <summary>How much speed is left after a collision: 0 doesn't bounce, 1 bounces for ever.</summary>
     public float Bounce { get; set; } = 0.2f;
 
     public float Friction { get; set; } = 0.4f;
 
-    /// <summary>How quickly it loses speed in the air.</summary>
+    /// <summary>How quickly the body loses speed by itself; 0 for not at all.</summary>
     public float Drag { get; set; }
 
-    /// <summary>Never turns.</summary>
+    /// <summary>Whether collisions never turn the body.</summary>
     public bool KeepsUpright { get; set; }
 
     internal MovedBody? Moved { get; set; }
 
-    /// <summary>A blow, in units per second for its mass.</summary>
+    /// <summary>Adds to the velocity, in units per second.</summary>
     public void Push(Vector2 speed) => Velocity += speed;
 
     protected internal override void Enabled() => App.Physics.Bodies.Add(this);
@@ -66,7 +66,7 @@ public enum BodyKind
     Static,
 }
 
-/// <summary>Told when its body has hit something solid.</summary>
+/// <summary>For components that want to know when their object has hit something solid.</summary>
 public interface ICollisionHandler
 {
     void OnCollision(Collider other);

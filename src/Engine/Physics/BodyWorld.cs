@@ -5,7 +5,7 @@ using Vector2 = System.Numerics.Vector2;
 
 namespace Engine;
 
-/// <summary>Moves bodies. Colliders without a body are walls. Nothing is done while there is no body.</summary>
+/// <summary>Moves all bodies by means of the physics library. Colliders without a body are walls. While there are no bodies, nothing is computed.</summary>
 internal sealed class BodyWorld(App app, Physics physics)
 {
     private readonly World _world = new(ToWorld(new Vector2(0, -9.8f)));
@@ -58,12 +58,12 @@ internal sealed class BodyWorld(App app, Physics physics)
         _hits.Clear();
         _world.Step(Time.Step);
         foreach (MovedBody placed in _placed.Values)
-            placed.Follow();
+            placed.UpdateObject();
 
         foreach ((Collider a, Collider b) in _hits.ToList())
         {
-            Tell(a, b);
-            Tell(b, a);
+            Notify(a, b);
+            Notify(b, a);
         }
     }
 
@@ -81,10 +81,10 @@ internal sealed class BodyWorld(App app, Physics physics)
             _placed[collider] = placed;
         }
 
-        placed.Take();
+        placed.UpdateBody();
     }
 
-    private void Tell(Collider collider, Collider other)
+    private void Notify(Collider collider, Collider other)
     {
         if (collider.IsDestroyed || !_placed.ContainsKey(collider))
             return;
@@ -97,7 +97,7 @@ internal sealed class BodyWorld(App app, Physics physics)
     internal static Vector2 FromWorld(nkast.Aether.Physics2D.Common.Vector2 v) => new(v.X, v.Y);
 }
 
-/// <summary>A collider's place in the world of bodies.</summary>
+/// <summary>Connects a collider, and its body if it has one, with the physics library.</summary>
 internal sealed class MovedBody
 {
     private const float ToDegrees = 180 / MathF.PI;
@@ -116,7 +116,7 @@ internal sealed class MovedBody
             return;
 
         Body.BodyType = TypeOf(owner.Kind);
-        Body.SleepingAllowed = false; // What it rests on may be moved away, and it would hang in the air.
+        Body.SleepingAllowed = false; // A sleeping body would hang in the air when the game moves away what it lies on.
         Vector2 velocity = owner.Velocity;
         float spin = owner.Spin;
         owner.Moved = this;
@@ -139,8 +139,8 @@ internal sealed class MovedBody
         set => Body.AngularVelocity = value / ToDegrees;
     }
 
-    /// <summary>Before a step: what the game has moved, turned or sized since the last one.</summary>
-    public void Take()
+    /// <summary>Tells the library what the game has changed since the last step, such as position, angle and size. Called before each step.</summary>
+    public void UpdateBody()
     {
         Node node = _collider.Node;
         Matrix3x2 world = node.World;
@@ -161,14 +161,14 @@ internal sealed class MovedBody
             Shape(world);
         _isTrigger = _collider.IsTrigger;
         foreach (Fixture fixture in Body.FixtureList)
-            fixture.IsSensor = _isTrigger; // It flies on, through everything.
+            fixture.IsSensor = _isTrigger; // Sensors collide with nothing.
         _last = world;
         var place = BodyWorld.ToWorld(world.Translation);
         Body.SetTransform(ref place, Angle(world));
     }
 
-    /// <summary>After a step: the object goes where its body went.</summary>
-    public void Follow()
+    /// <summary>Moves the object to where the library has moved its body. Called after each step.</summary>
+    public void UpdateObject()
     {
         if (Owner?.Kind != BodyKind.Dynamic)
             return;
@@ -184,7 +184,7 @@ internal sealed class MovedBody
         foreach (Fixture old in Body.FixtureList.ToList())
             Body.Remove(old);
 
-        // Corners as they lie round the body's own place, before it is turned.
+        // The corners relative to the body, without its rotation.
         Shape shape = _collider.Shape;
         Matrix3x2.Invert(Matrix3x2.CreateRotation(Angle(world)) * Matrix3x2.CreateTranslation(world.Translation), out Matrix3x2 toOwn);
         Vector2[] corners = [.. shape.Corners.Select(corner => Vector2.Transform(corner, toOwn))];

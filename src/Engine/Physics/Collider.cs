@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// The shape by which physics and the pointer find an object: a box, a circle or a row of corners, in units.
-/// It sees places that were set in the same frame.
+/// The shape of an object for physics and for the pointer: a box, a circle or a convex polygon, in units.
+/// When the object moves, its shape moves at once, not only at the next step of physics.
 /// </summary>
 public sealed class Collider : Area
 {
@@ -12,19 +12,19 @@ public sealed class Collider : Area
 
     private Vector2[] _corners = [];
 
-    /// <summary>Width and height; without any shape it is as large as its object.</summary>
+    /// <summary>Width and height of a box. If no shape is set at all, the collider is a box of the object's size.</summary>
     public Vector2? Box { get; set; }
 
-    /// <summary>Radius.</summary>
+    /// <summary>Radius of a circle.</summary>
     public float? Circle { get; set; }
 
-    /// <summary>The corners of a convex shape, in turn.</summary>
+    /// <summary>The corners of a convex polygon, one after the other along its edge.</summary>
     public IReadOnlyList<Vector2>? Corners { get; set; }
 
-    /// <summary>From its object's place.</summary>
+    /// <summary>Position of the shape, relative to the object.</summary>
     public Vector2 Offset { get; set; }
 
-    /// <summary>Things go through it, and are told so.</summary>
+    /// <summary>Whether other objects pass through the shape. An <see cref="ITriggerHandler"/> is told when they enter and leave.</summary>
     public bool IsTrigger { get; set; }
 
     public override Box Bounds
@@ -44,7 +44,7 @@ public sealed class Collider : Area
         }
     }
 
-    /// <summary>Its shape in the world, now. The next call uses the same memory, for physics asks in every step.</summary>
+    /// <summary>The present shape in the world. The next call overwrites its corners, which saves memory, because physics asks in every step.</summary>
     internal Shape Shape
     {
         get
@@ -68,7 +68,7 @@ public sealed class Collider : Area
 
     protected internal override void Disabled() => App.Physics.Remove(this);
 
-    /// <summary>In its object's own space.</summary>
+    /// <summary>A corner in the object's own space.</summary>
     private Vector2 Corner(int i)
     {
         if (Corners != null)

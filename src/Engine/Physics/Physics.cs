@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>What lies where: questions about colliders, by layer. Bodies that fall and bounce are moved by <see cref="Body"/>.</summary>
+/// <summary>Finds colliders at a point, in an area or along a ray. Also runs the steps that move bodies and notice triggers.</summary>
 public sealed class Physics
 {
     public const int AllLayers = ~0;
@@ -30,7 +30,7 @@ public sealed class Physics
     internal IReadOnlyList<Collider> Colliders => _colliders;
     internal BodyWorld Bodies => _bodies;
 
-    /// <summary>A mask of layers: <c>Physics.Layers(3, 8)</c>.</summary>
+    /// <summary>Makes a mask of layers, for searching only these: <c>Physics.Layers(3, 8)</c>.</summary>
     public static int Layers(params ReadOnlySpan<int> layers)
     {
         int mask = 0;
@@ -39,26 +39,26 @@ public sealed class Physics
         return mask;
     }
 
-    /// <summary>The nearest in depth at a point, or none.</summary>
+    /// <summary>The collider at a point that has the lowest <see cref="Node.Depth"/>, or null.</summary>
     public Collider? At(Vector2 point, int layers = AllLayers) => AllAt(point, layers).FirstOrDefault();
 
-    public List<Collider> AllAt(Vector2 point, int layers = AllLayers) => Meeting(new Shape([point], 0), layers);
+    public List<Collider> AllAt(Vector2 point, int layers = AllLayers) => Overlapping(new Shape([point], 0), layers);
 
-    public List<Collider> AllInCircle(Vector2 centre, float radius, int layers = AllLayers) => Meeting(new Shape([centre], radius), layers);
+    public List<Collider> AllInCircle(Vector2 centre, float radius, int layers = AllLayers) => Overlapping(new Shape([centre], radius), layers);
 
     public List<Collider> AllInBox(Vector2 centre, Vector2 size, float turn = 0, int layers = AllLayers)
     {
         Matrix3x2 place = Matrix3x2.CreateRotation(turn * MathF.PI / 180) * Matrix3x2.CreateTranslation(centre);
         Vector2 half = size / 2;
         Vector2[] corners = [-half, new(half.X, -half.Y), half, new(-half.X, half.Y)];
-        return Meeting(new Shape([.. corners.Select(corner => Vector2.Transform(corner, place))], 0), layers);
+        return Overlapping(new Shape([.. corners.Select(corner => Vector2.Transform(corner, place))], 0), layers);
     }
 
-    /// <summary>The first thing that a ray meets.</summary>
+    /// <summary>The first collider that a ray meets, or null.</summary>
     public RayHit? Ray(Vector2 from, Vector2 direction, float length = 1000, int layers = AllLayers) =>
         AllOnRay(from, direction, length, layers) is [var first, ..] ? first : null;
 
-    /// <summary>Everything that a ray meets, the nearest first.</summary>
+    /// <summary>All colliders that a ray meets, the nearest first.</summary>
     public List<RayHit> AllOnRay(Vector2 from, Vector2 direction, float length = 1000, int layers = AllLayers)
     {
         Vector2 to = from + (direction == Vector2.Zero ? direction : Vector2.Normalize(direction)) * length;
@@ -68,7 +68,7 @@ public sealed class Physics
             if (!IsIn(collider, layers))
                 continue;
             Shape shape = collider.Shape;
-            if ((RaysMeetTheirStart || !shape.Contains(from)) && shape.Meet(from, to) is { } part)
+            if ((RaysMeetTheirStart || !shape.Contains(from)) && shape.FirstCrossing(from, to) is { } part)
                 hits.Add(new RayHit(collider, Vector2.Lerp(from, to, part), part * length));
         }
 
@@ -89,11 +89,11 @@ public sealed class Physics
         _triggers.Step();
     }
 
-    private List<Collider> Meeting(Shape shape, int layers) =>
-        [.. _colliders.Where(collider => IsIn(collider, layers) && collider.Shape.Meets(shape)).OrderBy(collider => collider.Node.Depth)];
+    private List<Collider> Overlapping(Shape shape, int layers) =>
+        [.. _colliders.Where(collider => IsIn(collider, layers) && collider.Shape.Overlaps(shape)).OrderBy(collider => collider.Node.Depth)];
 
     private static bool IsIn(Collider collider, int layers) => (layers & (1 << collider.Node.Layer)) != 0;
 }
 
-/// <summary>Where a ray met something.</summary>
+/// <summary>The collider that a ray has met, the point, and its distance from the beginning of the ray.</summary>
 public readonly record struct RayHit(Collider Collider, Vector2 Point, float Distance);

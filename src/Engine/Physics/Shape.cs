@@ -7,7 +7,7 @@ internal readonly record struct Shape(Vector2[] Corners, float Radius)
 {
     public bool Contains(Vector2 point) => IsInside(point) || DistanceTo(point) <= Radius;
 
-    public bool Meets(Shape other)
+    public bool Overlaps(Shape other)
     {
         if (IsInside(other.Corners[0]) || other.IsInside(Corners[0]))
             return true;
@@ -26,8 +26,8 @@ internal readonly record struct Shape(Vector2[] Corners, float Radius)
         return false;
     }
 
-    /// <summary>How far along the ray it is met, from 0 to 1; 0 for one that starts inside.</summary>
-    public float? Meet(Vector2 from, Vector2 to)
+    /// <summary>Where a line first meets the shape, from 0 at its start to 1 at its end. 0 if it starts inside; null if it misses.</summary>
+    public float? FirstCrossing(Vector2 from, Vector2 to)
     {
         if (Contains(from))
             return 0;
@@ -102,7 +102,7 @@ internal readonly record struct Shape(Vector2[] Corners, float Radius)
         return Vector2.Distance(point, a + way * part);
     }
 
-    /// <summary>Where on the first line the second crosses it, from 0 to 1.</summary>
+    /// <summary>Where the second line crosses the first, from 0 at the first one's start to 1 at its end. Null if they don't cross.</summary>
     private static float? Cross(Vector2 a, Vector2 b, Vector2 c, Vector2 d)
     {
         Vector2 r = b - a, s = d - c;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Told when something enters its trigger, or when it enters one.</summary>
+/// <summary>For components that want to know who enters and leaves their object's trigger, or which triggers their object enters and leaves.</summary>
 public interface ITriggerHandler
 {
     void OnTriggerEnter(Collider other);
@@ -8,7 +8,7 @@ public interface ITriggerHandler
     void OnTriggerExit(Collider other);
 }
 
-/// <summary>Notices who enters and leaves triggers, whatever moves them.</summary>
+/// <summary>Finds out in each step which colliders have entered or left a trigger, whether physics or the game has moved them.</summary>
 internal sealed class Triggers(App app, Physics physics)
 {
     private HashSet<(Collider, Collider)> _now = [];
@@ -28,25 +28,25 @@ internal sealed class Triggers(App app, Physics physics)
             for (int j = 0; j < physics.Colliders.Count; j++)
             {
                 Collider other = physics.Colliders[j];
-                if (other != trigger && !(other.IsTrigger && j < i) && (Listens(trigger) || Listens(other)) && shape.Meets(other.Shape))
+                if (other != trigger && !(other.IsTrigger && j < i) && (HasHandler(trigger) || HasHandler(other)) && shape.Overlaps(other.Shape))
                     _now.Add((trigger, other));
             }
         }
 
         foreach ((Collider a, Collider b) in Missing(_now, _before))
         {
-            Tell(a, b, static (handler, other) => handler.OnTriggerEnter(other));
-            Tell(b, a, static (handler, other) => handler.OnTriggerEnter(other));
+            Notify(a, b, static (handler, other) => handler.OnTriggerEnter(other));
+            Notify(b, a, static (handler, other) => handler.OnTriggerEnter(other));
         }
 
         foreach ((Collider a, Collider b) in Missing(_before, _now))
         {
-            Tell(a, b, static (handler, other) => handler.OnTriggerExit(other));
-            Tell(b, a, static (handler, other) => handler.OnTriggerExit(other));
+            Notify(a, b, static (handler, other) => handler.OnTriggerExit(other));
+            Notify(b, a, static (handler, other) => handler.OnTriggerExit(other));
         }
     }
 
-    /// <summary>Those of the first that the second hasn't. The list is used again, for things lie in triggers for many frames.</summary>
+    /// <summary>The pairs that are only in the first set. Returns the same list each time, which saves memory.</summary>
     private List<(Collider, Collider)> Missing(HashSet<(Collider, Collider)> all, HashSet<(Collider, Collider)> known)
     {
         _changes.Clear();
@@ -59,13 +59,13 @@ internal sealed class Triggers(App app, Physics physics)
         return _changes;
     }
 
-    private static bool Listens(Collider collider) => collider.Node.Get<ITriggerHandler>() != null;
+    private static bool HasHandler(Collider collider) => collider.Node.Get<ITriggerHandler>() != null;
 
-    private void Tell(Collider collider, Collider other, Action<ITriggerHandler, Collider> tell)
+    private void Notify(Collider collider, Collider other, Action<ITriggerHandler, Collider> call)
     {
         if (collider.IsDestroyed)
             return;
         foreach (ITriggerHandler handler in collider.Node.Components.OfType<ITriggerHandler>().ToList())
-            app.Guard((Component)handler, component => tell((ITriggerHandler)component, other));
+            app.Guard((Component)handler, component => call((ITriggerHandler)component, other));
     }
 }

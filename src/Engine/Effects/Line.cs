@@ -3,14 +3,14 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>A line through points of its object's space. Points can be added while it is seen.</summary>
+/// <summary>Draws a line through points, which lie in the object's own space. Points can be added at any time.</summary>
 public class Line : Visual
 {
     private readonly SKPaint _paint = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round };
 
     public IList<Vector2> Points { get; set; } = [];
 
-    /// <summary>In units.</summary>
+    /// <summary>Width of the line in units.</summary>
     public float Width { get; set; } = 0.1f;
 
     public override bool Contains(Vector2 point) => false;

@@ -8,39 +8,39 @@ public sealed class Particles : Visual
 {
     private readonly SKPaint _paint = new();
     private SKColor _tint = SKColors.White;
-    private Speck[] _specks = new Speck[16];
+    private Particle[] _particles = new Particle[16];
     private int _count;
     private float _due;
     private bool _isPlaying;
 
     public Art? Art { get; set; }
 
-    /// <summary>A second; none for bursts only.</summary>
+    /// <summary>Number of new particles a second; 0 if only <see cref="Burst"/> makes them.</summary>
     public float Rate { get; set; } = 10;
 
-    /// <summary>How many come at once when it starts.</summary>
+    /// <summary>Number of particles that appear at once when the effect starts.</summary>
     public int Burst { get; set; }
 
-    /// <summary>Seconds that each lives; a third more or less.</summary>
+    /// <summary>How long each particle lives, in seconds, with differences of up to a third.</summary>
     public float Lifetime { get; set; } = 1;
 
-    /// <summary>Where they go, in degrees, and how far to both sides.</summary>
+    /// <summary>The way that particles fly, in degrees: 0 is right, 90 up. <see cref="Spread"/> tells how far they differ to both sides.</summary>
     public float Direction { get; set; } = 90;
 
     public float Spread { get; set; } = 30;
 
-    /// <summary>Units per second, and how that changes.</summary>
+    /// <summary>Speed of new particles in units per second. <see cref="Force"/> is how it changes each second.</summary>
     public float Speed { get; set; } = 1;
 
     public Vector2 Force { get; set; }
 
-    /// <summary>Where they begin: a rectangle round the object's place.</summary>
+    /// <summary>Size of the rectangle round the object in which particles appear.</summary>
     public Vector2 Field { get; set; }
 
-    /// <summary>Their size at the beginning and at the end of their life, in units.</summary>
+    /// <summary>Size of the particles at the beginning and at the end of their life, in units.</summary>
     public Vector2 Sizes { get; set; } = new(0.3f, 0.1f);
 
-    /// <summary>Degrees per second.</summary>
+    /// <summary>How fast particles turn, in degrees per second.</summary>
     public float Spin { get; set; }
 
     public bool PlayOnShow { get; set; } = true;
@@ -55,7 +55,7 @@ public sealed class Particles : Visual
             Emit();
     }
 
-    /// <summary>No new ones; those that fly live on.</summary>
+    /// <summary>Makes no new particles. Those that fly live on.</summary>
     public void Stop() => _isPlaying = false;
 
     protected internal override void Enabled()
@@ -75,12 +75,12 @@ public sealed class Particles : Visual
         float time = Time.Delta;
         for (int i = _count - 1; i >= 0; i--)
         {
-            ref Speck speck = ref _specks[i];
-            speck.Age += time;
-            speck.Velocity += Force * time;
-            speck.Place += speck.Velocity * time;
-            if (speck.Age >= speck.Life)
-                speck = _specks[--_count];
+            ref Particle particle = ref _particles[i];
+            particle.Age += time;
+            particle.Velocity += Force * time;
+            particle.Place += particle.Velocity * time;
+            if (particle.Age >= particle.Life)
+                particle = _particles[--_count];
         }
 
         if (!_isPlaying)
@@ -95,7 +95,7 @@ public sealed class Particles : Visual
         {
             Box all = default;
             for (int i = 0; i < _count; i++)
-                all = all.With(_specks[i].Place, Math.Max(Sizes.X, Sizes.Y)); // As large as one grows, and turned.
+                all = all.With(_particles[i].Place, Math.Max(Sizes.X, Sizes.Y)); // With room for the largest one, however it is turned.
             return all;
         }
     }
@@ -108,16 +108,16 @@ public sealed class Particles : Visual
         SetTint();
         for (int i = 0; i < _count; i++)
         {
-            ref Speck speck = ref _specks[i];
-            float part = speck.Age / speck.Life;
-            float size = float.Lerp(Sizes.X, Sizes.Y, part) * speck.Scale * Screen.CanvasPerUnit / 2;
-            float seen = Math.Min(1, Math.Min(part * 6, (1 - part) * 2)); // Quickly there, slowly gone.
-            _paint.Color = SKColors.White.WithAlpha((byte)(Colour.Alpha * alpha * seen));
+            ref Particle particle = ref _particles[i];
+            float part = particle.Age / particle.Life;
+            float size = float.Lerp(Sizes.X, Sizes.Y, part) * particle.Scale * Screen.CanvasPerUnit / 2;
+            float opacity = Math.Min(1, Math.Min(part * 6, (1 - part) * 2)); // Fades in quickly and out slowly.
+            _paint.Color = SKColors.White.WithAlpha((byte)(Colour.Alpha * alpha * opacity));
 
             canvas.Save();
-            canvas.Translate(speck.Place.X * Screen.CanvasPerUnit, -speck.Place.Y * Screen.CanvasPerUnit);
+            canvas.Translate(particle.Place.X * Screen.CanvasPerUnit, -particle.Place.Y * Screen.CanvasPerUnit);
             if (Spin != 0)
-                canvas.RotateDegrees(speck.Scale * 360 + Spin * speck.Age);
+                canvas.RotateDegrees(particle.Scale * 360 + Spin * particle.Age);
             canvas.DrawImage(image, new SKRect(-size, -size, size, size), Sampling.For(canvas), _paint);
             canvas.Restore();
         }
@@ -135,10 +135,10 @@ public sealed class Particles : Visual
 
     private void Emit()
     {
-        if (_count == _specks.Length)
-            Array.Resize(ref _specks, _count * 2);
+        if (_count == _particles.Length)
+            Array.Resize(ref _particles, _count * 2);
         (float sin, float cos) = MathF.SinCos((Direction + Vary(Spread)) * MathF.PI / 180);
-        _specks[_count++] = new Speck
+        _particles[_count++] = new Particle
         {
             Place = new Vector2(Vary(Field.X / 2), Vary(Field.Y / 2)),
             Velocity = new Vector2(cos, sin) * Speed * (1 + Vary(0.3f)),
@@ -149,7 +149,7 @@ public sealed class Particles : Visual
 
     private float Vary(float reach) => (App.Random.NextSingle() * 2 - 1) * reach;
 
-    private struct Speck
+    private struct Particle
     {
         public Vector2 Place, Velocity;
         public float Age, Life, Scale;

@@ -3,16 +3,16 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>What a moving object leaves behind it for a moment.</summary>
+/// <summary>Draws a trail behind a moving object, which fades after a moment.</summary>
 public sealed class Trail : Visual
 {
     private readonly SKPaint _paint = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeCap = SKStrokeCap.Round };
     private readonly Queue<(Vector2 Place, double Time)> _past = new();
 
-    /// <summary>Seconds.</summary>
+    /// <summary>How long the trail stays, in seconds.</summary>
     public float Length { get; set; } = 0.4f;
 
-    /// <summary>In units, at the object itself.</summary>
+    /// <summary>Width at the object, in units. It gets narrower towards the trail's end.</summary>
     public float Width { get; set; } = 0.3f;
 
     public override bool Contains(Vector2 point) => false;

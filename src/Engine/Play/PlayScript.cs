@@ -4,21 +4,21 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// What a player does, written down: a line for each action.
+/// A script that plays the game. Each line is an action of the player:
 /// <code>
 /// tap Cat            drag Tray/Scraper Plate     wait 1.5
 /// until Bell         press Escape                type Bea
 /// look hall.png      restart                     kill
 /// play intro.play    play walkthrough.play:Cat
 /// </code>
-/// Things are named as in scenes, or by their place: <c>tap 3.5,-2</c>. A <c>//</c> begins a comment.
-/// Another script is played to its end, or up to and with a line: its number, or the first that names a thing.
+/// Objects are written by their names, as in scenes, or by a position: <c>tap 3.5,-2</c>. A <c>//</c> begins a comment.
+/// <c>play</c> runs another script, either whole or up to a line: its number, or the first one that names an object.
 /// </summary>
 public sealed class PlayScript(string name, IReadOnlyList<string> lines)
 {
     public static PlayScript Read(string file) => new(Path.GetFileName(file), File.ReadAllLines(file));
 
-    /// <exception cref="PlayScriptException">Names the line at which the play failed.</exception>
+    /// <exception cref="PlayScriptException">An action failed, or the game threw an exception. The message names the line.</exception>
     public void Play(ScriptedPlayer player, string pictures)
     {
         for (int i = 0; i < lines.Count; i++)
@@ -31,7 +31,7 @@ public sealed class PlayScript(string name, IReadOnlyList<string> lines)
             {
                 Do(player, words, pictures);
             }
-            catch (Exception e) when (e is not PlayScriptException) // That of a script within this one has its place.
+            catch (Exception e) when (e is not PlayScriptException) // Thrown by an inner script, which has named its line already.
             {
                 throw new PlayScriptException($"{name}:{i + 1}: {line}: {e.Message}", e);
             }
@@ -60,7 +60,7 @@ public sealed class PlayScript(string name, IReadOnlyList<string> lines)
                 else
                     player.Tap(what);
                 break;
-            case ["drag", var what, .. { Length: > 0 } way]: // Through several places, without letting go.
+            case ["drag", var what, .. { Length: > 0 } way]: // Several places are passed without letting go.
                 player.Drag(Place(what) ?? player.TouchPoint(player.UntilTouchable(what))!.Value, [.. way.Select(place => Place(place) ?? player.PointOf(place))]);
                 break;
             case ["wait", var seconds]:
@@ -104,5 +104,5 @@ public sealed class PlayScript(string name, IReadOnlyList<string> lines)
     private static float Number(string word) => float.Parse(word, CultureInfo.InvariantCulture);
 }
 
-/// <summary>A play that couldn't go on.</summary>
+/// <summary>Thrown when a <see cref="PlayScript"/> can't go on.</summary>
 public sealed class PlayScriptException(string message, Exception? cause = null) : Exception(message, cause);

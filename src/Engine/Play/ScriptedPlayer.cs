@@ -11,7 +11,7 @@ namespace Engine;
 public sealed class ScriptedPlayer : IDisposable
 {
     private const float FrameTime = 1 / 60f;
-    private const int FramesForPicture = 8; // Drawing takes longer than playing.
+    private const int FramesForPicture = 8; // Only each eighth frame is drawn in a window, because drawing takes longer than playing.
 
     private readonly Func<App> _start;
     private readonly Func<App, GameWindow>? _openWindow;
@@ -30,16 +30,16 @@ public sealed class ScriptedPlayer : IDisposable
 
     public App App { get; private set; }
 
-    /// <summary>The game has begun anew: whoever led the player somewhere first can do so again.</summary>
+    /// <summary>Raised after <see cref="Restart"/>, so that the player can be led back to where the script goes on.</summary>
     public event Action? Restarted;
 
-    /// <summary>How long it waits for something before it gives up, in game seconds.</summary>
+    /// <summary>How long the player waits for something before giving up with a <see cref="TimeoutException"/>, in seconds of the virtual clock.</summary>
     public float Patience { get; set; } = 30;
 
-    /// <summary>How fast it moves the pointer while dragging.</summary>
+    /// <summary>How long a drag takes from one point to the next, in seconds.</summary>
     public float DragSeconds { get; set; } = 0.3f;
 
-    /// <summary>What has failed in the game's code since this was last asked.</summary>
+    /// <summary>The exceptions that the game's code has thrown since the last call.</summary>
     public IReadOnlyList<Exception> TakeFaults()
     {
         Exception[] faults = [.. _faults];
@@ -66,7 +66,7 @@ public sealed class ScriptedPlayer : IDisposable
             Frame();
     }
 
-    /// <summary>Goes on until something is so.</summary>
+    /// <summary>Runs the game until a condition is true.</summary>
     public void Until(Func<bool> isSo, string what = "what was expected")
     {
         double end = App.Time.RealNow + Patience;
@@ -78,10 +78,10 @@ public sealed class ScriptedPlayer : IDisposable
         }
     }
 
-    /// <summary>Told before each touch: where it begins, and where it ends.</summary>
+    /// <summary>Raised before each touch, with the points where it begins and ends.</summary>
     public event Action<Vector2, Vector2>? Touching;
 
-    /// <summary>The object of that name or path, when it is shown and can be touched.</summary>
+    /// <summary>Runs the game until the object of this name or path can be touched, and returns it.</summary>
     public Node UntilTouchable(string name)
     {
         Node? found = null;
@@ -112,7 +112,7 @@ public sealed class ScriptedPlayer : IDisposable
 
     public void Drag(string name, string to) => Drag(TouchPoint(UntilTouchable(name))!.Value, PointOf(to));
 
-    /// <summary>From one place to the next, and lets go at the last.</summary>
+    /// <summary>Drags from one point through all others, and lets go at the last one.</summary>
     public void Drag(Vector2 from, params ReadOnlySpan<Vector2> way)
     {
         Touching?.Invoke(from, way[^1]);
@@ -147,7 +147,7 @@ public sealed class ScriptedPlayer : IDisposable
         Frame();
     }
 
-    /// <summary>Minimises the window for a moment.</summary>
+    /// <summary>Pauses and resumes the game, as when the player minimises its window for a moment.</summary>
     public void PutAway()
     {
         App.RaisePauseChanged(true);
@@ -160,7 +160,7 @@ public sealed class ScriptedPlayer : IDisposable
         Frame();
     }
 
-    /// <summary>What is on the screen now, saved as a PNG.</summary>
+    /// <summary>Saves what is on the screen now as a PNG.</summary>
     public void Look(string file)
     {
         using SKImage picture = App.TakeScreenshot();
@@ -170,8 +170,8 @@ public sealed class ScriptedPlayer : IDisposable
         data.SaveTo(stream);
     }
 
-    /// <summary>Quits and starts again on the same save folder.</summary>
-    /// <param name="isKilled">As by a pulled plug: the game isn't told.</param>
+    /// <summary>Quits the game and starts it again with the same saved games.</summary>
+    /// <param name="isKilled">Whether the game isn't told that it ends, as in a power cut.</param>
     public void Restart(bool isKilled = false)
     {
         End(isKilled);
@@ -181,7 +181,7 @@ public sealed class ScriptedPlayer : IDisposable
 
     public void Dispose() => End(false);
 
-    /// <summary>Where a touch reaches an object, though other things may lie over parts of it; null if nowhere.</summary>
+    /// <summary>A point where a touch reaches the object, although others may cover parts of it. Null if there is none.</summary>
     public Vector2? TouchPoint(Node node) => App.Pointer.PointOn(node);
 
     private string WhyNot(string name)
@@ -208,7 +208,7 @@ public sealed class ScriptedPlayer : IDisposable
         return Array.Find(shown, node => TouchPoint(node) != null);
     }
 
-    /// <summary>All that takes a press, click or drag, though other things may lie over it.</summary>
+    /// <summary>All objects that handle a press, click or drag, including those that are covered by others.</summary>
     public IEnumerable<Node> Touchable()
     {
         App.RefreshDisplay();
@@ -216,7 +216,7 @@ public sealed class ScriptedPlayer : IDisposable
             .Where(part => part is IPointerPress or IPointerClick or IPointerDrag && part.IsActive).Select(part => part.Node).Distinct();
     }
 
-    /// <summary>Where an object is touched, or else its place.</summary>
+    /// <summary>A point where the object can be touched, or else its position. Throws if no such object is shown.</summary>
     public Vector2 PointOf(string name)
     {
         App.RefreshDisplay();
@@ -224,7 +224,7 @@ public sealed class ScriptedPlayer : IDisposable
         return TouchPoint(node) ?? node.ToScreen(node.WorldPosition);
     }
 
-    /// <summary>As in scenes: <c>Door/Handle</c> is a Handle anywhere within a Door. Hidden ones are among them.</summary>
+    /// <summary>All objects of a name or path, hidden ones included. As in scenes, <c>Door/Handle</c> is a Handle anywhere within a Door.</summary>
     public IEnumerable<Node> FindAll(string name)
     {
         string[] path = name.Split('/');

@@ -13,11 +13,11 @@ public static class Statics
         foreach (Type type in assembly.GetTypes().Where(type => !type.ContainsGenericParameters && !type.IsEnum))
         {
             FieldInfo[] fields = [.. type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
-                .Where(field => !field.IsInitOnly && !field.IsLiteral && !IsCompilers(field))];
-            if (fields.Length == 0 || IsCompilers(type))
+                .Where(field => !field.IsInitOnly && !field.IsLiteral && !IsCompilerMade(field))];
+            if (fields.Length == 0 || IsCompilerMade(type))
                 continue;
 
-            // The first use sets them; only then can they be set back.
+            // If the static constructor hasn't run yet, it must do so now. Otherwise it would run once more at the first use.
             RuntimeHelpers.RunClassConstructor(type.TypeHandle);
             foreach (FieldInfo field in fields)
                 field.SetValue(null, null);
@@ -25,14 +25,14 @@ public static class Statics
         }
     }
 
-    /// <summary>Reflection runs an initialiser once in a process and then never again, so it is called as the plain method that it is.</summary>
+    /// <summary>Runs a type's static constructor again. Reflection would only run it once in a process, so it is called by its address.</summary>
     private static unsafe void Initialise(Type type)
     {
         if (type.TypeInitializer is { } initialiser)
             ((delegate*<void>)initialiser.MethodHandle.GetFunctionPointer())();
     }
 
-    /// <summary>Lambdas and the like keep nothing of the game; the fields behind properties do.</summary>
-    private static bool IsCompilers(MemberInfo member) =>
+    /// <summary>Whether the compiler has made the member, as for lambdas. Fields behind properties don't count, because they hold values of the game.</summary>
+    private static bool IsCompilerMade(MemberInfo member) =>
         member.IsDefined(typeof(CompilerGeneratedAttribute)) && !member.Name.EndsWith("BackingField", StringComparison.Ordinal);
 }

@@ -3,16 +3,16 @@ using System.Text;
 
 namespace Engine;
 
-/// <summary>Says a line of text in nobody's language. Needs only the text, so it fits every translation.</summary>
+/// <summary>Turns a text into syllables of an invented language, which characters speak instead of real words. It works for texts in any language.</summary>
 public static class Babble
 {
     private const double LettersPerSyllable = 2.7;
-    private static readonly int[] _steps = [-5, -3, 0, 2, 4]; // A B D E F#: the five notes.
+    private static readonly int[] _steps = [-5, -3, 0, 2, 4]; // In semitones: the pentatonic scale A B D E F#.
 
-    /// <summary>Play fifth number <c>Vowel</c> of the voice's file at <c>Time</c>, at <c>Speed</c> (which also sets the pitch).</summary>
+    /// <summary>A syllable to be played at <c>Time</c>: fifth number <c>Vowel</c> of the voice's file, at <c>Speed</c>, which also sets the pitch.</summary>
     public readonly record struct Syllable(double Time, int Vowel, float Speed);
 
-    /// <param name="pace">Seconds for a syllable: a fifth of the length of the voice's file.</param>
+    /// <param name="pace">Length of a syllable in seconds: a fifth of the voice's file.</param>
     public static (List<Syllable> Syllables, double Length) Plan(string text, double pace)
     {
         var syllables = new List<Syllable>();
@@ -26,7 +26,7 @@ public static class Babble
             {
                 if (letters <= 0)
                 {
-                    melody = Math.Clamp(melody + rune.Value % 5 - 2, 0, 4); // Same letters, same tune.
+                    melody = Math.Clamp(melody + rune.Value % 5 - 2, 0, 4); // Depends only on the letters, so a text always sounds the same.
                     Say(rune.Value % 5);
                     letters += IsSyllable(rune) ? 1 : LettersPerSyllable;
                 }
@@ -36,7 +36,7 @@ public static class Babble
             else if (!IsInsideWord(rune))
             {
                 time += Pause(rune) * pace;
-                letters = 0; // A word begins with a syllable of its own.
+                letters = 0; // The next word begins with a new syllable.
             }
         }
 
@@ -61,10 +61,10 @@ public static class Babble
         _ => 0,
     };
 
-    /// <summary>Apostrophes, and the marks that some scripts put over and under letters.</summary>
+    /// <summary>Whether a sign that is no letter can stand within a word: apostrophes, and the marks that some scripts put over and under letters.</summary>
     private static bool IsInsideWord(Rune rune) => rune.Value is '\'' or '’'
         || Rune.GetUnicodeCategory(rune) is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark;
 
-    /// <summary>Chinese, Japanese and Korean signs are a syllable each.</summary>
+    /// <summary>Whether a letter is a whole syllable, as Chinese, Japanese and Korean ones are.</summary>
     private static bool IsSyllable(Rune rune) => rune.Value is >= 0x3040 and < 0xA000 or >= 0xAC00 and < 0xD7A4;
 }

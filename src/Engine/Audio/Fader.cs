@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A volume that takes its time to change.</summary>
+/// <summary>A volume that changes gradually.</summary>
 internal struct Fader(float value)
 {
     private float _target = value;

@@ -1,8 +1,8 @@
 namespace Engine;
 
-/// <summary>Where the mixer's sound goes.</summary>
+/// <summary>Plays the sound of a <see cref="Mixer"/>, on a device or silently.</summary>
 public interface IAudioOutput : IDisposable
 {
-    /// <summary>Once a frame, with the real seconds since the last.</summary>
+    /// <summary>Called once a frame, with the real time since the last one, in seconds.</summary>
     void Update(double seconds);
 }

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Turns loud moments down instead of cutting their tops off, and lets go slowly.</summary>
+/// <summary>Lowers the volume where the sound would be too loud and distorted, and raises it again slowly.</summary>
 internal struct Limiter()
 {
     private const float Ceiling = 0.97f;

@@ -1,19 +1,19 @@
 namespace Engine;
 
 /// <summary>
-/// Adds up all that sounds. An <see cref="IAudioOutput"/> asks it for the next stretch, from a thread of its own;
-/// the game starts sounds here and steers them by their <see cref="Playback"/>.
+/// Mixes all sounds that play. The game starts sounds here, and controls each by its <see cref="Playback"/>.
+/// An <see cref="IAudioOutput"/> fetches the mixed sound from a thread of its own.
 /// </summary>
 public sealed class Mixer
 {
-    /// <summary>Samples a second, on each side.</summary>
+    /// <summary>Samples a second, for left and right each.</summary>
     public const int Rate = 48000;
 
-    private const int Stretch = 256; // What is mixed under one lock, about 5 ms.
-    private const float BesideSpeech = 0.5f; // Music lies 6 dB lower while somebody speaks.
+    private const int ChunkSamples = 256; // Samples that are mixed under one lock, about 5 ms.
+    private const float MusicDuringSpeech = 0.5f; // Factor that makes music 6 dB quieter while a character speaks.
 
     private readonly List<Playback> _playing = new(64);
-    private Fader _open = new(1);
+    private Fader _pauseFader = new(1);
     private Limiter _limiter = new();
     private bool _isPaused, _isHeld, _someoneSpeaks;
 
@@ -22,7 +22,7 @@ public sealed class Mixer
 
     public SoundGroup this[SoundPurpose purpose] => purpose == SoundPurpose.Music ? Music : Effects;
 
-    /// <summary>Holds everything where it is.</summary>
+    /// <summary>Pauses all sounds. They go on later where they were.</summary>
     public bool Paused
     {
         get => _isPaused;
@@ -31,12 +31,12 @@ public sealed class Mixer
             lock (Gate)
             {
                 _isPaused = value;
-                _open.To(IsSilent ? 0 : 1, Playback.Ramp);
+                _pauseFader.To(IsSilent ? 0 : 1, Playback.Ramp);
             }
         }
     }
 
-    /// <summary>The same for the window, which must not let go what the game has paused.</summary>
+    /// <summary>Pauses all sounds while the window is minimised. Separate from <see cref="Paused"/>, which belongs to the game.</summary>
     internal bool IsHeld
     {
         set
@@ -44,7 +44,7 @@ public sealed class Mixer
             lock (Gate)
             {
                 _isHeld = value;
-                _open.To(IsSilent ? 0 : 1, Playback.Ramp);
+                _pauseFader.To(IsSilent ? 0 : 1, Playback.Ramp);
             }
         }
     }
@@ -54,12 +54,12 @@ public sealed class Mixer
     internal Lock Gate { get; } = new();
 
     /// <param name="pan">From -1, left, to 1, right.</param>
-    /// <param name="speed">Sets the pitch too.</param>
-    /// <param name="start">In seconds.</param>
+    /// <param name="speed">Speed of the clip, which also changes its pitch; 1 is normal.</param>
+    /// <param name="start">Where in the clip to begin, in seconds.</param>
     public Playback Play(SoundClip clip, SoundGroup group, float volume = 1, float pan = 0, float speed = 1, bool loop = false, double start = 0) =>
         Add(new Playback(this, [clip], group, volume, pan, speed, loop, start));
 
-    /// <summary>Plays the layers of one piece in step, round and round. Only the first is heard until <see cref="Playback.FadeLayer"/> brings in others.</summary>
+    /// <summary>Plays the layers of a piece together, in a loop. Only the first is heard until <see cref="Playback.FadeLayer"/> brings in others.</summary>
     public Playback PlayLayers(IReadOnlyList<SoundClip> layers, SoundGroup group, float volume = 1)
     {
         if (layers.Any(layer => layer.Length != layers[0].Length || layer.Rate != layers[0].Rate))
@@ -68,29 +68,29 @@ public sealed class Mixer
         return Add(new Playback(this, [.. layers], group, volume, 0, 1, loop: true, 0));
     }
 
-    /// <summary>Fills a buffer with the next stretch of sound, left and right in turn.</summary>
+    /// <summary>Fills a buffer with the next samples of all sounds together, left and right in turn.</summary>
     public void Mix(Span<float> stereo)
     {
         stereo.Clear();
-        for (int at = 0; at < stereo.Length; at += Stretch * 2)
+        for (int at = 0; at < stereo.Length; at += ChunkSamples * 2)
         {
-            Span<float> part = stereo[at..Math.Min(at + Stretch * 2, stereo.Length)];
+            Span<float> part = stereo[at..Math.Min(at + ChunkSamples * 2, stereo.Length)];
             lock (Gate)
-                MixStretch(part);
+                MixChunk(part);
             _limiter.Pass(part);
         }
     }
 
-    /// <summary>Lets time pass without making sound.</summary>
+    /// <summary>Lets all sounds go on for a time without being heard. Used when there is no device.</summary>
     public void Skip(double seconds)
     {
         lock (Gate)
         {
-            _open.Advance(seconds);
+            _pauseFader.Advance(seconds);
             if (IsSilent)
                 return;
 
-            MakeRoom(seconds);
+            LowerMusicForSpeech(seconds);
             for (int i = _playing.Count - 1; i >= 0; i--)
             {
                 _playing[i].Skip(seconds);
@@ -106,38 +106,38 @@ public sealed class Mixer
         return playback;
     }
 
-    private void MixStretch(Span<float> stereo)
+    private void MixChunk(Span<float> stereo)
     {
         double seconds = stereo.Length / 2 / (double)Rate;
-        float before = _open.Value;
-        _open.Advance(seconds);
-        if (before == 0 && _open.Value == 0)
+        float before = _pauseFader.Value;
+        _pauseFader.Advance(seconds);
+        if (before == 0 && _pauseFader.Value == 0)
             return;
 
-        MakeRoom(seconds);
+        LowerMusicForSpeech(seconds);
         for (int i = _playing.Count - 1; i >= 0; i--)
         {
             _playing[i].Mix(stereo);
             ForgetIfDone(i);
         }
 
-        if (before == 1 && _open.Value == 1)
+        if (before == 1 && _pauseFader.Value == 1)
             return;
 
-        float step = (_open.Value - before) / (stereo.Length / 2);
+        float step = (_pauseFader.Value - before) / (stereo.Length / 2);
         for (int i = 0; i < stereo.Length; i++)
             stereo[i] *= before + step * (i / 2);
     }
 
-    private void MakeRoom(double seconds)
+    private void LowerMusicForSpeech(double seconds)
     {
         bool someoneSpeaks = false;
         foreach (Playback playback in _playing)
             someoneSpeaks |= playback is { IsSpeech: true, IsPlaying: true };
         if (someoneSpeaks != _someoneSpeaks)
-            Music.Room.To(someoneSpeaks ? BesideSpeech : 1, someoneSpeaks ? 0.2 : 0.6);
+            Music.SpeechFactor.To(someoneSpeaks ? MusicDuringSpeech : 1, someoneSpeaks ? 0.2 : 0.6);
         _someoneSpeaks = someoneSpeaks;
-        Music.Room.Advance(seconds);
+        Music.SpeechFactor.Advance(seconds);
     }
 
     private void ForgetIfDone(int index)

@@ -2,10 +2,10 @@ using System.Buffers.Binary;
 
 namespace Engine;
 
-/// <summary>What an Ogg Vorbis file says of itself. Reading it takes no time; setting up a decoder takes several milliseconds.</summary>
+/// <summary>Samples a second and length of an Ogg Vorbis file. Reading just these is quick, while a decoder needs several milliseconds.</summary>
 internal readonly record struct OggHeader(int Rate, int Length)
 {
-    private const int FirstPage = 58; // Bytes: the page's own head, then that of the sound.
+    private const int FirstPage = 58; // Its size in bytes: the header of the page, then that of the sound.
 
     public static OggHeader Read(string name, ReadOnlySpan<byte> ogg)
     {

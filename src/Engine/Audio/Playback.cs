@@ -1,14 +1,14 @@
 namespace Engine;
 
-/// <summary>A clip, or the layers of a piece, on their way through the mixer. Made by <see cref="Mixer.Play"/> and <see cref="Mixer.PlayLayers"/>.</summary>
+/// <summary>A sound that is being played: a clip, or the layers of a piece. Made by <see cref="Mixer.Play"/> and <see cref="Mixer.PlayLayers"/>.</summary>
 public sealed class Playback
 {
-    internal const double Ramp = 0.005; // Seconds from silence to full volume: sooner would click.
+    internal const double Ramp = 0.005; // Seconds from silence to full volume. A quicker change would be heard as a click.
 
     private readonly Mixer _mixer;
     private readonly Layer[] _layers;
-    private readonly SoundClip _clip; // The first layer: all are as long.
-    private Fader _presence = new(1);
+    private readonly SoundClip _clip; // The first layer. All have the same length.
+    private Fader _stopFader = new(1);
     private double _place; // In samples of the clip.
     private bool _isStopping, _isPaused, _isSilent;
 
@@ -19,15 +19,15 @@ public sealed class Playback
         _place = Math.Clamp(start * _clip.Rate, 0, _clip.Length);
         _layers = [.. clips.Select((clip, index) => new Layer { Clip = clip, Level = new Fader(index == 0 ? 1 : 0) })];
 
-        // An effect begins with silence of its own and keeps its attack; a loop may begin in full sound.
+        // Effects start at full volume, because their files begin with silence. Loops may begin loudly, so they are faded in to avoid a click.
         if (!loop && _place == 0)
-            (_layers[0].Left, _layers[0].Right) = Wanted(_layers[0]);
+            (_layers[0].Left, _layers[0].Right) = TargetVolumes(_layers[0]);
     }
 
-    /// <summary>Neither at its end, nor stopped, nor paused.</summary>
+    /// <summary>Whether the sound is neither at its end, nor stopped, nor paused.</summary>
     public bool IsPlaying => !IsDone && !_isStopping && !_isPaused;
 
-    /// <summary>Where it is, in seconds of the clip.</summary>
+    /// <summary>The present position in the clip, in seconds.</summary>
     public double Position
     {
         get => _place / _clip.Rate;
@@ -45,12 +45,12 @@ public sealed class Playback
     /// <summary>From -1, left, to 1, right.</summary>
     public float Pan { get; set; }
 
-    /// <summary>Sets the pitch too.</summary>
+    /// <summary>Speed of the clip, which also changes its pitch; 1 is normal.</summary>
     public float Speed { get; set; }
 
     public bool Loop { get; set; }
 
-    /// <summary>Music steps back while this sounds.</summary>
+    /// <summary>Whether music gets quieter while this is played.</summary>
     public bool IsSpeech { get; set; }
 
     internal bool IsDone { get; private set; }
@@ -59,17 +59,17 @@ public sealed class Playback
 
     public void Resume() => _isPaused = false;
 
-    /// <summary>Ends it for good.</summary>
+    /// <summary>Ends the sound for good, after fading it out.</summary>
     public void Stop(double fadeSeconds = 0)
     {
         lock (_mixer.Gate)
         {
             _isStopping = true;
-            _presence.To(0, fadeSeconds);
+            _stopFader.To(0, fadeSeconds);
         }
     }
 
-    /// <summary>Brings a layer of a piece in or takes it out, while all go on in step.</summary>
+    /// <summary>Fades a layer of a piece in or out, while all layers go on together.</summary>
     public void FadeLayer(int layer, float volume, double seconds)
     {
         lock (_mixer.Gate)
@@ -79,7 +79,7 @@ public sealed class Playback
     internal void Skip(double seconds)
     {
         Fade(seconds);
-        if (_isStopping && _presence.Value == 0)
+        if (_isStopping && _stopFader.Value == 0)
             IsDone = true;
         else if (!_isPaused)
             Move(seconds);
@@ -97,14 +97,14 @@ public sealed class Playback
 
         double step = (double)Speed * _clip.Rate / Mixer.Rate;
         if (!IsDecoded(_place + step * stereo.Length / 2))
-            return; // Only in the first moments after loading.
+            return; // Happens only just after the clip was loaded.
 
         _isSilent = true;
         foreach (Layer layer in _layers)
         {
-            (float left, float right) = Wanted(layer);
-            left = Near(layer.Left, left, seconds);
-            right = Near(layer.Right, right, seconds);
+            (float left, float right) = TargetVolumes(layer);
+            left = MoveTowards(layer.Left, left, seconds);
+            right = MoveTowards(layer.Right, right, seconds);
             if (left != 0 || right != 0 || layer.Left != 0 || layer.Right != 0)
                 Add(stereo, layer, step, left, right);
             (layer.Left, layer.Right) = (left, right);
@@ -114,17 +114,17 @@ public sealed class Playback
         Move(seconds);
     }
 
-    private static float Near(float from, float to, double seconds) => from + Math.Clamp(to - from, (float)(-seconds / Ramp), (float)(seconds / Ramp));
+    private static float MoveTowards(float from, float to, double seconds) => from + Math.Clamp(to - from, (float)(-seconds / Ramp), (float)(seconds / Ramp));
 
-    private (float Left, float Right) Wanted(Layer layer)
+    private (float Left, float Right) TargetVolumes(Layer layer)
     {
-        float volume = _isPaused ? 0 : Volume * Group.Gain * _presence.Value * layer.Level.Value;
+        float volume = _isPaused ? 0 : Volume * Group.Gain * _stopFader.Value * layer.Level.Value;
         return (volume * Math.Min(1, 1 - Pan), volume * Math.Min(1, 1 + Pan));
     }
 
     private void Fade(double seconds)
     {
-        _presence.Advance(seconds);
+        _stopFader.Advance(seconds);
         foreach (Layer layer in _layers)
             layer.Level.Advance(seconds);
     }
@@ -152,7 +152,7 @@ public sealed class Playback
         return true;
     }
 
-    /// <summary>Adds a stretch of a layer, its volume moving evenly to the new one.</summary>
+    /// <summary>Adds the next samples of a layer, while its volume changes evenly to the new one.</summary>
     private void Add(Span<float> stereo, Layer layer, double step, float leftEnd, float rightEnd)
     {
         ReadOnlySpan<short> samples = layer.Clip.Samples;
@@ -180,7 +180,7 @@ public sealed class Playback
         }
     }
 
-    /// <summary>Loops go on at their other end, so that their join can't be heard.</summary>
+    /// <summary>Limits an index to the clip. In a loop, it goes on at the other end, so that no click is heard there.</summary>
     private int Neighbour(int at, int length)
     {
         if ((uint)at < (uint)length)
@@ -190,7 +190,7 @@ public sealed class Playback
         return at < 0 ? 0 : length - 1;
     }
 
-    /// <summary>A smooth curve through four samples, between the middle two.</summary>
+    /// <summary>A value between the samples <paramref name="from"/> and <paramref name="to"/>, on a smooth curve through four samples.</summary>
     private static float Curve(float before, float from, float to, float after, float at)
     {
         float slope = (to - before) / 2, nextSlope = (after - from) / 2, rise = from - to;

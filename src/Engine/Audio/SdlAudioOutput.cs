@@ -11,34 +11,34 @@ namespace Engine;
 /// </summary>
 internal sealed unsafe class SdlAudioOutput : IAudioOutput
 {
-    private const double Patience = 2; // Seconds without being asked before a device counts as lost.
-    private const double Retry = 5;
+    private const double LostAfterSeconds = 2; // A device that asks for no sound for so long counts as lost.
+    private const double RetrySeconds = 5;
 
     private readonly Mixer _mixer;
     private readonly float[] _buffer = new float[4096];
     private GCHandle _self;
     private SDL_AudioStream* _stream;
-    private int _asked, _seen;
+    private int _requests, _requestsBefore;
     private double _waited;
-    private bool _hasToldSilence;
+    private bool _hasLoggedSilence;
 
     public SdlAudioOutput(Mixer mixer)
     {
         _mixer = mixer;
-        SystemSound.BeQuiet();
+        SystemSound.TurnOffMessages();
         _self = GCHandle.Alloc(this);
         Open();
     }
 
     public void Update(double seconds)
     {
-        int asked = Volatile.Read(ref _asked);
-        _waited = asked == _seen ? _waited + seconds : 0;
-        _seen = asked;
+        int requests = Volatile.Read(ref _requests);
+        _waited = requests == _requestsBefore ? _waited + seconds : 0;
+        _requestsBefore = requests;
 
         if (_stream == null)
             _mixer.Skip(seconds);
-        if (_waited < (_stream == null ? Retry : Patience))
+        if (_waited < (_stream == null ? RetrySeconds : LostAfterSeconds))
             return;
 
         Close();
@@ -67,9 +67,9 @@ internal sealed unsafe class SdlAudioOutput : IAudioOutput
         {
             SDL_ResumeAudioStreamDevice(_stream);
         }
-        else if (!_hasToldSilence)
+        else if (!_hasLoggedSilence)
         {
-            _hasToldSilence = true;
+            _hasLoggedSilence = true;
             Log.Write("There is no sound device; the game is silent until one comes.");
         }
     }
@@ -88,7 +88,7 @@ internal sealed unsafe class SdlAudioOutput : IAudioOutput
     private static void Feed(IntPtr self, SDL_AudioStream* stream, int bytes, int total)
     {
         var output = (SdlAudioOutput)GCHandle.FromIntPtr(self).Target!;
-        Interlocked.Increment(ref output._asked);
+        Interlocked.Increment(ref output._requests);
         for (int missing = bytes / sizeof(float); missing > 0;)
         {
             Span<float> part = output._buffer.AsSpan(0, Math.Min((missing + 1) / 2 * 2, output._buffer.Length));

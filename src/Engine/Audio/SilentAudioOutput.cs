@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>No sound, but sounds take their time: by the clock of a game without a window, so each run is the same.</summary>
+/// <summary>Plays nothing, but lets sounds last as long as usual. For games without a window, whose clock makes each run the same.</summary>
 public sealed class SilentAudioOutput(Mixer mixer) : IAudioOutput
 {
     public void Update(double seconds) => mixer.Skip(seconds);

@@ -2,17 +2,17 @@ using NVorbis;
 
 namespace Engine;
 
-/// <summary>A sound in memory. It can be played at once: an Ogg file is decoded when it is first heard, in the background and far faster than it plays.</summary>
+/// <summary>A sound in memory. It can be played at once: an Ogg file is decoded when it is first heard, in the background and faster than it plays.</summary>
 public sealed class SoundClip
 {
-    private const int Piece = 16384; // Samples decoded between two reports.
+    private const int ChunkSamples = 16384; // Samples that are decoded at a time.
 
     private readonly Lazy<Task> _decoding;
     private short[] _samples = []; // Left and right in turn. Half the memory of float, and as good as the files.
     private int _ready;
 
     /// <param name="ogg">A whole Ogg Vorbis file.</param>
-    /// <exception cref="InvalidDataException">It isn't one.</exception>
+    /// <exception cref="InvalidDataException">The file is no Ogg Vorbis file, or is damaged.</exception>
     public SoundClip(string name, byte[] ogg)
     {
         Name = name;
@@ -20,7 +20,7 @@ public sealed class SoundClip
         _decoding = new Lazy<Task>(() => Task.Run(() => Decode(ogg)));
     }
 
-    /// <summary>A sound that was computed: left and right in turn.</summary>
+    /// <summary>Makes a sound of computed samples, left and right in turn.</summary>
     public SoundClip(string name, int rate, ReadOnlySpan<float> samples)
     {
         (Name, Rate, Length, _ready) = (name, rate, samples.Length / 2, samples.Length / 2);
@@ -32,11 +32,11 @@ public sealed class SoundClip
     public string Name { get; }
     public double Seconds => (double)Length / Rate;
 
-    /// <summary>Samples a second, and how many there are on each side.</summary>
+    /// <summary>Samples a second. <see cref="Length"/> is their number, for left and right each.</summary>
     internal int Rate { get; }
     internal int Length { get; }
 
-    /// <summary>How much of it is decoded. Asking begins it.</summary>
+    /// <summary>Number of samples that are decoded by now. The first call begins the decoding.</summary>
     internal int Ready
     {
         get
@@ -49,7 +49,7 @@ public sealed class SoundClip
 
     public static SoundClip Load(string path) => new(Path.GetFileNameWithoutExtension(path), File.ReadAllBytes(path));
 
-    /// <summary>Waits until all of it is decoded.</summary>
+    /// <summary>Waits until the whole clip is decoded.</summary>
     internal SoundClip Complete()
     {
         _decoding.Value.Wait();
@@ -64,9 +64,9 @@ public sealed class SoundClip
         {
             using var reader = new VorbisReader(new MemoryStream(ogg, writable: false), closeOnDispose: true);
             int channels = reader.Channels;
-            float[] heard = new float[Piece / channels * channels], stereo = new float[heard.Length / channels * 2];
+            float[] heard = new float[ChunkSamples / channels * channels], stereo = new float[heard.Length / channels * 2];
 
-            // The reader goes on beyond the end, which would spoil loops: the file's own length counts.
+            // The reader may return samples beyond the length that the file names. They would be heard in loops, so they are left out.
             while (at < Length && reader.ReadSamples(heard, 0, Math.Min(heard.Length, (Length - at) * channels)) is > 0 and var count)
             {
                 count /= channels;
@@ -76,12 +76,12 @@ public sealed class SoundClip
                 Volatile.Write(ref _ready, at += count);
             }
         }
-        catch (Exception error) // The decoder meets damage in many ways.
+        catch (Exception error) // Damaged files make the decoder throw many kinds of exceptions.
         {
             Log.Write($"The sound '{Name}' is damaged after {at / (double)Rate:0.0} seconds: {error.Message}");
         }
 
-        Volatile.Write(ref _ready, Length); // A damaged rest is silence.
+        Volatile.Write(ref _ready, Length); // What couldn't be decoded is silence.
     }
 
     private void Store(ReadOnlySpan<float> samples, int at)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The player sets the volume of each.</summary>
+/// <summary>The kinds of sounds whose volume the player can set.</summary>
 public enum SoundPurpose
 {
     Effects,
@@ -14,15 +14,15 @@ public sealed class SoundGroup(string name)
 
     public string Name => name;
 
-    /// <summary>0 leaves sounds as they are, minus infinity silences them.</summary>
+    /// <summary>Volume of the group: 0 leaves sounds as they are, minus infinity silences them.</summary>
     public float Decibels
     {
         get => _decibels;
         set => (_decibels, _gain) = (value, MathF.Pow(10, value / 20));
     }
 
-    /// <summary>Makes room for somebody who speaks.</summary>
-    internal Fader Room = new(1);
+    /// <summary>Factor for the volume, which makes music quieter while a character speaks.</summary>
+    internal Fader SpeechFactor = new(1);
 
-    internal float Gain => _gain * Room.Value;
+    internal float Gain => _gain * SpeechFactor.Value;
 }

@@ -1,13 +1,13 @@
 namespace Engine;
 
 /// <summary>
-/// Lets an object be heard. One sound at a time: <see cref="Play()"/> replaces what was playing;
-/// <see cref="PlayOnce(SoundClip, float)"/> adds a sound over it.
+/// Plays sounds for an object. <see cref="Play()"/> replaces the sound that was playing;
+/// <see cref="PlayOnce(SoundClip, float)"/> plays one in addition to it.
 /// </summary>
 public class Speaker : Component
 {
-    private const double RingsOut = 3; // Seconds of an effect that may go on when its object is hidden, as a closing panel's click does.
-    private const float FadesOut = 0.4f; // Seconds in which anything longer leaves with its object.
+    private const double ShortEffectSeconds = 3; // Effects up to so many seconds play on when their object is hidden, as the click that closes a panel must.
+    private const float FadeSeconds = 0.4f; // Seconds in which longer sounds fade out when their object is hidden.
 
     private Playback? _playback;
     private float _volume = 1, _speed = 1;
@@ -16,10 +16,10 @@ public class Speaker : Component
 
     public List<SoundClip> Clips { get; set; } = [];
 
-    /// <summary>What <see cref="Play()"/> plays: the first of <see cref="Clips"/> unless another is chosen.</summary>
+    /// <summary>The clip that <see cref="Play()"/> plays. If null, the first of <see cref="Clips"/>.</summary>
     public SoundClip? Clip { get; set; }
 
-    /// <summary>The clips are the layers of one piece. They play together; only the first is heard until <see cref="FadeLayer"/> brings in others.</summary>
+    /// <summary>Whether the clips are layers of one piece, and play together. Only the first is heard until <see cref="FadeLayer"/> brings in others.</summary>
     public bool IsLayered { get; set; }
 
     public bool PlayOnShow { get; set; }
@@ -46,7 +46,7 @@ public class Speaker : Component
         }
     }
 
-    /// <summary>Sets the pitch too.</summary>
+    /// <summary>Speed of the sounds, which also changes their pitch; 1 is normal.</summary>
     public float Speed
     {
         get => _speed;
@@ -71,12 +71,12 @@ public class Speaker : Component
 
     public bool IsPlaying => _playback is { IsPlaying: true };
 
-    /// <summary>The length of the present clip, 0 without one.</summary>
-    public float ClipSeconds => (float)(Present?.Seconds ?? 0);
+    /// <summary>Length of the present clip in seconds; 0 without one.</summary>
+    public float ClipSeconds => (float)(CurrentClip?.Seconds ?? 0);
 
-    private SoundClip? Present => Clip ?? Clips.FirstOrDefault();
+    private SoundClip? CurrentClip => Clip ?? Clips.FirstOrDefault();
 
-    /// <summary>Plays one of <see cref="Clips"/> from its start; nothing if there is none at that place.</summary>
+    /// <summary>Plays one of <see cref="Clips"/> from its start. Does nothing if there is none with this index.</summary>
     public void Play(int index)
     {
         if (index < 0 || index >= Clips.Count)
@@ -88,7 +88,7 @@ public class Speaker : Component
 
     public void Play()
     {
-        if (Present is not { } clip || !CanBeHeard(clip))
+        if (CurrentClip is not { } clip || !CanBeHeard(clip))
             return;
 
         _playback?.Stop();
@@ -97,7 +97,7 @@ public class Speaker : Component
             : App.Mixer.Play(clip, App.Mixer[Group], Volume, speed: Speed, loop: Loop);
     }
 
-    /// <summary>Plays a sound to its end over all others.</summary>
+    /// <summary>Plays a sound to its end, in addition to all others.</summary>
     public void PlayOnce(SoundClip clip, float volume = 1)
     {
         if (CanBeHeard(clip))
@@ -132,8 +132,8 @@ public class Speaker : Component
 
     protected internal override void Disabled()
     {
-        if (Loop || IsLayered || !IsPlaying || ClipSeconds > RingsOut)
-            _playback?.Stop(FadesOut);
+        if (Loop || IsLayered || !IsPlaying || ClipSeconds > ShortEffectSeconds)
+            _playback?.Stop(FadeSeconds);
         _playback = null;
     }
 

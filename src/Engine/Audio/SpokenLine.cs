@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>How a speaking mouth looks; at rest it shows the mood.</summary>
+/// <summary>The shapes of a speaking mouth. At rest, it shows the character's mood.</summary>
 public enum MouthShape
 {
     Rest,
@@ -10,12 +10,12 @@ public enum MouthShape
     O,
 }
 
-/// <summary>A text, said in the voice of a person: the sound, and the mouth that goes with it.</summary>
+/// <summary>A text spoken in the voice of a character, by means of <see cref="Babble"/>: the sound, and the shape of the mouth at each moment.</summary>
 public sealed class SpokenLine
 {
     private const int Syllables = 5; // In a voice's file, of equal length: a e i o u.
-    private const double ClosedLips = 0.25; // The part of a syllable that is its m.
-    private const double Edge = 0.003; // Seconds to fade a syllable that is cut off.
+    private const double ClosedLips = 0.25; // Each syllable begins with an m, which takes this part of it.
+    private const double FadeSeconds = 0.003; // Seconds in which a syllable is faded in and out, to avoid clicks.
     private static readonly MouthShape[] _shapes = [MouthShape.A, MouthShape.E, MouthShape.E, MouthShape.O, MouthShape.O];
 
     private readonly List<Babble.Syllable> _syllables;
@@ -26,7 +26,7 @@ public sealed class SpokenLine
         _pace = voice.Complete().Seconds / Syllables;
         (_syllables, double length) = Babble.Plan(text, _pace);
 
-        // A low syllable lasts longer than its place in time.
+        // A syllable with a low pitch plays more slowly, so the last one may end later than planned.
         double end = Math.Max(length, _syllables.Select(syllable => syllable.Time + _pace / syllable.Speed).DefaultIfEmpty().Max());
         float[] sound = new float[((int)(end * voice.Rate) + 1) * 2];
         foreach (Babble.Syllable syllable in _syllables)
@@ -47,11 +47,11 @@ public sealed class SpokenLine
     private static void Add(float[] sound, SoundClip voice, Babble.Syllable syllable)
     {
         int fifth = voice.Length / Syllables, start = syllable.Vowel * fifth, at = (int)(syllable.Time * voice.Rate);
-        int count = (int)((fifth - 1) / syllable.Speed), edge = (int)(Edge * voice.Rate);
+        int count = (int)((fifth - 1) / syllable.Speed), fade = (int)(FadeSeconds * voice.Rate);
         for (int i = 0; i < count; i++)
         {
             float place = i * syllable.Speed, between = place - (int)place;
-            float gain = Math.Min(1, Math.Min(i, count - i) / (float)edge) / short.MaxValue;
+            float gain = Math.Min(1, Math.Min(i, count - i) / (float)fade) / short.MaxValue;
             for (int side = 0; side < 2; side++)
             {
                 int from = (start + (int)place) * 2 + side;

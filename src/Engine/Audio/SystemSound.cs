@@ -3,19 +3,19 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>Linux's own sound library, which writes ten lines into the terminal whenever it finds no device.</summary>
+/// <summary>Silences Linux's own sound library, which writes ten lines into the terminal whenever it finds no device.</summary>
 internal static unsafe class SystemSound
 {
     private static readonly string[] _names = ["libasound.so.2", "libasound.so"];
 
-    /// <summary>Before a device is opened. Who opens it tells what went wrong.</summary>
-    public static void BeQuiet()
+    /// <summary>Turns off the library's messages. Call this before a device is opened; errors are logged by the caller.</summary>
+    public static void TurnOffMessages()
     {
         if (!OperatingSystem.IsLinux())
             return;
         foreach (string name in _names)
         {
-            // It stays loaded: the handler belongs to it.
+            // The library stays loaded, because it keeps the handler.
             if (!NativeLibrary.TryLoad(name, out nint library))
                 continue;
             if (NativeLibrary.TryGetExport(library, "snd_lib_error_set_handler", out nint export))
@@ -24,7 +24,7 @@ internal static unsafe class SystemSound
         }
     }
 
-    /// <summary>The library hands over more, by the text's places; nobody reads it.</summary>
+    /// <summary>Receives the library's messages and drops them. It passes more arguments than these, which can be ignored.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void Ignore(byte* file, int line, byte* function, int error, byte* text)
     {

@@ -1,20 +1,20 @@
 namespace Engine;
 
-/// <summary>Says texts as a person would, in nobody's language. A face follows its <see cref="Mouth"/>.</summary>
+/// <summary>Speaks texts for a character, in the invented language of <see cref="Babble"/>. Faces show the shape of its <see cref="Mouth"/>.</summary>
 public sealed class Voice : Component
 {
-    private const double BreakOff = 0.05; // Seconds to fall silent in the middle of a word.
+    private const double FadeSeconds = 0.05; // Seconds in which the voice fades out when it is stopped.
 
     private Playback? _playback;
     private SpokenLine? _line;
 
-    /// <summary>Who speaks: five syllables in one sound.</summary>
+    /// <summary>The character's voice: a sound of five syllables, all of the same length.</summary>
     public SoundClip? Person { get; set; }
     public float Volume { get; set; } = 1;
     public bool IsSpeaking => _playback is { IsPlaying: true };
     public MouthShape Mouth => IsSpeaking ? _line!.MouthAt(_playback!.Position) : MouthShape.Rest;
 
-    /// <summary>How much of the text is said, from 0 to 1: letters that appear at this pace keep up with the voice.</summary>
+    /// <summary>How much of the text has been spoken, from 0 to 1. Letters that appear at this pace keep up with the voice.</summary>
     public float Progress => IsSpeaking ? (float)Math.Min(_playback!.Position / _line!.Clip.Seconds, 1) : 1;
 
     public void Say(string text)
@@ -25,12 +25,12 @@ public sealed class Voice : Component
 
         _line = new SpokenLine(Person, text);
         _playback = App.Mixer.Play(_line.Clip, App.Mixer.Effects, Volume);
-        _playback.IsSpeech = Volume > 0; // Music gives way to it.
+        _playback.IsSpeech = Volume > 0; // Makes music quieter.
     }
 
     public void Stop()
     {
-        _playback?.Stop(BreakOff);
+        _playback?.Stop(FadeSeconds);
         _playback = null;
     }
 

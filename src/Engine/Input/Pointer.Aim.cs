@@ -154,7 +154,7 @@ public sealed partial class Pointer
         {
             foreach (Component component in at.ComponentList)
             {
-                if (component is ITouchKeeper keeper && !keeper.HasUse(node))
+                if (component is ITouchFilter filter && !filter.HasUse(node))
                     return false;
             }
         }

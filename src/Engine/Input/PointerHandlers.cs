@@ -47,7 +47,7 @@ public interface ITouchable
 }
 
 /// <summary>Tells for the objects below its own whether touching them does anything. The pieces of a solved puzzle, for example, get no glow.</summary>
-public interface ITouchKeeper
+public interface ITouchFilter
 {
     bool HasUse(Node thing);
 }

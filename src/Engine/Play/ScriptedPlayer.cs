@@ -34,7 +34,7 @@ public sealed class ScriptedPlayer : IDisposable
     public event Action? Restarted;
 
     /// <summary>How long the player waits for something before giving up with a <see cref="TimeoutException"/>, in seconds of the virtual clock.</summary>
-    public float Patience { get; set; } = 30;
+    public float TimeoutSeconds { get; set; } = 30;
 
     /// <summary>How long a drag takes from one point to the next, in seconds.</summary>
     public float DragSeconds { get; set; } = 0.3f;
@@ -69,11 +69,11 @@ public sealed class ScriptedPlayer : IDisposable
     /// <summary>Runs the game until a condition is true.</summary>
     public void Until(Func<bool> isSo, string what = "what was expected")
     {
-        double end = App.Time.RealNow + Patience;
+        double end = App.Time.RealNow + TimeoutSeconds;
         while (!isSo())
         {
             if (App.Time.RealNow > end || App.HasQuit)
-                throw new TimeoutException($"waited {Patience} s in vain for {what}");
+                throw new TimeoutException($"waited {TimeoutSeconds} s in vain for {what}");
             Frame();
         }
     }
@@ -91,7 +91,7 @@ public sealed class ScriptedPlayer : IDisposable
         }
         catch (TimeoutException)
         {
-            throw new TimeoutException($"waited {Patience} s in vain for {name}: {WhyNot(name)}");
+            throw new TimeoutException($"waited {TimeoutSeconds} s in vain for {name}: {WhyNot(name)}");
         }
 
         return found!;
@@ -148,7 +148,7 @@ public sealed class ScriptedPlayer : IDisposable
     }
 
     /// <summary>Pauses and resumes the game, as when the player minimises its window for a moment.</summary>
-    public void PutAway()
+    public void Minimise()
     {
         App.RaisePauseChanged(true);
         App.RaisePauseChanged(false);

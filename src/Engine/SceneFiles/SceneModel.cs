@@ -28,7 +28,7 @@ public sealed class SceneModel(string name, string folder)
     public HashSet<string> WrittenFlags { get; } = [];
 
     /// <summary>References that <c>wire</c> found no object for. That may be intended, so it is no mistake.</summary>
-    public List<(Spot Spot, string Text)> StayedEmpty { get; } = [];
+    public List<(Spot Spot, string Text)> UnwiredReferences { get; } = [];
 
     public IEnumerable<SceneComponent> Components => Objects.SelectMany(item => item.Components);
 

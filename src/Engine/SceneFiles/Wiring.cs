@@ -21,7 +21,7 @@ internal sealed class Wiring(SceneModel scene)
             if (Find(component, member) is { } found)
                 component.Values[member] = new SceneValue(found, component.Spot);
             else
-                scene.StayedEmpty.Add((component.Spot, $"{component.Type.Name}.{member.Name}"));
+                scene.UnwiredReferences.Add((component.Spot, $"{component.Type.Name}.{member.Name}"));
         }
     }
 

@@ -124,7 +124,7 @@ public sealed class Scenes
     }
 
     /// <summary>Whether pictures were released since the last call.</summary>
-    internal bool HasLeftPictures()
+    internal bool HasReleasedPictures()
     {
         bool hasReleased = _hasReleasedPictures;
         _hasReleasedPictures = false;

@@ -5,20 +5,20 @@ public sealed class Web : IDisposable
 {
     private readonly HttpClient _client = new() { Timeout = TimeSpan.FromSeconds(10), MaxResponseContentBufferSize = 32 << 20 };
 
-    public Task<WebReply> Get(string address, CancellationToken token = default) => Ask(new HttpRequestMessage(HttpMethod.Get, address), token);
+    public Task<WebReply> Get(string address, CancellationToken token = default) => Send(new HttpRequestMessage(HttpMethod.Get, address), token);
 
     /// <summary>Sends the fields of a form.</summary>
     public Task<WebReply> Post(string address, IEnumerable<KeyValuePair<string, string>> fields, CancellationToken token = default) =>
-        Ask(new HttpRequestMessage(HttpMethod.Post, address) { Content = new FormUrlEncodedContent(fields) }, token);
+        Send(new HttpRequestMessage(HttpMethod.Post, address) { Content = new FormUrlEncodedContent(fields) }, token);
 
     /// <summary>Downloads a picture. Null if there is none at that address.</summary>
-    public async Task<Art?> Picture(string address, CancellationToken token = default)
+    public async Task<Art?> DownloadPicture(string address, CancellationToken token = default)
     {
         WebReply reply = await Get(address, token);
         return reply.IsGood ? await Task.Run(() => Art.Read(address, reply.Bytes), token) : null;
     }
 
-    public async Task<WebReply> Ask(HttpRequestMessage request, CancellationToken token = default)
+    public async Task<WebReply> Send(HttpRequestMessage request, CancellationToken token = default)
     {
         if (request.RequestUri is not { IsAbsoluteUri: true, Scheme: "http" or "https" })
             throw new ArgumentException("not an address of the web", nameof(request)); // Addresses can come from other people.
@@ -41,7 +41,7 @@ public sealed class Web : IDisposable
     /// <param name="timeout">How long to wait for each piece of the download.</param>
     /// <param name="progress">Called after each piece with the number of bytes so far, on any thread.</param>
     /// <param name="maxBytes">The download ends when it has more bytes than this. The reply doesn't tell so.</param>
-    public async Task<WebReply> Save(string address, string file, TimeSpan timeout, Action<long> progress, long maxBytes = long.MaxValue, CancellationToken token = default)
+    public async Task<WebReply> Download(string address, string file, TimeSpan timeout, Action<long> progress, long maxBytes = long.MaxValue, CancellationToken token = default)
     {
         using var limit = CancellationTokenSource.CreateLinkedTokenSource(token);
         limit.CancelAfter(timeout);

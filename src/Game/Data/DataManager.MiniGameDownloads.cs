@@ -59,7 +59,7 @@ public sealed partial class DataManager
         Task<WebReply> reply;
         while (true)
         {
-            reply = App.Web.Save(address, file, _timeout, bytes => received = bytes, token: Token);
+            reply = App.Web.Download(address, file, _timeout, bytes => received = bytes, token: Token);
             while (!reply.IsCompleted)
             {
                 MiniGamesProgressUpdater?.Invoke(gameIndex, Math.Min(1, Volatile.Read(ref received) / (float)size));

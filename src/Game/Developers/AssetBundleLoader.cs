@@ -64,7 +64,7 @@ public sealed class AssetBundleLoader : Component
     private async Task DownloadAssetBundle()
     {
         string part = LocalBundlePath + ".part";
-        WebReply reply = await App.Web.Save(assetBundleUrl, part, _patience, _ => { }, token: Token).ConfigureAwait(false);
+        WebReply reply = await App.Web.Download(assetBundleUrl, part, _patience, _ => { }, token: Token).ConfigureAwait(false);
         if (reply.IsGood && File.Exists(part))
             File.Move(part, LocalBundlePath, true);
         else

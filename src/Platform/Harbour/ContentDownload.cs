@@ -77,7 +77,7 @@ internal sealed class ContentDownload
             try
             {
                 long most = entry.Sha256 == "" ? long.MaxValue : entry.Size; // Without a hash, the bundle isn't made yet, and its size is an estimate.
-                WebReply reply = await _web.Save(_address, part, _timeout, bytes => Done = _makingProgress + ((1 - _makingProgress) * Math.Min(1, (float)bytes / entry.Size)), most, token);
+                WebReply reply = await _web.Download(_address, part, _timeout, bytes => Done = _makingProgress + ((1 - _makingProgress) * Math.Min(1, (float)bytes / entry.Size)), most, token);
                 if (!reply.IsGood)
                     throw new InvalidDataException(reply.Status == 0 ? reply.Trouble : $"the answer is {reply.Status}");
                 if (reply.Status == 202)

@@ -116,7 +116,7 @@ public sealed partial class Harbour
                 HttpRequestMessage request = make();
                 if (key != null)
                     request.Headers.Add(HarbourGreeting.KeyHeader, key);
-                return web.Ask(request, limit.Token);
+                return web.Send(request, limit.Token);
             }, limit.Token);
         }
         catch (OperationCanceledException)

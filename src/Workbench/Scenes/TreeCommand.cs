@@ -10,7 +10,7 @@ internal static class TreeCommand
         SceneModel model = SceneLibrary.CompileOne(args);
         foreach (SceneObject root in model.Roots)
             Print(root, "");
-        foreach ((Spot spot, string reference) in model.StayedEmpty)
+        foreach ((Spot spot, string reference) in model.UnwiredReferences)
             Console.WriteLine($"{spot}: {reference} stayed empty");
         return 0;
     }

@@ -99,7 +99,7 @@ public sealed class ButtonTests : IDisposable
         Assert.Null(_page.App.Pointer.Hovered);
     }
 
-    private sealed class Keeper : Area, ITouchKeeper
+    private sealed class Keeper : Area, ITouchFilter
     {
         public bool IsDone;
 

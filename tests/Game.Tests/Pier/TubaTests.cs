@@ -37,7 +37,7 @@ public sealed class TubaTests
         using var game = new StallGame(4);
         BallManager piece = Find<BallManager>(game, "Level1");
         int bubbles = piece.ballCount;
-        game.Player.PutAway();
+        game.Player.Minimise();
         game.Player.Tap("Halted/GoOn");
         game.Player.Wait(1);
         Assert.Equal(bubbles, piece.ballCount);

@@ -21,7 +21,7 @@ public sealed class UnderstudyTests : IDisposable
     [Fact]
     public void Stars_pay_at_once_and_after_some_the_day_comes_and_all_goes_faster()
     {
-        _game.Player.Patience = 120;
+        _game.Player.TimeoutSeconds = 120;
         _game.Player.Tap("Start");
         FlyUntil(() => Show.coinCount == Show.coinsPerStage);
         Assert.Equal(Show.coinsPerStage, _game.Hub.gameData.TotalStarCount);

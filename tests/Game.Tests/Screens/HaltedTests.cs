@@ -20,7 +20,7 @@ public sealed class HaltedTests : IDisposable
     [Fact]
     public void A_game_goes_on_when_the_player_does()
     {
-        Player.PutAway(); // The emblem is nothing to miss.
+        Player.Minimise(); // The emblem is nothing to miss.
         Assert.Equal((1f, false, UtilityData.MirelAnimationPage), Now);
 
         foreach ((string scene, string cover) in new[] { ("Quor_716", "Halted"), (UtilityData.congratulationPage, "HaltedAfterLevel"), ("EarnedCoins_P13_Init", "Halted") })
@@ -28,7 +28,7 @@ public sealed class HaltedTests : IDisposable
             GameStart.Enter(Player.App, scene);
             Player.Until(() => _game.Scene == scene);
             Player.Wait(1);
-            Player.PutAway();
+            Player.Minimise();
             Player.Wait(1);
             Assert.Equal((0f, true, scene), Now);
             if (cover == "Halted")
@@ -56,7 +56,7 @@ public sealed class HaltedTests : IDisposable
             }
 
             _game.Hub.gameData.newAdvancedGamePromotion.currentType = FullPromotionType.RecommendedGame;
-            Player.PutAway();
+            Player.Minimise();
             _game.WaitFor(() => Player.FindTouchable("Halted/Panel/MorePlay/GamePromotionObject/Link") != null, "the tile");
             Player.Tap("Halted/Panel/MorePlay/GamePromotionObject/Link");
             _game.WaitFor(() => Player.FindTouchable("PierPlay") != null, "the pier");

@@ -7,7 +7,7 @@ namespace Quor_Common;
 /// little later. When the player comes back, its pieces stand at their end. A skip is paid for, always goes through, and lets the pieces go there before
 /// the player's eyes. Whatever moves stops before pieces are put anywhere, and counts until all of it has arrived.
 /// </summary>
-public abstract partial class LevelPuzzle : LevelPart, ITouchKeeper
+public abstract partial class LevelPuzzle : LevelPart, ITouchFilter
 {
     protected const float GlideSeconds = 0.5f;
     private const float RestSeconds = 0.1f;

@@ -145,17 +145,21 @@ public sealed class HelpTests : IDisposable
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_page_that_is_read_again_brings_no_more_coins_back(bool isFree)
+    [InlineData(false, 15)]
+    [InlineData(true, 0)]
+    public void Only_helps_that_were_paid_for_bring_coins_back(bool isFree, int counted)
     {
         Data.IsFreeForNow = Data.PackType1 = isFree;
         Data.PackTimer = 600;
         Data.NeedHintConfirmation = false;
         Enter();
-        for (int i = 0; i < 3; i++)
-            Helps.OnClickPuzzlePaidHint(3);
-        Assert.Equal(5, _game.Hub.levelData[EnumLevelCategory.Quor37]!.HintSpent[0]);
+        for (int i = 0; i < 2; i++)
+        {
+            Helps.OnClickPuzzlePaidHint(3); // The second time, the page is only read again.
+            Helps.OnClickHintButton();
+        }
+
+        Assert.Equal(counted, _game.Hub.levelData[EnumLevelCategory.Quor37]!.HintSpent[0]);
     }
 
     [Fact]

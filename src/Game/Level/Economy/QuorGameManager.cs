@@ -13,7 +13,6 @@ public sealed partial class QuorGameManager : Component
 {
     private PaidHelp? _confirming; // The help that the open dialog asks about.
     private (PaidHelp Help, int Id)? _waitingForFreeHour; // Was too expensive. It is given as soon as the player takes the free first hour.
-    private readonly HashSet<(PaidHelp Help, int Id)> _countedHelps = []; // Their price has been counted as spent, and isn't again when they are given for free.
 
     public QuorDataManager QuorDataManager = null!;
 
@@ -83,8 +82,6 @@ public sealed partial class QuorGameManager : Component
         CurrentID(help.Part) = id;
         _confirming = null;
         _waitingForFreeHour = null;
-        if (IsPaid(help, id))
-            _countedHelps.Add((help, id));
         int cost = CostOf(help, id);
         if (cost > 0 && IsOver(help.Part, id))
             return;
@@ -143,6 +140,8 @@ public sealed partial class QuorGameManager : Component
             QuorDataManager.MarkPaid(help.PaidFlags(Data), id); // Marked first: if the game is killed in between, the player has the help for nothing.
         _ = UseOnlyCoins ? QuorDataManager.DeductGoldCoinCount(help.GoldPriceID) : help.PayFromCounter(QuorDataManager);
         Give(help);
+        if (help.CountsAsSpent)
+            OnCoinUsed(Price.GoldFor(help.GoldPriceID)); // The usual price, whatever was really paid.
         if (help.CountsAsHintWhenPaid)
             OnHintUsed();
 
@@ -158,8 +157,6 @@ public sealed partial class QuorGameManager : Component
         help.Give(this, CurrentID(help.Part));
         if (help.CountsAsHint)
             OnHintUsed();
-        if (help.CountsAsSpent && (help.PaidFlags == null || _countedHelps.Add((help, CurrentID(help.Part)))))
-            OnCoinUsed(Price.GoldFor(help.GoldPriceID)); // The usual price, whatever was really paid.
     }
 
     internal bool IsPaid(PaidHelp help, int id) => help.PaidFlags != null && QuorDataManager.IsPaid(help.PaidFlags(Data), id);

@@ -18,6 +18,7 @@ public sealed class HarbourServer : ILocalServer, IDisposable
     private readonly GameConnections _connections = new();
     private readonly Lock _publicLock = new();
     private readonly ServerOptions _options;
+    private readonly FolderLock _folder;
     private readonly Thread _start;
     private readonly ContentFiles _files;
     private Database? _database;
@@ -27,6 +28,7 @@ public sealed class HarbourServer : ILocalServer, IDisposable
     public HarbourServer(ServerOptions options)
     {
         _options = options;
+        _folder = new FolderLock(options.Data);
         _files = new ContentFiles(options.Bundles, options.Films ?? options.Bundles, options.BuildTool);
         Address = $"http://{_socket.LocalEndPoint}";
         _start = new Thread(Start) { IsBackground = true, Name = "Server", Priority = ThreadPriority.BelowNormal };
@@ -37,6 +39,8 @@ public sealed class HarbourServer : ILocalServer, IDisposable
 
     /// <summary>Completes when the server answers requests, or has failed to start. Never throws.</summary>
     public Task Ready => _ready.Task.ContinueWith(_ => { }, TaskScheduler.Default);
+
+    public bool IsInUse { get; private set; }
 
     public async Task<string[]> Open()
     {
@@ -81,6 +85,7 @@ public sealed class HarbourServer : ILocalServer, IDisposable
 
         _socket.Dispose();
         _database?.Dispose();
+        _folder.Dispose();
     }
 
     private void Start()
@@ -91,6 +96,7 @@ public sealed class HarbourServer : ILocalServer, IDisposable
             var pages = new AllPages(_database, _options, _connections, _files);
             _localListener = Listener.Start(_socket, [.. pages.Own, .. pages.Harbour], isPublic: false);
             _ready.SetResult(pages);
+            _folder.TryTake(); // If another game or ./serve has the folder, both share the database, but only that one can be open to others.
         }
         catch (Exception trouble) // The game works without the server. With the socket closed, its requests fail at once instead of waiting.
         {
@@ -104,7 +110,8 @@ public sealed class HarbourServer : ILocalServer, IDisposable
     {
         lock (_publicLock)
         {
-            if (_isOver)
+            IsInUse = !_folder.TryTake();
+            if (_isOver || IsInUse)
                 return [];
             if (_publicListener == null && Sockets.Public() is { } socket)
                 _publicListener = Listener.Start(socket, pages.Harbour, isPublic: true);

@@ -35,6 +35,13 @@ if (Sockets.Public(port) is not { } socket)
     return 1;
 }
 
+using var folder = new FolderLock(data);
+if (!folder.TryTake())
+{
+    Console.Error.WriteLine($"Another harbour or game is already using {data}. End it first, or choose another folder with --data.");
+    return 1;
+}
+
 using var database = Database.Open(data);
 var connections = new GameConnections();
 int maxConnections = OpenFileLimit.MaxConnections(Limits.ConnectionsStandalone);

@@ -15,12 +15,18 @@ internal sealed class AloneServer(string data)
     /// <param name="files">How many the system lets it open.</param>
     public async Task<Process> Start(int files = 4096)
     {
-        string program = typeof(HarbourServer).Assembly.Location;
-        string[] command = ["-c", $"ulimit -n {files}; exec dotnet \"$@\"", "sh", program, "--port", $"{_port}", "--data", data];
-        Process server = Process.Start(new ProcessStartInfo("sh", command) { RedirectStandardOutput = true })!;
+        Process server = Begin(files);
         string told = await server.StandardOutput.ReadLineAsync() ?? "";
         Assert.StartsWith("The harbour is open", told, StringComparison.Ordinal);
         return server;
+    }
+
+    /// <summary>Starts it without waiting until it is open.</summary>
+    public Process Begin(int files = 4096)
+    {
+        string program = typeof(HarbourServer).Assembly.Location;
+        string[] command = ["-c", $"ulimit -n {files}; exec dotnet \"$@\"", "sh", program, "--port", $"{_port}", "--data", data];
+        return Process.Start(new ProcessStartInfo("sh", command) { RedirectStandardOutput = true, RedirectStandardError = true })!;
     }
 
     private static int FreePort()

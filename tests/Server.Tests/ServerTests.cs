@@ -69,9 +69,10 @@ public sealed class ServerTests
     }
 
     [Fact]
-    public async Task A_game_that_is_opened_twice_shares_its_database()
+    public async Task A_game_that_is_opened_twice_shares_its_database_and_only_one_opens_it_to_others()
     {
         using var harbour = new TestHarbour();
+        await harbour.Player("Early");
         using var second = new HarbourServer(new ServerOptions { Data = harbour.Folder });
         using var client = new HttpClient();
         var late = new Caller(client, () => second.Address, RandomNumberGenerator.GetHexString(64));
@@ -80,6 +81,15 @@ public sealed class ServerTests
         Caller[] players = await Task.WhenAll(some);
         Assert.Contains("|Rolf|", await players[0].Ask("getplayer", ("PlayerID", id)), StringComparison.Ordinal);
         Assert.Contains("|Bea 19|", await late.Ask("getplayer", ("PlayerID", players[19].Id)), StringComparison.Ordinal);
+
+        Assert.Equal((0, true), ((await second.Open()).Length, second.IsInUse));
+        using Process alone = new AloneServer(harbour.Folder).Begin();
+        await alone.WaitForExitAsync();
+        Assert.Equal(1, alone.ExitCode);
+        Assert.Contains(harbour.Folder, Assert.Single((await alone.StandardError.ReadToEndAsync()).Split('\n', StringSplitOptions.RemoveEmptyEntries)), StringComparison.Ordinal);
+
+        harbour.Restart(() => second.Open().Wait()); // The first window is closed meanwhile.
+        Assert.False(second.IsInUse);
     }
 
     /// <summary>Else live lines would break off, for their pings stay unanswered, too.</summary>

@@ -44,6 +44,22 @@ public static partial class Disk
         }
     }
 
+    /// <summary>Locks a folder by a file in it. The system unlocks it when the file is closed or the program ends, even by a crash.</summary>
+    /// <returns>Null if another program has locked the folder.</returns>
+    /// <exception cref="IOException">The folder can't be written to.</exception>
+    /// <exception cref="UnauthorizedAccessException">The folder can't be written to.</exception>
+    public static FileStream? TryLock(string folder)
+    {
+        try
+        {
+            return new FileStream(Path.Combine(folder, "in-use"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (IOException trouble) when ((trouble.HResult & 0xFFFF) is 11 or 35 or 32) // On Linux, macOS and Windows.
+        {
+            return null;
+        }
+    }
+
     internal static void Flush(string path)
     {
         // Windows can't replace an open file, and the game may want to replace this one at any moment. So only files that aren't in use yet are flushed there.

@@ -42,14 +42,18 @@ public sealed class RecordFolder : IDisposable
         try
         {
             Directory.CreateDirectory(path);
-            _lockFile = new FileStream(System.IO.Path.Combine(path, "in-use"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            _lockFile = Disk.TryLock(path);
+            IsInUse = _lockFile == null;
         }
         catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
         {
-            IsInUse = IsLockError(trouble);
             Log.Write($"Nothing will be saved: {trouble.Message}");
-            return;
         }
+
+        if (IsInUse)
+            Log.Write($"Nothing will be saved: another game uses {path}.");
+        if (IsReadOnly)
+            return;
 
         _backupThread = new Thread(WriteBackups) { IsBackground = true, Name = "Saved records" };
         _backupThread.Start();
@@ -125,8 +129,6 @@ public sealed class RecordFolder : IDisposable
         _backupThread?.Join();
         _lockFile?.Dispose();
     }
-
-    private static bool IsLockError(Exception trouble) => (trouble.HResult & 0xFFFF) is 11 or 35 or 32; // On Linux, macOS and Windows.
 
     private RecordFile FileOf(string name)
     {

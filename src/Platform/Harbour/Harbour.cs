@@ -21,6 +21,8 @@ public sealed partial class Harbour(Web web, Preferences? preferences = null, IL
 
     public bool IsFull => State == HarbourState.Away && _isFull;
 
+    public bool IsInUse => server is { IsInUse: true };
+
     public string OwnServer => server?.Address ?? "";
 
     public string AddressForOthers => State == HarbourState.Open && Complete(_joinAddress) is { } address ? address : Address;

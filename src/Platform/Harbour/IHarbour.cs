@@ -14,6 +14,9 @@ public interface IHarbour
     /// <summary>Whether a joined harbour refuses the player because it has no free connection. The state is then <see cref="HarbourState.Away"/>.</summary>
     bool IsFull { get; }
 
+    /// <summary>Whether <see cref="Open"/> has failed because another program serves the same data, such as a second window of the game.</summary>
+    bool IsInUse { get; }
+
     /// <summary>
     /// The address of the server in this game, which gives time, location and levels, such as "http://127.0.0.1:40123". Empty if there is none.
     /// </summary>

@@ -6,6 +6,9 @@ public interface ILocalServer
     /// <summary>The address that only this machine can reach, such as "http://127.0.0.1:40123".</summary>
     string Address { get; }
 
+    /// <summary>Whether <see cref="Open"/> has failed because another program serves the same data, such as a second window of the game.</summary>
+    bool IsInUse { get; }
+
     /// <summary>Opens the server to other machines.</summary>
     /// <returns>The addresses that other players can type to join; empty if no other machine can reach this one.</returns>
     Task<string[]> Open();

@@ -50,7 +50,7 @@ public sealed class HarbourPage : Component
     public void OpenHarbour() => Profile?.AskForName(async () =>
     {
         string[] addresses = await ShowBusy(Harbour.Open());
-        ShowMessage(addresses.Length == 0 ? "Harbour_NoNetwork" : "");
+        ShowMessage(addresses.Length > 0 ? "" : Harbour.IsInUse ? "Harbour_InUse" : "Harbour_NoNetwork");
         ShowState();
         CountPlayers();
     });

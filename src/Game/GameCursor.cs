@@ -7,7 +7,7 @@ internal sealed class GameCursor : Component
 {
     private Art? _point, _touch, _grab, _held;
 
-    public static void Follow(App app)
+    public static void AddTo(App app)
     {
         var node = new Node("Cursor");
         app.Scenes.Keep(node);

@@ -32,7 +32,7 @@ public static class GameStart
     public static GameWindow Show(App app, string scene = FirstScene, bool noOpenGl = false, Downloads? downloads = null, bool hasServer = true)
     {
         _ = Task.Run(App.PrepareTexts);
-        Task<SceneLoad> opening = Task.Run(() => Open(app, FirstScene, onlyWhatComesAlong: downloads is { Films: null }));
+        Task<SceneLoad> opening = Task.Run(() => Open(app, FirstScene, onlyWhatComesAlong: downloads is { Walkthroughs: null }));
         try
         {
             return new GameWindow(app, noOpenGl);
@@ -92,7 +92,7 @@ public static class GameStart
         foreach (string bundle in bundles.Where(bundle => !onlyWhatComesAlong || alongside.Contains(Path.GetFileName(bundle))).Order(StringComparer.Ordinal))
             app.Assets.Mount(new AssetFolder(bundle));
         app.Scenes.Source = new SceneStore(app.Assets, new SceneTypes(Assembly.GetExecutingAssembly()));
-        GameCursor.Follow(app);
+        GameCursor.AddTo(app);
         return app.Scenes.Load(scene);
     }
 }

@@ -1,6 +1,6 @@
 using Engine;
 using Game;
-using Game.Rehearsals;
+using Game.Walkthroughs;
 using Korb_Mirel;
 using Platform;
 
@@ -8,30 +8,30 @@ if (OperatingSystem.IsWindows())
     Console.OutputEncoding = System.Text.Encoding.UTF8; // Messages name folders, and those have the user's name in them.
 if (args is ["film", var level]) // In a copy for players, the server has no authors' tool and starts this program instead.
 {
-    new FilmMaker(PlayerOptions.Content).Make(level, Directory.GetCurrentDirectory());
+    new WalkthroughMaker(CommandLineOptions.Content).Make(level, Directory.GetCurrentDirectory());
     return 0;
 }
 
 if (SystemLibraries.Missing is { Length: > 0 } missing)
 {
-    Complaint.Tell($"{GameStart.Title} needs {missing}. Please install it first.");
+    StartError.Show($"{GameStart.Title} needs {missing}. Please install it first.");
     return 1;
 }
 
-if (PlayerOptions.Read(args) is not { } options)
+if (CommandLineOptions.Read(args) is not { } options)
     return 2;
-if (options.Invitation != "" && LinkHandover.TrySend(options.Settings.SaveFolder, options.Invitation))
+if (options.Invitation != "" && LinkForwarder.TrySend(options.Settings.SaveFolder, options.Invitation))
     return 0;
 
 try
 {
     using App app = GameStart.Create(options.Settings);
     InvitationLink.Follow(options.Invitation);
-    LinkHandover.Receive(options.Settings.SaveFolder, link => app.Post(() => InvitationLink.Follow(link)));
+    LinkForwarder.Receive(options.Settings.SaveFolder, link => app.Post(() => InvitationLink.Follow(link)));
     using GameWindow window = GameStart.Show(app, options.Scene, options.NoOpenGl, options.Downloads);
     if (!App.HasFonts)
     {
-        Complaint.Tell($"{GameStart.Title} needs a font to write in, and this machine has none. Noto Sans would do best.");
+        StartError.Show($"{GameStart.Title} needs a font to write in, and this machine has none. Noto Sans would do best.");
         return 1;
     }
 
@@ -42,6 +42,6 @@ try
 }
 catch (NoWindowException trouble)
 {
-    Complaint.Tell($"{GameStart.Title} needs a desktop to open its window on: {trouble.Message}.");
+    StartError.Show($"{GameStart.Title} needs a desktop to open its window on: {trouble.Message}.");
     return 1;
 }

@@ -1,4 +1,4 @@
-using Game.Rehearsals;
+using Game.Walkthroughs;
 
 namespace Workbench;
 

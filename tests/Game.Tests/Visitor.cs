@@ -17,7 +17,7 @@ internal sealed class Visitor : IDisposable
         Harbour = new Harbour(_web, identity: Identity.LoadOrCreate(Path.Combine(game.Folder, name), ""));
         game.WaitFor(Harbour.Join(harbour ?? game.Hub.Harbour.OwnServer));
         var account = new HarbourAccount(Harbour, () => name);
-        game.WaitFor(account.SignInByHand());
+        game.WaitFor(account.SignInManually());
         Id = account.PlayerId;
         Documents = new Documents(Harbour, new LiveConnection(Harbour));
         Ask("updateplayerlocation", ("PlayerCountry", "Neap"), ("PlayerCountryVisibility", "1"));

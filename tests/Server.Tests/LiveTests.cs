@@ -17,7 +17,7 @@ public sealed class LiveTests
         Process server = await alone.Start();
         Assert.Equal(JoinResult.Welcome, await harbour.Join(alone.Place));
         var account = new HarbourAccount(harbour, () => "Bea");
-        await account.SignInByHand();
+        await account.SignInManually();
         List<int> heard = [];
         var documents = new Platform.Documents(harbour, new LiveConnection(harbour));
         using IDisposable listening = documents.Listen($"QuorPlayers/{account.PlayerId}/Sharing", gifts => heard.Add(gifts.Count));
@@ -44,7 +44,7 @@ public sealed class LiveTests
         var harbour = new Harbour(web, identity: Identity.LoadOrCreate(server.Folder, ""));
         await harbour.Join(server.Address);
         var account = new HarbourAccount(harbour, () => "Bea");
-        await account.SignInByHand();
+        await account.SignInManually();
         await harbour.Ask(harbour.Address + "/vespary/new/adduser.php", [new("PlayerID", account.PlayerId)], default);
         Caller rolf = await server.Player("Rolf");
         string handle = await rolf.Ask("getplayertokenid", ("PlayerID", account.PlayerId));

@@ -29,7 +29,7 @@ public sealed class StrangeDocumentTests : IDisposable
         var harbour = new Harbour(_web, identity: Identity.LoadOrCreate(_folder, ""));
         await harbour.Join(_harbour.Address);
         var account = new HarbourAccount(harbour, () => "Bea");
-        await account.SignInByHand();
+        await account.SignInManually();
         Caller stranger = await _harbour.Player("Nobody"), rolf = await _harbour.Player("Rolf");
         string requests = $"QuorFriendRequest/{account.PlayerId}/Requests";
         await Ask(stranger, $",\"timestamp\":{odd},\"more\":{odd}");

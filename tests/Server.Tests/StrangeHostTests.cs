@@ -83,7 +83,7 @@ public sealed class StrangeHostTests : IDisposable
         _answer = "!" + answer;
         Assert.Null(await new Platform.Boards(guest).Top("b", 10, friends: false));
         Assert.True(await new Platform.Documents(guest, new LiveConnection(guest)).Read("QuorPlayers/A/Sharing") is null or { Count: 0 });
-        await new HarbourAccount(guest, () => "Bea").SignInByHand(); // Whatever it says, it doesn't throw.
+        await new HarbourAccount(guest, () => "Bea").SignInManually(); // Whatever it says, it doesn't throw.
     }
 
     [Fact]

@@ -74,7 +74,7 @@ public sealed partial class AchievementManager
             return name;
         if (Array.Find(_goals, goals => goals.AllDone == number || Array.Exists(goals.Levels, goal => goal.Achievement == number)) is not { } goals)
             return $"{number}";
-        string chapter = LocalizationManager.Localize(ChapterLook.TitleKey(goals.Chapter));
+        string chapter = LocalizationManager.Localize(ChapterInfo.TitleKey(goals.Chapter));
         return goals.AllDone == number ? chapter : $"{chapter} · {LocalizationManager.Localize("Result_Level", Array.Find(goals.Levels, goal => goal.Achievement == number).Level)}";
     }
 

@@ -12,10 +12,10 @@ public sealed class AdProvider : Component
     /// <summary>If set, creates the ad units by their names in place of the built-in ones: for tests, or for a real ad network.</summary>
     public static Func<string, IAdUnit>? CustomUnits;
 
-    public List<SponsorCard> Cards = [];
-    public AdCurtain? Curtain;
-    public SponsorGull? Gull;
-    public SponsorBanner? Banner;
+    public List<AdContent> Ads = [];
+    public RewardedAdPage? RewardedPage;
+    public InterstitialGull? Gull;
+    public BannerAd? Banner;
 
     private int _cardIndex = -1;
 
@@ -27,16 +27,16 @@ public sealed class AdProvider : Component
     {
         UtilityData.rewardedAdIdAndroid or UtilityData.rewardedAdIdKeysAndroid or UtilityData.rewardedInterstitialAdIdKeysAndroid => new RewardedUnit(),
         UtilityData.intertitialAdIdAndroid => new InterstitialUnit(),
-        UtilityData.AppOpenAdId => new SponsorLine.Unit(),
-        UtilityData.BannerAdsId => new SponsorBanner.Unit(),
+        UtilityData.AppOpenAdId => new AppOpenAd.Unit(),
+        UtilityData.BannerAdsId => new BannerAd.Unit(),
         _ => new EmptyUnit(),
     };
 
     /// <summary>The card to show now. Cards come in turn, beginning with a random one.</summary>
-    public SponsorCard NextCard()
+    public AdContent NextAd()
     {
-        _cardIndex = _cardIndex < 0 ? App.Random.Next(0, Cards.Count) : (_cardIndex + 1) % Cards.Count;
-        return Cards[_cardIndex];
+        _cardIndex = _cardIndex < 0 ? App.Random.Next(0, Ads.Count) : (_cardIndex + 1) % Ads.Count;
+        return Ads[_cardIndex];
     }
 
     protected override void Created()
@@ -60,15 +60,15 @@ public sealed class AdProvider : Component
     /// <summary>Interstitial ads, which never stop the player: a picture on the loading page, or else a gull that tows the sponsor's name.</summary>
     private sealed class InterstitialUnit : IAdUnit
     {
-        public bool IsReady => Instance.Alive() is { Gull: not null, Cards.Count: > 0 };
+        public bool IsReady => Instance.Alive() is { Gull: not null, Ads.Count: > 0 };
 
         public void Load(Action<string?> done) => done(IsReady ? null : "there is no gull");
 
         public void Show(Action earned, Action closed, Action<string> failed)
         {
-            SponsorCard card = Instance!.NextCard();
+            AdContent card = Instance!.NextAd();
             if (LoadingPage.Shown.Alive() is { } page)
-                page.ShowCard(card);
+                page.ShowAd(card);
             else
                 Instance.Gull!.Fly(card);
             closed();
@@ -77,27 +77,27 @@ public sealed class AdProvider : Component
         public void Hide() => Instance.Alive()?.Gull?.FlyOff();
     }
 
-    /// <summary>Rewarded ads, on the <see cref="AdCurtain"/>.</summary>
+    /// <summary>Rewarded ads, on the <see cref="RewardedAdPage"/>.</summary>
     private sealed class RewardedUnit : IAdUnit
     {
         private bool _isLoaded;
 
-        public bool IsReady => _isLoaded && Instance.Alive()?.Curtain != null;
+        public bool IsReady => _isLoaded && Instance.Alive()?.RewardedPage != null;
 
         public void Load(Action<string?> done)
         {
-            _isLoaded = Instance.Alive() is { Curtain: not null, Cards.Count: > 0 };
+            _isLoaded = Instance.Alive() is { RewardedPage: not null, Ads.Count: > 0 };
             done(_isLoaded ? null : "there is no curtain");
         }
 
         public void Show(Action earned, Action closed, Action<string> failed)
         {
-            if (Instance.Alive()?.Curtain is not { IsShown: false } curtain)
+            if (Instance.Alive()?.RewardedPage is not { IsShown: false } curtain)
                 failed("another card is shown");
             else
-                curtain.Show(Instance!.NextCard(), earned, closed);
+                curtain.Show(Instance!.NextAd(), earned, closed);
         }
 
-        public void Hide() => Instance.Alive()?.Curtain?.Leave();
+        public void Hide() => Instance.Alive()?.RewardedPage?.Close();
     }
 }

@@ -16,5 +16,5 @@ public sealed partial class RewardedAdManager
             _placement.Load();
     }
 
-    public void GiveRewardDouble() => CardRewards.GiveDouble();
+    public void GiveRewardDouble() => AdRewards.GiveDouble();
 }

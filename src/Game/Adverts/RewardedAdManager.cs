@@ -29,8 +29,8 @@ public sealed partial class RewardedAdManager
     /// <summary>Gives the reward that <see cref="GameData.RewardedAdID"/> names.</summary>
     public void GiveReward()
     {
-        giveEarnedCoinsReward = IsOnlyNetwork && DataManager.Instance.gameData.RewardedAdID == CardPurpose.EarnedCoins;
-        CardRewards.GiveMain(giveEarnedCoinsReward);
+        giveEarnedCoinsReward = IsOnlyNetwork && DataManager.Instance.gameData.RewardedAdID == AdPurpose.EarnedCoins;
+        AdRewards.GiveMain(giveEarnedCoinsReward);
     }
 
     private void GiveEarnedCoins()
@@ -49,5 +49,5 @@ public sealed partial class RewardedAdManagerKeys
 
     public static RewardedAdManagerKeys instance { get; private set; } = new();
 
-    public void ShowRewardedAdsCor() => _placement.Show(CardRewards.GiveKeys, () => DataManager.Instance.enableAdsKeysBtn?.Invoke());
+    public void ShowRewardedAdsCor() => _placement.Show(AdRewards.GiveKeys, () => DataManager.Instance.enableAdsKeysBtn?.Invoke());
 }

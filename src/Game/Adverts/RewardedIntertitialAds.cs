@@ -11,14 +11,14 @@ public sealed partial class RewardedIntertitialAds
 
     private static DataManager Hub => DataManager.Instance;
 
-    public void ShowRewardedIntertitialAdsCorForDouble() => Show(CardRewards.GiveDouble);
+    public void ShowRewardedIntertitialAdsCorForDouble() => Show(AdRewards.GiveDouble);
 
     public void ShowRewardedIntertitialAdsCorForStore()
     {
         if (Hub.gameData.isInRussia)
             YandexRewardedAds.instance.LoadAndShow();
         else
-            Show(CardRewards.GiveStore);
+            Show(AdRewards.GiveStore);
     }
 
     private static void ReportLoad(bool isLoaded)

@@ -25,7 +25,7 @@ public static partial class UtilityClass
         : !UtilityData.DisableTamberAds ? RewardedAdsTamber.Instance.IsAdLoaded
         : !UtilityData.DisableIronsourceAds && IronSourceRewardedAdsManager.instance.IsRewardedAvailable();
 
-    /// <summary>Shows a rewarded ad. <see cref="GameData.RewardedAdID"/> must say what for: see <see cref="CardPurpose"/>.</summary>
+    /// <summary>Shows a rewarded ad. <see cref="GameData.RewardedAdID"/> must say what for: see <see cref="AdPurpose"/>.</summary>
     public static void ShowRewardedAds()
     {
         IronSourceRewardedAdsManager.instance.ShowRewarded();
@@ -65,9 +65,9 @@ public static partial class UtilityClass
         return data.noAds ? Math.Max(DaysLeft(data.quorTimeSpanNoAds, UtilityData.NOADSDAYS), DaysLeft(data.TimeSpanAdsFreeCoins, data.NumOfDaysCheckCoinsAdsFree)) : 0;
 
         int DaysLeft(QuorTimeSpanNoAds pass, int days) =>
-            pass is { initialCheck: true, completed: false } && pass.Moment is { } bought ? (int)(bought.AddDays(days) - now).TotalDays : 0;
+            pass is { initialCheck: true, completed: false } && pass.StartTime is { } bought ? (int)(bought.AddDays(days) - now).TotalDays : 0;
     }
 
     private static bool IsAdTime =>
-        !NoSponsors.IsShown && (!UtilityData.IsAdShown || (Now - UtilityData.LastAdTime).TotalSeconds > UtilityData.AdIntervalTime);
+        !NoInterstitialAds.IsShown && (!UtilityData.IsAdShown || (Now - UtilityData.LastAdTime).TotalSeconds > UtilityData.AdIntervalTime);
 }

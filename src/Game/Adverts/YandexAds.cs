@@ -11,5 +11,5 @@ public sealed partial class YandexRewardedAds
 
     public void LoadAndShow() => ShowRewardedAd();
 
-    public void ShowRewardedAd() => _placement.Show(CardRewards.GiveStore, () => DataManager.Instance.RewardedIntertitialAdsClosed?.Invoke());
+    public void ShowRewardedAd() => _placement.Show(AdRewards.GiveStore, () => DataManager.Instance.RewardedIntertitialAdsClosed?.Invoke());
 }

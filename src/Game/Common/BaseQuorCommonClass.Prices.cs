@@ -39,7 +39,7 @@ public static partial class BaseQuorCommonClass
     public const int LEVEL_PUZZLE_VIDEO_GOLD_COIN_COUNT = 5;
 
     /// <summary>A help's price in gold for a new player.</summary>
-    public static int GoldFor(DeductGoldCoinCountID help) => help switch
+    public static int BaseGoldPrice(DeductGoldCoinCountID help) => help switch
     {
         DeductGoldCoinCountID.LEVEL_HINT => LEVEL_HINT_GOLD_COIN_COUNT,
         DeductGoldCoinCountID.PUZZLE_HINT => LEVEL_PUZZLE_HINT_GOLD_COIN_COUNT,
@@ -59,7 +59,7 @@ public static partial class BaseQuorCommonClass
     };
 
     /// <summary>A help's price in gold. Some helps get dearer the more levels the player has completed.</summary>
-    public static int GoldAfter(int completedLevels, DeductGoldCoinCountID help) => GoldFor(help) * (help switch
+    public static int GoldPrice(int completedLevels, DeductGoldCoinCountID help) => BaseGoldPrice(help) * (help switch
     {
         DeductGoldCoinCountID.PUZZLE_HINT => IsLate(completedLevels) ? UtilityData.TWO : 1,
         DeductGoldCoinCountID.LEVEL_VIDEO or DeductGoldCoinCountID.PUZZLE_VIDEO
@@ -68,7 +68,7 @@ public static partial class BaseQuorCommonClass
     });
 
     /// <summary>How many hints a help costs; 0 if it is free, such as an easier mode.</summary>
-    public static int CountFor(DeductHintCountID help) => help switch
+    public static int PriceOf(DeductHintCountID help) => help switch
     {
         DeductHintCountID.SHOW_HINT => LEVEL_HINT_COUNT,
         DeductHintCountID.SHOW_PUZZLE_HINT => LEVEL_PUZZLE_HINT_COUNT,
@@ -81,7 +81,7 @@ public static partial class BaseQuorCommonClass
     };
 
     /// <summary>How many skips a help costs; 0 if it is free.</summary>
-    public static int CountFor(DeductSkipCountID help) => help switch
+    public static int PriceOf(DeductSkipCountID help) => help switch
     {
         DeductSkipCountID.SHOW_SKIP => LEVEL_SKIP_COUNT,
         DeductSkipCountID.SHOW_PUZZLE_SKIP => LEVEL_PUZZLE_SKIP_COUNT,

@@ -14,20 +14,20 @@ public static class LevelContent
     private static (int Level, BundleArchive Archive)? _open;
 
     /// <summary>
-    /// Completes when <see cref="IsHere"/> can tell about all levels. At the game's start that takes a moment, as its server is still starting.
+    /// Completes when <see cref="IsAvailable"/> can tell about all levels. At the game's start that takes a moment, as its server is still starting.
     /// </summary>
-    public static Task CatalogueLoaded => HomeServer.ShelfKnown;
+    public static Task CatalogueLoaded => HomeServer.CatalogueLoaded;
 
     /// <summary>
     /// Whether the level can be played, at once or after a download. If not, it isn't released yet, or <see cref="CatalogueLoaded"/> isn't complete.
     /// </summary>
-    public static bool IsHere(int level) => IsMounted(level) || IsOffered(level);
+    public static bool IsAvailable(int level) => IsMounted(level) || IsDownloadable(level);
 
     /// <summary>Whether the level's files can be read now.</summary>
     public static bool IsMounted(int level) => App.Current.Scenes.Source?.Has(UtilityClass.GetCurrentSceneName(level)) == true;
 
     /// <summary>Whether the level can be downloaded.</summary>
-    internal static bool IsOffered(int level) => Store?.Offers(NameOf(level)) == true;
+    internal static bool IsDownloadable(int level) => Store?.Offers(NameOf(level)) == true;
 
     /// <returns>The size of the download in bytes; 0 if it can't be downloaded.</returns>
     internal static long SizeOf(int level) => Store?.SizeOf(NameOf(level)) ?? 0;

@@ -33,5 +33,5 @@ public static partial class UtilityClass
     public static bool IsConnectedToInternet() => !Uri.TryCreate(UtilityData.TimerServerLink, UriKind.Absolute, out Uri? server) || server.IsLoopback || NetworkInterface.GetIsNetworkAvailable();
 
     /// <summary>Whether the server on which players meet can be reached. The game's own always can; another player's may be off.</summary>
-    public static bool IsHarbourThere() => DataManager.Instance.Harbour.State != Platform.HarbourState.Away;
+    public static bool IsHarbourReachable() => DataManager.Instance.Harbour.State != Platform.HarbourState.Away;
 }

@@ -11,7 +11,7 @@ public static partial class UtilityClass
 
     /// <summary>The level with which the player goes on: the chapter's first unfinished one.</summary>
     /// <returns>If all are finished, the level that is being played again, or else the number after the chapter's last level.</returns>
-    public static int GetLevelToGoOnWith(EnumLevelCategory category, LevelData levelData)
+    public static int GetLevelToContinue(EnumLevelCategory category, LevelData levelData)
     {
         if (Chapter.Of(category) is not { } chapter || levelData[category] is not { } progress)
             return 1;

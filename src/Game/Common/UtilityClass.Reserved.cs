@@ -139,7 +139,7 @@ public static partial class UtilityClass
     /// <summary>The time until the lives are filled up again, such as 5:59:59.</summary>
     public static string CalculateTimeLeft(LifeLeft lives)
     {
-        TimeSpan left = LeftOfDay(lives.Moment);
+        TimeSpan left = LeftOfDay(lives.StartTime);
         return left == TimeSpan.Zero ? "00:00:00" : $"{left.Hours}:{left.Minutes}:{left.Seconds}";
     }
 
@@ -147,7 +147,7 @@ public static partial class UtilityClass
     public static void CalculateTimeLeftRetSecondsCallBack(QuorTimeSpan stamp, Action<int> callback) =>
         DataManager.Instance.GetServerDateTime(DataManager.ServerTimeAddress, now =>
         {
-            DateTime? end = now == DateTime.MinValue ? null : stamp.Moment?.AddSeconds(UtilityData.TwentyFourHour);
+            DateTime? end = now == DateTime.MinValue ? null : stamp.StartTime?.AddSeconds(UtilityData.TwentyFourHour);
             callback(end > now ? (int)(end.Value - now).TotalSeconds : 0);
         });
 
@@ -184,5 +184,5 @@ public static partial class UtilityClass
     /// <summary>Whether an advert may be shown in a level: only one in each run of the game.</summary>
     public static bool CheckCanPlayLevelInterstitialAd() => CheckCanPlayInterstitialAdLevelLoading() && !UtilityData.IsAdShown;
 
-    public static int CalculateTimeLeftRetSeconds(QuorTimeSpan stamp) => (int)LeftOfDay(stamp.Moment).TotalSeconds;
+    public static int CalculateTimeLeftRetSeconds(QuorTimeSpan stamp) => (int)LeftOfDay(stamp.StartTime).TotalSeconds;
 }

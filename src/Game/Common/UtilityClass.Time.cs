@@ -17,10 +17,10 @@ public static partial class UtilityClass
     public static string FormatTimer(TimeSpan time) => $"{time.Hours:D2}:{time.Minutes:D2}:{time.Seconds:D2}";
 
     /// <summary>Seconds until a day has passed since the stamp; 0 if it has, or if the stamp was never set.</summary>
-    public static int CalculateTimeLeftRetSeconds(LifeLeft stamp) => (int)LeftOfDay(stamp.Moment).TotalSeconds;
+    public static int CalculateTimeLeftRetSeconds(LifeLeft stamp) => (int)LeftOfDay(stamp.StartTime).TotalSeconds;
 
     /// <summary>Seconds until a day has passed since the stamp; 0 if it has, or if the stamp was never set.</summary>
-    public static int CalculateTimeLeftRetSeconds(MemoryGameTimeData stamp) => (int)LeftOfDay(stamp.Moment).TotalSeconds;
+    public static int CalculateTimeLeftRetSeconds(MemoryGameTimeData stamp) => (int)LeftOfDay(stamp.StartTime).TotalSeconds;
 
     public static string datetimeToString(DateTime time) => time.ToString(SavedTime, CultureInfo.InvariantCulture);
 

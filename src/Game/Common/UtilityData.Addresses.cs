@@ -17,10 +17,10 @@ public static partial class UtilityData
     public static string customLoadMiniGameAlternative = "";
 
     // Roots of the four places that offer levels: two for players in Russia, two for all others.
-    public static string PrimaryStore = "";
-    public static string AlternateStore = "";
-    public static string PrimaryStoreInRussia = "";
-    public static string AlternateStoreInRussia = "";
+    public static string PrimaryDownloadUrl = "";
+    public static string AlternateDownloadUrl = "";
+    public static string PrimaryDownloadUrlInRussia = "";
+    public static string AlternateDownloadUrlInRussia = "";
 
     // The same pictures at the places for players in Russia.
     public static string RUCommonShaderAlternativePath = "";
@@ -33,8 +33,8 @@ public static partial class UtilityData
     public static string bundleURL = "";
     public static string bundleURL1 = "";
     public static string newsNewReleasePromotionNewsPageXmlAndLevelsComingSoon = "";
-    public static string promotionPlace = ""; // A file's name follows.
-    public static string promotionPlace1 = "";
+    public static string promotionUrl = ""; // A file's name follows.
+    public static string promotionUrl1 = "";
     public static string linkForUpdatePopUp = "";
 
     // Statistics.
@@ -53,7 +53,7 @@ public static partial class UtilityData
     public static string InstagramLinkText = "";
     public static string TwitterLinkText = "";
     public static string WhatsAppLinkText = "";
-    public static string WalkthroughPages = ""; // A level's number follows.
+    public static string WalkthroughUrl = ""; // A level's number follows.
     public const string supportMail = "hello@the-long-ebb.example"; // The publisher replaces this by an address of their own.
 
     static UtilityData() => UseServer(""); // Scripts play without a server.
@@ -72,10 +72,10 @@ public static partial class UtilityData
         probeUrl = server + "/generate_204";
         adProbeUrl = server + "/ads/probe";
 
-        PrimaryStore = server;
-        AlternateStore = server;
-        PrimaryStoreInRussia = server + "/store-2";
-        AlternateStoreInRussia = server + "/store-1";
+        PrimaryDownloadUrl = server;
+        AlternateDownloadUrl = server;
+        PrimaryDownloadUrlInRussia = server + "/store-2";
+        AlternateDownloadUrlInRussia = server + "/store-1";
 
         const string Common = "/vespary/commonassets/";
         const string MiniGames = "/vespary/androidassets/earncoingames1/";
@@ -95,8 +95,8 @@ public static partial class UtilityData
         bundleURL = server + "/android/newfullpromotion/fullpromotionimages";
         bundleURL1 = server + "/mirelgames/android/newfullpromotion/fullpromotionimages";
         newsNewReleasePromotionNewsPageXmlAndLevelsComingSoon = server + "/orvane_data/LocalLevelBundle/NewsPageNewRelease.xml";
-        promotionPlace = server + "/newpromo/";
-        promotionPlace1 = server + "/mirelgames/ingamepromotion/Tamberfullpromotion/newpromo/";
+        promotionUrl = server + "/newpromo/";
+        promotionUrl1 = server + "/mirelgames/ingamepromotion/Tamberfullpromotion/newpromo/";
         linkForUpdatePopUp = server + "/orvane_data/Levels/exampleTest.xml";
 
         ProgressUpdateURL = server + "/CommonAnalytics/UpdateProgress/allGames_update_progress.php";
@@ -113,7 +113,7 @@ public static partial class UtilityData
         FaceBookLinkText = server + "/contact/news.html";
         InstagramLinkText = server + "/contact/pictures.html";
         TwitterLinkText = server + "/contact/short-news.html";
-        WalkthroughPages = server + "/walkthrough/";
+        WalkthroughUrl = server + "/walkthrough/";
         WhatsAppLinkText = server + "/contact/message.html";
 
         // Links to recommended games lead to the game's own page until the news name another one. Those that they have named stay as they are.

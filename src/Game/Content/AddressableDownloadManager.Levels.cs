@@ -55,7 +55,7 @@ public sealed partial class AddressableDownloadManager
         yield return null; // The routine is entered in the list first.
         string? folder = null;
         bool isNew = !Data.DownloadedQuorLevels.Contains(level), isFromSecond = false;
-        yield return Wait.For(Bring(LevelContent.NameOf(level), second => PlaceOf(level, isFromSecond = second), percent => Tell(level, percent), end => folder = end));
+        yield return Wait.For(DownloadBundle(LevelContent.NameOf(level), second => PlaceOf(level, isFromSecond = second), percent => Tell(level, percent), end => folder = end));
         if (folder != null && isNew)
             (isFromSecond ? (Action)UtilityClass.AnalyticsLoadCloudServer : UtilityClass.AnalyticsLoadKorbServer)();
         End(level, folder, isCounted && isNew);

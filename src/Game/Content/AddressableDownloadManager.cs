@@ -97,7 +97,7 @@ public sealed partial class AddressableDownloadManager : Component
     /// <param name="placeOf">The address, in the first place or in the second.</param>
     /// <param name="percent">Told how much has come.</param>
     /// <param name="end">Told the folder, or null if it didn't come.</param>
-    internal static IEnumerator<Wait?> Bring(string name, Func<bool, string> placeOf, Action<int> percent, Action<string?> end)
+    internal static IEnumerator<Wait?> DownloadBundle(string name, Func<bool, string> placeOf, Action<int> percent, Action<string?> end)
     {
         foreach (bool isSecond in (bool[])[false, true])
         {

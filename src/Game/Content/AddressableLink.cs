@@ -15,15 +15,15 @@ public static class AddressableLink
         int chapter = ChapterOf(Index);
         string version = $"version{VersionOf(chapter)}Bundle";
         return Tell(IsInRussia
-            ? $"{UtilityData.PrimaryStoreInRussia}{(chapter < 10 ? "/vespary" : "")}/androidassets/{FolderOf(chapter)}/{version}/"
-            : $"{UtilityData.PrimaryStore}/mirelgames/vespary/androidassets/{FolderOf(chapter)}/{version}/");
+            ? $"{UtilityData.PrimaryDownloadUrlInRussia}{(chapter < 10 ? "/vespary" : "")}/androidassets/{FolderOf(chapter)}/{version}/"
+            : $"{UtilityData.PrimaryDownloadUrl}/mirelgames/vespary/androidassets/{FolderOf(chapter)}/{version}/");
     }
 
     /// <param name="Index">The chapter, from 0.</param>
     public static string GetQuorAlternateServer(int Index)
     {
         int chapter = ChapterOf(Index);
-        string store = IsInRussia ? UtilityData.AlternateStoreInRussia : UtilityData.AlternateStore;
+        string store = IsInRussia ? UtilityData.AlternateDownloadUrlInRussia : UtilityData.AlternateDownloadUrl;
         return Tell($"{store}/vespary/androidassets/{(chapter == 14 ? "postmansholiday" : FolderOf(chapter))}/version{AlternateVersionOf(chapter)}Bundle/");
     }
 

@@ -17,9 +17,9 @@ public static class WalkthroughLink
         }
 
         int number = level + (chapter.WalkthroughsFrom ?? chapter.First - 1);
-        return number <= chapter.Last && LevelContent.IsHere(number) ? $"{UtilityData.WalkthroughPages}{number}" : null;
+        return number <= chapter.Last && LevelContent.IsAvailable(number) ? $"{UtilityData.WalkthroughUrl}{number}" : null;
     }
 
     /// <param name="level">As the player counts it.</param>
-    public static string OfSmallGame(int game, int level) => $"{UtilityData.WalkthroughPages}P{game}-{level}";
+    public static string OfSmallGame(int game, int level) => $"{UtilityData.WalkthroughUrl}P{game}-{level}";
 }

@@ -15,7 +15,7 @@ public abstract partial class BaseDataManager : Component
     /// Passed as delayTime, this leaves the counters as they are: the caller shows the reward first, and then calls
     /// <see cref="DataManager.InvokeUIUpdate"/>.
     /// </summary>
-    public const int ShownByCaller = -1;
+    public const int UpdatedByCaller = -1;
 
     private static RecordFolder? _saves;
 
@@ -82,7 +82,7 @@ public abstract partial class BaseDataManager : Component
     public abstract int GetVideoCount();
     public abstract int GetSkipCount();
 
-    /// <param name="delayTime">Seconds until the counters are updated, so that coins can fly there first; or <see cref="ShownByCaller"/>.</param>
+    /// <param name="delayTime">Seconds until the counters are updated, so that coins can fly there first; or <see cref="UpdatedByCaller"/>.</param>
     /// <param name="reason">Written to the purse's log. By default, the name of the calling method.</param>
     public abstract void AddGoldCoinCount(int addGoldCoin, int delayTime, [CallerMemberName] string reason = "");
 

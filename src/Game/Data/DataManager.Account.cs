@@ -32,7 +32,7 @@ public sealed partial class DataManager
     /// </summary>
     public async void SignInSilently()
     {
-        await HomeServer.Known;
+        await HomeServer.Ready;
         if (!this.Exists() || await Account.Authenticate() != SignInStatus.Success)
             return;
         if (!gameData.firstTimeLogin)
@@ -63,7 +63,7 @@ public sealed partial class DataManager
     /// <param name="callback">Gets whether that has worked.</param>
     public async void ServerCodeCallBack(Action<bool> callback)
     {
-        bool isIn = await Account.SignInByHand() == SignInStatus.Success && await LoadToken();
+        bool isIn = await Account.SignInManually() == SignInStatus.Success && await LoadToken();
         if (isIn)
             SignInCompleted?.Invoke();
         callback(isIn);

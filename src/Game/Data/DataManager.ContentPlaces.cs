@@ -13,7 +13,7 @@ public sealed partial class DataManager
     public static void ChangeAddressableLoadMethod(bool bUseAlternateServer) => _addressOf = bUseAlternateServer ? UseAlternateServerURL : UseKorbServerURL;
 
     /// <summary>Address of a bundle's file at the place that was chosen last.</summary>
-    public static string GetBundleAddress(string file) => _addressOf($"{UtilityData.AlternateStore}/vespary/{file}");
+    public static string GetBundleAddress(string file) => _addressOf($"{UtilityData.AlternateDownloadUrl}/vespary/{file}");
 
     // The names of these two are fixed, and mislead: each uses the server that the other is named after.
     private static string UseKorbServerURL(string address) => AddressInChapter(address, AddressableLink.GetQuorAlternateServer);

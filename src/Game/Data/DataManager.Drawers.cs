@@ -19,7 +19,7 @@ public sealed partial class DataManager
             case 1: GiveHints(1, DrawerReason); break;
             case 2: GiveHints(2, DrawerReason); break;
             case 3: GiveSkips(2, DrawerReason); break;
-            case 4: GiveFilms(1, DrawerReason); break;
+            case 4: GiveVideos(1, DrawerReason); break;
             case 5: GiveHints(1, DrawerReason); GiveSkips(1, DrawerReason); break;
             case 6: GiveHints(2, DrawerReason); break;
         }
@@ -62,7 +62,7 @@ public sealed partial class DataManager
     }
 
     /// <summary>Adds films to the purse, and the gold that their use costs. Doesn't save.</summary>
-    public void GiveFilms(int count, string reason)
+    public void GiveVideos(int count, string reason)
     {
         Change(ref gameData.VideoCount, count, reason);
         Change(ref gameData.GoldCoinCount, count * GoldForFilm, reason);

@@ -6,12 +6,12 @@ namespace Korb_Mirel;
 public sealed partial class DataManager
 {
     /// <summary>Whether the player hasn't had the free help for new players yet.</summary>
-    public bool IsFirstHourDue => gameData.AlreadyPlayed && !gameData.IsDifficultSelected;
+    public bool IsNewPlayerHelpDue => gameData.AlreadyPlayed && !gameData.IsDifficultSelected;
 
     /// <summary>Gives the player an hour of free help, once.</summary>
     public void OnClaimDifficultPackBeginner()
     {
-        if (!IsFirstHourDue)
+        if (!IsNewPlayerHelpDue)
             return;
         gameData.DifficultBeginner = gameData.IsDifficultSelected = gameData.IsDifficultOfferUsed = true;
         PurchaseOffer1Free();
@@ -20,7 +20,7 @@ public sealed partial class DataManager
     /// <summary>Gives a player who knows the game already 15 minutes of free help, once, and from now on fewer free spins a day.</summary>
     public void OnClaimDifficultPanelExpert()
     {
-        if (!IsFirstHourDue)
+        if (!IsNewPlayerHelpDue)
             return;
         gameData.DifficultyExpert = gameData.IsDifficultSelected = gameData.IsDifficultOfferUsed = true;
         int before = UtilityData.FREE_SPIN_COUNT;

@@ -10,10 +10,10 @@ public sealed partial class DataManager
     {
         switch (kind)
         {
-            case GiftKind.Gold: AddGoldCoinCount(amount, ShownByCaller, GiftReason); break;
-            case GiftKind.Keys: AddKeyCount(amount, ShownByCaller, GiftReason); break;
-            case GiftKind.Minutes: AddTimerCount(amount * 60, ShownByCaller); break;
-            case GiftKind.Lives: AddLifeCount(amount, ShownByCaller, GiftReason); break;
+            case GiftKind.Gold: AddGoldCoinCount(amount, UpdatedByCaller, GiftReason); break;
+            case GiftKind.Keys: AddKeyCount(amount, UpdatedByCaller, GiftReason); break;
+            case GiftKind.Minutes: AddTimerCount(amount * 60, UpdatedByCaller); break;
+            case GiftKind.Lives: AddLifeCount(amount, UpdatedByCaller, GiftReason); break;
         }
     }
 

@@ -76,7 +76,7 @@ public sealed partial class DataManager
 
     private void ClearAllOldBundle()
     {
-        string cache = Path.Combine(App.Settings.SaveFolder, HomeServer.Cache);
+        string cache = Path.Combine(App.Settings.SaveFolder, HomeServer.LevelCache);
         if (Directory.Exists(cache))
         {
             foreach (string folder in Directory.GetDirectories(cache))

@@ -18,7 +18,7 @@ public sealed partial class DataManager
     public void DownloadCustomGamesAssetBundle(string bundleName, int gameIndex)
     {
         if (downloadingBundles.Add(bundleName))
-            Run(DownloadAssetBundle(UtilityData.customLoadMiniGameAlternative + bundleName, UtilityData.customLoadMiniGameKorb + bundleName, gameIndex, BarrowContent.PlaceOf(bundleName),
+            Run(DownloadAssetBundle(UtilityData.customLoadMiniGameAlternative + bundleName, UtilityData.customLoadMiniGameKorb + bundleName, gameIndex, BarrowContent.PathOf(bundleName),
                 _ => downloadingBundles.Remove(bundleName)));
     }
 

@@ -46,7 +46,7 @@ public sealed partial class DataManager
         if (!_newsPictures.TryGetValue(name, out Art? art) && Content is { } store)
         {
             string? folder = null;
-            yield return Wait.For(AddressableDownloadManager.Bring(BundleEntry.News, second => second ? UtilityData.bundleURL1 : UtilityData.bundleURL, _ => { }, found => folder = found));
+            yield return Wait.For(AddressableDownloadManager.DownloadBundle(BundleEntry.News, second => second ? UtilityData.bundleURL1 : UtilityData.bundleURL, _ => { }, found => folder = found));
             Task<Art?> reading = Task.Run(() => ReadNewsPicture(store, name)); // Also after a failed download: an older bundle may be here.
             yield return Wait.For(reading);
             if ((art = reading.Result) != null)
@@ -75,7 +75,7 @@ public sealed partial class DataManager
         yield return Wait.For(request);
         if (!request.Result.IsGood || Art.Read(name, request.Result.Bytes) is not { } art)
             yield break;
-        NewsFile.TryToKeep(file, request.Result.Bytes);
+        NewsFile.TrySave(file, request.Result.Bytes);
         end(art);
     }
 }

@@ -46,7 +46,7 @@ public sealed partial class DataManager
     public void PurchaseVIP4()
     {
         gameData.VIPPurchase4 = true;
-        AddKeyCount(40, ShownByCaller, PackReason);
+        AddKeyCount(40, UpdatedByCaller, PackReason);
         InvokeOnKeyCollect(40);
         AfterSave(() => OnVIP4Purchase?.Invoke());
     }
@@ -54,7 +54,7 @@ public sealed partial class DataManager
     public void PurchaseVIP5()
     {
         gameData.VIPPurchase5 = true;
-        AddGoldCoinCount(350, ShownByCaller, PackReason);
+        AddGoldCoinCount(350, UpdatedByCaller, PackReason);
         InvokeOnGoldCoinCollect(350);
         AfterSave(() => OnVIP5Purchase?.Invoke());
     }
@@ -102,7 +102,7 @@ public sealed partial class DataManager
 
     public void OnDoubleVideoAd() => SetAndSave(ref gameData.WatchVideoAds);
 
-    // Multiply the rewards of ads, for good: see CardMultiplier.
+    // Multiply the rewards of ads, for good: see AdRewardMultiplier.
     public void OnBuySilverCoinRewarAdx2() => SetAndSave(ref gameData.SilverCoinRewardx2);
 
     public void OnBuySilverCoinRewarAdx3() => SetAndSave(ref gameData.SilverCoinRewardx3);

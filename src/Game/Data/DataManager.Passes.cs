@@ -15,7 +15,7 @@ public sealed partial class DataManager
     public string GetPassText()
     {
         if (gameData.unlimitedOfferTime.purchased)
-            return Tell(Math.Max(0, (Time.Today - (gameData.unlimitedOfferTime.Moment ?? Time.Today)).Days), DaysOfLongPass);
+            return Tell(Math.Max(0, (Time.Today - (gameData.unlimitedOfferTime.StartTime ?? Time.Today)).Days), DaysOfLongPass);
         return IsPassForDays ? Tell(gameData.PackDayCount, DaysOfDayPass + 1) : UtilityClass.SecondsToHoursFormat(Math.Max(0, (int)gameData.PackTimer));
 
         static string Tell(int past, int days) => $"{LocalizationManager.Localize("Pass_Day", past + 1)} / {days}";
@@ -72,7 +72,7 @@ public sealed partial class DataManager
     public void PurchaseUnlimitedOffer()
     {
         gameData.IsFreeForNow = true;
-        (gameData.unlimitedOfferTime.Moment, gameData.unlimitedOfferTime.purchased) = (IsPlausible(Time.Today) ? Time.Today : null, true);
+        (gameData.unlimitedOfferTime.StartTime, gameData.unlimitedOfferTime.purchased) = (IsPlausible(Time.Today) ? Time.Today : null, true);
         SaveGameData();
     }
 
@@ -101,5 +101,5 @@ public sealed partial class DataManager
         (gameData.PackDate, gameData.PackMonth, gameData.PackYear) = IsPlausible(today) ? (today.Day, today.Month, today.Year) : default;
     }
 
-    private int DaysSince(int year, int month, int day) => Stamp.Read(year, month, day, 0, 0, 0) is { } date ? (Time.Today.Date - date).Days : 0;
+    private int DaysSince(int year, int month, int day) => DateTimeNumbers.Read(year, month, day, 0, 0, 0) is { } date ? (Time.Today.Date - date).Days : 0;
 }

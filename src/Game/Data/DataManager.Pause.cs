@@ -58,7 +58,7 @@ public sealed partial class DataManager
     }
 
     /// <summary>Opens the result page, with which every level ends. If it can't be loaded, the menu opens.</summary>
-    public void LoadResult() => Scenes.Load(UtilityData.congratulationPage).Done += load =>
+    public void OpenResultPage() => Scenes.Load(UtilityData.congratulationPage).Done += load =>
     {
         if (load.HasFailed)
             LeaveLevel();

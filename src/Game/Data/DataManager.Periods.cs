@@ -17,17 +17,17 @@ public sealed partial class DataManager
         QuorCommonTimeSpan refill = gameData.FreeSpinWheelTimeSpan;
         if (!refill.initialCheck)
         {
-            (refill.Moment, gameData.FreeSpinCount) = (now, UtilityData.FREE_SPIN_COUNT);
+            (refill.StartTime, gameData.FreeSpinCount) = (now, UtilityData.FREE_SPIN_COUNT);
         }
         else if (!refill.serverTimeChange)
         {
-            refill.Moment = now; // The last refill was noted by the machine's clock.
+            refill.StartTime = now; // The last refill was noted by the machine's clock.
         }
         else
         {
             if (!IsOver(refill, now, _day))
                 return;
-            refill.Moment = now;
+            refill.StartTime = now;
             if (gameData.FreeSpinCount <= UtilityData.FREE_SPIN_COUNT)
                 gameData.FreeSpinCount = UtilityData.FREE_SPIN_COUNT + (gameData.FreeSpinBought ? 1 : 0);
         }
@@ -57,7 +57,7 @@ public sealed partial class DataManager
             return;
         if (isNew)
             gift.completed = false;
-        gift.Moment = now;
+        gift.StartTime = now;
         gift.initialCheck = gift.serverTimeChange = true;
         SaveGameData();
     }
@@ -67,7 +67,7 @@ public sealed partial class DataManager
     {
         if (gameData.FreeSpinIndex is 0 || !IsOver(gameData.SubcriptionSpinWheelTimeSpan, now, _week))
             return;
-        gameData.SubcriptionSpinWheelTimeSpan.Moment = now;
+        gameData.SubcriptionSpinWheelTimeSpan.StartTime = now;
         ResetSpinWheel();
     }
 
@@ -123,7 +123,7 @@ public sealed partial class DataManager
             return;
         offer ??= new QuorTimeSpanOneDayOffer();
         if (!offer.initialCheck || offer.completed)
-            (offer.Moment, offer.initialCheck) = (Time.Today, true);
+            (offer.StartTime, offer.initialCheck) = (Time.Today, true);
         else if (IsOver(offer, Time.Today, _day))
             offer.completed = true;
         SaveGameData();
@@ -141,7 +141,7 @@ public sealed partial class DataManager
     {
         if (time.initialCheck && !IsOver(time, Time.Today, _day))
             return;
-        (time.Moment, time.initialCheck, time.timeDuration) = (Time.Today, true, UtilityData.timeDurationDefault_45min);
+        (time.StartTime, time.initialCheck, time.timeDuration) = (Time.Today, true, UtilityData.timeDurationDefault_45min);
         SaveGameData();
     }
 
@@ -150,7 +150,7 @@ public sealed partial class DataManager
     {
         if (lives.initialCheck && !IsOver(lives, Time.Today, _day))
             return;
-        (lives.Moment, lives.initialCheck, lives.lifeleft) = (Time.Today, true, UtilityData.LifeleftDefault_5);
+        (lives.StartTime, lives.initialCheck, lives.lifeleft) = (Time.Today, true, UtilityData.LifeleftDefault_5);
         SaveGameData();
     }
 
@@ -174,13 +174,13 @@ public sealed partial class DataManager
     /// Whether a pass, an offer or a waiting time is over. If its beginning isn't known, or lies in the future, the
     /// period begins now and isn't over. Nor is anything if the clock can't be right.
     /// </summary>
-    private bool IsOver(IStamped period, DateTime now, TimeSpan length)
+    private bool IsOver(IHasStartTime period, DateTime now, TimeSpan length)
     {
         if (!IsPlausible(now))
             return false;
-        if (period.Moment is { } since && since <= now)
+        if (period.StartTime is { } since && since <= now)
             return since + length <= now;
-        period.Moment = now;
+        period.StartTime = now;
         SaveGameData();
         return false;
     }

@@ -103,7 +103,7 @@ public sealed partial class DataManager
     public bool CheckIsLevelAdded(int level) => false;
 
     /// <summary>Whether a level can't be played yet, so that nobody can be challenged to it. The name says the opposite.</summary>
-    public bool CheckIsLevelAddedChallenge(int level) => !LevelContent.IsHere(level);
+    public bool CheckIsLevelAddedChallenge(int level) => !LevelContent.IsAvailable(level);
 
     private static void FitArrays(int levelCount, ChapterProgress progress)
     {

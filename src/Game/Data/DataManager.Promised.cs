@@ -35,7 +35,7 @@ public sealed partial class DataManager
         if (!gameData.IsKeyDue)
             return false;
         gameData.IsKeyDue = false;
-        AddKeyCount(keys, ShownByCaller, "level completed");
+        AddKeyCount(keys, UpdatedByCaller, "level completed");
         return true;
     }
 }

@@ -133,11 +133,11 @@ public sealed partial class DataManager
             PurseLog.Write($"{name.Split('.')[^1]} {amount:+0;-0} = {counter}: {reason}{(gameData.isPlayerInLevel == 1 ? $", level {gameData.CurrentLevel}" : "")}");
     }
 
-    /// <summary>Saves the record, and updates the counters after the delay in seconds; not at all for <see cref="BaseDataManager.ShownByCaller"/>.</summary>
+    /// <summary>Saves the record, and updates the counters after the delay in seconds; not at all for <see cref="BaseDataManager.UpdatedByCaller"/>.</summary>
     private void SaveAndShowLater(int delayTime)
     {
         SaveGameData();
-        if (delayTime != ShownByCaller)
+        if (delayTime != UpdatedByCaller)
             Later(delayTime, InvokeUIUpdate);
     }
 

@@ -45,15 +45,15 @@ public sealed partial class DataManager
 
     public override bool DeductGoldCoinCount(DeductGoldCoinCountID goldCoinCountID)
     {
-        if (!Charge(gameData.GoldCoinCount, Price.GoldFor(goldCoinCountID), RemoveGoldCoinCount, $"{goldCoinCountID}"))
+        if (!Charge(gameData.GoldCoinCount, Price.BaseGoldPrice(goldCoinCountID), RemoveGoldCoinCount, $"{goldCoinCountID}"))
             return false;
         SaveToAccount();
         return true;
     }
 
-    public override bool DeductHintCount(DeductHintCountID hintCountID) => Charge(gameData.HintCount, Price.CountFor(hintCountID), RemoveHintCount, $"{hintCountID}");
+    public override bool DeductHintCount(DeductHintCountID hintCountID) => Charge(gameData.HintCount, Price.PriceOf(hintCountID), RemoveHintCount, $"{hintCountID}");
 
-    public override bool DeductSkipCount(DeductSkipCountID skipCountID) => Charge(gameData.SkipCount, Price.CountFor(skipCountID), RemoveSkipCount, $"{skipCountID}");
+    public override bool DeductSkipCount(DeductSkipCountID skipCountID) => Charge(gameData.SkipCount, Price.PriceOf(skipCountID), RemoveSkipCount, $"{skipCountID}");
 
     public override bool DeductVideoCount(DeductVideoCountID videoCountID)
     {
@@ -127,7 +127,7 @@ public sealed partial class DataManager
 
     public void CheckSpinWheelIsCheated()
     {
-        if (!IsCheated(gameData.FreeSpinWheelTimeSpan, new QuorCommonTimeSpan { Moment = Time.Today }))
+        if (!IsCheated(gameData.FreeSpinWheelTimeSpan, new QuorCommonTimeSpan { StartTime = Time.Today }))
             return;
         gameData.cheated = true;
         UtilityClass.AnalyticsCheatedPerson();

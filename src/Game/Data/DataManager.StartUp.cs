@@ -24,15 +24,15 @@ public sealed partial class DataManager
         Try(SetFirstLanguage);
         Try(PayPromisedCoins);
         Try(() => PayPromisedKey());
-        Try(CollectCard);
+        Try(CollectAdReward);
         gameData.CurrentLevelCategory = UtilityData.CurrentCategory;
         SaveGameData();
         Try(() => CheckOffer1(gameData.offer1TimeSpan));
         Try(CheckUnlimitedOffer);
 
         // The steps from here on need the network. The game doesn't wait for them.
-        if (!HomeServer.Known.IsCompleted)
-            yield return Wait.For(HomeServer.Known);
+        if (!HomeServer.Ready.IsCompleted)
+            yield return Wait.For(HomeServer.Ready);
         Try(() => GetServerDateTime(ServerTimeAddress, OnServerTime));
         Try(() => Run(CheckIfPlayerIsInRussia(OnLocation)));
         Try(() => Run(CheckAdBlocker()));

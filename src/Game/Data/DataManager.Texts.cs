@@ -33,7 +33,7 @@ public sealed partial class DataManager
         LocalizationManager.Language = gameData.currentLang;
         if (gameData.startLanguage == 0)
         {
-            int number = (int)SystemLanguage.Among(App.Settings.Languages) + 1; // The player is asked to accept the privacy policy before choosing a language.
+            int number = (int)SystemLanguage.FindSupported(App.Settings.Languages) + 1; // The player is asked to accept the privacy policy before choosing a language.
             LoadTexts(LanguagePage.CanWrite(number) ? number : (int)Languages.ENGLISH + 1);
         }
         else

@@ -42,7 +42,7 @@ public sealed partial class DataManager
 
     /// <summary>Notes when the last free spin was used. New ones come a day later.</summary>
     /// <returns>False if the server doesn't tell the time.</returns>
-    public async Task<bool> OnSpinCountOver() => await AskServerTime() is { } now && SaveTogether(() => gameData.FreeSpinTimeSpan.Moment = now);
+    public async Task<bool> OnSpinCountOver() => await AskServerTime() is { } now && SaveTogether(() => gameData.FreeSpinTimeSpan.StartTime = now);
 
     /// <summary>Refills the free spins if a day has passed since the last one was used.</summary>
     /// <returns>The time that is left until then: zero if they were refilled, null if the server doesn't tell the time.</returns>
@@ -51,8 +51,8 @@ public sealed partial class DataManager
         if (await AskServerTime() is not { } now)
             return null;
         if (!IsOver(gameData.FreeSpinTimeSpan, now, _day))
-            return gameData.FreeSpinTimeSpan.Moment + _day - now;
-        SaveTogether(() => (gameData.FreeSpinCount, gameData.FreeSpinTimeSpan.Moment) = (Math.Max(gameData.FreeSpinCount, UtilityData.FREE_SPIN_COUNT), null));
+            return gameData.FreeSpinTimeSpan.StartTime + _day - now;
+        SaveTogether(() => (gameData.FreeSpinCount, gameData.FreeSpinTimeSpan.StartTime) = (Math.Max(gameData.FreeSpinCount, UtilityData.FREE_SPIN_COUNT), null));
         InvokeUIUpdate();
         return TimeSpan.Zero;
     }
@@ -114,15 +114,15 @@ public sealed partial class DataManager
                 gameData.NumOfDaysCheckCoinsAdsFree = Math.Max(gameData.NumOfDaysCheckCoinsAdsFree, order.Value);
                 break;
             case OrderPart.Multiplier:
-                gameData.SubcriptionRewardedAdsTimeSpan.Moment = now;
+                gameData.SubcriptionRewardedAdsTimeSpan.StartTime = now;
                 break;
             case OrderPart.SpinWheelUpgrade:
-                (gameData.SubcriptionSpinWheelTimeSpan.Moment, gameData.FreeSpinIndex) = (now, order.Value);
+                (gameData.SubcriptionSpinWheelTimeSpan.StartTime, gameData.FreeSpinIndex) = (now, order.Value);
                 AfterSave(() => OnFreeSpinUpgraded?.Invoke());
                 break;
             case OrderPart.DailyGiftSubscription:
                 QuorTimeSpanSubcription subscription = order.Value == 1 ? gameData.quorSubcription_1 : gameData.quorSubcription_2;
-                (subscription.Moment, subscription.purchased) = (now, true);
+                (subscription.StartTime, subscription.purchased) = (now, true);
                 AfterSave(() => SubcriptionPurchased?.Invoke());
                 break;
         }
@@ -130,7 +130,7 @@ public sealed partial class DataManager
 
     private void BeginNoAds(QuorTimeSpanNoAds span, DateTime now)
     {
-        (span.Moment, span.alreadyPurchasedCheck, span.initialCheck, span.completed) = (now, true, true, false);
+        (span.StartTime, span.alreadyPurchasedCheck, span.initialCheck, span.completed) = (now, true, true, false);
         gameData.noAds = true;
     }
 }

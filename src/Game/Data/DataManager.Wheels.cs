@@ -20,7 +20,7 @@ public sealed partial class DataManager
             gameData.FreeSpinCount = Math.Max(0, gameData.FreeSpinCount - 1);
             gameData.FreeSpinBought = false;
             if (isLast)
-                gameData.FreeSpinTimeSpan.Moment = null; // Set when the server tells the time: new spins come a day after that.
+                gameData.FreeSpinTimeSpan.StartTime = null; // Set when the server tells the time: new spins come a day after that.
         });
         if (isLast)
             _ = OnSpinCountOver();
@@ -36,7 +36,7 @@ public sealed partial class DataManager
         if (skips > 0)
             GiveSkips(skips, WheelReason);
         if (films > 0)
-            GiveFilms(films, WheelReason);
+            GiveVideos(films, WheelReason);
     });
 
     /// <summary>Gives the two spins of a pack. What is left of an earlier pack is lost.</summary>

@@ -300,11 +300,11 @@ public sealed class PlayerTransfers(DataManager hub)
     {
         switch (type)
         {
-            case GoldCoin: hub.AddGoldCoinCount(amount, DataManager.ShownByCaller, reason); break;
-            case SilverCoin: hub.AddSilverCoinCount(amount, DataManager.ShownByCaller, reason); break;
-            case Key: hub.AddKeyCount(amount, DataManager.ShownByCaller, reason); break;
+            case GoldCoin: hub.AddGoldCoinCount(amount, DataManager.UpdatedByCaller, reason); break;
+            case SilverCoin: hub.AddSilverCoinCount(amount, DataManager.UpdatedByCaller, reason); break;
+            case Key: hub.AddKeyCount(amount, DataManager.UpdatedByCaller, reason); break;
         }
 
-        hub.AddStarEarnedCoinCount(stars, DataManager.ShownByCaller, reason);
+        hub.AddStarEarnedCoinCount(stars, DataManager.UpdatedByCaller, reason);
     }
 }

@@ -15,7 +15,7 @@ public abstract partial class BaseGameManager : Component
     public abstract void ShowPopUpPage(PopUpPageID popUpPageID);
     public abstract void ShowNeededSkipCount(int neededSkipCount);
 
-    /// <param name="id">What the advert pays for: a constant of <see cref="CardPurpose"/>.</param>
+    /// <param name="id">What the advert pays for: a constant of <see cref="AdPurpose"/>.</param>
     public abstract void ShowRewardedAds(int id);
     public abstract void SetStorePageID(StorePageID storePageID);
     public abstract void OnHintUsed();

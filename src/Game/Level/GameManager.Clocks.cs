@@ -76,7 +76,7 @@ public sealed partial class GameManager
         SaveManager.EndVisit();
         Data.congratulationPageId = Completed;
         Data.lastLevelCompletedTime = (int)ChallengeTime;
-        Hub.LoadResult();
+        Hub.OpenResultPage();
     }
 
     private void SetChallengerInfo()

@@ -34,7 +34,7 @@ public sealed partial class GameManager
         Hub.SaveGameData(); // Saved first: if the game is killed now, its next start does the rest.
         if (isOwn)
             Hub.UpdateLevelStateOnComplete();
-        Hub.LoadResult();
+        Hub.OpenResultPage();
     }
 
     public void SetBestTimeCompletion()

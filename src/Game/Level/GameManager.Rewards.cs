@@ -27,7 +27,7 @@ public sealed partial class GameManager
     public override void OnGoldCoinCollectEffect(int goldCoinAmount, bool showEffect)
     {
         LevelInGameCanvas?.Order = OrderInFront;
-        Hub.AddGoldCoinCount(goldCoinAmount, DataManager.ShownByCaller);
+        Hub.AddGoldCoinCount(goldCoinAmount, DataManager.UpdatedByCaller);
         PlayEffect(showEffect ? GoldCoinCollectEffect : null, goldCoinAmount, OnLevelCompleteCollect);
         if (showEffect)
             Later(GoldFlightSeconds, () => GoldCoinCountText?.Text = $"{Data.GoldCoinCount}");
@@ -35,7 +35,7 @@ public sealed partial class GameManager
 
     public override void OnGoldCoinCollectEffectMove(int goldCoinAmount)
     {
-        Hub.AddGoldCoinCount(goldCoinAmount, DataManager.ShownByCaller);
+        Hub.AddGoldCoinCount(goldCoinAmount, DataManager.UpdatedByCaller);
         if (GoldCoinCollectMoveEffect != null)
             GoldCoinCollectMoveEffect.ScaleAndMoveNew(Hub.InvokeUIUpdate);
         else
@@ -44,14 +44,14 @@ public sealed partial class GameManager
 
     public override void OnSilverCoinCollectEffect(int silverCoinAmount, bool showEffect)
     {
-        Hub.AddSilverCoinCount(silverCoinAmount, DataManager.ShownByCaller);
+        Hub.AddSilverCoinCount(silverCoinAmount, DataManager.UpdatedByCaller);
         AddToLevel(Chapter?.LevelSilverCoin, silverCoinAmount);
         PlayEffect(showEffect ? SilverCoinCollectEffect : null, silverCoinAmount, Hub.InvokeUIUpdate);
     }
 
     public override void OnSilverKeyCollectEffect(int silverKeyAmount, bool showEffect)
     {
-        Hub.AddSilverKeyCount(silverKeyAmount, DataManager.ShownByCaller);
+        Hub.AddSilverKeyCount(silverKeyAmount, DataManager.UpdatedByCaller);
         AddToLevel(Chapter?.LevelSilverKey, silverKeyAmount);
         PlayEffect(showEffect ? SilverKeyCollectEffect : null, silverKeyAmount, Hub.InvokeUIUpdate);
     }

@@ -58,7 +58,7 @@ public sealed partial class AllPromotionManager
         {
             _lists = GameLists.Read(reply.Text);
             if (_lists != null)
-                NewsFile.TryToKeep(ListFile, reply.Bytes);
+                NewsFile.TrySave(ListFile, reply.Bytes);
             return _lists != null;
         }));
     }
@@ -72,7 +72,7 @@ public sealed partial class AllPromotionManager
                 _isDownloading = true;
                 yield return Wait.For(Bring("fullpromotionimages", reply =>
                 {
-                    NewsFile.TryToKeep(PictureFile, reply.Bytes);
+                    NewsFile.TrySave(PictureFile, reply.Bytes);
                     return true;
                 }));
                 _isDownloading = false;
@@ -109,7 +109,7 @@ public sealed partial class AllPromotionManager
     /// <param name="use">Whether it could be used.</param>
     private static IEnumerator<Wait?> Bring(string file, Func<WebReply, bool> use)
     {
-        foreach (string place in (string[])[UtilityData.promotionPlace, UtilityData.promotionPlace1])
+        foreach (string place in (string[])[UtilityData.promotionUrl, UtilityData.promotionUrl1])
         {
             bool isUsed = false;
             yield return Wait.For(Hub.Fetch(place + file, reply => isUsed = use(reply)));

@@ -98,7 +98,7 @@ public sealed partial class AllPromotionManager : Component
     /// <summary>What leads nowhere here, such as a game that is still to come, is passed over.</summary>
     private GameEntry? Choose(GamePromotion slot)
     {
-        List<GameEntry> games = _lists?[slot.currentType].Games.FindAll(game => GameLink.Leads(game.Link)) ?? [];
+        List<GameEntry> games = _lists?[slot.currentType].Games.FindAll(game => GameLink.CanOpen(game.Link)) ?? [];
         if (games.Count == 0)
             return null;
         ref int at = ref PositionOf(slot);

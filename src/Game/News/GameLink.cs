@@ -15,16 +15,16 @@ public sealed record GameLink(bool IsChapter, int Number)
     private SmallGame? Game => Array.Find(SmallGame.All, game => game.Number == Number);
 
     /// <summary>Whether there is something to play.</summary>
-    public bool IsHere => IsChapter ? ChapterLook.IsHere(Category) : Game?.IsHere == true;
+    public bool IsAvailable => IsChapter ? ChapterInfo.IsAvailable(Category) : Game?.IsAvailable == true;
 
     /// <summary>Whether the player has been there.</summary>
     public bool IsKnown => IsChapter
         ? UtilityClass.GetTotalNoOfLevelCompleted(Category, Hub.levelData) > 0 || Hub.gameData.CurrentLevelCategory == Category
         : Hub.gameData.KnownSmallGames.Contains(Number);
 
-    public Art? Picture => IsChapter ? ChapterLook.Picture(Category) : Game?.Picture;
+    public Art? Picture => IsChapter ? ChapterInfo.Picture(Category) : Game?.Picture;
 
-    public string TitleKey => IsChapter ? ChapterLook.TitleKey(Category) : $"Pier_Name{Number}";
+    public string TitleKey => IsChapter ? ChapterInfo.TitleKey(Category) : $"Pier_Name{Number}";
 
     private static DataManager Hub => DataManager.Instance;
 
@@ -39,7 +39,7 @@ public sealed record GameLink(bool IsChapter, int Number)
     }
 
     /// <summary>Whether a tap on it would open anything.</summary>
-    public static bool Leads(string link) => Read(link)?.IsHere ?? App.CanOpenLink(link);
+    public static bool CanOpen(string link) => Read(link)?.IsAvailable ?? App.CanOpenLink(link);
 
     /// <summary>Opens the page in the game, or in the player's browser. From elsewhere, the way leads through the menu.</summary>
     public static void Open(string link)
@@ -48,7 +48,7 @@ public sealed record GameLink(bool IsChapter, int Number)
         {
             App.Current.OpenLink(link);
         }
-        else if (place.IsHere)
+        else if (place.IsAvailable)
         {
             if (App.Current.Scenes.Find<MainMenuPage>() is { } menu)
             {

@@ -62,7 +62,7 @@ public sealed class Loadimage : Component
         {
             Node tile = buttons[i].Node;
             GameLink? place = GameLink.Read(links.ElementAtOrDefault(i) ?? "");
-            tile.IsOn = place?.IsHere == true;
+            tile.IsOn = place?.IsAvailable == true;
             tile.FindNode("Picture")?.Get<Picture>()?.Art = place?.Picture;
             tile.FindNode("Name")?.Get<Label>()?.Key = place?.TitleKey ?? "";
         }

@@ -4,7 +4,7 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>The front page of the Gazette: the newest thing, for who hasn't been there.</summary>
-public sealed class NewReleasePage : Component, IMenuCaller
+public sealed class NewReleasePage : Component, IAutoOpenPage
 {
     public Button? InstallNowBtn, RemindMeLaterBtn;
     public Node? NewRelasePanel;
@@ -18,10 +18,10 @@ public sealed class NewReleasePage : Component, IMenuCaller
 
     private static string Newest => UtilityData.defaultPromotionImgUrl;
 
-    public bool IsDue => Hub.gameData.IsFrontPageDue && GameLink.Read(Newest) is { IsHere: true, IsKnown: false };
+    public bool IsDue => Hub.gameData.IsFrontPageDue && GameLink.Read(Newest) is { IsAvailable: true, IsKnown: false };
 
     /// <summary>Whatever the player does with it, it doesn't come again until there is something newer.</summary>
-    public void Call()
+    public void AutoOpen()
     {
         Hub.gameData.IsFrontPageDue = false;
         Hub.gameData.newPromotionIndex = UtilityData.lastPromotionIndex;

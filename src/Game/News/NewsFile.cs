@@ -16,7 +16,7 @@ internal static class NewsFile
         return art;
     }
 
-    public static void TryToKeep(string file, byte[] bytes)
+    public static void TrySave(string file, byte[] bytes)
     {
         try
         {

@@ -16,7 +16,7 @@ public sealed class TabUI : Component
 
     public int currentState { get; private set; }
 
-    private static bool HasNews => GameLink.Read(UtilityData.defaultPromotionImgUrl) is { IsHere: true };
+    private static bool HasNews => GameLink.Read(UtilityData.defaultPromotionImgUrl) is { IsAvailable: true };
 
     public void ChangeToRecommendedGames() => Open(0, recommendedGamesText);
 

@@ -35,7 +35,7 @@ public sealed class LinkNote : Component
             return; // A mail without a receiver has no address: the share page copies its text instead.
         App.Clipboard.Text = address;
         Address?.Text = address;
-        Words?.Key = address.StartsWith(UtilityData.WalkthroughPages, StringComparison.Ordinal) ? "Share_Film" : "Share_Copied";
+        Words?.Key = address.StartsWith(UtilityData.WalkthroughUrl, StringComparison.Ordinal) ? "Share_Film" : "Share_Copied";
         Note?.Show();
         CancelCalls(Hide);
         Later(ShownSeconds, Hide);

@@ -9,19 +9,19 @@ public sealed partial class LoadingPage
 {
     private static (string Scene, string File, BundleArchive Archive)? _openBarrow;
 
-    public string assetBundleName = BarrowContent.Bundles;
+    public string assetBundleName = BarrowContent.BundlePrefix;
 
     /// <summary>Opens the barrow whose number is in <see cref="UtilityData.dailyPuzzleState"/>, and downloads it first if needed.</summary>
     public void LoadCustomEarnedCoinsGame() => _loading = Run(LoadCustomMiniGame());
 
     /// <summary>Starts the current barrow again. Called by its result page.</summary>
-    public static void EnterBarrowAgain() => EnterBarrow(DataManager.Instance, () => { });
+    public static void RestartBarrow() => EnterBarrow(DataManager.Instance, () => { });
 
     private IEnumerator<Wait?> LoadCustomMiniGame()
     {
         Trouble?.Hide();
         DataManager hub = DataManager.Instance;
-        string name = $"{assetBundleName}{UtilityData.dailyPuzzleState}", file = BarrowContent.PlaceOf(name);
+        string name = $"{assetBundleName}{UtilityData.dailyPuzzleState}", file = BarrowContent.PathOf(name);
         bool isMounted = Scenes.Source?.Has(UtilityData.miniGameSceneName) == true; // Tools and tests read the built content, which needs no download.
         yield return Wait.For(WaitForDownload(name));
         Task<long>? missing = isMounted ? null : hub.Content?.MissingBytes(name);

@@ -8,7 +8,7 @@ namespace Korb_Mirel;
 public sealed partial class LoadingPage
 {
     /// <summary>Beginning of the small games' scene names; the game's number follows.</summary>
-    public const string SmallGame = "Quor_EarnedCoins_P";
+    public const string SmallGamePrefix = "Quor_EarnedCoins_P";
 
     private const float LanternSeconds = 0.35f;
 
@@ -22,7 +22,7 @@ public sealed partial class LoadingPage
     /// <summary>Opens the small game whose number is in <see cref="UtilityData.dailyPuzzleState"/>.</summary>
     public void LoadPuzzleAddressableScene()
     {
-        _loading = Run(LoadSmallGame($"{SmallGame}{UtilityData.dailyPuzzleState}"));
+        _loading = Run(LoadSmallGame($"{SmallGamePrefix}{UtilityData.dailyPuzzleState}"));
         UtilityClass.AnalyticsDailyPuzzle();
     }
 
@@ -36,7 +36,7 @@ public sealed partial class LoadingPage
     }
 
     /// <summary>Replaces the small game's scene on top of the menu by another one. If none is open, loads the scene in place of all others.</summary>
-    public static void GoOnTo(string scene)
+    public static void ReplaceSmallGame(string scene)
     {
         Scenes scenes = App.Current.Scenes;
         if (_openGame is not { } last)
@@ -55,7 +55,7 @@ public sealed partial class LoadingPage
     }
 
     /// <summary>Whether a small game is open on top of the menu.</summary>
-    public static bool HasOpenGame => _openGame != null;
+    public static bool HasOpenSmallGame => _openGame != null;
 
     /// <summary>Closes the small game that is open on top of the menu, if any, and wakes the menu.</summary>
     public static void ReleaseloadedScene()

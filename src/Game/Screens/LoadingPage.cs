@@ -29,7 +29,7 @@ public sealed partial class LoadingPage : Component
     public Label? TroubleText;
 
     /// <summary>Shows an advert in place of the loading picture.</summary>
-    public SponsorCardView? Interval;
+    public AdView? Ad;
 
     private Routine? _loading;
     private Action _retry = () => { }; // Repeats the last load.
@@ -51,7 +51,7 @@ public sealed partial class LoadingPage : Component
     private static GameData Data => DataManager.Instance.gameData;
 
     /// <summary>How long the page stays at least: longer with an advert, unless the player presses that.</summary>
-    private float MinimumSeconds => _skipsWait ? 0.01f : Interval is { Node.IsOn: true } ? AdvertSeconds : PictureSeconds;
+    private float MinimumSeconds => _skipsWait ? 0.01f : Ad is { Node.IsOn: true } ? AdvertSeconds : PictureSeconds;
 
     /// <summary>Shows the page and loads what the id stands for. Does nothing while something is loading.</summary>
     /// <param name="id">One of the loading ids of <see cref="UtilityData"/>.</param>
@@ -91,10 +91,10 @@ public sealed partial class LoadingPage : Component
     }
 
     /// <summary>Shows an advert's card in place of the loading picture.</summary>
-    public void ShowCard(SponsorCard card)
+    public void ShowAd(AdContent card)
     {
-        Interval?.Show(card);
-        Interval?.Node.Show();
+        Ad?.Show(card);
+        Ad?.Node.Show();
     }
 
     /// <summary>Ends the advert early. Called when the player presses it.</summary>
@@ -121,7 +121,7 @@ public sealed partial class LoadingPage : Component
         isLoading = true;
         Shown = this;
         _skipsWait = false;
-        Interval?.Node.Hide();
+        Ad?.Node.Hide();
         ShowLantern(false);
         Trouble?.Hide();
         homeBtn?.Node.Hide();

@@ -18,17 +18,17 @@ public abstract class PursePage : Component
     protected static DataManager Hub => DataManager.Instance;
 
     /// <summary>Whether the player sees keys and their counters: newcomers don't yet.</summary>
-    protected static bool AreKeysOfUse => Math.Max(Hub.GetTotalLevelsCompleted(), Hub.gameData.KeyCount) >= LevelsBeforeKeysShow;
+    protected static bool AreKeysShown => Math.Max(Hub.GetTotalLevelsCompleted(), Hub.gameData.KeyCount) >= LevelsBeforeKeysShow;
 
     /// <summary>Opens the store at the page that sells more of what a counter shows. Called when the counter is pressed.</summary>
     public virtual void OpenStorePage(StorePageID page)
     {
-        LeaveForStore();
+        OnStoreOpening();
         Scenes.Find<StorePage>(Node)?.OpenStorePage(page);
     }
 
     /// <summary>Called before the store opens. A page that would cover the store closes itself here.</summary>
-    protected virtual void LeaveForStore() { }
+    protected virtual void OnStoreOpening() { }
 
     protected void ShowPurse()
     {
@@ -48,7 +48,7 @@ public abstract class PursePage : Component
     protected void ShowCounters()
     {
         GameData purse = Hub.gameData;
-        ShowCounter(KeyCountText, purse.KeyCount > 0 && AreKeysOfUse);
+        ShowCounter(KeyCountText, purse.KeyCount > 0 && AreKeysShown);
         ShowCounter(SkipCountText, purse.SkipCount >= BaseQuorCommonClass.LEVEL_SKIP_COUNT);
         ShowCounter(SilverCoinCountText, purse.SilverCoinCount > 0);
         ShowCounter(SilverKeyCountText, purse.SilverKeyCount > MaxHiddenSilverKeys);

@@ -8,23 +8,23 @@ namespace Game.Services;
 
 /// <summary>Levels that don't come with the game.</summary>
 /// <param name="Folder">Where they lie, packed.</param>
-/// <param name="Maker">The authors' tool, which makes those that aren't there yet.</param>
-public sealed record Downloads(string Folder, string? Maker)
+/// <param name="BuildTool">The authors' tool, which makes those that aren't there yet.</param>
+public sealed record Downloads(string Folder, string? BuildTool)
 {
     /// <summary>In a copy for players, all levels come along, and the game makes the films of them by itself. They are kept here.</summary>
-    public string? Films { get; init; }
+    public string? Walkthroughs { get; init; }
 }
 
 /// <summary>The server that every game brings along, and the way to it and to those of others.</summary>
 public static class HomeServer
 {
     /// <summary>Where downloaded levels lie, within the player's folder.</summary>
-    public static readonly string Cache = Path.Combine("TamberCache", "Shared");
+    public static readonly string LevelCache = Path.Combine("TamberCache", "Shared");
 
     /// <summary>Where copies for players keep their films, within the player's folder: each in one of its own, for an update changes levels.</summary>
-    public static readonly string Films = Path.Combine("TamberCache", "Films");
+    public static readonly string WalkthroughCache = Path.Combine("TamberCache", "Films");
 
-    /// <summary>Null in a game without one, as in scripts, and until <see cref="Known"/> is over.</summary>
+    /// <summary>Null in a game without one, as in scripts, and until <see cref="Ready"/> is over.</summary>
     public static IHarbour? Harbour { get; private set; }
 
     /// <summary>Levels that can be downloaded; null in a game without a server.</summary>
@@ -36,16 +36,16 @@ public static class HomeServer
     public static IPushes? Pushes { get; private set; }
 
     /// <summary>Over when the server's address is known, a moment after the start.</summary>
-    public static Task Known { get; private set; } = Task.CompletedTask;
+    public static Task Ready { get; private set; } = Task.CompletedTask;
 
     /// <summary>Over when it is also known which levels can be fetched, or that nobody answers that.</summary>
-    public static Task ShelfKnown { get; private set; } = Task.CompletedTask;
+    public static Task CatalogueLoaded { get; private set; } = Task.CompletedTask;
 
     /// <summary>Public: tells this installation from others, also after its saves were deleted. Null in a game without a server.</summary>
     public static string? DeviceId { get; private set; }
 
     /// <summary>A way to another harbour that leaves the player where they are. Null in a game without a server.</summary>
-    public static Func<IHarbour>? Visit { get; private set; }
+    public static Func<IHarbour>? CreateHarbourClient { get; private set; }
 
     /// <summary>Called on the game's thread. All that takes time happens beside it.</summary>
     public static void Start(App app, Downloads? downloads = null)
@@ -65,33 +65,33 @@ public static class HomeServer
             if (start.IsCompletedSuccessfully)
                 start.Result.Server.Dispose();
         };
-        Known = Use(app, start);
-        ShelfKnown = AskForShelf();
+        Ready = Use(app, start);
+        CatalogueLoaded = LoadCatalogue();
     }
 
     private static Home Begin(App app, string deviceId, Downloads? downloads)
     {
         string saves = Path.TrimEndingDirectorySeparator(Path.GetFullPath(app.Settings.SaveFolder)), folder = saves + "-harbour";
         var identity = Identity.LoadOrCreate(folder, deviceId);
-        var server = new HarbourServer(new ServerOptions { Data = folder, Bundles = downloads?.Folder, BuildTool = downloads?.Maker, Films = downloads?.Films });
+        var server = new HarbourServer(new ServerOptions { Data = folder, Bundles = downloads?.Folder, BuildTool = downloads?.BuildTool, Films = downloads?.Walkthroughs });
         var harbour = new Harbour(app.Web, app.Preferences, server, identity);
         server.Ready.Wait(); // On a busy machine, questions would give up before.
         harbour.Ask(harbour.OwnServer + HarbourGreeting.Page, null, default).GetAwaiter().GetResult(); // The first question takes longest.
 
-        var content = new ContentStore(app.Web, harbour.OwnServer, Path.Combine(saves, Cache), entry => Path.Combine(saves, FolderOf(entry), entry.File));
+        var content = new ContentStore(app.Web, harbour.OwnServer, Path.Combine(saves, LevelCache), entry => Path.Combine(saves, FolderOf(entry), entry.File));
         return new Home(identity, server, harbour, content);
     }
 
     private static string FolderOf(BundleEntry entry) =>
         entry.Name == BundleEntry.News ? "CustomSprites"
-        : entry.Name.StartsWith(BarrowContent.Bundles, StringComparison.Ordinal) ? BarrowContent.Folder
-        : Path.Combine(Cache, AddressableBundleName.Of(entry.File));
+        : entry.Name.StartsWith(BarrowContent.BundlePrefix, StringComparison.Ordinal) ? BarrowContent.Folder
+        : Path.Combine(LevelCache, AddressableBundleName.Of(entry.File));
 
     private static async Task Use(App app, Task<Home> start)
     {
         (Identity identity, _, Harbour harbour, ContentStore content) = await start;
         DeviceId = identity.DeviceId;
-        Visit = () => new Harbour(app.Web, identity: identity);
+        CreateHarbourClient = () => new Harbour(app.Web, identity: identity);
         string place = harbour.Address;
         harbour.Changed += () =>
         {
@@ -112,9 +112,9 @@ public static class HomeServer
         Content = content;
     }
 
-    private static async Task AskForShelf()
+    private static async Task LoadCatalogue()
     {
-        await Known;
+        await Ready;
         await Content!.Refresh();
     }
 

@@ -32,7 +32,7 @@ public sealed class PlayStoreUpdate : Component
 
     private static IEnumerator<Wait?> DownloadXML()
     {
-        yield return Wait.For(Game.Services.HomeServer.Known);
+        yield return Wait.For(Game.Services.HomeServer.Ready);
         yield return Wait.For(Hub.ReadNews(UtilityData.linkForUpdatePopUp, ParseXML));
     }
 }

@@ -13,7 +13,7 @@ public enum Currency
 }
 
 /// <summary>Exchanges one kind of money for another at a fixed rate. The button is disabled while the player has too little.</summary>
-public sealed class ExchangeRow : HubView
+public sealed class ExchangeRow : PlayerDataView
 {
     // The rate: the player pays Price of the first kind and gets Gain of the second.
     public Currency Pay, Get;
@@ -91,16 +91,16 @@ public sealed class ExchangeRow : HubView
         const string Reason = "exchange";
         switch (currency)
         {
-            case Currency.SilverCoin: Hub.AddSilverCoinCount(amount, DataManager.ShownByCaller, Reason); break;
-            case Currency.SilverKey: Hub.AddSilverKeyCount(amount, DataManager.ShownByCaller, Reason); break;
-            case Currency.Key: Hub.AddKeyCount(amount, DataManager.ShownByCaller, Reason); break;
-            default: Hub.AddGoldCoinCount(amount, DataManager.ShownByCaller, Reason); break;
+            case Currency.SilverCoin: Hub.AddSilverCoinCount(amount, DataManager.UpdatedByCaller, Reason); break;
+            case Currency.SilverKey: Hub.AddSilverKeyCount(amount, DataManager.UpdatedByCaller, Reason); break;
+            case Currency.Key: Hub.AddKeyCount(amount, DataManager.UpdatedByCaller, Reason); break;
+            default: Hub.AddGoldCoinCount(amount, DataManager.UpdatedByCaller, Reason); break;
         }
     }
 }
 
 /// <summary>Page on which the player exchanges money. It has a column for each kind that they own.</summary>
-public sealed class ExchangePage : HubView
+public sealed class ExchangePage : PlayerDataView
 {
     private const float AdButtonXBesideSilver = 2.6f; // The column for silver coins is so long that the button has to move aside.
     private const float ColumnsY = 0.15f, ColumnsYWithSilver = -0.55f;

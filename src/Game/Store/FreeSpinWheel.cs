@@ -42,7 +42,7 @@ public sealed class FreeSpinWheel : PursePage
     public Speaker? LevelUpgradeManager;
 
     /// <summary>Light on the field that has won.</summary>
-    public Animator? Shine;
+    public Animator? WinHighlight;
 
     public Shopkeeper? Captain;
     public CollectEffect? GoldCoinCollectEffect;
@@ -63,7 +63,7 @@ public sealed class FreeSpinWheel : PursePage
             Node.Hide();
     }
 
-    protected override void LeaveForStore() => CloseSpinWheel();
+    protected override void OnStoreOpening() => CloseSpinWheel();
 
     public void RotateWheel()
     {
@@ -72,7 +72,7 @@ public sealed class FreeSpinWheel : PursePage
         Hub.gameData.achievementData.FreeSpinWheelCount++;
         Hub.SaveGameData();
         AchievementManager.Instance.Alive()?.CommonAchievements_47();
-        Shine?.JumpToEnd("shine");
+        WinHighlight?.JumpToEnd("shine");
         float angle = GetRandomAngle();
         Wheel.Turn(angle, () => GiveAwardByAngle(angle));
         Captain?.Say("Wheel_Turning");
@@ -81,7 +81,7 @@ public sealed class FreeSpinWheel : PursePage
 
     public void ShowAdsForSpinWheel()
     {
-        Hub.gameData.RewardedAdID = CardPurpose.Spin;
+        Hub.gameData.RewardedAdID = AdPurpose.Spin;
         UtilityClass.AnalyticsRewardedBtnFreeSpinWheelClicked();
         RewardedIntertitialAds.instance.ShowRewardedIntertitialAdsCorForStore();
     }
@@ -162,7 +162,7 @@ public sealed class FreeSpinWheel : PursePage
         int plain = gold / Multiplier;
         _saidSmallWin = plain <= SmallWin && !_saidSmallWin;
         Captain?.Say(_saidSmallWin ? "Wheel_Poor" : plain >= LargeWin ? "Wheel_Rich" : "Wheel_Fair", plain >= LargeWin ? "glad" : "calm");
-        Shine?.Play("shine");
+        WinHighlight?.Play("shine");
         GoldCoinCollectEffect?.ScaleAndMove(Hub.InvokeUIUpdate, gold); // The counter is updated when the coins have arrived.
         ShowTurns();
     }

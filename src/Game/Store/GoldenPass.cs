@@ -3,7 +3,7 @@ using Engine;
 namespace Korb_Mirel;
 
 /// <summary>Opens the page that sells the golden pass, and closes it once the player owns the pass.</summary>
-public sealed class GoldenPass : HubView
+public sealed class GoldenPass : PlayerDataView
 {
     /// <summary>The page. This component lies outside of it and stays active.</summary>
     public Node? goldenPass;

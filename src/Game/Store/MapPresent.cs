@@ -5,7 +5,7 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>A gift on the chapter's map, a trunk or a parcel. It can be opened once, after its level is completed.</summary>
-public sealed class MapPresent : HubView
+public sealed class MapPresent : PlayerDataView
 {
     private const float LockedAlpha = 0.55f;
     private const string OpenClip = "open"; // Its last frame is what an opened gift looks like.

@@ -126,20 +126,20 @@ public sealed class MysterBoxManager : Component
 
     private void GetCoins(int coins)
     {
-        Hub.AddGoldCoinCount(coins, DataManager.ShownByCaller, Reason);
+        Hub.AddGoldCoinCount(coins, DataManager.UpdatedByCaller, Reason);
         ShowAfterOpening(() => Hub.InvokeOnGoldCoinCollect(coins));
     }
 
     private void GetKeys(int keys)
     {
-        Hub.AddKeyCount(keys, DataManager.ShownByCaller, Reason);
+        Hub.AddKeyCount(keys, DataManager.UpdatedByCaller, Reason);
         ShowAfterOpening(() => Hub.InvokeOnKeyCollect(keys));
     }
 
     private void GetBundle(int coins, int keys)
     {
-        Hub.AddGoldCoinCount(coins, DataManager.ShownByCaller, Reason);
-        Hub.AddKeyCount(keys, DataManager.ShownByCaller, Reason);
+        Hub.AddGoldCoinCount(coins, DataManager.UpdatedByCaller, Reason);
+        Hub.AddKeyCount(keys, DataManager.UpdatedByCaller, Reason);
         ShowAfterOpening(() => ShowBundle(coins, keys));
     }
 

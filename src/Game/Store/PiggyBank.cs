@@ -47,7 +47,7 @@ public sealed class PiggyBank : PursePage
             drawer.Draw(stars);
     }
 
-    protected override void LeaveForStore() => ClosePiggyBank();
+    protected override void OnStoreOpening() => ClosePiggyBank();
 
     protected override void Enabled()
     {

@@ -4,7 +4,7 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>Offers days without ads. While such days are running, shows how many are left instead.</summary>
-public sealed class PremiumNoAds : HubView
+public sealed class PremiumNoAds : PlayerDataView
 {
     public Label? DaysLeftText;
     public Node? daysLeftObjs, lastDayObjs, commonObjs;

@@ -79,7 +79,7 @@ internal static class ProductGrants
         foreach (int amount in (ReadOnlySpan<int>)[10, 28, 39, 65, 140, 320, 540])
             all[$"skip_{amount}"] = () => Hub.GiveSkips(amount, Reason);
         foreach (int amount in (ReadOnlySpan<int>)[3, 28, 39, 65, 140])
-            all[$"video_{amount}"] = () => Hub.GiveFilms(amount, Reason);
+            all[$"video_{amount}"] = () => Hub.GiveVideos(amount, Reason);
         all[MyIAPManager.ProductIDHintDouble] = () => Hub.OnDoubleHintAd();
         all[MyIAPManager.ProductIDSkipDouble] = () => Hub.OnDoubleSkipAd();
         all[MyIAPManager.ProductIDVideoDouble] = () => Hub.OnDoubleVideoAd();
@@ -183,12 +183,12 @@ internal static class ProductGrants
             all[$"dailygift_key_{price}"] = () => GiveDailyGift(() => GiveKeys(6));
             all[$"dailygift_timer_{price}"] = () => GiveDailyGift(() =>
             {
-                Hub.AddTimerCount(900, DataManager.ShownByCaller);
+                Hub.AddTimerCount(900, DataManager.UpdatedByCaller);
                 Hub.InvokeOnTimerCollect(15); // Minutes.
             });
             all[$"dailygift_life_{price}"] = () => GiveDailyGift(() =>
             {
-                Hub.AddLifeCount(6, DataManager.ShownByCaller, Reason);
+                Hub.AddLifeCount(6, DataManager.UpdatedByCaller, Reason);
                 Hub.InvokeOnLifeCollect(6);
             });
         }
@@ -251,7 +251,7 @@ internal static class ProductGrants
 
     private static void GiveGold(int amount)
     {
-        Hub.AddGoldCoinCount(amount, DataManager.ShownByCaller, Reason);
+        Hub.AddGoldCoinCount(amount, DataManager.UpdatedByCaller, Reason);
         Hub.InvokeOnGoldCoinCollect(amount);
     }
 
@@ -264,7 +264,7 @@ internal static class ProductGrants
 
     private static void GiveKeys(int amount)
     {
-        Hub.AddKeyCount(amount, DataManager.ShownByCaller, Reason);
+        Hub.AddKeyCount(amount, DataManager.UpdatedByCaller, Reason);
         Hub.InvokeOnKeyCollect(amount);
     }
 

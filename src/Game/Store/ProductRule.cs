@@ -13,8 +13,8 @@ internal sealed class ProductRule : ISceneRule
     {
         foreach (ShownIfSold offer in scene.All<ShownIfSold>())
             CheckEach(scene, offer, nameof(offer.Product), offer.Product);
-        foreach (ForSale offer in scene.All<ForSale>().Where(offer => offer.Larger != ""))
-            CheckEach(scene, offer, nameof(offer.Larger), [offer.Larger]);
+        foreach (ForSale offer in scene.All<ForSale>().Where(offer => offer.LargerProduct != ""))
+            CheckEach(scene, offer, nameof(offer.LargerProduct), [offer.LargerProduct]);
         foreach (Product product in scene.All<Product>())
             CheckEach(scene, product, nameof(product.Id), [product.Id]);
     }

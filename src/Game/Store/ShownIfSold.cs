@@ -34,7 +34,7 @@ public class ShownIfSold : Component
 public sealed class ForSale : ShownIfSold
 {
     /// <summary>Id of the product that owners of the golden pass buy instead, if the store sells it. Empty: they buy the same one.</summary>
-    public string Larger = "";
+    public string LargerProduct = "";
 
     /// <summary>What owners of the golden pass get, as text. Empty if it is the usual amount.</summary>
     public string LargerAmount = "";
@@ -50,9 +50,9 @@ public sealed class ForSale : ShownIfSold
     /// <summary>Index of the product that is for sale now. Beyond the end of the list, it is the last one.</summary>
     public int ProductIndex { get; set; }
 
-    private bool IsLarger => DataManager.Instance.gameData.GoldenPass == 1 && LargerAmount != "" && (Larger == "" || Shop.IsListed(Larger));
+    private bool IsLarger => DataManager.Instance.gameData.GoldenPass == 1 && LargerAmount != "" && (LargerProduct == "" || Shop.IsListed(LargerProduct));
 
-    private string CurrentProduct => IsLarger && Larger != "" ? Larger : Product[Math.Min(ProductIndex, Product.Count - 1)];
+    private string CurrentProduct => IsLarger && LargerProduct != "" ? LargerProduct : Product[Math.Min(ProductIndex, Product.Count - 1)];
 
     public void Purchase() => Shop.PurchaseProduct(CurrentProduct);
 

@@ -27,7 +27,7 @@ public sealed class SpinWheel : PursePage
     /// <summary>Offers of hints, shown when the wheel stops at 180 degrees (the first) or at 225 (the second).</summary>
     public Node? Hint12Buy, Hint38Buy;
 
-    public Animator? Shine;
+    public Animator? WinHighlight;
 
     public void OpenSpinWheel() => Node.Show();
 
@@ -38,13 +38,13 @@ public sealed class SpinWheel : PursePage
             Node.Hide();
     }
 
-    protected override void LeaveForStore() => CloseSpinWheel();
+    protected override void OnStoreOpening() => CloseSpinWheel();
 
     public void RotateWheel()
     {
         if (Hub.gameData.SpinCount < 1 || Wheel is not { IsTurning: false })
             return;
-        Shine?.JumpToEnd("shine");
+        WinHighlight?.JumpToEnd("shine");
         HideOffers();
         float angle = SectorsAngles[App.Random.Next(SectorsAngles.Count)];
         Wheel.Turn(angle, () => GiveAwardByAngle((int)angle));
@@ -80,7 +80,7 @@ public sealed class SpinWheel : PursePage
 
     private void GiveAwardByAngle(int angle)
     {
-        Shine?.Play("shine");
+        WinHighlight?.Play("shine");
         if (_fields.TryGetValue(angle, out (int Hints, int Skips, int Films) present))
             Hub.UsePaidSpin(present.Hints, present.Skips, present.Films);
         else

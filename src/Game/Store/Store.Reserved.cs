@@ -2,5 +2,5 @@ namespace Korb_Mirel;
 
 public sealed partial class StorePage
 {
-    public void FreeKeyWatchDoubleAd() => ShowStoreCard(CardPurpose.DoubleKey);
+    public void FreeKeyWatchDoubleAd() => ShowStoreAd(AdPurpose.DoubleKey);
 }

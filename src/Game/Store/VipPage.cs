@@ -19,7 +19,7 @@ public sealed class VipPage : PursePage
             extra.IsOn = !Hub.gameData.noAds;
     }
 
-    protected override void LeaveForStore() => CloseBtn();
+    protected override void OnStoreOpening() => CloseBtn();
 
     protected override void Enabled()
     {

@@ -19,7 +19,7 @@ public sealed class HarbourAccount(IHarbour harbour, Func<string> newName) : IPl
     /// <summary>Signs in without asking. If that would need a new account at another player's harbour, the result is Cancelled.</summary>
     public Task<SignInStatus> Authenticate() => SignIn(mayAdd: harbour.State is HarbourState.Alone or HarbourState.Open);
 
-    public Task<SignInStatus> SignInByHand() => SignIn(mayAdd: true);
+    public Task<SignInStatus> SignInManually() => SignIn(mayAdd: true);
 
     public void Forget() => _id = "";
 

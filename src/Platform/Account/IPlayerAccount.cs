@@ -15,7 +15,7 @@ public interface IPlayerAccount
     Task<SignInStatus> Authenticate();
 
     /// <summary>Signs in because the player has asked for it. Makes an account if there is none.</summary>
-    Task<SignInStatus> SignInByHand();
+    Task<SignInStatus> SignInManually();
 
     /// <summary>Forgets an account that was deleted; the next sign-in makes a new one.</summary>
     void Forget();

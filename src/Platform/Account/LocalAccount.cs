@@ -23,7 +23,7 @@ public sealed class LocalAccount(Preferences preferences) : IPlayerAccount
 
     public Task<SignInStatus> Authenticate() => Task.FromResult(SignInStatus.Success);
 
-    public Task<SignInStatus> SignInByHand() => Authenticate();
+    public Task<SignInStatus> SignInManually() => Authenticate();
 
     public void Forget() => preferences.Remove(Key);
 

@@ -71,11 +71,11 @@ internal static class FrameMeasurements
         GameStart.Enter(player.App, game.SceneName);
         player.Until(() => player.App.Scenes.Active.Name == game.SceneName);
         player.Wait(2);
-        if (player.App.Scenes.Find<IStallGame>() is { } stall and not QuorFlapManager)
+        if (player.App.Scenes.Find<ISolvableGame>() is { } stall and not QuorFlapManager)
         {
             stall.OpenLevel(2); // Not the list of levels, nor the first level with its leaflet.
             player.Until(() => stall.IsReady);
-            StallTouch touch = stall.Solve().First();
+            SolutionTouch touch = stall.Solve().First();
             if (touch.Way is [var place])
                 player.Tap(place);
             else

@@ -21,7 +21,7 @@ internal static class TapMeasurements
 
     private static void EarnCoin()
     {
-        DataManager.Instance.AddGoldCoinCount(1, DataManager.ShownByCaller);
+        DataManager.Instance.AddGoldCoinCount(1, DataManager.UpdatedByCaller);
         DataManager.Instance.InvokeUIUpdate();
     }
 

@@ -1,5 +1,5 @@
 using Engine;
-using Game.Rehearsals;
+using Game.Walkthroughs;
 
 namespace Workbench.Build;
 
@@ -31,7 +31,7 @@ internal static class BundleCommand
         var packed = bundles.AsParallel().ToDictionary(bundle => bundle.Name, bundle => (sources[bundle.Name], BundleWriter.Write(project.Bundles, bundle)));
         catalogue.Write(packed);
         foreach (string name in packed.Keys)
-            File.Delete(Path.Combine(project.Bundles, FilmMaker.FileOf(name)));
+            File.Delete(Path.Combine(project.Bundles, WalkthroughMaker.FileNameOf(name)));
         return packed.Values.Select(bundle => bundle.Item2);
     }
 }

@@ -30,7 +30,7 @@ internal sealed class Catalogue(ProjectFolder project)
         : $"{bundle}.bundle";
 
     /// <summary>Whether a bundle is a barrow: a small game that is downloaded when it is first opened.</summary>
-    public static bool IsBarrow(string bundle) => bundle.StartsWith(BarrowContent.Bundles, StringComparison.Ordinal);
+    public static bool IsBarrow(string bundle) => bundle.StartsWith(BarrowContent.BundlePrefix, StringComparison.Ordinal);
 
     /// <summary>Fingerprint of all files on which a bundle may depend. Not every change of them changes the bundle, which is then packed again all the same.</summary>
     public string FingerprintOf(Bundle bundle) => _shared.Value + string.Concat(bundle.Sources.Select(folder => LastBuild.FingerprintOfFolder(folder)));

@@ -1,6 +1,6 @@
 using System.Globalization;
 using Engine;
-using Game.Rehearsals;
+using Game.Walkthroughs;
 using Quor_Common;
 using Workbench.Build;
 using Zeph;
@@ -20,7 +20,7 @@ internal static class DropsCommand
         string scene = UtilityClass.GetCurrentSceneName(level);
         ContentBuild.Require(project, scene);
         string file = Path.Combine(project.Content, "levels", name, "walkthrough.play");
-        using var rehearsal = new Rehearsal(project.Built, scene);
+        using var rehearsal = new ScriptedGame(project.Built, scene);
         ScriptedPlayer player = rehearsal.Player;
         var found = new SortedDictionary<(string Place, string Thing), string>();
         Survey? survey = null;

@@ -1,6 +1,6 @@
 using System.Globalization;
 using Engine;
-using Game.Rehearsals;
+using Game.Walkthroughs;
 using Workbench.Build;
 
 namespace Workbench.Play;
@@ -10,7 +10,7 @@ internal static class FilmCommand
 {
     public static int Run(string[] args)
     {
-        if (args is not [var name] || !FilmMaker.IsLevel(name))
+        if (args is not [var name] || !WalkthroughMaker.IsLevel(name))
             throw new AuthorException("Which level? Such as: 717, or P11-7 for the seventh of a small game");
         ProjectFolder project = ProjectFolder.Find();
         if (!int.TryParse(name, CultureInfo.InvariantCulture, out _))
@@ -20,7 +20,7 @@ internal static class FilmCommand
 
         try
         {
-            new FilmMaker(project.Built).Make(name, project.Bundles);
+            new WalkthroughMaker(project.Built).Make(name, project.Bundles);
             return 0;
         }
         catch (PlayScriptException trouble)

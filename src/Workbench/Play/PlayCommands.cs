@@ -1,6 +1,6 @@
 using System.Diagnostics;
 using Engine;
-using Game.Rehearsals;
+using Game.Walkthroughs;
 using Korb_Mirel;
 using SkiaSharp;
 using Workbench.Build;
@@ -84,7 +84,7 @@ internal static class PlayCommands
     {
         ProjectFolder project = ProjectFolder.Find();
         ContentBuild.Require(project, scene);
-        using var rehearsal = new Rehearsal(project.Built, scene, language, isSeen);
+        using var rehearsal = new ScriptedGame(project.Built, scene, language, isSeen);
         try
         {
             play(rehearsal.Player);

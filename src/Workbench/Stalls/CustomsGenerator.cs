@@ -1,4 +1,4 @@
-using Game.Rehearsals;
+using Game.Walkthroughs;
 using Quor_Common.EyesBlade;
 
 namespace Workbench.Stalls;
@@ -33,7 +33,7 @@ internal sealed class CustomsGenerator : LevelGenerator
     /// <summary>Takes the pieces of which yards are built from the game's scene.</summary>
     private static List<Box> Pieces()
     {
-        using var rehearsal = new Rehearsal(ProjectFolder.Find().Built, $"{Korb_Mirel.LoadingPage.SmallGame}12");
+        using var rehearsal = new ScriptedGame(ProjectFolder.Find().Built, $"{Korb_Mirel.LoadingPage.SmallGamePrefix}12");
         return rehearsal.Player.App.Scenes.Find<Manager>()!.levelObjects;
     }
 

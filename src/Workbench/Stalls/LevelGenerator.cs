@@ -13,7 +13,7 @@ internal abstract class LevelGenerator
     /// <summary>The scene file into which the levels are written, from the project's folder.</summary>
     public abstract string File { get; }
 
-    /// <summary>The type of the component that reads a level. It is derived from <see cref="Korb_Mirel.StallLevel"/>.</summary>
+    /// <summary>The type of the component that reads a level. It is derived from <see cref="Korb_Mirel.SmallGameLevel"/>.</summary>
     public abstract Type Level { get; }
 
     /// <summary>How many levels the game has, with the handmade ones.</summary>

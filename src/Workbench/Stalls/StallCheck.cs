@@ -1,5 +1,5 @@
 using System.Diagnostics;
-using Game.Rehearsals;
+using Game.Walkthroughs;
 using Korb_Mirel;
 using Workbench.Build;
 
@@ -23,14 +23,14 @@ internal static class StallCheck
         if (!File.Exists(Path.Combine(project.Built, bundle, "scenes", $"{scene}.pack")))
             return true;
         long start = Stopwatch.GetTimestamp();
-        using var rehearsal = new Rehearsal(project.Built, scene);
-        if (rehearsal.Player.App.Scenes.Find<IStallGame>() is not { LevelCount: > 0 } stall)
+        using var rehearsal = new ScriptedGame(project.Built, scene);
+        if (rehearsal.Player.App.Scenes.Find<ISolvableGame>() is not { LevelCount: > 0 } stall)
         {
             Console.WriteLine($"{scene}: dealt anew each time, so there is no level to try");
             return true;
         }
 
-        var player = new StallPlayer(rehearsal.Player);
+        var player = new SolutionPlayer(rehearsal.Player);
         var faults = new List<string>();
         for (int level = 1; level <= stall.LevelCount; level++)
         {

@@ -36,9 +36,9 @@ public sealed class HelperTests
         using var game = new HubGame();
         DateTime now = game.Player.App.Time.Today;
 
-        Assert.Equal(3600, UtilityClass.CalculateTimeLeftRetSeconds(new LifeLeft { Moment = now.AddHours(-23) }));
-        Assert.Equal("0:59:5", UtilityClass.CalculateTimeLeft(new LifeLeft { Moment = now.AddHours(-23).AddSeconds(-55) }));
-        Assert.Equal(0, UtilityClass.CalculateTimeLeftRetSeconds(new QuorTimeSpan { Moment = now.AddDays(-3) }));
+        Assert.Equal(3600, UtilityClass.CalculateTimeLeftRetSeconds(new LifeLeft { StartTime = now.AddHours(-23) }));
+        Assert.Equal("0:59:5", UtilityClass.CalculateTimeLeft(new LifeLeft { StartTime = now.AddHours(-23).AddSeconds(-55) }));
+        Assert.Equal(0, UtilityClass.CalculateTimeLeftRetSeconds(new QuorTimeSpan { StartTime = now.AddDays(-3) }));
         Assert.Equal(0, UtilityClass.CalculateTimeLeftRetSeconds(new MemoryGameTimeData()));
     }
 

@@ -25,7 +25,7 @@ public sealed class BarrowTests : IDisposable
         _game.Hub.DownloadCustomGamesAssetBundle(_name, 13);
         _game.WaitFor(() => told.Count > 0);
         Assert.Equal(["checked", "13 ended"], told);
-        Assert.Equal([_name], Directory.GetFiles(Path.GetDirectoryName(BarrowContent.PlaceOf(_name))!).Select(file => Path.GetFileName(file)));
+        Assert.Equal([_name], Directory.GetFiles(Path.GetDirectoryName(BarrowContent.PathOf(_name))!).Select(file => Path.GetFileName(file)));
 
         SmallGame.Of(13).Open(_game.Find<LoadingPage>());
         _game.WaitFor(() => _game.Scene == Scene);
@@ -39,7 +39,7 @@ public sealed class BarrowTests : IDisposable
     [Fact]
     public void One_of_before_an_update_gives_way_to_the_new_one_if_that_comes()
     {
-        string file = BarrowContent.PlaceOf(_name);
+        string file = BarrowContent.PathOf(_name);
         _game.PutBarrow(13, Scene);
         _game.Hub.DownloadCustomGamesAssetBundle(_name, 13);
         _game.WaitFor(() => File.Exists(file));
@@ -63,11 +63,11 @@ public sealed class BarrowTests : IDisposable
     {
         SmallGame.Of(13).Open(_game.Find<LoadingPage>());
         _game.WaitFor(() => _game.Node("Loading/Trouble").IsShown);
-        Assert.Empty(Directory.GetFiles(Path.GetDirectoryName(BarrowContent.PlaceOf(_name))!));
+        Assert.Empty(Directory.GetFiles(Path.GetDirectoryName(BarrowContent.PathOf(_name))!));
 
-        File.WriteAllText(BarrowContent.PlaceOf(_name), "no archive"); // A damaged one is fetched anew.
+        File.WriteAllText(BarrowContent.PathOf(_name), "no archive"); // A damaged one is fetched anew.
         _game.Find<LoadingPage>().RefreshFunction();
-        _game.WaitFor(() => !File.Exists(BarrowContent.PlaceOf(_name)));
+        _game.WaitFor(() => !File.Exists(BarrowContent.PathOf(_name)));
         _game.PutBarrow(13, Scene);
         _game.Find<LoadingPage>().RefreshFunction();
         _game.WaitFor(() => _game.Scene == Scene);
@@ -80,7 +80,7 @@ public sealed class BarrowTests : IDisposable
         SmallGame.Of(13).Open(_game.Find<LoadingPage>());
         _game.WaitFor(() => _game.Node("Loading/Trouble").IsShown, "the trouble");
         Assert.Single(_game.Player.TakeFaults());
-        Assert.Equal((false, false), (_game.Player.App.Screen.IsPortrait, File.Exists(BarrowContent.PlaceOf(_name))));
+        Assert.Equal((false, false), (_game.Player.App.Screen.IsPortrait, File.Exists(BarrowContent.PathOf(_name))));
         _game.PutBarrow(13, Scene);
         _game.Find<LoadingPage>().RefreshFunction();
         _game.WaitFor(() => _game.Scene == Scene, "the right one");

@@ -32,7 +32,7 @@ public sealed class DeveloperTests
         Assert.Equal(2, game.Cached.Count());
 
         game.PutNews("<news><Level>1</Level><Level>1</Level><Level>1</Level><Level>1</Level><Level>3</Level></news>");
-        string old = Path.Combine(game.Folder, HomeServer.Cache, game.Hub.RetrieveDeleteFolderData(5), "old");
+        string old = Path.Combine(game.Folder, HomeServer.LevelCache, game.Hub.RetrieveDeleteFolderData(5), "old");
         File.WriteAllText(old, "");
         game.Data.CurrentLevel = 5;
         game.Find<LoadingPage>().MainLoadScene();

@@ -42,7 +42,7 @@ public sealed class DownloadGame : TestGame
 
     public IEnumerable<string> Cached => Directory.Exists(Cache) ? Directory.GetDirectories(Cache).Select(folder => Path.GetFileName(folder)) : [];
 
-    private string Cache => Path.Combine(Folder, HomeServer.Cache);
+    private string Cache => Path.Combine(Folder, HomeServer.LevelCache);
 
     /// <summary>As the map does it.</summary>
     public void Enter(int level) => Find<LoadingPage>().EnterLevel(level);
@@ -60,7 +60,7 @@ public sealed class DownloadGame : TestGame
     protected override void Arrive()
     {
         Player.Until(() => Scene == UtilityData.newMainMenuSceneName);
-        WaitFor(() => LevelContent.IsHere(717), "the catalogue");
+        WaitFor(() => LevelContent.IsAvailable(717), "the catalogue");
     }
 
     /// <summary>What a server has to offer.</summary>

@@ -11,7 +11,7 @@ public sealed class DownloadTests
     public void A_level_comes_from_the_second_place_if_the_first_is_off_and_the_next_one_comes_by_itself()
     {
         using var game = new DownloadGame(717, 718, 719);
-        UtilityData.AlternateStoreInRussia = "http://127.0.0.1:1";
+        UtilityData.AlternateDownloadUrlInRussia = "http://127.0.0.1:1";
         game.Enter(717);
         game.WaitFor(() => game.Scene == "Quor_717", "the level");
         Assert.Equal("Words", LocalizationManager.Localize("L717_Words"));

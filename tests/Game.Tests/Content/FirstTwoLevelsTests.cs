@@ -13,7 +13,7 @@ public sealed class FirstTwoLevelsTests() : TestGame(Start)
     {
         Player.Wait(0.2f);
         Player.App.Scenes.Load(UtilityData.newMainMenuSceneName);
-        WaitFor(() => LevelContent.IsHere(717), "the catalogue");
+        WaitFor(() => LevelContent.IsAvailable(717), "the catalogue");
         Assert.False(LevelContent.IsMounted(717));
         Player.Tap("DifficultyBeginnerButton");
         Player.Tap("Dusk/Sheet/Done");

@@ -12,7 +12,7 @@ public sealed class ResultTileTests
     public void After_a_level_something_else_is_recommended_and_a_tap_leads_there()
     {
         using var game = new NewsGame();
-        game.WaitFor(HomeServer.Known);
+        game.WaitFor(HomeServer.Ready);
         game.Hub.gameData.newAdvancedGamePromotion.currentType = FullPromotionType.RecommendedGame;
         Array.Fill(game.Hub.levelData[EnumLevelCategory.Quor1]!.LevelCompleted, UtilityData.COMPLETED_STATE, 0, 4); // Nothing is recommended to newcomers.
         game.Hub.gameData.CurrentLevel = game.Hub.gameData.LevelOfPromisedCoins = 716;

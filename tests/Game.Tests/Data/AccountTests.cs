@@ -77,7 +77,7 @@ public sealed class AccountTests : IDisposable
         {
             Save();
             Assert.Equal(JoinResult.Welcome, _game.WaitFor(Hub.Harbour.Join(host.Address)));
-            Assert.Equal(SignInStatus.Success, _game.WaitFor(Hub.Account.SignInByHand()));
+            Assert.Equal(SignInStatus.Success, _game.WaitFor(Hub.Account.SignInManually()));
             var account = new SavedGames(Hub.Harbour);
             var levels = new LevelData();
             levels[EnumLevelCategory.Quor37]!.LevelCompleted = [UtilityData.COMPLETED_STATE];
@@ -116,15 +116,15 @@ public sealed class AccountTests : IDisposable
         {
             var harbour = new Harbour(web, server: machine, identity: Identity.LoadOrCreate(folder, ""));
             var account = new HarbourAccount(harbour, () => "Bea");
-            _game.WaitFor(account.SignInByHand());
+            _game.WaitFor(account.SignInManually());
             var saves = new SavedGames(harbour);
             _game.WaitFor(saves.Write(UtilityData.onlineSaveFileName, """{"GoldCoinCount":77}"""u8.ToArray()));
             string line = $"{new Uri(machine.Address).Authority}  {_game.WaitFor(account.RequestAccessCode())}";
 
-            Assert.False(_game.WaitFor(SecondMachine.Bring(line[..^1] + "?")));
+            Assert.False(_game.WaitFor(ProgressTransfer.Import(line[..^1] + "?")));
             Assert.Equal(0, Hub.gameData.GoldCoinCount);
-            Assert.True(_game.WaitFor(SecondMachine.Bring(line)));
-            Assert.False(_game.WaitFor(SecondMachine.Bring(line))); // It is good once.
+            Assert.True(_game.WaitFor(ProgressTransfer.Import(line)));
+            Assert.False(_game.WaitFor(ProgressTransfer.Import(line))); // It is good once.
             Assert.Equal((77, HarbourState.Alone), (Hub.gameData.GoldCoinCount, Hub.Harbour.State));
         }
 
@@ -134,16 +134,16 @@ public sealed class AccountTests : IDisposable
     [Fact]
     public void The_line_for_another_machine_lets_it_in()
     {
-        (string[] lines, bool opened) = _game.WaitFor(SecondMachine.Invite());
+        (string[] lines, bool opened) = _game.WaitFor(ProgressTransfer.CreateCodes());
         if (lines.Length == 0)
             return; // This machine is in no network.
         Assert.Equal((true, HarbourState.Open), (opened, Hub.Harbour.State));
         Assert.StartsWith($"http://{lines[0].Split(' ')[0]}", UtilityData.AddFriendsLink);
-        Assert.True(_game.WaitFor(SecondMachine.Bring(lines[0])));
+        Assert.True(_game.WaitFor(ProgressTransfer.Import(lines[0])));
 
         string place = lines[0].Split(' ')[0];
         _game.Restart(); // A kill must not leave it open.
-        Assert.Equal(JoinResult.NoAnswer, _game.WaitFor(HomeServer.Visit!().Join(place)));
+        Assert.Equal(JoinResult.NoAnswer, _game.WaitFor(HomeServer.CreateHarbourClient!().Join(place)));
     }
 
     [Fact]

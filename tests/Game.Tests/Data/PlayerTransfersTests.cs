@@ -23,12 +23,12 @@ public sealed class PlayerTransfersTests : IDisposable
         _server = new HarbourServer(new ServerOptions { Data = _folder });
         _cable = new Cable(_server.Address);
         Assert.Equal(JoinResult.Welcome, _game.WaitFor(Hub.Harbour.Join(_cable.Address)));
-        Assert.Equal(SignInStatus.Success, _game.WaitFor(Hub.Account.SignInByHand()));
+        Assert.Equal(SignInStatus.Success, _game.WaitFor(Hub.Account.SignInManually()));
 
         _visit = new Harbour(_web, identity: Identity.LoadOrCreate(Path.Combine(_folder, "bea"), ""));
         _game.WaitFor(_visit.Join(_server.Address));
         var account = new HarbourAccount(_visit, () => "Bea");
-        _game.WaitFor(account.SignInByHand());
+        _game.WaitFor(account.SignInManually());
         _bea = account.PlayerId;
         _hers = new Documents(_visit, new LiveConnection(_visit));
         Assert.True(_game.WaitFor(Hub.AddFriendInDB(_bea, _visit.Invitation)));

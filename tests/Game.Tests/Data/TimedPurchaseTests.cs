@@ -15,9 +15,9 @@ public sealed class TimedPurchaseTests
         GameData data = game.Hub.gameData;
         Assert.True(game.WaitFor(game.Hub.PurchaseNoAdsCoins(7)) && game.WaitFor(game.Hub.PurchaseNoAdsCoins(3)));
         Assert.Equal((7, true), (data.NumOfDaysCheckCoinsAdsFree, data.noAds));
-        Assert.InRange((DateTime.Now - data.TimeSpanAdsFreeCoins.Moment!.Value).TotalSeconds, 0, 30); // The game's own clock stands in May.
+        Assert.InRange((DateTime.Now - data.TimeSpanAdsFreeCoins.StartTime!.Value).TotalSeconds, 0, 30); // The game's own clock stands in May.
         Assert.True(game.WaitFor(game.Hub.DailyGiftSubscription_2()));
-        Assert.True(data.quorSubcription_2.purchased && data.quorTimeSpanNoAds.Moment != null);
+        Assert.True(data.quorSubcription_2.purchased && data.quorTimeSpanNoAds.StartTime != null);
     }
 
     [Theory]
@@ -27,11 +27,11 @@ public sealed class TimedPurchaseTests
     {
         using var game = new HarbourGame();
         game.Hub.gameData.FreeSpinCount = 0;
-        game.Hub.gameData.FreeSpinTimeSpan.Moment = DateTime.Now.AddSeconds(-UtilityData.TwentyFourHour - secondsOver);
+        game.Hub.gameData.FreeSpinTimeSpan.StartTime = DateTime.Now.AddSeconds(-UtilityData.TwentyFourHour - secondsOver);
         bool? told = null;
         game.Hub.OnFreeSpinTimerOver(isOver => told = isOver);
         game.WaitFor(() => told != null);
-        Assert.Equal((areNew, spins, !areNew), (told, game.Hub.gameData.FreeSpinCount, game.Hub.gameData.FreeSpinTimeSpan.Moment != null));
+        Assert.Equal((areNew, spins, !areNew), (told, game.Hub.gameData.FreeSpinCount, game.Hub.gameData.FreeSpinTimeSpan.StartTime != null));
     }
 
     [Fact]
@@ -40,11 +40,11 @@ public sealed class TimedPurchaseTests
         using var game = new HubGame();
         DateTime begun = TestGame.Built.AddYears(5);
         QuorTimeSpanSubcription bought = game.Hub.gameData.quorSubcription_1;
-        (bought.Moment, bought.purchased) = (begun, true);
+        (bought.StartTime, bought.purchased) = (begun, true);
         foreach ((DateTime now, bool isOver) in new[] { (TestGame.Built.AddDays(-1), false), (begun.AddDays(6), false), (begun.AddDays(8), true) })
         {
             game.Hub.CheckDailyGiftSubscription_1(now);
-            Assert.Equal((begun, !isOver), (bought.Moment, bought.purchased));
+            Assert.Equal((begun, !isOver), (bought.StartTime, bought.purchased));
         }
     }
 
@@ -80,9 +80,9 @@ public sealed class TimedPurchaseTests
     {
         using var game = new QuayGame();
         game.Hub.gameData.SubcriptionType3x = true;
-        game.Hub.gameData.SubcriptionRewardedAdsTimeSpan.Moment = DateTime.Now.AddDays(-2);
+        game.Hub.gameData.SubcriptionRewardedAdsTimeSpan.StartTime = DateTime.Now.AddDays(-2);
         game.Tap("Shop");
-        game.WaitFor(() => game.Hub.CardMultiplier == 1);
+        game.WaitFor(() => game.Hub.AdRewardMultiplier == 1);
     }
 
     [Fact]

@@ -114,7 +114,7 @@ public sealed class HelpTests : IDisposable
         Assert.Equal("0", _game.Find<PopUpPage>().puzzleSkipText!.Text);
         Player.Tap("PuzzleSkipPanel/Yes");
         Assert.Equal([3], _given);
-        Assert.Equal((coins, false), (Data.GoldCoinCount, _game.Hub.IsFirstHourDue));
+        Assert.Equal((coins, false), (Data.GoldCoinCount, _game.Hub.IsNewPlayerHelpDue));
     }
 
     [Fact]

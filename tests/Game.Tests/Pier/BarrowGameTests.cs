@@ -17,7 +17,7 @@ public sealed class BarrowGameTests
     {
         using var game = new StallGame(number);
         Assert.True(game.Player.App.Screen.IsPortrait);
-        new StallPlayer(game.Player).Play();
+        new SolutionPlayer(game.Player).Play();
         game.Player.Until(() => game.Manager.HasWon);
         game.Player.Tap("collect");
         game.Player.Until(() => game.Stall.Level == 2);

@@ -70,7 +70,7 @@ public sealed class BoardOfTheDayTests : IDisposable
         TestGame.Today = _first.AddDays(7);
         OpenIt();
         Assert.NotEqual(1, _game.Stall.Level);
-        _game.Player.Until(() => _game.Player.App.Scenes.Find<FirstHand>()!.Glove!.IsOn, "the glove");
+        _game.Player.Until(() => _game.Player.App.Scenes.Find<FirstTouchHint>()!.Glove!.IsOn, "the glove");
     }
 
     private void OpenIt()
@@ -83,7 +83,7 @@ public sealed class BoardOfTheDayTests : IDisposable
 
     private void WinIt()
     {
-        new StallPlayer(_game.Player).Play();
+        new SolutionPlayer(_game.Player).Play();
         _game.Player.Until(() => _game.Manager.HasWon);
         _game.Player.Tap("collect");
     }

@@ -48,7 +48,7 @@ public sealed class CustomsTests : IDisposable
     [Fact]
     public void A_new_beginning_costs_a_star_and_the_place_is_kept()
     {
-        var player = new StallPlayer(_game.Player);
+        var player = new SolutionPlayer(_game.Player);
         _game.Player.Until(() => Yard.IsReady);
         _game.Player.Press(Key.Escape); // The leaflet.
         _game.Player.Tap("Replay");

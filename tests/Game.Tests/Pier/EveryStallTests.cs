@@ -19,7 +19,7 @@ public sealed class EveryStallTests
         using var game = new StallGame(number);
         if (game.Stall is not { LevelCount: > 0 } stall)
             return; // It goes on for ever.
-        var player = new StallPlayer(game.Player);
+        var player = new SolutionPlayer(game.Player);
         IEnumerable<int> levels = Enumerable.Range(0, Some).Select(part => 1 + (part * (stall.LevelCount - 1) / (Some - 1))).Distinct();
         Assert.All(levels, level => Assert.Null(player.Win(level)));
     }
@@ -31,13 +31,13 @@ public sealed class EveryStallTests
         using var game = new StallGame(number);
         if (game.Stall is not { LevelCount: > 0, Level: var level })
             return;
-        new StallPlayer(game.Player).Play();
+        new SolutionPlayer(game.Player).Play();
         game.Player.Until(() => game.Manager.HasWon);
         game.Player.Wait(2); // The next board may lie behind the panel already.
         game.Restart();
         Assert.Equal((0, level), (game.Hub.gameData.TotalStarCount, game.Stall.Level));
 
-        new StallPlayer(game.Player).Play();
+        new SolutionPlayer(game.Player).Play();
         game.Player.Tap("collect");
         game.Manager.OpenHomePage(); // While they fly.
         game.Open(number);
@@ -55,6 +55,6 @@ public sealed class EveryStallTests
         Purse.Check(game);
         game.Open(number);
         if (game.Stall is { LevelCount: > 0 } stall)
-            Assert.Null(new StallPlayer(game.Player).Win(stall.Level));
+            Assert.Null(new SolutionPlayer(game.Player).Win(stall.Level));
     }
 }

@@ -20,7 +20,7 @@ public sealed class LongWallTests : IDisposable
         Assert.False(_game.Player.Find("Wall2")!.Get<Button>()!.Interactable);
         Data.memoryGameData.EarnedCoins4X = true;
         _game.Player.Tap("Wall1"); // As "Play" would.
-        new StallPlayer(_game.Player).Play();
+        new SolutionPlayer(_game.Player).Play();
         _game.Player.Until(() => _game.Scene == "MinigameCongratulationPage");
         Assert.False(_game.Player.App.Screen.IsPortrait);
         Assert.Equal((1, 3, 12, 1), (Data.LastCompletedMinigame!.LevelNumber, Data.LastCompletedMinigame.star, Data.TotalStarCount, _game.Hub.GetLevelCompletedTileMatchGame()));

@@ -107,13 +107,13 @@ public sealed class PavingTests : IDisposable
     {
         Paving.GoTo(1, 59);
         Paving.currentTime = 70; // Of 240 seconds.
-        new StallPlayer(_game.Player).Play();
+        new SolutionPlayer(_game.Player).Play();
         _game.Player.Until(() => _game.Manager.HasWon);
         _game.Player.Wait(3);
         _game.Restart(); // The stars aren't taken yet, so the hole is open again.
         Assert.Equal(59, Paving.Level);
         Paving.currentTime = 70;
-        new StallPlayer(_game.Player).Play();
+        new SolutionPlayer(_game.Player).Play();
         _game.Player.Until(() => _game.Manager.HasWon);
         _game.Player.Tap("collect");
         _game.Player.Until(() => !_game.Manager.HasWon);
@@ -133,7 +133,7 @@ public sealed class PavingTests : IDisposable
     [Fact]
     public void Other_worlds_are_open_and_each_remembers_how_far_one_came()
     {
-        new StallPlayer(_game.Player).Play();
+        new SolutionPlayer(_game.Player).Play();
         _game.Player.Until(() => _game.Manager.HasWon);
         _game.Player.Tap("collect");
         _game.Player.Until(() => !_game.Manager.HasWon && Paving.Level == 2);
@@ -169,7 +169,7 @@ public sealed class PavingTests : IDisposable
     /// <summary>Drags a slab beside its place in the solution.</summary>
     private void Drop(Piece piece, Vector2 beside)
     {
-        StallTouch touch = Paving.Solve().ElementAt(piece.id);
+        SolutionTouch touch = Paving.Solve().ElementAt(piece.id);
         _game.Player.Drag(touch.Way[0], touch.Way[^1] + beside);
         _game.Player.Until(() => piece.IsStill);
     }

@@ -65,7 +65,7 @@ public sealed class SealsTests : IDisposable
         }
 
         _game.Player.Wait(2);
-        new StallPlayer(_game.Player).Play();
+        new SolutionPlayer(_game.Player).Play();
         _game.Player.Until(() => _game.Manager.HasWon);
         _game.Player.Tap("collect");
         _game.Player.Until(() => _game.Stall.Level == 2);

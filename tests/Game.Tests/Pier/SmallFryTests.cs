@@ -79,7 +79,7 @@ public sealed class SmallFryTests : IDisposable
     public void A_careful_player_can_go_on_for_long()
     {
         int placed = 0;
-        foreach (StallTouch touch in Fry.Solve())
+        foreach (SolutionTouch touch in Fry.Solve())
         {
             _game.Player.Drag(touch.Way[0], touch.Way.AsSpan(1));
             placed++;

@@ -17,7 +17,7 @@ public sealed class StallGame : TestGame
 
     public EarnedCoinsPuzzleManager Host => Player.App.Scenes.Find<EarnedCoinsPuzzleManager>()!;
     public EarnCoinManager Manager => Player.App.Scenes.Find<EarnCoinManager>()!;
-    public IStallGame Stall => Player.App.Scenes.Find<IStallGame>()!;
+    public ISolvableGame Stall => Player.App.Scenes.Find<ISolvableGame>()!;
 
     public static string SceneOf(int number) => SmallGame.Of(number).SceneName;
 

@@ -14,13 +14,13 @@ public sealed class StallTests : IDisposable
     public void A_win_pays_once_and_only_who_takes_it_goes_on()
     {
         GameData data = _game.Hub.gameData;
-        var player = new StallPlayer(_game.Player);
+        var player = new SolutionPlayer(_game.Player);
         player.Play();
         Assert.True(_game.Manager.HasWon);
         _game.Restart();
         Assert.Equal((0, 1), (_game.Hub.gameData.TotalStarCount, _game.Stall.Level));
 
-        new StallPlayer(_game.Player).Play();
+        new SolutionPlayer(_game.Player).Play();
         (data = _game.Hub.gameData).memoryGameData.EarnedCoins3X = data.SubcriptionType4x = true; // What was bought counts before what was lent.
         _game.Player.Tap("collect");
         _game.Player.Wait(1.5f);
@@ -34,7 +34,7 @@ public sealed class StallTests : IDisposable
     [Fact]
     public void What_the_stars_would_be_with_a_pass_leads_to_the_pass_and_they_wait()
     {
-        new StallPlayer(_game.Player).Play();
+        new SolutionPlayer(_game.Player).Play();
         _game.Player.Tap("WithoutPass/Twice");
         _game.Player.Tap("Offer2x/Buy");
         _game.Player.Tap("Till/Panel/Yes");
@@ -53,7 +53,7 @@ public sealed class StallTests : IDisposable
     {
         _game.Manager.OpenHomePage();
         _game.Open(number);
-        new StallPlayer(_game.Player).Play();
+        new SolutionPlayer(_game.Player).Play();
         _game.Player.Until(() => _game.Manager.HasWon);
         Assert.Equal(1, _game.Hub.LevelsOf(SmallGame.Of(number)).Won);
     }

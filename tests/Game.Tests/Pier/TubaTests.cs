@@ -48,7 +48,7 @@ public sealed class TubaTests
     {
         using var game = new StallGame(4);
         Find<BallManager>(game, "Level1").ballCount = 2;
-        new StallPlayer(game.Player).Play();
+        new SolutionPlayer(game.Player).Play();
         game.Player.Until(() => game.Manager.HasWon);
         game.Player.Wait(1);
         Assert.False(game.Manager.ResetPanelObj!.IsOn);

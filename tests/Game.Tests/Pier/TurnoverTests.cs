@@ -89,7 +89,7 @@ public sealed class TurnoverTests : IDisposable
     [Fact]
     public void Quick_fingers_neither_take_a_win_unseen_nor_turn_the_next_tray()
     {
-        new Korb_Mirel.StallPlayer(_game.Player).Play();
+        new Korb_Mirel.SolutionPlayer(_game.Player).Play();
         _game.Player.Until(() => _game.Manager.HasWon);
         var tray = new Vector2(0, -2.5f);
         for (int i = 0; i < 3; i++)
@@ -120,7 +120,7 @@ public sealed class TurnoverTests : IDisposable
         _game.Player.Tap("OutOfMovesBtn");
         _game.Player.Frame();
         Assert.Equal((tray, 4, 2), (Seen(25), Baker.CurrentMove, Baker.Stall!.Stake));
-        new Korb_Mirel.StallPlayer(_game.Player).Play();
+        new Korb_Mirel.SolutionPlayer(_game.Player).Play();
         _game.Player.Tap("collect");
         _game.Player.Until(() => Baker.Level == 4);
         Assert.Equal((2, 3), (_game.Hub.gameData.TotalStarCount, Baker.Stall.Stake));

@@ -18,7 +18,7 @@ public sealed class UrchinTests : IDisposable
     [Fact]
     public void Starfish_are_paid_and_the_next_level_is_kept()
     {
-        new StallPlayer(_game.Player).Play();
+        new SolutionPlayer(_game.Player).Play();
         Assert.True(_game.Manager.HasWon);
         _game.Player.Tap("collect");
         _game.Player.Wait(6);
@@ -26,7 +26,7 @@ public sealed class UrchinTests : IDisposable
         _game.Restart();
         Assert.Equal(2, Urchin.Level);
 
-        new StallPlayer(_game.Player).Play();
+        new SolutionPlayer(_game.Player).Play();
         _game.Player.Tap("collect");
         _game.Restart(isKilled: false); // While the stars still fly.
         Assert.Equal(3, Urchin.Level);

@@ -44,7 +44,7 @@ public sealed class HaltedTests : IDisposable
     public void What_is_recommended_meanwhile_can_be_opened_from_everywhere()
     {
         const int OnMenu = 5, InItsPlace = 13;
-        _game.WaitFor(HomeServer.Known);
+        _game.WaitFor(HomeServer.Ready);
         foreach (int smallGame in new[] { 0, OnMenu, InItsPlace })
         {
             _game.Open(smallGame == 0 ? "Quor_716" : UtilityData.newMainMenuSceneName);

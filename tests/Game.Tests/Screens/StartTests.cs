@@ -198,7 +198,7 @@ public sealed class StartTests : IDisposable
         public string Name => "";
         public bool IsSignedIn => false;
         public Task<SignInStatus> Authenticate() => Task.FromResult(SignInStatus.Cancelled);
-        public Task<SignInStatus> SignInByHand() => Authenticate();
+        public Task<SignInStatus> SignInManually() => Authenticate();
         public void Forget() { }
         public Task<SignInStatus> EnterAccessCode(string code) => Authenticate();
         public Task<string> RequestAccessCode() => Task.FromResult("stranger");

@@ -83,7 +83,7 @@ public sealed class ChatTests : IDisposable
         using var server = new HarbourServer(new ServerOptions { Data = System.IO.Path.Combine(_game.Folder, "elsewhere") });
         using var cable = new Cable(server.Address);
         _game.WaitFor(_game.Hub.Harbour.Join(cable.Address));
-        _game.WaitFor(_game.Hub.Account.SignInByHand());
+        _game.WaitFor(_game.Hub.Account.SignInManually());
         _bea = new Visitor(_game, harbour: server.Address);
         _bea.BeFriends();
         _game.OpenMenu();

@@ -33,7 +33,7 @@ public sealed class FastestTests : IDisposable
 
         using var server = new HarbourServer(new ServerOptions { Data = Path.Combine(_game.Folder, "elsewhere") });
         _game.WaitFor(_game.Hub.Harbour.Join(server.Address));
-        _game.WaitFor(_game.Hub.Account.SignInByHand());
+        _game.WaitFor(_game.Hub.Account.SignInManually());
         _game.Find<FastestPage>().Open();
         _game.WaitFor(() => _game.Node("NoTimes").IsShown, "an empty podium");
         Assert.False(_game.Node("FastestPage").FindNode("First")!.IsShown);

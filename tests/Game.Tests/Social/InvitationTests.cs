@@ -45,13 +45,13 @@ public sealed class InvitationTests : IDisposable
         using var server = new HarbourServer(new ServerOptions { Data = Path.Combine(_game.Folder, "elsewhere") });
         using var bea = new Visitor(_game, harbour: server.Address);
         string link = $"{server.Address}/?addfriends={ShareToken.Write(new AddFriendsShareData { playerId = bea.Id, invitation = bea.Harbour.Invitation })}";
-        LinkHandover.Receive(_game.Folder, given => _game.Player.App.Post(() => InvitationLink.Follow(given)));
-        _game.WaitFor(Task.Run(() => LinkHandover.TrySend(_game.Folder, "http://elsewhere.example/"))); // No invitation: nobody goes there.
-        Assert.True(_game.WaitFor(Task.Run(() => LinkHandover.TrySend(_game.Folder, link))));
+        LinkForwarder.Receive(_game.Folder, given => _game.Player.App.Post(() => InvitationLink.Follow(given)));
+        _game.WaitFor(Task.Run(() => LinkForwarder.TrySend(_game.Folder, "http://elsewhere.example/"))); // No invitation: nobody goes there.
+        Assert.True(_game.WaitFor(Task.Run(() => LinkForwarder.TrySend(_game.Folder, link))));
         _game.Tap("CreateUserPage/Me");
         _game.WaitFor(() => QuorUserProfileData.PlayerFriends.ContainsKey(bea.Id), "a friend");
         _game.WaitFor(() => _game.Node("UserFriendsPage").IsShown && !_game.Node("UserFriendsPage/Line").IsShown, "a page that speaks of no table for one");
-        Assert.False(LinkHandover.TrySend(_game.Folder + "-other", link));
+        Assert.False(LinkForwarder.TrySend(_game.Folder + "-other", link));
     }
 
     [Fact]

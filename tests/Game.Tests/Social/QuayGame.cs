@@ -41,7 +41,7 @@ public sealed class QuayGame : TestGame
 
     protected override void Arrive()
     {
-        WaitFor(HomeServer.Known);
+        WaitFor(HomeServer.Ready);
         Hub.gameData.StartingWelcomeBonusClaimed = Hub.gameData.IsDifficultSelected = Hub.gameData.WasBrightnessShown = true; // Nothing else comes in between.
         Hub.gameData.DailyGiftOffer.completed = UtilityData.ONE_TIME_SHOW_DAILY_OFFER_CHECK = true;
         OpenMenu();

@@ -51,7 +51,7 @@ public sealed class IntervalTests
             player.Tap("Play");
             double start = player.App.Time.RealNow;
             player.Wait(0.5f);
-            bool hasCard = LoadingPage.Shown!.Interval!.Node.IsShown;
+            bool hasCard = LoadingPage.Shown!.Ad!.Node.IsShown;
             if (press)
                 player.Tap("Loading/Interval");
             player.Until(() => game.Scene == "Quor_716");

@@ -105,7 +105,7 @@ public sealed class OfferTests : IDisposable
         Orders.Deliver(Orders.Create(product)!, () => MyIAPManager.GetInstance.CheckReward(product));
         DateTime bought = _game.Player.App.Time.Today.AddDays(-daysAgo);
         (Data.PackYear, Data.PackMonth, Data.PackDate) = (bought.Year, bought.Month, bought.Day);
-        Data.unlimitedOfferTime.Moment = bought;
+        Data.unlimitedOfferTime.StartTime = bought;
         for (int start = 0; start < daysAgo; start++)
             _game.Hub.CheckStarterPack();
 

@@ -38,13 +38,13 @@ public sealed class ProductTests
         UtilityData.TimerServerLink = "http://localhost:1/";
         Orders.Deliver(Orders.Create(product)!, () => MyIAPManager.GetInstance.CheckReward(product));
         game.WaitFor(game.Hub.AskServerTime());
-        Assert.Equal((gold, minutes * 60, multiplier), (data.GoldCoinCount, (int)data.PackTimer, game.Hub.CardMultiplier));
+        Assert.Equal((gold, minutes * 60, multiplier), (data.GoldCoinCount, (int)data.PackTimer, game.Hub.AdRewardMultiplier));
         Assert.False(data.noAds);
 
         game.Restart();
         data = game.Hub.gameData;
         DateTime now = game.WaitFor(game.Hub.AskServerTime())!.Value.AddMinutes(-1); // The days may have begun with an earlier answer.
-        Assert.Equal((gold, multiplier, false), (data.GoldCoinCount, game.Hub.CardMultiplier, Orders.AreWaitingForClock));
+        Assert.Equal((gold, multiplier, false), (data.GoldCoinCount, game.Hub.AdRewardMultiplier, Orders.AreWaitingForClock));
         Assert.Equal((days > 0, days), (data.noAds, (int)UtilityClass.ReturnHowManyDaysLeftForNoAds(data, now)));
     }
 

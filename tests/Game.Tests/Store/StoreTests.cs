@@ -141,7 +141,7 @@ public sealed class StoreTests : IDisposable
         foreach (string button in new[] { "VoiceOverButton", "VoiceOverButton", "HintPopUpButton", "HintPopUpButton" })
             Player.Tap(button);
         Player.Press(Key.Escape);
-        _game.Hub.gameData.RewardedAdID = CardPurpose.SilverCoins;
+        _game.Hub.gameData.RewardedAdID = AdPurpose.SilverCoins;
         RewardedIntertitialAds.instance.ShowRewardedIntertitialAdsCorForStore();
         string[] told = File.ReadAllLines(Path.Combine(_game.Folder, "events.jsonl"));
         Assert.Equal(
@@ -159,7 +159,7 @@ public sealed class StoreTests : IDisposable
         Player.Tap("GoldForCard/Buy");
         Player.Wait(4);
         Assert.Equal(0, Player.App.Time.Scale);
-        Data.RewardedAdID = CardPurpose.Hint; // Whatever is pressed meanwhile.
+        Data.RewardedAdID = AdPurpose.Hint; // Whatever is pressed meanwhile.
         Player.Tap("Interval/Leave");
         Player.Wait(6);
         Assert.Equal((1f, 0, 0, 0f), (Player.App.Time.Scale, _game.Gold, Data.OwedCard, Player.App.Mixer.Music.Decibels));
@@ -167,7 +167,7 @@ public sealed class StoreTests : IDisposable
 
         Player.Tap("GoldForCard/Buy");
         Player.Wait(9);
-        Assert.Equal((1f, CardPurpose.Gold), (Player.App.Time.Scale, Data.OwedCard));
+        Assert.Equal((1f, AdPurpose.Gold), (Player.App.Time.Scale, Data.OwedCard));
         TapFast("CollectButton");
         Player.Wait(4);
         Assert.Equal((15, 0, 1), (_game.Gold, Data.OwedCard, Data.adsWatchedCount));
@@ -184,7 +184,7 @@ public sealed class StoreTests : IDisposable
     {
         _game.Hub.OnHintAdWatched();
         Assert.Equal(5, _game.Gold);
-        for (int i = 0; i < DataManager.CardsForFilm; i++)
+        for (int i = 0; i < DataManager.AdsPerVideo; i++)
             _game.Hub.OnVideoAdWatched();
         Assert.Equal(15, _game.Gold);
     }

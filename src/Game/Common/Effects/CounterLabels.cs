@@ -3,7 +3,7 @@ using Engine;
 namespace Korb_Mirel;
 
 /// <summary>A label that always shows one of the player's numbers, such as their gold.</summary>
-public abstract class CounterLabel : HubView
+public abstract class CounterLabel : PlayerDataView
 {
     public Label? text;
 

@@ -19,7 +19,7 @@ public sealed partial class UpdateKey
 }
 
 /// <summary>Shows the price of the smallest pack of gold. Until the store knows it, the label keeps its text.</summary>
-public sealed class UpdateLeastCommonText : HubView
+public sealed class UpdateLeastCommonText : PlayerDataView
 {
     public Label? text;
 

@@ -9,7 +9,7 @@ internal static class SystemLanguage
 
     /// <summary>The first of the wanted languages that the game has, or English.</summary>
     /// <param name="wanted">Codes of the system's languages, such as de-AT, the preferred one first.</param>
-    public static Languages Among(IEnumerable<string> wanted)
+    public static Languages FindSupported(IEnumerable<string> wanted)
     {
         foreach (string[] parts in wanted.Select(name => name.Split('-')))
         {

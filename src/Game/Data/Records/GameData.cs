@@ -51,7 +51,7 @@ public sealed class GameData
     public int PackYear;
 
     public int TotalStarCount;
-    public int RewardedAdID; // What the present rewarded ad is watched for: a CardPurpose.
+    public int RewardedAdID; // What the present rewarded ad is watched for: a AdPurpose.
     public EnumLevelCategory CurrentLevelCategory;
 
     // VideoCountAdsWatchCount: ads to watch until the next film. PiggyBank…: a digit for each of six drawers, 1 if its reward was taken.
@@ -325,7 +325,7 @@ public sealed class GameData
 
     // The shop.
     public List<Order> Orders = [];
-    public int OwedCard; // What the last rewarded ad has paid, as a CardPurpose, until the player collects it.
+    public int OwedCard; // What the last rewarded ad has paid, as a AdPurpose, until the player collects it.
     public List<string> OwedToSmallGames = []; // Products that were bought while no small game was open to give them. The next fitting game does.
 
     public bool MayCount; // Whether the player allows statistics.

@@ -5,7 +5,7 @@ namespace Korb_Mirel;
 
 /// <summary>How long the small games can still be played, and when that time was refilled last.</summary>
 [Savable]
-public sealed class MemoryGameTimeData : IStamped
+public sealed class MemoryGameTimeData : IHasStartTime
 {
     public float timeDuration; // Seconds.
     public int DateData;
@@ -16,16 +16,16 @@ public sealed class MemoryGameTimeData : IStamped
     public int HourData;
     public bool initialCheck;
 
-    public DateTime? Moment
+    public DateTime? StartTime
     {
-        get => Stamp.Read(YearData, MonthData, DateData, HourData, MinuteData, SecondData);
-        set => (YearData, MonthData, DateData, HourData, MinuteData, SecondData) = Stamp.Write(value);
+        get => DateTimeNumbers.Read(YearData, MonthData, DateData, HourData, MinuteData, SecondData);
+        set => (YearData, MonthData, DateData, HourData, MinuteData, SecondData) = DateTimeNumbers.Write(value);
     }
 }
 
 /// <summary>How many lives are left in the small games, and when they were refilled last.</summary>
 [Savable]
-public sealed class LifeLeft : IStamped
+public sealed class LifeLeft : IHasStartTime
 {
     public int lifeleft = 2;
     public int DateData;
@@ -36,10 +36,10 @@ public sealed class LifeLeft : IStamped
     public int HourData;
     public bool initialCheck;
 
-    public DateTime? Moment
+    public DateTime? StartTime
     {
-        get => Stamp.Read(YearData, MonthData, DateData, HourData, MinuteData, SecondData);
-        set => (YearData, MonthData, DateData, HourData, MinuteData, SecondData) = Stamp.Write(value);
+        get => DateTimeNumbers.Read(YearData, MonthData, DateData, HourData, MinuteData, SecondData);
+        set => (YearData, MonthData, DateData, HourData, MinuteData, SecondData) = DateTimeNumbers.Write(value);
     }
 }
 

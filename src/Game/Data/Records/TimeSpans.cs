@@ -4,7 +4,7 @@ namespace Korb_Mirel;
 
 /// <summary>The moment at which an offer, a subscription or a waiting time began. In spite of the name, this isn't a length of time.</summary>
 [Savable]
-public class QuorTimeSpan : IStamped
+public class QuorTimeSpan : IHasStartTime
 {
     public int Date;
     public int Month;
@@ -13,10 +13,10 @@ public class QuorTimeSpan : IStamped
     public int Minute;
     public int Hour;
 
-    public DateTime? Moment
+    public DateTime? StartTime
     {
-        get => Stamp.Read(Year, Month, Date, Hour, Minute, Second);
-        set => (Year, Month, Date, Hour, Minute, Second) = Stamp.Write(value);
+        get => DateTimeNumbers.Read(Year, Month, Date, Hour, Minute, Second);
+        set => (Year, Month, Date, Hour, Minute, Second) = DateTimeNumbers.Write(value);
     }
 }
 
@@ -28,7 +28,7 @@ public sealed class QuorTimeSpanInit : QuorTimeSpan
 
 /// <summary>The same as <see cref="QuorTimeSpan"/>, with the field names that most records use.</summary>
 [Savable]
-public abstract class QuorServerStamp : IStamped
+public abstract class QuorServerStamp : IHasStartTime
 {
     public int DateData;
     public int MonthData;
@@ -37,10 +37,10 @@ public abstract class QuorServerStamp : IStamped
     public int MinuteData;
     public int HourData;
 
-    public DateTime? Moment
+    public DateTime? StartTime
     {
-        get => Stamp.Read(YearData, MonthData, DateData, HourData, MinuteData, SecondData);
-        set => (YearData, MonthData, DateData, HourData, MinuteData, SecondData) = Stamp.Write(value);
+        get => DateTimeNumbers.Read(YearData, MonthData, DateData, HourData, MinuteData, SecondData);
+        set => (YearData, MonthData, DateData, HourData, MinuteData, SecondData) = DateTimeNumbers.Write(value);
     }
 }
 
@@ -75,7 +75,7 @@ public sealed class QuorTimeSpanOffer : QuorServerStamp
 }
 
 [Savable]
-public sealed class QuorTimeSpanSubcription : IStamped
+public sealed class QuorTimeSpanSubcription : IHasStartTime
 {
     public int Day;
     public int Month;
@@ -86,9 +86,9 @@ public sealed class QuorTimeSpanSubcription : IStamped
     public bool purchased;
     public bool serverTimeChange;
 
-    public DateTime? Moment
+    public DateTime? StartTime
     {
-        get => Stamp.Read(Year, Month, Day, Hour, Minute, Second);
-        set => (Year, Month, Day, Hour, Minute, Second) = Stamp.Write(value);
+        get => DateTimeNumbers.Read(Year, Month, Day, Hour, Minute, Second);
+        set => (Year, Month, Day, Hour, Minute, Second) = DateTimeNumbers.Write(value);
     }
 }

@@ -10,7 +10,7 @@ public partial class QuorDataManager
     public int GetPrice(DeductGoldCoinCountID goldCoinCountID) => goldCoinCountID switch
     {
         DeductGoldCoinCountID.SOLVING_HINT or DeductGoldCoinCountID.LEVEL_SKIP => 0, // Locks give the level's hint, and the skip of a level costs skips.
-        _ => Price.GoldAfter(DataManager.Instance.GetTotalLevelsCompletedOnyEscapeGame(), goldCoinCountID),
+        _ => Price.GoldPrice(DataManager.Instance.GetTotalLevelsCompletedOnyEscapeGame(), goldCoinCountID),
     };
 
     /// <returns>False if the player has too little. Then nothing is taken.</returns>
@@ -23,7 +23,7 @@ public partial class QuorDataManager
 
     public bool DeductHintCount(DeductHintCountID hintCountID)
     {
-        int count = Price.CountFor(hintCountID);
+        int count = Price.PriceOf(hintCountID);
         if (!Charge(GetHintCount(), count, RemoveHintCount, $"{hintCountID}"))
             return false;
         if (hintCountID is DeductHintCountID.SHOW_HINT or DeductHintCountID.SHOW_PUZZLE_HINT)
@@ -47,7 +47,7 @@ public partial class QuorDataManager
 
     public bool DeductSkipCount(DeductSkipCountID skipCountID)
     {
-        int count = Price.CountFor(skipCountID);
+        int count = Price.PriceOf(skipCountID);
         if (!Charge(GetSkipCount(), count, RemoveSkipCount, $"{skipCountID}"))
             return false;
         if (skipCountID == DeductSkipCountID.SHOW_PUZZLE_SKIP)
@@ -56,7 +56,7 @@ public partial class QuorDataManager
     }
 
     /// <summary>How many skips the player still lacks.</summary>
-    public int GetNeededSkipCount(DeductSkipCountID skipCountID) => Price.CountFor(skipCountID) - GetSkipCount();
+    public int GetNeededSkipCount(DeductSkipCountID skipCountID) => Price.PriceOf(skipCountID) - GetSkipCount();
 
     private static bool Charge(int balance, int price, Action<int, int, string> remove, string reason)
     {

@@ -6,7 +6,7 @@ namespace Quor_Common;
 // The way of each help: a button asks for it, the player confirms it, and an event tells the level that it is given.
 public sealed partial class QuorGameManager
 {
-    // Numbers of the adverts that pay for more moves, as in CardPurpose.
+    // Numbers of the adverts that pay for more moves, as in AdPurpose.
     internal const int PuzzleMovesAd = 10, MiniGameMovesAd = 11;
 
     // Raised when a help is given. The number is the id of the puzzle, lock, mini-game or search.

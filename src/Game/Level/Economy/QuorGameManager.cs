@@ -141,7 +141,7 @@ public sealed partial class QuorGameManager : Component
         _ = UseOnlyCoins ? QuorDataManager.DeductGoldCoinCount(help.GoldPriceID) : help.PayFromCounter(QuorDataManager);
         Give(help);
         if (help.CountsAsSpent)
-            OnCoinUsed(Price.GoldFor(help.GoldPriceID)); // The usual price, whatever was really paid.
+            OnCoinUsed(Price.BaseGoldPrice(help.GoldPriceID)); // The usual price, whatever was really paid.
         if (help.CountsAsHintWhenPaid)
             OnHintUsed();
 
@@ -174,7 +174,7 @@ public sealed partial class QuorGameManager : Component
 
     private void ShowShortage(PaidHelp help) => ShowShortage(UseOnlyCoins ? StorePageID.Coin : help.Counter);
 
-    private bool IsFreeHourAvailable => BaseGameManager != null && DataManager.Instance.IsFirstHourDue;
+    private bool IsFreeHourAvailable => BaseGameManager != null && DataManager.Instance.IsNewPlayerHelpDue;
 
     /// <summary>
     /// Tells the player that they have too little, and offers the store's page for it. New players are offered their free first hour instead.

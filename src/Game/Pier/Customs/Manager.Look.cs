@@ -62,7 +62,7 @@ public sealed partial class Manager
         box.Node.Show();
         Look(box);
         if (wasGone)
-            box.Node.Get<Lively>()?.Nod();
+            box.Node.Get<TouchFeedback>()?.ShowRefused();
     }
 
     internal void ShowSwitch(Box plate, bool isOn)

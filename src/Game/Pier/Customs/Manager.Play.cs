@@ -5,7 +5,7 @@ using Korb_Mirel;
 namespace Quor_Common.EyesBlade;
 
 /// <summary>What a newcomer, a film and the check of all levels ask.</summary>
-public sealed partial class Manager : IStallGame
+public sealed partial class Manager : ISolvableGame
 {
     private const double LongestPush = 1;
     private const float SecondsToUnfold = 0.4f;
@@ -37,16 +37,16 @@ public sealed partial class Manager : IStallGame
         LoadLevel();
     }
 
-    public IEnumerable<StallTouch> Solve()
+    public IEnumerable<SolutionTouch> Solve()
     {
         if (HasLeaflet)
-            yield return StallTouch.Tap(HintClose!);
+            yield return SolutionTouch.Tap(HintClose!);
         string solution = Levels.ElementAtOrDefault(levelIndex)?.Solution ?? ""; // Nobody knows how a player's own yard is won.
         foreach (YardPush push in YardPush.Read(solution))
         {
             if (getBox(push.Row, push.Column) is not { Node: var thing })
                 yield break; // Something went another way.
-            yield return StallTouch.Drag(thing, thing.WorldPosition + (new Vector2(push.Right, -push.Down) * (thresholdDistance + 0.1f)));
+            yield return SolutionTouch.Drag(thing, thing.WorldPosition + (new Vector2(push.Right, -push.Down) * (thresholdDistance + 0.1f)));
         }
     }
 

@@ -18,7 +18,7 @@ public sealed partial class Manager : Component
 
     public List<YardLevel> Levels = [];
     public EarnedCoinsPuzzleManager? earnedCoinsPuzzleManager;
-    public StallFrame? Stall;
+    public SmallGameFrame? Stall;
     public Label? levelText;
     public float thresholdDistance = 0.7f; // How far a finger pulls before a thing gives way.
 

@@ -4,7 +4,7 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>The ticket on the map that leads to the board of the day. Once that is won, a clock tells when the next one comes.</summary>
-public sealed class DailyPuzzle : HubView
+public sealed class DailyPuzzle : PlayerDataView
 {
     public LoadingPage? loadingPage;
     public Button? dailyPuzzleBtn;
@@ -23,7 +23,7 @@ public sealed class DailyPuzzle : HubView
     protected override void Draw()
     {
         SmallGame game = BoardOfTheDay.Game;
-        dailyPuzzleBtn?.Node.IsOn = game.IsHere;
+        dailyPuzzleBtn?.Node.IsOn = game.IsAvailable;
         dailyPuzzleBtn?.Interactable = !BoardOfTheDay.IsWon;
         Card?.Art = game.Picture;
         Clock?.IsOn = BoardOfTheDay.IsWon;

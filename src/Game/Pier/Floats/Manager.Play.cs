@@ -22,7 +22,7 @@ public partial class Manager
 
     public virtual bool IsReady => !isRotating && !isReseting && Array.Exists(Board.Points, point => !point.isOpened);
 
-    public IEnumerable<StallTouch> Solve() => Board.Points.OrderBy(point => point.id).Select(point => StallTouch.Tap(point.Node));
+    public IEnumerable<SolutionTouch> Solve() => Board.Points.OrderBy(point => point.id).Select(point => SolutionTouch.Tap(point.Node));
 
     public void StartPlayingAudio(int index)
     {
@@ -82,7 +82,7 @@ public partial class Manager
         isRotating = true;
         StartPlayingAudio(TurnSound);
         yield return Wait.For(point.Turn(isOpen: true));
-        point.Node.Get<Lively>()?.Land();
+        point.Node.Get<TouchFeedback>()?.ShowLanded();
         WinCheck();
         yield return Wait.Seconds(0.1f);
         FinalWinCheck();

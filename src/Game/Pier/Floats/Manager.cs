@@ -7,13 +7,13 @@ namespace Quor_Common.Earn_Coins_P1;
 /// Patience's floats: turn two, and twins stay open. There are ten boards, which come again with other pictures. Here: how a level is set up;
 /// what happens when floats are turned stands in Manager.Play.cs.
 /// </summary>
-public partial class Manager : Component, IStallGame
+public partial class Manager : Component, ISolvableGame
 {
     /// <summary>Each board's object; only that of the present level is shown.</summary>
     public List<FloatsBoard> ChangeObjs = [];
 
     public EarnedCoinsPuzzleManager? earnedCoinsPuzzleManager;
-    public StallFrame? Stall;
+    public SmallGameFrame? Stall;
     public Camera? Camera;
     public Label? text; // The level's number.
 

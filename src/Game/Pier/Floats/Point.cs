@@ -22,7 +22,7 @@ public sealed partial class Point : Component, IPointerPress
     public void OnPointerPress(Finger finger)
     {
         if (manager?.Open(this) == false)
-            Node.Get<Lively>()?.Nod();
+            Node.Get<TouchFeedback>()?.ShowRefused();
     }
 
     internal void RotateReset(float secondsToDry)

@@ -29,7 +29,7 @@ public sealed partial class EarnCoinManager
 
     public override void LoadCommonRewardedAd()
     {
-        Data.RewardedAdID = CardPurpose.EarnedCoins;
+        Data.RewardedAdID = AdPurpose.EarnedCoins;
         UtilityClass.AnalyticsRewardedBtnClicked();
         UtilityClass.ShowRewardedAds();
     }
@@ -37,7 +37,7 @@ public sealed partial class EarnCoinManager
     /// <summary>Out of a game that lies on top of the menu. Whoever began with the game alone gets there too.</summary>
     public override void OpenHomePage()
     {
-        if (SmallGame.IsBarrow(Game) || !LoadingPage.HasOpenGame)
+        if (SmallGame.IsBarrow(Game) || !LoadingPage.HasOpenSmallGame)
         {
             GoHome();
             return;

@@ -113,7 +113,7 @@ public sealed partial class EarnCoinManager
         int times = Multiplier;
         if (BoardOfTheDay.IsOpen)
             BoardOfTheDay.Win();
-        Hub.AddStarEarnedCoinCount(_reward * times, DataManager.ShownByCaller, $"mini-game {Game}");
+        Hub.AddStarEarnedCoinCount(_reward * times, DataManager.UpdatedByCaller, $"mini-game {Game}");
         if (CoinCollectEffect.Alive() is { } effect)
             effect.ScaleAndMove(OffPanel, _reward, times > 1 ? _reward * times : -1);
         else
@@ -264,7 +264,7 @@ public sealed partial class EarnCoinManager
         if (!UtilityClass.IsInGiveCoinsRuntime(Game))
             return;
         audioManager?.StartPlayingAudio(0);
-        Hub.AddStarEarnedCoinCount(stars, DataManager.ShownByCaller, $"mini-game {Game}");
+        Hub.AddStarEarnedCoinCount(stars, DataManager.UpdatedByCaller, $"mini-game {Game}");
         if (_isInCoinEffect)
             return;
         _isInCoinEffect = true;

@@ -85,7 +85,7 @@ public sealed partial class EarnedCoinsPuzzleManager : Component
     private IEnumerator<Wait?> OpenBoardOfTheDay()
     {
         yield return null; // The game has begun where the player was.
-        Node.Scene!.Find<IStallGame>()!.OpenLevel(BoardOfTheDay.Board);
+        Node.Scene!.Find<ISolvableGame>()!.OpenLevel(BoardOfTheDay.Board);
     }
 
     private void Save() => SaveManager.SaveEarnedCoinsPuzzleData(CurrentPuzzleName);

@@ -7,7 +7,7 @@ namespace Korb_Mirel;
 /// The pier's page as a whole: it hangs up the cards and tickets of the games that are there, with their pictures, and tells about the chosen one.
 /// </summary>
 [CreationOrder(-10)]
-public sealed class PierPage : HubView
+public sealed class PierPage : PlayerDataView
 {
     private const int Customs = 12;
 
@@ -47,7 +47,7 @@ public sealed class PierPage : HubView
     {
         base.Enabled();
         Chosen?.Hide();
-        if (SmallGame.WithId(Data.MiniGameIndex) is { } game && game.IsHere)
+        if (SmallGame.WithId(Data.MiniGameIndex) is { } game && game.IsAvailable)
             Tell(game);
     }
 
@@ -57,11 +57,11 @@ public sealed class PierPage : HubView
     {
         Stars?.Text = $"{Data.TotalStarCount}";
         foreach (MiniGameButtons card in Cards!.MiniGameButtons)
-            card.MiniGameButton!.Node.IsOn = SmallGame.WithId(card.MiniGameID)!.IsHere; // Which barrows there are is known only when somebody has answered.
+            card.MiniGameButton!.Node.IsOn = SmallGame.WithId(card.MiniGameID)!.IsAvailable; // Which barrows there are is known only when somebody has answered.
         foreach (Node ticket in TicketNodes)
         {
             SmallGame game = NamedBy(ticket, TicketName);
-            ticket.IsOn = game.IsHere && Data.KnownSmallGames.Contains(game.Number); // All others would only be there twice.
+            ticket.IsOn = game.IsAvailable && Data.KnownSmallGames.Contains(game.Number); // All others would only be there twice.
         }
 
         Tickets!.UiUpdate(); // Those that are used up go.
@@ -81,7 +81,7 @@ public sealed class PierPage : HubView
 
     private void Hang(Node node, SmallGame game, Art? picture)
     {
-        node.IsOn = game.IsHere;
+        node.IsOn = game.IsAvailable;
         node.FindNode("Picture")?.Get<Picture>()?.Art = picture;
         node.FindNode("Name")?.Get<Label>()?.Key = $"Pier_Name{game.Number}";
     }

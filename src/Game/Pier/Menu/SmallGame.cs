@@ -35,12 +35,12 @@ public sealed record SmallGame(int Number, int Id, string Name, string? TicketNa
 
     private const int LastOwnCard = 13;
 
-    public string SceneName => Scene ?? $"{LoadingPage.SmallGame}{Number}";
+    public string SceneName => Scene ?? $"{LoadingPage.SmallGamePrefix}{Number}";
 
     public bool OpensByTicket => Id > LastOwnCard;
 
     /// <summary>What can't be had isn't shown.</summary>
-    public bool IsHere => Scene == null ? App.Current.Scenes.Source?.Has($"{LoadingPage.SmallGame}{Number}") == true : BarrowContent.IsHere(this);
+    public bool IsAvailable => Scene == null ? App.Current.Scenes.Source?.Has($"{LoadingPage.SmallGamePrefix}{Number}") == true : BarrowContent.IsAvailable(this);
 
     public Art? Picture => App.Current.Assets.FindArt($"pier/cards/{Number}");
 

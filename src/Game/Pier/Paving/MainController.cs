@@ -4,7 +4,7 @@ using Korb_Mirel;
 namespace Quor_Common.Earned_Coins.P10;
 
 /// <summary>Crazy Paving: which hole is open, how long it has been, and what comes when it is full. Hints stand in MainController.Hints.cs.</summary>
-public sealed partial class MainController : Component, IStallGame
+public sealed partial class MainController : Component, ISolvableGame
 {
     public const int LevelsPerWorld = 59;
     public const float SecondsBetweenTiles = 0.03f, SecondsToFade = 0.5f;
@@ -15,7 +15,7 @@ public sealed partial class MainController : Component, IStallGame
     private const float SecondsToWalk = 1.4f; // For the crab, over the new pavement.
 
     public EarnedCoinsPuzzleManager? earnedCoinsPuzzleManager;
-    public StallFrame? Stall;
+    public SmallGameFrame? Stall;
     public TileRegion? tileRegion;
     public Label? levelText, timerText;
     public Label? moveText;
@@ -56,7 +56,7 @@ public sealed partial class MainController : Component, IStallGame
         earnedCoinsPuzzleManager?.SaveCurrentEarnedCoinsPuzzleState(Math.Max(0, level == 1 ? v - 2 : v - 1)); // The one before it.
     }
 
-    public IEnumerable<StallTouch> Solve() => tileRegion!.pieces.Select(piece => piece.Solve());
+    public IEnumerable<SolutionTouch> Solve() => tileRegion!.pieces.Select(piece => piece.Solve());
 
     /// <summary>Opens the level that the player has come to.</summary>
     public void startCalls()

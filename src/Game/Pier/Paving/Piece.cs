@@ -111,7 +111,7 @@ public sealed class Piece : Component, IDraggedPiece, IPointerPress, IPointerDra
     }
 
     /// <summary>What the mouse must do so that it lies where it should: from its middle to there.</summary>
-    internal StallTouch Solve() => StallTouch.Drag(Node, region!.slots[Slab.Cells[0]].Node.WorldPosition);
+    internal SolutionTouch Solve() => SolutionTouch.Drag(Node, region!.slots[Slab.Cells[0]].Node.WorldPosition);
 
     private Picture Lay(Vector2 place, Art art)
     {
@@ -152,7 +152,7 @@ public sealed class Piece : Component, IDraggedPiece, IPointerPress, IPointerDra
             boardPositions.Add(tile.position);
         }
 
-        Body!.Get<Lively>()?.Land();
+        Body!.Get<TouchFeedback>()?.ShowLanded();
         region.mainController!.Play(MainController.OnBoardSound);
         region.CheckGameComplete();
     }

@@ -5,7 +5,7 @@ using Korb_Mirel;
 namespace Quor_Common.Quor_Extra_3;
 
 /// <summary>One table: dumplings come from the spout, planks open, seals eat. How it is laid stands in Manager.Table.cs.</summary>
-public sealed partial class Manager : StallLevel
+public sealed partial class Manager : SmallGameLevel
 {
     private const float FirstThrow = 0.5f;
     private const float LastGulp = 0.9f; // Or cough; it is seen before a panel comes.
@@ -69,15 +69,15 @@ public sealed partial class Manager : StallLevel
         winCheck();
     }
 
-    public IEnumerable<StallTouch> Solve()
+    public IEnumerable<SolutionTouch> Solve()
     {
         foreach (string word in Solution.Split(' '))
         {
             string[] parts = word.Split(':');
             Plank plank = Plank.Read(parts[1]);
             Wheel wheel = allWheels[plank.Wheel];
-            yield return StallTouch.Tap(wheel.Node, int.Parse(parts[0], CultureInfo.InvariantCulture));
-            yield return StallTouch.Tap((plank.IsLeft ? wheel.LeftButton : wheel.RightButton)!.Node);
+            yield return SolutionTouch.Tap(wheel.Node, int.Parse(parts[0], CultureInfo.InvariantCulture));
+            yield return SolutionTouch.Tap((plank.IsLeft ? wheel.LeftButton : wheel.RightButton)!.Node);
         }
     }
 

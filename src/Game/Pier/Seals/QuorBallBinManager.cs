@@ -5,11 +5,11 @@ using Korb_Mirel;
 namespace Quor_Common.Quor_Extra_3;
 
 /// <summary>Seals at Tea: one table after the other, and what each pays.</summary>
-public sealed class QuorBallBinManager : Component, IStallGame
+public sealed class QuorBallBinManager : Component, ISolvableGame
 {
     public AudioManager? audioManager;
     public EarnedCoinsPuzzleManager? earnedCoinsPuzzleManager;
-    public StallFrame? Stall;
+    public SmallGameFrame? Stall;
     public List<Node> stages = [];
     public List<Manager> stageManagers = [];
     public int stageIndex; // From 0.
@@ -49,7 +49,7 @@ public sealed class QuorBallBinManager : Component, IStallGame
         levelText?.Text = $"{Level}";
     }
 
-    public IEnumerable<StallTouch> Solve() => Stage.Solve();
+    public IEnumerable<SolutionTouch> Solve() => Stage.Solve();
 
     public void ShowStake() => Stall?.Stake = Stars;
 

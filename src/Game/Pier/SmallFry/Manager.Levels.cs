@@ -9,7 +9,7 @@ public sealed partial class Manager
     private const int Small = 4, Middle = 5, Large = 6;
     private const int MostAtFirst = 8;
 
-    public Goal? Goal;
+    public GoalCounter? Goal;
     public Picture? Wanted; // Shows the kind.
 
     private int _wanted; // None.

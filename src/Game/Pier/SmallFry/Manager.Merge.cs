@@ -60,7 +60,7 @@ public sealed partial class Manager
         if (newest.value < Types.Count)
             Settle(Take(newest.value + 1), pool);
         earnedCoins?.GiveCoinsRuntime(1, pool.Node);
-        if (newest.value + 1 == _wanted && Goal!.Reach())
+        if (newest.value + 1 == _wanted && Goal!.CountOne())
             yield break;
         yield return Wait.Seconds(Breath);
         if (!searchMatches(chain + 1))

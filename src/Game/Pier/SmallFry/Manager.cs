@@ -8,7 +8,7 @@ namespace Quor_Common.ExtraHex;
 /// Small Fry: three or more of a kind that touch become one of the next kind. It goes on until all pools are full. How they grow stands in
 /// Manager.Merge.cs, what wins a level where there are any in Manager.Levels.cs.
 /// </summary>
-public sealed partial class Manager : Component, IStallGame
+public sealed partial class Manager : Component, ISolvableGame
 {
     private const int NewKinds = 3;
     private const float Near = 0.95f; // So far from the middle of a pool one still means it.
@@ -37,10 +37,10 @@ public sealed partial class Manager : Component, IStallGame
     public bool IsReady => canPlay && SpwanedObject is { Node.IsOn: true, isDragging: false };
 
     /// <summary>A careful player, for as long as there is room.</summary>
-    public IEnumerable<StallTouch> Solve()
+    public IEnumerable<SolutionTouch> Solve()
     {
         while (SpwanedObject is { } card && allPoints.Where(point => point.isEmpty).MaxBy(point => point.Cluster(card.value).Count) is { } best)
-            yield return StallTouch.Drag(card.Node, best.Node.WorldPosition);
+            yield return SolutionTouch.Drag(card.Node, best.Node.WorldPosition);
     }
 
     public void resetGame()
@@ -81,7 +81,7 @@ public sealed partial class Manager : Component, IStallGame
         SpwanedObject = null;
         Settle(card, pool);
         Sounds?.PlayOnce(PlaceSound);
-        Scenes.Find<StallFrame>(Node)?.ThrowSand(card.Node.ToScreen(card.Node.WorldPosition));
+        Scenes.Find<SmallGameFrame>(Node)?.ThrowSand(card.Node.ToScreen(card.Node.WorldPosition));
         searchMatches();
     }
 
@@ -122,7 +122,7 @@ public sealed partial class Manager : Component, IStallGame
 
         foreach (Point point in allPoints)
             point.FindNeighbours(allPoints);
-        Goal?.OpenKept();
+        Goal?.OpenSaved();
         resetGame();
     }
 

@@ -4,7 +4,7 @@ using Quor_Common;
 namespace Korb_Mirel;
 
 /// <summary>What the games that come when called have in common beyond a stall: they show the player's stars themselves, and mark each level that is won.</summary>
-public sealed class BarrowFrame : HubView
+public sealed class BarrowFrame : PlayerDataView
 {
     public EarnedCoinsPuzzleManager? Host;
     public Label? Stars;
@@ -16,7 +16,7 @@ public sealed class BarrowFrame : HubView
     /// <summary>For the host, when the player has taken what was won.</summary>
     public void GoOn()
     {
-        Host!.SaveMiniGameCompletedNew(Node.Scene!.Find<IStallGame>()!.Level - 1);
+        Host!.SaveMiniGameCompletedNew(Node.Scene!.Find<ISolvableGame>()!.Level - 1);
         Hub.SaveGameData();
         OnNext.Raise();
     }

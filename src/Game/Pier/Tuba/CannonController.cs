@@ -14,7 +14,7 @@ public sealed class CannonController : Component
     public float ballExchangeLimit; // Touches below it never fire.
     public BallHolder? ballHolder;
     public BubbleSight? Sight;
-    public StallFrame? Stall;
+    public SmallGameFrame? Stall;
     public TubaSounds? Sounds;
     public Node? Player; // It takes some breath.
 
@@ -46,7 +46,7 @@ public sealed class CannonController : Component
     {
         Pointer pointer = App.Pointer;
         if (pointer.WasPressed)
-            _isAiming = pointer.Position is { } place && Stall?.IsFree(place) != false;
+            _isAiming = pointer.Position is { } place && Stall?.IsUncovered(place) != false;
         if (!CanAim || pointer.Fingers.Count > 1 || pointer.Position is not { } screen)
         {
             Sight?.Node.Hide();
@@ -57,7 +57,7 @@ public sealed class CannonController : Component
         Aim(target - Node.WorldPosition);
         Sight?.Node.IsOn = CanShoot && IsInPlay(target);
         Sight?.Look(Game!.Bubbles, Node.Turn);
-        if (pointer.WasReleased && _isAiming && CanShoot && IsInPlay(target) && Stall?.IsFree(screen) != false)
+        if (pointer.WasReleased && _isAiming && CanShoot && IsInPlay(target) && Stall?.IsUncovered(screen) != false)
             Fire();
     }
 

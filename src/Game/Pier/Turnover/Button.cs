@@ -17,7 +17,7 @@ public sealed class Button : Component, IPointerClick
     {
         if (!manager!.CanMove)
         {
-            Node.Child("Face")?.Get<Lively>()?.Nod();
+            Node.Child("Face")?.Get<TouchFeedback>()?.ShowRefused();
             return;
         }
 

@@ -5,7 +5,7 @@ using Korb_Mirel;
 namespace Quor.ExtraPuzzle_2;
 
 /// <summary>One tray of tarts. It fills itself when it is first shown; each time after that, all that was sold is back.</summary>
-public sealed class LevelParent : StallLevel
+public sealed class LevelParent : SmallGameLevel
 {
     private const float Rim = 0.85f; // Of the tray, on both sides together.
 

@@ -9,13 +9,13 @@ namespace Quor.ExtraPuzzle_2;
 /// Turnover: the tray is turned or flipped, tarts fall, and three that touch are sold. Here: levels, moves, and what ends them. Falling and selling
 /// stand in Manager.Match.cs, the film in Manager.Walk.cs.
 /// </summary>
-public sealed partial class Manager : Component, IStallGame
+public sealed partial class Manager : Component, ISolvableGame
 {
     private const int Game = 2;
     private const float SecondsToStand = 0.6f; // Whoever still taps for the last tray doesn't turn the next one.
 
     public EarnedCoinsPuzzleManager? earnedCoinsManager;
-    public StallFrame? Stall;
+    public SmallGameFrame? Stall;
     public Board? board;
     public Camera? View; // Comes so near that the tray just has room to turn.
     public Node? HighLetMoveCount; // Draws the eye to the moves that are left.
@@ -66,7 +66,7 @@ public sealed partial class Manager : Component, IStallGame
         BunNote?.IsOn = levelIndex == Levels.FindIndex(static tray => tray.Board.Contains(TurnoverRules.Bun));
     }
 
-    public IEnumerable<StallTouch> Solve()
+    public IEnumerable<SolutionTouch> Solve()
     {
         Node middle = board!.Axle!;
         foreach (string move in Solution)
@@ -77,11 +77,11 @@ public sealed partial class Manager : Component, IStallGame
             {
                 nameof(TurnoverMove.Left) => Push(left, right),
                 nameof(TurnoverMove.Right) => Push(right, left),
-                _ => new StallTouch([middle.ToScreen(middle.ToWorld(left with { X = 0 }))]),
+                _ => new SolutionTouch([middle.ToScreen(middle.ToWorld(left with { X = 0 }))]),
             };
         }
 
-        StallTouch Push(params Vector2[] way) => new([.. way.Select(place => middle.ToScreen(middle.ToWorld(place)))]);
+        SolutionTouch Push(params Vector2[] way) => new([.. way.Select(place => middle.ToScreen(middle.ToWorld(place)))]);
     }
 
     public void updateText()

@@ -8,14 +8,14 @@ namespace Quor_Common.Earn_Coins_P6;
 /// Understudy Flies: she hangs on a wire, a tap lifts her, and acts of painted scenery roll past. Here: a flight from its first tap to its end.
 /// What comes when stands in QuorFlapManager.Acts.cs, the backdrops in QuorFlapManager.Backdrop.cs.
 /// </summary>
-public sealed partial class QuorFlapManager : Component, IStallGame
+public sealed partial class QuorFlapManager : Component, ISolvableGame
 {
     private const int Flap = 0, Caught = 1, Crash = 2;
 
     private const float SecondsOfFall = 0.9f; // Seen before the panel comes, which quick taps would hit.
 
     public EarnedCoinsPuzzleManager? earnCoinManager;
-    public StallFrame? Stall;
+    public SmallGameFrame? Stall;
     public AudioManager? audioManager;
     public Body? playerRb;
     public Costume? Wings;
@@ -38,9 +38,9 @@ public sealed partial class QuorFlapManager : Component, IStallGame
 
     public void OpenLevel(int level) => resetGame();
 
-    public IEnumerable<StallTouch> Solve()
+    public IEnumerable<SolutionTouch> Solve()
     {
-        yield return StallTouch.Tap(tapButton!);
+        yield return SolutionTouch.Tap(tapButton!);
     }
 
     public void StartBird()
@@ -114,7 +114,7 @@ public sealed partial class QuorFlapManager : Component, IStallGame
 
     protected override void EachFrame()
     {
-        if (canClick && App.Pointer is { WasPressed: true, Position: { } place } && Stall?.IsFree(place) != false)
+        if (canClick && App.Pointer is { WasPressed: true, Position: { } place } && Stall?.IsUncovered(place) != false)
             jump = true;
     }
 

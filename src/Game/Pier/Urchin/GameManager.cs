@@ -127,13 +127,13 @@ public sealed partial class GameManager : Component
     }
 
     /// <summary>What wins the level from its beginning.</summary>
-    internal IEnumerable<StallTouch> Solve()
+    internal IEnumerable<SolutionTouch> Solve()
     {
         foreach (UrchinMove move in _solution.Split(' ').Select(UrchinMove.Read))
         {
             int cell = (move.Row * _rules.Columns) + move.Column;
             Node stone = _tiles[cell]!.Node;
-            yield return move.Side == P11.Stone.Gap ? StallTouch.Tap(stone) : StallTouch.Drag(stone, Node.ToWorld(PlaceOf(_rules.Beside(cell, move.Side))));
+            yield return move.Side == P11.Stone.Gap ? SolutionTouch.Tap(stone) : SolutionTouch.Drag(stone, Node.ToWorld(PlaceOf(_rules.Beside(cell, move.Side))));
         }
     }
 

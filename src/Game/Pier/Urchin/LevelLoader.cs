@@ -4,7 +4,7 @@ using Korb_Mirel;
 namespace Quor_Common.Earned_Coins.P11;
 
 /// <summary>One level: its board and what wins it. It lays its stones on a table of its own.</summary>
-public sealed class LevelLoader : StallLevel
+public sealed class LevelLoader : SmallGameLevel
 {
     public GameManager? Game { get; private set; }
 

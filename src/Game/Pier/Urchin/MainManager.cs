@@ -4,14 +4,14 @@ using Korb_Mirel;
 namespace Quor_Common.Earned_Coins.P11;
 
 /// <summary>Urchin Home: which level is played, and what comes before and after it. Hints and films stand in MainManager.Helps.cs.</summary>
-public sealed partial class MainManager : Component, IStallGame
+public sealed partial class MainManager : Component, ISolvableGame
 {
     private const string LevelKey = "P11_Level", StartKey = "P11_Start", HintKey = "P11_hint", WalkKey = "P11_walk";
     private const int Game = 11;
 
     public List<LevelLoader> allLevels = [];
     public EarnedCoinsPuzzleManager? earnedCoinsPuzzleManager;
-    public StallFrame? Stall;
+    public SmallGameFrame? Stall;
     public Label? LevelText;
     public Node? Table; // Each level has a copy.
     public int levelindex; // From 0.
@@ -34,7 +34,7 @@ public sealed partial class MainManager : Component, IStallGame
         SpawnLevel();
     }
 
-    public IEnumerable<StallTouch> Solve() => _level!.Game!.Solve();
+    public IEnumerable<SolutionTouch> Solve() => _level!.Game!.Solve();
 
     public int getLevel() => App.Preferences.Number(LevelKey);
 

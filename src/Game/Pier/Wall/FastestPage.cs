@@ -8,7 +8,7 @@ public sealed class FastestPage : Component
 {
     public List<MinigameLeaderboardData> Podium = [];
     public MinigameLeaderboardData? miniLeaderboardPrefab; // Copied for each of the others.
-    public Node? Rows, Busy, Nobody;
+    public Node? Rows, Busy, NoEntries;
 
     private readonly List<Node> _rows = [];
 
@@ -17,7 +17,7 @@ public sealed class FastestPage : Component
     public async void Open()
     {
         Node.Show();
-        Nobody?.Hide();
+        NoEntries?.Hide();
         Busy?.Show();
         Fill(); // As it was when somebody last looked.
         if (Board is { } board)
@@ -26,7 +26,7 @@ public sealed class FastestPage : Component
             return;
         Busy?.Hide();
         Fill();
-        Nobody?.IsOn = Board is not { top3Players.Count: > 0 };
+        NoEntries?.IsOn = Board is not { top3Players.Count: > 0 };
     }
 
     private void Fill()

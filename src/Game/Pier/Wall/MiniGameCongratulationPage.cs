@@ -57,7 +57,7 @@ public sealed class MiniGameCongratulationPage : Component
     public void GoOn()
     {
         _goesOn = true;
-        LoadingPage.EnterBarrowAgain();
+        LoadingPage.RestartBarrow();
     }
 
     protected override void Created()

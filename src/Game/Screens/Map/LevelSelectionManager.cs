@@ -46,7 +46,7 @@ public sealed class LevelSelectionManager : PursePage
         Hub.InvokeUIUpdate();
     }
 
-    public void SetChapterImg() => chapterImg?.Art = ChapterLook.Picture(Data.CurrentLevelCategory);
+    public void SetChapterImg() => chapterImg?.Art = ChapterInfo.Picture(Data.CurrentLevelCategory);
 
     /// <summary>Redraws the counters of the player's coins, keys and helps.</summary>
     public void UpdateState()
@@ -97,7 +97,7 @@ public sealed class LevelSelectionManager : PursePage
     {
         Data.isPlayerInLevel = 0;
         Hub.OnUIUpdate += UpdateState;
-        ChapterName?.Key = ChapterLook.TitleKey(Data.CurrentLevelCategory);
+        ChapterName?.Key = ChapterInfo.TitleKey(Data.CurrentLevelCategory);
         SetChapterImg();
         foreach (ChapterProgress chapter in Hub.levelData.Chapters)
         {

@@ -34,7 +34,7 @@ public sealed class NewLevelSelect : Component
     {
         if (PopUpPage.isPopuP || _path == null)
             return;
-        if (currentlevelState == UtilityData.LOCK_STATE && LevelContent.IsHere(level))
+        if (currentlevelState == UtilityData.LOCK_STATE && LevelContent.IsAvailable(level))
         {
             DataManager.Instance.gameData.currentLevelForPurchase = level;
             _path.LevelSelectionManager!.showPopUp(POPUPID.NEXTLEVELUNLOCKPURCHASEPOPUP);
@@ -48,7 +48,7 @@ public sealed class NewLevelSelect : Component
     internal void NewUpdateLevels(NewLevelSelectionManager path, bool isCurrent)
     {
         _path = path;
-        bool isHere = LevelContent.IsHere(level), isLocked = currentlevelState == UtilityData.LOCK_STATE;
+        bool isHere = LevelContent.IsAvailable(level), isLocked = currentlevelState == UtilityData.LOCK_STATE;
         slotImg?.Art = !isHere ? path.comingSprite
             : isLocked ? path.defaultSprite
             : isCurrent || currentlevelState == UtilityData.RESUME_STATE ? path.resumeStateSprite

@@ -47,7 +47,7 @@ public sealed class NewLevelSelectionManager : Component
         int count = UtilityClass.GetTotalNoOfLevels(category, Hub.levelData);
         DownloadsSwitch?.IsOn = AddressableDownloadManager.LevelsOf((int)category + 1).Length > 0;
         ChapterProgress? progress = Hub.levelData[category];
-        int current = UtilityClass.GetLevelToGoOnWith(category, Hub.levelData);
+        int current = UtilityClass.GetLevelToContinue(category, Hub.levelData);
         for (int i = 0; i < LevelSelctionButtons.Count; i++)
         {
             NewLevelSelect button = LevelSelctionButtons[i];
@@ -70,8 +70,8 @@ public sealed class NewLevelSelectionManager : Component
     public void Choose(NewLevelSelect place)
     {
         EnumLevelCategory category = Hub.gameData.CurrentLevelCategory;
-        int next = UtilityClass.GetLevelToGoOnWith(category, Hub.levelData);
-        if (place.level <= next || place.currentlevelState != UtilityData.UNLOCK_STATE || !LevelContent.IsHere(place.level))
+        int next = UtilityClass.GetLevelToContinue(category, Hub.levelData);
+        if (place.level <= next || place.currentlevelState != UtilityData.UNLOCK_STATE || !LevelContent.IsAvailable(place.level))
         {
             Open(place.level);
             return;
@@ -98,7 +98,7 @@ public sealed class NewLevelSelectionManager : Component
     /// <summary>Enters a level, or says that it isn't released yet.</summary>
     public void Open(int level)
     {
-        if (LevelContent.IsHere(level))
+        if (LevelContent.IsAvailable(level))
             LevelSelectionManager!.loadingPage!.EnterLevel(level);
         else
             LevelSelectionManager!.showPopUp(POPUPID.COMING_SOON_PANEL);

@@ -4,7 +4,7 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>Lets players set the brightness once, so that they can see dark scenes. Players who have made the game brighter before aren't asked.</summary>
-public sealed class BrightnessPopUp : Component, IMenuCaller
+public sealed class BrightnessPopUp : Component, IAutoOpenPage
 {
     public Node? brightnessPopUp;
     public Slider? brightnessSlider;
@@ -15,7 +15,7 @@ public sealed class BrightnessPopUp : Component, IMenuCaller
 
     public bool MayFollow => true; // Opens right after FirstVisit, as both are needed before the first level.
 
-    public void Call()
+    public void AutoOpen()
     {
         Hub.gameData.WasBrightnessShown = true;
         Hub.SaveGameData();

@@ -4,7 +4,7 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>A chapter's card in the menu's list.</summary>
-public sealed class ChapterCard : HubView
+public sealed class ChapterCard : PlayerDataView
 {
     public EnumLevelCategory category;
     public Picture? Image;
@@ -18,18 +18,18 @@ public sealed class ChapterCard : HubView
 
     protected override void Created()
     {
-        if (ChapterLook.Picture(category) is { } picture)
+        if (ChapterInfo.Picture(category) is { } picture)
         {
             Image?.Art = picture;
             Task.Run(() => picture.Image); // Decodes the picture in the background, so that scrolling doesn't wait for it.
         }
 
-        Title?.Key = ChapterLook.TitleKey(category);
+        Title?.Key = ChapterInfo.TitleKey(category);
     }
 
     protected override void Draw()
     {
-        Progress?.IsOn = ChapterLook.IsHere(category);
+        Progress?.IsOn = ChapterInfo.IsAvailable(category);
         Completed?.Text = $"{UtilityClass.GetTotalNoOfLevelCompleted(category, Hub.levelData)}/{UtilityClass.GetTotalNoOfLevels(category, Hub.levelData)}";
     }
 }

@@ -4,13 +4,13 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>Asks new players once whether they are beginners or experts. Either answer brings free help at once, for beginners longer.</summary>
-public sealed class FirstVisit : HubView, IMenuCaller
+public sealed class FirstVisit : PlayerDataView, IAutoOpenPage
 {
     public Node? DifficultPanel;
 
-    public bool IsDue => Hub.IsFirstHourDue;
+    public bool IsDue => Hub.IsNewPlayerHelpDue;
 
-    public void Call() => DifficultPanel?.Show();
+    public void AutoOpen() => DifficultPanel?.Show();
 
     public void OnDifficultyBeginner()
     {

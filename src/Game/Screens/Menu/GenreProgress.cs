@@ -4,7 +4,7 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>Shows how many levels of a group of chapters are finished. Hidden while none of these chapters can be played.</summary>
-public sealed class GenreProgress : HubView
+public sealed class GenreProgress : PlayerDataView
 {
     /// <summary>Holds the cards of the group's chapters.</summary>
     public Node? Cards;
@@ -13,7 +13,7 @@ public sealed class GenreProgress : HubView
     protected override void Draw()
     {
         LevelData levels = Hub.levelData;
-        EnumLevelCategory[] chapters = [.. Cards!.FindAll<ChapterCard>().Select(card => card.category).Where(ChapterLook.IsHere)];
+        EnumLevelCategory[] chapters = [.. Cards!.FindAll<ChapterCard>().Select(card => card.category).Where(ChapterInfo.IsAvailable)];
         Progress?.Node.IsOn = chapters.Length > 0;
         Progress?.Text = LocalizationManager.Localize("Map_Progress",
             chapters.Sum(chapter => UtilityClass.GetTotalNoOfLevelCompleted(chapter, levels)), chapters.Sum(chapter => UtilityClass.GetTotalNoOfLevels(chapter, levels)));

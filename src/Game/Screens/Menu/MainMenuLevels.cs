@@ -17,7 +17,7 @@ public sealed class MainMenuLevels : Component
     public void NewOpenQuorLevelSelectionPage(EnumLevelCategory category)
     {
         Data.TempCurrentLevelCategory = category;
-        if (ChapterLook.IsHere(category))
+        if (ChapterInfo.IsAvailable(category))
         {
             Data.MiniGameIndex = -1;
             Data.CurrentLevelCategory = category;

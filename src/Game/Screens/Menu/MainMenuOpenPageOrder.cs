@@ -7,7 +7,7 @@ namespace Korb_Mirel;
 /// <summary>
 /// Opens the pages on which friends have left something for the player, such as requests and presents: one after the other, once in each run of the game.
 /// </summary>
-public sealed class MainMenuOpenPageOrder : Component, IMenuCaller
+public sealed class MainMenuOpenPageOrder : Component, IAutoOpenPage
 {
     private const float OpenTimeout = 5; // Seconds to wait for a page to open.
 
@@ -32,7 +32,7 @@ public sealed class MainMenuOpenPageOrder : Component, IMenuCaller
 
     public bool IsDue => !UtilityData.bIsStartOrderDone && _waiting.Count > 0;
 
-    public void Call()
+    public void AutoOpen()
     {
         UtilityData.bIsStartOrderDone = true;
         Run(OpenAll());
@@ -48,7 +48,7 @@ public sealed class MainMenuOpenPageOrder : Component, IMenuCaller
 
     private async void FindWaiting(string player)
     {
-        await HomeServer.Known; // If the player has skipped the logo, the game's own server is still starting.
+        await HomeServer.Ready; // If the player has skipped the logo, the game's own server is still starting.
         foreach (Notice notice in Notices)
         {
             if (HomeServer.Documents is not { } documents || await documents.Read($"{notice.Collection}/{player}/{notice.List}") is not { } found)

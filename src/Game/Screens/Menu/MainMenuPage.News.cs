@@ -12,7 +12,7 @@ public sealed partial class MainMenuPage
         UtilityData.NotificationType = "";
         if (Hub.userData.PlayerID == "" || Node.Get<MainMenuUpdated>() is not { } menu || PageFor(type, menu) is not { } open)
             return;
-        MenuQueue.Leave();
+        AutoOpenQueue.Cancel();
         CloseAllPages(open);
     }
 
@@ -29,7 +29,7 @@ public sealed partial class MainMenuPage
     /// <summary>Closes all pages and small games, as they would cover the next page, then calls the action.</summary>
     private void CloseAllPages(Action then)
     {
-        if (LoadingPage.HasOpenGame)
+        if (LoadingPage.HasOpenSmallGame)
         {
             if (Scenes.Find<EarnCoinManager>() is { } game)
                 game.OpenHomePage(); // This also closes the game's advert.

@@ -2,7 +2,7 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-// Decides when the news page is due, mainly by the number of starts. The scene calls one of the schedules; MenuQueue then opens the page.
+// Decides when the news page is due, mainly by the number of starts. The scene calls one of the schedules; AutoOpenQueue then opens the page.
 public sealed partial class MainMenuPage
 {
     private const int StartsPerStep = 3, LastStep = UtilityData.NewlastPromotionIndex;

@@ -98,7 +98,7 @@ public sealed partial class MainMenuPage : PursePage
 
         if (GameLink.Read(UtilityData.linkToOpen) is { } place)
         {
-            MenuQueue.Leave();
+            AutoOpenQueue.Cancel();
             GoTo(place);
         }
 

@@ -51,8 +51,8 @@ public sealed partial class MainMenuUpdated
     /// </summary>
     public async void Open(Action<QuorUserProfileManager> page)
     {
-        await HomeServer.Known; // The game's own server may still be starting.
-        if (!UtilityClass.IsConnectedToInternet() || !UtilityClass.IsHarbourThere())
+        await HomeServer.Ready; // The game's own server may still be starting.
+        if (!UtilityClass.IsConnectedToInternet() || !UtilityClass.IsHarbourReachable())
         {
             Hub.NoInternetPopUp?.Invoke();
             return;

@@ -64,8 +64,8 @@ public sealed partial class MainMenuUpdated
     private void PlaceCards(int order)
     {
         foreach ((Node group, ChapterCard[] cards) in _cards)
-            Place(cards.Where(card => ChapterLook.IsHere(card.category)), group, 1);
-        Place(_cards.SelectMany(group => group.Cards).Where(card => !ChapterLook.IsHere(card.category)), ComingCards!, SmallCard);
+            Place(cards.Where(card => ChapterInfo.IsAvailable(card.category)), group, 1);
+        Place(_cards.SelectMany(group => group.Cards).Where(card => !ChapterInfo.IsAvailable(card.category)), ComingCards!, SmallCard);
 
         foreach (GenreProgress heading in ComingCards!.Parent!.FindAll<GenreProgress>())
             heading.Node.IsOn = heading.Cards!.IsOn = heading.Cards.Children.Count > 0;

@@ -143,12 +143,12 @@ public sealed partial class MainMenuUpdated
     }
 
     private static bool IsHere(OfflineGameStatus game) =>
-        game.isCustomGames ? File.Exists(BarrowContent.PlaceOf(game.bundleName)) : Hub.Content?.Has(game.bundleName) == true;
+        game.isCustomGames ? File.Exists(BarrowContent.PathOf(game.bundleName)) : Hub.Content?.Has(game.bundleName) == true;
 
     private static void Delete(OfflineGameStatus game)
     {
         if (game.isCustomGames)
-            File.Delete(BarrowContent.PlaceOf(game.bundleName));
+            File.Delete(BarrowContent.PathOf(game.bundleName));
         else
             Hub.Content?.Delete(game.bundleName);
         Hub.MiniGamesDownloadStatusChecker?.Invoke();

@@ -37,10 +37,10 @@ public sealed partial class MainMenuUpdated
     {
         EnumLevelCategory chosen = Hub.gameData.TempCurrentLevelCategory;
         int chapter = (int)chosen;
-        bool isHere = ChapterLook.IsHere(chosen);
-        ST_ChapterImg?.Art = ChapterLook.Picture(chosen);
-        ST_TitleText?.Key = ChapterLook.TitleKey(chosen);
-        ST_OneLineStoryText?.Key = isHere ? ChapterLook.StoryKey(chosen) : "Story_Coming";
+        bool isHere = ChapterInfo.IsAvailable(chosen);
+        ST_ChapterImg?.Art = ChapterInfo.Picture(chosen);
+        ST_TitleText?.Key = ChapterInfo.TitleKey(chosen);
+        ST_OneLineStoryText?.Key = isHere ? ChapterInfo.StoryKey(chosen) : "Story_Coming";
         ST_NumberOfLevelsText?.Text = $"{UtilityClass.GetTotalNoOfLevels(chosen, Hub.levelData)}";
         Set_Easy_Text(UtilityClass.GetChapterState(chosen));
         foreach (Label? fact in (ReadOnlySpan<Label?>)[ST_NumberOfLevelsText, ST_EasyText])

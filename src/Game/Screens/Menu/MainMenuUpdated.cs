@@ -32,7 +32,7 @@ public sealed partial class MainMenuUpdated : Component
     /// <summary>Enters the current chapter's first unfinished level. If that can't be played yet, opens the map instead.</summary>
     public void OnClickPlayContinueLevel()
     {
-        if (LevelContent.CatalogueLoaded.IsCompleted || LevelContent.IsHere(LevelToContinue))
+        if (LevelContent.CatalogueLoaded.IsCompleted || LevelContent.IsAvailable(LevelToContinue))
             ContinueChapter();
         else
             Run(ContinueWhenKnown());
@@ -65,13 +65,13 @@ public sealed partial class MainMenuUpdated : Component
             Hub.OnUIUpdate -= SetCategory;
     }
 
-    private static int LevelToContinue => UtilityClass.GetLevelToGoOnWith(Hub.gameData.CurrentLevelCategory, Hub.levelData);
+    private static int LevelToContinue => UtilityClass.GetLevelToContinue(Hub.gameData.CurrentLevelCategory, Hub.levelData);
 
     private void ContinueChapter()
     {
         EnumLevelCategory category = Hub.gameData.CurrentLevelCategory;
         int level = LevelToContinue;
-        if (!LevelContent.IsHere(level) || UtilityClass.GetCategoryFromLevelNumber(level) != category)
+        if (!LevelContent.IsAvailable(level) || UtilityClass.GetCategoryFromLevelNumber(level) != category)
             ContinuBtnFunc();
         else
             LoadLevel(level);
@@ -100,7 +100,7 @@ public sealed partial class MainMenuUpdated : Component
         int total = UtilityClass.GetTotalNoOfLevels(category, Hub.levelData);
         progressText?.Text = $"{completed}/{total}";
         progressImg?.Fill = total > 0 ? (float)completed / total : 0;
-        CurrentChapterName?.Key = ChapterLook.TitleKey(category);
-        CurrentChapterImg?.Art = ChapterLook.Picture(category);
+        CurrentChapterName?.Key = ChapterInfo.TitleKey(category);
+        CurrentChapterImg?.Art = ChapterInfo.Picture(category);
     }
 }

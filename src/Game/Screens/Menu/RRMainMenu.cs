@@ -3,7 +3,7 @@ using Engine;
 namespace Korb_Mirel;
 
 /// <summary>Offers new players their welcome coins, until they are collected.</summary>
-public sealed class RRMainMenu : HubView
+public sealed class RRMainMenu : PlayerDataView
 {
     public Node? WelcomeBonus;
     public CollectEffect? CoinCollectEffect;

@@ -3,7 +3,7 @@ using Engine;
 namespace Korb_Mirel;
 
 /// <summary>Suggests chapters or small games that the player doesn't know yet. Opens once, and not for newcomers.</summary>
-public sealed class Recommendation : Component, IMenuCaller
+public sealed class Recommendation : Component, IAutoOpenPage
 {
     public Node? RecommendedPopUp;
 
@@ -17,7 +17,7 @@ public sealed class Recommendation : Component, IMenuCaller
 
     public bool IsDue => Hub.gameData.OneTimeRecommendedPopUp && !Hub.IsNewcomer && Unknown(Links).Count() >= RecommendedBtns.Count;
 
-    public void Call()
+    public void AutoOpen()
     {
         Hub.gameData.OneTimeRecommendedPopUp = false;
         Hub.SaveGameData();
@@ -44,5 +44,5 @@ public sealed class Recommendation : Component, IMenuCaller
     }
 
     private static IEnumerable<(string Link, GameLink Place)> Unknown(List<string> links) =>
-        from link in links let place = GameLink.Read(link) where place is { IsHere: true, IsKnown: false } select (link, place);
+        from link in links let place = GameLink.Read(link) where place is { IsAvailable: true, IsKnown: false } select (link, place);
 }

@@ -68,7 +68,7 @@ public sealed partial class PopUpPage
         Show(hiddenGameSkipText, DeductGoldCoinCountID.HIDDEN_GAME_SKIP);
         ShowPrice(levelSkipText, Price.LEVEL_SKIP_COUNT); // Paid in skips, all others in gold.
 
-        static void Show(Label? label, DeductGoldCoinCountID help) => ShowPrice(label, Price.GoldAfter(Hub.GetTotalLevelsCompletedOnyEscapeGame(), help));
+        static void Show(Label? label, DeductGoldCoinCountID help) => ShowPrice(label, Price.GoldPrice(Hub.GetTotalLevelsCompletedOnyEscapeGame(), help));
     }
 
     private static void ShowPrice(Label? label, int price)

@@ -18,7 +18,7 @@ public sealed partial class PopUpPage
     /// </summary>
     public void Claim()
     {
-        Hub.gameData.RewardedAdID = CardPurpose.DoubleReward;
+        Hub.gameData.RewardedAdID = AdPurpose.DoubleReward;
         UtilityClass.ShowRewardedAds();
     }
 
@@ -38,7 +38,7 @@ public sealed partial class PopUpPage
         if (TaskRewardPanel is not { IsOn: true })
             return false;
         TaskRewardPanel.Hide();
-        Hub.AddGoldCoinCount(gold, DataManager.ShownByCaller, "task");
+        Hub.AddGoldCoinCount(gold, DataManager.UpdatedByCaller, "task");
         Hub.AfterSave(() =>
         {
             if (GoldCoinCollectEffect != null)

@@ -27,7 +27,7 @@ public sealed partial class CongratulationPage
     public void NextLevel()
     {
         int next = Data.CurrentLevel + 1;
-        if (Hub.CheckIsLevelAdded(next) || !LevelContent.IsHere(next))
+        if (Hub.CheckIsLevelAdded(next) || !LevelContent.IsAvailable(next))
         {
             popUpPage?.ShowPopup(POPUPID.COMING_SOON_PANEL);
         }
@@ -51,7 +51,7 @@ public sealed partial class CongratulationPage
     /// </summary>
     private void ShowButtons()
     {
-        bool hasNext = !_isChapterDone && LevelContent.IsHere(Data.CurrentLevel + 1);
+        bool hasNext = !_isChapterDone && LevelContent.IsAvailable(Data.CurrentLevel + 1);
         bool isLast = !hasNext && (_isChapterDone || LevelContent.CatalogueLoaded.IsCompleted);
         NextInternet?.IsOn = hasNext;
         Map?.IsOn = hasNext;

@@ -30,8 +30,8 @@ public sealed partial class CongratulationPage
 
     private void ShowKeyTotal()
     {
-        KeyTotal?.IsOn = AreKeysOfUse;
-        KeyUse?.IsOn = AreKeysOfUse && Hub.GetTotalLevelsCompleted() < LevelsBeforeKeysShow + LevelsExplainingKeys;
+        KeyTotal?.IsOn = AreKeysShown;
+        KeyUse?.IsOn = AreKeysShown && Hub.GetTotalLevelsCompleted() < LevelsBeforeKeysShow + LevelsExplainingKeys;
     }
 
     /// <summary>Promises the level's key. Newcomers are paid at once, as they see nothing to collect.</summary>
@@ -40,7 +40,7 @@ public sealed partial class CongratulationPage
         if (Data.IsResultPaid)
             return; // The game had ended after this was paid, before the level was saved as finished.
         Data.IsKeyDue = true;
-        if (!AreKeysOfUse)
+        if (!AreKeysShown)
             Hub.PayPromisedKey();
     }
 

@@ -40,7 +40,7 @@ public sealed partial class CongratulationPage
         int more = star - stars[index];
         stars[index] = star;
         if (!Data.IsResultPaid) // Else they were paid before the game had ended, and only the level wasn't saved as finished.
-            Hub.AddStarEarnedCoinCount(more, DataManager.ShownByCaller, $"level {Data.CurrentLevel}");
+            Hub.AddStarEarnedCoinCount(more, DataManager.UpdatedByCaller, $"level {Data.CurrentLevel}");
     }
 
     /// <summary>Sets <see cref="star"/> by the time, and returns the score. A negative time changes no stars.</summary>

@@ -16,7 +16,7 @@ public sealed class CreditsManager : Component
     public void OpenCreditPage()
     {
         EnumLevelCategory current = Hub.gameData.CurrentLevelCategory;
-        ChapterName?.Key = ChapterLook.TitleKey(current);
+        ChapterName?.Key = ChapterInfo.TitleKey(current);
         foreach (Node chapter in Chapters?.Children ?? [])
             chapter.IsOn = chapter.Name == $"Chapter{(int)current + 1}";
     }

@@ -20,7 +20,7 @@ public sealed class InAppReviewManager : Component
     public void RequestReview()
     {
         UtilityClass.AnalyticsRateUs();
-        ChapterName?.Key = ChapterLook.TitleKey(Hub.gameData.CurrentLevelCategory);
+        ChapterName?.Key = ChapterInfo.TitleKey(Hub.gameData.CurrentLevelCategory);
         Words?.Text = LocalizationManager.Localize("Rate_Text");
         Show(Hub.GetRatingByChapter((int)Hub.gameData.CurrentLevelCategory)?.StarCount ?? 0);
         Sheet?.Show();

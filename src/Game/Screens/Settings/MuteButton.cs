@@ -3,7 +3,7 @@ using Engine;
 namespace Korb_Mirel;
 
 /// <summary>A button beside a volume slider that mutes music or sounds. Pressed again, it restores the former volume.</summary>
-public sealed class MuteButton : HubView
+public sealed class MuteButton : PlayerDataView
 {
     public bool IsMusic;
     public Picture? Sign;

@@ -21,7 +21,7 @@ public sealed class MirelAnimation : Component
 
         Data.CurrentLevelCategory = UtilityClass.GetCategoryFromLevelNumber(Data.CurrentLevel);
         DataManager.Instance.RepairLevelState();
-        DataManager.Instance.LoadResult();
+        DataManager.Instance.OpenResultPage();
     }
 
     public void UpdateUi() => versionText?.Text = $"{UtilityClass.GetBundleVersionCode()}";

@@ -75,7 +75,7 @@ public sealed record ChallengeFriends
     {
         EnumLevelCategory chapter = UtilityClass.GetCategoryFromLevelNumber(level);
         string number = UtilityClass.GetCurrentLevelNumber(chapter, level).ToString(CultureInfo.InvariantCulture);
-        return $"{LocalizationManager.Localize(ChapterLook.TitleKey(chapter))} · {LocalizationManager.Localize("Result_Level", number)}";
+        return $"{LocalizationManager.Localize(ChapterInfo.TitleKey(chapter))} · {LocalizationManager.Localize("Result_Level", number)}";
     }
 
     private static string SentName(int level)

@@ -61,7 +61,7 @@ public sealed class ChallengeFriendsCongratulationsPage : Component
 
     public void OpenChallengeFriendsList()
     {
-        if (!UtilityClass.IsHarbourThere())
+        if (!UtilityClass.IsHarbourReachable())
         {
             Hub.NoInternetPopUp?.Invoke();
             return;

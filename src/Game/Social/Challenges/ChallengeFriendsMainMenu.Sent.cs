@@ -5,7 +5,7 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-public sealed partial class ChallengeFriendsMainMenu : IMenuCaller
+public sealed partial class ChallengeFriendsMainMenu : IAutoOpenPage
 {
     public PlayerList? SentList;
 
@@ -20,7 +20,7 @@ public sealed partial class ChallengeFriendsMainMenu : IMenuCaller
     public bool IsDue => Hub.Transfers.CountedWins > 0;
 
     /// <summary>Shows the reward for challenges that friends have lost. The player claims it there.</summary>
-    public void Call()
+    public void AutoOpen()
     {
         int wins = Hub.Transfers.CountedWins;
         ChallengesVictoryCountText?.Text = LocalizationManager.Localize("Challenges_Held", $"{wins}");

@@ -27,7 +27,7 @@ public sealed partial class ChallengeFriendsMainMenu : Component
         Open(received is { Count: > 0 } ? ReceivedTab : NewTab);
         await CheckClaims();
         if (this.Exists() && IsDue && CurrentActivePageIndex >= 0)
-            Call();
+            AutoOpen();
     }
 
     public void OpenChallengesList() => Open(ReceivedTab);
@@ -38,7 +38,7 @@ public sealed partial class ChallengeFriendsMainMenu : Component
 
     public void ClickRefresh()
     {
-        if (!UtilityClass.IsHarbourThere())
+        if (!UtilityClass.IsHarbourReachable())
             Hub.NoInternetPopUp?.Invoke();
         else if (CurrentActivePageIndex == ReceivedTab)
             FetchChallengesList();

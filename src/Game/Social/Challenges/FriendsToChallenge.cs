@@ -61,7 +61,7 @@ public sealed class FriendsToChallenge : Component
         if (!this.Exists())
             return false;
         ShowStates();
-        if (!UtilityClass.IsHarbourThere())
+        if (!UtilityClass.IsHarbourReachable())
             DataManager.Instance.NoInternetPopUp?.Invoke();
         else
             Refresh(); // The harbour may have refused it because they are no longer friends.

@@ -91,7 +91,7 @@ public sealed partial class QuorFirebaseManager : Component
         if (Instance != this)
             return;
         Hub.OnUIUpdate += UpdateUI;
-        await HomeServer.Known;
+        await HomeServer.Ready;
         UpdateUI();
     }
 

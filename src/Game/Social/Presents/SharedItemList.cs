@@ -29,7 +29,7 @@ public sealed class SharedItemList : Component
         LoadingAnimation?.Show();
         _presentListener = SharingManager.ListenToShares(presents => Show(_presents = presents, _wishes));
         _wishListener = SharingManager.ListenToRequests(wishes => Show(_presents, _wishes = wishes));
-        Later(UtilityClass.IsHarbourThere() ? TimeoutSeconds : 0, EndLoading);
+        Later(UtilityClass.IsHarbourReachable() ? TimeoutSeconds : 0, EndLoading);
     }
 
     protected override void Enabled() => RefreshList();

@@ -59,7 +59,7 @@ public sealed partial class QuorUserProfileManager
         IsFetchingPlayerInfo = true;
         try
         {
-            SignInStatus status = mayCreateAccount ? await Hub.Account.SignInByHand() : await Hub.Account.Authenticate();
+            SignInStatus status = mayCreateAccount ? await Hub.Account.SignInManually() : await Hub.Account.Authenticate();
             if (status != SignInStatus.Success || !await LoadAccount(Hub.Account.PlayerId) || !this.Exists())
                 return false;
         }

@@ -163,7 +163,7 @@ public sealed partial class QuorUserProfileManager
     /// <summary>Whether the harbour can be reached. If not, a message tells the player.</summary>
     private static bool IsOnline()
     {
-        bool isThere = UtilityClass.IsConnectedToInternet() && UtilityClass.IsHarbourThere();
+        bool isThere = UtilityClass.IsConnectedToInternet() && UtilityClass.IsHarbourReachable();
         if (!isThere)
             Hub.NoInternetPopUp?.Invoke();
         return isThere;

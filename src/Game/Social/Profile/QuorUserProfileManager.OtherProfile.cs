@@ -104,7 +104,7 @@ public sealed partial class QuorUserProfileManager
         OtherUserProfileUserNameText?.Text = player.Name;
         OtherUserProfileUserIDText?.Text = player.Id;
         OtherUserProfileUserStarCountText?.Text = $"{player.Stars}";
-        OtherUserProfileUserLevelCompletedText?.Text = $"{player.Levels} / {ChapterLook.Levels}";
+        OtherUserProfileUserLevelCompletedText?.Text = $"{player.Levels} / {ChapterInfo.Levels}";
         OtherUserProfileUserCountryText?.Text = player.Country == "" ? "-" : Countries.Translate(player.Country);
         QuorWorldFlags.Show(OtherUserCountryImage, player.Country);
     }

@@ -6,7 +6,7 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>Offers invitations to the game, and pays the player for those who have come by one.</summary>
-public sealed class ReferralUIManager : Component, IMenuCaller
+public sealed class ReferralUIManager : Component, IAutoOpenPage
 {
     private const int CoinsPerPlayer = 10;
 
@@ -42,7 +42,7 @@ public sealed class ReferralUIManager : Component, IMenuCaller
     }
 
     /// <summary>Pays the coins, then shows how many they are.</summary>
-    public async void Call()
+    public async void AutoOpen()
     {
         _unclaimedCoins = 0;
         _paidCoins = await Hub.Transfers.TakeInvitationCoins();

@@ -7,7 +7,7 @@ namespace Korb_Mirel;
 /// The daily gift: a basket in the menu with free gifts, and more for watching ads or for play money.
 /// This component stays active; <see cref="DailyPagePanel"/> is the page that opens.
 /// </summary>
-public sealed class DailyGiftPage : PursePage, IMenuCaller
+public sealed class DailyGiftPage : PursePage, IAutoOpenPage
 {
     public Node? DailyPagePanel;
 
@@ -33,7 +33,7 @@ public sealed class DailyGiftPage : PursePage, IMenuCaller
 
     private static bool HasFinishedLevel => Hub.GetTotalLevelsCompleted() > 0;
 
-    public void Call() => ShowDailyGift();
+    public void AutoOpen() => ShowDailyGift();
 
     public void ShowDailyGift()
     {
@@ -82,12 +82,12 @@ public sealed class DailyGiftPage : PursePage, IMenuCaller
         Hub.InvokeUIUpdate();
     }
 
-    public void WatchCardFor(GiftBowl bowl)
+    public void WatchAdFor(GiftBowl bowl)
     {
         if (bowl.IsClaimed)
             return;
         (_bowl, _premium) = (bowl, null);
-        Hub.gameData.RewardedAdID = CardPurpose.DailyGift;
+        Hub.gameData.RewardedAdID = AdPurpose.DailyGift;
         RewardedIntertitialAds.instance.ShowRewardedIntertitialAdsCorForStore();
     }
 

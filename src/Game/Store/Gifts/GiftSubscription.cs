@@ -4,7 +4,7 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>A subscription in the daily basket: for a week, the player gets gold each day.</summary>
-public sealed class GiftSubscription : HubView
+public sealed class GiftSubscription : PlayerDataView
 {
     /// <summary>Which of the two subscriptions this is: 1 or 2.</summary>
     public int Number = 1;
@@ -53,7 +53,7 @@ public sealed class GiftSubscription : HubView
             return;
         SubscriptionDayLeftText?.Node.IsOn = now != null;
         SubscriptionDayLeftHideObj?.IsOn = now == null;
-        if (now == null || Subscription.Moment is not { } begun)
+        if (now == null || Subscription.StartTime is not { } begun)
             return;
         int days = (int)(begun.AddSeconds(UtilityData.SevenDays) - now.Value).TotalDays;
         SubscriptionDayLeftText?.Text = days > 0 ? $"{LocalizationManager.Localize("Quor_C_B138")} {days}" : LocalizationManager.Localize("Quor_C_B139");

@@ -7,7 +7,7 @@ namespace Korb_Mirel;
 /// Special offer in the menu that ends after a day, or when it is bought. It is a small tag with a countdown, which opens when it is tapped, and
 /// by itself for a few seconds once in each run of the game. New players don't see it yet.
 /// </summary>
-public sealed class OneDayOffer1 : Component, IMenuCaller
+public sealed class OneDayOffer1 : Component, IAutoOpenPage
 {
     private const float OpenSeconds = 6;
 
@@ -21,7 +21,7 @@ public sealed class OneDayOffer1 : Component, IMenuCaller
 
     private static QuorTimeSpanOneDayOffer Offer => Hub.gameData.offer1TimeSpan;
 
-    private static TimeSpan Left => Offer is { initialCheck: true, completed: false, purchased: false, Moment: { } begun }
+    private static TimeSpan Left => Offer is { initialCheck: true, completed: false, purchased: false, StartTime: { } begun }
         ? begun.AddDays(1) - App.Current.Time.Today
         : TimeSpan.Zero;
 
@@ -29,21 +29,21 @@ public sealed class OneDayOffer1 : Component, IMenuCaller
 
     public bool IsDue => !UtilityData.ONE_TIME_SHOW_DAILY_OFFER_CHECK && IsRunning && MyIAPManager.GetInstance.IsListed(MyIAPManager.ProductIDCoins_Keys_Offer);
 
-    public void Call()
+    public void AutoOpen()
     {
         UtilityData.ONE_TIME_SHOW_DAILY_OFFER_CHECK = true;
-        Unfold();
-        Later(OpenSeconds, Fold);
+        Expand();
+        Later(OpenSeconds, Collapse);
     }
 
-    public void Unfold()
+    public void Expand()
     {
         CancelCalls();
         Open?.Show();
         Folded?.Hide();
     }
 
-    public void Fold()
+    public void Collapse()
     {
         Open?.Hide();
         Folded?.IsOn = IsRunning;
@@ -60,7 +60,7 @@ public sealed class OneDayOffer1 : Component, IMenuCaller
             Hub.SaveGameData();
         }
 
-        Fold();
+        Collapse();
     }
 
     protected override void EachFrame()
@@ -71,7 +71,7 @@ public sealed class OneDayOffer1 : Component, IMenuCaller
         {
             Offer.completed = true;
             Hub.SaveGameData();
-            Fold();
+            Collapse();
             return;
         }
 
@@ -85,7 +85,7 @@ public sealed class OneDayOffer1 : Component, IMenuCaller
         }
 
         if (Open is { IsOn: true } && App.Pointer is { WasPressed: true, Position: { } place } && !IsPartOfOffer(App.Pointer.At(place)))
-            Fold(); // The press still reaches what lies under it.
+            Collapse(); // The press still reaches what lies under it.
     }
 
     private bool IsPartOfOffer(Node? node)

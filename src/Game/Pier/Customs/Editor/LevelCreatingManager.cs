@@ -34,7 +34,7 @@ public sealed partial class LevelCreatingManager : Component
     {
         Scan();
         Keep();
-        LoadingPage.GoOnTo(TestScene);
+        LoadingPage.ReplaceSmallGame(TestScene);
     }
 
     public void AskToClear() => ClearQuestion?.IsOn = Placed().Any();

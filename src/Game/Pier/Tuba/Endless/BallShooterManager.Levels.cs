@@ -3,12 +3,12 @@ using Korb_Mirel;
 namespace Quor_Common.Quor_Extra_9;
 
 /// <summary>Its levels, if it has any, and how somebody plays who only looks one shot ahead.</summary>
-public sealed partial class BallShooterManager : IStallGame
+public sealed partial class BallShooterManager : ISolvableGame
 {
     private const int FewestBursts = 8, MostBursts = 20;
     private const int Leaning = 58; // Degrees.
 
-    public Goal? Goal;
+    public GoalCounter? Goal;
 
     public int Level => Goal?.Level ?? 1;
 
@@ -30,12 +30,12 @@ public sealed partial class BallShooterManager : IStallGame
         RestartBallShooter();
     }
 
-    public IEnumerable<StallTouch> Solve()
+    public IEnumerable<SolutionTouch> Solve()
     {
         while (true)
         {
             int best = Enumerable.Range(-Leaning, (2 * Leaning) + 1).OrderBy(Math.Abs).MaxBy(Burst);
-            yield return new StallTouch([cannonController!.TargetAt(best)]);
+            yield return new SolutionTouch([cannonController!.TargetAt(best)]);
         }
     }
 

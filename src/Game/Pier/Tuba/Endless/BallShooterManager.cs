@@ -63,7 +63,7 @@ public sealed partial class BallShooterManager : Component, ITubaGame
     protected override void Started()
     {
         cannonController!.Game = this;
-        Goal?.OpenKept();
+        Goal?.OpenSaved();
         Begin();
         startButton?.Show();
         cannonController.isPlayable = startButton == null;
@@ -107,7 +107,7 @@ public sealed partial class BallShooterManager : Component, ITubaGame
             ballCount = 0;
             Sounds!.Burst(Bubbles.Take(group));
             Pay(ball);
-            if (Goal?.Reach() == true)
+            if (Goal?.CountOne() == true)
             {
                 cannonController!.isPlayable = false;
                 yield break;

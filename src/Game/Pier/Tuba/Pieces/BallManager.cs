@@ -5,7 +5,7 @@ using Quor_Common.Quor_Extra_9;
 namespace Quor_Common.Quor_Extra_4;
 
 /// <summary>The board of one piece: bubbles to burst, and so many to do it with.</summary>
-public sealed class BallManager : StallLevel, ITubaGame
+public sealed class BallManager : SmallGameLevel, ITubaGame
 {
     private const int LimitRow = 12; // What sticks there is lost.
     private const float LoadSeconds = 0.7f, BurstDelay = 0.2f, LastNotes = 0.6f;

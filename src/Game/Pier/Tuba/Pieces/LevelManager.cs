@@ -6,12 +6,12 @@ using Quor_Common.Quor_Extra_9;
 namespace Quor_Common.Quor_Extra_4;
 
 /// <summary>Ten pieces for tuba, one after the other.</summary>
-public sealed class LevelManager : Component, IStallGame
+public sealed class LevelManager : Component, ISolvableGame
 {
     private const float SkipSeconds = 0.5f;
 
     public EarnedCoinsPuzzleManager? earnedPuzzleManager;
-    public StallFrame? Stall;
+    public SmallGameFrame? Stall;
     public Label? currentLevelNumText, ballLeftNumtext;
     public CannonController? cannonController;
     public ExchangeBall? exchangeBall;
@@ -73,9 +73,9 @@ public sealed class LevelManager : Component, IStallGame
         Run(Skip());
     }
 
-    public IEnumerable<StallTouch> Solve() => Present.Solution.Split(' ').Select(shot => shot == "s"
-        ? StallTouch.Tap(exchangeBall!.Node)
-        : new StallTouch([cannonController!.TargetAt(float.Parse(shot, CultureInfo.InvariantCulture))]));
+    public IEnumerable<SolutionTouch> Solve() => Present.Solution.Split(' ').Select(shot => shot == "s"
+        ? SolutionTouch.Tap(exchangeBall!.Node)
+        : new SolutionTouch([cannonController!.TargetAt(float.Parse(shot, CultureInfo.InvariantCulture))]));
 
     internal BallColor NewBall(BallColors colour, Node parent)
     {

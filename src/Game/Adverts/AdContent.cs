@@ -1,0 +1,26 @@
+using Engine;
+
+namespace Korb_Mirel;
+
+/// <summary>An ad: the picture, name and slogan of an invented business.</summary>
+public sealed class AdContent
+{
+    public Art? Art;
+
+    [TextKey]
+    public string Name = "", Slogan = "";
+}
+
+/// <summary>Shows a <see cref="AdContent"/> with its picture and texts.</summary>
+public sealed class AdView : Component
+{
+    public Picture? Image;
+    public Label? Name, Slogan;
+
+    public void Show(AdContent card)
+    {
+        Image?.Art = card.Art;
+        Name?.Key = card.Name;
+        Slogan?.Key = card.Slogan;
+    }
+}

@@ -1,0 +1,94 @@
+using Zeph;
+
+namespace Korb_Mirel;
+
+/// <summary>
+/// Gives the reward for a rewarded ad and counts the ad, in one save. What is given depends on <see cref="GameData.RewardedAdID"/>;
+/// each method serves one ad unit, with the purposes for which that is used.
+/// </summary>
+internal static class AdRewards
+{
+    private static DataManager Hub => DataManager.Instance;
+
+    private static int Purpose => Hub.gameData.RewardedAdID;
+
+    /// <summary>Gives the reward for an ad of <see cref="RewardedAdManager"/>, or of another network's manager.</summary>
+    /// <param name="withoutMiniGames">Leaves out the reward of a mini-game: the caller gives it when the ad has closed.</param>
+    public static void GiveMain(bool withoutMiniGames)
+    {
+        UtilityClass.AnalyticsRewardedAdSuccess();
+        Hub.SaveTogether(() =>
+        {
+            switch (Purpose)
+            {
+                case AdPurpose.SilverCoins: Hub.OnSilverCoinAdWatched(); break;
+                case AdPurpose.EarnedCoins when withoutMiniGames: break;
+                case AdPurpose.EarnedCoins: Hub.GiveEarnedCoinsRewardWatchAds?.Invoke(); break;
+                case AdPurpose.DailyGift: Hub.OnDailyGiftAdWatched?.Invoke(); break;
+                case AdPurpose.Spin: Hub.GiveSpinWheelReward(); break;
+                case AdPurpose.DoubleReward: Hub.RewardedIntertitialAdsDoubleEvent?.Invoke(); break;
+                default: GiveCommon(); break;
+            }
+
+            Hub.AddWatchCount();
+        });
+        Hub.enableAdsBtn?.Invoke();
+    }
+
+    /// <summary>Gives the reward for an ad of <see cref="RewardedIntertitialAds"/>.</summary>
+    public static void GiveStore()
+    {
+        UtilityClass.AnalyticsRewardedAdSuccess();
+        Hub.SaveTogether(() =>
+        {
+            switch (Purpose)
+            {
+                case AdPurpose.SilverCoins: Hub.OnSilverCoinAdWatched(); break;
+                case AdPurpose.DoubleKey: Hub.OnKeyDoubleAdWatched(); break;
+                case AdPurpose.EarnedCoins: Hub.GiveEarnedCoinsRewardWatchAds?.Invoke(); break;
+                case AdPurpose.DailyGift: Hub.OnDailyGiftAdWatched?.Invoke(); break;
+                case AdPurpose.Spin: Hub.GiveSpinWheelReward(); break;
+                default: GiveCommon(); break;
+            }
+
+            Hub.AddWatchCount();
+        });
+        Hub.enableAdsBtn?.Invoke();
+    }
+
+    /// <summary>Gives the reward for an ad of <see cref="RewardedAdManagerKeys"/>. These ads aren't counted.</summary>
+    public static void GiveKeys()
+    {
+        UtilityClass.AnalyticsRewardedAd_Key_Success();
+        Hub.SaveTogether(() =>
+        {
+            if (Purpose == AdPurpose.EarnedCoins)
+                Hub.OnDailyGiftAdWatched?.Invoke();
+            else
+                GiveCommon();
+        });
+        Hub.enableAdsBtn?.Invoke();
+    }
+
+    /// <summary>Doubles what a level has paid.</summary>
+    public static void GiveDouble() => Hub.SaveTogether(() =>
+    {
+        Hub.RewardedIntertitialAdsDoubleEvent?.Invoke();
+        Hub.AddWatchCount();
+    });
+
+    private static void GiveCommon()
+    {
+        switch (Purpose)
+        {
+            case AdPurpose.Hint: Hub.OnHintAdWatched(); break;
+            case AdPurpose.Skip: Hub.OnSkipAdWatched(); break;
+            case AdPurpose.Video: Hub.OnVideoAdWatched(); break;
+            case AdPurpose.Key: Hub.OnKeyAdWatched(); break;
+            case AdPurpose.Gold: Hub.OnGoldCoinAdWatched(); break;
+            case AdPurpose.PuzzleMoves: Hub.AfterSave(() => Hub.OnPuzzleOutOfMovesWatchAds?.Invoke()); break;
+            case AdPurpose.MiniGameMoves: Hub.AfterSave(() => Hub.OnMiniGameOutOfMovesWatchAds?.Invoke()); break;
+            case >= AdPurpose.SkipPuzzle and <= AdPurpose.SkipSearch: Hub.OnWatchAdNeedSkipCount(Purpose - AdPurpose.SkipPuzzle); break;
+        }
+    }
+}

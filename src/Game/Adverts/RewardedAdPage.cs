@@ -1,0 +1,75 @@
+using System.Numerics;
+using Engine;
+
+namespace Korb_Mirel;
+
+/// <summary>
+/// Shows a rewarded ad on a curtain that covers the paused game. Each second a light comes on; with the last, the player has earned the reward
+/// and the ad closes. Players may close it earlier, without a reward.
+/// </summary>
+public sealed class RewardedAdPage : Component
+{
+    private const float SlideSeconds = 0.4f, SecondsAfterReward = 1;
+    private const float MusicDecibels = -14; // Added to the player's volume while the ad is open.
+
+    public Node? Panel; // What slides in: the curtain with all that is on it.
+    public AdView? Ad;
+    public List<Node> Lights = [];
+    public Speaker? Sounds; // 0 to 4: a light comes on; 5: the reward is earned.
+
+    private Action? _closed;
+
+    public bool IsShown => _closed != null;
+
+    public void Show(AdContent card, Action earned, Action closed)
+    {
+        _closed = closed;
+        Ad?.Show(card);
+        foreach (Node light in Lights)
+            light.Hide();
+        Node.Show();
+        Time.Scale = 0;
+        App.Mixer.Music.Decibels += MusicDecibels;
+        Run(Play(earned));
+    }
+
+    /// <summary>Closes the ad, without a reward if it isn't earned yet. Called by the close button and the Escape key.</summary>
+    public void Close()
+    {
+        if (!IsShown)
+            return;
+        StopRoutines();
+        Run(SlideOut());
+    }
+
+    private IEnumerator<Wait?> Play(Action earned)
+    {
+        Panel?.Position = Above;
+        yield return Panel?.MoveTo(Vector2.Zero, SlideSeconds, Ease.OutCubic).InRealTime();
+        for (int i = 0; i < Lights.Count; i++)
+        {
+            yield return Wait.RealSeconds(1);
+            Lights[i].Show();
+            Sounds?.PlayOnce(i);
+        }
+
+        Sounds?.PlayOnce(Lights.Count);
+        earned();
+        yield return Wait.RealSeconds(SecondsAfterReward);
+        yield return Wait.For(SlideOut());
+    }
+
+    /// <summary>Reports that the ad is closed, so that the game goes on, and slides the curtain out.</summary>
+    private IEnumerator<Wait?> SlideOut()
+    {
+        Action? closed = _closed;
+        _closed = null;
+        App.Mixer.Music.Decibels -= MusicDecibels;
+        closed?.Invoke();
+        yield return Panel?.MoveTo(Above, SlideSeconds, Ease.InCubic).InRealTime();
+        if (!IsShown)
+            Node.Hide();
+    }
+
+    private Vector2 Above => new(0, App.Screen.Size.Y / Screen.CanvasPerUnit);
+}

@@ -1,0 +1,71 @@
+using System.Numerics;
+using Engine;
+
+namespace Korb_Mirel;
+
+/// <summary>
+/// A pale glove that shows a newcomer the first touch, again and again, until the player does anything. Newcomers are on the first level, or came for
+/// the board of the day and have won none before.
+/// </summary>
+public sealed class FirstTouchHint : Component
+{
+    private const float Patience = 3;
+    private const float SecondsOfWay = 0.7f;
+
+    public Node? Glove;
+
+    private ISolvableGame? _game;
+    private float _idle;
+
+    private bool IsNeeded => (_game is { Level: 1 } || IsNewHereToday) && !App.Pointer.IsDown && Time.Scale > 0;
+
+    private static bool IsNewHereToday => BoardOfTheDay.IsOpen && DataManager.Instance.LevelsOf(BoardOfTheDay.Game).Won == 0;
+
+    protected override void Started()
+    {
+        Glove?.Hide();
+        _game = Node.Scene!.Find<ISolvableGame>();
+    }
+
+    protected override void EachFrame()
+    {
+        if (Time.Scale == 0)
+            return; // A leaflet is being read: its touches don't count.
+        if (App.Pointer.WasPressed)
+        {
+            StopRoutines();
+            Glove?.Hide();
+            Destroy(); // Whoever has begun knows how.
+            return;
+        }
+
+        _idle += Time.Delta;
+        if (_idle < Patience || !IsNeeded || !_game!.IsReady)
+            return;
+        _idle = float.MinValue;
+        Run(Mime());
+    }
+
+    private IEnumerator<Wait?> Mime()
+    {
+        Vector2[]? way = _game!.Solve().Select(touch => touch.Way).FirstOrDefault();
+        if (way == null || Glove is not { } glove)
+            yield break;
+        while (true)
+        {
+            glove.Position = way[0] + new Vector2(0.5f, -0.6f);
+            glove.Alpha = 0;
+            glove.Scale = Vector2.One;
+            glove.Show();
+            yield return glove.FadeTo(1, 0.3f);
+            yield return glove.MoveTo(way[0], 0.3f);
+            yield return glove.ScaleTo(0.85f, 0.12f);
+            foreach (Vector2 place in way.Skip(1))
+                yield return glove.MoveTo(place, SecondsOfWay);
+            yield return Wait.Seconds(0.15f);
+            yield return glove.ScaleTo(1, 0.15f);
+            yield return glove.FadeTo(0, 0.3f);
+            yield return Wait.Seconds(0.6f);
+        }
+    }
+}

@@ -1,0 +1,106 @@
+using Engine;
+using Zeph;
+
+namespace Korb_Mirel;
+
+/// <summary>The links between the social pages: friends, challenges, ranks, chat, presents and harbour. Opening one closes the one before.</summary>
+public sealed class SocialNavigation : Component
+{
+    /// <summary>Raised to close this page. The scene sets what that does.</summary>
+    public SceneEvent OnLeave { get; } = new();
+
+    /// <summary>The link to this page itself, which gets a mark.</summary>
+    public Node? Here;
+
+    /// <summary>The link that <see cref="Back"/> opens, unless another page has called <see cref="SetAsOrigin"/>. Null: back to the menu.</summary>
+    public Node? BackTo;
+
+    private static SocialNavigation? _open; // Only one page is open at a time, also if a notification opens it.
+
+    private static SocialNavigation? _nextOrigin; // The page to which the one that opens next will lead back.
+
+    private SocialNavigation? _origin;
+    private bool _isBehindStore, _hasLeft;
+
+    public void ToFriends() => Go(menu => menu.CheckOpenUserFriendsPage());
+
+    public void ToChallenges() => Go(menu => menu.CheckOpenChallengeFriendsListPanel());
+
+    public void ToRanks() => Go(menu => menu.CheckOpenUserRankPage());
+
+    public void ToPresents() => Go(menu => menu.CheckOpenPresentsPage());
+
+    public void ToChat() => Go(menu => menu.CheckOpenChatPage());
+
+    public void ToHarbour() => Go(menu => menu.OpenHarbourPage());
+
+    public void ToOwnProfile() => Go(menu => menu.CheckOpenUserProfilePage());
+
+    /// <summary>Makes the page that opens next lead back to this one. Called before opening pages that have no link of their own.</summary>
+    public void SetAsOrigin() => _nextOrigin = this;
+
+    /// <summary>Closes this page, and opens the one to which it leads back.</summary>
+    public void Back()
+    {
+        if (_hasLeft)
+            return; // Pages in scenes of their own stay until the frame ends, and could be closed twice.
+        Node? link = _origin?.Here ?? BackTo;
+        Leave();
+        if (UtilityClass.IsHarbourReachable())
+            link?.Get<Button>()?.OnClick.Raise();
+    }
+
+    /// <summary>Closes the open page, if there is one, without opening another.</summary>
+    public static void Close() => _open?.Leave();
+
+    protected override void Enabled()
+    {
+        (_origin, _nextOrigin, _hasLeft) = (_nextOrigin, null, false);
+        SocialNavigation? before = _open;
+        _open = this;
+        before?.Leave();
+        _isBehindStore = false;
+        Here?.FindNode("Mark")?.Show();
+        ShowMenu();
+    }
+
+    /// <summary>Makes the page invisible while the store is open: it would show through, and must stay open to return to.</summary>
+    protected override void EachFrame()
+    {
+        if (_isBehindStore == UtilityData.storePageOpen)
+            return;
+        _isBehindStore = UtilityData.storePageOpen;
+        Node.Alpha = _isBehindStore ? 0 : 1;
+    }
+
+    protected override void Disabled()
+    {
+        if (_open == this)
+            _open = null;
+        ShowMenu();
+    }
+
+    private void Leave()
+    {
+        if (_hasLeft)
+            return;
+        _hasLeft = true;
+        OnLeave.Raise();
+    }
+
+    /// <summary>
+    /// Hides the menu's buttons while a page is open, since they would show through. Under the lists of levels and small games, they stay hidden.
+    /// </summary>
+    private void ShowMenu()
+    {
+        if (Scenes.Find<MainMenuPage>(Node) is { } menu)
+            menu.mainPanel?.IsOn = _open == null && menu is not ({ LevelPanel.IsOn: true } or { PierPanel.IsOn: true });
+    }
+
+    /// <summary>Opens another page. This one stays until the other is there.</summary>
+    private void Go(Action<MainMenuUpdated> open)
+    {
+        if (Scenes.Find<MainMenuUpdated>(Node) is { } menu)
+            open(menu);
+    }
+}

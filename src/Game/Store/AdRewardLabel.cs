@@ -1,0 +1,23 @@
+using Engine;
+
+namespace Korb_Mirel;
+
+/// <summary>Shows how much the player gets for watching a rewarded ad, as text on the button that offers it.</summary>
+public sealed class AdRewardLabel : PlayerDataView
+{
+    /// <summary>What the ad is watched for: one of the constants of <see cref="AdPurpose"/>.</summary>
+    public int Purpose;
+
+    /// <summary>Text key of the reward's name, such as "hints".</summary>
+    public string Thing = "";
+
+    public Label? Amount, What;
+
+    protected override void Draw()
+    {
+        Amount?.Text = $"{Hub.AdRewardFor(Purpose)}";
+        What?.Key = LocalizationManager.KeyFor(Thing, Hub.AdRewardFor(Purpose));
+        if (Purpose == AdPurpose.Video) // A film takes several ads: also show how many were watched.
+            Amount?.Text += $" ({DataManager.AdsPerVideo - Hub.gameData.VideoCountAdsWatchCount}/{DataManager.AdsPerVideo})";
+    }
+}

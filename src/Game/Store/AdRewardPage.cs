@@ -1,0 +1,80 @@
+using Engine;
+using Zeph;
+
+namespace Korb_Mirel;
+
+/// <summary>Shows what a rewarded ad has earned. The reward is paid once: when the player collects it, or when the page or the game closes.</summary>
+public sealed class AdRewardPage : Component
+{
+    /// <summary>Icons of the possible rewards. Only the one that was earned is shown.</summary>
+    public Node? Gold, SilverCoins, Keys;
+
+    public Label? Amount;
+
+    // Buttons to buy a multiplier for all such rewards. Each is shown while it exceeds the multiplier that the player has.
+    public Node? Twice, Thrice, FourTimes;
+
+    /// <summary>Holds the buttons that sell a multiplier, and their caption.</summary>
+    public Node? MultiplierButtons;
+
+    /// <summary>Page that sells multipliers for the rewards of ads.</summary>
+    public Node? MultiplierPage;
+
+    private int _purpose;
+
+    private static DataManager Hub => DataManager.Instance;
+
+    /// <param name="purpose">What was earned: Gold, SilverCoins or DoubleKey of <see cref="AdPurpose"/>.</param>
+    public void Open(int purpose)
+    {
+        _purpose = purpose;
+        Gold?.IsOn = purpose == AdPurpose.Gold;
+        SilverCoins?.IsOn = purpose == AdPurpose.SilverCoins;
+        Keys?.IsOn = purpose == AdPurpose.DoubleKey;
+        Node.Show();
+        Draw();
+    }
+
+    /// <summary>Pays the reward and closes the page. Called again, it pays nothing.</summary>
+    public void Collect()
+    {
+        int amount = Hub.gameData.OwedCard == _purpose ? Hub.AdRewardFor(_purpose) * Hub.AdRewardMultiplier : 0;
+        Hub.CollectAdReward();
+        Node.Hide();
+        if (amount == 0)
+            return;
+        if (_purpose == AdPurpose.Gold)
+            Hub.InvokeOnGoldCoinCollect(amount);
+        else if (_purpose == AdPurpose.SilverCoins)
+            Hub.InvokeOnSilverCoinCollect(amount);
+        else
+            Hub.InvokeOnKeyCollect(amount);
+    }
+
+    /// <param name="times">The multiplier to offer: 2, 3 or 4.</param>
+    public void OpenMultiplierPage(int times)
+    {
+        UtilityData.rewardPopUpId = times - 1;
+        MultiplierPage?.Show();
+    }
+
+    protected override void Enabled() => Hub.OnUIUpdate += Draw;
+
+    protected override void Disabled()
+    {
+        if (!Hub.Exists())
+            return;
+        Hub.OnUIUpdate -= Draw;
+        Hub.CollectAdReward();
+    }
+
+    private void Draw()
+    {
+        int value = Hub.AdRewardFor(_purpose), times = Hub.AdRewardMultiplier;
+        Amount?.Text = times == 1 ? $"+{value}" : $"{value} → {value * times}";
+        Twice?.IsOn = times < 2;
+        Thrice?.IsOn = times < 3;
+        FourTimes?.IsOn = times < 4;
+        MultiplierButtons?.IsOn = times < 4;
+    }
+}

@@ -1,0 +1,160 @@
+using System.Numerics;
+using Engine;
+using Korb_Mirel;
+using Zeph;
+
+namespace Game.Tests.Screens;
+
+public sealed class AutoOpenQueueTests : IDisposable
+{
+    private readonly BuiltGame _game = new();
+
+    private ScriptedPlayer Player => _game.Player;
+    private GameData Data => _game.Hub.gameData;
+    private bool IsAsked => _game.Node("Question/Sheet").IsShown;
+    private bool IsAnnounced => _game.Node("FrontPage").IsShown;
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void One_thing_at_a_visit_and_nothing_for_who_is_on_their_way()
+    {
+        Data.IsDifficultSelected = false;
+        Data.IsFrontPageDue = Data.DailyGiftOffer.completed = true;
+        UtilityData.defaultPromotionImgUrl = "game:minigame/1";
+        Player.Tap("OpenSettings");
+        Player.Press(Key.Escape);
+        Player.Wait(6);
+        Assert.False(IsAsked || IsAnnounced);
+
+        ComeBack();
+        Assert.Equal((true, false), (IsAsked, IsAnnounced));
+        Player.Press(Key.Escape); // As good an answer as any: the hour begins.
+        Assert.Equal((true, true, false), (Data.PackType1, Data.DifficultBeginner, IsAsked));
+        Player.Wait(6);
+        Assert.False(PopUpPage.isPopuP || IsAnnounced);
+
+        ComeBack();
+        Assert.True(IsAnnounced);
+        Player.Tap("InstallNowBtn");
+        Player.Wait(1);
+        Assert.True(_game.Node("PierPlay").IsShown);
+        Assert.Equal(1, Data.MiniGameIndex);
+
+        ComeBack();
+        Assert.False(IsAsked || IsAnnounced);
+    }
+
+    [Fact]
+    public void The_Gazette_comes_with_the_menu_or_not_at_all_and_each_item_once()
+    {
+        Data.DailyGiftOffer.completed = true;
+        UtilityData.defaultPromotionImgUrl = "game:minigame/1";
+        StartAnew();
+        Data.IsFrontPageDue = true; // Too late: the menu can be clicked.
+        Player.Wait(8);
+        Assert.False(IsAnnounced);
+        StartAnew();
+        Assert.True(IsAnnounced);
+        Player.Tap("RemindMeLaterBtn");
+        Assert.Equal(0, Announcements(20));
+
+        _game.Hub.ParseXML("<news><link>game:minigame/3</link><fullpromotiongameid>1000</fullpromotiongameid></news>");
+        Assert.Equal(1, Announcements(20));
+
+        int Announcements(int starts)
+        {
+            int count = 0;
+            for (int i = 0; i < starts; i++)
+            {
+                StartAnew();
+                if (!IsAnnounced)
+                    continue;
+                count++;
+                Player.Press(Key.Escape);
+            }
+
+            return count;
+        }
+
+        void StartAnew()
+        {
+            Data.afterfirstdayScenarioAppOpenClose++;
+            UtilityData.MainMenuAnimShown = false;
+            ComeBack();
+        }
+    }
+
+    /// <summary>The schedule for scenes that want to wait for the player's first levels.</summary>
+    [Fact]
+    public void News_can_go_by_levels_and_starts()
+    {
+        UtilityData.defaultPromotionImgUrl = "game:minigame/1";
+        MainMenuPage menu = _game.Find<MainMenuPage>();
+        Assert.Equal(0, Announcements(1, () => { }));
+        Data.promotionLvlCompletion[0] = 1;
+        Assert.Equal(1, Announcements(1, _game.Hub.CheckPromotion));
+        Assert.Equal(0, Announcements(3, _game.Hub.CheckPromotion));
+        Assert.Equal(1, Announcements(1, _game.Hub.CheckPromotion));
+        Assert.Equal(3, Announcements(20, UtilityClass.CheckPromotionForEnterLevels)); // At the third, sixth and tenth way into a level.
+        Assert.Equal((10, UtilityData.lastPromotionIndex), (Data.promotionNormallyGoToLevel, Data.newPromotionIndex));
+
+        int Announcements(int times, Action happens)
+        {
+            int count = 0;
+            for (int i = 0; i < times; i++)
+            {
+                happens();
+                menu.PromotionCheck();
+                count += Data.IsFrontPageDue ? 1 : 0;
+                Data.IsFrontPageDue = false;
+            }
+
+            return count;
+        }
+    }
+
+    [Fact]
+    public void How_dark_it_is_and_what_else_there_is_are_told_once()
+    {
+        Data.DailyGiftOffer.completed = UtilityData.brightnessCheck = true;
+        Data.IsDifficultSelected = false; // The captain's question comes before it, and both before the first level.
+        Array.Fill(_game.Hub.levelData[EnumLevelCategory.Quor37]!.LevelCompleted, UtilityData.COMPLETED_STATE, 0, 3);
+        UtilityData.MainMenuAnimShown = false;
+        ComeBack();
+        Player.Wait(0.5f);
+        Assert.True(IsAsked);
+        Player.Press(Key.Escape);
+        Player.Wait(0.5f);
+        Node slider = _game.Node("Dusk/Sheet/Slider");
+        Player.Drag(slider.ToWorld(Vector2.Zero), slider.ToWorld(new Vector2(2, 0)));
+        Assert.InRange(Data.Brightness, 0.6f, 1);
+        Player.Tap("Dusk/Sheet/Done");
+
+        UtilityData.brightnessCheck = true;
+        ComeBack();
+        Player.Tap("RecommendedBtn2");
+        Player.UntilTouchable("PierPlay");
+        Assert.Equal(Array.Find(SmallGame.All, game => game.Number == 4)!.Id, Data.MiniGameIndex);
+
+        ComeBack();
+        Assert.False(BackKey.IsAnyShown);
+    }
+
+    [Fact]
+    public void What_the_Gazette_recommends_is_not_covered_by_the_store()
+    {
+        Player.Tap("Shop");
+        Player.Tap("ToGazette");
+        Player.Tap("recommendedGamesBtn");
+        Player.Tap("Short1");
+        Player.UntilTouchable("PierPlay");
+        Assert.Equal(1, Data.MiniGameIndex);
+    }
+
+    private void ComeBack()
+    {
+        _game.Open("Quor_716");
+        _game.Open(UtilityData.newMainMenuSceneName);
+    }
+}

@@ -29,7 +29,7 @@ public abstract class LevelPart : Component
     protected void PlayClick() => AudioManager?.StartPlayingAudio(0);
 
     /// <summary>Gives buttons the click of this block in place of the common one.</summary>
-    protected void AddSound(params IEnumerable<Button?> buttons)
+    protected void AddClickSound(params IEnumerable<Button?> buttons)
     {
         if (AudioManager is not { AudioClips.Count: > 0 })
             return;

@@ -13,7 +13,7 @@ internal static class LevelRecords
     }
 
     /// <summary>The values kept under a key; the entry is made when it is missing.</summary>
-    public static List<int> Under(this List<JSONIntKeyListValue> list, int key)
+    public static List<int> GetOrAddValues(this List<JSONIntKeyListValue> list, int key)
     {
         JSONIntKeyListValue? entry = list.Find(entry => entry.key == key);
         if (entry == null)
@@ -21,7 +21,7 @@ internal static class LevelRecords
         return entry.values;
     }
 
-    public static bool AddOnce(this List<JSONIntKeyListValue> list, int key, int value) => list.Under(key).AddOnce(value);
+    public static bool AddOnce(this List<JSONIntKeyListValue> list, int key, int value) => list.GetOrAddValues(key).AddOnce(value);
 
     public static void Set(this List<JSONIntKeyJSONListValue> list, int key, int innerKey, int value)
     {

@@ -46,7 +46,7 @@ public sealed partial class BaseLevelManager
             yield break;
         SaveManager.LevelData.currentBGIndex = index; // Saved first: a player who leaves during the fade comes back to the new room.
         Save();
-        AlphaTextManager?.ForgetEarlier(); // Hides a remark about the old room.
+        AlphaTextManager?.HideUnlessNew(); // Hides a remark about the old room.
         SetFullScreenCanvasState(true);
         _fading = BGs[CurrentBGIndex].FadeTo(0, ChangeSeconds);
         yield return Wait.Seconds(ChangeSeconds);

@@ -30,7 +30,7 @@ public sealed partial class BaseLevelManager
 
     /// <summary>Counts a special deed for an achievement. The same deed in the same level counts once, however often the level is played.</summary>
     /// <param name="number">The achievement's number.</param>
-    public void OnSpecialMoment(int number)
+    public void CountForAchievement(int number)
     {
         List<string> known = DataManager.Instance.gameData.achievementData.SpecialMoments;
         string moment = $"{CurrentLevelName} {number}";

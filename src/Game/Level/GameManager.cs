@@ -142,7 +142,7 @@ public sealed partial class GameManager : BaseGameManager
         button?.IsOn = StorePage != null; // Without a store it only shows the number.
         button?.OnClick.Add(() =>
         {
-            if (!DialogueStage.IsHurried())
+            if (!DialogueStage.IsPressMeantForDialogue())
                 OpenStorePage(page);
         });
     }

@@ -3,7 +3,7 @@ namespace Quor_Common;
 // What the steps of a story do. PlayOnce and Give do nothing the second time, so handlers and restored steps can share them.
 public abstract partial class LevelScript
 {
-    protected void Remember(string flag) => BaseLevelManager.AddCustomStringToSaveData(flag);
+    protected void SaveFlag(string flag) => BaseLevelManager.AddCustomStringToSaveData(flag);
 
     protected bool IsPlayed(int animation, int step = 0) => BaseLevelManager.AnimationManager?.FindAnimationTypes(animation, step) is { IsDone: true };
 
@@ -15,23 +15,23 @@ public abstract partial class LevelScript
     }
 
     /// <summary>Allows a step of an object to start by itself.</summary>
-    protected void LetPlay(int animation, int step = 0) => BaseLevelManager.AnimationManager?.SetCanPlay(animation, step, true);
+    protected void AllowPlay(int animation, int step = 0) => BaseLevelManager.AnimationManager?.SetCanPlay(animation, step, true);
 
     /// <summary>Allows the player to drop the step's thing on its object.</summary>
-    protected void LetDrop(int animation, int step = 0) => BaseLevelManager.AnimationManager?.SetCanDragDrop(animation, step, true);
+    protected void AllowDrop(int animation, int step = 0) => BaseLevelManager.AnimationManager?.SetCanDragDrop(animation, step, true);
 
     /// <summary>Opens a close-up without the animation.</summary>
     protected void OpenCloseUp(int closeUp) => BaseLevelManager.ZoomShotManager?.OpenNewZoomShot(closeUp, false);
 
     /// <summary>Opens the close-up in which a step then plays by itself, such as a lid or door that opens.</summary>
-    protected void LetPlayIn(int closeUp, int animation, int step = 0)
+    protected void OpenCloseUpAndPlay(int closeUp, int animation, int step = 0)
     {
-        LetPlay(animation, step);
+        AllowPlay(animation, step);
         OpenCloseUp(closeUp);
     }
 
-    /// <summary>Adds steps to the progress bar. In the whole level, these are <see cref="OwnSteps"/>.</summary>
-    protected void Advance(int steps = 1)
+    /// <summary>Adds steps to the progress bar. In the whole level, these are <see cref="OwnProgressSteps"/>.</summary>
+    protected void AddProgress(int steps = 1)
     {
         for (int i = 0; i < steps; i++)
             BaseLevelManager.ProgressManager?.SetProgressPercent();

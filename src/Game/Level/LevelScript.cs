@@ -21,7 +21,7 @@ public abstract partial class LevelScript : LevelPart
     protected internal abstract IEnumerable<StoryStep> Story { get; }
 
     /// <summary>How many steps the script adds to the level's progress itself, besides those that are counted in the scene.</summary>
-    protected internal virtual int OwnSteps => 0;
+    protected internal virtual int OwnProgressSteps => 0;
 
     /// <summary>Begins the level or goes on with it. Called when all saved steps are restored.</summary>
     protected virtual void Begin() { }
@@ -36,9 +36,9 @@ public abstract partial class LevelScript : LevelPart
     {
         _saved = new HashSet<string>(SaveManager.LevelData.customSave, StringComparer.Ordinal);
         foreach (SolvingManager frame in Node.Scene!.FindAll<SolvingManager>())
-            frame.Return(_saved);
+            frame.Restore(_saved);
         foreach (CyclingPieces pieces in Node.Scene!.FindAll<CyclingPieces>())
-            pieces.Return();
+            pieces.RestoreSolved();
         StoryStep[] story = [.. Story];
         foreach (StoryStep step in story)
         {

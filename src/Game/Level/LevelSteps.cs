@@ -6,7 +6,7 @@ internal static class LevelSteps
     public static int Count(AnimationManager? objects, InventoryObjectManager? things, LevelScript? script) =>
         (objects?.Animations.Sum(animation => animation.AnimationTypes.Count) ?? 0)
         + (things?.InventoryObject.Sum(kind => kind.Collectables.Count(IsPickedUp)) ?? 0)
-        + (script?.OwnSteps ?? 0);
+        + (script?.OwnProgressSteps ?? 0);
 
     /// <summary>Whether the player picks it up. Things that a step hands out don't count, because that step does.</summary>
     private static bool IsPickedUp(InventoryObjectCollectable piece) => piece is { TriggerButton: not null, CanClick: true };

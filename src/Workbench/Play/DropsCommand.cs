@@ -62,9 +62,9 @@ internal static class DropsCommand
                 where place.Node.Parent is { } around && IsVisible(around)
                 let isThere = IsVisible(place.Node)
                 from slot in slots
-                where !place.Takes(slot) && all.LineFor(slot, place.Node) == null
-                let isEarly = place.WillTake(slot)
-                where isEarly || (isThere && place.IsSilentTo(slot))
+                where !place.AcceptsNow(slot) && all.LineFor(slot, place.Node) == null
+                let isEarly = place.AcceptsNowOrLater(slot)
+                where isEarly || (isThere && place.HasNoAnswerFor(slot))
                 select (place.Node.Name, slot.InventoryObject!.Name, !isEarly ? Wrong : isThere ? TooEarly : NotThere);
         }
 

@@ -187,8 +187,8 @@ public sealed class DialogueTests
         using StudyGame game = StudyGame.Gallery();
         BaseCutsceneManager talk = game.Find<BaseCutsceneManager>();
         Node stint = game.Node("ToFerry"), bea = game.Node("ToTalk");
-        game.Node("Talk/Panel/People/Stint").Get<Bust>()!.Drawn = [stint];
-        game.Node("Talk/Panel/People/Bea").Get<Bust>()!.Drawn = [bea];
+        game.Node("Talk/Panel/People/Stint").Get<Bust>()!.Hides = [stint];
+        game.Node("Talk/Panel/People/Bea").Get<Bust>()!.Hides = [bea];
         talk.PlayDialogueNew(0); // Stint begins.
         game.Player.Wait(1);
         Assert.Equal((0, 0), (stint.Alpha, bea.Alpha));
@@ -203,7 +203,7 @@ public sealed class DialogueTests
         using StudyGame game = StudyGame.Gallery();
         BaseCutsceneManager talk = game.Find<BaseCutsceneManager>();
         Node stint = game.Node("ToFerry");
-        game.Node("Talk/Panel/People/Stint").Get<Bust>()!.Drawn = [stint];
+        game.Node("Talk/Panel/People/Stint").Get<Bust>()!.Hides = [stint];
         talk.PlayDialogueNew(0);
         game.Player.Wait(1);
         talk.SkipDialogIntheConversation();

@@ -74,8 +74,8 @@ public sealed class GalleryTests
         protected override void Begin()
         {
             BaseLevelManager.Node.Scene!.Find<BaseNumberSolving>()!.ClueViewed(0);
-            Search.OnCompleted.Add(() => Remember("Taken"));
-            BaseLevelManager.Node.Scene!.Find<MiniGameManager>()!.OnMiniGameCompleted.Add(() => Remember("Sailed"));
+            Search.OnCompleted.Add(() => SaveFlag("Taken"));
+            BaseLevelManager.Node.Scene!.Find<MiniGameManager>()!.OnMiniGameCompleted.Add(() => SaveFlag("Sailed"));
         }
     }
 }

@@ -29,7 +29,7 @@ public sealed class PuzzleTests
         Assert.False(window.IsOpen || window.FullBlockCanvas!.IsOn);
 
         window.PuzzleOpen(); // Once more: nothing is won twice, and there is a way out.
-        window.TellSolved();
+        window.OnSolved();
         game.Player.Tap("ClosePuzzleButton");
         Assert.Equal((1, false), (completed, window.PuzzleGameObject!.IsOn));
     }
@@ -42,7 +42,7 @@ public sealed class PuzzleTests
         int completed = 0;
         window.OnPuzzleCompleted.Add(() => completed++);
         window.PuzzleOpen();
-        window.TellSolved();
+        window.OnSolved();
         game.Player.Wait(1);
         game.Player.Tap("ClosePuzzleButton");
         Assert.Equal(1, completed);
@@ -250,7 +250,7 @@ public sealed class PuzzleTests
         game.Player.Tap("ToSafe");
         game.Player.Tap("ClueShell");
         game.Player.Wait(20); // Whoever copies it needs time.
-        Assert.Contains(game.Find<OysterPicture>().Node.FindAll<Picture>(), static seen => seen.Node is { Name: "ToDucks", IsShown: true });
+        Assert.Contains(game.Find<ViewSnapshot>().Node.FindAll<Picture>(), static seen => seen.Node is { Name: "ToDucks", IsShown: true });
         game.Player.Tap("Scan/Dark");
         game.Player.Wait(1);
         game.Find<BaseNumberSolving>().AutoSolveSolving();
@@ -345,10 +345,10 @@ public sealed class PuzzleTests
 
         public void Win() => Solve();
 
-        public void Push() => Move(Piece.MoveTo(new Vector2(3, 3), 2));
+        public void Push() => TrackMove(Piece.MoveTo(new Vector2(3, 3), 2));
 
-        protected override void PutToStart() => Piece.Position = Vector2.Zero;
+        protected override void SetInitialState() => Piece.Position = Vector2.Zero;
 
-        protected override void PutToEnd() => Piece.Position = new Vector2(5, 0);
+        protected override void SetSolvedState() => Piece.Position = new Vector2(5, 0);
     }
 }

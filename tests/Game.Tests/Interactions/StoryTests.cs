@@ -43,7 +43,7 @@ public sealed class StoryTests
             new("first", () =>
             {
                 Told.Add("first");
-                Remember("late");
+                SaveFlag("late");
                 PlayOnce(1, 0);
             }),
             new("late", () => Told.Add(WasSaved("second") ? "late" : "never")),

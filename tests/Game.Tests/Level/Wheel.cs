@@ -13,9 +13,9 @@ public sealed class Wheel : LevelPuzzle
 
     public new void Solve() => base.Solve();
 
-    protected override void PutToStart() { }
+    protected override void SetInitialState() { }
 
-    protected override void PutToEnd() { }
+    protected override void SetSolvedState() { }
 }
 
 /// <summary>Brings back what the level's flag stands for.</summary>

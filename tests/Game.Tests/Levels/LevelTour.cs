@@ -34,8 +34,8 @@ public sealed class LevelTour
                 continue;
             Progress = game.Find<ProgressManager>().progressValue;
             Flags.UnionWith(SaveManager.LevelData.customSave);
-            if (game.Find<GrowingMusic>() is { } music)
-                MusicHeard.Add(music.Heard);
+            if (game.Find<LayeredMusic>() is { } music)
+                MusicHeard.Add(music.LayerCount);
         }
 
         IsAtEnd = game.IsOver;

@@ -6,7 +6,7 @@ namespace Quor_Common;
 /// <summary>The line of remarks over a level. It fades in and out; there is never more than one.</summary>
 public sealed partial class AlphaTextManager : Component
 {
-    private long? _saidIn; // The frame of a remark that goes by itself.
+    private long? _shownInFrame; // The frame of a remark that goes by itself.
 
     public Node? AlphaTextObject;
     public CanvasGroup? TextCanvasGroup;
@@ -26,7 +26,7 @@ public sealed partial class AlphaTextManager : Component
         if (Text == "")
             return;
         SetText(Text);
-        _saidIn = Time.Frame;
+        _shownInFrame = Time.Frame;
         Fade(IsShowingText ? HideText() : ShowHideText());
     }
 
@@ -36,7 +36,7 @@ public sealed partial class AlphaTextManager : Component
         if (Text == "")
             return;
         SetText(Text);
-        _saidIn = null;
+        _shownInFrame = null;
         Fade(ShowText());
     }
 
@@ -44,29 +44,29 @@ public sealed partial class AlphaTextManager : Component
     {
         if (!IsShowingText)
             return;
-        _saidIn = Time.Frame; // Nobody holds it any more.
+        _shownInFrame = Time.Frame; // Nobody holds it any more.
         Fade(HideText());
     }
 
     /// <summary>A remark is no longer true: it goes before its time.</summary>
-    public void Withdraw([TextKey] string Text)
+    public void HideIfShown([TextKey] string Text)
     {
         if (IsShowingText && AlphaText?.LocalizationKey == Text)
-            Fade(LoseText());
+            Fade(FadeOutText());
     }
 
     /// <summary>Takes back what was said, at once.</summary>
-    internal void Forget()
+    internal void HideNow()
     {
         StopRoutines();
         SetTextState(false);
     }
 
     /// <summary>The player turns to something else. What the same touch has said is about that, and stays.</summary>
-    internal void ForgetEarlier()
+    internal void HideUnlessNew()
     {
-        if (IsShowingText && _saidIn < Time.Frame)
-            Forget();
+        if (IsShowingText && _shownInFrame < Time.Frame)
+            HideNow();
     }
 
     public void SetTextState(bool value)
@@ -103,10 +103,10 @@ public sealed partial class AlphaTextManager : Component
         SetTextState(true);
         TextCanvasGroup?.Alpha = 1;
         yield return Wait.Seconds(ShowHideTime);
-        yield return Wait.For(LoseText());
+        yield return Wait.For(FadeOutText());
     }
 
-    private IEnumerator<Wait?> LoseText()
+    private IEnumerator<Wait?> FadeOutText()
     {
         yield return Wait.For(FadeTo(0));
         SetTextState(false);

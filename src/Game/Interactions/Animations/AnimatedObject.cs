@@ -31,26 +31,26 @@ public abstract class AnimatedObject : LevelPart, ITouchable, IPointerDrop
             ?? record.Select(step => IsOpen(step) && CanPlayAnimationOnDrop(step, slot) && (step.Place == null || part?.IsWithin(step.Place) == true));
         if (fitting == null)
             return;
-        BaseLevelManager.AlphaTextManager?.Forget(); // The thing's name has been read, and what another step would have liked is no answer.
+        BaseLevelManager.AlphaTextManager?.HideNow(); // The thing's name has been read, and what another step would have liked is no answer.
         Start(record, fitting, slot);
     }
 
     /// <summary>A thing that is dropped here now is used, if it lands in its place.</summary>
-    public bool Takes(InventorySlot slot) => Record?.Select(step => IsOpen(step) && Fits(step, slot)) != null;
+    public bool AcceptsNow(InventorySlot slot) => Record?.Select(step => IsOpen(step) && Fits(step, slot)) != null;
 
     /// <summary>There are several places for the thing, and the right one is the player's to choose.</summary>
-    public bool LeavesChoice(InventorySlot slot) => Record is { HasPlainPlaces: false } && PlaceFor(slot) != Node;
+    public bool PlayerChoosesPlace(InventorySlot slot) => Record is { AutoPlace: false } && PlaceFor(slot) != Node;
 
     /// <summary>Where a thing lands that finds its place by itself.</summary>
     public Node PlaceFor(InventorySlot slot) => Record == null ? Node
         : (OwnStep(Record, slot) ?? Record.Select(step => IsOpen(step) && Fits(step, slot)))?.Place ?? Node;
 
     /// <summary>A thing will be of use here, now or later.</summary>
-    public bool WillTake(InventorySlot slot) => Record is { IsDone: false } record
+    public bool AcceptsNowOrLater(InventorySlot slot) => Record is { IsDone: false } record
         && record.AnimationTypes.Exists(step => !step.IsDone && step.AnimationTriggerType == AnimationTriggerType.DragDrop && Fits(step, slot));
 
     /// <summary>It takes things, but has no words for this one.</summary>
-    public bool IsSilentTo(InventorySlot slot) => Record is { IsDone: false } record
+    public bool HasNoAnswerFor(InventorySlot slot) => Record is { IsDone: false } record
         && record.AnimationTypes.Exists(static step => step is { IsDone: false, AnimationTriggerType: AnimationTriggerType.DragDrop })
         && record.Select(step => IsOpen(step) && (Fits(step, slot) || step.OnDroppedWrong.HasListeners)) == null;
 

@@ -21,7 +21,7 @@ public sealed partial class AnimationManager
             {
                 if (animation.AnimationTypes.Find(step => step.UniqueID == id) is not { } step)
                     continue;
-                step.IsCounted = step.IsSeenWhole && saved.JSONUnfinishedAnimationTypesID.Exists(left => left.key == entry.key && left.values.Contains(id));
+                step.IsCounted = step.ReplaysIfInterrupted && saved.JSONUnfinishedAnimationTypesID.Exists(left => left.key == entry.key && left.values.Contains(id));
                 if (!step.IsCounted)
                     Restore(animation, step);
             }
@@ -44,7 +44,7 @@ public sealed partial class AnimationManager
         step.SetCompletedState();
         animation.AnimationsControllerScript?.SetAnimationEndState(step);
         if (step.DoNextOnComplete == DoNextOnComplete.CanDoNextAnim)
-            animation.After(step)?.Permit();
+            animation.StepAfter(step)?.AllowStart();
     }
 
     /// <summary>The player left while these steps were playing: what they would have brought comes now.</summary>

@@ -86,13 +86,13 @@ public sealed partial class AnimationManager : LevelPart
 
     private void Touch(Animations animation, AnimationType step)
     {
-        BaseLevelManager.AlphaTextManager?.ForgetEarlier(); // An old refusal would seem to be about this.
+        BaseLevelManager.AlphaTextManager?.HideUnlessNew(); // An old refusal would seem to be about this.
         OnAnimationStarted(animation, step, null);
     }
 
     private void OnAnimationPlayed(Animations animation, AnimationType step, InventorySlot? slot)
     {
-        step.Permit();
+        step.AllowStart();
         if (!animation.IsDone)
             OnAnimationStarted(animation, step, step.AnimationTriggerType == AnimationTriggerType.DragDrop ? slot : null);
     }

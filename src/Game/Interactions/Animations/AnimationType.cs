@@ -46,7 +46,7 @@ public sealed class AnimationType
     public bool IsDone;
 
     /// <summary>A sight that nobody should miss: who leaves in its middle hasn't seen it yet, and the level's script lets it play again.</summary>
-    public bool IsSeenWhole;
+    public bool ReplaysIfInterrupted;
 
     /// <summary>Counted at the visit at which the player left in its middle.</summary>
     internal bool IsCounted;
@@ -91,7 +91,7 @@ public sealed class AnimationType
     }
 
     /// <summary>Lets it start in its own way.</summary>
-    internal void Permit()
+    internal void AllowStart()
     {
         switch (AnimationTriggerType)
         {

@@ -18,7 +18,7 @@ public sealed class Animations
     public bool FollowOrder;
 
     /// <summary>Which thing goes to which place is no riddle: what is dropped from the room finds its own.</summary>
-    public bool HasPlainPlaces;
+    public bool AutoPlace;
 
     /// <summary>All steps are over.</summary>
     public bool IsDone;
@@ -51,7 +51,7 @@ public sealed class Animations
     }
 
     /// <summary>The step behind another one.</summary>
-    internal AnimationType? After(AnimationType step) =>
+    internal AnimationType? StepAfter(AnimationType step) =>
         AnimationTypes.ElementAtOrDefault(AnimationTypes.FindIndex(other => other.UniqueID == step.UniqueID) + 1);
 
     internal void Play(AnimationType step)

@@ -22,7 +22,7 @@ public sealed partial class OnPlayAnimation : AnimatedObject, IPointerClick
     /// <summary>Plays it as often as it is asked to.</summary>
     public void PlayAnimation(Animations animation, AnimationType animationType, InventorySlot? inventorySlot)
     {
-        animationType.Permit();
+        animationType.AllowStart();
         _player.Start(animation, animationType, animationType.AnimationTriggerType == AnimationTriggerType.DragDrop ? inventorySlot : null);
     }
 

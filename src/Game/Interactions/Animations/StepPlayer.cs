@@ -45,9 +45,9 @@ internal sealed class StepPlayer(Component owner, Func<BaseLevelManager> findLev
     public void Follow(Animations animation, AnimationType step)
     {
         Level.DoNextOnComplete(step.DoNextOnComplete, step.NextID, step.DelayTime);
-        if (step.DoNextOnComplete == DoNextOnComplete.CanDoNextAnim && !animation.IsDone && animation.After(step) is { } next)
+        if (step.DoNextOnComplete == DoNextOnComplete.CanDoNextAnim && !animation.IsDone && animation.StepAfter(step) is { } next)
         {
-            next.Permit();
+            next.AllowStart();
             if (next.AnimationTriggerType == AnimationTriggerType.Automatic)
                 startNext(animation, next);
         }

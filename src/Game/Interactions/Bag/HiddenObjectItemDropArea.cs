@@ -25,9 +25,9 @@ public sealed class HiddenObjectItemDropArea : DropTarget<HiddenObjectItemDrag>
     {
         step.SetCompletedState();
         animation.IsDone |= animation.IsPlayedThrough;
-        if (step.DoNextOnComplete == DoNextOnComplete.CanDoNextAnim && !animation.IsDone && animation.After(step) is { } next)
+        if (step.DoNextOnComplete == DoNextOnComplete.CanDoNextAnim && !animation.IsDone && animation.StepAfter(step) is { } next)
         {
-            next.Permit();
+            next.AllowStart();
             if (next.AnimationTriggerType == AnimationTriggerType.Automatic)
                 PlayAnimation(animation, next);
         }

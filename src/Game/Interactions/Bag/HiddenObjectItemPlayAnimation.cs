@@ -10,7 +10,7 @@ public sealed class HiddenObjectItemPlayAnimation : DropTarget<HiddenObjectItem>
 
     public void PlayAnimation(Animations animation, AnimationType animationType, HiddenObjectItem? item)
     {
-        animationType.Permit();
+        animationType.AllowStart();
         _player.Start(animation, animationType, null);
         if (animationType.AnimationTriggerType == AnimationTriggerType.DragDrop)
             item?.OnHiddenObjectItemDropped();

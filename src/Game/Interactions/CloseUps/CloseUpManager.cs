@@ -14,12 +14,12 @@ public abstract class CloseUpManager : LevelPart
     public bool CanPlayOpenCloseAnimation { get; set; } = true;
 
     /// <summary>Holds off touches on the scene while it is shown.</summary>
-    public Node? Shield;
+    public Node? TouchBlocker;
 
     /// <summary>Does the same where the cross was, for longer.</summary>
-    public Node? CrossShield;
+    public Node? CrossTouchBlocker;
 
-    private protected CloseUpFlight Flight { get; } = new();
+    private protected CloseUpTransition Transition { get; } = new();
 
     /// <summary>Who opened what, in the player's record.</summary>
     private protected abstract List<JSONIntKeyListValue> SeenClues { get; }
@@ -29,7 +29,7 @@ public abstract class CloseUpManager : LevelPart
     private protected abstract bool CanClose { set; }
 
     /// <summary>Whatever the player does now is meant for what is to be seen now.</summary>
-    internal void StopCatching()
+    internal void StopBlockingLateTouches()
     {
         FreeScene();
         FreeCross();
@@ -39,7 +39,7 @@ public abstract class CloseUpManager : LevelPart
     protected override void EachFrame()
     {
         if (_soon == null || !App.Pointer.WasPressed || App.Pointer.Position is not { } place
-            || App.Pointer.At(place, BaseLevelManager.FullScreenCanvas) is not { } under || (under != Cross?.Node && under.Get<DarkAround>() == null))
+            || App.Pointer.At(place, BaseLevelManager.FullScreenCanvas) is not { } under || (under != Cross?.Node && under.Get<TapOutside>() == null))
             return;
         CancelCalls(_soon);
         _soon = null;
@@ -48,21 +48,21 @@ public abstract class CloseUpManager : LevelPart
     }
 
     /// <summary>Its button opens it. What was said about the room would seem to be about this.</summary>
-    private protected void LetOpen(CloseUpRecord record, Action open) => record.TriggerButton?.AddUse(() => record.CanClick, () =>
+    private protected void BindTriggerButton(CloseUpRecord record, Action open) => record.TriggerButton?.AddUse(() => record.CanClick, () =>
     {
-        BaseLevelManager.AlphaTextManager?.ForgetEarlier();
+        BaseLevelManager.AlphaTextManager?.HideUnlessNew();
         open();
     });
 
-    /// <summary>Nothing can be touched until <see cref="Release"/>.</summary>
-    private protected void Hold()
+    /// <summary>Nothing can be touched until <see cref="UnblockTouches"/>.</summary>
+    private protected void BlockTouches()
     {
         BaseLevelManager.SetFullScreenCanvasState(true);
         BaseLevelManager.SetCanShowHint(false);
         CanClose = false;
     }
 
-    private protected void Release()
+    private protected void UnblockTouches()
     {
         CanClose = true;
         BaseLevelManager.SetFullScreenCanvasState(false);
@@ -80,10 +80,10 @@ public abstract class CloseUpManager : LevelPart
     }
 
     /// <summary>A view closes by itself: a touch that was still meant for it mustn't fall on what lies behind.</summary>
-    private protected void CatchTouches()
+    private protected void BlockLateTouches()
     {
-        Shield?.Show();
-        CrossShield?.Show();
+        TouchBlocker?.Show();
+        CrossTouchBlocker?.Show();
         CancelCalls(FreeScene);
         CancelCalls(FreeCross);
         Later(CatchSeconds, FreeScene);
@@ -98,7 +98,7 @@ public abstract class CloseUpManager : LevelPart
     }
 
     /// <summary>One thing less to collect in it.</summary>
-    private protected void Process(CloseUpRecord? record, bool callOnNext)
+    private protected void CountCollected(CloseUpRecord? record, bool callOnNext)
     {
         if (record != null && --record.NumberOfCollectableObjects == 0)
             Complete(record, callOnNext);
@@ -114,11 +114,11 @@ public abstract class CloseUpManager : LevelPart
     }
 
     /// <summary>Its clue is seen: what it tells of can be opened from now on.</summary>
-    private protected void Reveal(CloseUpRecord? record)
+    private protected void RevealClue(CloseUpRecord? record)
     {
         if (record is not { IsHaveClue: true })
             return;
-        List<int> opened = SeenClues.Under(record.UniqueID);
+        List<int> opened = SeenClues.GetOrAddValues(record.UniqueID);
         foreach (int id in record.TurnOnNewZooms)
         {
             if (BaseLevelManager.ZoomShotManager?.FindZoomShot(id) is not { CanClick: false } shot)
@@ -128,7 +128,7 @@ public abstract class CloseUpManager : LevelPart
         }
 
         BaseLevelManager.Save();
-        Forget(record);
+        RemoveClue(record);
     }
 
     private protected void RestoreClues(Func<int, CloseUpRecord?> find)
@@ -139,15 +139,15 @@ public abstract class CloseUpManager : LevelPart
                 continue;
             foreach (int id in entry.values)
                 BaseLevelManager.ZoomShotManager?.FindZoomShot(id)?.CanClick = true;
-            Forget(record);
+            RemoveClue(record);
         }
     }
 
-    private void FreeScene() => Shield?.Hide();
+    private void FreeScene() => TouchBlocker?.Hide();
 
-    private void FreeCross() => CrossShield?.Hide();
+    private void FreeCross() => CrossTouchBlocker?.Hide();
 
-    private static void Forget(CloseUpRecord record)
+    private static void RemoveClue(CloseUpRecord record)
     {
         record.IsHaveClue = false;
         record.ClueViewedZS.SetInteractionState();

@@ -22,7 +22,7 @@ public partial class InnerPanelManager : CloseUpManager
     public void SetUpInnerPanelManager()
     {
         foreach (InnerPanels panel in InnerPanels)
-            LetOpen(panel, () => OnInnerPanelButtonClicked(panel));
+            BindTriggerButton(panel, () => OnInnerPanelButtonClicked(panel));
         InnerPanelFrame.closeButton?.OnClick.Add(OnInnerPanelCloseButtonClicked);
     }
 
@@ -45,28 +45,28 @@ public partial class InnerPanelManager : CloseUpManager
     {
         if (FindInnerPanel(innerPanelUniqueID) is not { } panel)
             return;
-        Hold();
+        BlockTouches();
         Later(delayTime, () =>
         {
             if (panel.CanClick && panel != OpenedInnerPanel)
                 WithAnimation(CanUseAnim, () => OnInnerPanelButtonClicked(panel));
             else
-                Release();
+                UnblockTouches();
         });
     }
 
     /// <summary>Closes what is open. If nothing is, it only lets the player act again.</summary>
     public void CloseCurrentInnerPanel()
     {
-        Flight.Finish();
+        Transition.Finish();
         if (OpenedInnerPanel == null)
         {
-            Release();
+            UnblockTouches();
             return;
         }
 
         if (CanPlayOpenCloseAnimation)
-            CatchTouches();
+            BlockLateTouches();
         CloseOpenedInnerPanel();
     }
 
@@ -74,11 +74,11 @@ public partial class InnerPanelManager : CloseUpManager
     {
         if (OpenedInnerPanel is not { } panel)
         {
-            Release();
+            UnblockTouches();
             return;
         }
 
-        Hold();
+        BlockTouches();
         CloseLater(delayTime, () =>
         {
             if (OpenedInnerPanel == null || OpenedInnerPanel == panel) // One that was opened meanwhile stays.
@@ -88,18 +88,18 @@ public partial class InnerPanelManager : CloseUpManager
 
     public virtual void CloseCurrentInnerPanel(bool CanUseAnim) => WithAnimation(CanUseAnim, CloseCurrentInnerPanel);
 
-    public void OnInnerPanelProcessed(int innerPanelUniqueID, bool CallOnNext) => Process(FindInnerPanel(innerPanelUniqueID), CallOnNext);
+    public void OnInnerPanelProcessed(int innerPanelUniqueID, bool CallOnNext) => CountCollected(FindInnerPanel(innerPanelUniqueID), CallOnNext);
 
     protected virtual void OnInnerPanelButtonClicked(InnerPanels innerPanel)
     {
         if (!innerPanel.CanClick || innerPanel == OpenedInnerPanel)
             return;
-        Flight.Finish();
+        Transition.Finish();
         if (BaseLevelManager.GetIsInZoomShot())
             BaseLevelManager.ZoomShotManager?.CloseAllZoomShots(false);
         if (BaseLevelManager.GetIsInInnerPanel())
             CloseCurrentInnerPanel(false);
-        StopCatching();
+        StopBlockingLateTouches();
         if (innerPanel.InnerPanelHintID != -1)
             BaseLevelManager.BaseHintManager?.OnHintObjectInnerPanel(innerPanel.InnerPanelHintID);
 
@@ -107,13 +107,13 @@ public partial class InnerPanelManager : CloseUpManager
         InnerPanelFrame.SetFrameState(true);
         OpenedInnerPanel = innerPanel;
         BaseLevelManager.SetIsInInnerPanel(true);
-        Hold();
+        BlockTouches();
         OpenClickedInnerPanel(innerPanel);
     }
 
     protected virtual void OpenClickedInnerPanel(InnerPanels innerPanel)
     {
-        CloseUpFlight.Centre(innerPanel.InnerPanel);
+        CloseUpTransition.Centre(innerPanel.InnerPanel);
         Opened(innerPanel);
     }
 
@@ -125,7 +125,7 @@ public partial class InnerPanelManager : CloseUpManager
 
     private protected void Opened(InnerPanels panel)
     {
-        Release();
+        UnblockTouches();
         panel.OnInnerPanelOpened.Raise();
         BaseLevelManager.OnZoomShotFullyOpened?.Invoke();
     }
@@ -136,7 +136,7 @@ public partial class InnerPanelManager : CloseUpManager
         panel.SetInnerPanelState(false);
         OpenedInnerPanel = null;
         BaseLevelManager.SetIsInInnerPanel(false);
-        Release();
+        UnblockTouches();
         panel.OnInnerPanelClosed.Raise();
     }
 
@@ -152,7 +152,7 @@ public partial class InnerPanelManager : CloseUpManager
     {
         if (OpenedInnerPanel == null || !InnerPanelFrame.canClick)
             return;
-        BaseLevelManager.AlphaTextManager?.ForgetEarlier(); // It was about what closes now.
+        BaseLevelManager.AlphaTextManager?.HideUnlessNew(); // It was about what closes now.
         PlaySound(static sounds => sounds.PlayInnerPanelCloseSound(), 0);
         CloseOpenedInnerPanel();
     }

@@ -8,7 +8,7 @@ public sealed class NewInnerPanelManager : InnerPanelManager
     public float InnerPanelAnimationDuration { get; set; } = 0.4f;
     public Ease InnerPanelAnimationType { get; set; } = Ease.InOutSine;
 
-    public void FindZSandActive([IdOf(typeof(InnerPanels))] int uniqueID) => Reveal(FindInnerPanel(uniqueID));
+    public void FindZSandActive([IdOf(typeof(InnerPanels))] int uniqueID) => RevealClue(FindInnerPanel(uniqueID));
 
     protected override void OpenClickedInnerPanel(InnerPanels innerPanel)
     {
@@ -19,7 +19,7 @@ public sealed class NewInnerPanelManager : InnerPanelManager
         }
 
         PlaySound(static sounds => sounds.PlayInnerPanelOpenSound(), 1);
-        Flight.In([innerPanel.InnerPanel], InnerPanelFrame.innerPanelFrame, () => origin.WorldPosition, InnerPanelAnimationDuration, InnerPanelAnimationType, () =>
+        Transition.Open([innerPanel.InnerPanel], InnerPanelFrame.innerPanelFrame, () => origin.WorldPosition, InnerPanelAnimationDuration, InnerPanelAnimationType, () =>
         {
             Opened(innerPanel);
             if (innerPanel.InventoryObjectUniqueID != -1)
@@ -37,8 +37,8 @@ public sealed class NewInnerPanelManager : InnerPanelManager
             return;
         }
 
-        Hold();
-        Flight.Out([panel.InnerPanel], InnerPanelFrame.innerPanelFrame, () => origin.WorldPosition, InnerPanelAnimationDuration, InnerPanelAnimationType, () => Closed(panel));
+        BlockTouches();
+        Transition.Close([panel.InnerPanel], InnerPanelFrame.innerPanelFrame, () => origin.WorldPosition, InnerPanelAnimationDuration, InnerPanelAnimationType, () => Closed(panel));
     }
 
     /// <summary>Where it comes from and goes to; nowhere if it is just there.</summary>

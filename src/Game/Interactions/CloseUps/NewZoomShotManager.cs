@@ -33,7 +33,7 @@ public sealed class NewZoomShotManager : ZoomShotManager
         OpenedZoomShot = previous;
         previous.SetZoomShotState(true);
         ZoomShotFramePanel.SetFramePanelState(true);
-        Release();
+        UnblockTouches();
         previous.OnZoomShotOpened.Raise();
         BaseLevelManager.OnZoomShotFullyOpened?.Invoke();
     }

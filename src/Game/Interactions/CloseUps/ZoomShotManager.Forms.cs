@@ -38,15 +38,15 @@ public partial class ZoomShotManager
     /// <summary>Closes what is open. If nothing is, it only lets the player act again.</summary>
     public void CloseCurrentZoomShot()
     {
-        Flight.Finish();
+        Transition.Finish();
         if (OpenedZoomShot == null)
         {
-            Release();
+            UnblockTouches();
             return;
         }
 
         if (CanPlayOpenCloseAnimation)
-            CatchTouches();
+            BlockLateTouches();
         CloseOpenedZoomShot();
     }
 
@@ -58,11 +58,11 @@ public partial class ZoomShotManager
     {
         if (OpenedZoomShot is not { } shot)
         {
-            Release();
+            UnblockTouches();
             return;
         }
 
-        Hold();
+        BlockTouches();
         CloseLater(delayTime, () =>
         {
             if (OpenedZoomShot == null || OpenedZoomShot == shot) // One that was opened meanwhile stays.
@@ -98,12 +98,12 @@ public partial class ZoomShotManager
     {
         if (FindZoomShot(id) is not { } shot)
             return;
-        Hold();
+        BlockTouches();
         Later(seconds, () =>
         {
             if (!shot.CanClick)
             {
-                Release();
+                UnblockTouches();
                 return;
             }
 

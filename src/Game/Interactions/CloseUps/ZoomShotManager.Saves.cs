@@ -8,7 +8,7 @@ public partial class ZoomShotManager
     private protected override List<JSONIntKeyListValue> SeenClues => SaveManager.LevelData.JSONZoomClickEnable;
 
     /// <summary>The clue in a close-up is seen.</summary>
-    public void FindZSandActive([IdOf(typeof(ZoomShots))] int uniqueID) => Reveal(FindZoomShot(uniqueID));
+    public void FindZSandActive([IdOf(typeof(ZoomShots))] int uniqueID) => RevealClue(FindZoomShot(uniqueID));
 
     public void LoadZoomShotSaveData()
     {

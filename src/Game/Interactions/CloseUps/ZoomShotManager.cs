@@ -44,7 +44,7 @@ public partial class ZoomShotManager : CloseUpManager
     {
         foreach (ZoomShots shot in ZoomShots)
         {
-            LetOpen(shot, () => OnZoomShotButtonClicked(shot));
+            BindTriggerButton(shot, () => OnZoomShotButtonClicked(shot));
             shot.OriginTransform ??= shot.TriggerButton?.Node;
             if (shot.ZoomShotObject is { } view && view.Get<Mask>() == null)
                 view.Add(new Mask { Frame = _viewSize });
@@ -58,7 +58,7 @@ public partial class ZoomShotManager : CloseUpManager
 
     public ZoomShots? FindZoomShot(int uniqueID) => ZoomShots.Find(shot => shot.UniqueID == uniqueID);
 
-    public void OnZoomShotProcessed(int zoomShotUniqueID, bool CallOnNext) => Process(FindZoomShot(zoomShotUniqueID), CallOnNext);
+    public void OnZoomShotProcessed(int zoomShotUniqueID, bool CallOnNext) => CountCollected(FindZoomShot(zoomShotUniqueID), CallOnNext);
 
     /// <summary>A thing was dropped on something in the room: if that can be looked at closely, the player sees where the thing belongs.</summary>
     /// <returns>The close-up that opens, if any.</returns>
@@ -67,7 +67,7 @@ public partial class ZoomShotManager : CloseUpManager
         Node? under = App.Pointer.HandlerAt(finger.Position);
         if (under == null || ZoomShots.Find(shot => shot.CanClick && shot.TriggerButton?.Node == under) is not { TriggerButton: { IsTouchable: true } opener } found)
             return null;
-        BaseLevelManager.AlphaTextManager?.Forget(); // The thing's name would lie over what opens.
+        BaseLevelManager.AlphaTextManager?.HideNow(); // The thing's name would lie over what opens.
         opener.Click();
         return found;
     }
@@ -82,7 +82,7 @@ public partial class ZoomShotManager : CloseUpManager
     {
         if (OpenedZoomShot is not { } shot)
             return;
-        Hold();
+        BlockTouches();
         if (!CanPlayOpenCloseAnimation)
         {
             OnZoomShotCloseNow?.Invoke();
@@ -90,7 +90,7 @@ public partial class ZoomShotManager : CloseUpManager
             return;
         }
 
-        Flight.Out([shot.ZoomShotObject, ZoomShotFramePanel.framePanel], ZoomShotFramePanel.backgroundBlurPanel, () => shot.Origin,
+        Transition.Close([shot.ZoomShotObject, ZoomShotFramePanel.framePanel], ZoomShotFramePanel.backgroundBlurPanel, () => shot.Origin,
             ZoomShotAnimationDuration, ZoomShotAnimationType, () => Closed(shot));
         OnZoomShotClosing?.Invoke();
     }
@@ -106,31 +106,31 @@ public partial class ZoomShotManager : CloseUpManager
 
     private void Open(ZoomShots shot)
     {
-        Flight.Finish();
+        Transition.Finish();
         if (BaseLevelManager.GetIsInInnerPanel())
             BaseLevelManager.InnerPanelManager?.CloseCurrentInnerPanel();
         if (BaseLevelManager.GetIsInZoomShot())
             TakeOff();
-        StopCatching();
-        BaseLevelManager.InnerPanelManager?.StopCatching();
+        StopBlockingLateTouches();
+        BaseLevelManager.InnerPanelManager?.StopBlockingLateTouches();
 
         shot.SetZoomShotState(true);
         ZoomShotFramePanel.SetFramePanelState(true);
         OpenedZoomShot = shot;
         BaseLevelManager.SetIsInZoomShot(true);
-        Hold();
+        BlockTouches();
         if (CanPlayOpenCloseAnimation)
         {
-            Flight.In([shot.ZoomShotObject, ZoomShotFramePanel.framePanel], ZoomShotFramePanel.backgroundBlurPanel,
+            Transition.Open([shot.ZoomShotObject, ZoomShotFramePanel.framePanel], ZoomShotFramePanel.backgroundBlurPanel,
                 () => shot.TriggerButton?.Node.WorldPosition ?? Vector2.Zero, ZoomShotAnimationDuration, ZoomShotAnimationType, () => Opened(shot));
             OnZoomShotOpening?.Invoke();
         }
         else
         {
-            CloseUpFlight.Centre(shot.ZoomShotObject);
-            CloseUpFlight.Centre(ZoomShotFramePanel.framePanel);
+            CloseUpTransition.Centre(shot.ZoomShotObject);
+            CloseUpTransition.Centre(ZoomShotFramePanel.framePanel);
             OnZoomShotOpenNew?.Invoke();
-            Release();
+            UnblockTouches();
             shot.OnZoomShotOpened.Raise();
             BaseLevelManager.OnZoomShotFullyOpened?.Invoke();
         }
@@ -140,7 +140,7 @@ public partial class ZoomShotManager : CloseUpManager
 
     private void Opened(ZoomShots shot)
     {
-        Release();
+        UnblockTouches();
         BaseLevelManager.OnZoomShotFullyOpened?.Invoke();
         FindZSandActive(shot.UniqueID);
         shot.OnZoomShotOpened.Raise();
@@ -153,7 +153,7 @@ public partial class ZoomShotManager : CloseUpManager
     private void Closed(ZoomShots shot)
     {
         TakeOff();
-        Release();
+        UnblockTouches();
         shot.OnZoomShotClosed.Raise();
     }
 
@@ -161,7 +161,7 @@ public partial class ZoomShotManager : CloseUpManager
     {
         if (OpenedZoomShot == null || !ZoomShotFramePanel.canClick)
             return;
-        BaseLevelManager.AlphaTextManager?.ForgetEarlier(); // It was about what closes now.
+        BaseLevelManager.AlphaTextManager?.HideUnlessNew(); // It was about what closes now.
         PlaySound(static sounds => sounds.PlayZoomShotCloseSound(), 1);
         CloseOpenedZoomShot();
     }

@@ -56,7 +56,7 @@ public sealed partial class BaseCutsceneManager : LevelPart, IDialogue
     /// <summary>How the speaker feels.</summary>
     public string Mood => Current?.Moods.ElementAtOrDefault(LocalAllocate) ?? "";
 
-    public Node? Answering
+    public Node? NextSpeaker
     {
         get
         {
@@ -88,7 +88,7 @@ public sealed partial class BaseCutsceneManager : LevelPart, IDialogue
     }
 
     /// <summary>What a touch beside the buttons means: the next line, or the end.</summary>
-    public void GoOn()
+    public void Continue()
     {
         if (NextButton is { Node.IsShown: true })
             NextButton.Click();

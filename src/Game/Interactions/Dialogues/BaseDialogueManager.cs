@@ -155,7 +155,7 @@ public sealed class BaseDialogueManager : Component
         Dialogue.CurrentCount = 0;
         if (Dialogue.canUseEvent)
             Dialogue.onTextStart.Raise();
-        Remember(saveData.ElementAtOrDefault(currentCount)?.startString);
+        SaveFlag(saveData.ElementAtOrDefault(currentCount)?.startString);
         DisplayCurrentDialogueSegment();
         if (Dialogue.canUseAnimator)
             Dialogue.cutsceneAnimator?.Speed = 0;
@@ -177,7 +177,7 @@ public sealed class BaseDialogueManager : Component
         StopRoutines();
         started = false;
         DialogueTemplate ended = Dialogue;
-        Remember(saveData.ElementAtOrDefault(currentCount)?.endString);
+        SaveFlag(saveData.ElementAtOrDefault(currentCount)?.endString);
         if (ended.canUseAnimator)
             ended.cutsceneAnimator?.Speed = 1;
         DisableAllCharacterImages();
@@ -186,7 +186,7 @@ public sealed class BaseDialogueManager : Component
             ended.onTextCompleted.Raise(); // Last: it may start the next one.
     }
 
-    private void Remember(string? flag)
+    private void SaveFlag(string? flag)
     {
         if (!string.IsNullOrEmpty(flag))
             baseLevelManager?.AddCustomStringToSaveData(flag);

@@ -26,7 +26,7 @@ public sealed class Bust : Component
     public float? SeenAt;
 
     /// <summary>The same person in the picture behind, who isn't to be seen twice: gone while the bust is on stage.</summary>
-    public Node[] Drawn = [];
+    public Node[] Hides = [];
 
     private readonly Dictionary<string, List<Node>> _faces = []; // By kind and look, as in "mouth-a".
     private readonly Dictionary<string, string> _shown = [];
@@ -63,7 +63,7 @@ public sealed class Bust : Component
         Voice?.Say(words);
     }
 
-    public void BeQuiet() => Voice?.Stop();
+    public void StopSpeaking() => Voice?.Stop();
 
     /// <summary>Reads the pictures, so that nobody waits for them when the person appears.</summary>
     public void Load()

@@ -36,7 +36,7 @@ public sealed partial class DialogueStage : Component
     public Node? TipUp;
 
     /// <summary>Takes the touches that come too early to be meant for the line.</summary>
-    public Node? Shield;
+    public Node? TouchBlocker;
 
     private static double _lastShown = double.MinValue;
 
@@ -47,13 +47,13 @@ public sealed partial class DialogueStage : Component
     private Voice? _voice; // The present line's.
     private string _line = "";
     private long _hiddenIn = -1;
-    private double _heedsFrom;
-    private float _unheeded; // Seconds that begin when the words have been drawn, however long that takes.
+    private double _acceptsTouchesFrom;
+    private float _ignoreSeconds; // Seconds that begin when the words have been drawn, however long that takes.
     private bool _isSurprise;
     private float _looks; // Seconds in which nothing is said yet.
 
     /// <summary>Somebody talks, or did a moment ago: who skips it with fast presses means nothing that comes in its place. Each further press prolongs that.</summary>
-    public static bool IsHurried()
+    public static bool IsPressMeantForDialogue()
     {
         bool isHurried = WasJustShown;
         if (isHurried)
@@ -62,14 +62,14 @@ public sealed partial class DialogueStage : Component
     }
 
     /// <summary>For touches anywhere on the screen.</summary>
-    public void GoOn()
+    public void Continue()
     {
-        if (!IsHeeding)
+        if (!AcceptsTouches)
             return;
-        if (LooksBack)
+        if (IsPastLineShown)
             LookAt(_lookedAt + 1);
         else
-            _player?.GoOn();
+            _player?.Continue();
     }
 
     protected override void Created()
@@ -92,9 +92,9 @@ public sealed partial class DialogueStage : Component
     protected override void Enabled()
     {
         _isSurprise = !WasJustShown;
-        _looks = _isSurprise && _player is not { GoesOnByItself: true } && !App.Pointer.WasReleased ? LookSeconds : 0; // Who was asked answers at once.
+        _looks = _isSurprise && _player is not { ContinuesByItself: true } && !App.Pointer.WasReleased ? LookSeconds : 0; // Who was asked answers at once.
         Node.Alpha = _looks > 0 ? Unseen : 1;
-        Unheed(!_isSurprise ? Glance : _player is { GoesOnByItself: true } ? BriefSurprise : ShortSurprise);
+        IgnoreTouches(!_isSurprise ? Glance : _player is { ContinuesByItself: true } ? BriefSurprise : ShortSurprise);
         Open();
         (_voice, _line) = (null, "");
         if (_hiddenIn == Time.Frame)
@@ -116,13 +116,13 @@ public sealed partial class DialogueStage : Component
     protected override void EachFrame()
     {
         _lastShown = Time.RealNow;
-        if (_unheeded > 0)
-            (_heedsFrom, _unheeded) = (Math.Max(_heedsFrom, Time.RealNow + _unheeded), 0);
-        Shield?.IsOn = !IsHeeding;
+        if (_ignoreSeconds > 0)
+            (_acceptsTouchesFrom, _ignoreSeconds) = (Math.Max(_acceptsTouchesFrom, Time.RealNow + _ignoreSeconds), 0);
+        TouchBlocker?.IsOn = !AcceptsTouches;
         if (_story is { IsMenuOpen: true })
             return; // Keys are for the page over it.
         if (App.Keyboard.WasPressed(Key.Space) || App.Keyboard.WasPressed(Key.Enter))
-            GoOn();
+            Continue();
     }
 
     /// <summary>After the player has shown a line, in the same frame.</summary>
@@ -143,17 +143,17 @@ public sealed partial class DialogueStage : Component
             return;
         (_voice, _line) = (speaker.Voice, line);
         var said = new Said(speaker, speaker.Voice!, _player?.Mood ?? "", KeyOf(Name), KeyOf(Words), line);
-        Keep(said);
+        AddToHistory(said);
         Speak(said);
     }
 
     private void Speak(Said said)
     {
         Role speaker = said.Who;
-        _speaker?.Bust.BeQuiet();
+        _speaker?.Bust.StopSpeaking();
         if (!speaker.IsOn)
             Enter(speaker);
-        if ((_left == null || _right == null) && Array.Find(_roles, role => role.Has(_player?.Answering)) is { IsOn: false, IsSeenBehind: true } other)
+        if ((_left == null || _right == null) && Array.Find(_roles, role => role.Has(_player?.NextSpeaker)) is { IsOn: false, IsSeenBehind: true } other)
             Enter(other); // Nobody grows between two lines.
         _speaker = speaker;
         speaker.Bust.Node.Index = int.MaxValue; // In front of the other.
@@ -163,7 +163,7 @@ public sealed partial class DialogueStage : Component
         Array.ForEach(_roles, role => role.Bust.IsGrave = isGrave);
         speaker.Bust.Voice = said.Voice;
         speaker.Bust.Say(said.Words, WantsVoices ? 1 : 0);
-        Unheed(_isSurprise && _player is not { GoesOnByItself: true } ? Math.Clamp(said.Words.Length / LettersASecond, ShortSurprise, LongSurprise) : Glance);
+        IgnoreTouches(_isSurprise && _player is not { ContinuesByItself: true } ? Math.Clamp(said.Words.Length / LettersASecond, ShortSurprise, LongSurprise) : Glance);
         _isSurprise = false;
     }
 
@@ -182,7 +182,7 @@ public sealed partial class DialogueStage : Component
     /// <summary>Whoever talks comes out of the picture behind, and goes back into it; but who has left the picture by now, as a film's people do, stays away.</summary>
     private void StepOut(Role? role, bool isOut, float seconds)
     {
-        foreach (Node drawn in role?.Bust.Drawn ?? [])
+        foreach (Node drawn in role?.Bust.Hides ?? [])
         {
             if (isOut && drawn.Alpha > 0)
                 _out.Add(drawn);
@@ -197,12 +197,12 @@ public sealed partial class DialogueStage : Component
 
     private static bool WasJustShown => App.Current.Time.RealNow - _lastShown is >= 0 and < HurrySeconds;
 
-    private bool IsHeeding => _unheeded <= 0 && Time.RealNow >= _heedsFrom;
+    private bool AcceptsTouches => _ignoreSeconds <= 0 && Time.RealNow >= _acceptsTouchesFrom;
 
-    private void Unheed(float seconds)
+    private void IgnoreTouches(float seconds)
     {
-        _unheeded = Math.Max(_unheeded, seconds);
-        Shield?.Show();
+        _ignoreSeconds = Math.Max(_ignoreSeconds, seconds);
+        TouchBlocker?.Show();
     }
 
     private static bool WantsVoices => !DataManager.Instance.Exists() || DataManager.Instance.gameData.IsVoiceOverOn;
@@ -239,7 +239,7 @@ public sealed partial class DialogueStage : Component
         private readonly Voice[] _voices = [.. bust.Node.FindAll<Voice>()];
 
         /// <summary>In the picture behind.</summary>
-        public bool IsSeenBehind => Array.Exists(Bust.Drawn, static drawn => drawn.IsShown);
+        public bool IsSeenBehind => Array.Exists(Bust.Hides, static drawn => drawn.IsShown);
 
         /// <summary>The voice whose mark is shown: their own, or that of somebody they imitate.</summary>
         public Voice? Voice => Array.Find(_voices, static voice => MarkOf(voice).IsOn);

@@ -9,11 +9,11 @@ public interface IDialogue
     string Mood { get; }
 
     /// <summary>The mark of whoever speaks after the speaker.</summary>
-    Node? Answering => null;
+    Node? NextSpeaker => null;
 
     /// <summary>What a touch beside the buttons means.</summary>
-    void GoOn();
+    void Continue();
 
     /// <summary>Its lines end after a while, also without a touch.</summary>
-    bool GoesOnByItself => false;
+    bool ContinuesByItself => false;
 }

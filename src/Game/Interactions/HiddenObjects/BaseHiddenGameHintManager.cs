@@ -161,7 +161,7 @@ public sealed partial class BaseHiddenGameHintManager : LevelPart
         JSONHiddenGameHintData? level = shown.Find(entry => entry.key == BaseLevelManager.CurrentLevelName);
         if (level == null)
             shown.Add(level = new JSONHiddenGameHintData { key = BaseLevelManager.CurrentLevelName });
-        level.listValues.Under(HiddenGameManager?.HiddenGameUniqueID ?? -1).Add(hintID);
+        level.listValues.GetOrAddValues(HiddenGameManager?.HiddenGameUniqueID ?? -1).Add(hintID);
         SaveManager.SaveHiddenGameHintData(BaseLevelManager.GetFolderName());
     }
 

@@ -9,14 +9,14 @@ namespace Quor_Common;
 public partial class BaseHintManager
 {
     /// <summary>For scenes: the next request in a view goes on from this hint.</summary>
-    public void changehint([IdOf(typeof(HintClueObjects))] int id) => Select(id);
+    public void changehint([IdOf(typeof(HintClueObjects))] int id) => SelectHint(id);
 
     protected bool IsDone(int id) => GetHintClueObject(id) is { IsCompleted: true };
 
-    protected bool AreDone(params ReadOnlySpan<int> ids) => FirstOpen(ids) == null;
+    protected bool AreDone(params ReadOnlySpan<int> ids) => FirstNotDone(ids) == null;
 
     /// <summary>The first that isn't done.</summary>
-    protected int? FirstOpen(params ReadOnlySpan<int> ids)
+    protected int? FirstNotDone(params ReadOnlySpan<int> ids)
     {
         foreach (int id in ids)
         {
@@ -28,7 +28,7 @@ public partial class BaseHintManager
     }
 
     /// <summary>The player has the thing and can still use it.</summary>
-    protected bool IsHeld(int thing, int piece = 0) =>
+    protected bool HasThing(int thing, int piece = 0) =>
         BaseLevelManager.InventoryObjectManager?.FindInventoryObjectCollectable(thing, piece) is { IsCollected: true, ObjectLifeTime: not 0 };
 
     protected bool IsPlayed(int animation, int step = 0) =>
@@ -36,29 +36,29 @@ public partial class BaseHintManager
 
     protected void Show(int id) => ShowPopUpHint(GetHintClueObject(id));
 
-    protected void ShowFirstOpen(params ReadOnlySpan<int> ids)
+    protected void ShowFirstNotDone(params ReadOnlySpan<int> ids)
     {
-        if (FirstOpen(ids) is { } id)
+        if (FirstNotDone(ids) is { } id)
             Show(id);
     }
 
     /// <summary>First brings the player to where it is.</summary>
-    protected void LeadTo(int id) => ShowPopUpHint(GetHintClueObject(id), true);
+    protected void ShowWayTo(int id) => ShowPopUpHint(GetHintClueObject(id), true);
 
     /// <summary>To the first open hint of a room.</summary>
-    protected void LeadToBackground(int index) => ShowPopUpHint(GetCurrentHintInOrder(index), true);
+    protected void ShowWayToRoom(int index) => ShowPopUpHint(GetCurrentHintInOrder(index), true);
 
     /// <summary>The next request in a view goes on from this hint.</summary>
-    protected void Select(int id) => SelectedHint = GetHintClueObject(id);
+    protected void SelectHint(int id) => SelectedHint = GetHintClueObject(id);
 
     /// <summary>From now on, one hint comes after another.</summary>
-    protected void Lead(int from, int to) => GetHintClueObject(from)?.NextHintID = to;
+    protected void SetNextHint(int hint, int next) => GetHintClueObject(hint)?.NextHintID = next;
 
     /// <summary>One of several things to be done in a close-up is done: the next request goes on there. With the last of them, it is time to leave.</summary>
     /// <param name="closeUp">The hint that leads into it.</param>
-    protected void GoOnIn(int closeUp, params ReadOnlySpan<int> parts)
+    protected void UpdateCloseUpHint(int closeUp, params ReadOnlySpan<int> parts)
     {
-        Select(closeUp);
+        SelectHint(closeUp);
         if (!AreDone(parts))
             return;
         CompleteGivenHints(closeUp);
@@ -70,8 +70,8 @@ public partial class BaseHintManager
     {
         if (hint.Lock?.Wheels is { IsAllCluesViewed: false } || hint is { Clues: not [], Lock: { Wheels: null, CanShowSolvingCanvas: false } })
         {
-            if (FirstOpen(hint.Clues) is { } clue)
-                LeadTo(clue);
+            if (FirstNotDone(hint.Clues) is { } clue)
+                ShowWayTo(clue);
         }
         else if (!_isLookingAhead && hint.Lock?.Wheels is { } wheels && wheels.CheckShowLock()) // A price that drops to nothing would tell that the wheels stand right.
         {

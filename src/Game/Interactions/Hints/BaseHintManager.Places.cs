@@ -10,14 +10,14 @@ public partial class BaseHintManager
     {
         _ when IsNewHint => WayTo(hint.Button?.Node) != null,
         HintType.Nothing => false,
-        HintType.Inventory => IsHeld(hint) && StepOf(hint) is null or { CanDragDrop: true },
-        HintType.InnerPanel when hint.InventoryObjectUniqueID != -1 => IsHeld(hint),
+        HintType.Inventory => HasThing(hint) && StepOf(hint) is null or { CanDragDrop: true },
+        HintType.InnerPanel when hint.InventoryObjectUniqueID != -1 => HasThing(hint),
         HintType.Solving => WayTo(hint.Button?.Node) != null || hint.Lock != null || IsOwn(OnShowHintTypeSolving),
         HintType.Custom => WayTo(hint.Button?.Node) != null || IsOwn(OnShowHintTypeCustom),
         _ => WayTo(hint.Button?.Node) != null,
     };
 
-    private bool IsHeld(HintClueObjects hint) => BaseLevelManager.InventoryObjectManager?.FindInventoryObject(hint.InventoryObjectUniqueID) is { IsHeld: true };
+    private bool HasThing(HintClueObjects hint) => BaseLevelManager.InventoryObjectManager?.FindInventoryObject(hint.InventoryObjectUniqueID) is { IsInTray: true };
 
     /// <summary>The level has its own way of showing such hints.</summary>
     private static bool IsOwn(Action<HintClueObjects> display) => display.Method.DeclaringType != typeof(BaseHintManager);

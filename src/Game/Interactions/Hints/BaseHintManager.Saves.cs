@@ -7,7 +7,7 @@ public partial class BaseHintManager
 {
     public virtual void LoadFromSaveData()
     {
-        foreach (int id in SaveManager.LevelData.completedHints.Where(id => GetHintClueObject(id)?.Puzzle is not { IsWaiting: true }))
+        foreach (int id in SaveManager.LevelData.completedHints.Where(id => GetHintClueObject(id)?.Puzzle is not { IsUnsolved: true }))
             MarkCompleted(id); // Once, a look at a puzzle was enough for some: in older saves they are done too early.
         int level = GetSaveHintIndex(BaseLevelManager.CurrentLevelName);
         foreach (int id in level == -1 ? [] : SaveManager.LevelHintData.JSONShownHint[level].values)

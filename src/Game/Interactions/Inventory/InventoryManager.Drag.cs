@@ -49,8 +49,8 @@ public sealed partial class InventoryManager
             return;
         slot.IsAnswered = false;
         HideHintGlow();
-        BaseLevelManager.ZoomShotManager?.StopCatching();
-        BaseLevelManager.InnerPanelManager?.StopCatching();
+        BaseLevelManager.ZoomShotManager?.StopBlockingLateTouches();
+        BaseLevelManager.InnerPanelManager?.StopBlockingLateTouches();
         _dragged = slot;
         _start = slot.Node.WorldPosition;
         IsDragging = IsScrolling = true;
@@ -166,7 +166,7 @@ public sealed partial class InventoryManager
     private void FlyBack(InventorySlot slot, InventoryItem item, Tween way) => _back = way.Then(() =>
     {
         PutBack(item);
-        slot.Settle();
+        slot.Bounce();
     });
 
     private void PutBack(InventoryItem item)

@@ -11,13 +11,13 @@ public sealed partial class InventoryManager
 {
     private const float AboveSlot = 0.9f; // In units; there it waits for a finger, which is nowhere between two taps.
     private const float PutSeconds = 0.25f;
-    private const float Patience = 1.5f;
+    private const float PutTimeoutSeconds = 1.5f;
     private const float ReadSeconds = 3;
     private const string HowTo = "Tray_First";
 
     private InventorySlot? _held;
     private AnimatedObject? _taker;
-    private float _patience;
+    private float _putSecondsLeft;
 
     /// <summary>A slot was tapped: its thing is taken in hand, or put back.</summary>
     internal void OnTapped(InventorySlot slot)
@@ -39,9 +39,9 @@ public sealed partial class InventoryManager
             item.Node.WorldPosition = App.Pointer.Position is { } pointer
                 ? pointer + new Vector2(0, LiftHeight / Screen.CanvasPerUnit)
                 : slot.Node.WorldPosition + new Vector2(0, AboveSlot);
-        else if (_taker.Takes(slot) && App.Pointer.PointOn(_taker.PlaceFor(slot)) is { } place)
+        else if (_taker.AcceptsNow(slot) && App.Pointer.PointOn(_taker.PlaceFor(slot)) is { } place)
             PutOn(slot, item, place);
-        else if ((_patience -= Time.Delta) < 0)
+        else if ((_putSecondsLeft -= Time.Delta) < 0)
             PutDown(); // Something lies over it.
     }
 
@@ -54,11 +54,11 @@ public sealed partial class InventoryManager
     /// <summary>What was opened shows where the thing belongs: it needn't be dropped a second time.</summary>
     private bool GoesInto(Node? opened, InventorySlot slot)
     {
-        AnimatedObject[] takers = [.. opened?.FindAll<AnimatedObject>().Where(thing => thing.Node.IsShown && thing.Takes(slot)) ?? []];
-        if (takers is not [var only] || only.LeavesChoice(slot))
+        AnimatedObject[] takers = [.. opened?.FindAll<AnimatedObject>().Where(thing => thing.Node.IsShown && thing.AcceptsNow(slot)) ?? []];
+        if (takers is not [var only] || only.PlayerChoosesPlace(slot))
             return false; // Where there is a choice, it is the player's.
         _taker = only;
-        _patience = Patience;
+        _putSecondsLeft = PutTimeoutSeconds;
         return true;
     }
 
@@ -93,7 +93,7 @@ public sealed partial class InventoryManager
         if (_held is not { First: { } item } slot || _taker != null)
             return false;
         Node? target = App.Pointer.DropTargetAt(finger.Position);
-        if (target?.Get<AnimatedObject>()?.Takes(slot) == true)
+        if (target?.Get<AnimatedObject>()?.AcceptsNow(slot) == true)
         {
             LetGo(slot, item, finger.Position);
             return true;

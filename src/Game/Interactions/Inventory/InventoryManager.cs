@@ -91,7 +91,7 @@ public sealed partial class InventoryManager : LevelPart
         if (item.InventoryObjectCollectable is { HasEndText: true, IsReturning: false } piece)
             BaseLevelManager.ShowAlphaText(piece.OnendLocalizationText);
         item.OnInventoryItemAddedToSlot();
-        item.InventorySlot.Settle();
+        item.InventorySlot.Bounce();
         ShowHow(item.InventorySlot);
     });
 

@@ -25,10 +25,10 @@ public partial class InventoryObjectManager
         Node? target = App.Pointer.DropTargetAt(place, slot.Node);
         if ((LineFor(slot, App.Pointer.At(place)) ?? LineFor(slot, target)) is { } line)
             BaseLevelManager.ShowAlphaText(line.LocalizationText);
-        else if (target?.Get<AnimatedObject>()?.Takes(slot) == true)
+        else if (target?.Get<AnimatedObject>()?.AcceptsNow(slot) == true)
             BaseLevelManager.ShowAlphaText(Elsewhere);
         else if (!slot.IsAnswered)
-            BaseLevelManager.ShowAlphaText(Next(target?.Get<AnimatedObject>()?.WillTake(slot) == true ? _early : IsThing(target ?? App.Pointer.HandlerAt(place)) ? _wrong : _nowhere));
+            BaseLevelManager.ShowAlphaText(Next(target?.Get<AnimatedObject>()?.AcceptsNowOrLater(slot) == true ? _early : IsThing(target ?? App.Pointer.HandlerAt(place)) ? _wrong : _nowhere));
     }
 
     private static bool IsThing(Node? node) => node != null && node.Get<IPointerGround>() == null;

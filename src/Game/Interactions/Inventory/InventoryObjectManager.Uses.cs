@@ -26,7 +26,7 @@ public partial class InventoryObjectManager
 
     public void RemoveInventoryObject(InventoryObjectCollectable? piece, bool CanMove)
     {
-        if (piece == null || (!IsOnItsWay(piece) && FindInventoryObject(piece.InventoryObjectUniqueID) is not { IsHeld: true }))
+        if (piece == null || (!IsOnItsWay(piece) && FindInventoryObject(piece.InventoryObjectUniqueID) is not { IsInTray: true }))
             return;
         CanMoveSlot = CanMove;
         RemoveObjectQueue.Enqueue(piece);

@@ -211,7 +211,7 @@ public partial class InventoryObjectManager : LevelPart
     {
         if (!kind.HasInnerPanel)
             return;
-        BaseLevelManager.AlphaTextManager?.Forget(); // Its name would lie over what it tells.
+        BaseLevelManager.AlphaTextManager?.HideNow(); // Its name would lie over what it tells.
         BaseLevelManager.InnerPanelManager?.OpenNewInnerPanel(kind.InnerPanelIDToOpen);
     }
 

@@ -36,7 +36,7 @@ public sealed class InventoryObjects
     public Action? OnInventoryItemReleased;
 
     /// <summary>At least one piece lies in the bar.</summary>
-    internal bool IsHeld => InventorySlot is { CurrentSlotIndex: not -1 };
+    internal bool IsInTray => InventorySlot is { CurrentSlotIndex: not -1 };
 
     internal InventoryObjectCollectable? Find(int uniqueID) => Collectables.Find(piece => piece.UniqueID == uniqueID);
 

@@ -187,7 +187,7 @@ public sealed class InventorySlot : Component, IPointerPress, IPointerRelease, I
     }
 
     /// <summary>Gives a little as a thing comes to rest in it.</summary>
-    internal void Settle()
+    internal void Bounce()
     {
         _settling?.Finish();
         _settling = Node.PunchScale(0.25f);

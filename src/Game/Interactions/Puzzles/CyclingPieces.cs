@@ -12,13 +12,13 @@ public abstract class CyclingPieces : LevelPuzzle
 
     protected internal override PuzzleHost? Host => solvingManager;
 
-    protected virtual bool IsWaiting => IsTouchable;
+    protected virtual bool AcceptsInput => IsTouchable;
 
     public void ChangeSelectedObject(int index)
     {
-        if (!IsWaiting)
+        if (!AcceptsInput)
             return;
-        PlayTurn();
+        PlayChangeSound();
         if (ObjectList.ElementAtOrDefault(index) is not { ObjectToChange.Length: > 0 } piece)
             return;
         piece.Show((piece.CurrentIndex + 1) % piece.ObjectToChange.Length);
@@ -27,26 +27,26 @@ public abstract class CyclingPieces : LevelPuzzle
     }
 
     /// <summary>The player is back in the level. A room may show the pieces too, before anybody looks closely.</summary>
-    internal void Return()
+    internal void RestoreSolved()
     {
         if (IsSolved)
-            PutToEnd();
+            SetSolvedState();
     }
 
-    protected abstract void PlayTurn();
+    protected abstract void PlayChangeSound();
 
     protected override void Prepare()
     {
         for (int i = 0; i < ObjectList.Count; i++)
         {
             int index = i;
-            ObjectList[i].ChangeButton?.AddUse(() => IsWaiting, () => ChangeSelectedObject(index));
+            ObjectList[i].ChangeButton?.AddUse(() => AcceptsInput, () => ChangeSelectedObject(index));
         }
     }
 
-    protected override void PutToStart() => ObjectList.ForEach(static piece => piece.Show(0));
+    protected override void SetInitialState() => ObjectList.ForEach(static piece => piece.Show(0));
 
-    protected override void PutToEnd() => ObjectList.ForEach(static piece => piece.Show(piece.WinIndex));
+    protected override void SetSolvedState() => ObjectList.ForEach(static piece => piece.Show(piece.WinIndex));
 }
 
 /// <summary>A piece and its looks.</summary>

@@ -28,8 +28,8 @@ public abstract class FittingBoard : LevelPuzzle
 
     internal void SlideBack(FittingPiece piece, Vector2 place)
     {
-        OnRefused();
-        Move(piece.Node.MoveTo(place, Vector2.Distance(piece.Node.Position, place) / movingSpeed, Ease.Linear)).Then(piece.Rest);
+        OnNotFitting();
+        TrackMove(piece.Node.MoveTo(place, Vector2.Distance(piece.Node.Position, place) / movingSpeed, Ease.Linear)).Then(piece.ResetOrder);
     }
 
     // What is heard.
@@ -37,23 +37,23 @@ public abstract class FittingBoard : LevelPuzzle
 
     protected internal virtual void OnPlaced() { }
 
-    protected virtual void OnRefused() { }
+    protected virtual void OnNotFitting() { }
 
-    protected override void PutToStart()
+    protected override void SetInitialState()
     {
         foreach (FittingPoint point in points)
             point.isEmpty = true;
         foreach (FittingPiece piece in pieces)
-            piece.PutBack();
+            piece.MoveToStart();
     }
 
-    protected override void PutToEnd()
+    protected override void SetSolvedState()
     {
         foreach (FittingPiece piece in pieces)
-            piece.PutHome();
+            piece.MoveToSolution();
     }
 
-    protected override void Prepare() => PutToStart();
+    protected override void Prepare() => SetInitialState();
 
     /// <summary>Who leaves finds the pieces beside the board again.</summary>
     protected override void Disabled() => Leave();

@@ -17,7 +17,7 @@ public abstract class FittingPiece : Component, IPointerPress, IPointerDrag, IPo
     public Vector2 winPos;
 
     /// <summary>Dropped no further than this from where it belongs, it falls into its place.</summary>
-    public float reach;
+    public float snapDistance;
 
     /// <summary>How large it is beside the board.</summary>
     public float startScale = 0.5f;
@@ -29,9 +29,9 @@ public abstract class FittingPiece : Component, IPointerPress, IPointerDrag, IPo
     /// <summary>It lies on the board, for good.</summary>
     public bool isFixed { get; private set; }
 
-    public bool IsLoose => !isFixed && manager.canPlay;
+    public bool CanMove => !isFixed && manager.canPlay;
 
-    public float Growth => 1 / startScale;
+    public float PickupScale => 1 / startScale;
 
     public void OnPointerPress(Finger finger)
     {
@@ -39,7 +39,7 @@ public abstract class FittingPiece : Component, IPointerPress, IPointerDrag, IPo
             return;
         manager.OnPickedUp();
         _isHeld = true;
-        _offset = (Node.WorldPosition - finger.Position) * Growth; // What was touched stays under the finger.
+        _offset = (Node.WorldPosition - finger.Position) * PickupScale; // What was touched stays under the finger.
         Node.Scale = Vector2.One;
         Node.WorldPosition = finger.Position + _offset;
         Node.Order = HeldOrder;
@@ -76,9 +76,9 @@ public abstract class FittingPiece : Component, IPointerPress, IPointerDrag, IPo
     /// <summary>Every point under it must be there, and free.</summary>
     private bool CheckPosition()
     {
-        if (Vector2.Distance(Node.Position, winPos) <= reach)
+        if (Vector2.Distance(Node.Position, winPos) <= snapDistance)
             Node.Position = winPos;
-        FittingPoint?[] covered = [.. childPoints.Select(point => point.Under(manager.Ex1Layer))];
+        FittingPoint?[] covered = [.. childPoints.Select(point => point.FindBoardPoint(manager.Ex1Layer))];
         if (covered.Any(static point => point is not { isEmpty: true }))
             return false;
         Vector2 middle = Vector2.Zero;
@@ -92,23 +92,23 @@ public abstract class FittingPiece : Component, IPointerPress, IPointerDrag, IPo
         return isFixed = true;
     }
 
-    internal void Rest() => Node.Order = RestOrder;
+    internal void ResetOrder() => Node.Order = RestOrder;
 
-    internal void PutBack()
+    internal void MoveToStart()
     {
         _isHeld = isFixed = false;
         Node.Position = _start;
         Node.Scale = new Vector2(startScale);
-        Rest();
+        ResetOrder();
     }
 
-    internal void PutHome()
+    internal void MoveToSolution()
     {
         _isHeld = false;
         isFixed = true;
         Node.Position = winPos;
         Node.Scale = Vector2.One;
-        Rest();
+        ResetOrder();
     }
 
     protected override void Created() => _start = Node.Position;
@@ -121,5 +121,5 @@ public abstract class FittingPoint : Component
     public bool isEmpty { get; set; } = true;
 
     /// <summary>The point of the board under this one.</summary>
-    internal FittingPoint? Under(int layer) => App.Physics.At(Node.WorldPosition, layer)?.Node.Get<FittingPoint>();
+    internal FittingPoint? FindBoardPoint(int layer) => App.Physics.At(Node.WorldPosition, layer)?.Node.Get<FittingPoint>();
 }

@@ -44,10 +44,10 @@ public sealed class Level19Manager : LevelPuzzle, IPointerPress, IPointerDrag, I
     public AudioManager? audioss;
 
     /// <summary>The way so far, up to the finger: lines that lie over each other, such as a thread and its shadow.</summary>
-    public Line[] Drawn = [];
+    public Line[] PathLines = [];
 
     /// <summary>The last way that came to nothing, up to the field that it failed at. So the player sees why, and can follow it again.</summary>
-    public Line? Lost;
+    public Line? FailedPath;
 
     /// <summary>Shows how a way is drawn, until the player begins.</summary>
     public Node? Example;
@@ -67,9 +67,9 @@ public sealed class Level19Manager : LevelPuzzle, IPointerPress, IPointerDrag, I
     public bool reDrag { get; private set; } = true;
 
     protected override string SolvedFlag => SaveSting;
-    protected internal override IEnumerable<Node> KeptClear => [Node];
+    protected internal override IEnumerable<Node> MustStayVisible => [Node];
 
-    private Node Board => Drawn[0].Node.Parent!;
+    private Node Board => PathLines[0].Node.Parent!;
 
     private bool IsCounted => sun + moon + mask + skul == 0;
 
@@ -109,11 +109,11 @@ public sealed class Level19Manager : LevelPuzzle, IPointerPress, IPointerDrag, I
     }
 
     /// <summary>Tells how it is done, and shows where the way begins, to whoever taps instead of drawing.</summary>
-    internal void Beckon()
+    internal void ShowHowToDraw()
     {
         if (!CanPlay || !IsTouchable)
             return;
-        SayInOneGo();
+        ExplainDrawing();
         Example?.Hide();
         Example?.Show(); // Again.
         audioss?.StartPlayingAudio(0);
@@ -124,10 +124,10 @@ public sealed class Level19Manager : LevelPuzzle, IPointerPress, IPointerDrag, I
     {
         (_startSun, _startMoon, _startMask, _startSkul) = (sun, moon, mask, skul);
         _startTags = [.. spriteRenderers.Select(field => field.Tag)];
-        PutToStart();
+        SetInitialState();
     }
 
-    protected override void PutToStart()
+    protected override void SetInitialState()
     {
         if (_startTags.Length == 0)
             return; // Its window was never open.
@@ -144,10 +144,10 @@ public sealed class Level19Manager : LevelPuzzle, IPointerPress, IPointerDrag, I
         Light(Node, true);
         _way.Clear();
         DrawWay(null);
-        Lost?.Points = [];
+        FailedPath?.Points = [];
     }
 
-    protected override void PutToEnd()
+    protected override void SetSolvedState()
     {
         foreach (Node field in spriteRenderers)
             Light(field, skipAns.Contains(field));
@@ -156,7 +156,7 @@ public sealed class Level19Manager : LevelPuzzle, IPointerPress, IPointerDrag, I
         _way.Clear();
         _way.AddRange(skipAns);
         DrawWay(null);
-        Lost?.Points = [];
+        FailedPath?.Points = [];
     }
 
     private static void Light(Node field, bool isLit) => field.Children[0].IsOn = isLit;
@@ -192,7 +192,7 @@ public sealed class Level19Manager : LevelPuzzle, IPointerPress, IPointerDrag, I
     /// <param name="failedAt">None if the finger let go.</param>
     private void Lose(Node? failedAt)
     {
-        IList<Vector2> trace = Lost?.Points ?? [];
+        IList<Vector2> trace = FailedPath?.Points ?? [];
         if (_way.Count > 1 || failedAt != null)
         {
             trace = [.. PlacesOf(_way.Append(failedAt).OfType<Node>())];
@@ -200,7 +200,7 @@ public sealed class Level19Manager : LevelPuzzle, IPointerPress, IPointerDrag, I
         }
 
         Restart();
-        Lost?.Points = trace; // The finger may still let go of what it lost before.
+        FailedPath?.Points = trace; // The finger may still let go of what it lost before.
     }
 
     /// <summary>On the board, where the lines lie.</summary>
@@ -208,7 +208,7 @@ public sealed class Level19Manager : LevelPuzzle, IPointerPress, IPointerDrag, I
 
     private void DrawWay(Vector2? finger)
     {
-        foreach (Line line in Drawn)
+        foreach (Line line in PathLines)
         {
             line.Points = [.. PlacesOf(_way)];
             if (finger is { } end)
@@ -238,7 +238,7 @@ public sealed class Level19Manager : LevelPuzzle, IPointerPress, IPointerDrag, I
         reDrag = true;
         Light(winPoint, true);
         _way.Add(winPoint);
-        Lost?.Points = [];
+        FailedPath?.Points = [];
         Solve();
     }
 

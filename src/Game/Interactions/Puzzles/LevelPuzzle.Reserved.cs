@@ -43,11 +43,11 @@ public abstract partial class LevelPuzzle
 
     public void SkipTheGame() => SkipToEnd();
 
-    public void Canclick(bool value) => IsHeld = !value;
+    public void Canclick(bool value) => IsPaused = !value;
 
-    public void CanSwipe(bool value) => IsHeld = !value;
+    public void CanSwipe(bool value) => IsPaused = !value;
 
-    public void stoapandcontinue(bool value) => IsHeld = !value;
+    public void stoapandcontinue(bool value) => IsPaused = !value;
 
-    public void Stopandcontinue(bool value) => IsHeld = !value;
+    public void Stopandcontinue(bool value) => IsPaused = !value;
 }

@@ -56,12 +56,12 @@ public sealed partial class MiniGameManager : PuzzleWindow
     public SceneEvent OnMiniGameStop = new();
     public SceneEvent OnMiniGameContinue = new();
 
-    protected override IEnumerable<Node?> Scenery => [MiniGameGameObject, MiniGameCamera, MiniGameCanvas];
-    protected override IEnumerable<Button?> Helps => [FreeHintButton, BuyObjectButton, .. ResetButtons, .. SkipButtons];
+    protected override IEnumerable<Node?> WindowNodes => [MiniGameGameObject, MiniGameCamera, MiniGameCanvas];
+    protected override IEnumerable<Button?> HelpButtons => [FreeHintButton, BuyObjectButton, .. ResetButtons, .. SkipButtons];
     protected override bool IsHintPaid => Game?.IsPaid(PaidHelp.MiniGameHint, MiniGameUniqueID) == true;
-    protected override SceneEvent Opened => OnMiniGameOpened;
-    protected override SceneEvent Closed => OnMiniGameClosed;
-    protected override SceneEvent ToStart => OnMiniGameReset;
+    protected override SceneEvent OpenedEvent => OnMiniGameOpened;
+    protected override SceneEvent ClosedEvent => OnMiniGameClosed;
+    protected override SceneEvent ResetEvent => OnMiniGameReset;
 
     public void MiniGameOpen()
     {
@@ -75,32 +75,32 @@ public sealed partial class MiniGameManager : PuzzleWindow
             return;
         MiniGameLoseCanvas?.Hide();
         if (!IsCompleted)
-            GoOn();
+            FinishCelebration();
     }
 
     public void MiniGameSkip()
     {
         MiniGameLoseCanvas?.Hide();
-        StopHelping();
+        DisableHelpButtons();
         Skip(OnMiniGameSkipped);
     }
 
     public void MiniGamePaidHint() => ShowPaidHint(OnMiniGamePaidHint);
 
-    internal override void ReadPaidPage() => MiniGamePaidHint();
+    internal override void ShowPaidPage() => MiniGamePaidHint();
 
     public void MiniGameFreeHint() => ShowHint(FreeHintPanel, OnMiniGameFreeHint);
 
     public void MiniGameCloseHintPanel() => CloseHint();
 
-    public void MiniGameStop() => Hold(true, OnMiniGameStop);
+    public void MiniGameStop() => SetPaused(true, OnMiniGameStop);
 
-    public void MiniGameContinue() => Hold(IsRead, OnMiniGameContinue);
+    public void MiniGameContinue() => SetPaused(IsHelpPageOpen, OnMiniGameContinue);
 
     public void MiniGameReset()
     {
         Restart(OnMiniGameReset);
-        BlockWhileArranging();
+        BlockDuringReset();
         MiniGameLosePanelClosed();
     }
 
@@ -109,13 +109,13 @@ public sealed partial class MiniGameManager : PuzzleWindow
     {
         OnMiniGameLosePanelOpened.Raise();
         MiniGameLoseCanvas?.Show();
-        FollowPauses(false);
+        SetSubscribedToPauses(false);
     }
 
     public void MiniGameLosePanelClosed()
     {
         MiniGameLoseCanvas?.Hide();
-        FollowPauses(IsOpen);
+        SetSubscribedToPauses(IsOpen);
     }
 
     public void MiniGameBuyObject()
@@ -140,7 +140,7 @@ public sealed partial class MiniGameManager : PuzzleWindow
 
     public void MiniGameCompleted() => PayReward(BaseQuorCommonClass.MINI_GAME_COMPLETE_REWARD_VALUE);
 
-    public override void TellSolved()
+    public override void OnSolved()
     {
         if (Celebration == null)
         {
@@ -148,17 +148,17 @@ public sealed partial class MiniGameManager : PuzzleWindow
             return;
         }
 
-        StopHelping();
+        DisableHelpButtons();
         Celebrate(Celebration, OnMiniGameCompleted.Raise);
     }
 
-    protected override void Follow(QuorGameManager game)
+    protected override void SubscribeToPauses(QuorGameManager game)
     {
         game.OnMiniGameStop += MiniGameStop;
         game.OnMiniGameContinue += MiniGameContinue;
     }
 
-    protected override void Unfollow(QuorGameManager game)
+    protected override void UnsubscribeFromPauses(QuorGameManager game)
     {
         game.OnMiniGameStop -= MiniGameStop;
         game.OnMiniGameContinue -= MiniGameContinue;
@@ -181,7 +181,7 @@ public sealed partial class MiniGameManager : PuzzleWindow
             MiniGameCompleted();
         });
         OnMiniGameLost.Add(MiniGameLosePanelOpened);
-        AddSound(
+        AddClickSound(
             [CloseHintButton, FreeHintButton, PaidHintButton, CloseMiniGameButton, OutOfMovesBuyWithHintButton, OutOfMovesBuyWithAdsButton,
                 .. ResetButtons, .. SkipButtons]);
     }

@@ -51,7 +51,7 @@ public sealed partial class OrderSolving : LevelPuzzle
         glow.Show();
         glow.Alpha = 0;
         ShowWaiting(true);
-        Move(glow.FadeTo(1, GlowSeconds, Ease.Linear)).Then(WinCheckGame);
+        TrackMove(glow.FadeTo(1, GlowSeconds, Ease.Linear)).Then(WinCheckGame);
     }
 
     protected override void Prepare()
@@ -64,17 +64,17 @@ public sealed partial class OrderSolving : LevelPuzzle
             thing.GlowObject = thing.Object.Children[0];
         }
 
-        PutToStart();
+        SetInitialState();
     }
 
-    protected override void PutToStart()
+    protected override void SetInitialState()
     {
         _clicked.Clear();
         ShowWaiting(false);
         OrderObjects.ForEach(static thing => thing.GlowObject?.Hide());
     }
 
-    protected override void PutToEnd()
+    protected override void SetSolvedState()
     {
         _clicked.Clear();
         ShowWaiting(false);
@@ -106,7 +106,7 @@ public sealed partial class OrderSolving : LevelPuzzle
         ShowWaiting(false);
         if (_clicked.Where(static (id, place) => id != place).Any())
         {
-            PutToStart();
+            SetInitialState();
             AudioManager?.StartPlayingAudio(1);
             OrderObjects.ForEach(Shake);
         }

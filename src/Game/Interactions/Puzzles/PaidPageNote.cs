@@ -9,7 +9,7 @@ public sealed class PaidPageNote : LevelPart
     public Label NoteWords = null!;
     public Picture NoteDrawing = null!;
 
-    public void Read() => Node.FindAbove<PuzzleHost>()?.ReadPaidPage();
+    public void Read() => Node.FindAbove<PuzzleHost>()?.ShowPaidPage();
 
     protected override void Enabled()
     {

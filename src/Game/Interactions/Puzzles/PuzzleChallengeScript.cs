@@ -34,7 +34,7 @@ public sealed class PuzzleChallengeScript : Component
 
     public Tween? ClockVisualEffect { get; private set; }
 
-    /// <summary>A counter that isn't there counts nothing: see <see cref="PlayedAgain"/>.</summary>
+    /// <summary>A counter that isn't there counts nothing: see <see cref="ShownOnReplay"/>.</summary>
     public void OnMoveUsed()
     {
         if (!Node.IsShown)

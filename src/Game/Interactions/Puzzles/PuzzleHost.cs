@@ -18,7 +18,7 @@ public abstract class PuzzleHost : LevelPart
     /// <summary>Solved for money: no celebration and no reward.</summary>
     public bool IsSkipped;
 
-    private Action? _celebrated; // What comes after the applause.
+    private Action? _afterCelebration; // What comes after the applause.
     private QuorGameManager? _followed;
     private LevelPuzzle? _puzzle;
 
@@ -29,7 +29,7 @@ public abstract class PuzzleHost : LevelPart
     internal bool IsOver => IsSolved || Puzzle is { IsSolved: true };
 
     /// <summary>It will remember when it is solved, and isn't yet.</summary>
-    internal bool IsWaiting => Flag != "" && !IsOver;
+    internal bool IsUnsolved => Flag != "" && !IsOver;
 
     /// <summary>What it stands round. A lock has none: its template binds the events.</summary>
     private LevelPuzzle? Puzzle => _puzzle ??= Node.Scene?.FindAll<LevelPuzzle>().FirstOrDefault(puzzle => puzzle.Host == this);
@@ -38,7 +38,7 @@ public abstract class PuzzleHost : LevelPart
     protected virtual string Flag => Puzzle?.Flag ?? "";
 
     /// <summary>What the level makes of it.</summary>
-    protected virtual SceneEvent? Consequence => null;
+    protected virtual SceneEvent? CompletedEvent => null;
 
     private bool CanPlayerAct => BaseLevelManager is { FullScreenCanvas: not { IsOn: true }, AnimationCanvas: not { IsOn: true } }
         && !Node.Scene!.FindAll<Narration>().Any(static telling => telling.IsActive);
@@ -46,31 +46,31 @@ public abstract class PuzzleHost : LevelPart
     internal abstract Node? PaidPage { get; }
 
     /// <summary>Shows the paid page again: it was paid for once.</summary>
-    internal abstract void ReadPaidPage();
+    internal abstract void ShowPaidPage();
 
-    /// <summary>The last move is made, and <see cref="TellSolved"/> comes in a moment.</summary>
-    protected internal virtual void AwaitTelling() { }
+    /// <summary>The last move is made, and <see cref="OnSolved"/> comes in a moment.</summary>
+    protected internal virtual void BeforeSolved() { }
 
     /// <summary>Puzzles call it when they are solved, by the player or by a skip.</summary>
-    public abstract void TellSolved();
+    public abstract void OnSolved();
 
     /// <summary>Whoever left before its consequence had come sees it now. A level that sees to that itself has a step for it in its story.</summary>
     internal void FinishPending(IReadOnlySet<string> saved, IEnumerable<StoryStep> story)
     {
         if (!saved.Contains(Flag) || SaveManager.LevelData.finishedPuzzles.Contains(Flag) || story.Any(step => step.Flag == Flag))
             return;
-        Consequence?.RaiseAuthored();
-        KeepFinished();
+        CompletedEvent?.RaiseAuthored();
+        SaveFinished();
     }
 
     /// <summary>Its consequence has come when the player can act again.</summary>
-    protected void KeepFinished() => Later(MomentSeconds, () =>
+    protected void SaveFinished() => Later(MomentSeconds, () =>
     {
         if (SaveManager.HasEnded)
             return;
         if (!CanPlayerAct)
         {
-            KeepFinished();
+            SaveFinished();
             return;
         }
 
@@ -78,25 +78,25 @@ public abstract class PuzzleHost : LevelPart
         BaseLevelManager.Save();
     });
 
-    protected abstract void Follow(QuorGameManager game);
+    protected abstract void SubscribeToPauses(QuorGameManager game);
 
-    protected abstract void Unfollow(QuorGameManager game);
+    protected abstract void UnsubscribeFromPauses(QuorGameManager game);
 
     /// <summary>While it follows the game, pages that open over the level hold the puzzle.</summary>
-    protected void FollowPauses(bool isFollowing)
+    protected void SetSubscribedToPauses(bool isFollowing)
     {
         if (isFollowing == (_followed != null))
             return;
         if (_followed != null)
-            Unfollow(_followed);
+            UnsubscribeFromPauses(_followed);
         _followed = isFollowing ? Game : null;
         if (_followed != null)
-            Follow(_followed);
+            SubscribeToPauses(_followed);
     }
 
-    protected void Hold(bool isHeld, SceneEvent told)
+    protected void SetPaused(bool isHeld, SceneEvent told)
     {
-        Puzzle?.IsHeld = isHeld;
+        Puzzle?.IsPaused = isHeld;
         told.Raise();
     }
 
@@ -137,27 +137,27 @@ public abstract class PuzzleHost : LevelPart
         }
 
         animation?.Show();
-        _celebrated = after;
+        _afterCelebration = after;
         Later(CelebrationSeconds, EndCelebration);
         return true;
     }
 
     /// <summary>Whoever leaves a solved puzzle needs no applause: what it leads to comes at once, and not when they are somewhere else.</summary>
-    protected void GoOn()
+    protected void FinishCelebration()
     {
-        Puzzle?.Tell();
+        Puzzle?.NotifyHostOnce();
         EndCelebration();
     }
 
     private void EndCelebration()
     {
-        Action? after = _celebrated;
-        _celebrated = null;
+        Action? after = _afterCelebration;
+        _afterCelebration = null;
         after?.Invoke();
     }
 
     /// <summary>Holds off touches while the puzzle puts its pieces back.</summary>
-    protected void BlockWhileArranging()
+    protected void BlockDuringReset()
     {
         CancelCalls(Unblock);
         FullBlockCanvas?.Show();
@@ -172,5 +172,5 @@ public abstract class PuzzleHost : LevelPart
             Game?.OnGoldCoinCollectEffectMove(gold);
     }
 
-    protected override void Destroyed() => FollowPauses(false);
+    protected override void Destroyed() => SetSubscribedToPauses(false);
 }

@@ -57,19 +57,19 @@ public sealed partial class PuzzleManager
     internal bool CanBeRaced => !IsOver && Game?.CanPay(PaidHelp.PuzzleChallenge, PuzzleUniqueID) != false;
 
     protected override bool IsHintPaid => Game?.IsPaid(PaidHelp.PuzzleHint, PuzzleUniqueID) == true;
-    protected override IEnumerable<Button?> Helps => [FreeHintButton, PaidHintButton, SkipButton, ResetPuzzleButton, OutOfMovesSkipButton];
+    protected override IEnumerable<Button?> HelpButtons => [FreeHintButton, PaidHintButton, SkipButton, ResetPuzzleButton, OutOfMovesSkipButton];
 
     public void PuzzleSkip()
     {
         GiveRewardForChallenge = false;
         OutOfMovesPanel?.Hide();
-        StopHelping();
+        DisableHelpButtons();
         Skip(OnPuzzleSkipped);
     }
 
     public void PuzzlePaidHint() => ShowPaidHint(OnPuzzleHint);
 
-    internal override void ReadPaidPage() => PuzzlePaidHint();
+    internal override void ShowPaidPage() => PuzzlePaidHint();
 
     public void PuzzleFreeHint() => ShowHint(FreeHintPanel, OnPuzzleFreeHint);
 
@@ -149,6 +149,6 @@ public sealed partial class PuzzleManager
     private void ChangeMode(SceneEvent mode)
     {
         mode.Raise();
-        BlockWhileArranging();
+        BlockDuringReset();
     }
 }

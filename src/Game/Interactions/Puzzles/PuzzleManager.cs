@@ -36,11 +36,11 @@ public sealed partial class PuzzleManager : PuzzleWindow
     public SceneEvent OnPuzzleStop = new();
     public SceneEvent OnPuzzleContinue = new();
 
-    protected override IEnumerable<Node?> Scenery => [PuzzleGameObject, PuzzleCamera, PuzzleCanvas];
-    protected override SceneEvent Opened => OnPuzzleOpened;
-    protected override SceneEvent Closed => OnPuzzleClosed;
-    protected override SceneEvent ToStart => OnPuzzleReset;
-    protected override SceneEvent Consequence => OnPuzzleCompleted;
+    protected override IEnumerable<Node?> WindowNodes => [PuzzleGameObject, PuzzleCamera, PuzzleCanvas];
+    protected override SceneEvent OpenedEvent => OnPuzzleOpened;
+    protected override SceneEvent ClosedEvent => OnPuzzleClosed;
+    protected override SceneEvent ResetEvent => OnPuzzleReset;
+    protected override SceneEvent CompletedEvent => OnPuzzleCompleted;
 
     public void PuzzleOpen()
     {
@@ -66,27 +66,27 @@ public sealed partial class PuzzleManager : PuzzleWindow
         else
             UtilityClass.AnalyticsPuzzleClosed(BaseLevelManager.CurrentLevelName, PuzzleUniqueID);
         if (!IsCompleted)
-            GoOn();
+            FinishCelebration();
     }
 
-    public void PuzzleStop() => Hold(true, OnPuzzleStop);
+    public void PuzzleStop() => SetPaused(true, OnPuzzleStop);
 
-    public void PuzzleContinue() => Hold(IsRead, OnPuzzleContinue);
+    public void PuzzleContinue() => SetPaused(IsHelpPageOpen, OnPuzzleContinue);
 
     public void PuzzleReset()
     {
         Restart(OnPuzzleReset);
-        BlockWhileArranging();
+        BlockDuringReset();
     }
 
     /// <summary>The last move that was left may be the one that solves it.</summary>
-    protected internal override void AwaitTelling() => OutOfMovesPanel?.Hide();
+    protected internal override void BeforeSolved() => OutOfMovesPanel?.Hide();
 
-    public override void TellSolved() => OnPlayPuzzleCompletionAnimation.Raise();
+    public override void OnSolved() => OnPlayPuzzleCompletionAnimation.Raise();
 
     public void PlayCongratsAnimationInPuzzleCompletedState()
     {
-        StopHelping();
+        DisableHelpButtons();
         Celebrate(PuzzleCompletionAnimation, OnCompleteShowAfterAnimation);
     }
 
@@ -98,13 +98,13 @@ public sealed partial class PuzzleManager : PuzzleWindow
 
     public void PuzzleCompleted() => PayReward(BaseQuorCommonClass.PUZZLE_COMPLETE_REWARD_VALUE);
 
-    protected override void Follow(QuorGameManager game)
+    protected override void SubscribeToPauses(QuorGameManager game)
     {
         game.OnPuzzleStop += PuzzleStop;
         game.OnPuzzleContinue += PuzzleContinue;
     }
 
-    protected override void Unfollow(QuorGameManager game)
+    protected override void UnsubscribeFromPauses(QuorGameManager game)
     {
         game.OnPuzzleStop -= PuzzleStop;
         game.OnPuzzleContinue -= PuzzleContinue;
@@ -127,12 +127,12 @@ public sealed partial class PuzzleManager : PuzzleWindow
         {
             PuzzleClose(true);
             PuzzleCompleted();
-            KeepFinished();
+            SaveFinished();
         });
         OnPlayPuzzleCompletionAnimation.Add(PlayCongratsAnimationInPuzzleCompletedState);
         OnPuzzleOutOfMoves.Add(PuzzleOutOfMoves);
         OnPuzzleChallengeShowPanel.Add(PuzzleChallengeShowPanel);
-        AddSound(
+        AddClickSound(
             CloseHintButton, FreeHintButton, PaidHintButton, SkipButton, ResetPuzzleButton, ClosePuzzleButton, EasyModeButton, MediumModeButton,
             HardModeButton, WalkthroughButton, OutOfMovesSkipButton, OutOfMovesResetButton, OutOfMovesBuyWithHintButton, OutOfMovesBuyWithAdsButton,
             ChallengeAcceptButton, ChallengeDeclineButton);

@@ -26,17 +26,17 @@ public abstract partial class PuzzleWindow : PuzzleHost
     public bool IsOpen { get; private set; }
 
     /// <summary>All that belongs to the window.</summary>
-    protected abstract IEnumerable<Node?> Scenery { get; }
+    protected abstract IEnumerable<Node?> WindowNodes { get; }
 
     /// <summary>What costs or changes something. It is of no use when the puzzle is solved; the ways out always are.</summary>
-    protected abstract IEnumerable<Button?> Helps { get; }
+    protected abstract IEnumerable<Button?> HelpButtons { get; }
 
-    protected abstract SceneEvent Opened { get; }
-    protected abstract SceneEvent Closed { get; }
-    protected abstract SceneEvent ToStart { get; }
+    protected abstract SceneEvent OpenedEvent { get; }
+    protected abstract SceneEvent ClosedEvent { get; }
+    protected abstract SceneEvent ResetEvent { get; }
 
     /// <summary>A page with help lies over the board, and goes on doing so when others close.</summary>
-    protected bool IsRead => HintCanvasGameObject is { IsOn: true };
+    protected bool IsHelpPageOpen => HintCanvasGameObject is { IsOn: true };
 
     internal override Node? PaidPage => PaidHintPanel;
 
@@ -53,16 +53,16 @@ public abstract partial class PuzzleWindow : PuzzleHost
         if (IsOpen)
             return false;
         IsOpen = true;
-        BaseLevelManager.AlphaTextManager?.ForgetEarlier(); // It would cover a part of the board.
-        Hold(Game is { IsMenuOpen: true }, Opened);
+        BaseLevelManager.AlphaTextManager?.HideUnlessNew(); // It would cover a part of the board.
+        SetPaused(Game is { IsMenuOpen: true }, OpenedEvent);
         SideHint?.IsOn = IsHintPaid;
         if (IsOver)
-            StopHelping();
+            DisableHelpButtons();
         SetWindow(true);
         BaseLevelManager.ChangeBGAudioVolume(true);
         Hints?.HideHintGameObject();
         Unblock();
-        FollowPauses(true);
+        SetSubscribedToPauses(true);
         return true;
     }
 
@@ -73,8 +73,8 @@ public abstract partial class PuzzleWindow : PuzzleHost
         if (!IsOpen && !isNews)
             return false;
         IsOpen = false;
-        Leave(ToStart);
-        Hold(true, Closed);
+        Leave(ResetEvent);
+        SetPaused(true, ClosedEvent);
         SetWindow(false);
         HideHints();
         CancelCalls(Unblock);
@@ -85,10 +85,10 @@ public abstract partial class PuzzleWindow : PuzzleHost
             _isReported = true;
             if (HintUniqueID != -1)
                 Hints?.OnHintObjectSolved(HintUniqueID);
-            StopHelping();
+            DisableHelpButtons();
         }
 
-        FollowPauses(false);
+        SetSubscribedToPauses(false);
         return true;
     }
 
@@ -113,16 +113,16 @@ public abstract partial class PuzzleWindow : PuzzleHost
     }
 
     /// <summary>Nobody pays for a puzzle that is solved.</summary>
-    protected void StopHelping()
+    protected void DisableHelpButtons()
     {
-        foreach (Button? button in Helps)
+        foreach (Button? button in HelpButtons)
             button?.OnClick.RemoveAll();
         SideHint?.Hide();
     }
 
     protected void SetWindow(bool isShown)
     {
-        foreach (Node? node in Scenery)
+        foreach (Node? node in WindowNodes)
             node?.IsOn = isShown;
     }
 

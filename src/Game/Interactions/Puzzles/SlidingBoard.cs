@@ -16,27 +16,27 @@ public abstract class SlidingBoard : LevelPuzzle
     public AudioManager? audioManager;
 
     /// <summary>The next touch of a piece counts.</summary>
-    public virtual bool IsWaiting => IsTouchable;
+    public virtual bool AcceptsInput => IsTouchable;
 
     protected abstract IReadOnlyList<SlidingPiece> Pieces { get; }
 
     public void MoveTile(SlidingPiece piece, Swipe swipe)
     {
         Wayobserver from = grids[piece.curPos];
-        if (!IsWaiting || from.Next(swipe) is not (>= 0 and var next) || !grids[next].isFree)
+        if (!AcceptsInput || from.Next(swipe) is not (>= 0 and var next) || !grids[next].isFree)
             return;
         from.isFree = true;
         grids[next].isFree = false;
         piece.curPos = next;
-        Depart(piece);
+        OnMoveStarted(piece);
         Vector2 place = points[next].Position;
-        Move(piece.Node.MoveTo(place, Vector2.Distance(place, piece.Node.Position) / piece.Speed, Ease.Linear)).Then(() => Arrive(piece));
+        TrackMove(piece.Node.MoveTo(place, Vector2.Distance(place, piece.Node.Position) / piece.Speed, Ease.Linear)).Then(() => OnMoveFinished(piece));
     }
 
     /// <summary>Moves a piece by one place, if it can come nearer to where it is wanted.</summary>
     internal bool StepTowards(SlidingPiece piece, Vector2 goal)
     {
-        Dictionary<int, Swipe> ways = WaysOf(piece);
+        Dictionary<int, Swipe> ways = FindFirstSwipes(piece);
         int nearest = ways.Keys.MinBy(place => Vector2.Distance(points[place].WorldPosition, goal));
         if (nearest == piece.curPos)
             return false;
@@ -44,10 +44,10 @@ public abstract class SlidingBoard : LevelPuzzle
         return true;
     }
 
-    internal IEnumerable<Node> PlacesOf(SlidingPiece piece) => WaysOf(piece).Keys.Where(place => place != piece.curPos).Select(place => points[place]);
+    internal IEnumerable<Node> ReachablePlaces(SlidingPiece piece) => FindFirstSwipes(piece).Keys.Where(place => place != piece.curPos).Select(place => points[place]);
 
     /// <summary>All places that a piece can reach, with its own, and how the way there begins.</summary>
-    private Dictionary<int, Swipe> WaysOf(SlidingPiece piece)
+    private Dictionary<int, Swipe> FindFirstSwipes(SlidingPiece piece)
     {
         var first = new Dictionary<int, Swipe> { [piece.curPos] = Swipe.Unclear };
         var open = new Queue<int>([piece.curPos]);
@@ -63,29 +63,29 @@ public abstract class SlidingBoard : LevelPuzzle
         return first;
     }
 
-    protected virtual void Depart(SlidingPiece piece) => audioManager?.StartPlayingAudio(0);
+    protected virtual void OnMoveStarted(SlidingPiece piece) => audioManager?.StartPlayingAudio(0);
 
     /// <summary>A piece has come to its next place: is that all?</summary>
-    protected abstract void Arrive(SlidingPiece piece);
+    protected abstract void OnMoveFinished(SlidingPiece piece);
 
     protected override void Prepare()
     {
         foreach (SlidingPiece piece in Pieces)
-            piece.Start = piece.curPos;
-        PutToStart();
+            piece.StartPlace = piece.curPos;
+        SetInitialState();
     }
 
-    protected override void PutToStart()
+    protected override void SetInitialState()
     {
         foreach (Wayobserver place in grids)
             place.isFree = true;
         foreach (SlidingPiece piece in Pieces)
-            Put(piece, piece.Start);
+            SetPlace(piece, piece.StartPlace);
     }
 
-    protected void Put(SlidingPiece piece, int place)
+    protected void SetPlace(SlidingPiece piece, int place)
     {
-        piece.Stay();
+        piece.CancelDrag();
         piece.curPos = place;
         piece.Node.Position = points[place].Position;
         grids[place].isFree = false;

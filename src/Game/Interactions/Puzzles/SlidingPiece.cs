@@ -9,10 +9,10 @@ public abstract class SlidingPiece : Component
     public int curPos;
 
     /// <summary>Noted by the board: a hidden piece doesn't live yet.</summary>
-    public int Start { get; internal set; }
+    public int StartPlace { get; internal set; }
 
     /// <summary>In units per second.</summary>
     public virtual float Speed => 5;
 
-    internal virtual void Stay() { }
+    internal virtual void CancelDrag() { }
 }

@@ -14,7 +14,7 @@ public sealed class SolvingHintPanelManager : Component
     public Button? CloseButton;
     public Node[] SolvingHints = [];
     public PhoneSolvingClue PhoneSolvingClue = new();
-    public OysterPicture? CluePicture;
+    public ViewSnapshot? CluePicture;
 
     /// <summary>The light that wanders over a clue while it is taken.</summary>
     public Node? ScanBeam;

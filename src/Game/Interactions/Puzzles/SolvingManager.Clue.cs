@@ -39,7 +39,7 @@ public sealed partial class SolvingManager
     {
         CanShowSolvingCanvas = true;
         Wheels?.ClueViewed(0);
-        Remember(ClueFlag);
+        SaveFlag(ClueFlag);
         OnUnlocked.Raise();
         ShowClueShell();
     }
@@ -48,7 +48,7 @@ public sealed partial class SolvingManager
     public void LookAtClue()
     {
         _hasLooked = true;
-        Remember(LookFlag);
+        SaveFlag(LookFlag);
         Unlock();
     }
 

@@ -60,14 +60,14 @@ public sealed partial class SolvingManager : PuzzleHost
     internal BaseNumberSolving? Wheels => Node.Find<BaseNumberSolving>();
 
     protected override string Flag => Wheels?.SaveCompleteString ?? base.Flag;
-    protected override SceneEvent Consequence => OnSolvingCompleted;
+    protected override SceneEvent CompletedEvent => OnSolvingCompleted;
 
     internal override Node? PaidPage => Pages?.SolvingHints.ElementAtOrDefault(PaidHintPanelIndex);
 
     private SolvingHintPanelManager? Pages => BaseLevelManager.SolvingHintPanelManager;
 
     /// <summary>The player is back in the level.</summary>
-    internal void Return(IReadOnlySet<string> saved)
+    internal void Restore(IReadOnlySet<string> saved)
     {
         ReturnClue(saved);
         if (!saved.Contains(HelpFlag))
@@ -76,7 +76,7 @@ public sealed partial class SolvingManager : PuzzleHost
         ShowSolvingSideHint();
     }
 
-    private void Remember(string flag)
+    private void SaveFlag(string flag)
     {
         if (flag != "")
             BaseLevelManager.AddCustomStringToSaveData(flag);
@@ -88,14 +88,14 @@ public sealed partial class SolvingManager : PuzzleHost
         SolvingButtonPanel?.Show();
         BaseLevelManager.ChangeBGAudioVolume(true);
         Unblock();
-        FollowPauses(true);
+        SetSubscribedToPauses(true);
     }
 
     public void HideSolvingCanvas()
     {
         SolvingButtonPanel?.Hide();
         BaseLevelManager.ChangeBGAudioVolume(false);
-        FollowPauses(false);
+        SetSubscribedToPauses(false);
     }
 
     public void SolvingSkip() => Skip(OnSolvingSkipped);
@@ -123,7 +123,7 @@ public sealed partial class SolvingManager : PuzzleHost
     {
         SolvingStop();
         OnSolvingPaidHint.Raise();
-        Remember(HelpFlag);
+        SaveFlag(HelpFlag);
         ShowSolvingSideHint();
         Wheels?.ShowSideHintClue();
         OnSolvingSideHint.Raise();
@@ -132,7 +132,7 @@ public sealed partial class SolvingManager : PuzzleHost
 
     public void ShowSolvingSideHint() => SolvingSideHint?.Show();
 
-    internal override void ReadPaidPage()
+    internal override void ShowPaidPage()
     {
         SolvingStop();
         ShowPage(PaidHintPanelIndex);
@@ -148,17 +148,17 @@ public sealed partial class SolvingManager : PuzzleHost
     public void SolvingReset()
     {
         Restart(OnSolvingReset);
-        BlockWhileArranging();
+        BlockDuringReset();
     }
 
-    public void SolvingStop() => Hold(true, OnSolvingStop);
+    public void SolvingStop() => SetPaused(true, OnSolvingStop);
 
-    public void SolvingContinue() => Hold(false, OnSolvingContinue);
+    public void SolvingContinue() => SetPaused(false, OnSolvingContinue);
 
     /// <summary>The player can't leave the close-up now: what comes next happens in it, and would open it again.</summary>
-    protected internal override void AwaitTelling() => BaseLevelManager.SetAnimationCanvasState(true);
+    protected internal override void BeforeSolved() => BaseLevelManager.SetAnimationCanvasState(true);
 
-    public override void TellSolved() => OnSolvingCompletionAnimation.Raise();
+    public override void OnSolved() => OnSolvingCompletionAnimation.Raise();
 
     public void SolvingCompletionAnimationOn()
     {
@@ -181,16 +181,16 @@ public sealed partial class SolvingManager : PuzzleHost
         ShowClueShell();
         Unblock();
         PayReward(BaseQuorCommonClass.SOLVING_COMPLETE_REWARD_VALUE);
-        KeepFinished();
+        SaveFinished();
     }
 
-    protected override void Follow(QuorGameManager game)
+    protected override void SubscribeToPauses(QuorGameManager game)
     {
         game.OnSolvingStop += SolvingStop;
         game.OnSolvingContinue += SolvingContinue;
     }
 
-    protected override void Unfollow(QuorGameManager game)
+    protected override void UnsubscribeFromPauses(QuorGameManager game)
     {
         game.OnSolvingStop -= SolvingStop;
         game.OnSolvingContinue -= SolvingContinue;
@@ -218,7 +218,7 @@ public sealed partial class SolvingManager : PuzzleHost
         OnSolvingCompletionAnimation.Add(SolvingCompletionAnimationOn);
         OnSolvingCompleted.Add(SolvingCompleted);
         ClueShell?.Find<Button>()?.OnClick.Add(ShowClue);
-        AddSound(FreeHintButton, PaidHintButton, SkipButton, ResetSolvingButton);
+        AddClickSound(FreeHintButton, PaidHintButton, SkipButton, ResetSolvingButton);
     }
 
     private void ShowPage(int page)

@@ -20,13 +20,13 @@ public abstract class SwipedPiece : SlidingPiece, IPointerDrag, IDraggedPiece
 
     public override float Speed => smoothingFactor;
 
-    public IEnumerable<Node> Places => Board.PlacesOf(this);
+    public IEnumerable<Node> ReachablePlaces => Board.ReachablePlaces(this);
 
     protected abstract SlidingBoard Board { get; }
 
     public void OnPointerDragBegin(Finger finger)
     {
-        _counts = Board.IsWaiting;
+        _counts = Board.AcceptsInput;
         _hasFollowed = false;
     }
 
@@ -47,7 +47,7 @@ public abstract class SwipedPiece : SlidingPiece, IPointerDrag, IDraggedPiece
     }
 
     /// <summary>It was put somewhere, and has nowhere to go.</summary>
-    internal override void Stay()
+    internal override void CancelDrag()
     {
         _counts = false;
         _goal = null;
@@ -55,7 +55,7 @@ public abstract class SwipedPiece : SlidingPiece, IPointerDrag, IDraggedPiece
 
     protected override void EachFrame()
     {
-        if (_goal is not { } goal || !Board.IsWaiting)
+        if (_goal is not { } goal || !Board.AcceptsInput)
             return;
         if (Board.StepTowards(this, goal))
             _hasFollowed = true;

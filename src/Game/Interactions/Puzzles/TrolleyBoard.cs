@@ -34,7 +34,7 @@ public abstract class TrolleyBoard : LevelPuzzle
     public Node? toHide;
 
     /// <summary>Lies round the order at which the trolley stopped, or where one is missing.</summary>
-    public Node? Wrong;
+    public Node? WrongOrderMark;
 
     /// <summary>0: an order; 1: the trolley sets off; 2: it stops where it shouldn't.</summary>
     public AudioManager? audioManager;
@@ -43,18 +43,18 @@ public abstract class TrolleyBoard : LevelPuzzle
     public int clickCount => _orders.Count;
 
     /// <summary>It takes the next order.</summary>
-    public bool IsWaiting => IsTouchable && !IsFull;
+    public bool AcceptsInput => IsTouchable && !IsFull;
 
     protected bool IsFull => clickCount == srPoints.Length;
 
-    public void CanPlay(bool value) => IsHeld = !value;
+    public void CanPlay(bool value) => IsPaused = !value;
 
     public virtual void ArrowClick(TrolleyOrder order)
     {
-        if (!IsWaiting)
+        if (!AcceptsInput)
             return;
         audioManager?.StartPlayingAudio(0);
-        Put(order);
+        AddOrder(order);
     }
 
     /// <summary>Whether an order that is let go at this place goes into a slot: the next free one, wherever along the row it is dropped.</summary>
@@ -64,83 +64,83 @@ public abstract class TrolleyBoard : LevelPuzzle
 
     public void TakeBack()
     {
-        Keep(clickCount - 1);
+        KeepOrders(clickCount - 1);
         audioManager?.StartPlayingAudio(0);
     }
 
-    protected override void Prepare() => PutToStart();
+    protected override void Prepare() => SetInitialState();
 
-    protected override void PutToStart()
+    protected override void SetInitialState()
     {
         foreach (Picture slot in srPoints)
             slot.Art = null;
         _path.Clear();
         _orders.Clear();
-        Wrong?.Hide();
+        WrongOrderMark?.Hide();
         currentPoints = startPoint;
         player.WorldPosition = startPoint.Node.WorldPosition;
         toShow?.Hide();
         toHide?.Show();
     }
 
-    protected override void PutToEnd()
+    protected override void SetSolvedState()
     {
-        Wrong?.Hide();
+        WrongOrderMark?.Hide();
         player.WorldPosition = endPoint.Node.WorldPosition;
         toHide?.Hide();
         toShow?.Show();
     }
 
     /// <summary>From one stop to the next.</summary>
-    protected void RunOn()
+    protected void MoveToNextStop()
     {
         if (_path.TryDequeue(out (int Slot, Direction Order, TrolleyStop? Next) step))
         {
             if (step.Next == null)
             {
-                Stop(step.Slot);
+                StopAtWrongOrder(step.Slot);
                 return;
             }
 
-            SetOff(step.Order);
+            OnMoveStarted(step.Order);
             Vector2 place = step.Next.Node.WorldPosition;
-            Move(player.MoveToWorld(place, Vector2.Distance(player.WorldPosition, place) / speed, Ease.Linear)).Then(RunOn);
+            TrackMove(player.MoveToWorld(place, Vector2.Distance(player.WorldPosition, place) / speed, Ease.Linear)).Then(MoveToNextStop);
         }
         else if (currentPoints == endPoint)
         {
-            Arrive();
+            OnArrived();
             Solve();
         }
         else
         {
-            Stop(Math.Min(clickCount, srPoints.Length - 1));
+            StopAtWrongOrder(Math.Min(clickCount, srPoints.Length - 1));
         }
     }
 
-    protected virtual void SetOff(Direction order) { }
+    protected virtual void OnMoveStarted(Direction order) { }
 
-    protected virtual void Arrive() => PutToEnd();
+    protected virtual void OnArrived() => SetSolvedState();
 
     /// <summary>The trolley jumps and stands, long enough to see where, and which order it was.</summary>
-    private void Stop(int slot)
+    private void StopAtWrongOrder(int slot)
     {
         audioManager?.StopPlayingAudio();
         audioManager?.StartPlayingAudio(2);
-        Wrong?.WorldPosition = srPoints[slot].Node.WorldPosition;
-        Wrong?.Show();
+        WrongOrderMark?.WorldPosition = srPoints[slot].Node.WorldPosition;
+        WrongOrderMark?.Show();
         Vector2 place = player.Position;
-        Move(player.MoveTo(place + new Vector2(0, Jolt), JoltSeconds))
-            .Then(() => Move(player.MoveTo(place, StuckSeconds, Ease.OutBounce)).Then(() => Keep(slot)));
+        TrackMove(player.MoveTo(place + new Vector2(0, Jolt), JoltSeconds))
+            .Then(() => TrackMove(player.MoveTo(place, StuckSeconds, Ease.OutBounce)).Then(() => KeepOrders(slot)));
     }
 
-    private void Keep(int count)
+    private void KeepOrders(int count)
     {
         TrolleyOrder[] kept = [.. _orders.Take(count)];
         Restart();
-        Array.ForEach(kept, Put);
+        Array.ForEach(kept, AddOrder);
     }
 
-    private void Put(TrolleyOrder order)
+    private void AddOrder(TrolleyOrder order)
     {
         srPoints[clickCount].Art = order.Picture?.Art;
         foreach (Direction direction in order.values)
@@ -155,10 +155,10 @@ public abstract class TrolleyBoard : LevelPuzzle
 }
 
 /// <summary>Where rails meet.</summary>
-public sealed class TrolleyStop : Crossing<TrolleyStop>;
+public sealed class TrolleyStop : BoardPlace<TrolleyStop>;
 
 /// <summary>A button that tells the trolley where to go, or the lever that sends it. An order can also be dragged to the slots.</summary>
-public sealed class TrolleyOrder : PuzzleKey, IPointerDrag
+public sealed class TrolleyOrder : PuzzleButton, IPointerDrag
 {
     private const float LeastDrag = 0.6f; // Less is a touch that slipped.
 
@@ -175,7 +175,7 @@ public sealed class TrolleyOrder : PuzzleKey, IPointerDrag
 
     public void OnPointerDragBegin(Finger finger)
     {
-        if (manager.IsWaiting && values.Length > 0)
+        if (manager.AcceptsInput && values.Length > 0)
             _home = Node.WorldPosition;
     }
 
@@ -196,7 +196,7 @@ public sealed class TrolleyOrder : PuzzleKey, IPointerDrag
             myEvent.Raise(this);
     }
 
-    protected override bool IsWanted => manager.IsTouchable;
+    protected override bool CanPress => manager.IsTouchable;
 
     protected override void Disabled()
     {
@@ -219,11 +219,11 @@ public sealed class TrolleyOrder : PuzzleKey, IPointerDrag
 }
 
 /// <summary>A slot for an order. A touch pulls out the last one.</summary>
-public sealed class TrolleySlot : PuzzleKey
+public sealed class TrolleySlot : PuzzleButton
 {
     public TrolleyBoard manager = null!;
 
-    protected override bool IsWanted => manager.CanTakeBack(Picture);
+    protected override bool CanPress => manager.CanTakeBack(Picture);
 
     protected override void Press() => manager.TakeBack();
 }

@@ -7,5 +7,5 @@ public sealed class WayField : Component, IPointerClick
 {
     public Level19Manager way = null!;
 
-    public void OnPointerClick(Finger finger) => way.Beckon();
+    public void OnPointerClick(Finger finger) => way.ShowHowToDraw();
 }

@@ -18,7 +18,7 @@ public sealed class LevelPhone
     public Node? tickGameObject;
 
     /// <summary>Lies behind the task, unseen: a touch that puts the phone away, or was still meant for a talk, does nothing else.</summary>
-    public Node? Shield;
+    public Node? TouchBlocker;
 
     // Two pages: the task, and the level's pair of pictures.
     public Button? SpotDifferenceButton;

@@ -30,10 +30,10 @@ public sealed partial class TaskManager : Component
     public List<Art> TaskEndSprites = [];
 
     /// <summary>Those that end with a sight across which nobody should tow an advert.</summary>
-    public List<int> QuietTasks = [];
+    public List<int> TasksWithoutAdvert = [];
 
     /// <summary>Those that a cut-scene leads to. The phone names them only when the story calls <see cref="JustShowTask"/>.</summary>
-    public List<int> ToldTasks = [];
+    public List<int> TasksNamedByStory = [];
 
     /// <summary>Which are done, and were shown as done.</summary>
     public List<bool> IsTaskShown = [];
@@ -78,7 +78,7 @@ public sealed partial class TaskManager : Component
     /// <summary>The player wants to see it.</summary>
     public void ShowPhoneUp()
     {
-        BaseLevelManager.AlphaTextManager?.ForgetEarlier(); // The phone may be waiting until it has been read.
+        BaseLevelManager.AlphaTextManager?.HideUnlessNew(); // The phone may be waiting until it has been read.
         UsePhone(ShowTask(OpeningSeconds), isPatient: false);
     }
 
@@ -174,7 +174,7 @@ public sealed partial class TaskManager : Component
         TakeOut();
         yield return Wait.Seconds(0.25f);
         LevelPhone.tickGameObject?.Show();
-        yield return Wait.Seconds(ToldTasks.Contains(next) ? TickSeconds + NextSeconds : TickSeconds); // Nobody begins anything before the story goes on.
+        yield return Wait.Seconds(TasksNamedByStory.Contains(next) ? TickSeconds + NextSeconds : TickSeconds); // Nobody begins anything before the story goes on.
         LevelPhone.tickGameObject?.Hide();
         yield return Wait.Seconds(0.25f);
 
@@ -182,7 +182,7 @@ public sealed partial class TaskManager : Component
         if (next != -1)
         {
             SetCurrentTaskIndex(next);
-            if (!ToldTasks.Contains(next))
+            if (!TasksNamedByStory.Contains(next))
             {
                 ShowCurrentTask();
                 yield return BeRead(NextSeconds);
@@ -193,7 +193,7 @@ public sealed partial class TaskManager : Component
         yield return Wait.Seconds(1.25f);
         OnTaskShown(task);
         LevelPhone.SetLevelPhoneCanvasState(false);
-        if (next != -1 && !QuietTasks.Contains(task))
+        if (next != -1 && !TasksWithoutAdvert.Contains(task))
             Run(BaseLevelManager.ShowInterstitialAdIfAllowed()); // Behind the phone nobody would see it.
     }
 
@@ -201,7 +201,7 @@ public sealed partial class TaskManager : Component
     {
         StartEndAudioManager?.StartPlayingAudio(1);
         LevelPhone.CanPressButtons = false;
-        LevelPhone.Shield?.Show();
+        LevelPhone.TouchBlocker?.Show();
         LevelPhone.SetLevelPhoneCanvasState(true);
         LevelPhone.ShowTaskPage();
         LevelPhone.SpotDifferenceButton?.Node.Hide();
@@ -219,7 +219,7 @@ public sealed partial class TaskManager : Component
     private void FlyAway()
     {
         StartEndAudioManager?.StartPlayingAudio(1);
-        LevelPhone.Shield?.Hide();
+        LevelPhone.TouchBlocker?.Hide();
         LevelPhone.animator?.Trigger("Hide Task");
     }
 

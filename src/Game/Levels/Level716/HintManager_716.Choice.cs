@@ -28,8 +28,8 @@ public sealed partial class HintManager_716
                 ShowTubHint();
                 break;
             case Hint.Line:
-                if (FirstOpen(Hint.Plate, Hint.Cupboard, Hint.Winch, Hint.Case) is { } clue)
-                    LeadTo(clue);
+                if (FirstNotDone(Hint.Plate, Hint.Cupboard, Hint.Winch, Hint.Case) is { } clue)
+                    ShowWayTo(clue);
                 else
                     base.ShowZoomShotHint();
                 break;
@@ -53,7 +53,7 @@ public sealed partial class HintManager_716
         else if (!IsDone(Hint.Winch))
             Show(Hint.Winch);
         else if ((IsDone(Hint.Soup) && !IsDone(Hint.LaySoup)) || (IsDone(Hint.Tea) && !IsDone(Hint.LayTea))
-            || (IsDone(Hint.Slices) && IsHeld(Thing.SlicedBread)) || (IsDone(Hint.MoreSlices) && IsHeld(Thing.SlicedBread, 1)))
+            || (IsDone(Hint.Slices) && HasThing(Thing.SlicedBread)) || (IsDone(Hint.MoreSlices) && HasThing(Thing.SlicedBread, 1)))
             base.ShowBGHint();
         else if (!AreDone(Hint.Soup, Hint.Tea, Hint.Tub, Hint.Line))
             Show(Hint.ToYard);
@@ -68,29 +68,29 @@ public sealed partial class HintManager_716
     private void ShowTableHint()
     {
         bool hasSeaHorse = IsDone(Hint.LaySeaHorse);
-        if (IsHeld(Thing.SeaHorse))
+        if (HasThing(Thing.SeaHorse))
             Show(Hint.LaySeaHorse);
-        else if (IsHeld(Thing.Soup) && hasSeaHorse)
+        else if (HasThing(Thing.Soup) && hasSeaHorse)
             Show(Hint.LaySoup);
-        else if (IsHeld(Thing.Tea) && hasSeaHorse)
+        else if (HasThing(Thing.Tea) && hasSeaHorse)
             Show(Hint.LayTea);
-        else if (IsHeld(Thing.Jam))
+        else if (HasThing(Thing.Jam))
             Show(Hint.LayJam);
-        else if (IsHeld(Thing.Cheese))
+        else if (HasThing(Thing.Cheese))
             Show(Hint.LayCheese);
-        else if (IsHeld(Thing.SlicedBread) || IsHeld(Thing.SlicedBread, 1))
-            ShowFirstOpen(Hint.LayBread, Hint.LayMoreBread, Hint.Latch);
+        else if (HasThing(Thing.SlicedBread) || HasThing(Thing.SlicedBread, 1))
+            ShowFirstNotDone(Hint.LayBread, Hint.LayMoreBread, Hint.Latch);
         else if (!IsDone(Hint.SeaHorse))
-            LeadTo(Hint.SeaHorse);
+            ShowWayTo(Hint.SeaHorse);
         else if (!IsDone(Hint.WinchHandle))
-            LeadToBackground(0);
-        else if (FirstOpen(Hint.Winch, Hint.Line, Hint.Plate, Hint.Cupboard, Hint.Case) is { } clue)
-            LeadTo(clue);
+            ShowWayToRoom(0);
+        else if (FirstNotDone(Hint.Winch, Hint.Line, Hint.Plate, Hint.Cupboard, Hint.Case) is { } clue)
+            ShowWayTo(clue);
         else if (!IsDone(Hint.Slicer))
-            LeadToBackground(1);
+            ShowWayToRoom(1);
         else if (!IsDone(Hint.Plum))
-            LeadTo(Hint.Tub);
-        else if (levelManager_716.DropitemintheTable == LevelManager_716.ThingsOnTable && FirstOpen(Hint.Bell, Hint.Serve) is { } end)
+            ShowWayTo(Hint.Tub);
+        else if (levelManager_716.DropitemintheTable == LevelManager_716.ThingsOnTable && FirstNotDone(Hint.Bell, Hint.Serve) is { } end)
             Show(end);
         else
             base.ShowZoomShotHint();
@@ -100,40 +100,40 @@ public sealed partial class HintManager_716
     {
         if (!IsDone(Hint.Plum))
             base.ShowZoomShotHint();
-        else if (FirstOpen(Hint.Line, Hint.Plate, Hint.Cupboard, Hint.Winch) is { } clue)
-            LeadTo(clue);
+        else if (FirstNotDone(Hint.Line, Hint.Plate, Hint.Cupboard, Hint.Winch) is { } clue)
+            ShowWayTo(clue);
         else if (!AreDone(Hint.Case, Hint.Blade))
-            LeadTo(Hint.Case);
+            ShowWayTo(Hint.Case);
         else if (!AreDone(Hint.Slicer, Hint.SoupDone, Hint.TeaDone))
-            LeadToBackground(1);
+            ShowWayToRoom(1);
         else if (AreDone(Hint.Butter, Hint.Cheese) && !IsDone(Hint.CheeseDone))
             Show(Hint.CheeseDone);
         else if (!IsDone(Hint.Scraper))
-            LeadTo(Hint.Scraper);
+            ShowWayTo(Hint.Scraper);
         else if (IsDone(Hint.Jam) && !IsDone(Hint.JamDone))
             Show(Hint.JamDone);
         else if (!IsDone(Hint.Jam))
-            LeadToBackground(2);
+            ShowWayToRoom(2);
         else if (!IsDone(Hint.SeaHorse))
-            LeadTo(Hint.SeaHorse);
+            ShowWayTo(Hint.SeaHorse);
         else if (IsDone(Hint.Latch))
             base.ShowZoomShotHint();
         else
-            LeadToBackground(0);
+            ShowWayToRoom(0);
     }
 
     private void ShowSlicerHint()
     {
         if (!IsDone(Hint.BladeIn))
             base.ShowZoomShotHint();
-        else if (IsHeld(Thing.Loaf) || IsHeld(Thing.Loaf, 1))
-            ShowFirstOpen(Hint.Slice, Hint.SliceAgain);
+        else if (HasThing(Thing.Loaf) || HasThing(Thing.Loaf, 1))
+            ShowFirstNotDone(Hint.Slice, Hint.SliceAgain);
         else if (!IsDone(Hint.Slices) && IsPlayed(Part.Slicer, 1))
             Show(Hint.Slices);
         else if (!IsDone(Hint.MoreSlices) && IsPlayed(Part.Slicer, 2))
             Show(Hint.MoreSlices);
         else if (!IsDone(Hint.Chest))
-            LeadTo(Hint.Chest);
+            ShowWayTo(Hint.Chest);
         else
             base.ShowZoomShotHint();
     }

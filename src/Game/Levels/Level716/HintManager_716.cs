@@ -11,15 +11,15 @@ public sealed partial class HintManager_716 : NewBaseHintManager
     public LevelManager_716 levelManager_716 = null!;
 
     /// <summary>The next request inside a close-up begins from this hint.</summary>
-    public void ChangeValue([IdOf(typeof(HintClueObjects))] int id) => Select(id);
+    public void ChangeValue([IdOf(typeof(HintClueObjects))] int id) => SelectHint(id);
 
     public override void LoadFromSaveData()
     {
         base.LoadFromSaveData();
         if (IsDone(Hint.CupboardLock))
-            Lead(Hint.Cupboard, Hint.WinchHandle);
+            SetNextHint(Hint.Cupboard, Hint.WinchHandle);
         if (IsDone(Hint.CaseLock))
-            Lead(Hint.Case, Hint.Blade);
+            SetNextHint(Hint.Case, Hint.Blade);
     }
 
     /// <summary>What a close-up holds is found; the next hint starts from the close-up itself.</summary>
@@ -28,21 +28,21 @@ public sealed partial class HintManager_716 : NewBaseHintManager
         switch (hintClueObject.UniqueID)
         {
             case Hint.CupboardLock when IsDone(Hint.CupboardLock):
-                Select(Hint.Cupboard);
-                Lead(Hint.Cupboard, Hint.WinchHandle);
+                SelectHint(Hint.Cupboard);
+                SetNextHint(Hint.Cupboard, Hint.WinchHandle);
                 break;
             case Hint.CaseLock when IsDone(Hint.CaseLock):
-                Select(Hint.Case);
-                Lead(Hint.Case, Hint.Blade);
+                SelectHint(Hint.Case);
+                SetNextHint(Hint.Case, Hint.Blade);
                 break;
             case (>= Hint.LaySeaHorse and <= Hint.Latch) or Hint.Bell or Hint.Serve:
-                Select(Hint.Table);
+                SelectHint(Hint.Table);
                 break;
             case Hint.Ducks or Hint.Loaf or Hint.SecondLoaf:
-                GoOnIn(Hint.Chest, Hint.Loaf, Hint.SecondLoaf);
+                UpdateCloseUpHint(Hint.Chest, Hint.Loaf, Hint.SecondLoaf);
                 break;
             case >= Hint.BladeIn and <= Hint.MoreSlices:
-                GoOnIn(Hint.Slicer, Hint.Slices, Hint.MoreSlices);
+                UpdateCloseUpHint(Hint.Slicer, Hint.Slices, Hint.MoreSlices);
                 break;
         }
     }

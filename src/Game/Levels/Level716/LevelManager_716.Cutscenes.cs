@@ -46,16 +46,16 @@ public sealed partial class LevelManager_716
             case 0:
                 ShowKitchen();
                 baseCutsceneManager.SkipDialogIntheConversation();
-                Remember("IsOldCutscneHasEnded0");
+                SaveFlag("IsOldCutscneHasEnded0");
                 break;
             case 1:
-                Remember("IsFirstCutscneHasEnded1");
+                SaveFlag("IsFirstCutscneHasEnded1");
                 EndIntro();
                 baseCutsceneManager.SkipDialogIntheConversation();
                 SayWelcome();
                 break;
             case 2 when IsEnding:
-                Remember("IsFinaOne");
+                SaveFlag("IsFinaOne");
                 EndLevel();
                 break;
         }
@@ -65,13 +65,13 @@ public sealed partial class LevelManager_716
     public void BG1FirstCutscneHasEnded()
     {
         ShowKitchen();
-        Remember("IsOldCutscneHasEnded0");
+        SaveFlag("IsOldCutscneHasEnded0");
     }
 
     /// <summary>So did the second.</summary>
     public void FirstCutHasEnded()
     {
-        Remember("IsFirstCutscneHasEnded1");
+        SaveFlag("IsFirstCutscneHasEnded1");
         EndIntro();
         SayWelcome();
     }

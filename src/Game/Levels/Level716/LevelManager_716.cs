@@ -28,24 +28,24 @@ public sealed partial class LevelManager_716 : LevelScript
     /// <summary>How much of it can be eaten.</summary>
     public int alkhgd { get; private set; }
 
-    protected internal override int OwnSteps => 2 * StepsOfTask;
+    protected internal override int OwnProgressSteps => 2 * StepsOfTask;
 
     public void BG1kudaHasDropped()
     {
-        Remember("BG1kudaHasDropped");
+        SaveFlag("BG1kudaHasDropped");
         LetHotThingsDrop();
     }
 
     public void BG1TableHasFilled([Flag(FlagUse.Written)] string flag)
     {
-        Remember(flag);
+        SaveFlag(flag);
         DropitemintheTable++;
         ShowBellWhenFull();
     }
 
     public void RestritextOn([Flag(FlagUse.Written)] string flag)
     {
-        Remember(flag);
+        SaveFlag(flag);
         CountFood();
     }
 
@@ -58,7 +58,7 @@ public sealed partial class LevelManager_716 : LevelScript
     /// <summary>The bell was rung.</summary>
     public void taskonehascompleted()
     {
-        Advance(StepsOfTask);
+        AddProgress(StepsOfTask);
         EndTask(0, -1);
     }
 
@@ -71,30 +71,30 @@ public sealed partial class LevelManager_716 : LevelScript
 
     public void BG1MinigameHasCompleted()
     {
-        Advance(StepsOfTask);
+        AddProgress(StepsOfTask);
         Later(0.5f, ShowFinalCutscne);
     }
 
-    public void BG1SolvingHasCompleted() => LetPlayIn(View.Cupboard, Part.Cupboard);
+    public void BG1SolvingHasCompleted() => OpenCloseUpAndPlay(View.Cupboard, Part.Cupboard);
 
-    public void BG2PuzzleHasCompleted() => LetPlayIn(View.Chest, Part.Chest);
+    public void BG2PuzzleHasCompleted() => OpenCloseUpAndPlay(View.Chest, Part.Chest);
 
     public void BG2CuttingBladeHasDropped()
     {
-        Remember("BG2CuttingBladeHasDropped");
+        SaveFlag("BG2CuttingBladeHasDropped");
         LetSlice();
     }
 
-    public void BG3NumSolvinghasCompleted() => LetPlayIn(View.Case, Part.Case);
+    public void BG3NumSolvinghasCompleted() => OpenCloseUpAndPlay(View.Case, Part.Case);
 
-    public void BG3CustomSolvinghasCompleted() => LetPlayIn(View.Cabinet, Part.Cabinet);
+    public void BG3CustomSolvinghasCompleted() => OpenCloseUpAndPlay(View.Cabinet, Part.Cabinet);
 
     public void BG3CustomSolvingpieceHasDropped() => OpenCloseUp(View.Board);
 
     private void LetHotThingsDrop()
     {
-        LetDrop(Part.HotThings, 1);
-        LetDrop(Part.HotThings, 2);
+        AllowDrop(Part.HotThings, 1);
+        AllowDrop(Part.HotThings, 2);
     }
 
     private void LetSlice() => BaseLevelManager.AnimationManager!.SetFollowOrder(Part.Slicer, false);

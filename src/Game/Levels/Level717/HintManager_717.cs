@@ -13,7 +13,7 @@ public sealed class HintManager_717 : NewBaseHintManager
     {
         get
         {
-            if (IsHeld(Thing.ChainHook) || IsHeld(Thing.ChainEye) || AreDone(Hint.FixHook, Hint.FixEye))
+            if (HasThing(Thing.ChainHook) || HasThing(Thing.ChainEye) || AreDone(Hint.FixHook, Hint.FixEye))
                 return null;
             return IsFound(Thing.ChainHook) ? Hint.Mast : IsCabinGrey ? Hint.Steps : Hint.Cabin;
         }
@@ -30,7 +30,7 @@ public sealed class HintManager_717 : NewBaseHintManager
 
         HintIndex = next.UniqueID;
         if (next.UniqueID == Hint.Mast && !IsFound(Thing.SteamWhistle) && IsCabinGrey)
-            LeadTo(Hint.Steps); // The whistle for the man at the mast lies in the cabin.
+            ShowWayTo(Hint.Steps); // The whistle for the man at the mast lies in the cabin.
         else if (BaseLevelManager.CurrentBGIndex != 0 || !IsDone(Hint.Upright))
             base.ShowBGHint();
         else if (IsDone(Hint.Deckchair) && !IsDone(Hint.SeatNinepence))
@@ -42,9 +42,9 @@ public sealed class HintManager_717 : NewBaseHintManager
         else if (IsFound(Thing.Telescope) && !IsDone(Hint.LookAcross))
             Show(Hint.ToChainPost);
         else if (next.UniqueID == Hint.Chain && MissingEnd is { } end)
-            LeadTo(end);
+            ShowWayTo(end);
         else if (next.UniqueID == Hint.Cabin && IsCabinGrey)
-            LeadTo(Hint.Steps);
+            ShowWayTo(Hint.Steps);
         else
             base.ShowBGHint();
     }
@@ -58,7 +58,7 @@ public sealed class HintManager_717 : NewBaseHintManager
         else if (IsFound(Thing.ChainEye) && !IsDone(Hint.FixEye))
             Show(Hint.FixEye);
         else if (MissingEnd is { } end)
-            LeadTo(end);
+            ShowWayTo(end);
         else
             base.ShowInnerPanelHint();
     }
@@ -74,10 +74,10 @@ public sealed class HintManager_717 : NewBaseHintManager
         switch (hintClueObject.UniqueID)
         {
             case Hint.FixHook or Hint.FixEye:
-                Select(Hint.Chain);
+                SelectHint(Hint.Chain);
                 break;
             case Hint.Whistle or Hint.ChainHook:
-                GoOnIn(Hint.Cabin, Hint.Whistle, Hint.ChainHook);
+                UpdateCloseUpHint(Hint.Cabin, Hint.Whistle, Hint.ChainHook);
                 break;
         }
     }

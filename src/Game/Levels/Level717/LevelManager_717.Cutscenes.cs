@@ -21,7 +21,7 @@ public sealed partial class LevelManager_717
     /// <summary>The first has run to its end, or was skipped.</summary>
     public void starting_cutsceneEnded()
     {
-        Remember("starting_cutscene_Played");
+        SaveFlag("starting_cutscene_Played");
         LeaveCutscene(Arrival, skip1);
         Later(BreathSeconds, StartingText);
     }
@@ -30,7 +30,7 @@ public sealed partial class LevelManager_717
     {
         if (startTextPlayed)
             return;
-        Remember("startTextPlay");
+        SaveFlag("startTextPlay");
         cutsceneManager.PlayDialogueNew(Orders);
         startTextPlayed = true;
     }
@@ -40,7 +40,7 @@ public sealed partial class LevelManager_717
 
     public void EndingCutsceneTurnON()
     {
-        Remember("ending_cutscene_Played");
+        SaveFlag("ending_cutscene_Played");
         PlayEnding(Crossing, skip: skip2);
     }
 }

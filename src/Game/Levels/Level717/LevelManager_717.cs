@@ -28,26 +28,26 @@ public sealed partial class LevelManager_717 : LevelScript
         Later(0.5f, () =>
         {
             if (!IsPlayed(Part.Bilge))
-                LetPlayIn(View.Bilge, Part.Bilge);
+                OpenCloseUpAndPlay(View.Bilge, Part.Bilge);
         });
     }
 
     public void customsol_1()
     {
         OpenHatch();
-        LetPlayIn(View.Hatch, Part.Lid);
+        OpenCloseUpAndPlay(View.Hatch, Part.Lid);
     }
 
     public void numsol_1()
     {
         OpenCabin();
-        LetPlayIn(View.Cabin, Part.Cabin);
+        OpenCloseUpAndPlay(View.Cabin, Part.Cabin);
     }
 
     public void numsol_2()
     {
         OpenBrake();
-        LetPlayIn(View.Brake, Part.BrakeLock, 1);
+        OpenCloseUpAndPlay(View.Brake, Part.BrakeLock, 1);
     }
 
     /// <summary>The lock is off, so the brake comes up.</summary>
@@ -56,13 +56,13 @@ public sealed partial class LevelManager_717 : LevelScript
     public void customsol_2()
     {
         CompleteHints(Hint.Flags);
-        LetPlayIn(View.Mast, Part.Mast);
+        OpenCloseUpAndPlay(View.Mast, Part.Mast);
     }
 
     public void Puzzle_completed()
     {
         OpenCrates();
-        LetPlayIn(View.Crates, Part.Crates, 1);
+        OpenCloseUpAndPlay(View.Crates, Part.Crates, 1);
     }
 
     /// <summary>The chain has got an end back.</summary>
@@ -70,7 +70,7 @@ public sealed partial class LevelManager_717 : LevelScript
     {
         if (!FixEnd())
             return;
-        Remember("piecesfixied");
+        SaveFlag("piecesfixied");
         BaseLevelManager.ShowAlphaText("L717_ChainWhole");
     }
 

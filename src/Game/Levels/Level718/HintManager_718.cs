@@ -24,19 +24,19 @@ public sealed class HintManager_718 : NewBaseHintManager
         switch (hintClueObject.UniqueID)
         {
             case Hint.Penny or Hint.Button:
-                GoOnIn(Hint.Coat, Hint.Penny, Hint.Button);
+                UpdateCloseUpHint(Hint.Coat, Hint.Penny, Hint.Button);
                 break;
             case Hint.Pay:
-                Select(Hint.Ninepence);
+                SelectHint(Hint.Ninepence);
                 break;
             case Hint.WindowSeen:
-                Select(Hint.Window);
+                SelectHint(Hint.Window);
                 break;
             case Hint.Beads:
-                Select(Hint.Tray);
+                SelectHint(Hint.Tray);
                 break;
             case Hint.RibbonSeen:
-                Select(Hint.Ribbon);
+                SelectHint(Hint.Ribbon);
                 break;
         }
     }

@@ -9,14 +9,14 @@ public sealed partial class LevelManager_718
     [
         new("bg1numsolvbingcompleted", ReturnToBolts),
         new("Bg1doorOpen", () => PlayOnce(Part.Door), IsFromScene: true),
-        new("Potfall", () => LetPlay(Part.Steam), IsFromScene: true),
+        new("Potfall", () => AllowPlay(Part.Steam), IsFromScene: true),
         new("Bg2numsolvingCompleted", ReturnToHood),
-        new("puzzleHasCompleted", () => LetPlay(Part.Clasp)),
-        new("BG2SolvingHasCompleted", () => LetPlay(Part.Kettle)), // Comes a little before the next one.
-        new("Bg2CustomsolvingCompleted", () => LetPlay(Part.Kettle)),
-        new("PendantFixed", () => LetPlay(Part.Clasp), IsFromScene: true),
+        new("puzzleHasCompleted", () => AllowPlay(Part.Clasp)),
+        new("BG2SolvingHasCompleted", () => AllowPlay(Part.Kettle)), // Comes a little before the next one.
+        new("Bg2CustomsolvingCompleted", () => AllowPlay(Part.Kettle)),
+        new("PendantFixed", () => AllowPlay(Part.Clasp), IsFromScene: true),
         new("bg3SolvingCompleted", ReturnToSewingBox),
-        new("LEVER_PULLED", () => LetPlay(Part.Rollers), IsFromScene: true),
+        new("LEVER_PULLED", () => AllowPlay(Part.Rollers), IsFromScene: true),
         new("Istask_1", () => _isTaskShown = true),
         new("Task1", () => EndTask(0, 1), IsFromScene: true),
         new("Task2", () => ReturnToEnding(1, EndingCutscneHaStart), IsFromScene: true),
@@ -30,13 +30,13 @@ public sealed partial class LevelManager_718
             return;
         _isTaskShown = true;
         BaseLevelManager.TaskManager?.JustShowTask();
-        Remember("Istask_1");
+        SaveFlag("Istask_1");
     }
 
     private void ReturnToBolts()
     {
         CompleteHints(Hint.DoorLock, Hint.BoltsBack, Hint.Door);
-        LetPlay(Part.Bolts);
+        AllowPlay(Part.Bolts);
     }
 
     private void ReturnToHood()

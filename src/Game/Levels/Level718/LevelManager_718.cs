@@ -15,9 +15,9 @@ public sealed partial class LevelManager_718 : LevelScript
     public void bg1numsolvbingcompleted()
     {
         SelectHint(Hint.DoorUnlocked);
-        Remember("bg1numsolvbingcompleted");
+        SaveFlag("bg1numsolvbingcompleted");
         CompleteHints(Hint.DoorLock, Hint.BoltsBack, Hint.Door);
-        LetPlayIn(View.Door, Part.Bolts);
+        OpenCloseUpAndPlay(View.Door, Part.Bolts);
     }
 
     /// <summary>The door gives way, and all the steam of the house comes out.</summary>
@@ -30,7 +30,7 @@ public sealed partial class LevelManager_718 : LevelScript
     public void potFall()
     {
         SelectHint(Hint.Pipe);
-        LetPlayIn(View.Pipe, Part.Steam);
+        OpenCloseUpAndPlay(View.Pipe, Part.Steam);
     }
 
     /// <summary>The press box has a knob again.</summary>
@@ -43,7 +43,7 @@ public sealed partial class LevelManager_718 : LevelScript
 
     public void Bg2numsolvingCompleted()
     {
-        Remember("Bg2numsolvingCompleted");
+        SaveFlag("Bg2numsolvingCompleted");
         CompleteHints(Hint.PressSolved, Hint.PressLock, Hint.PressBox);
         BaseLevelManager.ZoomShotManager?.CloseAllZoomShots();
         PlayOnce(Part.Hood);
@@ -51,23 +51,23 @@ public sealed partial class LevelManager_718 : LevelScript
 
     public void puzzleHasCompleted()
     {
-        Remember("puzzleHasCompleted");
+        SaveFlag("puzzleHasCompleted");
         CompleteHints(Hint.Beads);
-        LetPlayIn(View.Tray, Part.Clasp);
+        OpenCloseUpAndPlay(View.Tray, Part.Clasp);
     }
 
     public void BG2CustomsolvingCompleted()
     {
-        Remember("Bg2CustomsolvingCompleted");
-        LetPlayIn(View.Stove, Part.Kettle);
+        SaveFlag("Bg2CustomsolvingCompleted");
+        OpenCloseUpAndPlay(View.Stove, Part.Kettle);
     }
 
     /// <summary>The third coat is on.</summary>
-    public void pendantFixedBg2() => LetPlayIn(View.Tray, Part.Clasp);
+    public void pendantFixedBg2() => OpenCloseUpAndPlay(View.Tray, Part.Clasp);
 
     public void bg3SolvingCompleted()
     {
-        Remember("bg3SolvingCompleted");
+        SaveFlag("bg3SolvingCompleted");
         ReturnToSewingBox();
     }
 
@@ -75,7 +75,7 @@ public sealed partial class LevelManager_718 : LevelScript
     public void Bg3leverpulled()
     {
         SelectHint(Hint.Rack);
-        LetPlayIn(View.Rack, Part.Rollers);
+        OpenCloseUpAndPlay(View.Rack, Part.Rollers);
     }
 
     public void ShowTask1Completed() => Later(PhoneSeconds, () => EndTask(0, 1));
@@ -86,7 +86,7 @@ public sealed partial class LevelManager_718 : LevelScript
     {
         if (!PlayEnding(0, skip: Skip))
             return;
-        Remember("EndingCutscneHaStart");
+        SaveFlag("EndingCutscneHaStart");
     }
 
     public void LevelCompleted() => EndLevel();
@@ -94,7 +94,7 @@ public sealed partial class LevelManager_718 : LevelScript
     private void ReturnToSewingBox()
     {
         CompleteHints(Hint.SewingLock, Hint.SewingBox);
-        LetPlay(Part.LeadMoon);
+        AllowPlay(Part.LeadMoon);
         if (!IsPlayed(Part.LeadMoon))
             BaseLevelManager.InnerPanelManager?.OpenNewInnerPanel(Panel.SewingTray, false);
     }

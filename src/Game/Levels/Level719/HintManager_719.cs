@@ -6,24 +6,24 @@ namespace Quor_Common.Quor_Level_719;
 public sealed class HintManager_719 : NewBaseHintManager
 {
     /// <summary>The next request inside a close-up begins from this hint.</summary>
-    public void ChangeSelectedHint([IdOf(typeof(HintClueObjects))] int id) => Select(id);
+    public void ChangeSelectedHint([IdOf(typeof(HintClueObjects))] int id) => SelectHint(id);
 
     public override void LoadFromSaveData()
     {
         base.LoadFromSaveData();
         if (IsDone(Hint.Valves))
-            Lead(Hint.Basin, Hint.Medal);
+            SetNextHint(Hint.Basin, Hint.Medal);
         if (IsDone(Hint.ChestLock))
-            Lead(Hint.Chest, Hint.Bracelet);
+            SetNextHint(Hint.Chest, Hint.Bracelet);
     }
 
     public override void ShowBGHint()
     {
-        if (IsHeld(Thing.FireStick) && !IsDone(Hint.LightTorch))
+        if (HasThing(Thing.FireStick) && !IsDone(Hint.LightTorch))
             Show(Hint.LightTorch);
         else if (IsDone(Hint.DressKing) && !IsDone(Hint.Throne))
             Show(Hint.Throne);
-        else if (IsHeld(Thing.Crown) && !IsDone(Hint.CrownKing))
+        else if (HasThing(Thing.Crown) && !IsDone(Hint.CrownKing))
             Show(Hint.CrownKing);
         else
             base.ShowBGHint();
@@ -34,7 +34,7 @@ public sealed class HintManager_719 : NewBaseHintManager
         switch (SelectedHint?.UniqueID)
         {
             case Hint.Chart when !IsDone(Hint.ChestLock):
-                LeadTo(Hint.Chest);
+                ShowWayTo(Hint.Chest);
                 break;
             case Hint.Balance when NextWeight() is { } weight:
                 Show(weight);
@@ -50,23 +50,23 @@ public sealed class HintManager_719 : NewBaseHintManager
         switch (hintClueObject.UniqueID)
         {
             case Hint.WeighSmallRing or Hint.WeighLargeRing or Hint.WeighMedal:
-                Select(Hint.Balance);
+                SelectHint(Hint.Balance);
                 if (AreDone(Hint.WeighSmallRing, Hint.WeighLargeRing, Hint.WeighMedal))
-                    Lead(Hint.Balance, Hint.Pendant);
+                    SetNextHint(Hint.Balance, Hint.Pendant);
                 break;
             case Hint.ChestLock when !IsDone(Hint.ChestLock):
-                Select(Hint.Chest);
-                Lead(Hint.Chest, Hint.Bracelet);
+                SelectHint(Hint.Chest);
+                SetNextHint(Hint.Chest, Hint.Bracelet);
                 break;
         }
     }
 
     private int? NextWeight()
     {
-        if (IsHeld(Thing.SmallRing) && !IsDone(Hint.WeighSmallRing))
+        if (HasThing(Thing.SmallRing) && !IsDone(Hint.WeighSmallRing))
             return Hint.WeighSmallRing;
-        if (IsHeld(Thing.LargeRing) && !IsDone(Hint.WeighLargeRing))
+        if (HasThing(Thing.LargeRing) && !IsDone(Hint.WeighLargeRing))
             return Hint.WeighLargeRing;
-        return IsHeld(Thing.Medal) && !IsDone(Hint.WeighMedal) ? Hint.WeighMedal : null;
+        return HasThing(Thing.Medal) && !IsDone(Hint.WeighMedal) ? Hint.WeighMedal : null;
     }
 }

@@ -22,7 +22,7 @@ public sealed partial class LevelManager_719
 
     public void FistCutscnehasEnded()
     {
-        Remember("CutsnceOneHasEnded");
+        SaveFlag("CutsnceOneHasEnded");
         Leave(Rain);
         BaseLevelManager.TaskManager?.JustShowTask();
     }
@@ -30,7 +30,7 @@ public sealed partial class LevelManager_719
     public void ShowBricks()
     {
         bricks.Show();
-        Remember("BricksFall");
+        SaveFlag("BricksFall");
     }
 
     /// <summary>Whoever has talked through the wall stands before it afterwards.</summary>
@@ -38,7 +38,7 @@ public sealed partial class LevelManager_719
 
     public void SecondCutsceneHasEnded()
     {
-        Remember("CutsnceTwoHasEnded");
+        SaveFlag("CutsnceTwoHasEnded");
         ShowBricks();
         Leave(Wall);
         BaseLevelManager.TaskManager?.JustShowTask(); // Now the player knows whom to get out.
@@ -52,7 +52,7 @@ public sealed partial class LevelManager_719
         Animator wall = baseCutsceneManager.CutsceneAnimator![Wall];
         wall.Speed = 1;
         wall.Trigger("0");
-        Remember("CutsceneTwohasshow");
+        SaveFlag("CutsceneTwohasshow");
     }
 
     /// <summary>At the end of the last task, or when somebody who left too early goes through the open gate.</summary>
@@ -62,7 +62,7 @@ public sealed partial class LevelManager_719
             return;
         PlayMusic(Stairs, false);
         Cover(Stairs);
-        Remember("CutSceneThreeStarted");
+        SaveFlag("CutSceneThreeStarted");
     }
 
     private void Leave(int cutscene)

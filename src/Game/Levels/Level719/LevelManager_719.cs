@@ -48,7 +48,7 @@ public sealed partial class LevelManager_719 : LevelScript
         underground++;
         if (underground != 2)
             return;
-        LetDrop(Part.Table);
+        AllowDrop(Part.Table);
         if (_hasBegun)
             Later(SecondsToGift, GiveRobe); // The eels have gone by then: it has nothing to do with them.
         else
@@ -70,7 +70,7 @@ public sealed partial class LevelManager_719 : LevelScript
             SayThread();
         }
 
-        Remember("DilaougePlayStarted");
+        SaveFlag("DilaougePlayStarted");
     }
 
     /// <summary>The thread is pulled: what is left in the tray has neither thread nor hem.</summary>
@@ -79,7 +79,7 @@ public sealed partial class LevelManager_719 : LevelScript
     public void FireStickCollected()
     {
         TakeAway(Thing.LongMatch);
-        Remember("FireStickCollected");
+        SaveFlag("FireStickCollected");
     }
 
     /// <summary>A weight has come to lie in the pan.</summary>
@@ -109,7 +109,7 @@ public sealed partial class LevelManager_719 : LevelScript
     public void Bg3_BraceletAttached()
     {
         SelectHint(Hint.Throne);
-        LetPlayIn(View.Throne, Part.Seat);
+        OpenCloseUpAndPlay(View.Throne, Part.Seat);
     }
 
     public void Bg3_CrownAttached()
@@ -118,7 +118,7 @@ public sealed partial class LevelManager_719 : LevelScript
         SelectHint(Hint.Gate);
     }
 
-    public void Bg3_GateOpened() => LetPlayIn(View.Passage, Part.Candles);
+    public void Bg3_GateOpened() => OpenCloseUpAndPlay(View.Passage, Part.Candles);
 
     public void BG3PuzzleCompleted()
     {
@@ -129,7 +129,7 @@ public sealed partial class LevelManager_719 : LevelScript
 
     public void TaskOneCompleted()
     {
-        Remember("TaskOneCompleted");
+        SaveFlag("TaskOneCompleted");
         BaseLevelManager.ZoomShotManager?.CloseCurrentZoomShot();
         EndTask(0, 1);
         BaseLevelManager.TaskManager?.CurrentTaskIndex = 1;
@@ -138,7 +138,7 @@ public sealed partial class LevelManager_719 : LevelScript
 
     public void TaskTwoCompleted()
     {
-        Remember("TaskTwoCompleted");
+        SaveFlag("TaskTwoCompleted");
         EndTask(1, -1);
         Later(SecondsToStairs, FinaCuts);
     }
@@ -184,7 +184,7 @@ public sealed partial class LevelManager_719 : LevelScript
 
     private void FreePendant()
     {
-        LetPlay(Part.Pan, Tip);
+        AllowPlay(Part.Pan, Tip);
         greenPendantBtn.Show();
     }
 
@@ -192,20 +192,20 @@ public sealed partial class LevelManager_719 : LevelScript
     {
         BaseHintManager.OnHintObjectSolved(Hint.Valves);
         CompletePuzzleHints(Hint.Valves, Hint.Basin, Hint.Medal);
-        LetPlay(Part.Basin);
+        AllowPlay(Part.Basin);
     }
 
     private void OpenLock()
     {
         BaseHintManager.OnHintObjectSolved(Hint.ChestLock);
         SetNextHint(Hint.Chest, Hint.Bracelet);
-        LetPlay(Part.Chest, 1);
+        AllowPlay(Part.Chest, 1);
     }
 
     private void OpenDoor()
     {
         CompletePuzzleHints(Hint.Stones, Hint.Passage, Hint.OpenGate);
-        LetPlay(Part.Door);
+        AllowPlay(Part.Door);
     }
 
     private void TakeAway(int thing) => BaseLevelManager.InventoryObjectManager?.RemoveInventoryObject(thing);

@@ -27,7 +27,7 @@ public sealed class ValveManager : LevelPuzzle
     protected override int SolvedHint => Hint.Valves;
 
     /// <summary>Several valves may turn at once.</summary>
-    internal bool CanTurn => !IsHeld && !IsSolved;
+    internal bool CanTurn => !IsPaused && !IsSolved;
 
     /// <summary>What came into one tank last also goes into the other; nothing is ever lost.</summary>
     public void TransferColor(int from, int to)
@@ -62,7 +62,7 @@ public sealed class ValveManager : LevelPuzzle
     {
         audioManager?.StartPlayingAudio(0);
         valve.isRotating = true;
-        Move(valve.Node.TurnTo(angle, seconds, Ease.Linear)).Then(() =>
+        TrackMove(valve.Node.TurnTo(angle, seconds, Ease.Linear)).Then(() =>
         {
             valve.isRotating = false;
             if (valve.connectedCircleIndex >= 0 && valve.connectedCircleIndex < allCircles.Count)
@@ -77,20 +77,20 @@ public sealed class ValveManager : LevelPuzzle
         slice.FadeTo(0, RunSeconds).Then(() => slice.FadeTo(1, FillSeconds));
     }
 
-    protected override void PutToStart()
+    protected override void SetInitialState()
     {
         allCircles.ForEach(static tank => tank.ResetCircle());
         foreach (ValveRotator valve in Valves)
             valve.GoToStart();
     }
 
-    protected override void PutToEnd()
+    protected override void SetSolvedState()
     {
-        PutToStart();
+        SetInitialState();
         requiredColors.ForEach(colour => bottomCircle.AddColor(colour));
     }
 
-    protected override void Prepare() => PutToStart();
+    protected override void Prepare() => SetInitialState();
 
     /// <summary>Who looks away finds the tanks as they were.</summary>
     protected override void Disabled() => Leave();

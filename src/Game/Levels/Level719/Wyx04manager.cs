@@ -23,12 +23,12 @@ public sealed class Wyx04manager : LevelPuzzle
     /// <summary>Takes the last step back. It is there as soon as one was made.</summary>
     public Node? BackButton;
 
-    public bool CanPlay => !IsHeld && !IsSolved;
+    public bool CanPlay => !IsPaused && !IsSolved;
 
     protected internal override PuzzleHost? Host => puzzleManager ?? base.Host;
     protected override string SolvedFlag => "BG3PuzzleCompleted";
     protected override int SolvedHint => Hint.Stones;
-    protected override float FinishSeconds => 0.5f;
+    protected override float CompletionDelaySeconds => 0.5f;
 
     public void Click(ArrowPoint stone)
     {
@@ -68,7 +68,7 @@ public sealed class Wyx04manager : LevelPuzzle
         ShowBack();
     }
 
-    protected override void PutToStart()
+    protected override void SetInitialState()
     {
         CancelCalls(Restart);
         clickedPoints.RemoveRange(1, clickedPoints.Count - 1);
@@ -79,7 +79,7 @@ public sealed class Wyx04manager : LevelPuzzle
         ShowBack();
     }
 
-    protected override void PutToEnd()
+    protected override void SetSolvedState()
     {
         CancelCalls(Restart);
         foreach (ArrowPoint stone in arrowPoints)
@@ -89,7 +89,7 @@ public sealed class Wyx04manager : LevelPuzzle
         }
     }
 
-    protected override void Prepare() => PutToStart();
+    protected override void Prepare() => SetInitialState();
 
     private void ShowBack() => BackButton?.IsOn = clickedPoints.Count > 1;
 }

@@ -5,7 +5,7 @@ namespace Quor_Common.Quor_Level_720;
 /// <summary>Chooses the next hint of level 720 where several things could be done, but one of them leads on.</summary>
 public sealed class HintManager_720 : NewBaseHintManager
 {
-    public void _ChangSelecteHint([IdOf(typeof(HintClueObjects))] int id) => Select(id);
+    public void _ChangSelecteHint([IdOf(typeof(HintClueObjects))] int id) => SelectHint(id);
 
     public override void ShowBGHint()
     {

@@ -30,7 +30,7 @@ public sealed partial class LevelManager_720
     /// <summary>She has got her banana, and leaves.</summary>
     public void Task_1_Completed()
     {
-        Remember("Task_1_Completed");
+        SaveFlag("Task_1_Completed");
         EndTask(0, 1);
         Later(PhoneSeconds, SecondBGEnteredDialoge);
     }
@@ -38,7 +38,7 @@ public sealed partial class LevelManager_720
     /// <summary>The wagon is out.</summary>
     public void Task_2_Completed()
     {
-        Remember("Task_2_Completed");
+        SaveFlag("Task_2_Completed");
         EndTask(1, -1);
     }
 
@@ -47,7 +47,7 @@ public sealed partial class LevelManager_720
     {
         if (SaveManager.LevelData.customSave.Contains("FirstScutSCneeStarted"))
             return;
-        Remember("FirstScutSCneeStarted");
+        SaveFlag("FirstScutSCneeStarted");
         ShowFog();
     }
 
@@ -56,13 +56,13 @@ public sealed partial class LevelManager_720
         LeaveCutscene(Fog, skips[Fog]);
         BG_Sounds(1);
         BaseLevelManager.ChangeToBG(Bog, false); // The wood was left long ago: there is nothing to fade out.
-        Remember("FirstCutSceneEnded");
+        SaveFlag("FirstCutSceneEnded");
         BaseLevelManager.TaskManager?.JustShowTask(); // Now the player knows what it is about.
     }
 
     public void FinalCutSceneStarted()
     {
-        Remember("FinalCutSceneStarted");
+        SaveFlag("FinalCutSceneStarted");
         PlayEnding(Ending, skip: skips[Ending]);
     }
 
@@ -70,7 +70,7 @@ public sealed partial class LevelManager_720
     {
         if (FirstDialougePlayeds)
             return;
-        Remember("FirtsDiaougeStarted");
+        SaveFlag("FirtsDiaougeStarted");
         Seat?.Play("between");
         Cutscenes.PlayDialogueNew(0);
     }

@@ -5,7 +5,7 @@ public sealed partial class LevelManager_720
     /// <summary>The last cut-scene by its other name.</summary>
     public void SecondCutSceneStarted()
     {
-        Remember("SecondCutSceneEnded");
+        SaveFlag("SecondCutSceneEnded");
         PlayEnding(Ending, skip: skips[Ending]);
     }
 }

@@ -15,7 +15,7 @@ public sealed partial class LevelManager_720
         new("BannanaDROPPED", () => PlayOnce(Part.Understudy, Act)),
         new("OnBG3BananaDropped2", ReturnToMud),
         new("ChainPlacedOnElephant", Adorned),
-        new("elephantarrived", () => LetDrop(Part.Mud)),
+        new("elephantarrived", () => AllowDrop(Part.Mud)),
         new("jar", () => ReturnFound(0, 0), IsFromScene: true),
         new("compass", () => ReturnFound(1, 0), IsFromScene: true),
         new("hammer", () => ReturnFound(2, 0), IsFromScene: true),

@@ -19,11 +19,11 @@ public sealed partial class LevelManager_720 : LevelScript
     /// <summary>The anchor chain of the wagon.</summary>
     public Node? chain;
 
-    protected internal override int OwnSteps => StepsOfMirror;
+    protected internal override int OwnProgressSteps => StepsOfMirror;
 
     public void OnSymbolSolvingCompleted()
     {
-        Remember("SymbolSolvingCompleted");
+        SaveFlag("SymbolSolvingCompleted");
         LetHatchOpen();
         SelectHint(Hint.Hatch);
         BaseLevelManager.InnerPanelManager?.OpenNewInnerPanel(Panel.Card);
@@ -32,7 +32,7 @@ public sealed partial class LevelManager_720 : LevelScript
     /// <summary>Understudy wants the banana that Bea has reached for.</summary>
     public void MonkeyStealBananan()
     {
-        Remember("MonkeyStealBananan");
+        SaveFlag("MonkeyStealBananan");
         BaseLevelManager.ZoomShotManager?.CloseAllZoomShots();
         PlayOnce(Part.Understudy, Steal);
     }
@@ -40,7 +40,7 @@ public sealed partial class LevelManager_720 : LevelScript
     /// <summary>There is a better part to be had.</summary>
     public void BannanaDROPPED()
     {
-        Remember("BannanaDROPPED");
+        SaveFlag("BannanaDROPPED");
         BaseLevelManager.ZoomShotManager?.CloseAllZoomShots();
         PlayOnce(Part.Understudy, Act);
     }
@@ -48,7 +48,7 @@ public sealed partial class LevelManager_720 : LevelScript
     /// <summary>Served properly, Duchess comes to look who it was.</summary>
     public void OnBG3BananaDropped2()
     {
-        Remember("OnBG3BananaDropped2");
+        SaveFlag("OnBG3BananaDropped2");
         BaseLevelManager.ChangeToBG(Bog);
         if (IsPlayed(Part.Duchess, Arrive))
             return;
@@ -61,14 +61,14 @@ public sealed partial class LevelManager_720 : LevelScript
 
     public void ElephantArrived()
     {
-        Remember("elephantarrived");
-        LetDrop(Part.Mud);
+        SaveFlag("elephantarrived");
+        AllowDrop(Part.Mud);
     }
 
     public void ChainPlacedOnElephant()
     {
-        Remember("EatAnimElephant");
-        Remember("ChainPlacedOnElephant");
+        SaveFlag("EatAnimElephant");
+        SaveFlag("ChainPlacedOnElephant");
         BaseLevelManager.ZoomShotManager?.CloseCurrentZoomShot();
         Adorned();
     }
@@ -82,7 +82,7 @@ public sealed partial class LevelManager_720 : LevelScript
 
     public void PuzzleCompleted()
     {
-        Remember("PuzzleCompleted");
+        SaveFlag("PuzzleCompleted");
         LetCaseOpen();
         SelectHint(Hint.Case);
         BaseLevelManager.InnerPanelManager?.OpenNewInnerPanel(Panel.Case);
@@ -91,25 +91,25 @@ public sealed partial class LevelManager_720 : LevelScript
     /// <summary>She sees herself, and pulls without noticing.</summary>
     public void Progressup()
     {
-        Remember("ProgressIncrase");
-        Advance(StepsOfMirror);
+        SaveFlag("ProgressIncrase");
+        AddProgress(StepsOfMirror);
     }
 
     private void LetHatchOpen()
     {
         CompletePuzzleHints(Hint.HatchLock, Hint.Hatch, Hint.OpenHatch);
-        LetPlay(Part.Hatch);
+        AllowPlay(Part.Hatch);
     }
 
     private void LetCaseOpen()
     {
         CompletePuzzleHints(Hint.Board, Hint.Case, Hint.TakeMirror);
-        LetPlay(Part.Case);
+        AllowPlay(Part.Case);
     }
 
     private void Adorned()
     {
-        LetDrop(Part.Duchess, Lean);
+        AllowDrop(Part.Duchess, Lean);
         PlayOnce(Part.Duchess, Adorn);
     }
 }

@@ -29,7 +29,7 @@ public sealed class HintManager_721 : NewBaseHintManager
         {
             if (IsDone(wanted))
                 continue;
-            LeadTo(way);
+            ShowWayTo(way);
             return;
         }
     }

@@ -4,14 +4,14 @@ public sealed partial class OnCutScene
 {
     public void EndSceneOff()
     {
-        Remember("EndSceneOff");
+        SaveFlag("EndSceneOff");
         OffSceneObjects();
         EndScene.Hide();
     }
 
     public void OffStartScene()
     {
-        Remember("StartOff");
+        SaveFlag("StartOff");
         OffSceneObjects();
         Later(PauseSeconds, Late);
     }

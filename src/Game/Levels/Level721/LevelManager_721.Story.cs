@@ -13,7 +13,7 @@ public sealed partial class LevelManager_721
         new("FireSpidy", ReturnToFire, IsFromScene: true),
         new("BG2SolvingCompleted", ReturnToLens),
         new("Scene0", ReturnToTalk),
-        new("BG3SolvingCompleted", () => LetPlay(Part.Drawer), IsFromScene: true),
+        new("BG3SolvingCompleted", () => AllowPlay(Part.Drawer), IsFromScene: true),
         new("CollectPendant", () => Give(Thing.Prism), IsFromScene: true),
         new("ArrowHit", ReturnToPost, IsFromScene: true),
         new("puzzleCompleted", ReturnToMeter),
@@ -26,7 +26,7 @@ public sealed partial class LevelManager_721
     private void ReturnToStore()
     {
         CompletePuzzleHints(Hint.StoreLock, Hint.Store, Hint.OilCan);
-        LetPlay(Part.Store);
+        AllowPlay(Part.Store);
     }
 
     private void ReturnToTrolley()
@@ -53,20 +53,20 @@ public sealed partial class LevelManager_721
     private void ReturnToLens()
     {
         CompletePuzzleHints(Hint.Lens, Hint.LensHouse, Hint.Crank);
-        LetPlay(Part.LensHouse);
+        AllowPlay(Part.LensHouse);
     }
 
     private void ReturnToPost()
     {
         CompleteHints(Hint.Fire);
-        LetPlay(Part.FarPost);
+        AllowPlay(Part.FarPost);
     }
 
     private void ReturnToMeter()
     {
         CompleteHints(Hint.Coin);
         if (!IsPlayed(Part.Meter, 1))
-            LetPlayIn(View.Meter, Part.Meter, 1);
+            OpenCloseUpAndPlay(View.Meter, Part.Meter, 1);
     }
 
     /// <summary>Older games could end between the strike and its flag, and then nothing burnt.</summary>
@@ -80,6 +80,6 @@ public sealed partial class LevelManager_721
     private void ReturnToFire()
     {
         CompleteHints(Hint.Striker);
-        LetPlay(Part.Arms, 1);
+        AllowPlay(Part.Arms, 1);
     }
 }

@@ -38,10 +38,10 @@ public sealed partial class LevelManager_721 : LevelScript
     public void MiniGameON()
     {
         if (ActBG2 == 1)
-            Remember("MiniGameON1");
+            SaveFlag("MiniGameON1");
         if (ActBG2 != 0 || IsPlayed(Part.Departure))
             return;
-        Remember("MiniGameON");
+        SaveFlag("MiniGameON");
         Later(BeforeGame, MINI);
     }
 
@@ -66,7 +66,7 @@ public sealed partial class LevelManager_721 : LevelScript
     public void ArrowHit()
     {
         CompleteHints(Hint.Fire);
-        LetPlayIn(View.FarPost, Part.FarPost);
+        OpenCloseUpAndPlay(View.FarPost, Part.FarPost);
     }
 
     public void BG2SolvingCompleted()
@@ -81,28 +81,28 @@ public sealed partial class LevelManager_721 : LevelScript
     public void puzzleCompleted()
     {
         CompleteHints(Hint.Coin);
-        LetPlayIn(View.Meter, Part.Meter, 1);
+        OpenCloseUpAndPlay(View.Meter, Part.Meter, 1);
     }
 
     public void BG3SolvingCompleted()
     {
         CompletePuzzleHints(Hint.DrawerLock, Hint.Drawer, Hint.Prism);
         SelectHint(Hint.Drawer);
-        LetPlay(Part.Drawer);
+        AllowPlay(Part.Drawer);
         BaseLevelManager.InnerPanelManager?.OpenNewInnerPanel(Panel.DrawerOpen, false);
     }
 
     /// <summary>The Spider has its eye.</summary>
     public void CanFire()
     {
-        Remember("CanFire");
+        SaveFlag("CanFire");
         LetStrike();
     }
 
     public void FireSpidy()
     {
         CompleteHints(Hint.Striker);
-        LetPlayIn(View.Spider, Part.Arms, 1);
+        OpenCloseUpAndPlay(View.Spider, Part.Arms, 1);
     }
 
     public void TaskOneCompleted() => EndTask(0, 1);

@@ -34,7 +34,7 @@ public sealed partial class OnCutScene : Component
 
     public void OnDiaLogPannel()
     {
-        Remember("Scene0");
+        SaveFlag("Scene0");
         Pannel.Show();
     }
 
@@ -43,7 +43,7 @@ public sealed partial class OnCutScene : Component
     /// <summary>The opening is over; after a breath, people begin to talk.</summary>
     public void OffCutScene()
     {
-        Remember("SceneOff");
+        SaveFlag("SceneOff");
         Later(PauseSeconds, LateOff);
         OffSceneObjects();
     }
@@ -56,9 +56,9 @@ public sealed partial class OnCutScene : Component
 
     public void levelCompleted()
     {
-        Remember("Level_302_Completed");
+        SaveFlag("Level_302_Completed");
         levelManager.EndLevel();
     }
 
-    private void Remember([Flag(FlagUse.Written)] string flag) => levelManager.BaseLevelManager.AddCustomStringToSaveData(flag);
+    private void SaveFlag([Flag(FlagUse.Written)] string flag) => levelManager.BaseLevelManager.AddCustomStringToSaveData(flag);
 }

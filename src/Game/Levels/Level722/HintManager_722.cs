@@ -20,10 +20,10 @@ public sealed class HintManager_722 : NewBaseHintManager
         switch (hintClueObject.UniqueID)
         {
             case Hint.Beans:
-                Select(Hint.FlowerBox);
+                SelectHint(Hint.FlowerBox);
                 break;
             case Hint.LayCompass:
-                Select(Hint.Ring);
+                SelectHint(Hint.Ring);
                 break;
         }
     }
@@ -33,7 +33,7 @@ public sealed class HintManager_722 : NewBaseHintManager
     {
         (Pit, Hint.HangBag) when !IsDone(Hint.Change) => Hint.BackToMill,
         (Pit, Hint.Ladder) when IsDone(Hint.Wheel) && !IsDone(Hint.Drink) => Hint.GiveWater,
-        (Mill, Hint.SecondCrust) when IsDone(Hint.FirstCrust) => FirstOpen(Hint.Resin, Hint.Fire),
+        (Mill, Hint.SecondCrust) when IsDone(Hint.FirstCrust) => FirstNotDone(Hint.Resin, Hint.Fire),
         _ => null,
     };
 }

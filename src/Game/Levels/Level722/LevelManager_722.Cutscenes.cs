@@ -44,7 +44,7 @@ public sealed partial class LevelManager_722
             return;
         isTask = true;
         BaseLevelManager.TaskManager?.JustShowTask();
-        Remember("isTask_1");
+        SaveFlag("isTask_1");
     }
 
     /// <summary>That was far too much for a toll.</summary>
@@ -69,7 +69,7 @@ public sealed partial class LevelManager_722
         IstartingCutScene = true;
         LeaveCutscene(WayIn, CutsceneSkip);
         BaseLevelManager.ChangeToBG(Mill);
-        Remember("Bg1CutscneHasEnd");
+        SaveFlag("Bg1CutscneHasEnd");
         Later(SecondsToTalk, PLayconvo);
     }
 
@@ -90,20 +90,20 @@ public sealed partial class LevelManager_722
     public void IsCoinBagCollected()
     {
         IsCoinbagCollected = true;
-        Remember("IsCoinBagCollected_1");
+        SaveFlag("IsCoinBagCollected_1");
         EndWhenBothAreDone();
     }
 
     public void IsLadderDown()
     {
         IsladderDown = true;
-        Remember("IsladderDown_1");
+        SaveFlag("IsladderDown_1");
         EndWhenBothAreDone();
     }
 
     public void EndingCutsceneHaStart()
     {
-        Remember("EndingCutsceneHaStart");
+        SaveFlag("EndingCutsceneHaStart");
         PlayEnding(WayOut, skip: CutsceneSkip);
     }
 

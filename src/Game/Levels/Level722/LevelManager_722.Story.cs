@@ -7,19 +7,19 @@ public sealed partial class LevelManager_722
     [
         new("Breadrag", LetRatRun, IsFromScene: true),
         new("ResinwoodCollect", () => Give(Thing.ResinWood), IsFromScene: true),
-        new("ResinWooDrop", () => LetDrop(Part.Rat, Follow), IsFromScene: true),
-        new("stonemove", () => LetDrop(Part.Wheel)),
+        new("ResinWooDrop", () => AllowDrop(Part.Rat, Follow), IsFromScene: true),
+        new("stonemove", () => AllowDrop(Part.Wheel)),
         new("Bread2Drag", ReturnToScales),
         new("LastBreadrag", () => PlayOnce(Part.Rat, Climb), IsFromScene: true),
         new("keyratview", keyratView, IsFromScene: true),
-        new("BgBowldrag", () => LetDrop(Part.Paddle)),
-        new("SolvingCompleted", () => LetPlay(Part.Spout)),
+        new("BgBowldrag", () => AllowDrop(Part.Paddle)),
+        new("SolvingCompleted", () => AllowPlay(Part.Spout)),
         new("Bowl drag", ReturnToBird, IsFromScene: true),
-        new("puzzleCompleted", () => LetPlay(Part.FlowerBox)),
+        new("puzzleCompleted", () => AllowPlay(Part.FlowerBox)),
         new("Compass_Collected", () => IsCompassCollected = true),
         new("clueview", clueview),
         new("Bg1texsTART", ReturnToOpening, IsFromScene: true),
-        new("Moneydrag", () => LetDrop(Part.Plate)),
+        new("Moneydrag", () => AllowDrop(Part.Plate)),
         new("meneyHasDraged", ReturnToChange, IsFromScene: true),
         new("hintcompleted", () => CompleteHints(Hint.Drink, Hint.Ladder)),
         new("isTask_1", () => Istext = isTask = true),
@@ -34,7 +34,7 @@ public sealed partial class LevelManager_722
 
     private void ReturnToScales()
     {
-        LetDrop(Part.Scales, TakeCrust);
+        AllowDrop(Part.Scales, TakeCrust);
         PlayOnce(Part.Rat, Stroll);
     }
 

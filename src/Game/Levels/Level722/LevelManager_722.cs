@@ -27,14 +27,14 @@ public sealed partial class LevelManager_722 : LevelScript
     public void clueview()
     {
         IsClueViewed = true;
-        Remember("clueview");
+        SaveFlag("clueview");
         Bg1AxedragTrue();
     }
 
     public void Compass_Collected()
     {
         IsCompassCollected = true;
-        Remember("Compass_Collected");
+        SaveFlag("Compass_Collected");
         Bg1AxedragTrue();
     }
 
@@ -42,7 +42,7 @@ public sealed partial class LevelManager_722 : LevelScript
     public void Bg1AxedragTrue()
     {
         if (IsClueViewed && IsCompassCollected)
-            LetDrop(Part.Ring, CutRope);
+            AllowDrop(Part.Ring, CutRope);
     }
 
     public void Bellhit()
@@ -53,15 +53,15 @@ public sealed partial class LevelManager_722 : LevelScript
 
     public void Moneydrag()
     {
-        LetDrop(Part.Plate);
-        Remember("Moneydrag");
+        AllowDrop(Part.Plate);
+        SaveFlag("Moneydrag");
     }
 
     public void puzzleCompleted()
     {
         CompleteHints(Hint.Beans);
-        LetPlayIn(View.FlowerBox, Part.FlowerBox);
-        Remember("puzzleCompleted");
+        OpenCloseUpAndPlay(View.FlowerBox, Part.FlowerBox);
+        SaveFlag("puzzleCompleted");
     }
 
     /// <summary>Bread has got him out of bed.</summary>
@@ -75,14 +75,14 @@ public sealed partial class LevelManager_722 : LevelScript
 
     public void ResindragAndDrop()
     {
-        LetDrop(Part.Rat, Follow);
+        AllowDrop(Part.Rat, Follow);
         CloseView();
     }
 
     public void Bread2Drag()
     {
-        LetDrop(Part.Scales, TakeCrust);
-        Remember("Bread2Drag");
+        AllowDrop(Part.Scales, TakeCrust);
+        SaveFlag("Bread2Drag");
     }
 
     /// <summary>It falls into the pan above which it was let go.</summary>
@@ -99,37 +99,37 @@ public sealed partial class LevelManager_722 : LevelScript
 
     public void StoneMoveDrag()
     {
-        LetDrop(Part.Wheel);
-        Remember("stonemove");
+        AllowDrop(Part.Wheel);
+        SaveFlag("stonemove");
     }
 
     public void BgBowldrag()
     {
-        LetDrop(Part.Paddle);
-        Remember("BgBowldrag");
+        AllowDrop(Part.Paddle);
+        SaveFlag("BgBowldrag");
     }
 
     public void BG3BOWLTextOn()
     {
         BaseLevelManager.AnimationManager?.SetCanShowText(Part.Paddle);
-        Remember("BG3BOWLTextOn");
+        SaveFlag("BG3BOWLTextOn");
     }
 
     /// <summary>The view is open already, so it doesn't fly in again.</summary>
-    public void Bg2SolvingCompleted() => LetPlayIn(View.Dials, Part.Spout);
+    public void Bg2SolvingCompleted() => OpenCloseUpAndPlay(View.Dials, Part.Spout);
 
-    public void BowldragBirdfly() => LetPlayIn(View.Ladder, Part.Cormorant, Drink);
+    public void BowldragBirdfly() => OpenCloseUpAndPlay(View.Ladder, Part.Cormorant, Drink);
 
     public void LadderhintCompleted()
     {
         CompleteHints(Hint.Drink, Hint.Ladder);
-        Remember("hintcompleted");
+        SaveFlag("hintcompleted");
     }
 
     private void LetRatRun()
     {
         PlayOnce(Part.Rat, Rush);
-        LetDrop(Part.Oven);
+        AllowDrop(Part.Oven);
     }
 
     private void CloseView() => BaseLevelManager.ZoomShotManager?.CloseCurrentZoomShot();

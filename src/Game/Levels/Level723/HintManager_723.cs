@@ -7,20 +7,20 @@ public sealed class HintManager_723 : NewBaseHintManager
     {
         switch (SelectedHint?.UniqueID)
         {
-            case Hint.Wall when FirstOpen(Hint.Stork, Hint.Parasol) is { } shadow:
+            case Hint.Wall when FirstNotDone(Hint.Stork, Hint.Parasol) is { } shadow:
                 Show(shadow);
                 break;
-            case Hint.Wall when FirstOpen(Hint.ToHat, Hint.ToPavilion, Hint.TickleClam) is { } next:
-                LeadTo(next);
+            case Hint.Wall when FirstNotDone(Hint.ToHat, Hint.ToPavilion, Hint.TickleClam) is { } next:
+                ShowWayTo(next);
                 break;
             case Hint.Wall when !IsDone(Hint.WaterAnemone):
                 ShowPopUpHint(GetHintClueObject(Hint.WaterAnemone), false);
                 break;
-            case Hint.Wall when FirstOpen(Hint.ClamAwake, Hint.AnemoneAwake, Hint.Clam, Hint.Anemone, Hint.ToCabins) is { } next:
-                LeadTo(next);
+            case Hint.Wall when FirstNotDone(Hint.ClamAwake, Hint.AnemoneAwake, Hint.Clam, Hint.Anemone, Hint.ToCabins) is { } next:
+                ShowWayTo(next);
                 break;
-            case Hint.Cabins when FirstOpen(Hint.ToWardrobe, Hint.SecondMan, Hint.ToTable, Hint.Frame, Hint.FrameHeld) is { } next:
-                LeadTo(next);
+            case Hint.Cabins when FirstNotDone(Hint.ToWardrobe, Hint.SecondMan, Hint.ToTable, Hint.Frame, Hint.FrameHeld) is { } next:
+                ShowWayTo(next);
                 break;
             case Hint.Cabins when !IsDone(Hint.Broken):
                 ShowPopUpHint(GetHintClueObject(Hint.Broken), false);
@@ -37,24 +37,24 @@ public sealed class HintManager_723 : NewBaseHintManager
         switch (hintClueObject.UniqueID)
         {
             case Hint.Stork or Hint.Parasol:
-                Select(Hint.Wall);
+                SelectHint(Hint.Wall);
                 if (AreDone(Hint.Stork, Hint.Parasol))
                     CompleteGivenHints(Hint.Wall);
                 break;
             case Hint.Hat or Hint.Feather:
-                GoOnIn(Hint.ToHat, Hint.Hat, Hint.Feather);
+                UpdateCloseUpHint(Hint.ToHat, Hint.Hat, Hint.Feather);
                 break;
             case Hint.FirstMan or Hint.Jug:
-                GoOnIn(Hint.ToPavilion, Hint.FirstMan, Hint.Jug);
+                UpdateCloseUpHint(Hint.ToPavilion, Hint.FirstMan, Hint.Jug);
                 break;
             case Hint.SecondHalf or Hint.Mirror:
-                GoOnIn(Hint.Broken, Hint.SecondHalf, Hint.Mirror);
+                UpdateCloseUpHint(Hint.Broken, Hint.SecondHalf, Hint.Mirror);
                 break;
             case Hint.HangMirror or Hint.TurnMirror:
-                GoOnIn(Hint.ToHoop, Hint.HangMirror, Hint.TurnMirror);
+                UpdateCloseUpHint(Hint.ToHoop, Hint.HangMirror, Hint.TurnMirror);
                 break;
             case Hint.Dancers:
-                Select(Hint.ToBox);
+                SelectHint(Hint.ToBox);
                 break;
         }
     }

@@ -24,7 +24,7 @@ public sealed partial class LevelManager_723
     /// <summary>What was solved opens when the player looks there.</summary>
     private void ReturnOpen(int part, int hint)
     {
-        LetPlay(part);
+        AllowPlay(part);
         CompleteHints(hint);
     }
 }

@@ -39,10 +39,10 @@ public sealed partial class LevelManager_723 : LevelScript
 
     public void BG2Drags([Flag(FlagUse.Written)] string place)
     {
-        Remember(place);
+        SaveFlag(place);
         statue++;
         if (statue == Statues)
-            Remember("bg1stauedropped");
+            SaveFlag("bg1stauedropped");
     }
 
     public void statueChangeAnimation()
@@ -55,10 +55,10 @@ public sealed partial class LevelManager_723 : LevelScript
 
     public void BG2Dragsdjdjdjjdjdjdjjdjdj([Flag(FlagUse.Written)] string step)
     {
-        Remember(step);
+        SaveFlag(step);
         innerfalse++;
         if (innerfalse == Halves)
-            Remember("innerdrooped");
+            SaveFlag("innerdrooped");
     }
 
     /// <summary>What lies in the tray looks as it does in the panel.</summary>
@@ -86,20 +86,20 @@ public sealed partial class LevelManager_723 : LevelScript
 
     public void BG1numbnersolvingcompleted()
     {
-        LetPlayIn(View.Pavilion, Part.Pavilion);
+        OpenCloseUpAndPlay(View.Pavilion, Part.Pavilion);
         CompleteHints(Hint.PavilionLock);
     }
 
     public void BG2numbnersolvingcompleted()
     {
-        LetPlay(Part.Gowns);
+        AllowPlay(Part.Gowns);
         BaseLevelManager.InnerPanelManager?.OpenNewInnerPanel(Panel.Gowns, false);
         CompleteHints(Hint.WardrobeLock);
     }
 
     public void onpuzzlecompleted()
     {
-        LetPlayIn(View.Box, Part.Box);
+        OpenCloseUpAndPlay(View.Box, Part.Box);
         CompleteHints(Hint.Dancers);
     }
 
@@ -112,7 +112,7 @@ public sealed partial class LevelManager_723 : LevelScript
 
     public void FistCutscnehasEnded()
     {
-        Remember("CutsnceOneHasEnded");
+        SaveFlag("CutsnceOneHasEnded");
         LeaveCutscene(Opening, Skipbtn);
         BaseLevelManager.TaskManager?.JustShowTask();
         IsEndCutscne = true;
@@ -143,7 +143,7 @@ public sealed partial class LevelManager_723 : LevelScript
             return;
         }
 
-        Advance();
+        AddProgress();
         Give(Thing.Mirror);
     }
 

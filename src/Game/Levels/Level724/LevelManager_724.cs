@@ -16,39 +16,39 @@ public sealed partial class LevelManager_724 : LevelScript
     public void NumSol_1_com()
     {
         CompletePuzzleHints(Hint.BoxLock, Hint.Box, Hint.Lion);
-        LetPlayIn(View.Box, Part.Box);
+        OpenCloseUpAndPlay(View.Box, Part.Box);
     }
 
     public void NumSol_2_com()
     {
         CompletePuzzleHints(Hint.DeskLock, Hint.Desk, Hint.Knob);
-        LetPlayIn(View.Desk, Part.Desk);
+        OpenCloseUpAndPlay(View.Desk, Part.Desk);
     }
 
     public void NumSol_3_com()
     {
         CompletePuzzleHints(Hint.CabinetLock, Hint.Cabinet, Hint.Thunder);
-        LetPlayIn(View.Cabinet, Part.Cabinet);
+        OpenCloseUpAndPlay(View.Cabinet, Part.Cabinet);
     }
 
     public void customsol_com()
     {
         CompletePuzzleHints(Hint.Serpent, Hint.Catalogue, Hint.Oil);
-        LetPlay(Part.Drawer);
+        AllowPlay(Part.Drawer);
         BaseLevelManager.InnerPanelManager?.OpenNewInnerPanel(Panel.Drawer);
     }
 
     public void Puzzle_com()
     {
         CompletePuzzleHints(Hint.Trolley, Hint.Shelf, Hint.ReturnBook);
-        LetPlayIn(View.Shelf, Part.Trolley);
+        OpenCloseUpAndPlay(View.Shelf, Part.Trolley);
     }
 
     /// <summary>The knocker has its head again, and breathes in.</summary>
-    public void LionHeadDragged() => LetPlayIn(View.Door, Part.Lion);
+    public void LionHeadDragged() => OpenCloseUpAndPlay(View.Door, Part.Lion);
 
     /// <summary>The last shelf has all its books.</summary>
-    public void BookDragged() => LetPlayIn(View.Shelf, Part.Trolley, 1);
+    public void BookDragged() => OpenCloseUpAndPlay(View.Shelf, Part.Trolley, 1);
 
     public void Task_1_com() => EndTask(0, 1);
 

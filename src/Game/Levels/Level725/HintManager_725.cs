@@ -6,12 +6,12 @@ namespace Quor_Common.Quor_Level_725;
 public sealed class HintManager_725 : NewBaseHintManager
 {
     /// <summary>The next request inside a close-up begins from this hint.</summary>
-    public void ChangeHint([IdOf(typeof(HintClueObjects))] int id) => Select(id);
+    public void ChangeHint([IdOf(typeof(HintClueObjects))] int id) => SelectHint(id);
 
     /// <summary>The net is mended: now for what it has caught.</summary>
     public override void OnObjectHintCompleted(HintClueObjects hintClueObject)
     {
         if (hintClueObject.UniqueID == Hint.Mend)
-            Select(Hint.Net);
+            SelectHint(Hint.Net);
     }
 }

@@ -25,7 +25,7 @@ public sealed partial class LevelManager_725
             return;
         }
 
-        Remember("StartCutscenehasEnded");
+        SaveFlag("StartCutscenehasEnded");
         FirsrtCutscnehasEnded();
     }
 

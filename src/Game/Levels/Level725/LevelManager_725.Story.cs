@@ -14,8 +14,8 @@ public sealed partial class LevelManager_725
         new("BG2_SpearRunnigAnim", () => LetGoOn(Part.Spear), IsFromScene: true),
         new("BG2_StoneRunnigAnim", () => LetGoOn(Part.Stone), IsFromScene: true),
         new("BG2_DoorOpenAnim", () => LetGoOn(Part.Door), IsFromScene: true),
-        new("BG3_KeyDropped", () => LetPlay(Part.Key), IsFromScene: true),
-        new("BG3_SolvingHasCompleted", () => LetPlay(Part.Box)),
+        new("BG3_KeyDropped", () => AllowPlay(Part.Key), IsFromScene: true),
+        new("BG3_SolvingHasCompleted", () => AllowPlay(Part.Box)),
         new("BoxSeenShowText", ReturnToBoxTalk, IsFromScene: true),
         new("TaskHasCompleted1", callaterfirsttask, IsFromScene: true),
         new("TaskHasCompleted2", () => ReturnToEnding(1, FinalCutsceneShow)),
@@ -50,7 +50,7 @@ public sealed partial class LevelManager_725
     private void LetGoOn(int trap)
     {
         if (!IsPlayed(trap))
-            LetPlay(trap, 1);
+            AllowPlay(trap, 1);
     }
 
     private void ReturnToBoxTalk()

@@ -12,9 +12,9 @@ public sealed partial class LevelManager_725 : LevelScript
     /// <summary>The balance throws it to Bea.</summary>
     public void BG1_AutoCollectthePendent() => BaseLevelManager.InventoryObjectManager?.MoveInventoryObjectToSlot(Thing.Pendant);
 
-    public void BG1_PuzzleHasCompleted() => LetPlayIn(View.Net, Part.Net, Mended);
+    public void BG1_PuzzleHasCompleted() => OpenCloseUpAndPlay(View.Net, Part.Net, Mended);
 
-    public void BG1_FishHasDropped() => LetPlayIn(View.Pelican, Part.Burp);
+    public void BG1_FishHasDropped() => OpenCloseUpAndPlay(View.Pelican, Part.Burp);
 
     /// <summary>Nobody stays seated after that.</summary>
     public void BG1_ParrotFlyAway() => PlayInRoom(Part.Parrot, FlyAway);
@@ -25,7 +25,7 @@ public sealed partial class LevelManager_725 : LevelScript
 
     public void BG2_DoorOpenAnim() => PlayInRoom(Part.Door);
 
-    public void BG3_SolvingHasCompleted() => LetPlayIn(View.Box, Part.Box);
+    public void BG3_SolvingHasCompleted() => OpenCloseUpAndPlay(View.Box, Part.Box);
 
     public void BG3_KeyDropped() => PlayInRoom(Part.Key);
 
@@ -35,7 +35,7 @@ public sealed partial class LevelManager_725 : LevelScript
     /// <summary>The bell has rung.</summary>
     public void TaskHasCompleted2()
     {
-        Remember("TaskHasCompleted2");
+        SaveFlag("TaskHasCompleted2");
         Later(PhoneSeconds, callatersecondtask);
     }
 

@@ -14,7 +14,7 @@ public sealed partial class HintManager_726 : NewBaseHintManager
     public override void ShowZoomShotHint()
     {
         if (SelectedHint?.UniqueID == Hint.Lever && !IsDone(Hint.Rack))
-            LeadTo(Hint.Rack);
+            ShowWayTo(Hint.Rack);
         else
             base.ShowZoomShotHint();
     }
@@ -24,10 +24,10 @@ public sealed partial class HintManager_726 : NewBaseHintManager
     {
         if (SelectedHint?.UniqueID != Hint.ReadCard)
             base.ShowInnerPanelHint();
-        else if (IsHeld(Thing.Orders) && !IsDone(Hint.Armoury))
-            LeadTo(Hint.Armoury);
-        else if (FirstOpen(Hint.Broom, Hint.Wreath, Hint.Sweep, Hint.Stone, Hint.LargeWheel, Hint.Store, Hint.Search) is { } next)
-            LeadTo(next);
+        else if (HasThing(Thing.Orders) && !IsDone(Hint.Armoury))
+            ShowWayTo(Hint.Armoury);
+        else if (FirstNotDone(Hint.Broom, Hint.Wreath, Hint.Sweep, Hint.Stone, Hint.LargeWheel, Hint.Store, Hint.Search) is { } next)
+            ShowWayTo(next);
         else
             base.ShowInnerPanelHint();
     }
@@ -37,27 +37,27 @@ public sealed partial class HintManager_726 : NewBaseHintManager
         switch (hintClueObject.UniqueID)
         {
             case Hint.Back when IsDone(Hint.HeartBoard):
-                Select(Hint.Back);
-                Lead(Hint.Back, Hint.Card);
+                SelectHint(Hint.Back);
+                SetNextHint(Hint.Back, Hint.Card);
                 break;
             case Hint.Stone when IsDone(Hint.Drill):
-                Select(Hint.Stone);
-                Lead(Hint.Stone, Hint.WindingKey);
+                SelectHint(Hint.Stone);
+                SetNextHint(Hint.Stone, Hint.WindingKey);
                 break;
         }
     }
 
     private int? Next() => BaseLevelManager.CurrentBGIndex switch
     {
-        0 when IsHeld(Thing.GuardKey) && !IsDone(Hint.Door) => Hint.Door,
-        0 when AreHeld(Thing.Clips, Thing.Johns) && !IsDone(Hint.Line) => Hint.Line,
-        0 when AreHeld(Thing.Drum, Thing.Sticks) && !IsDone(Hint.Drummer) => Hint.Drummer,
-        0 when AreHeld(Thing.Coat, Thing.Hat) && !IsDone(Hint.NewMan) => Hint.NewMan,
+        0 when HasThing(Thing.GuardKey) && !IsDone(Hint.Door) => Hint.Door,
+        0 when HasThings(Thing.Clips, Thing.Johns) && !IsDone(Hint.Line) => Hint.Line,
+        0 when HasThings(Thing.Drum, Thing.Sticks) && !IsDone(Hint.Drummer) => Hint.Drummer,
+        0 when HasThings(Thing.Coat, Thing.Hat) && !IsDone(Hint.NewMan) => Hint.NewMan,
         1 when IsDone(Hint.Rack) && !IsDone(Hint.Lever) => Hint.Lever,
-        2 when IsHeld(Thing.Broom) && !IsDone(Hint.Sweep) => Hint.Sweep,
-        2 when AreHeld(Thing.LargeWheel, Thing.SmallWheel) && !IsDone(Hint.LargeWheel) => Hint.LargeWheel,
+        2 when HasThing(Thing.Broom) && !IsDone(Hint.Sweep) => Hint.Sweep,
+        2 when HasThings(Thing.LargeWheel, Thing.SmallWheel) && !IsDone(Hint.LargeWheel) => Hint.LargeWheel,
         _ => null,
     };
 
-    private bool AreHeld(int one, int other) => IsHeld(one) && IsHeld(other);
+    private bool HasThings(int one, int other) => HasThing(one) && HasThing(other);
 }

@@ -9,7 +9,7 @@ public sealed partial class LevelManager_726
         new("TaskOneCompleted", () => EndTask(0, 1)),
         new("TaskTwoCompleted", () => ReturnToEnding(1, EndingCutsceneStarted)),
         new("SeeTheSolider", ReturnToSalute, IsFromScene: true),
-        new("Bg2_LeverReleased", () => LetPlay(Part.Lever), IsFromScene: true),
+        new("Bg2_LeverReleased", () => AllowPlay(Part.Lever), IsFromScene: true),
         new("Bg2_CustomSolvingCompleted", LetHeartOpen),
         new("BG3NumberSolvingCompleted", LetArmouryOpen, IsFromScene: true),
         new("Bg3PuzzleCompleted", LetStoneRise),
@@ -28,7 +28,7 @@ public sealed partial class LevelManager_726
     private void ReturnToSalute()
     {
         BaseLevelManager.InventoryObjectManager?.RemoveInventoryObject(Thing.Orders);
-        LetPlay(Part.Sentry);
+        AllowPlay(Part.Sentry);
     }
 
     private void ReturnOrders()

@@ -22,7 +22,7 @@ public sealed partial class LevelManager_726 : LevelScript
     /// <summary>Without the coat, the lever springs up.</summary>
     public void Bg2_LeverReleased()
     {
-        LetPlay(Part.Lever);
+        AllowPlay(Part.Lever);
         BaseLevelManager.ZoomShotManager?.OpenNewZoomShot(View.Lever);
     }
 
@@ -56,13 +56,13 @@ public sealed partial class LevelManager_726 : LevelScript
     {
         BaseLevelManager.InventoryObjectManager?.MoveInventoryObjectToSlot(Thing.Orders);
         CompleteHints(Hint.Search);
-        Remember("hiddengamecompleted");
+        SaveFlag("hiddengamecompleted");
     }
 
     public void TaskOneCompleted()
     {
         EndTask(0, 1);
-        Remember("TaskOneCompleted");
+        SaveFlag("TaskOneCompleted");
         BaseLevelManager.TaskManager?.CurrentTaskIndex = 1;
     }
 
@@ -70,13 +70,13 @@ public sealed partial class LevelManager_726 : LevelScript
     {
         EndTask(1, -1);
         BaseLevelManager.InventoryObjectManager?.RemoveInventoryObject(Thing.Orders);
-        Remember("TaskTwoCompleted");
+        SaveFlag("TaskTwoCompleted");
     }
 
     public void EndingCutsceneStarted()
     {
         PlayEnding(Ending, skip: skipBtn);
-        Remember("EndingCutsceneStarted");
+        SaveFlag("EndingCutsceneStarted");
     }
 
     /// <summary>He calls, a little late.</summary>
@@ -91,7 +91,7 @@ public sealed partial class LevelManager_726 : LevelScript
     private void LetHeartOpen()
     {
         CompletePuzzleHints(Hint.HeartBoard, Hint.Back, Hint.Card);
-        LetPlay(Part.Heart);
+        AllowPlay(Part.Heart);
     }
 
     private void LetArmouryOpen()
@@ -99,12 +99,12 @@ public sealed partial class LevelManager_726 : LevelScript
         BaseLevelManager.InventoryObjectManager?.RemoveInventoryObject(Thing.Card);
         CompleteHints(Hint.ReadCard, Hint.ArmouryLock);
         SetNextHint(Hint.Armoury, Hint.Sticks);
-        LetPlay(Part.Armoury);
+        AllowPlay(Part.Armoury);
     }
 
     private void LetStoneRise()
     {
         CompletePuzzleHints(Hint.Drill, Hint.Drill, Hint.WindingKey);
-        LetPlay(Part.Stone);
+        AllowPlay(Part.Stone);
     }
 }

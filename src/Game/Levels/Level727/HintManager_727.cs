@@ -8,19 +8,19 @@ public sealed class HintManager_727 : NewBaseHintManager
         switch (hintClueObject.UniqueID)
         {
             case Hint.Wedge or Hint.SecondWedge:
-                GoOnIn(Hint.Buffer, Hint.Wedge, Hint.SecondWedge);
+                UpdateCloseUpHint(Hint.Buffer, Hint.Wedge, Hint.SecondWedge);
                 break;
             case Hint.Capsule or Hint.Form:
-                GoOnIn(Hint.Unclaimed, Hint.Capsule, Hint.Form);
+                UpdateCloseUpHint(Hint.Unclaimed, Hint.Capsule, Hint.Form);
                 break;
             case Hint.Send:
-                Select(Hint.Post);
+                SelectHint(Hint.Post);
                 break;
             case Hint.OpenUmbrella:
-                Select(Hint.Umbrella);
+                SelectHint(Hint.Umbrella);
                 break;
             case Hint.StrongLock when IsDone(Hint.StrongLock):
-                Lead(Hint.StrongDoor, Hint.TheEnd);
+                SetNextHint(Hint.StrongDoor, Hint.TheEnd);
                 break;
         }
     }
@@ -30,11 +30,11 @@ public sealed class HintManager_727 : NewBaseHintManager
     {
         if (SelectedHint?.UniqueID != Hint.Umbrella || !IsDone(Hint.OpenUmbrella))
             base.ShowInnerPanelHint();
-        else if (FirstOpen(Hint.Paid, Hint.ToTower) is { } before)
-            LeadTo(before);
+        else if (FirstNotDone(Hint.Paid, Hint.ToTower) is { } before)
+            ShowWayTo(before);
         else if (!IsDone(Hint.Capsule))
-            LeadTo(Hint.Unclaimed);
-        else if (FirstOpen(Hint.Post, Hint.StrongDoor) is { } next)
-            LeadTo(next);
+            ShowWayTo(Hint.Unclaimed);
+        else if (FirstNotDone(Hint.Post, Hint.StrongDoor) is { } next)
+            ShowWayTo(next);
     }
 }

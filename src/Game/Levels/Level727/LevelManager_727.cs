@@ -62,7 +62,7 @@ public sealed partial class LevelManager_727 : LevelScript
 
     public void FistCutscnehasEnded()
     {
-        Remember("CutsnceOneHasEnded");
+        SaveFlag("CutsnceOneHasEnded");
         LeaveOpening();
         firsttaskstat();
     }
@@ -80,25 +80,25 @@ public sealed partial class LevelManager_727 : LevelScript
     private void LetStampFall()
     {
         paid.Show();
-        LetPlay(Part.Stamp);
+        AllowPlay(Part.Stamp);
         CompleteHints(Hint.CashLock);
     }
 
     private void LetStrongDoorOpen()
     {
-        LetPlay(Part.StrongDoor, 1);
+        AllowPlay(Part.StrongDoor, 1);
         CompleteHints(Hint.StrongLock);
     }
 
     private void LetThirteenthOpen()
     {
         CompleteHints(Hint.Trunks);
-        LetPlay(Part.Thirteenth);
+        AllowPlay(Part.Thirteenth);
     }
 
     private void LetFormReturn()
     {
-        LetPlay(Part.Post, 1);
+        AllowPlay(Part.Post, 1);
         CompleteHints(Hint.Send);
     }
 }

@@ -49,7 +49,7 @@ public sealed class SwapAnimator : LevelPuzzle, IPointerDrag
     protected internal override PuzzleHost? Host => solvingmanager;
     protected override string SolvedFlag => "BG1SG0HasCompleted";
     protected override int SolvedHint => Hint.Trunks;
-    protected override float FinishSeconds => _isSkipped ? 2 : 1;
+    protected override float CompletionDelaySeconds => _isSkipped ? 2 : 1;
 
     public void skip() => SkipToEnd();
 
@@ -111,7 +111,7 @@ public sealed class SwapAnimator : LevelPuzzle, IPointerDrag
         foreach (Waypoints1 piece in waypoints12)
             piece.button.AddUse(() => piece != firstclick, () => buttonclick1(piece));
         _initialindex = [.. waypoints12.Select(piece => piece.currentIndex)];
-        PutToStart();
+        SetInitialState();
     }
 
     protected override void StopMoving()
@@ -120,7 +120,7 @@ public sealed class SwapAnimator : LevelPuzzle, IPointerDrag
         _travelling = 0;
     }
 
-    protected override void PutToStart()
+    protected override void SetInitialState()
     {
         Release();
         for (int i = 0; i < _initialindex.Length; i++)
@@ -132,7 +132,7 @@ public sealed class SwapAnimator : LevelPuzzle, IPointerDrag
         ShowWhoIsHome();
     }
 
-    protected override void PutToEnd()
+    protected override void SetSolvedState()
     {
         _isSkipped = true;
         Release();
@@ -159,7 +159,7 @@ public sealed class SwapAnimator : LevelPuzzle, IPointerDrag
     private void MoveOnPath(Waypoints1 piece, Node[] path, int next)
     {
         if (next < path.Length)
-            Move(piece.button.Node.MoveTo(path[next].Position, SegmentSeconds, Ease.Linear)).Then(() => MoveOnPath(piece, path, next + 1));
+            TrackMove(piece.button.Node.MoveTo(path[next].Position, SegmentSeconds, Ease.Linear)).Then(() => MoveOnPath(piece, path, next + 1));
         else if (--_travelling == 0)
             Arrive();
     }

@@ -7,11 +7,11 @@ public sealed partial class HintManager_728 : NewBaseHintManager
     {
         bool isShown = SelectedHint?.UniqueID switch
         {
-            Hint.Telegraph => ShowPair(Thing.Eel, Hint.FirstEel, Hint.SecondEel, FirstOpen(Hint.OtherEel) == null
-                ? FirstOpen(Hint.LiftComes, Hint.BothEels, Hint.Telescope)
+            Hint.Telegraph => ShowPair(Thing.Eel, Hint.FirstEel, Hint.SecondEel, FirstNotDone(Hint.OtherEel) == null
+                ? FirstNotDone(Hint.LiftComes, Hint.BothEels, Hint.Telescope)
                 : Hint.Tub),
             Hint.Switchboard => ShowPair(Thing.Plug, Hint.FirstPlug, Hint.SecondPlug,
-                FirstOpen(Hint.CapFirst, Hint.Cap, Hint.Bird5, Hint.Bird9, Hint.Bird12) ?? (IsDone(Hint.Plug) ? null : Hint.Chimes)),
+                FirstNotDone(Hint.CapFirst, Hint.Cap, Hint.Bird5, Hint.Bird9, Hint.Bird12) ?? (IsDone(Hint.Plug) ? null : Hint.Chimes)),
             Hint.Pane when !IsDone(Hint.Pane) => ShowPaneAgain(),
             _ => false,
         };
@@ -24,22 +24,22 @@ public sealed partial class HintManager_728 : NewBaseHintManager
         switch (hintClueObject.UniqueID)
         {
             case Hint.Plug or Hint.OtherPlug:
-                GoOnIn(Hint.Chimes, Hint.Plug, Hint.OtherPlug);
+                UpdateCloseUpHint(Hint.Chimes, Hint.Plug, Hint.OtherPlug);
                 break;
             case Hint.Eel or Hint.OtherEel:
-                GoOnIn(Hint.Tub, Hint.Eel, Hint.OtherEel);
+                UpdateCloseUpHint(Hint.Tub, Hint.Eel, Hint.OtherEel);
                 break;
             case Hint.LayBall or Hint.Gate:
-                GoOnIn(Hint.Cage, Hint.LayBall, Hint.Gate);
+                UpdateCloseUpHint(Hint.Cage, Hint.LayBall, Hint.Gate);
                 break;
             case Hint.Search:
-                Select(Hint.Heap);
+                SelectHint(Hint.Heap);
                 break;
             case Hint.Switchboard or Hint.FirstPlug or Hint.SecondPlug:
-                Select(Hint.Switchboard);
+                SelectHint(Hint.Switchboard);
                 break;
             case Hint.FirstEel or Hint.SecondEel:
-                Select(Hint.Telegraph);
+                SelectHint(Hint.Telegraph);
                 break;
         }
     }
@@ -47,17 +47,17 @@ public sealed partial class HintManager_728 : NewBaseHintManager
     /// <summary>Who has left the pane in pieces is led back to it.</summary>
     private bool ShowPaneAgain()
     {
-        LeadTo(Hint.Pane);
+        ShowWayTo(Hint.Pane);
         return true;
     }
 
     /// <summary>Where two of a kind belong: one in hand is used, otherwise the way leads to what is missing.</summary>
     private bool ShowPair(int thing, int first, int second, int? missing)
     {
-        if (IsHeld(thing) || IsHeld(thing, 1))
-            ShowFirstOpen(first, second);
+        if (HasThing(thing) || HasThing(thing, 1))
+            ShowFirstNotDone(first, second);
         else if (missing is { } id)
-            LeadTo(id);
+            ShowWayTo(id);
         else
             return false;
         return true;

@@ -21,7 +21,7 @@ public sealed partial class LevelManager_728
         new("Turtle", () => hiddenGameManager.LoadOnSplitObjectCollected(3, 1), IsFromScene: true),
         new("NumberSolvingCompleted", LetCageOpen),
         new("PuzzleCompleted", LetTurtleWalk),
-        new("BallPlaced", () => LetPlay(Part.Roll)),
+        new("BallPlaced", () => AllowPlay(Part.Roll)),
         new("BG3puzzleHasCompleted", () => PlayOnce(Part.Stars)), // Left in the applause, the sun falls now.
         new("Task_1_Completed", () => EndTask(0, 1)),
         new("Task_2_Completed", () => ReturnToEnding(1, FinalCutSceneStarted)),
@@ -31,31 +31,31 @@ public sealed partial class LevelManager_728
     private void LetDoorOpen()
     {
         CompletePuzzleHints(Hint.ChimesTune, Hint.Chimes, Hint.Plug);
-        LetPlay(Part.Door);
+        AllowPlay(Part.Door);
     }
 
     private void LetLiftCome()
     {
         CompleteHints(Hint.Call);
-        LetPlay(Part.Lift);
+        AllowPlay(Part.Lift);
     }
 
     private void LetAnswerCome()
     {
         CompleteHints(Hint.CallSign);
-        LetPlay(Part.Tape);
+        AllowPlay(Part.Tape);
     }
 
     private void LetCageOpen()
     {
         CompletePuzzleHints(Hint.CageLock, Hint.Cage, Hint.LayBall);
-        LetPlay(Part.Cage);
+        AllowPlay(Part.Cage);
     }
 
     private void LetTurtleWalk()
     {
         CompletePuzzleHints(Hint.Pane, Hint.Pane, Hint.Noon);
-        LetPlay(Part.Wheel, 1);
+        AllowPlay(Part.Wheel, 1);
     }
 
     private void EndSearch()

@@ -24,7 +24,7 @@ public sealed partial class LevelManager_728 : LevelScript
     /// <summary>Bea has met the keeper, at an earlier visit.</summary>
     public bool justShowedJask { get; private set; }
 
-    protected internal override int OwnSteps => StepsOfSearch;
+    protected internal override int OwnProgressSteps => StepsOfSearch;
 
     public void DelayedCallJustShowTask()
     {
@@ -43,7 +43,7 @@ public sealed partial class LevelManager_728 : LevelScript
     {
         LeaveCutscene(Cover, Skips[0]);
         BG_Sounds_State(true);
-        Remember("FirstCutSceneEnded");
+        SaveFlag("FirstCutSceneEnded");
     }
 
     public void OrderSolvingCompleted()
@@ -51,20 +51,20 @@ public sealed partial class LevelManager_728 : LevelScript
         LetDoorOpen();
         SelectHint(Hint.Chimes);
         OpenCloseUp(View.Chimes);
-        Remember("OrderSolvingCompleted");
+        SaveFlag("OrderSolvingCompleted");
     }
 
     /// <summary>A plug that was left hanging when the close-up of the chimes was closed.</summary>
     public void TakeFromDoor(int plug)
     {
-        Advance();
+        AddProgress();
         BaseLevelManager.InventoryObjectManager?.CollectInventoryObject(Thing.Plug, plug);
     }
 
     public void MazeSolvingCompleted()
     {
         LetLiftCome();
-        Remember("MazsSolvingCompleted");
+        SaveFlag("MazsSolvingCompleted");
         OpenCloseUp(View.Lift);
     }
 
@@ -72,7 +72,7 @@ public sealed partial class LevelManager_728 : LevelScript
     {
         LetAnswerCome();
         OpenCloseUp(View.Tape);
-        Remember("AutoSolvingCompleted");
+        SaveFlag("AutoSolvingCompleted");
     }
 
     public void NumberSolvingCompleted()
@@ -80,22 +80,22 @@ public sealed partial class LevelManager_728 : LevelScript
         LetCageOpen();
         SelectHint(Hint.Cage);
         OpenCloseUp(View.Cage);
-        Remember("NumberSolvingCompleted");
+        SaveFlag("NumberSolvingCompleted");
     }
 
     public void HiddenGameCompleted()
     {
         EndSearch();
         BaseLevelManager.InventoryObjectManager?.MoveInventoryObjectToSlot(Thing.Turtle);
-        Remember("HiddenGameCompleted");
+        SaveFlag("HiddenGameCompleted");
     }
 
     public void ProgressUp()
     {
         if (SaveManager.LevelData.customSave.Contains("AddProgressPercentage"))
             return;
-        Advance(StepsOfSearch);
-        Remember("AddProgressPercentage");
+        AddProgress(StepsOfSearch);
+        SaveFlag("AddProgressPercentage");
     }
 
     /// <summary>The draught has stopped.</summary>
@@ -104,33 +104,33 @@ public sealed partial class LevelManager_728 : LevelScript
         LetTurtleWalk();
         SelectHint(Hint.Wheel);
         OpenCloseUp(View.Wheel);
-        Remember("PuzzleCompleted");
+        SaveFlag("PuzzleCompleted");
     }
 
     /// <summary>The little gate is open.</summary>
     public void PlayBallRollAnim()
     {
-        LetPlay(Part.Roll);
+        AllowPlay(Part.Roll);
         OpenCloseUp(View.Spiral);
-        Remember("BallPlaced");
+        SaveFlag("BallPlaced");
     }
 
     public void Task_1_Completed()
     {
         EndTask(0, 1);
-        Remember("Task_1_Completed");
+        SaveFlag("Task_1_Completed");
     }
 
     public void Task_2_Completed()
     {
         EndTask(1, -1);
-        Remember("Task_2_Completed");
+        SaveFlag("Task_2_Completed");
     }
 
     public void FinalCutSceneStarted()
     {
         PlayEnding(Cover, skip: Skips[0]);
-        Remember("FinalCutSceneStarted");
+        SaveFlag("FinalCutSceneStarted");
     }
 
     public void BG_Sounds_State(bool state)

@@ -8,10 +8,10 @@ public sealed class HintManager_729 : NewBaseHintManager
         switch (hintClueObject.UniqueID)
         {
             case Hint.Link or Hint.OtherLink:
-                GoOnIn(Hint.Drift, Hint.Link, Hint.OtherLink);
+                UpdateCloseUpHint(Hint.Drift, Hint.Link, Hint.OtherLink);
                 break;
             case Hint.Strings:
-                Select(Hint.Target);
+                SelectHint(Hint.Target);
                 break;
         }
     }
@@ -43,10 +43,10 @@ public sealed class HintManager_729 : NewBaseHintManager
     /// <summary>A link in hand is used; otherwise the way leads to where the links are.</summary>
     private void HelpHook(int hook)
     {
-        if (IsHeld(Thing.Link) || IsHeld(Thing.Link, 1))
-            ShowFirstOpen(hook);
-        else if (FirstOpen(Hint.Corner, Hint.Restore, Hint.Broom, Hint.Drift) is { } missing)
-            LeadTo(missing);
+        if (HasThing(Thing.Link) || HasThing(Thing.Link, 1))
+            ShowFirstNotDone(hook);
+        else if (FirstNotDone(Hint.Corner, Hint.Restore, Hint.Broom, Hint.Drift) is { } missing)
+            ShowWayTo(missing);
         else
             base.ShowZoomShotHint();
     }

@@ -7,14 +7,14 @@ public sealed partial class LevelManager_729
     public bool IsTask { get; private set; }
 
     /// <summary>The wolf's death is a cut-scene: no step of it moves the bar.</summary>
-    protected internal override int OwnSteps => -1;
+    protected internal override int OwnProgressSteps => -1;
 
     protected override BaseCutsceneManager Cutscenes => baseCutsceneManager;
 
     protected internal override IEnumerable<StoryStep> Story =>
     [
         new("Shooted", () => PlayOnce(Part.Salute), IsFromScene: true),
-        new("SOLVINGCOMPLETE", () => LetPlay(Part.Cupboard)),
+        new("SOLVINGCOMPLETE", () => AllowPlay(Part.Cupboard)),
         new("ChainCollect", () => Give(Thing.Chain)),
         new("IsChain1_1", () => IsChain1 = true),
         new("IsChain1_2", () => Ischain2 = true),
@@ -22,9 +22,9 @@ public sealed partial class LevelManager_729
         new("polystar1_1", () => polystar1 = true),
         new("MiddleCutsceneHaStart", () => MiddleCutscene.Show()),
         new("MiddleCutsceneHasEnd", LayDead),
-        new("WakeUp", () => LetPlay(Part.Wolf, Waking), IsFromScene: true),
+        new("WakeUp", () => AllowPlay(Part.Wolf, Waking), IsFromScene: true),
         new("drumdrag", Drumdrag, IsFromScene: true),
-        new("Bg3Knifefix", () => LetPlay(Part.Face), IsFromScene: true),
+        new("Bg3Knifefix", () => AllowPlay(Part.Face), IsFromScene: true),
         new("PuzzleHasCompleted", LetLampsLeave),
         new("task1_1", EndFirstTask),
         new("task2_2", () => ReturnToEnding(1, EndingCutsceneStart), IsFromScene: true),

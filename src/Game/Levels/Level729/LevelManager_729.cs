@@ -45,7 +45,7 @@ public sealed partial class LevelManager_729 : LevelScript
     public void startingcutsceneEnd()
     {
         LeaveCutscene(Opening, cutsceneSkip);
-        Remember("startingcutsceneEnd");
+        SaveFlag("startingcutsceneEnd");
         BaseLevelManager.TaskManager?.JustShowTask();
     }
 
@@ -58,21 +58,21 @@ public sealed partial class LevelManager_729 : LevelScript
         PlayOnce(Part.Salute);
     }
 
-    public void Bg2solvingComplete() => LetPlayIn(View.Poster, Part.Cupboard);
+    public void Bg2solvingComplete() => OpenCloseUpAndPlay(View.Poster, Part.Cupboard);
 
     public void Chaincollect() => BaseLevelManager.InventoryObjectManager?.MoveInventoryObjectToSlot(Thing.Chain);
 
     public void IsChain1Connect()
     {
         IsChain1 = true;
-        Remember("IsChain1_1");
+        SaveFlag("IsChain1_1");
         ChainConnect();
     }
 
     public void IsChain2Connect()
     {
         Ischain2 = true;
-        Remember("IsChain1_2");
+        SaveFlag("IsChain1_2");
         ChainConnect();
     }
 
@@ -88,45 +88,45 @@ public sealed partial class LevelManager_729 : LevelScript
     public void polystar1collect()
     {
         polystar1 = true;
-        Remember("polystar1_1");
+        SaveFlag("polystar1_1");
         LayChain();
     }
 
     public void polystar2collect2()
     {
         polystar2 = true;
-        Remember("polystar2_1");
+        SaveFlag("polystar2_1");
         LayChain();
     }
 
     public void MiddleCutsceneHaStart()
     {
         MiddleCutscene.Show();
-        Remember("MiddleCutsceneHaStart");
+        SaveFlag("MiddleCutsceneHaStart");
         BaseLevelManager.ZoomShotManager?.CloseAllZoomShots();
     }
 
     /// <summary>The clip's last moment. What it calls hides the clip itself, so all of it comes by one call.</summary>
     public void MiddleCutsceneHasEnd()
     {
-        Remember("ChainCollect");
-        Remember("task1_1");
-        Remember("IsTask_1");
-        Remember("MiddleCutsceneHasEnd");
-        Remember("MiddleCutscenEnd");
+        SaveFlag("ChainCollect");
+        SaveFlag("task1_1");
+        SaveFlag("IsTask_1");
+        SaveFlag("MiddleCutsceneHasEnd");
+        SaveFlag("MiddleCutscenEnd");
         Chaincollect();
         showtask1Completed();
         LayDead();
     }
 
-    public void WolfWakeup() => LetPlayIn(View.Wolf, Part.Wolf, Waking);
+    public void WolfWakeup() => OpenCloseUpAndPlay(View.Wolf, Part.Wolf, Waking);
 
-    public void Drumdrag() => LetDrop(Part.Drum);
+    public void Drumdrag() => AllowDrop(Part.Drum);
 
     public void Bg3knifefix()
     {
         SelectHint(Hint.Target);
-        LetPlayIn(View.Target, Part.Face);
+        OpenCloseUpAndPlay(View.Target, Part.Face);
     }
 
     public void Bg3FinalshotOpen()
@@ -139,7 +139,7 @@ public sealed partial class LevelManager_729 : LevelScript
     {
         LetLampsLeave();
         OpenCloseUp(View.Target);
-        Remember("PuzzleHasCompleted");
+        SaveFlag("PuzzleHasCompleted");
     }
 
     public void showtask1Completed() => Later(PauseBeforePhone, EndFirstTask);
@@ -148,14 +148,14 @@ public sealed partial class LevelManager_729 : LevelScript
 
     public void Bg2DialogPlay()
     {
-        Remember("Bg2DialogPlay_1");
+        SaveFlag("Bg2DialogPlay_1");
         Later(PauseBeforeTalk, Talk);
     }
 
     public void EndingCutsceneStart()
     {
         if (PlayEnding(Ending, skip: cutsceneSkip))
-            Remember("EndingCutsceneStart");
+            SaveFlag("EndingCutsceneStart");
     }
 
     private void Talk() => baseCutsceneManager.PlayDialogueNew(HalvesTalk);
@@ -167,7 +167,7 @@ public sealed partial class LevelManager_729 : LevelScript
     private void LetLampsLeave()
     {
         CompleteHints(Hint.Strings);
-        LetPlay(Part.Face, 1);
+        AllowPlay(Part.Face, 1);
     }
 
     /// <summary>It runs over both wheels.</summary>

@@ -43,7 +43,7 @@ public sealed class Manager : LevelPuzzle
         AudioManager?.StartPlayingAudio(GlideSound);
         point.glow?.Hide();
         float seconds = Vector2.Distance(lamp.Position, free.Node.Position) / Speed;
-        Move(lamp.MoveTo(free.Node.Position, seconds, Ease.Linear)).Then(Arrive);
+        TrackMove(lamp.MoveTo(free.Node.Position, seconds, Ease.Linear)).Then(Arrive);
     }
 
     protected override void Prepare()
@@ -57,14 +57,14 @@ public sealed class Manager : LevelPuzzle
         CheckAllPoints();
     }
 
-    protected override void PutToStart()
+    protected override void SetInitialState()
     {
         foreach (Points point in points)
             point.startObjects?.Position = point.Node.Position;
         CheckAllPoints();
     }
 
-    protected override void PutToEnd()
+    protected override void SetSolvedState()
     {
         foreach (Points point in points)
             Array.Find(pieces, lamp => lamp.Name == point.Node.Name)?.Position = point.Node.Position;

@@ -61,17 +61,17 @@ public sealed class SmoothButtonSwapper : LevelPuzzle
             buttons[i].OnClick.Add(() => OnButtonClick(index));
         }
 
-        PutToStart();
+        SetInitialState();
     }
 
-    protected override void PutToStart() => PutTo(Points);
+    protected override void SetInitialState() => PutTo(Points);
 
-    protected override void PutToEnd() => PutTo(WinPos);
+    protected override void SetSolvedState() => PutTo(WinPos);
 
-    protected override float GoToEnd()
+    protected override float AnimateSkip()
     {
-        base.GoToEnd();
-        return GlideSeconds + FinishSeconds;
+        base.AnimateSkip();
+        return GlideSeconds + CompletionDelaySeconds;
     }
 
     private void PutTo(Node[] places)
@@ -87,8 +87,8 @@ public sealed class SmoothButtonSwapper : LevelPuzzle
         (_places[a], _places[b]) = (_places[b], _places[a]);
         foreach (Node? top in (ReadOnlySpan<Node?>)[buttons[a].Node, buttons[b].Node, Mark])
             top?.Index = int.MaxValue; // The two slide over the others, and the mark will lie on any.
-        Move(buttons[a].Node.MoveTo(WinPos[_places[a]].Position, swapDuration, Ease.Linear));
-        Move(buttons[b].Node.MoveTo(WinPos[_places[b]].Position, swapDuration, Ease.Linear)).Then(Arrive);
+        TrackMove(buttons[a].Node.MoveTo(WinPos[_places[a]].Position, swapDuration, Ease.Linear));
+        TrackMove(buttons[b].Node.MoveTo(WinPos[_places[b]].Position, swapDuration, Ease.Linear)).Then(Arrive);
     }
 
     private void Arrive()

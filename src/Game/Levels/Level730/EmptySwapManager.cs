@@ -4,7 +4,7 @@ using Engine;
 namespace Quor_Common.Quor_Level_730;
 
 /// <summary>Fuses in sockets, of which some are dead. Two that are touched change places; no good one may stay in a dead socket.</summary>
-public sealed class EmptySwapManager : LevelPuzzle, IExchange
+public sealed class EmptySwapManager : LevelPuzzle, ISwapPuzzle
 {
     private const int DeadSocket = -1, GoodFuses = 9;
     private const int ChooseSound = 0, LetGoSound = 1, SwapSound = 2;
@@ -45,7 +45,7 @@ public sealed class EmptySwapManager : LevelPuzzle, IExchange
         if (first == fuse)
         {
             audioManager?.StartPlayingAudio(LetGoSound);
-            Move(fuse.buttonA.Node.ShakePosition(SwapSeconds));
+            TrackMove(fuse.buttonA.Node.ShakePosition(SwapSeconds));
             return;
         }
 
@@ -53,7 +53,7 @@ public sealed class EmptySwapManager : LevelPuzzle, IExchange
     }
 
     /// <summary>One was dragged onto another, whichever was chosen before.</summary>
-    public void Exchange(Node dragged, Node other)
+    public void SwapPieces(Node dragged, Node other)
     {
         if (!IsTouchable || !BG2SolvingMnager.CanShowSolvingCanvas)
             return;
@@ -69,7 +69,7 @@ public sealed class EmptySwapManager : LevelPuzzle, IExchange
             fuse.buttonA.OnClick.Add(() => OnSelectClickedObject(fuse.buttonA));
     }
 
-    protected override void PutToStart()
+    protected override void SetInitialState()
     {
         Choose(null);
         for (int i = 0; i < _startIds.Length; i++)
@@ -80,9 +80,9 @@ public sealed class EmptySwapManager : LevelPuzzle, IExchange
     }
 
     /// <summary>Each good fuse changes places with whatever stands where it belongs, so that no two share a socket.</summary>
-    protected override void PutToEnd()
+    protected override void SetSolvedState()
     {
-        PutToStart();
+        SetInitialState();
         foreach (EmptyPlaceObject fuse in emptyPlaceObjects.Take(GoodFuses))
         {
             Vector2 goal = fuse.Skiposition!.Position;
@@ -100,8 +100,8 @@ public sealed class EmptySwapManager : LevelPuzzle, IExchange
         audioManager?.StartPlayingAudio(SwapSound);
         (Vector2 from, Vector2 to) = (first.buttonA.Node.Position, second.buttonA.Node.Position);
         (first.CurrentID, second.CurrentID) = (second.CurrentID, first.CurrentID);
-        Move(second.buttonA.Node.MoveTo(from, SwapSeconds));
-        Move(first.buttonA.Node.MoveTo(to, SwapSeconds)).Then(WinAreaCheck);
+        TrackMove(second.buttonA.Node.MoveTo(from, SwapSeconds));
+        TrackMove(first.buttonA.Node.MoveTo(to, SwapSeconds)).Then(WinAreaCheck);
     }
 
     private void WinAreaCheck()

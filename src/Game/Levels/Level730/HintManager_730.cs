@@ -8,14 +8,14 @@ public sealed class HintManager_730 : NewBaseHintManager
     {
         int? first = SelectedHint?.UniqueID switch
         {
-            Hint.Flap => FirstOpen(Hint.MainJoined),
-            Hint.FuseBoard => FirstOpen(Hint.ReadPlan),
+            Hint.Flap => FirstNotDone(Hint.MainJoined),
+            Hint.FuseBoard => FirstNotDone(Hint.ReadPlan),
             _ => null,
         };
         if (first == Hint.MainJoined)
-            LeadTo(FirstOpen(Hint.ReadPlan, Hint.FuseBoard, Hint.Plug) ?? Hint.Main);
+            ShowWayTo(FirstNotDone(Hint.ReadPlan, Hint.FuseBoard, Hint.Plug) ?? Hint.Main);
         else if (first is { } id)
-            LeadTo(id);
+            ShowWayTo(id);
         else
             base.ShowZoomShotHint();
     }

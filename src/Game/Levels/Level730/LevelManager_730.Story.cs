@@ -3,19 +3,19 @@ namespace Quor_Common.Quor_Level_730;
 /// <summary>What the level remembers, in the order in which it comes back.</summary>
 public sealed partial class LevelManager_730
 {
-    protected internal override int OwnSteps => StepsOfSluice;
+    protected internal override int OwnProgressSteps => StepsOfSluice;
 
     protected override BaseCutsceneManager Cutscenes => baseCutsceneManager;
 
     protected internal override IEnumerable<StoryStep> Story =>
     [
         new("FirstCutEnded", LeaveOpening, IsFromScene: true),
-        new("BG1SolvingHasCompleted", () => LetPlay(Part.RedCupboard, 1), IsFromScene: true),
+        new("BG1SolvingHasCompleted", () => AllowPlay(Part.RedCupboard, 1), IsFromScene: true),
         new("BG1PetrolCanHasDropped", () => PlayOnce(Part.Start), IsFromScene: true),
         new("BG2_CustomSolvingCompleted", () => Give(Thing.Light)), // Left before the applause, the pot is there all the same.
         new("BG2AutoCollectLiuiedPot", () => Give(Thing.Light), IsFromScene: true),
         new("BG2SolvingHasCompleted", LetDrawerOpen),
-        new("BG2PendentHasDropped", () => LetPlay(Part.Pumps), IsFromScene: true),
+        new("BG2PendentHasDropped", () => AllowPlay(Part.Pumps), IsFromScene: true),
         new("BG3PuzzleHasCompleted", LetFlapOpen),
         new("BG3NumSolvingHasCompleted", LetBlueCupboardOpen, IsFromScene: true),
         new("BG3LeverHasDropped", () => PlayOnce(Part.Sluice), IsFromScene: true),
@@ -34,19 +34,19 @@ public sealed partial class LevelManager_730
     private void LetDrawerOpen()
     {
         TakePaper(Thing.Plan);
-        LetPlay(Part.Drawer);
+        AllowPlay(Part.Drawer);
     }
 
     private void LetBlueCupboardOpen()
     {
         TakePaper(Thing.Strip);
-        LetPlay(Part.BlueCupboard);
+        AllowPlay(Part.BlueCupboard);
     }
 
     /// <summary>It opens before the player's eyes, or else nobody would look for it.</summary>
     private void LetFlapOpen()
     {
         if (!IsPlayed(Part.Flap))
-            LetPlayIn(View.Flap, Part.Flap);
+            OpenCloseUpAndPlay(View.Flap, Part.Flap);
     }
 }

@@ -19,7 +19,7 @@ public sealed partial class LevelManager_730 : LevelScript
 
     public void GiveOrder() => BaseLevelManager.ShowAlphaText(Orders[App.Random.Next(Orders.Count)]);
 
-    public void BG1SolvingHasCompleted() => LetPlayIn(View.RedCupboard, Part.RedCupboard, 1);
+    public void BG1SolvingHasCompleted() => OpenCloseUpAndPlay(View.RedCupboard, Part.RedCupboard, 1);
 
     public void BG1PetrolCanHasDropped()
     {
@@ -30,24 +30,24 @@ public sealed partial class LevelManager_730 : LevelScript
     public void BG2SolvingHasCompleted()
     {
         TakePaper(Thing.Plan);
-        LetPlayIn(View.Fuses, Part.Drawer);
+        OpenCloseUpAndPlay(View.Fuses, Part.Drawer);
     }
 
     /// <summary>The pot is full, and too good to be left standing.</summary>
     public void BG2AutoCollectLiuiedPot() => BaseLevelManager.InventoryObjectManager?.MoveInventoryObjectToSlot(Thing.Light);
 
-    public void BG2PendentHasDropped() => LetPlayIn(View.Socket, Part.Pumps);
+    public void BG2PendentHasDropped() => OpenCloseUpAndPlay(View.Socket, Part.Pumps);
 
     public void BG3NumSolvingHasCompleted()
     {
         TakePaper(Thing.Strip);
-        LetPlayIn(View.BlueCupboard, Part.BlueCupboard);
+        OpenCloseUpAndPlay(View.BlueCupboard, Part.BlueCupboard);
     }
 
     public void BG3PuzzleHasCompleted()
     {
-        Remember("BG3PuzzleHasCompleted");
-        LetPlayIn(View.Flap, Part.Flap);
+        SaveFlag("BG3PuzzleHasCompleted");
+        OpenCloseUpAndPlay(View.Flap, Part.Flap);
     }
 
     public void BG3LeverHasDropped()
@@ -83,8 +83,8 @@ public sealed partial class LevelManager_730 : LevelScript
     {
         if (SaveManager.LevelData.customSave.Contains("SluiceCounted"))
             return;
-        Advance(StepsOfSluice);
-        Remember("SluiceCounted");
+        AddProgress(StepsOfSluice);
+        SaveFlag("SluiceCounted");
     }
 
     private void LeaveOpening() => LeaveCutscene(Opening, SkipBTN);

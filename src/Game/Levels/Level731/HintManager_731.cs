@@ -8,16 +8,16 @@ public sealed class HintManager_731 : NewBaseHintManager
         switch (hintClueObject.UniqueID)
         {
             case Hint.LockerWheels:
-                Lead(Hint.Locker, Hint.Lantern);
+                SetNextHint(Hint.Locker, Hint.Lantern);
                 break;
             case Hint.CupboardWheels:
-                Lead(Hint.Cupboard, Hint.MoonCup);
+                SetNextHint(Hint.Cupboard, Hint.MoonCup);
                 break;
             case Hint.Rings:
-                Select(Hint.Lens);
+                SelectHint(Hint.Lens);
                 break;
             case Hint.Sheet:
-                Select(Hint.ReadTube);
+                SelectHint(Hint.ReadTube);
                 break;
         }
     }
@@ -26,7 +26,7 @@ public sealed class HintManager_731 : NewBaseHintManager
     public override void ShowInnerPanelHint()
     {
         if (SelectedHint?.UniqueID == Hint.ReadTube && IsDone(Hint.Sheet) && !IsDone(Hint.Locker))
-            LeadTo(Hint.Locker);
+            ShowWayTo(Hint.Locker);
         else
             base.ShowInnerPanelHint();
     }

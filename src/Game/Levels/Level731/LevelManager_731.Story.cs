@@ -16,7 +16,7 @@ public sealed partial class LevelManager_731
         new("BG1basenumbercompleted", LetLockerOpen, IsFromScene: true),
         new("BG2basenumbercompleted", LetCupboardOpen, IsFromScene: true),
         new("bg3customsolvingcompleted", LetDrawerOpen),
-        new("bg1dooranimation", () => LetPlay(Part.Door), IsFromScene: true),
+        new("bg1dooranimation", () => AllowPlay(Part.Door), IsFromScene: true),
         new("BG3puzzleHasCompleted", LetLensOpen),
     ];
 
@@ -32,25 +32,25 @@ public sealed partial class LevelManager_731
 
     private void LetLockerOpen()
     {
-        LetPlay(Part.Locker, 1);
+        AllowPlay(Part.Locker, 1);
         CompleteHints(Hint.LockerWheels);
     }
 
     private void LetCupboardOpen()
     {
-        LetPlay(Part.Cupboard);
+        AllowPlay(Part.Cupboard);
         CompleteHints(Hint.CupboardWheels);
     }
 
     private void LetDrawerOpen()
     {
-        LetPlay(Part.Drawer);
+        AllowPlay(Part.Drawer);
         CompleteHints(Hint.Prisms);
     }
 
     private void LetLensOpen()
     {
-        LetPlay(Part.Lens, 1);
+        AllowPlay(Part.Lens, 1);
         CompleteHints(Hint.Rings);
     }
 }

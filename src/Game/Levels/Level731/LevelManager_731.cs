@@ -55,11 +55,11 @@ public sealed partial class LevelManager_731 : LevelScript
     }
 
     /// <summary>The lantern hangs on its hook.</summary>
-    public void bg1dooranimation() => LetPlayIn(View.Door, Part.Door);
+    public void bg1dooranimation() => OpenCloseUpAndPlay(View.Door, Part.Door);
 
     public void BG3PuzzleCompleted()
     {
-        Remember("BG3puzzleHasCompleted");
+        SaveFlag("BG3puzzleHasCompleted");
         LetLensOpen();
         OpenCloseUp(View.Lens);
     }
@@ -68,7 +68,7 @@ public sealed partial class LevelManager_731 : LevelScript
     public void FistCutscnehasEnded()
     {
         LeaveOpening();
-        Remember("CutsnceOneHasEnded");
+        SaveFlag("CutsnceOneHasEnded");
         firsttaskstat();
     }
 

@@ -23,9 +23,9 @@ public sealed class HintManager_732 : NewBaseHintManager
 
     public override void ShowZoomShotHint()
     {
-        if (SelectedHint is { UniqueID: Hint.Fork } && IsHeld(Thing.SnakeGreen) && !IsDone(Hint.CoilGreen))
+        if (SelectedHint is { UniqueID: Hint.Fork } && HasThing(Thing.SnakeGreen) && !IsDone(Hint.CoilGreen))
             Show(Hint.CoilGreen);
-        else if (SelectedHint is { UniqueID: Hint.Fork } && IsHeld(Thing.SnakeRed) && !IsDone(Hint.CoilRed))
+        else if (SelectedHint is { UniqueID: Hint.Fork } && HasThing(Thing.SnakeRed) && !IsDone(Hint.CoilRed))
             Show(Hint.CoilRed);
         else
             base.ShowZoomShotHint();
@@ -39,19 +39,19 @@ public sealed class HintManager_732 : NewBaseHintManager
         switch (hintClueObject.UniqueID)
         {
             case Hint.OtherOtter or Hint.Lever:
-                GoOnIn(Hint.Hatch, Hint.OtherOtter, Hint.Lever);
+                UpdateCloseUpHint(Hint.Hatch, Hint.OtherOtter, Hint.Lever);
                 break;
             case Hint.Cape or Hint.OtherCape:
-                GoOnIn(Hint.Capes, Hint.Cape, Hint.OtherCape);
+                UpdateCloseUpHint(Hint.Capes, Hint.Cape, Hint.OtherCape);
                 break;
             case Hint.HangFirst or Hint.HangSecond:
-                GoOnIn(Hint.Rail, Hint.HangFirst, Hint.HangSecond);
+                UpdateCloseUpHint(Hint.Rail, Hint.HangFirst, Hint.HangSecond);
                 break;
             case Hint.UseMouthpiece or Hint.Blow:
-                GoOnIn(Hint.TrunkWay, Hint.UseMouthpiece, Hint.Blow);
+                UpdateCloseUpHint(Hint.TrunkWay, Hint.UseMouthpiece, Hint.Blow);
                 break;
             case Hint.CoilGreen or Hint.CoilRed:
-                Select(Hint.Fork);
+                SelectHint(Hint.Fork);
                 break;
         }
     }

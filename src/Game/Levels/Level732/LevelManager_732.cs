@@ -35,39 +35,39 @@ public sealed partial class LevelManager_732 : LevelScript
             LeverOnBtn.Show();
     }
 
-    public void LeverDownDone() => LetPlayIn(View.Usher, Part.Leaves, 2);
+    public void LeverDownDone() => OpenCloseUpAndPlay(View.Usher, Part.Leaves, 2);
 
     /// <summary>A snake lies round its joint. With the second, the pipe is closed.</summary>
     public void SnakePendantFixed()
     {
         if (!AreRemembered("RedSnakeFixed", "GreenSnakeFixed"))
             return;
-        Remember("SankePendantAreFixed");
+        SaveFlag("SankePendantAreFixed");
         PlayOnce(Part.Joints, 2);
     }
 
     public void BG_1_cusSolvingcom()
     {
         CompletePuzzleHints(Hint.Tickets, Hint.Hatch, Hint.OtherOtter);
-        LetPlayIn(View.Hatch, Part.Board, 2);
+        OpenCloseUpAndPlay(View.Hatch, Part.Board, 2);
     }
 
     public void BG_2_cusSolvingcom()
     {
         CompletePuzzleHints(Hint.Parts, Hint.Dummies, Hint.Snake);
-        LetPlayIn(View.Dummies, Part.Trio);
+        OpenCloseUpAndPlay(View.Dummies, Part.Trio);
     }
 
     public void Puzzlecompleted()
     {
         CompletePuzzleHints(Hint.Trunk, Hint.TrunkWay, Hint.UseMouthpiece);
-        LetPlayIn(View.Trunk, Part.Pack);
+        OpenCloseUpAndPlay(View.Trunk, Part.Pack);
     }
 
     public void Bg_3_nusolCompleted()
     {
         CompletePuzzleHints(Hint.CabinetLock, Hint.Cabinet, Hint.Mouthpiece);
-        LetPlayIn(View.Cabinet, Part.Cabinet);
+        OpenCloseUpAndPlay(View.Cabinet, Part.Cabinet);
     }
 
     public void HiddenGameCompleted()

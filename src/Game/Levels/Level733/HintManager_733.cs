@@ -6,19 +6,19 @@ namespace Quor_Common.Quor_Level_733;
 public sealed class HintManager_733 : NewBaseHintManager
 {
     /// <summary>The next request inside a close-up begins from this hint.</summary>
-    public void ChangeHint([IdOf(typeof(HintClueObjects))] int id) => Select(id);
+    public void ChangeHint([IdOf(typeof(HintClueObjects))] int id) => SelectHint(id);
 
     public override void OnObjectHintCompleted(HintClueObjects hintClueObject)
     {
         switch (hintClueObject.UniqueID)
         {
             case Hint.FirstSword or Hint.SecondSword:
-                Select(Hint.Shield);
+                SelectHint(Hint.Shield);
                 if (AreDone(Hint.FirstSword, Hint.SecondSword))
                     CompleteGivenHints(Hint.Shield);
                 break;
             case Hint.Slide:
-                Select(Hint.Cases);
+                SelectHint(Hint.Cases);
                 break;
         }
     }
@@ -28,7 +28,7 @@ public sealed class HintManager_733 : NewBaseHintManager
         switch (SelectedHint?.UniqueID)
         {
             case Hint.Water when IsDone(Hint.Still):
-                LeadTo(Hint.Box);
+                ShowWayTo(Hint.Box);
                 break;
             case Hint.Shield when !AreDone(Hint.FirstSword, Hint.SecondSword):
                 HelpWithShield();
@@ -53,7 +53,7 @@ public sealed class HintManager_733 : NewBaseHintManager
     {
         0 when IsDone(Hint.SetGem) && !IsDone(Hint.Peg) => Hint.Peg,
         1 when IsDone(Hint.Shield) && !IsDone(Hint.Key) => Hint.Key,
-        1 when IsHeld(Thing.Soup) && !IsDone(Hint.Pour) => Hint.Pour,
+        1 when HasThing(Thing.Soup) && !IsDone(Hint.Pour) => Hint.Pour,
         1 when IsDone(Hint.Pour) && !IsDone(Hint.Anchor) => Hint.Anchor,
         _ => null,
     };
@@ -61,12 +61,12 @@ public sealed class HintManager_733 : NewBaseHintManager
     /// <summary>A sword in hand is used; otherwise the way leads to where swords come from.</summary>
     private void HelpWithShield()
     {
-        if (IsHeld(Thing.Sword) || IsHeld(Thing.Sword, 1))
-            ShowFirstOpen(Hint.FirstSword, Hint.SecondSword);
+        if (HasThing(Thing.Sword) || HasThing(Thing.Sword, 1))
+            ShowFirstNotDone(Hint.FirstSword, Hint.SecondSword);
         else if (!IsDone(Hint.Soup))
-            LeadTo(Hint.Soup);
-        else if (FirstOpen(Hint.Boiler, Hint.Pour, Hint.Anchor, Hint.Glass, Hint.ShowGlass) is { } missing)
-            LeadTo(missing);
+            ShowWayTo(Hint.Soup);
+        else if (FirstNotDone(Hint.Boiler, Hint.Pour, Hint.Anchor, Hint.Glass, Hint.ShowGlass) is { } missing)
+            ShowWayTo(missing);
         else if (!IsDone(Hint.OtherSword))
             Show(Hint.OtherSword);
         else

@@ -11,7 +11,7 @@ public sealed partial class LevelManager_733
         new("TaskOneCompleted", TaskOneCompleted, IsFromScene: true),
         new("TaskTwoCompleted", () => ReturnToEnding(1, FinaCuts)),
         new("FinalCutsceneStarted", FinaCuts),
-        new("BG1_GemAttachedSuccessfully", () => LetPlay(Part.Light), IsFromScene: true),
+        new("BG1_GemAttachedSuccessfully", () => AllowPlay(Part.Light), IsFromScene: true),
         new("BG1_NumberSolvingCompleted", ReturnToLocker, IsFromScene: true),
         new("WheelFallen", WheelFallen, IsFromScene: true),
         new("BG2_NumberSolvingCompleted", ReturnToAnchor, IsFromScene: true),
@@ -34,18 +34,18 @@ public sealed partial class LevelManager_733
     {
         CompletePuzzleHints(Hint.LockerLock, Hint.Locker, Hint.Gem);
         TakeCap();
-        LetPlay(Part.Locker);
+        AllowPlay(Part.Locker);
     }
 
     private void ReturnToAnchor()
     {
         CompletePuzzleHints(Hint.AnchorLock, Hint.Anchor, Hint.Sword);
-        LetPlay(Part.Anchor, 1);
+        AllowPlay(Part.Anchor, 1);
     }
 
     private void ReturnToCases()
     {
         CompleteHints(Hint.Slide);
-        LetPlay(Part.Cases, 1);
+        AllowPlay(Part.Cases, 1);
     }
 }

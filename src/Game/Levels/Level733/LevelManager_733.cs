@@ -37,7 +37,7 @@ public sealed partial class LevelManager_733 : LevelScript
     {
         CompleteHints(Hint.SetGem);
         SelectHint(Hint.Peg);
-        LetPlayIn(View.Lamp, Part.Light);
+        OpenCloseUpAndPlay(View.Lamp, Part.Light);
     }
 
     /// <summary>The peg is out, and nothing holds the paddle wheel any more.</summary>
@@ -48,14 +48,14 @@ public sealed partial class LevelManager_733 : LevelScript
         CompletePuzzleHints(Hint.LockerLock, Hint.Locker, Hint.Gem);
         SelectHint(Hint.Locker);
         TakeCap();
-        LetPlayIn(View.Locker, Part.Locker);
+        OpenCloseUpAndPlay(View.Locker, Part.Locker);
     }
 
     public void BG2_NumberSolvingCompleted()
     {
         CompletePuzzleHints(Hint.AnchorLock, Hint.Anchor, Hint.Sword);
         SelectHint(Hint.Anchor);
-        LetPlayIn(View.Anchor, Part.Anchor, 1);
+        OpenCloseUpAndPlay(View.Anchor, Part.Anchor, 1);
     }
 
     public void TearSeal()
@@ -81,24 +81,24 @@ public sealed partial class LevelManager_733 : LevelScript
     public void BG3_PuzzleCompleted()
     {
         CompleteHints(Hint.Slide);
-        LetPlayIn(View.Cases, Part.Cases, 1);
+        OpenCloseUpAndPlay(View.Cases, Part.Cases, 1);
     }
 
     public void TaskOneCompleted() => EndTask(0, 1);
 
     public void TaskTwoCompleted()
     {
-        Remember("TaskTwoCompleted");
+        SaveFlag("TaskTwoCompleted");
         EndTask(1, -1);
     }
 
     /// <summary>Everybody has had their say: the search for the guilty begins.</summary>
-    public void StartCutsceneEnded() => Remember("startingcutsceneEnded");
+    public void StartCutsceneEnded() => SaveFlag("startingcutsceneEnded");
 
     public void FinaCuts()
     {
         if (PlayEnding(Ending, "0", skipBtn1))
-            Remember("FinalCutsceneStarted");
+            SaveFlag("FinalCutsceneStarted");
     }
 
     /// <summary>The captain takes back what the clue was in.</summary>
@@ -111,7 +111,7 @@ public sealed partial class LevelManager_733 : LevelScript
             return false;
         sWardProcessBtn.Hide();
         CollectKeyBtn.Show();
-        LetPlay(Part.Shield);
+        AllowPlay(Part.Shield);
         return true;
     }
 
@@ -120,6 +120,6 @@ public sealed partial class LevelManager_733 : LevelScript
         ClueViewProcessBtn.Hide();
         CompleteHints(Hint.Water);
         CompletePuzzleHints(Hint.BoxLock, Hint.Box, Hint.Lever);
-        LetPlay(Part.Box);
+        AllowPlay(Part.Box);
     }
 }

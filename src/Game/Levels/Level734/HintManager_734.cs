@@ -8,10 +8,10 @@ public sealed class HintManager_734 : NewBaseHintManager
         switch (hintClueObject.UniqueID)
         {
             case Hint.TrunkQuarter or Hint.SecondTrunkQuarter or Hint.ThirdTrunkQuarter:
-                GoOnIn(Hint.Trunk, Hint.TrunkQuarter, Hint.SecondTrunkQuarter, Hint.ThirdTrunkQuarter);
+                UpdateCloseUpHint(Hint.Trunk, Hint.TrunkQuarter, Hint.SecondTrunkQuarter, Hint.ThirdTrunkQuarter);
                 break;
             case Hint.UseWaves or Hint.UseWind or Hint.UseThunder or Hint.UseAsh:
-                Select(Hint.Heart);
+                SelectHint(Hint.Heart);
                 break;
         }
     }
@@ -21,20 +21,20 @@ public sealed class HintManager_734 : NewBaseHintManager
     {
         if (SelectedHint?.UniqueID != Hint.Heart)
             base.ShowZoomShotHint();
-        else if (IsHeld(Thing.CrystalWaves))
+        else if (HasThing(Thing.CrystalWaves))
             Show(Hint.UseWaves);
-        else if (IsHeld(Thing.CrystalWind))
+        else if (HasThing(Thing.CrystalWind))
             Show(Hint.UseWind);
-        else if (IsHeld(Thing.CrystalThunder))
+        else if (HasThing(Thing.CrystalThunder))
             Show(Hint.UseThunder);
-        else if (IsHeld(Thing.CrystalAsh))
+        else if (HasThing(Thing.CrystalAsh))
             Show(Hint.UseAsh);
-        else if (FirstOpen(Hint.Waves, Hint.Wind, Hint.ThirdQuarter, Hint.RaiseMoon, Hint.Sandbag, Hint.Trunk) is not { } first)
+        else if (FirstNotDone(Hint.Waves, Hint.Wind, Hint.ThirdQuarter, Hint.RaiseMoon, Hint.Sandbag, Hint.Trunk) is not { } first)
             base.ShowZoomShotHint();
         else if (first == Hint.RaiseMoon)
             Show(first);
         else
-            LeadTo(first);
+            ShowWayTo(first);
     }
 
     /// <summary>Whoever was sent to the biscuits goes on to the cupboard.</summary>

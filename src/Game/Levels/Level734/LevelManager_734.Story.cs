@@ -33,13 +33,13 @@ public sealed partial class LevelManager_734
     private void LetTrunkOpen()
     {
         CompleteHints(Hint.Moons);
-        LetPlay(Part.Trunk);
+        AllowPlay(Part.Trunk);
     }
 
     private void LetCloudOpen()
     {
         CompletePuzzleHints(Hint.Weather, Hint.Storm, Hint.Doll);
-        LetPlay(Part.Cloud);
+        AllowPlay(Part.Cloud);
     }
 
     private void EndPlot()
@@ -61,12 +61,12 @@ public sealed partial class LevelManager_734
     private void ReturnToGrating()
     {
         EndGrating();
-        LetPlay(Part.Grating);
+        AllowPlay(Part.Grating);
     }
 
     private void LetCupboardOpen()
     {
         CompletePuzzleHints(Hint.CupboardLock, Hint.Cupboard, Hint.EveningSun);
-        LetPlay(Part.Cupboard);
+        AllowPlay(Part.Cupboard);
     }
 }

@@ -29,7 +29,7 @@ public sealed partial class LevelManager_734 : LevelScript
     public void CollectCrystalToInventory([IdOf(typeof(InventoryObjects))] int id)
     {
         BaseLevelManager.InventoryObjectManager?.MoveInventoryObjectToSlot(id);
-        Remember($"CollectCrystalToInventory{id}");
+        SaveFlag($"CollectCrystalToInventory{id}");
     }
 
     /// <summary>One more quarter is in the frame.</summary>
@@ -38,7 +38,7 @@ public sealed partial class LevelManager_734 : LevelScript
         if (!HasWholeMoon)
             return;
         PlayOnce(Part.Frame, MoonCloses);
-        LetDrop(Part.Frame, MoonRises);
+        AllowDrop(Part.Frame, MoonRises);
     }
 
     public void BG1SolvingCompleted()
@@ -46,7 +46,7 @@ public sealed partial class LevelManager_734 : LevelScript
         LetTrunkOpen();
         SelectHint(Hint.Trunk);
         OpenCloseUp(View.Trunk);
-        Remember("BG1SolvingCompleted");
+        SaveFlag("BG1SolvingCompleted");
     }
 
     /// <summary>The laundress sits on her swing.</summary>
@@ -55,7 +55,7 @@ public sealed partial class LevelManager_734 : LevelScript
         BaseLevelManager.ZoomShotManager?.CloseAllZoomShots();
         PlayOnce(Part.Curtain);
         OpenCloseUp(View.Toy); // Where the suns still have to go in: it seems never to have closed.
-        Remember("DollPlaced");
+        SaveFlag("DollPlaced");
     }
 
     /// <summary>The player looks up from the grating.</summary>
@@ -80,7 +80,7 @@ public sealed partial class LevelManager_734 : LevelScript
         LetCloudOpen();
         SelectHint(Hint.Storm);
         OpenCloseUp(View.Storm);
-        Remember("orderSolvingCompleted");
+        SaveFlag("orderSolvingCompleted");
     }
 
     /// <summary>The play has come to its last bell.</summary>
@@ -90,7 +90,7 @@ public sealed partial class LevelManager_734 : LevelScript
         EndPlot();
         Plot.PuzzleClose(true);
         PlayOnce(Part.Hatch);
-        Remember("PuzzleCompled");
+        SaveFlag("PuzzleCompled");
     }
 
     /// <summary>It opens a crack, and shuts again.</summary>
@@ -108,7 +108,7 @@ public sealed partial class LevelManager_734 : LevelScript
         EndGrating();
         SelectHint(Hint.Grating);
         PlayOnce(Part.Grating);
-        Remember("SlideSolvingCompleted");
+        SaveFlag("SlideSolvingCompleted");
     }
 
     public void BG3SolvingCompleted()
@@ -116,25 +116,25 @@ public sealed partial class LevelManager_734 : LevelScript
         LetCupboardOpen();
         SelectHint(Hint.Cupboard);
         OpenCloseUp(View.Cupboard);
-        Remember("BG3SolvingCompleted");
+        SaveFlag("BG3SolvingCompleted");
     }
 
     public void FinalCutSceneStarted()
     {
         PlayEnding(Ending, "", Skips[0]);
-        Remember("FinalCutSceneStarted");
+        SaveFlag("FinalCutSceneStarted");
     }
 
     public void Task_1_Completed()
     {
         EndTask(0, 1);
-        Remember("Task_1_Completed");
+        SaveFlag("Task_1_Completed");
     }
 
     public void Task_2_Completed()
     {
         EndTask(1, -1);
-        Remember("Task_2_Completed");
+        SaveFlag("Task_2_Completed");
     }
 
     public void BG_Sounds(bool state)

@@ -7,6 +7,6 @@ public sealed class HintManager_735 : NewBaseHintManager
     public override void OnObjectHintCompleted(HintClueObjects hintClueObject)
     {
         if (hintClueObject.UniqueID == Hint.LastAct)
-            Select(Hint.Laundry);
+            SelectHint(Hint.Laundry);
     }
 }

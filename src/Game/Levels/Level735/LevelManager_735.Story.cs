@@ -6,20 +6,20 @@ public sealed partial class LevelManager_735
     protected internal override IEnumerable<StoryStep> Story =>
     [
         new("Bg1DoorAnima", () => PlayOnce(Part.StageDoor), IsFromScene: true),
-        new("Bg2solvingComplete", () => LetPlay(Part.Star)),
+        new("Bg2solvingComplete", () => AllowPlay(Part.Star)),
         new("Bg2ArrowRight", () => PlayOnce(Part.Cues, Right)),
         new("Bg2Arrowleft", () => PlayOnce(Part.Cues, Left)),
         new("Bg2curtainRight", ReturnToRight),
         new("Bg2curtainLetf", ReturnToLeft),
         new("Bg2curtainFront", ReturnToFront),
-        new("CandledropTrue", () => LetDrop(Part.Candle)),
+        new("CandledropTrue", () => AllowDrop(Part.Candle)),
         new("Bg3DoorOpen", () => PlayOnce(Part.Palace, DoorOpens), IsFromScene: true),
         new("PLayPalaceAnim", ReturnToPalace, IsFromScene: true),
         new("Task1_1", () => EndTask(0, 1), IsFromScene: true),
         new("Task2_2", EndLastAct, IsFromScene: true),
         new("StartingcutsceneHasEnd", () => LeaveCutscene(Opening, cutsceneSkip)),
         new("EndingCutsceneStart", EndingCutsceneStart),
-        new("puzzleHasCompleted", () => LetPlay(Part.Floor)),
+        new("puzzleHasCompleted", () => AllowPlay(Part.Floor)),
     ];
 
     private void ReturnToRight()

@@ -27,7 +27,7 @@ public sealed partial class LevelManager_735 : LevelScript
     /// <summary>The opening ran to its end, or was skipped.</summary>
     public void StartingcutsceneHasEnd()
     {
-        Remember("StartingcutsceneHasEnd");
+        SaveFlag("StartingcutsceneHasEnd");
         LeaveCutscene(Opening, cutsceneSkip);
         BaseLevelManager.TaskManager?.JustShowTask();
     }
@@ -44,29 +44,29 @@ public sealed partial class LevelManager_735 : LevelScript
 
     public void Bg2ArrowLeft()
     {
-        Remember("Bg2Arrowleft");
+        SaveFlag("Bg2Arrowleft");
         PlayOnce(Part.Cues, Left);
     }
 
     public void Bg2ArrowRight()
     {
-        Remember("Bg2ArrowRight");
+        SaveFlag("Bg2ArrowRight");
         PlayOnce(Part.Cues, Right);
     }
 
     public void Bg2curtainleft()
     {
         if (!IsPlayed(Part.Curtains, Left))
-            LetPlay(Part.Curtains, Left);
+            AllowPlay(Part.Curtains, Left);
         isLeftCurtain = true;
-        Remember("Bg2curtainLetf");
+        SaveFlag("Bg2curtainLetf");
     }
 
     public void Bg2curtainRight()
     {
         PlayOnce(Part.Curtains, Right);
         IsRightCurtain = true;
-        Remember("Bg2curtainRight");
+        SaveFlag("Bg2curtainRight");
     }
 
     /// <summary>Who pulls the front rope too early is shown the cue that is missing.</summary>
@@ -83,19 +83,19 @@ public sealed partial class LevelManager_735 : LevelScript
         if (!IsPlayed(Part.Curtains, Front))
             BaseLevelManager.ZoomShotManager?.CloseAllZoomShots();
         PlayOnce(Part.Curtains, Front);
-        Remember("Bg2curtainFront");
+        SaveFlag("Bg2curtainFront");
     }
 
     public void Hintcompletd() => CompleteHints(Hint.FrontRope);
 
     public void CandledropTrue()
     {
-        LetDrop(Part.Candle);
-        Remember("CandledropTrue");
+        AllowDrop(Part.Candle);
+        SaveFlag("CandledropTrue");
     }
 
     /// <summary>All stand on their marks.</summary>
-    public void Bg2SolvingCompleted() => LetPlayIn(View.Marks, Part.Star);
+    public void Bg2SolvingCompleted() => OpenCloseUpAndPlay(View.Marks, Part.Star);
 
     /// <summary>The palace has a handle.</summary>
     public void BG3PlaceAnimation()
@@ -105,7 +105,7 @@ public sealed partial class LevelManager_735 : LevelScript
     }
 
     /// <summary>Everything has found its other half.</summary>
-    public void puzzleCompleted() => LetPlayIn(View.Laundry, Part.Floor);
+    public void puzzleCompleted() => OpenCloseUpAndPlay(View.Laundry, Part.Floor);
 
     public void showtask1Completed() => Later(1, () => EndTask(0, 1));
 
@@ -114,7 +114,7 @@ public sealed partial class LevelManager_735 : LevelScript
     public void EndingCutsceneStart()
     {
         PlayEnding(Ending, "", cutsceneSkip);
-        Remember("EndingCutsceneStart");
+        SaveFlag("EndingCutsceneStart");
     }
 
     /// <summary>Nobody tells the player what is still missing. Only who asks the phone hears it.</summary>

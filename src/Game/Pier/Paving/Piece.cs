@@ -31,9 +31,9 @@ public sealed class Piece : Component, IDraggedPiece, IPointerPress, IPointerDra
     public bool IsStill => status is PieceStatus.OnBoard or PieceStatus.InTray;
 
     /// <summary>Also on its way home from a tap.</summary>
-    public bool IsLoose => GameState.canPlay && status != PieceStatus.OnBoard;
+    public bool CanMove => GameState.canPlay && status != PieceStatus.OnBoard;
 
-    public float Growth => InHand / HomeScale;
+    public float PickupScale => InHand / HomeScale;
 
     private float HomeScale => InTray * region!.TrayBoard!.Scale.X;
 

@@ -50,9 +50,9 @@ public sealed class Tile : Component, IDraggedPiece, IPointerPress, IPointerDrag
     public bool IsTouchable => isRotatable || !isFixed;
 
     /// <summary>A tap turns a ringed one, so only a drag moves it.</summary>
-    public bool IsLoose => !isFixed && !isRotatable;
+    public bool CanMove => !isFixed && !isRotatable;
 
-    public bool GoesAlong => false;
+    public bool FollowsFinger => false;
 
     public void OnPointerPress(Finger finger) => Game!.Hold(this);
 

@@ -46,7 +46,7 @@ public sealed class PansTests
         PointerManager_311 stove = game.Find<PointerManager_311>();
         game.Player.Drag("Pan1", "Place6");
         game.Player.Wait(0.1f);
-        Assert.False(stove.IsWaiting);
+        Assert.False(stove.AcceptsInput);
 
         if (interruption == "reset")
             stove.solvingManager.SolvingReset();
@@ -59,7 +59,7 @@ public sealed class PansTests
         Assert.Equal(interruption == "skip", Dyehouse.Remembers("BG2SolvingHasCompleted"));
         Assert.All(stove.tiles, pan =>
         {
-            Assert.Equal(interruption == "skip" ? pan.finalPos : pan.Start, pan.curPos);
+            Assert.Equal(interruption == "skip" ? pan.finalPos : pan.StartPlace, pan.curPos);
             Assert.Equal(stove.points[pan.curPos].WorldPosition, pan.Node.WorldPosition);
         });
         Assert.All(stove.Power, burner => Assert.Equal(interruption != "skip", burner.IsOn));

@@ -38,9 +38,9 @@ public sealed class PuzzleTests : IDisposable
         Manager orders = OpenOrders();
         Vector2 start = orders.player.WorldPosition;
         Order("Right Up Left Down Up Up Up Up Up Up Up Up");
-        _game.Player.Until(() => orders.Wrong!.IsShown, "the trolley to stop");
-        Assert.Equal((_game.Player.Find("Slot4")!.WorldPosition, "A3"), (orders.Wrong!.WorldPosition, StopAt(orders.player.WorldPosition)));
-        _game.Player.Until(() => orders.IsWaiting, "the next try");
+        _game.Player.Until(() => orders.WrongOrderMark!.IsShown, "the trolley to stop");
+        Assert.Equal((_game.Player.Find("Slot4")!.WorldPosition, "A3"), (orders.WrongOrderMark!.WorldPosition, StopAt(orders.player.WorldPosition)));
+        _game.Player.Until(() => orders.AcceptsInput, "the next try");
         Assert.Equal((3, "A3", start), (orders.clickCount, orders.currentPoints.Node.Name, orders.player.WorldPosition));
         Assert.All(orders.srPoints, (slot, i) => Assert.Equal(i < 3, slot.Art != null));
 
@@ -59,8 +59,8 @@ public sealed class PuzzleTests : IDisposable
     {
         Manager orders = OpenOrders();
         Order("Right Left Right Left Right Left Right Left Right Left Right Left");
-        Assert.False(orders.IsWaiting);
-        _game.Player.Until(() => orders.IsWaiting, "the next try");
+        Assert.False(orders.AcceptsInput);
+        _game.Player.Until(() => orders.AcceptsInput, "the next try");
         Assert.Equal((11, "B4", false), (orders.clickCount, orders.currentPoints.Node.Name, orders.IsSolved));
     }
 
@@ -98,7 +98,7 @@ public sealed class PuzzleTests : IDisposable
         _game.Player.Wait(0.6f);
         _game.Player.Drag("Plates/J", "Free/F8"); // With the penny on it.
         _game.Player.Frame();
-        Assert.False(plates.IsWaiting);
+        Assert.False(plates.AcceptsInput);
         window.PuzzleReset();
         _game.Player.Wait(0.5f);
         Assert.Equal((under, start), (plates.coin.holderTile, plates.coin.Node.WorldPosition));

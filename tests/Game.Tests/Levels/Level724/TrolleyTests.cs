@@ -49,10 +49,10 @@ public sealed class TrolleyTests : IDisposable
         void Go(string marked, string stop, int kept)
         {
             _game.Player.Tap("Board/Go");
-            _game.Player.Until(() => _trolley.Wrong!.IsShown, "the trolley to stop");
-            Assert.Equal((_game.Player.Find(marked)!.WorldPosition, stop), (_trolley.Wrong!.WorldPosition,
+            _game.Player.Until(() => _trolley.WrongOrderMark!.IsShown, "the trolley to stop");
+            Assert.Equal((_game.Player.Find(marked)!.WorldPosition, stop), (_trolley.WrongOrderMark!.WorldPosition,
                 _trolley.Node.FindAll<TrolleyStop>().MinBy(place => Vector2.Distance(place.Node.WorldPosition, _trolley.player.WorldPosition))!.Node.Name));
-            _game.Player.Until(() => _trolley.IsWaiting, "the next try");
+            _game.Player.Until(() => _trolley.AcceptsInput, "the next try");
             Assert.Equal((kept, start), (_trolley.clickCount, _trolley.player.WorldPosition));
             Assert.All(_trolley.srPoints, (slot, i) => Assert.Equal(i < kept, slot.Art != null));
         }

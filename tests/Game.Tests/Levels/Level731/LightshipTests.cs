@@ -69,7 +69,7 @@ public sealed class LightshipTests
         PointerManager_731 rack = game.Find<PointerManager_731>();
         game.Player.Drag("Rose", "Slot1");
         game.Player.Wait(0.1f);
-        Assert.False(rack.IsWaiting);
+        Assert.False(rack.AcceptsInput);
 
         if (interruption == "reset")
             rack.solvingManager1.SolvingReset();
@@ -81,7 +81,7 @@ public sealed class LightshipTests
 
         Assert.All(rack.tiles, prism =>
         {
-            Assert.Equal(interruption == "skip" ? prism.finalPos : prism.Start, prism.curPos);
+            Assert.Equal(interruption == "skip" ? prism.finalPos : prism.StartPlace, prism.curPos);
             Assert.Equal(rack.points[prism.curPos].WorldPosition, prism.Node.WorldPosition);
         });
     }

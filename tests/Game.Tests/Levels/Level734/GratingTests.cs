@@ -43,7 +43,7 @@ public sealed class GratingTests : IDisposable
         _game.Player.Find("Dark12")!.Hide();
         _game.Player.Drag("SunPlate", "Place3");
         _game.Player.Wait(0.1f);
-        Assert.All(_board.tiles, tile => Assert.Equal(tile.Start, tile.curPos));
+        Assert.All(_board.tiles, tile => Assert.Equal(tile.StartPlace, tile.curPos));
     }
 
     [Fact]
@@ -70,7 +70,7 @@ public sealed class GratingTests : IDisposable
         _board.solvingManager1.Unlock();
         _game.Player.Drag("SunPlate", "Place3");
         _game.Player.Wait(0.05f);
-        Assert.False(_board.IsWaiting);
+        Assert.False(_board.AcceptsInput);
         if (isSkipped)
             _board.solvingManager1.SolvingSkip();
         else
@@ -80,7 +80,7 @@ public sealed class GratingTests : IDisposable
         Assert.Equal(isSkipped, Stage.Remembers("SlideSolvingCompleted"));
         Assert.All(_board.tiles, tile =>
         {
-            Assert.Equal(isSkipped ? tile.finalPos : tile.Start, tile.curPos);
+            Assert.Equal(isSkipped ? tile.finalPos : tile.StartPlace, tile.curPos);
             Assert.Equal(_board.points[tile.curPos].Position, tile.Node.Position);
         });
     }
@@ -104,7 +104,7 @@ public sealed class GratingTests : IDisposable
         void LookAway()
         {
             _game.Player.Wait(0.05f);
-            Assert.False(_board.IsWaiting);
+            Assert.False(_board.AcceptsInput);
             _game.Level.ZoomShotManager!.CloseCurrentZoomShot(false);
             _game.Player.Wait(0.5f);
             _game.Level.ZoomShotManager.OpenNewZoomShot(Grating, false);

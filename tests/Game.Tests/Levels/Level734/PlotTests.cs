@@ -25,7 +25,7 @@ public sealed class PlotTests
         Assert.Equal(left == "0 0 0 0", Stage.Remembers("PuzzleCompled"));
 
         // What came to nothing leaves a trace, also when the finger lets go after that; the right way leaves none.
-        Assert.Equal(left != "0 0 0 0", plot.Lost!.Points.Count > 2);
-        Assert.Equal(left == "0 0 0 0" ? way.Split(' ').Length + 1 : 0, plot.Drawn[0].Points.Count);
+        Assert.Equal(left != "0 0 0 0", plot.FailedPath!.Points.Count > 2);
+        Assert.Equal(left == "0 0 0 0" ? way.Split(' ').Length + 1 : 0, plot.PathLines[0].Points.Count);
     }
 }

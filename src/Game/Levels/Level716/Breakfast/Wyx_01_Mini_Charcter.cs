@@ -179,7 +179,7 @@ public sealed class Wyx_01_Mini_Charcter : Component
         // The last candle burns on.
         characterAni.Trigger("s");
         if (_mistakes == 0)
-            manager.BaseLevelManager.OnSpecialMoment(9);
+            manager.BaseLevelManager.CountForAchievement(9);
         manager.WinChecker();
     }
 

@@ -9,7 +9,7 @@ public sealed class Wyx_01_Mini_Manager : LevelPuzzle
     public bool canPlay;
 
     /// <summary>Time passes: the game is neither held, lost nor won.</summary>
-    public bool ALplay => !IsHeld && !_isOver;
+    public bool ALplay => !IsPaused && !_isOver;
 
     public MiniGameManager? miniGameManager;
     public Wyx_01_Mini_Charcter charcter = null!;
@@ -26,7 +26,7 @@ public sealed class Wyx_01_Mini_Manager : LevelPuzzle
     protected internal override PuzzleHost? Host => miniGameManager;
     protected override string SolvedFlag => "MiniGameHasCompleted";
     protected override int SolvedHint => Hint.Latch;
-    protected override float FinishSeconds => 0.5f;
+    protected override float CompletionDelaySeconds => 0.5f;
 
     public void WinChecker()
     {
@@ -47,7 +47,7 @@ public sealed class Wyx_01_Mini_Manager : LevelPuzzle
         charcter.LightNewCandles();
     }
 
-    protected override void PutToStart()
+    protected override void SetInitialState()
     {
         charcter.Restart();
         canPlay = false;
@@ -55,7 +55,7 @@ public sealed class Wyx_01_Mini_Manager : LevelPuzzle
         playerController.ForEach(static food => food.PutBack());
     }
 
-    protected override void PutToEnd()
+    protected override void SetSolvedState()
     {
         charcter.SetOff();
         End();

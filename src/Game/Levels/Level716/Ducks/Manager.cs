@@ -31,16 +31,16 @@ public sealed class Manager : LevelPuzzle
 
     protected override string SolvedFlag => "BG2PuzzleHasCompleted";
     protected override int SolvedHint => Hint.Ducks;
-    protected override float FinishSeconds => 0.5f;
+    protected override float CompletionDelaySeconds => 0.5f;
 
     /// <summary>The next touch of a gate counts.</summary>
-    public bool IsWaiting => IsTouchable;
+    public bool AcceptsInput => IsTouchable;
 
-    public void CanPlay(bool value) => IsHeld = !value;
+    public void CanPlay(bool value) => IsPaused = !value;
 
     public void Tap(Gate gate)
     {
-        if (!IsWaiting)
+        if (!AcceptsInput)
             return;
         Points?[] steps = Foresee(gate);
         gate.Flip();
@@ -52,7 +52,7 @@ public sealed class Manager : LevelPuzzle
             if (step is not { } next)
                 continue;
             duck.Claim(next);
-            Move(duck.Walk(Speed)).Then(() => Arrive(duck));
+            TrackMove(duck.Walk(Speed)).Then(() => Arrive(duck));
         }
 
         if (IsMoving)
@@ -77,7 +77,7 @@ public sealed class Manager : LevelPuzzle
         return steps;
     }
 
-    protected override void PutToStart()
+    protected override void SetInitialState()
     {
         StopFeet();
         foreach (Points point in points)
@@ -88,7 +88,7 @@ public sealed class Manager : LevelPuzzle
             gate.GoToStart();
     }
 
-    protected override void PutToEnd()
+    protected override void SetSolvedState()
     {
         StopFeet();
         foreach (MoveObject duck in moveObjects)

@@ -50,7 +50,7 @@ public sealed class SolvManager : LevelPuzzle
     protected internal override PuzzleHost? Host => solvingManager;
     protected override string SolvedFlag => "BG3CustomSolvinghasCompleted";
     protected override int SolvedHint => Hint.Fruit;
-    protected override float FinishSeconds => 0.5f;
+    protected override float CompletionDelaySeconds => 0.5f;
 
     /// <summary>The board is about to turn, and takes the slide along: fruit can only leave to the side to which it was turned last.</summary>
     public void TellTurn(float degrees)
@@ -84,7 +84,7 @@ public sealed class SolvManager : LevelPuzzle
         }
     }
 
-    protected override void PutToStart()
+    protected override void SetInitialState()
     {
         EndSlide();
         for (int i = 0; i < _starts.Length; i++)
@@ -97,7 +97,7 @@ public sealed class SolvManager : LevelPuzzle
         }
     }
 
-    protected override void PutToEnd()
+    protected override void SetSolvedState()
     {
         EndSlide();
         ogFrame?.Hide();
@@ -130,7 +130,7 @@ public sealed class SolvManager : LevelPuzzle
         foreach (Node point in fruit.maxPoints)
         {
             float way = Vector2.Distance(node.WorldPosition, point.WorldPosition);
-            yield return Move(node.MoveToWorld(point.WorldPosition, way / SlideSpeed, Ease.Linear));
+            yield return TrackMove(node.MoveToWorld(point.WorldPosition, way / SlideSpeed, Ease.Linear));
         }
 
         node.SetParent(fruit.maxPoints[^1]);

@@ -19,7 +19,7 @@ public sealed class Manager : LevelPuzzle
 
     protected override string SolvedFlag => "puzzlecomplete";
 
-    public void CanPlay(bool value) => IsHeld = !value;
+    public void CanPlay(bool value) => IsPaused = !value;
 
     public void Press(Piece piece)
     {
@@ -27,12 +27,12 @@ public sealed class Manager : LevelPuzzle
             return;
         audioManager?.StartPlayingAudio(0);
         foreach (Collider near in App.Physics.AllInBox(piece.Node.WorldPosition, new Vector2(Reach), layers: Wlayer))
-            Move(near.Node.TurnBy(QuarterTurn, TurnSeconds, Ease.InOutSine)).Then(Check);
+            TrackMove(near.Node.TurnBy(QuarterTurn, TurnSeconds, Ease.InOutSine)).Then(Check);
     }
 
-    protected override void PutToStart() => Array.ForEach(pieces, static piece => piece.GoToStart());
+    protected override void SetInitialState() => Array.ForEach(pieces, static piece => piece.GoToStart());
 
-    protected override void PutToEnd() => Array.ForEach(pieces, static piece => piece.Node.Turn = 0);
+    protected override void SetSolvedState() => Array.ForEach(pieces, static piece => piece.Node.Turn = 0);
 
     /// <summary>Who leaves finds the captains as they were packed.</summary>
     protected override void Disabled() => Leave();

@@ -22,18 +22,18 @@ public sealed class GameManager_08 : LevelPuzzle
     private Vector2[] _starts = [];
 
     /// <summary>The next pull counts.</summary>
-    public bool IsWaiting => IsTouchable;
+    public bool AcceptsInput => IsTouchable;
 
     protected override string SolvedFlag => "customsol_2_completed";
 
     public Node? FlagAt(Node place) => Array.Find(ALLButtons, flag => Vector2.Distance(flag.Position, place.Position) < Near);
 
     /// <summary>Minds a flag on its way; when the last one has arrived, the ropes are looked at.</summary>
-    public void Glide(Tween way) => Move(way).Then(Check_Win_Puzzle);
+    public void Glide(Tween way) => TrackMove(way).Then(Check_Win_Puzzle);
 
     protected override void Prepare() => _starts = [.. ALLButtons.Select(static flag => flag.Position)];
 
-    protected override void PutToStart()
+    protected override void SetInitialState()
     {
         for (int i = 0; i < _starts.Length; i++)
         {
@@ -45,9 +45,9 @@ public sealed class GameManager_08 : LevelPuzzle
     }
 
     /// <summary>Each coral flag that is still elsewhere changes places with a pale one at a top.</summary>
-    protected override void PutToEnd()
+    protected override void SetSolvedState()
     {
-        PutToStart();
+        SetInitialState();
         foreach (Node top in checkers)
         {
             if (IsCoral(FlagAt(top)!))

@@ -35,7 +35,7 @@ public sealed class Swape_pieces : Component
     public void PieceMoving()
     {
         Give();
-        if (!gameManager_08.IsWaiting)
+        if (!gameManager_08.AcceptsInput)
             return;
         gameManager_08.audioManager?.StartPlayingAudio(0);
         Node?[] flags = [.. alloBJECTS.Select(gameManager_08.FlagAt)];

@@ -13,13 +13,13 @@ public sealed class SavePoints : SlidingBoard
     protected override string SolvedFlag => "customsol_1_completed";
     protected override IReadOnlyList<SlidingPiece> Pieces => Playebles;
 
-    protected override void PutToEnd()
+    protected override void SetSolvedState()
     {
         for (int i = 0; i < SaveParent1.Length; i++)
-            Put(Playebles[i], Array.IndexOf(points, SaveParent1[i]));
+            SetPlace(Playebles[i], Array.IndexOf(points, SaveParent1[i]));
     }
 
-    protected override void Arrive(SlidingPiece piece)
+    protected override void OnMoveFinished(SlidingPiece piece)
     {
         if (Array.TrueForAll(SaveParent1, pin => Array.Exists(Playebles, tile => points[tile.curPos] == pin)))
             Solve();

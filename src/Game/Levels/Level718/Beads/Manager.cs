@@ -49,7 +49,7 @@ public sealed class Manager : LevelPuzzle
     /// <summary>No touch waits for a lantern: the bead has its colour at once.</summary>
     public void FinishLight()
     {
-        if (IsHeld || !IsMoving)
+        if (IsPaused || !IsMoving)
             return;
         StopMoving();
         _dye?.Invoke();
@@ -70,7 +70,7 @@ public sealed class Manager : LevelPuzzle
         float Distance(Points point) => Vector2.Distance(point.Node.WorldPosition, at);
     }
 
-    protected override void PutToStart()
+    protected override void SetInitialState()
     {
         StopLight();
         foreach (Points point in points)
@@ -84,7 +84,7 @@ public sealed class Manager : LevelPuzzle
         Look();
     }
 
-    protected override void PutToEnd()
+    protected override void SetSolvedState()
     {
         StopLight();
         foreach (Points point in points)
@@ -98,7 +98,7 @@ public sealed class Manager : LevelPuzzle
         Look();
     }
 
-    protected override void Prepare() => PutToStart();
+    protected override void Prepare() => SetInitialState();
 
     /// <summary>Who leaves finds four white beads.</summary>
     protected override void Disabled() => Leave();
@@ -121,11 +121,11 @@ public sealed class Manager : LevelPuzzle
                 bead.Node.PunchScale();
             }
         };
-        Move(glare.Node.FadeTo(GlareAlpha, DyeSeconds)).Then(() =>
+        TrackMove(glare.Node.FadeTo(GlareAlpha, DyeSeconds)).Then(() =>
         {
             _dye?.Invoke();
             particle.Stop();
-            Move(glare.Node.FadeTo(0, FadeSeconds)).Then(StopLight);
+            TrackMove(glare.Node.FadeTo(0, FadeSeconds)).Then(StopLight);
         });
     }
 

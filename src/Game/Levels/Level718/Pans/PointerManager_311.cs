@@ -28,33 +28,33 @@ public sealed class PointerManager_311 : SlidingBoard
     protected override int SolvedHint => HindID;
 
     /// <summary>Whoever has swiped has seen it; whoever has paid wants to.</summary>
-    protected override float FinishSeconds => solvingManager.IsSkipped ? 1 : 0;
+    protected override float CompletionDelaySeconds => solvingManager.IsSkipped ? 1 : 0;
 
     protected override IReadOnlyList<SlidingPiece> Pieces => tiles;
 
-    protected override void Depart(SlidingPiece piece)
+    protected override void OnMoveStarted(SlidingPiece piece)
     {
-        base.Depart(piece);
+        base.OnMoveStarted(piece);
         managertwoaudio?.StartPlayingAudio(0);
     }
 
-    protected override void PutToStart()
+    protected override void SetInitialState()
     {
-        base.PutToStart();
+        base.SetInitialState();
         foreach (Node burner in Power)
             burner.Show();
     }
 
-    protected override void PutToEnd()
+    protected override void SetSolvedState()
     {
         foreach (MovableObject_311 tile in tiles)
-            Put(tile, tile.finalPos);
+            SetPlace(tile, tile.finalPos);
         foreach (Node burner in Power)
             burner.Hide();
     }
 
     /// <summary>A burner under it goes out.</summary>
-    protected override void Arrive(SlidingPiece piece)
+    protected override void OnMoveFinished(SlidingPiece piece)
     {
         if (App.Physics.At(((MovableObject_311)piece).player.WorldPosition, LayerMask) is { } burner)
         {

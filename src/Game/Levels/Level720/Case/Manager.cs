@@ -29,14 +29,14 @@ public sealed class Manager : LevelPuzzle
     public bool canPlay => IsTouchable;
 
     protected override string SolvedFlag => SaveString;
-    protected override float FinishSeconds => 0.5f;
+    protected override float CompletionDelaySeconds => 0.5f;
 
-    public void CanPlay(bool value) => IsHeld = !value;
+    public void CanPlay(bool value) => IsPaused = !value;
 
     public void RotateSmoothly(float degrees, Node piece, float seconds)
     {
         auido?.StartPlayingAudio(0);
-        Move(piece.TurnBy(degrees, seconds, Ease.Linear)).Then(() =>
+        TrackMove(piece.TurnBy(degrees, seconds, Ease.Linear)).Then(() =>
         {
             ShowGlow();
             WinCheck();
@@ -66,14 +66,14 @@ public sealed class Manager : LevelPuzzle
             Solve();
     }
 
-    protected override void PutToStart()
+    protected override void SetInitialState()
     {
         foreach (Pieces piece in pieces)
             piece.Node.Turn = 0;
         Put(startPoints, isHome: false);
     }
 
-    protected override void PutToEnd() => Put(endPoints, isHome: true);
+    protected override void SetSolvedState() => Put(endPoints, isHome: true);
 
     private static Node GlowOf(Node ball) => ball.Children[0];
 

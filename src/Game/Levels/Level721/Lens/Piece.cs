@@ -15,9 +15,9 @@ public sealed class Piece : Component, IPointerPress, IPointerDrag, IPointerRele
 
     public Point currentPoint { get; private set; } = null!;
 
-    public bool IsTouchable => solvingCheck.IsWaiting;
+    public bool IsTouchable => solvingCheck.AcceptsInput;
 
-    public IEnumerable<Node> Places => currentPoint.Neighbours.Where(static next => !next.hasPiece).Select(static next => next.Node);
+    public IEnumerable<Node> ReachablePlaces => currentPoint.Neighbours.Where(static next => !next.hasPiece).Select(static next => next.Node);
 
     public void OnPointerPress(Finger finger) => _isDragged = IsTouchable;
 

@@ -21,19 +21,19 @@ public sealed class SwipeManager : LevelPuzzle
     public AudioManager? lastClick;
 
     /// <summary>The next pull counts.</summary>
-    public bool IsWaiting => IsTouchable;
+    public bool AcceptsInput => IsTouchable;
 
     protected override string SolvedFlag => "BG2SolvingCompleted";
-    protected override float FinishSeconds => 0.8f;
+    protected override float CompletionDelaySeconds => 0.8f;
 
     /// <param name="value">Whether it has to wait.</param>
-    public void CanPlay(bool value) => IsHeld = value;
+    public void CanPlay(bool value) => IsPaused = value;
 
     public void Slide(Piece piece, Point to)
     {
         audioManager?.StartPlayingAudio(0);
         piece.GoTo(to);
-        Move(piece.Node.MoveToWorld(to.Node.WorldPosition, SlideSeconds)).Then(CheckWin);
+        TrackMove(piece.Node.MoveToWorld(to.Node.WorldPosition, SlideSeconds)).Then(CheckWin);
     }
 
     public void CheckWin()
@@ -44,9 +44,9 @@ public sealed class SwipeManager : LevelPuzzle
         Solve();
     }
 
-    protected override void Prepare() => PutToStart();
+    protected override void Prepare() => SetInitialState();
 
-    protected override void PutToStart()
+    protected override void SetInitialState()
     {
         foreach (Point point in points)
             point.piece = null;
@@ -56,7 +56,7 @@ public sealed class SwipeManager : LevelPuzzle
         GameFrame?.Show();
     }
 
-    protected override void PutToEnd()
+    protected override void SetSolvedState()
     {
         GameFrame?.Hide();
         SkipFrame?.Show();

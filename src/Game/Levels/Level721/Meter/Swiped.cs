@@ -15,7 +15,7 @@ public abstract class Swiped : Component, IPointerPress, IPointerRelease, ITouch
     private Vector2? _start;
 
     /// <summary>What can go nowhere now isn't lit.</summary>
-    public virtual bool IsTouchable => manager.IsWaiting && WayOut() != null;
+    public virtual bool IsTouchable => manager.AcceptsInput && WayOut() != null;
 
     public void OnPointerPress(Finger finger) => _start = IsTouchable ? finger.Position : null;
 

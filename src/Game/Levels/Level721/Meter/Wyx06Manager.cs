@@ -23,10 +23,10 @@ public sealed class Wyx06Manager : LevelPuzzle
     private bool _isSkipped;
 
     /// <summary>The next swipe counts.</summary>
-    public bool IsWaiting => IsTouchable;
+    public bool AcceptsInput => IsTouchable;
 
     protected override string SolvedFlag => "puzzleCompleted";
-    protected override float FinishSeconds => _isSkipped ? 1 : 0;
+    protected override float CompletionDelaySeconds => _isSkipped ? 1 : 0;
 
     /// <summary>A plate takes the penny along.</summary>
     public void Slide(Tile tile, Vector2 place)
@@ -42,7 +42,7 @@ public sealed class Wyx06Manager : LevelPuzzle
         Glide(coin.Node, tile.Node.WorldPosition).Then(WinGame);
     }
 
-    protected override void PutToStart()
+    protected override void SetInitialState()
     {
         foreach (Tile tile in tiles)
             tile.GoToStart();
@@ -50,7 +50,7 @@ public sealed class Wyx06Manager : LevelPuzzle
         winf?.Hide();
     }
 
-    protected override void PutToEnd()
+    protected override void SetSolvedState()
     {
         _isSkipped = true;
         coin.Node.WorldPosition = coin.winPoint.WorldPosition;
@@ -60,7 +60,7 @@ public sealed class Wyx06Manager : LevelPuzzle
     private Tween Glide(Node node, Vector2 place)
     {
         audioManager?.StartPlayingAudio(0);
-        return Move(node.MoveToWorld(place, Vector2.Distance(node.WorldPosition, place) / Speed, Ease.Linear));
+        return TrackMove(node.MoveToWorld(place, Vector2.Distance(node.WorldPosition, place) / Speed, Ease.Linear));
     }
 
     private void WinGame()

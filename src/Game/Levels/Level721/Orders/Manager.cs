@@ -18,18 +18,18 @@ public sealed class Manager : TrolleyBoard
     private bool _isSkipped;
 
     protected override string SolvedFlag => "MiniCompleted";
-    protected override float FinishSeconds => _isSkipped ? SkippedSeconds : WonSeconds;
+    protected override float CompletionDelaySeconds => _isSkipped ? SkippedSeconds : WonSeconds;
 
     public override void ArrowClick(TrolleyOrder order)
     {
-        if (!IsWaiting)
+        if (!AcceptsInput)
             return;
         Play(order.values[0]);
         base.ArrowClick(order);
         if (IsFull)
         {
             Block?.Show();
-            RunOn();
+            MoveToNextStop();
         }
         else if (currentPoints == endPoint)
         {
@@ -37,28 +37,28 @@ public sealed class Manager : TrolleyBoard
         }
     }
 
-    protected override void PutToStart()
+    protected override void SetInitialState()
     {
-        base.PutToStart();
+        base.SetInitialState();
         audioManager?.StopPlayingAudio();
         winText?.Hide();
         Block?.Hide();
     }
 
-    protected override void PutToEnd()
+    protected override void SetSolvedState()
     {
         _isSkipped = true;
         audioManager?.StopPlayingAudio();
-        base.PutToEnd();
+        base.SetSolvedState();
     }
 
-    protected override void SetOff(Direction order)
+    protected override void OnMoveStarted(Direction order)
     {
         audioManager?.StartPlayingAudio(1);
         Play(order);
     }
 
-    protected override void Arrive()
+    protected override void OnArrived()
     {
         audioManager?.StopPlayingAudio();
         winText?.Show();

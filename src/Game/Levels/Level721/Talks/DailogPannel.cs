@@ -58,7 +58,7 @@ public sealed class DailogPannel : Component, IDialogue
 
     public int CurrentCount { get; private set; }
 
-    public bool GoesOnByItself => RecordedSeconds != null;
+    public bool ContinuesByItself => RecordedSeconds != null;
 
     public string Mood => Moods.ElementAtOrDefault(CurrentCount) ?? "";
 
@@ -73,7 +73,7 @@ public sealed class DailogPannel : Component, IDialogue
             Run(Speak());
     }
 
-    public void GoOn()
+    public void Continue()
     {
         if (_shown < Glance)
             return;
@@ -87,8 +87,8 @@ public sealed class DailogPannel : Component, IDialogue
 
     protected override void Started()
     {
-        NextButton?.OnClick.Add(GoOn);
-        skipB?.OnClick.Add(GoOn);
+        NextButton?.OnClick.Add(Continue);
+        skipB?.OnClick.Add(Continue);
         skipB?.Node.Hide();
         if (isOnlyDailog && inSceneDai)
             animator?.Speed = 0;

@@ -29,11 +29,11 @@ public sealed class ManagerPuzzle : LevelPuzzle
     public int stageCount { get; private set; }
 
     /// <summary>The next tap counts.</summary>
-    public bool IsWaiting => IsTouchable && !_isFlowering;
+    public bool AcceptsInput => IsTouchable && !_isFlowering;
 
     protected override string SolvedFlag => "puzzleCompleted";
     protected override int SolvedHint => Hint.Beans;
-    protected override float FinishSeconds => base.FinishSeconds + _pictureSeconds;
+    protected override float CompletionDelaySeconds => base.CompletionDelaySeconds + _pictureSeconds;
 
     /// <summary>The bean has reached the top. The last one needn't be watched until it flowers.</summary>
     internal void FinishStage()
@@ -50,9 +50,9 @@ public sealed class ManagerPuzzle : LevelPuzzle
         Run(Flower());
     }
 
-    protected override void Prepare() => PutToStart();
+    protected override void Prepare() => SetInitialState();
 
-    protected override void PutToStart()
+    protected override void SetInitialState()
     {
         _isFlowering = false;
         foreach (CurrentLevelManager stage in allLevelManager)
@@ -62,7 +62,7 @@ public sealed class ManagerPuzzle : LevelPuzzle
         ShowStage(0);
     }
 
-    protected override void PutToEnd()
+    protected override void SetSolvedState()
     {
         foreach (CurrentLevelManager stage in allLevelManager)
             Array.ForEach(stage.pclickAll[1..], stage.GrowTo);
@@ -73,11 +73,11 @@ public sealed class ManagerPuzzle : LevelPuzzle
     }
 
     /// <summary>The beans take their time: whoever has paid may watch.</summary>
-    protected override float GoToEnd()
+    protected override float AnimateSkip()
     {
         float seconds = allLevelManager.Skip(stageCount).Sum(stage => stage.pclickAll.Length * PegSeconds + skipStageDelay);
         Run(GrowAll());
-        return seconds + FinishSeconds;
+        return seconds + CompletionDelaySeconds;
     }
 
     private IEnumerator<Wait?> Flower()

@@ -19,7 +19,7 @@ public sealed class PointClicks : Component, IPointerPress, ITouchable
     public CurrentLevelManager pmanager => _stage ??= Node.FindAbove<CurrentLevelManager>()!;
     public ManagerPuzzle ManagerPuzzle => _puzzle ??= Node.FindAbove<ManagerPuzzle>()!;
 
-    public bool IsTouchable => ManagerPuzzle.IsWaiting;
+    public bool IsTouchable => ManagerPuzzle.AcceptsInput;
 
     public void OnPointerPress(Finger finger)
     {

@@ -17,7 +17,7 @@ public sealed class Rotatesolving_Manager : LevelPuzzle
     private bool _misrotating;
 
     /// <summary>The dials can be turned.</summary>
-    public bool IsWaiting => IsTouchable && !_misrotating;
+    public bool AcceptsInput => IsTouchable && !_misrotating;
 
     protected override string SolvedFlag => "SolvingCompleted";
     protected override int SolvedHint => Hint.Dials;
@@ -26,7 +26,7 @@ public sealed class Rotatesolving_Manager : LevelPuzzle
     internal void Turn(SwipeSG_208 dial, float turn)
     {
         audioManager?.StartPlayingAudio(0);
-        Move(dial.Node.TurnTo(turn, TurnSeconds)).Then(Look);
+        TrackMove(dial.Node.TurnTo(turn, TurnSeconds)).Then(Look);
     }
 
     /// <summary>A dial was let go.</summary>
@@ -44,14 +44,14 @@ public sealed class Rotatesolving_Manager : LevelPuzzle
 
     protected override void Prepare() => _rotation = [.. RotateObj.Select(static dial => dial.Node.Turn)];
 
-    protected override void PutToStart()
+    protected override void SetInitialState()
     {
         _misrotating = false;
         for (int i = 0; i < _rotation.Length; i++)
             RotateObj[i].Node.Turn = _rotation[i];
     }
 
-    protected override void PutToEnd() => RotateObj.ForEach(static dial => dial.Node.Turn = WinTurn);
+    protected override void SetSolvedState() => RotateObj.ForEach(static dial => dial.Node.Turn = WinTurn);
 
     /// <summary>Who looks away finds the dials as they were.</summary>
     protected override void Disabled() => Leave();

@@ -16,7 +16,7 @@ public sealed class SwipeSG_208 : Component, IPointerDrag, IPointerClick, ITouch
     private bool _isHeld;
     private float _angleOffset;
 
-    public bool IsTouchable => Rotatesolving_Manager.IsWaiting;
+    public bool IsTouchable => Rotatesolving_Manager.AcceptsInput;
 
     public void OnPointerClick(Finger finger)
     {

@@ -24,7 +24,7 @@ public sealed class Manager : LevelPuzzle
     /// <summary>With a blank before it: so it stands in players' files.</summary>
     protected override string SolvedFlag => " BG3puzzleHasCompleted";
 
-    public void CanPlay(bool value) => IsHeld = !value;
+    public void CanPlay(bool value) => IsPaused = !value;
 
     public void ButtonClick(Direction direction)
     {
@@ -33,23 +33,23 @@ public sealed class Manager : LevelPuzzle
         foreach (MoveObject dancer in objects)
         {
             if (dancer.currentPoint.Neighbour(direction) is { } next)
-                Move(dancer.Dance(next)).Then(Arrive);
+                TrackMove(dancer.Dance(next)).Then(Arrive);
         }
 
         if (IsMoving)
             audioManager?.StartPlayingAudio(0);
     }
 
-    protected override void Prepare() => PutToStart();
+    protected override void Prepare() => SetInitialState();
 
-    protected override void PutToStart()
+    protected override void SetInitialState()
     {
         winText?.Hide();
         foreach (MoveObject dancer in objects)
             dancer.Stand(dancer.startPoint);
     }
 
-    protected override void PutToEnd()
+    protected override void SetSolvedState()
     {
         foreach (MoveObject dancer in objects)
             dancer.Stand(dancer.endPoint);
@@ -66,7 +66,7 @@ public sealed class Manager : LevelPuzzle
         {
             audioManager?.StartPlayingAudio(1);
             foreach (MoveObject dancer in fallen)
-                Move(dancer.Fall()).Then(Restart);
+                TrackMove(dancer.Fall()).Then(Restart);
         }
         else if (objects.All(static dancer => dancer.currentPoint.isCrt))
         {

@@ -1,7 +1,7 @@
 namespace Quor_Common.Quor_Level_723;
 
 /// <summary>A square of a toy stage.</summary>
-public sealed class Points : Crossing<Points>
+public sealed class Points : BoardPlace<Points>
 {
     /// <summary>The dancer's last place.</summary>
     public bool isCrt;

@@ -7,7 +7,7 @@ namespace Quor_Common.Quor_Level_724.SG1;
 /// The round card catalogue. Two drawers that are tapped change places: an inner ring fetches the first, an outer one the second, and both turn
 /// on to where the other came from. When each lies where it belongs, the serpent that is painted on them bites its own tail.
 /// </summary>
-public sealed class Swappiece : LevelPuzzle, IExchange
+public sealed class Swappiece : LevelPuzzle, ISwapPuzzle
 {
     /// <summary>The places, clockwise from the top.</summary>
     public Node[] pointId = [];
@@ -64,7 +64,7 @@ public sealed class Swappiece : LevelPuzzle, IExchange
     }
 
     /// <summary>One was dragged onto another.</summary>
-    public void Exchange(Node dragged, Node other)
+    public void SwapPieces(Node dragged, Node other)
     {
         if (!canPlay)
             return;
@@ -87,10 +87,10 @@ public sealed class Swappiece : LevelPuzzle, IExchange
     {
         foreach (piecevalues piece in Piecevalue)
             piece.button.OnClick.Add(() => ClickedPiece(piece.pieceid));
-        PutToStart();
+        SetInitialState();
     }
 
-    protected override void PutToStart()
+    protected override void SetInitialState()
     {
         Forget();
         Inner_Ring.Turn = Outer_Ring.Turn = 0;
@@ -99,7 +99,7 @@ public sealed class Swappiece : LevelPuzzle, IExchange
         Glow(false);
     }
 
-    protected override void PutToEnd()
+    protected override void SetSolvedState()
     {
         Forget();
         foreach (piecevalues piece in Piecevalue)
@@ -144,7 +144,7 @@ public sealed class Swappiece : LevelPuzzle, IExchange
     private void TurnRing(Node ring, int place, Action then)
     {
         audioManager?.StartPlayingAudio(1);
-        Move(ring.TurnTo(RotationAngle[place], speed)).Then(then);
+        TrackMove(ring.TurnTo(RotationAngle[place], speed)).Then(then);
     }
 
     private void Bring(piecevalues piece, Node to, Action then)
@@ -152,8 +152,8 @@ public sealed class Swappiece : LevelPuzzle, IExchange
         audioManager?.StartPlayingAudio(0);
         Node drawer = piece.button.Node;
         drawer.SetParent(to);
-        Move(drawer.TurnTo(0, speed));
-        Move(drawer.MoveTo(Vector2.Zero, speed)).Then(then);
+        TrackMove(drawer.TurnTo(0, speed));
+        TrackMove(drawer.MoveTo(Vector2.Zero, speed)).Then(then);
     }
 
     private void Forget()

@@ -10,6 +10,6 @@ public sealed class Manager : TrolleyBoard
         if (!IsTouchable)
             return;
         audioManager?.StartPlayingAudio(1);
-        RunOn();
+        MoveToNextStop();
     }
 }

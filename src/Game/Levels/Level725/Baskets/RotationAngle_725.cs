@@ -34,7 +34,7 @@ public sealed class RotationAngle_725 : LevelPuzzle
     protected internal override PuzzleHost? Host => SolvingManager;
     protected override string SolvedFlag => "BG3_SolvingHasCompleted";
     protected override int SolvedHint => Hint.Sort;
-    protected override float FinishSeconds => 0.5f;
+    protected override float CompletionDelaySeconds => 0.5f;
 
     public void OnClicktoMove(Changingpath pulley)
     {
@@ -50,7 +50,7 @@ public sealed class RotationAngle_725 : LevelPuzzle
         Node first = from.Children[0], second = to.Children[0];
         Vector2[] above = [first.WorldPosition, .. pulley.Path1.Select(static point => point.WorldPosition)];
         Vector2[] below = [second.WorldPosition, .. pulley.path2.Select(static point => point.WorldPosition)];
-        Move(Node.Change(0, TravelSeconds * SmoothSpeed, TravelSeconds, way =>
+        TrackMove(Node.Change(0, TravelSeconds * SmoothSpeed, TravelSeconds, way =>
         {
             first.WorldPosition = Along(above, way);
             second.WorldPosition = Along(below, way);
@@ -58,7 +58,7 @@ public sealed class RotationAngle_725 : LevelPuzzle
         {
             Hang(first, to);
             Hang(second, from);
-            Move(Node.Change(0, 1, RestSeconds, static _ => { })).Then(checkWin);
+            TrackMove(Node.Change(0, 1, RestSeconds, static _ => { })).Then(checkWin);
         });
     }
 
@@ -71,14 +71,14 @@ public sealed class RotationAngle_725 : LevelPuzzle
 
     public bool Isallinthechild() => ChildObjects.Zip(Movableobjects).All(static pair => pair.First.Parent == pair.Second);
 
-    protected override void PutToStart()
+    protected override void SetInitialState()
     {
         BaseLevelManager.SetFullScreenCanvasState(false);
         for (int i = 0; i < ChildAdd.Length; i++)
             Hang(ChildAdd[i], Movableobjects[i]);
     }
 
-    protected override void PutToEnd()
+    protected override void SetSolvedState()
     {
         BaseLevelManager.SetFullScreenCanvasState(false);
         for (int i = 0; i < ChildObjects.Length; i++)

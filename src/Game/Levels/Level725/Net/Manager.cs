@@ -48,9 +48,9 @@ public sealed class Manager : LevelPuzzle
     protected internal override PuzzleHost? Host => puzzleManager ?? base.Host;
     protected override string SolvedFlag => "BG1_PuzzleCompleted";
     protected override int SolvedHint => Hint.Mend;
-    protected override float FinishSeconds => 0.5f;
+    protected override float CompletionDelaySeconds => 0.5f;
 
-    public void CanPlay(bool value) => IsHeld = !value;
+    public void CanPlay(bool value) => IsPaused = !value;
 
     /// <summary>One run.</summary>
     public void ArrowClick(FunctionCaller arrow)
@@ -66,8 +66,8 @@ public sealed class Manager : LevelPuzzle
         currentPiece = run[^1];
         run.ForEach(static piece => piece.isFill = true);
         audioManagerC?.StartPlayingAudio(0);
-        run.ForEach(piece => Move(piece.TurnOver(TurnSeconds)));
-        Move(Node.Change(0, 1, TurnSeconds, static _ => { })).Then(() => Follow(run));
+        run.ForEach(piece => TrackMove(piece.TurnOver(TurnSeconds)));
+        TrackMove(Node.Change(0, 1, TurnSeconds, static _ => { })).Then(() => Follow(run));
         if (currentPiece == endPiece)
         {
             HideArrows();
@@ -106,7 +106,7 @@ public sealed class Manager : LevelPuzzle
         Later(StuckSeconds, Restart);
     }
 
-    protected override void PutToStart()
+    protected override void SetInitialState()
     {
         CancelCalls(ShakeGoal);
         CancelCalls(Restart);
@@ -119,7 +119,7 @@ public sealed class Manager : LevelPuzzle
         ShowArrow();
     }
 
-    protected override void PutToEnd()
+    protected override void SetSolvedState()
     {
         CancelCalls(ShakeGoal);
         CancelCalls(Restart);
@@ -131,7 +131,7 @@ public sealed class Manager : LevelPuzzle
         toShow?.Show();
     }
 
-    protected override void Prepare() => PutToStart();
+    protected override void Prepare() => SetInitialState();
 
     /// <summary>The more knots it has tied, the faster the spider runs after them: each run takes about as long.</summary>
     private void Follow(List<Pieces> run)
@@ -140,7 +140,7 @@ public sealed class Manager : LevelPuzzle
         audioManagerB?.StartPlayingAudio(0);
         Vector2 end = run[^1].Node.WorldPosition;
         float way = Vector2.Distance(spider.WorldPosition, end);
-        Move(spider.MoveToWorld(end, way / (SpiderSpeed * run.Count), Ease.Linear));
+        TrackMove(spider.MoveToWorld(end, way / (SpiderSpeed * run.Count), Ease.Linear));
     }
 
     private void ShakeGoal() => goal?.Play("shake");

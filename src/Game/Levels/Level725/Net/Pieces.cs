@@ -4,7 +4,7 @@ using Engine;
 namespace Quor_Common.Quor_Level_725;
 
 /// <summary>A knot of the net.</summary>
-public sealed class Pieces : Crossing<Pieces>
+public sealed class Pieces : BoardPlace<Pieces>
 {
     private const float Turned = 180;
 

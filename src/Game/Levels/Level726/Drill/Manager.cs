@@ -34,12 +34,12 @@ public sealed partial class Manager : LevelPuzzle
     public bool canPlay => IsTouchable;
 
     protected override string SolvedFlag => "Bg3PuzzleCompleted";
-    protected override float FinishSeconds => 0.5f;
+    protected override float CompletionDelaySeconds => 0.5f;
 
-    protected internal override IEnumerable<Node> KeptClear =>
+    protected internal override IEnumerable<Node> MustStayVisible =>
         pieces.Select(static piece => piece.Node).Concat(banner == null ? [] : [banner]);
 
-    public void CanPlay(bool value) => IsHeld = !value;
+    public void CanPlay(bool value) => IsPaused = !value;
 
     /// <summary>Whoever begins elsewhere is told how, and shown where to begin.</summary>
     internal void Press(Pieces piece, Vector2 finger)
@@ -50,7 +50,7 @@ public sealed partial class Manager : LevelPuzzle
         if (!piece.isStart)
         {
             pieces.First(static stone => stone.isStart).BtnMove(PulseSeconds);
-            SayInOneGo();
+            ExplainDrawing();
             return;
         }
 
@@ -77,13 +77,13 @@ public sealed partial class Manager : LevelPuzzle
         if (_way is [{ nextPiece: { } next }])
         {
             next.BtnMove(PulseSeconds);
-            SayInOneGo();
+            ExplainDrawing();
         }
 
         Restart();
     }
 
-    protected override void PutToStart()
+    protected override void SetInitialState()
     {
         foreach (Pieces piece in pieces)
             piece.Light(false);
@@ -92,7 +92,7 @@ public sealed partial class Manager : LevelPuzzle
         winText?.Hide();
     }
 
-    protected override void PutToEnd()
+    protected override void SetSolvedState()
     {
         foreach (Pieces piece in pieces)
             piece.Light(true);

@@ -59,7 +59,7 @@ public sealed class RotatingManager : LevelPuzzle
     public bool canPlay => pieceDrag && IsTouchable && !_isFalling;
 
     protected override string SolvedFlag => "Bg2_CustomSolvingCompleted";
-    protected override float FinishSeconds => 0;
+    protected override float CompletionDelaySeconds => 0;
 
     public void EnablePiece() => pieceDrag = true;
 
@@ -92,7 +92,7 @@ public sealed class RotatingManager : LevelPuzzle
         HoldBall();
     }
 
-    protected override void PutToStart()
+    protected override void SetInitialState()
     {
         Node.Turn = StartTurn;
         foreach (Button drum in allRotates)
@@ -103,7 +103,7 @@ public sealed class RotatingManager : LevelPuzzle
         manager_726.onlyOneHit = false;
     }
 
-    protected override void PutToEnd()
+    protected override void SetSolvedState()
     {
         allRotates[DrumOfSkip].Node.Turn = 0;
         Node.Turn = EndTurn;
@@ -117,9 +117,9 @@ public sealed class RotatingManager : LevelPuzzle
     {
         if (!_isFalling)
             return;
-        MainObj.Kind = IsHeld ? BodyKind.Kinematic : BodyKind.Dynamic;
+        MainObj.Kind = IsPaused ? BodyKind.Kinematic : BodyKind.Dynamic;
         MainObj.Velocity = new Vector2(0, MainObj.Velocity.Y); // It never rolls off what it has landed on.
-        if (IsHeld || ++_steps % StepsToRest != 0)
+        if (IsPaused || ++_steps % StepsToRest != 0)
             return;
         Vector2 place = MainObj.Node.WorldPosition;
         if (Vector2.Distance(place, _lastPlace) < Trembling)
@@ -143,7 +143,7 @@ public sealed class RotatingManager : LevelPuzzle
         if (!canPlay)
             return;
         audioManager?.StartPlayingAudio(0);
-        Move(what.TurnBy(degrees, rotationDuration, Ease.Linear)).Then(LetFall);
+        TrackMove(what.TurnBy(degrees, rotationDuration, Ease.Linear)).Then(LetFall);
     }
 
     /// <summary>Down the middle of its row of cells: what it lay against is beside it now.</summary>

@@ -38,23 +38,23 @@ public sealed class AutoNumberSolving : LevelPuzzle
             buttons[i].AddUse(() => CanPress, () => OnButtonClicked(group));
         }
 
-        PutToStart();
+        SetInitialState();
     }
 
-    protected override void PutToStart()
+    protected override void SetInitialState()
     {
         foreach (ImageGroup group in imageGroups)
             group.Show(0);
     }
 
-    protected override void PutToEnd()
+    protected override void SetSolvedState()
     {
         foreach (ImageGroup group in imageGroups)
             group.Show(group.winIndex);
     }
 
     /// <summary>What it opens is celebration enough.</summary>
-    protected override void TellHost() => solvingManager.SolvingAfterAnimationCompletion();
+    protected override void NotifyHost() => solvingManager.SolvingAfterAnimationCompletion();
 
     /// <summary>Only who has seen what it should say can try.</summary>
     private bool CanPress => iswiredragged && solvingManager.CanShowSolvingCanvas && IsTouchable;

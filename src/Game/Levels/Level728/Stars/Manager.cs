@@ -38,7 +38,7 @@ public sealed class Manager : Quor_Common.LevelPuzzle
             return;
         audioManager?.StartPlayingAudio(0);
         float end = MathF.Round((disc.Turn + Step) / Step) * Step;
-        Move(disc.TurnBy(end - disc.Turn, TurnSeconds, Ease.Linear)).Then(CheckDepth);
+        TrackMove(disc.TurnBy(end - disc.Turn, TurnSeconds, Ease.Linear)).Then(CheckDepth);
     }
 
     protected override void StopMoving()
@@ -47,7 +47,7 @@ public sealed class Manager : Quor_Common.LevelPuzzle
         _isGlowing = false;
     }
 
-    protected override void PutToStart()
+    protected override void SetInitialState()
     {
         leftBtn.rotateObject.Turn = rightBtn.rotateObject.Turn = 0;
         foreach (Node half in allPieces)
@@ -56,7 +56,7 @@ public sealed class Manager : Quor_Common.LevelPuzzle
             piece.Forget();
     }
 
-    protected override void PutToEnd()
+    protected override void SetSolvedState()
     {
         foreach (Node half in allPieces)
             half.Hide();
@@ -64,7 +64,7 @@ public sealed class Manager : Quor_Common.LevelPuzzle
             piece.Complete();
     }
 
-    protected override void Prepare() => PutToStart();
+    protected override void Prepare() => SetInitialState();
 
     /// <summary>Who leaves finds the sky as it was.</summary>
     protected override void Disabled() => Leave();

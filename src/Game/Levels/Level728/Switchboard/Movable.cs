@@ -11,7 +11,7 @@ public sealed class Movable : SlidingPiece, IPointerPress, IPointerDrag, IPointe
 
     public void OnPointerPress(Finger finger) => _finger = null;
 
-    public void OnPointerDragBegin(Finger finger) => _finger = App.Pointer.Fingers.Count <= 1 && tileGridSystem.IsWaiting ? finger : null;
+    public void OnPointerDragBegin(Finger finger) => _finger = App.Pointer.Fingers.Count <= 1 && tileGridSystem.AcceptsInput ? finger : null;
 
     public void OnPointerDrag(Finger finger) { }
 

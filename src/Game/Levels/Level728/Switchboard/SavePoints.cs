@@ -28,28 +28,28 @@ public sealed class SavePoints : SlidingBoard
     /// <summary>It comes back.</summary>
     public void Hard() => Begin(false);
 
-    protected override void PutToStart()
+    protected override void SetInitialState()
     {
-        base.PutToStart();
+        base.SetInitialState();
         LetSleep(true);
     }
 
-    protected override void PutToEnd()
+    protected override void SetSolvedState()
     {
         foreach (Movable plug in Playebles)
-            Put(plug, plug.curPos); // One may still be on its way.
+            SetPlace(plug, plug.curPos); // One may still be on its way.
         for (int i = 0; i < SaveChild1.Length; i++)
         {
             int place = Array.IndexOf(points, SaveParent1[i]);
             if (Array.Find(Playebles, plug => plug.curPos == place) is { } other && other != SaveChild1[i])
-                Put(other, SaveChild1[i].curPos); // Two plugs in one socket would look odd.
-            Put(SaveChild1[i], place);
+                SetPlace(other, SaveChild1[i].curPos); // Two plugs in one socket would look odd.
+            SetPlace(SaveChild1[i], place);
         }
 
         ShowBird(false);
     }
 
-    protected override void Arrive(SlidingPiece piece)
+    protected override void OnMoveFinished(SlidingPiece piece)
     {
         if (!SaveChild1.Zip(SaveParent1).All(pair => points[pair.First.curPos] == pair.Second))
             return;
@@ -59,7 +59,7 @@ public sealed class SavePoints : SlidingBoard
 
     private void Begin(bool isEasy)
     {
-        if (!IsWaiting)
+        if (!AcceptsInput)
             return;
         Restart();
         LetSleep(!isEasy);

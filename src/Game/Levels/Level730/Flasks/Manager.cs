@@ -37,7 +37,7 @@ public sealed class Manager : LevelPuzzle
         if (!IsTouchable)
             return;
         audioManager?.StartPlayingAudio(TurnSound);
-        Move(flask.Node.TurnBy(flask.NextStep(Step), TurnSeconds, Ease.InOutSine)).Then(() => Meet(flask));
+        TrackMove(flask.Node.TurnBy(flask.NextStep(Step), TurnSeconds, Ease.InOutSine)).Then(() => Meet(flask));
     }
 
     protected override void Prepare()
@@ -49,7 +49,7 @@ public sealed class Manager : LevelPuzzle
         }
     }
 
-    protected override void PutToStart()
+    protected override void SetInitialState()
     {
         Drop?.Hide();
         foreach (Points flask in allPoints)
@@ -57,7 +57,7 @@ public sealed class Manager : LevelPuzzle
     }
 
     /// <summary>The last one is upright and full, with what the others had.</summary>
-    protected override void PutToEnd()
+    protected override void SetSolvedState()
     {
         Drop?.Hide();
         winPoints.Node.Turn = 0;
@@ -92,8 +92,8 @@ public sealed class Manager : LevelPuzzle
             return;
         audioManager?.StartPlayingAudio(PourSound);
         LetDrop(from, to);
-        Move(from.Flow(from.value - part));
-        Move(to.Flow(to.value + part)).Then(Check);
+        TrackMove(from.Flow(from.value - part));
+        TrackMove(to.Flow(to.value + part)).Then(Check);
     }
 
     private void LetDrop(Points from, Points to)
@@ -102,7 +102,7 @@ public sealed class Manager : LevelPuzzle
             return;
         drop.Position = from.Mouth;
         drop.Show();
-        Move(drop.MoveTo(to.Mouth, DropSeconds, Ease.InQuad)).Then(drop.Hide);
+        TrackMove(drop.MoveTo(to.Mouth, DropSeconds, Ease.InQuad)).Then(drop.Hide);
     }
 
     private void Check()

@@ -46,7 +46,7 @@ public sealed class Manager : LevelPuzzle
             if (track[i].currentObject is not { } piece)
                 continue;
             Vector2 goal = track[i - 1].Node.Position;
-            Move(piece.MoveTo(goal, Vector2.Distance(piece.Position, goal) / Speed, Ease.Linear)).Then(Arrive);
+            TrackMove(piece.MoveTo(goal, Vector2.Distance(piece.Position, goal) / Speed, Ease.Linear)).Then(Arrive);
         }
     }
 
@@ -59,7 +59,7 @@ public sealed class Manager : LevelPuzzle
             point.startObject = point.currentObject;
     }
 
-    protected override void PutToStart()
+    protected override void SetInitialState()
     {
         foreach (Points point in points)
             point.startObject?.Position = point.Node.Position;
@@ -67,7 +67,7 @@ public sealed class Manager : LevelPuzzle
     }
 
     /// <summary>The boot is out of the way, and all pipes are where they belong.</summary>
-    protected override void PutToEnd()
+    protected override void SetSolvedState()
     {
         Queue<Points> free = new(points.Except(checkPoints));
         foreach (Node piece in Pieces)

@@ -10,33 +10,33 @@ public sealed class PointerManager_731 : SlidingBoard
     protected override string SolvedFlag => "bg3customsolvingcompleted";
 
     /// <summary>Whoever has swiped has seen it; whoever has paid wants to.</summary>
-    protected override float FinishSeconds => solvingManager1.IsSkipped ? 1 : 0;
+    protected override float CompletionDelaySeconds => solvingManager1.IsSkipped ? 1 : 0;
 
     protected override IReadOnlyList<SlidingPiece> Pieces => tiles;
 
-    protected override void Depart(SlidingPiece piece)
+    protected override void OnMoveStarted(SlidingPiece piece)
     {
-        base.Depart(piece);
+        base.OnMoveStarted(piece);
         ((MovableObject_731)piece).glowObject.Hide();
     }
 
-    protected override void Arrive(SlidingPiece piece)
+    protected override void OnMoveFinished(SlidingPiece piece)
     {
         ((MovableObject_731)piece).ShowGlow();
         if (Array.TrueForAll(tiles, static tile => tile.IsHome))
             Solve();
     }
 
-    protected override void PutToStart()
+    protected override void SetInitialState()
     {
-        base.PutToStart();
+        base.SetInitialState();
         ShowGlows();
     }
 
-    protected override void PutToEnd()
+    protected override void SetSolvedState()
     {
         foreach (MovableObject_731 tile in tiles)
-            Put(tile, tile.finalPos);
+            SetPlace(tile, tile.finalPos);
         ShowGlows();
     }
 

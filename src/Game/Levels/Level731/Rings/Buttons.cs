@@ -3,7 +3,7 @@ using Engine;
 namespace Quor.Common.Quor_Level_Yrk_8_Puzzle_01;
 
 /// <summary>A key. It always turns its rings to the same places.</summary>
-public sealed class Buttons : Quor_Common.PuzzleKey
+public sealed class Buttons : Quor_Common.PuzzleButton
 {
     public Manager manager = null!;
 
@@ -11,7 +11,7 @@ public sealed class Buttons : Quor_Common.PuzzleKey
     public Node[] pointers = [];
     public int[] rotateVal = [];
 
-    protected override bool IsWanted => manager.CanTurn;
+    protected override bool CanPress => manager.CanTurn;
 
     protected override void Press()
     {

@@ -26,11 +26,11 @@ public sealed class Manager : Quor_Common.LevelPuzzle
 
     /// <summary>Turns a ring to an angle, the shorter way round.</summary>
     internal void Turn(Node ring, float angle) =>
-        Move(ring.TurnBy(MathF.IEEERemainder(angle - ring.Turn, 360), TurnSeconds, Ease.Linear)).Then(CheckAllDepth);
+        TrackMove(ring.TurnBy(MathF.IEEERemainder(angle - ring.Turn, 360), TurnSeconds, Ease.Linear)).Then(CheckAllDepth);
 
     protected override void Prepare() => _start = [.. pointers.Select(static ring => ring.Turn)];
 
-    protected override void PutToStart()
+    protected override void SetInitialState()
     {
         for (int i = 0; i < pointers.Length; i++)
             pointers[i].Turn = _start[i];
@@ -39,7 +39,7 @@ public sealed class Manager : Quor_Common.LevelPuzzle
     }
 
     /// <summary>Who paid sees the light, and the rings as they were left.</summary>
-    protected override void PutToEnd()
+    protected override void SetSolvedState()
     {
         foreach (Depths lens in depths)
             lens.Light(true);

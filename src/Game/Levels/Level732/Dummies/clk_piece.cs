@@ -8,5 +8,5 @@ public sealed class clk_piece : CyclingPieces
 
     protected override string SolvedFlag => "BG_2_cusSolvingcom";
 
-    protected override void PlayTurn() => audioManager?.StartPlayingAudio(0);
+    protected override void PlayChangeSound() => audioManager?.StartPlayingAudio(0);
 }

@@ -21,14 +21,14 @@ public sealed class Flip_manager : LevelPuzzle
     protected internal override PuzzleHost? Host => solvmanage;
     protected override string SolvedFlag => "BG_1_cusSolvingcom";
 
-    private bool IsWaiting => IsTouchable && !_isFlippingBack;
+    private bool AcceptsInput => IsTouchable && !_isFlippingBack;
 
     /// <param name="value">Yes refuses touches, no allows them.</param>
-    public void CanPlay(bool value) => IsHeld = value;
+    public void CanPlay(bool value) => IsPaused = value;
 
     internal void Turn(Piece_flip card)
     {
-        if (!IsWaiting || card.isFlipped)
+        if (!AcceptsInput || card.isFlipped)
             return;
         ClickSound?.StartPlayingAudio(0);
         Flip(card, () => SelectedCard(card));
@@ -37,10 +37,10 @@ public sealed class Flip_manager : LevelPuzzle
     protected override void Prepare()
     {
         foreach (Piece_flip card in woodPices)
-            card.Node.Get<Button>()?.AddUse(() => IsWaiting && !card.isFlipped, card.woodPiceClick);
+            card.Node.Get<Button>()?.AddUse(() => AcceptsInput && !card.isFlipped, card.woodPiceClick);
     }
 
-    protected override void PutToStart()
+    protected override void SetInitialState()
     {
         _first = null;
         _isFlippingBack = false;
@@ -48,13 +48,13 @@ public sealed class Flip_manager : LevelPuzzle
             card.Lie(false);
     }
 
-    protected override void PutToEnd()
+    protected override void SetSolvedState()
     {
         foreach (Piece_flip card in woodPices)
             card.Lie(true);
     }
 
-    protected override float GoToEnd()
+    protected override float AnimateSkip()
     {
         _first = null;
         _isFlippingBack = false;
@@ -78,10 +78,10 @@ public sealed class Flip_manager : LevelPuzzle
     private void Flip(Piece_flip card, Action? shown = null)
     {
         card.isFlipped = !card.isFlipped;
-        Move(card.Narrow()).Then(() =>
+        TrackMove(card.Narrow()).Then(() =>
         {
             card.ShowSide();
-            Move(card.Widen());
+            TrackMove(card.Widen());
             shown?.Invoke();
         });
     }

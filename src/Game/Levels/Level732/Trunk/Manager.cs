@@ -10,13 +10,13 @@ public sealed class Manager : FittingBoard
 
     protected override string SolvedFlag => "Puzzlecompleted";
 
-    public void CanPlay(bool value) => IsHeld = !value;
+    public void CanPlay(bool value) => IsPaused = !value;
 
     protected internal override void OnPickedUp() => audioManager?.StartPlayingAudio(0);
 
     protected internal override void OnPlaced() => audioManager?.StartPlayingAudio(2);
 
-    protected override void OnRefused() => audioManager?.StartPlayingAudio(1);
+    protected override void OnNotFitting() => audioManager?.StartPlayingAudio(1);
 }
 
 /// <summary>A folded costume.</summary>

@@ -26,15 +26,15 @@ public sealed class WyxLevel18Manager : LevelPuzzle
 
     protected internal override PuzzleHost? Host => puzzleManager;
     protected override string SolvedFlag => "BG3_PuzzleCompleted";
-    protected override float FinishSeconds => 0.5f;
+    protected override float CompletionDelaySeconds => 0.5f;
 
-    public void SetCanPlay(bool value) => IsHeld = !value;
+    public void SetCanPlay(bool value) => IsPaused = !value;
 
     internal void Glide(Tile tile, Vector2 place)
     {
         audioManager?.StartPlayingAudio(0);
         float seconds = Vector2.Distance(tile.Node.WorldPosition, place) / Speed;
-        Move(tile.Node.MoveToWorld(place, seconds, Ease.Linear)).Then(() =>
+        TrackMove(tile.Node.MoveToWorld(place, seconds, Ease.Linear)).Then(() =>
         {
             tile.IsPlacedFunc();
             WinCheck();
@@ -49,13 +49,13 @@ public sealed class WyxLevel18Manager : LevelPuzzle
         Array.ForEach(tiles, tile => tile.ShowWays(_showsWays));
     }
 
-    protected override void PutToStart()
+    protected override void SetInitialState()
     {
         Array.ForEach(tiles, static tile => tile.Restart());
         _showsWays = false;
     }
 
-    protected override void PutToEnd() => Array.ForEach(tiles, static tile => tile.Skip());
+    protected override void SetSolvedState() => Array.ForEach(tiles, static tile => tile.Skip());
 
     /// <summary>Who leaves finds the cases as they had slid.</summary>
     protected override void Disabled() => Leave();

@@ -13,10 +13,10 @@ public sealed class AutoSolvingManager : CyclingPieces
     public bool CanPlaySolving => solvingManager.CanShowSolvingCanvas;
 
     protected override string SolvedFlag => saveString;
-    protected override bool IsWaiting => CanPlaySolving && base.IsWaiting;
+    protected override bool AcceptsInput => CanPlaySolving && base.AcceptsInput;
 
-    protected override void PlayTurn() => AudioManager?.StartPlayingAudio(Shutter);
+    protected override void PlayChangeSound() => AudioManager?.StartPlayingAudio(Shutter);
 
     /// <summary>No applause: the lid opens by itself.</summary>
-    protected override void TellHost() => solvingManager.SolvingAfterAnimationCompletion();
+    protected override void NotifyHost() => solvingManager.SolvingAfterAnimationCompletion();
 }

@@ -13,23 +13,23 @@ public sealed class PointerManager_317 : SlidingBoard
     /// <summary>There is moonlight to see by.</summary>
     public bool CanPlay => solvingManager1.CanShowSolvingCanvas;
 
-    public override bool IsWaiting => CanPlay && base.IsWaiting;
+    public override bool AcceptsInput => CanPlay && base.AcceptsInput;
 
     protected internal override PuzzleHost? Host => solvingManager1;
     protected override string SolvedFlag => saveString;
 
     /// <summary>Whoever has swiped has seen it; whoever has paid wants to.</summary>
-    protected override float FinishSeconds => solvingManager1.IsSkipped ? 1 : 0;
+    protected override float CompletionDelaySeconds => solvingManager1.IsSkipped ? 1 : 0;
 
     protected override IReadOnlyList<SlidingPiece> Pieces => tiles;
 
-    protected override void PutToEnd()
+    protected override void SetSolvedState()
     {
         foreach (MovableObject_317 tile in tiles)
-            Put(tile, tile.finalPos);
+            SetPlace(tile, tile.finalPos);
     }
 
-    protected override void Arrive(SlidingPiece piece) => SolveIfRight();
+    protected override void OnMoveFinished(SlidingPiece piece) => SolveIfRight();
 
     /// <summary>The last plate may have arrived while nobody looked.</summary>
     protected override void Enabled() => SolveIfRight();
@@ -41,7 +41,7 @@ public sealed class PointerManager_317 : SlidingBoard
             return;
         StopMoving();
         foreach (MovableObject_317 tile in tiles)
-            Put(tile, tile.curPos);
+            SetPlace(tile, tile.curPos);
     }
 
     private void SolveIfRight()

@@ -67,7 +67,7 @@ public sealed class Manager : LevelPuzzle
     protected override string SolvedFlag => "puzzleHasCompleted";
     protected override int SolvedHint => Hint.LastAct;
 
-    protected internal override IEnumerable<Node> KeptClear =>
+    protected internal override IEnumerable<Node> MustStayVisible =>
         (Stage switch { 0 => st1Pieces, 1 => st2Pieces, _ => st3Pieces }).Where(static piece => !piece.isCrt).Select(static piece => piece.Node);
 
     private IEnumerable<(Node Arrow, Points? Place)> Ways =>
@@ -78,7 +78,7 @@ public sealed class Manager : LevelPuzzle
         (rightArrow, selectedPiece?.currentPoint.right),
     ];
 
-    public void CanPlay(bool value) => IsHeld = !value;
+    public void CanPlay(bool value) => IsPaused = !value;
 
     /// <summary>Selects a piece and, if a free way is given, lets it slide there. While another piece is moving, this waits until that one has arrived.</summary>
     public void Choose(Pieces piece, Direction? way = null)
@@ -122,7 +122,7 @@ public sealed class Manager : LevelPuzzle
         to.currentPiece = piece;
         piece.currentPoint = to;
         Vector2 place = to.Node.WorldPosition;
-        Move(piece.Node.MoveToWorld(place, Vector2.Distance(piece.Node.WorldPosition, place) / Speed, Ease.Linear)).Then(() => Arrive(piece));
+        TrackMove(piece.Node.MoveToWorld(place, Vector2.Distance(piece.Node.WorldPosition, place) / Speed, Ease.Linear)).Then(() => Arrive(piece));
     }
 
     protected override void Prepare()
@@ -133,10 +133,10 @@ public sealed class Manager : LevelPuzzle
             new Setting(st2, st2Points, st2Pieces, st2Count, st2Glow),
             new Setting(st3, st3Points, st3Pieces, st3Count, st3Glow),
         ];
-        PutToStart();
+        SetInitialState();
     }
 
-    protected override void PutToStart()
+    protected override void SetInitialState()
     {
         foreach (Setting scene in _scenes)
         {
@@ -155,7 +155,7 @@ public sealed class Manager : LevelPuzzle
         Open(0);
     }
 
-    protected override void PutToEnd()
+    protected override void SetSolvedState()
     {
         foreach (Pieces piece in _scenes.SelectMany(static scene => scene.Cast))
         {
@@ -190,7 +190,7 @@ public sealed class Manager : LevelPuzzle
     {
         piece.isCrt = true;
         piece.currentPoint.currentPiece = null;
-        Move(piece.Node.FadeTo(0, LeavingSeconds)).Then(then);
+        TrackMove(piece.Node.FadeTo(0, LeavingSeconds)).Then(then);
     }
 
     /// <summary>A solved scene leads to the next one, even with its last move.</summary>

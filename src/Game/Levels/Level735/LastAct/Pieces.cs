@@ -15,7 +15,7 @@ public sealed class Pieces : Component, IPointerPress, IPointerDrag, ITouchable
     public bool isCrt { get; internal set; }
 
     /// <summary>Also while another piece is sliding: what the player asks for then waits until it has arrived.</summary>
-    public bool IsTouchable => !manager.IsHeld && !manager.IsSolved && !isCrt;
+    public bool IsTouchable => !manager.IsPaused && !manager.IsSolved && !isCrt;
 
     public void OnPointerPress(Finger finger)
     {

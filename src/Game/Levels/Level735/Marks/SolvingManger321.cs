@@ -44,9 +44,9 @@ public sealed class SolvingManger321 : LevelPuzzle
             BaseLevelManager.ShowAlphaText("L735_Soap");
     }
 
-    public void OnPuzzlePaused() => IsHeld = true;
+    public void OnPuzzlePaused() => IsPaused = true;
 
-    public void OnPuzzleResumed() => IsHeld = false;
+    public void OnPuzzleResumed() => IsPaused = false;
 
     public SolvingPieceMoving? GetPieceInDirection(string cell) => Array.Find(piecessdata, piece => piece.currentpoint == cell);
 
@@ -65,12 +65,12 @@ public sealed class SolvingManger321 : LevelPuzzle
         emptyPoint.Remove(cell.Name);
         emptyPoint.Add(piece.currentpoint);
         piece.LeavePrint(prints);
-        Move(piece.Node.MoveToWorld(cell.WorldPosition, piece.moveSpeed, Ease.Linear)).Then(() => Arrive(piece, cell.Name));
+        TrackMove(piece.Node.MoveToWorld(cell.WorldPosition, piece.moveSpeed, Ease.Linear)).Then(() => Arrive(piece, cell.Name));
     }
 
-    protected override void Prepare() => PutToStart();
+    protected override void Prepare() => SetInitialState();
 
-    protected override void PutToStart()
+    protected override void SetInitialState()
     {
         emptyPoint = [.. initalEmptyPoints];
         RemovePrints();
@@ -78,7 +78,7 @@ public sealed class SolvingManger321 : LevelPuzzle
             piece.PutTo(piece.initialPoint, false);
     }
 
-    protected override void PutToEnd()
+    protected override void SetSolvedState()
     {
         RemovePrints();
         foreach (SolvingPieceMoving piece in piecessdata)
@@ -87,7 +87,7 @@ public sealed class SolvingManger321 : LevelPuzzle
     }
 
     /// <summary>One after the other, as on any stage.</summary>
-    protected override float GoToEnd()
+    protected override float AnimateSkip()
     {
         float seconds = 0;
         foreach (SolvingPieceMoving piece in piecessdata.Where(static piece => piece.isMover))
@@ -98,7 +98,7 @@ public sealed class SolvingManger321 : LevelPuzzle
 
         RemovePrints();
         Hints?.CompleteGivenHints(Hint.ToMarks);
-        return seconds + FinishSeconds;
+        return seconds + CompletionDelaySeconds;
     }
 
     /// <summary>Who leaves finds everybody where they stood in the beginning.</summary>
@@ -132,7 +132,7 @@ public sealed class SolvingManger321 : LevelPuzzle
         {
             Vector2 start = piece.Node.WorldPosition;
             piece.Node.WorldPosition = place;
-            Move(piece.Node.MoveToWorld(start, BackSeconds));
+            TrackMove(piece.Node.MoveToWorld(start, BackSeconds));
         }
 
         BaseLevelManager.ShowAlphaText(reason);

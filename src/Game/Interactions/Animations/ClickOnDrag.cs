@@ -3,7 +3,7 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>A thread, a bolt: pulling the button does what a tap does.</summary>
-public sealed class Pulled : Component, IPointerDrag
+public sealed class ClickOnDrag : Component, IPointerDrag
 {
     public void OnPointerDragBegin(Finger finger)
     {

@@ -8,7 +8,7 @@ namespace Quor_Common;
 /// Shows its object only if the player has completed this level before, and not in a friend's challenge. For limits such as a clock, which new players don't
 /// need.
 /// </summary>
-public sealed class PlayedAgain : Component
+public sealed class ShownOnReplay : Component
 {
     protected override void Created() =>
         Node.IsOn = !CurrentActiveChallenge.IsInChallenge && UtilityClass.GetBestTimeCompletion(DataManager.Instance.gameData.CurrentLevel) > 0;

@@ -4,7 +4,7 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>Keeps a remark off what it is about, and off what could be touched, found or has to be touched in order next. In a room it is said as near to that as it can be. It moves only when its words or the picture behind it change.</summary>
-public sealed class RemarkPlace : LevelPart
+public sealed class RemarkPositioner : LevelPart
 {
     private const float Low = -3.2f, High = 3.7f;
     private const float Lowest = -4.2f; // Over the tray, where a puzzle fills its window.
@@ -78,7 +78,7 @@ public sealed class RemarkPlace : LevelPart
     private IEnumerable<(Vector2 Low, Vector2 High)> Beginning() =>
         Node.Scene!.FindAll<LevelPuzzle>()
             .Where(static puzzle => puzzle.Node.IsShown)
-            .SelectMany(static puzzle => puzzle.KeptClear)
+            .SelectMany(static puzzle => puzzle.MustStayVisible)
             .Select(BoxOf)
             .OfType<(Vector2, Vector2)>();
 

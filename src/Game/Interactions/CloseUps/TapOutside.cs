@@ -3,7 +3,7 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>The dark beside what was opened. A tap on it is meant for nothing there, and closes it.</summary>
-public sealed class DarkAround : Component, IPointerClick, IPointerGround, ITouchable
+public sealed class TapOutside : Component, IPointerClick, IPointerGround, ITouchable
 {
     public SceneEvent OnTapped = new();
 

@@ -4,7 +4,7 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>A view on its way between a spot in the room and the middle of the screen. There is one at a time; the one before is brought to its end first.</summary>
-internal sealed class CloseUpFlight
+internal sealed class CloseUpTransition
 {
     private const float Small = 0.1f;
 
@@ -15,9 +15,9 @@ internal sealed class CloseUpFlight
 
     /// <param name="dark">Fades with the view.</param>
     /// <param name="from">Asked all the time: the room moves behind the view.</param>
-    public void In(Node?[] nodes, Node? dark, Func<Vector2> from, float seconds, Ease ease, Action then) => Fly(nodes, dark, from, false, seconds, ease, then);
+    public void Open(Node?[] nodes, Node? dark, Func<Vector2> from, float seconds, Ease ease, Action then) => Fly(nodes, dark, from, false, seconds, ease, then);
 
-    public void Out(Node?[] nodes, Node? dark, Func<Vector2> to, float seconds, Ease ease, Action then) => Fly(nodes, dark, to, true, seconds, ease, then);
+    public void Close(Node?[] nodes, Node? dark, Func<Vector2> to, float seconds, Ease ease, Action then) => Fly(nodes, dark, to, true, seconds, ease, then);
 
     /// <summary>Puts a view into the middle, at its full size.</summary>
     public static void Centre(Node? node)

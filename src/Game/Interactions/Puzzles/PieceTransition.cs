@@ -4,14 +4,14 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>
-/// How pieces lay before they were put to their end. <see cref="Show"/> lets them go there before the player's eyes: they glide and turn, what is new
+/// How pieces lay before they were put to their end. <see cref="Play"/> lets them go there before the player's eyes: they glide and turn, what is new
 /// fades in, what is gone fades out.
 /// </summary>
-internal sealed class WayToEnd(params IEnumerable<Node> places)
+internal sealed class PieceTransition(params IEnumerable<Node> places)
 {
     private readonly List<Look> _before = [.. places.SelectMany(All).Distinct().Select(static node => new Look(node))];
 
-    public void Show(float seconds)
+    public void Play(float seconds)
     {
         foreach (Look look in _before.Where(static look => look.Node is { IsDestroyed: false, Parent: null or { IsShown: true } }))
         {

@@ -5,7 +5,7 @@ namespace Quor_Common;
 /// <summary>
 /// Adds layers to a level's music: the second after a third of the level, the last after two thirds. The last is silent while a puzzle is open.
 /// </summary>
-public sealed class GrowingMusic : Component
+public sealed class LayeredMusic : Component
 {
     private const int First = 0, Second = 1, Last = 2;
     private const float FadeSeconds = 4.8f; // Two bars.
@@ -18,7 +18,7 @@ public sealed class GrowingMusic : Component
     private MainContainerLevelManager? _helps;
 
     /// <summary>How many layers can be heard or are fading in.</summary>
-    public int Heard => (int)_volumes.Sum();
+    public int LayerCount => (int)_volumes.Sum();
 
     protected override void Started()
     {

@@ -7,7 +7,7 @@ namespace Quor_Common;
 /// Shows a view as it looks now, also while it is closed: only its pictures, which do nothing. They lie in an object that is as large as the
 /// picture, within a mask.
 /// </summary>
-public sealed class OysterPicture : Component
+public sealed class ViewSnapshot : Component
 {
     private Node? _shown;
 

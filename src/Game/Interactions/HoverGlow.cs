@@ -4,7 +4,7 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>Lights up what the pointer could touch in a room, for things that are painted there and can't light up by themselves.</summary>
-public sealed class TouchGlow : Component
+public sealed class HoverGlow : Component
 {
     private const float FadeSeconds = 0.2f;
     private const float Wider = 1.4f, Largest = 4; // The light is soft at its edge; on large things it is a spot under the pointer.

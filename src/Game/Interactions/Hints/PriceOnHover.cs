@@ -3,7 +3,7 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>What the next hint costs changes with all that the player does. So it is told to whoever points at the lantern, and doesn't blink beside the picture.</summary>
-public sealed class PriceTag : Component, IPointerHover
+public sealed class PriceOnHover : Component, IPointerHover
 {
     private const float Seconds = 0.15f;
 

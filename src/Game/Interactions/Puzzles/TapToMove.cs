@@ -7,20 +7,20 @@ namespace Quor_Common;
 public interface IDraggedPiece
 {
     /// <summary>It can be moved now.</summary>
-    bool IsLoose => true;
+    bool CanMove => true;
 
     /// <summary>It goes with the finger. Otherwise it turns under it, and where it was touched counts.</summary>
-    bool GoesAlong => true;
+    bool FollowsFinger => true;
 
     /// <summary>By how much it grows round the finger when it is picked up.</summary>
-    float Growth => 1;
+    float PickupScale => 1;
 
     /// <summary>The places to which it can go from here, if it goes from one to the next. A tap elsewhere leaves it where it is.</summary>
-    IEnumerable<Node>? Places => null;
+    IEnumerable<Node>? ReachablePlaces => null;
 }
 
 /// <summary>Drags a tapped piece to where the next tap says, for players who would rather tap.</summary>
-public sealed class TwoTaps : Component
+public sealed class TapToMove : Component
 {
     private const float DragSeconds = 0.3f;
     private const float PlaceReach = 1;
@@ -33,10 +33,10 @@ public sealed class TwoTaps : Component
     private Finger? _finger;
 
     /// <summary>Lies on the piece that was chosen.</summary>
-    public Node Sign = null!;
+    public Node SelectionMark = null!;
 
     /// <summary>Copies of it lie where that piece can go.</summary>
-    public Node Goal = null!;
+    public Node TargetMark = null!;
 
     protected override void EachFrame()
     {
@@ -56,15 +56,15 @@ public sealed class TwoTaps : Component
                 Choose(null);
         }
 
-        if (_piece is { Node.IsShown: true, IsActive: true } and IDraggedPiece { IsLoose: true })
-            Sign.WorldPosition = _piece.Node.WorldPosition;
+        if (_piece is { Node.IsShown: true, IsActive: true } and IDraggedPiece { CanMove: true })
+            SelectionMark.WorldPosition = _piece.Node.WorldPosition;
         else if (_piece != null)
             Choose(null);
     }
 
     private void Follow(Finger tap)
     {
-        Component? before = _piece, touched = tap.Hit?.FindAbove<IDraggedPiece>() is { IsLoose: true } piece ? (Component)piece : null;
+        Component? before = _piece, touched = tap.Hit?.FindAbove<IDraggedPiece>() is { CanMove: true } piece ? (Component)piece : null;
         if (touched == null && before != null && tap.Hit?.FindAbove<Button>() == null)
             Send(before, tap.Position);
         Choose(touched != before ? touched : null);
@@ -74,26 +74,26 @@ public sealed class TwoTaps : Component
     private void Send(Component piece, Vector2 tap)
     {
         Vector2 middle = piece.Node.WorldPosition;
-        if (piece is IDraggedPiece { Places: { } places })
+        if (piece is IDraggedPiece { ReachablePlaces: { } places })
         {
             if (places.MinBy(place => Vector2.Distance(place.WorldPosition, tap)) is { } chosen && Vector2.Distance(chosen.WorldPosition, tap) < PlaceReach)
                 Run(Drag(middle, chosen.WorldPosition));
         }
         else
         {
-            Run(Drag(_touch, piece is IDraggedPiece { GoesAlong: true } along ? tap + ((_touch - middle) * along.Growth) : tap)); // Its middle is to lie there, wherever it is held.
+            Run(Drag(_touch, piece is IDraggedPiece { FollowsFinger: true } along ? tap + ((_touch - middle) * along.PickupScale) : tap)); // Its middle is to lie there, wherever it is held.
         }
     }
 
     private void Choose(Component? piece)
     {
         _piece = piece;
-        Sign.IsOn = piece != null;
+        SelectionMark.IsOn = piece != null;
         _goals.ForEach(static goal => goal.Destroy());
         _goals.Clear();
-        foreach (Node place in (piece as IDraggedPiece)?.Places ?? [])
+        foreach (Node place in (piece as IDraggedPiece)?.ReachablePlaces ?? [])
         {
-            Node goal = Goal.Copy();
+            Node goal = TargetMark.Copy();
             goal.WorldPosition = place.WorldPosition;
             goal.Show();
             _goals.Add(goal);

@@ -3,8 +3,8 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>A place on a puzzle's board, and those that can be reached from it. Where one is missing, there is a wall or the rim.</summary>
-public abstract class Crossing<T> : Component
-    where T : Crossing<T>
+public abstract class BoardPlace<T> : Component
+    where T : BoardPlace<T>
 {
     public T? up;
     public T? down;

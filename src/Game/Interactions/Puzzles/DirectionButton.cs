@@ -3,13 +3,13 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>An arrow on a puzzle's board.</summary>
-public sealed class DirectionKey : PuzzleKey
+public sealed class DirectionButton : PuzzleButton
 {
     public LevelPuzzle manager = null!;
     public Direction value;
     public SceneEvent<Direction> myEvent = new();
 
-    protected override bool IsWanted => manager.IsTouchable;
+    protected override bool CanPress => manager.IsTouchable;
 
     protected override void Press() => myEvent.Raise(value);
 }

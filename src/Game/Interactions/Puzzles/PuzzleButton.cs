@@ -3,25 +3,25 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>A key on a puzzle's board. It dips when it is pressed, and takes no touches while the board can't use them.</summary>
-public abstract class PuzzleKey : Button
+public abstract class PuzzleButton : Button
 {
     private const float PressSeconds = 0.25f;
     private const float PressedScale = 0.9f;
 
     private Tween? _press;
 
-    protected PuzzleKey() => Sound = null; // The board makes the sound.
+    protected PuzzleButton() => Sound = null; // The board makes the sound.
 
-    public override bool IsTouchable => base.IsTouchable && IsWanted;
+    public override bool IsTouchable => base.IsTouchable && CanPress;
 
     /// <summary>It is still going down or up.</summary>
     public bool isMoving => _press is { IsRunning: true };
 
-    protected abstract bool IsWanted { get; }
+    protected abstract bool CanPress { get; }
 
     protected override void Created() => OnClick.Add(() =>
     {
-        if (!IsWanted)
+        if (!CanPress)
             return;
         Press();
         if (!isMoving)

@@ -109,14 +109,15 @@ internal sealed class Database : IDisposable
     }
 
     /// <summary>
-    /// How many bytes the file may grow to. Half of the free space stays free, whatever other players send: the player's own game is saved there.
+    /// How many bytes the file may grow to: half of what it takes up and what is free. The other half stays free whatever other players send, because the
+    /// player's own game is saved there. Space that the file has taken up already counts, so that it doesn't get half of the rest at each start.
     /// </summary>
     private static long MaxSize(string file)
     {
-        const long Max = int.MaxValue * (long)PageSize, MinGrowth = 100 << 20; // The latter even on a full disk: space may be freed soon.
+        const long Max = int.MaxValue * (long)PageSize, Min = 100 << 20; // The latter even on a full disk: space may be freed soon.
         try
         {
-            return Math.Min(new FileInfo(file).Length + Math.Max(new DriveInfo(Path.GetFullPath(file)).AvailableFreeSpace / 2, MinGrowth), Max);
+            return Math.Clamp((new FileInfo(file).Length + new DriveInfo(Path.GetFullPath(file)).AvailableFreeSpace) / 2, Min, Max);
         }
         catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException or ArgumentException)
         {

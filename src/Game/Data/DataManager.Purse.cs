@@ -99,6 +99,8 @@ public sealed partial class DataManager
         Fill(ref gameData.VideoCount, copy.VideoCount);
         Fill(ref gameData.KeyCount, copy.KeyCount);
         Fill(ref gameData.SpinCount, copy.SpinCount);
+        Fill(ref gameData.SilverCoinCount, Math.Max(gameData.SilverCoinCount, copy.SilverCoinCount)); // Older games haven't updated silver in their copies.
+        Fill(ref gameData.SilverKeyCount, Math.Max(gameData.SilverKeyCount, copy.SilverKeyCount));
         Fill(ref gameData.TotalStarCount, Math.Max(gameData.TotalStarCount, copy.TotalStarCount)); // Stars are never lost.
 
         void Fill(ref int own, int theirs, [CallerArgumentExpression(nameof(own))] string name = "") => Change(ref own, choose(own, theirs) - own, reason, name);

@@ -37,6 +37,13 @@ public static partial class GooglePlaySaveManager
         return _saving;
     }
 
+    /// <summary>Updates the copy if this machine has saved it last. One from another machine stays, so that the player can still take it over.</summary>
+    public static async Task UpdateOwnCopy()
+    {
+        if (await Load(UtilityData.onlineSaveFileName, Hub.gameData) is { } copy && Merging.IsSavedHere(copy))
+            await Save();
+    }
+
     /// <param name="callback">Gets the copy; the player's own record if there is none yet, and null if nobody answers.</param>
     public static async void LoadGameData(Action<GameData?> callback) => callback(await Load(Account, UtilityData.onlineSaveFileName, Hub.gameData));
 
@@ -91,14 +98,17 @@ public static partial class GooglePlaySaveManager
         if (await Load(UtilityData.onlineSaveFileName, Hub.gameData) is not { } copy)
             return;
         bool isFirst = !Hub.gameData.firstTimeLogin;
+        if (isFirst && IsGuest)
+            return; // This record may be new because the old one was lost: it must not replace any copy before it has got back what is in the one at home.
         if (copy != Hub.gameData)
         {
-            if (isFirst && !IsGuest)
+            if (isFirst)
                 Merging.JoinAccount(copy);
             else
                 Merging.BringUpToDate(copy, isMutual: !IsGuest);
         }
 
+        copy.CopySavedBy = UtilityClass.DeviceId;
         if (!await Save(UtilityData.onlineSaveFileName, copy) || !isFirst)
             return;
         Hub.gameData.firstTimeLogin = true;

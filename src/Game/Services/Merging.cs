@@ -18,23 +18,33 @@ internal static class Merging
     {
         Hub.SetPurse(copy, Math.Max, "FROM_ACCOUNT");
         AddAchieved(Own, copy);
+        AddBought(copy);
         Own.ondayOfferPopUp |= copy.ondayOfferPopUp;
         Own.savepromocode = [.. Own.savepromocode.Union(copy.savepromocode)];
         Own.TakenFromMap = [.. Own.TakenFromMap.Union(copy.TakenFromMap)];
         Hub.SaveGameData();
     }
 
-    /// <summary>The player wishes the account's purse back.</summary>
+    /// <summary>
+    /// Replaces the purse by the one in the account, because the player has asked for it. If this machine has saved that copy itself, the purse stays: it
+    /// is newer, and the old one would bring back what was spent or given away since, and lose what was earned.
+    /// </summary>
     public static void RestoreFrom(GameData copy)
     {
-        Hub.SetPurse(copy, (_, theirs) => Math.Max(0, theirs), "RESTORED");
         AddAchieved(Own, copy);
-        Own.noAds |= copy.noAds;
-        Own.vipPurchase = Math.Max(Own.vipPurchase, copy.vipPurchase == 1 ? 1 : 0);
-        Own.ondayOfferPopUp = copy.ondayOfferPopUp;
-        Own.TakenFromMap = copy.TakenFromMap; // What it has brought is in that purse.
+        if (!Own.firstTimeLogin || !IsSavedHere(copy))
+        {
+            Hub.SetPurse(copy, (_, theirs) => Math.Max(0, theirs), "RESTORED");
+            AddBought(copy);
+            Own.ondayOfferPopUp = copy.ondayOfferPopUp;
+            Own.TakenFromMap = copy.TakenFromMap; // What it has brought is in that purse.
+        }
+
         Hub.SaveGameData();
     }
+
+    /// <summary>Whether this machine was the last one to save the copy.</summary>
+    public static bool IsSavedHere(GameData copy) => copy.CopySavedBy == UtilityClass.DeviceId;
 
     /// <summary>Every later time: the copy follows this machine, and learns of its levels.</summary>
     /// <param name="isMutual">This machine learns of the copy's, too.</param>
@@ -47,6 +57,7 @@ internal static class Merging
         copy.noAds |= Own.noAds;
         (copy.GoldCoinCount, copy.HintCount, copy.SkipCount, copy.VideoCount, copy.KeyCount, copy.TotalStarCount, copy.SpinCount) = (
             Own.GoldCoinCount, Own.HintCount, Own.SkipCount, Own.VideoCount, Own.KeyCount, Own.TotalStarCount, Own.SpinCount);
+        (copy.SilverCoinCount, copy.SilverKeyCount, copy.PackTimer) = (Own.SilverCoinCount, Own.SilverKeyCount, Own.PackTimer);
         copy.ondayOfferPopUp = Own.ondayOfferPopUp;
         copy.savepromocode = [.. Own.savepromocode];
         copy.TakenFromMap = [.. Own.TakenFromMap];
@@ -67,6 +78,15 @@ internal static class Merging
             Each(ours.LevelStars, theirs.LevelStars, Math.Max);
             Each(ours.HintRewardGiven, theirs.HintRewardGiven, (own, other) => own || other);
         }
+    }
+
+    /// <summary>Adds purchases that aren't in the purse. A pass goes on with the time that it had left.</summary>
+    private static void AddBought(GameData copy)
+    {
+        Own.noAds |= copy.noAds;
+        Own.vipPurchase = Math.Max(Own.vipPurchase, copy.vipPurchase == 1 ? 1 : 0);
+        if (copy.PackTimer > Own.PackTimer)
+            (Own.PackTimer, Own.PackType1, Own.IsFreeForNow) = (copy.PackTimer, true, true);
     }
 
     private static void AddAchieved(GameData to, GameData from)

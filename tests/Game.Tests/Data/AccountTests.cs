@@ -20,30 +20,45 @@ public sealed class AccountTests : IDisposable
     {
         string player = Hub.Account.PlayerId;
         Hub.AddGoldCoinCount(500, 0);
+        Hub.PurchaseOffer5Hr();
         Complete(716, stars: 3);
         Hub.gameData.TakenFromMap.Add(1);
         Save();
         Hub.gameData.achievementData.allAchievements[43] = true;
+        Hub.AddSilverCoinCount(9, 0);
         Save();
 
         _game.LoseSaves();
         Assert.Equal(player, Hub.Account.PlayerId);
         Complete(717, stars: 2);
         Save();
-        Assert.Equal((500, 2), (Hub.gameData.GoldCoinCount, Hub.GetTotalLevelsCompleted()));
+        Assert.Equal((500, 9, 2), (Hub.gameData.GoldCoinCount, Hub.gameData.SilverCoinCount, Hub.GetTotalLevelsCompleted()));
+        Assert.Equal((true, UtilityData.Pack6), (Hub.GetIsFreeForNow(), Hub.gameData.PackTimer));
         Assert.Equal([3, 2], Hub.levelData[EnumLevelCategory.Quor37]!.LevelStars[..2]);
         Assert.True(Hub.gameData.achievementData.allAchievements[43]);
         Assert.Equal([1], Hub.gameData.TakenFromMap); // It would be paid twice.
     }
 
-    [Fact]
-    public void Later_the_account_follows_the_purse_and_can_give_it_back()
+    /// <summary>A copy of this machine's own is only older than the purse.</summary>
+    [Theory]
+    [InlineData(false, 30)]
+    [InlineData(true, 80)]
+    public void Later_the_account_follows_the_purse_and_can_give_back_that_of_another_machine(bool isFromAnother, int gold)
     {
         Hub.AddGoldCoinCount(500, 0);
         Save();
         Hub.RemoveGoldCoinCount(420, 0);
         Save();
+        if (isFromAnother)
+        {
+            var account = new SavedGames(Hub.Harbour);
+            GameData copy = RecordJson.Read<GameData>(_game.WaitFor(account.Read(UtilityData.onlineSaveFileName))!);
+            copy.CopySavedBy = "another";
+            Assert.True(_game.WaitFor(account.Write(UtilityData.onlineSaveFileName, System.Text.Encoding.UTF8.GetBytes(RecordJson.ToText(copy)))));
+        }
+
         Hub.RemoveGoldCoinCount(80, 0);
+        Hub.AddGoldCoinCount(30, 0);
         Hub.AddStarEarnedCoinCount(7, 0);
         Complete(716, stars: 1); // Since then; it must survive.
         Hub.gameData.TakenFromMap.Add(1); // What it brought goes with the purse.
@@ -51,8 +66,30 @@ public sealed class AccountTests : IDisposable
         bool? isBack = null;
         GooglePlaySaveManager.LoadGameCallBack(isGood => isBack = isGood);
         _game.WaitFor(() => isBack != null);
-        Assert.Equal((true, 80, 7, 1), (isBack, Hub.gameData.GoldCoinCount, Hub.gameData.TotalStarCount, Hub.GetTotalLevelsCompleted()));
-        Assert.Empty(Hub.gameData.TakenFromMap);
+        Assert.Equal((true, gold, 7, 1), (isBack, Hub.gameData.GoldCoinCount, Hub.gameData.TotalStarCount, Hub.GetTotalLevelsCompleted()));
+        Assert.Equal(isFromAnother ? [] : [1], Hub.gameData.TakenFromMap);
+    }
+
+    [Fact]
+    public void A_purse_that_is_lost_at_a_friends_comes_back_at_home()
+    {
+        string folder = Directory.CreateTempSubdirectory("host").FullName;
+        using (var host = new HarbourServer(new ServerOptions { Data = folder }))
+        {
+            Hub.AddGoldCoinCount(500, 0);
+            Save();
+            Assert.Equal(JoinResult.Welcome, _game.WaitFor(Hub.Harbour.Join(host.Address)));
+            Assert.Equal(SignInStatus.Success, _game.WaitFor(Hub.Account.SignInManually()));
+            _game.Player.App.Ended += () => Array.ForEach(Directory.GetFiles(_game.Folder, DataManager.saveFileName + "*"), File.Delete);
+            _game.Restart();
+            Save();
+            _game.WaitFor(Hub.Harbour.Leave());
+            Assert.Equal(SignInStatus.Success, _game.WaitFor(Hub.Account.SignInManually()));
+            Save();
+            Assert.Equal(500, Hub.gameData.GoldCoinCount);
+        }
+
+        Directory.Delete(folder, recursive: true);
     }
 
     [Theory]

@@ -349,4 +349,6 @@ public sealed class GameData
     public bool IsKeyDue; // The player hasn't taken the key for a completed level yet.
 
     public List<int> TakenFromMap = []; // Ids of the presents on the map that were taken.
+
+    public string CopySavedBy = ""; // In the copy in the player's account: the id of the installation that has saved it last.
 }

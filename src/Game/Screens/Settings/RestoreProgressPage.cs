@@ -89,7 +89,7 @@ public sealed class RestoreProgressPage : Component
     }
 
     /// <summary>Reads the account and shows what is in it.</summary>
-    public void Compare()
+    public async void Compare()
     {
         AccountName?.Text = Hub.PlayerName;
         Kept?.IsOn = Hub.Harbour.State is HarbourState.Alone or HarbourState.Open;
@@ -100,6 +100,7 @@ public sealed class RestoreProgressPage : Component
         }
 
         Show(retriveText);
+        await GooglePlaySaveManager.UpdateOwnCopy(); // Otherwise it would show what the player had a while ago.
         GooglePlaySaveManager.LoadGameData(game => GooglePlaySaveManager.LoadLevelData(levels =>
         {
             if (!this.Exists())

@@ -64,6 +64,36 @@ public sealed class CustomsTests : IDisposable
         Assert.Equal(1, _game.Stall.Level);
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(3)] // Crates fall between two pushes.
+    [InlineData(14)] // One goes down a chute.
+    public void A_tap_on_a_crate_and_one_beside_it_push_it(int level)
+    {
+        _game.Stall.OpenLevel(level);
+        foreach (YardPush push in YardPush.Read(Yard.Levels[level - 1].Solution))
+        {
+            _game.Player.Until(() => Yard.IsReady);
+            if (Yard.HintCanvas!.IsOn)
+                _game.Player.Press(Key.Escape);
+            Quor_Common.EyesBlade.Box crate = Yard.getBox(push.Row, push.Column)!;
+            Tap(push.Row, push.Column);
+            Tap(push.Row - 1, push.Column); // Nothing goes up, and it is let go.
+            Tap(push.Row + push.Down, push.Column + push.Right);
+            Assert.Equal((push.Row, push.Column), (crate.i, crate.j));
+            Tap(push.Row, push.Column);
+            Tap(push.Row + push.Down, push.Column + push.Right);
+        }
+
+        _game.Player.Until(() => Yard.isWin);
+
+        void Tap(int row, int column)
+        {
+            _game.Player.Tap(Yard.Node.ToScreen(Yard.screenGrid!.GetCellCenter(row, column)));
+            _game.Player.Wait(0.5f);
+        }
+    }
+
     [Fact]
     public void A_crate_that_goes_while_it_moves_holds_nobody_up()
     {

@@ -62,15 +62,23 @@ public sealed class UrchinTests : IDisposable
         Assert.StartsWith("-- ES@", Table.Written);
     }
 
-    [Fact]
-    public void A_tap_on_a_stone_and_one_on_a_gap_are_enough()
+    [Theory]
+    [InlineData("ES", "a1 b1", "-- ES -- -- / -- -- -- --")]
+    [InlineData("ES", "a1 d1", "-- -- -- ES / -- -- -- --")] // On through all gaps of the row.
+    [InlineData("ES", "a1 b2 b1", "ES -- -- -- / -- -- -- --")] // Never slantwise, and the vain tap lets it go.
+    [InlineData("ES@", "a1 b1", "-- SW@ -- -- / -- -- -- --")]
+    [InlineData("ES@", "a1 a1 a1 a1 c1 c2", "-- -- -- -- / -- -- ES@ --")] // Each tap turns it, so it needn't be chosen anew for the second way.
+    [InlineData("ES@", "a1 c2 b1", "SW@ -- -- -- / -- -- -- --")]
+    public void A_tap_on_a_stone_and_one_on_a_gap_slide_it(string stone, string taps, string after)
     {
-        Open("ES -- -- -- / -- -- -- -- / sE -- -- gW");
-        _game.Player.Tap(Place(0, 0));
-        _game.Player.Wait(0.3f);
-        _game.Player.Tap(Place(1, 0));
-        _game.Player.Wait(0.6f);
-        Assert.StartsWith("-- ES", Table.Written);
+        Open($"{stone} -- -- -- / -- -- -- -- / sE -- -- gW");
+        foreach (string cell in taps.Split(' '))
+        {
+            _game.Player.Tap(Place(cell[0] - 'a', cell[1] - '1'));
+            _game.Player.Wait(0.8f);
+        }
+
+        Assert.StartsWith(after, Table.Written);
     }
 
     [Fact]

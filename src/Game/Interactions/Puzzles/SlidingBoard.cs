@@ -44,7 +44,7 @@ public abstract class SlidingBoard : LevelPuzzle
         return true;
     }
 
-    internal IEnumerable<Node> ReachablePlaces(SlidingPiece piece) => FindFirstSwipes(piece).Keys.Where(place => place != piece.curPos).Select(place => points[place]);
+    internal IEnumerable<Vector2> ReachablePlaces(SlidingPiece piece) => FindFirstSwipes(piece).Keys.Where(place => place != piece.curPos).Select(place => points[place].WorldPosition);
 
     /// <summary>All places that a piece can reach, with its own, and how the way there begins.</summary>
     private Dictionary<int, Swipe> FindFirstSwipes(SlidingPiece piece)

@@ -20,7 +20,7 @@ public abstract class SwipedPiece : SlidingPiece, IPointerDrag, IDraggedPiece
 
     public override float Speed => smoothingFactor;
 
-    public IEnumerable<Node> ReachablePlaces => Board.ReachablePlaces(this);
+    public IEnumerable<Vector2> ReachablePlaces => Board.ReachablePlaces(this);
 
     protected abstract SlidingBoard Board { get; }
 

@@ -15,15 +15,21 @@ public interface IDraggedPiece
     /// <summary>By how much it grows round the finger when it is picked up.</summary>
     float PickupScale => 1;
 
-    /// <summary>The places to which it can go from here, if it goes from one to the next. A tap elsewhere leaves it where it is.</summary>
-    IEnumerable<Node>? ReachablePlaces => null;
+    /// <summary>The places to which it can go from here, in the world, if it goes from one to the next. A tap elsewhere leaves it where it is.</summary>
+    IEnumerable<Vector2>? ReachablePlaces => null;
+
+    /// <summary>How far beside the middle of a place, to each side, a tap still means that place. In units of the world.</summary>
+    float PlaceReach => 1;
+
+    /// <summary>Whether a tap changes the piece, as one that turns it does. Such a piece stays chosen when it is tapped again, and after it has moved.</summary>
+    bool IsChangedByTap => false;
 }
 
 /// <summary>Drags a tapped piece to where the next tap says, for players who would rather tap.</summary>
 public sealed class TapToMove : Component
 {
     private const float DragSeconds = 0.3f;
-    private const float PlaceReach = 1;
+    private const float FastestSlide = 14; // Units per second. A piece that goes from place to place must keep up with the finger.
     private const int OwnFinger = -1;
 
     private readonly List<Node> _goals = [];
@@ -57,56 +63,78 @@ public sealed class TapToMove : Component
         }
 
         if (_piece is { Node.IsShown: true, IsActive: true } and IDraggedPiece { CanMove: true })
+        {
             SelectionMark.WorldPosition = _piece.Node.WorldPosition;
+            MarkPlaces();
+        }
         else if (_piece != null)
+        {
             Choose(null);
+        }
     }
 
     private void Follow(Finger tap)
     {
         Component? before = _piece, touched = tap.Hit?.FindAbove<IDraggedPiece>() is { CanMove: true } piece ? (Component)piece : null;
-        if (touched == null && before != null && tap.Hit?.FindAbove<Button>() == null)
-            Send(before, tap.Position);
-        Choose(touched != before ? touched : null);
+        bool isSent = touched == null && before != null && tap.Hit?.FindAbove<Button>() == null && Send(before, tap.Position);
+        if (before is not IDraggedPiece { IsChangedByTap: true } || !(isSent || touched == before))
+            Choose(touched != before ? touched : null);
         _touch = tap.Position;
     }
 
-    private void Send(Component piece, Vector2 tap)
+    /// <summary>Drags the piece to where the tap was.</summary>
+    /// <returns>False if it can't go there.</returns>
+    private bool Send(Component piece, Vector2 tap)
     {
-        Vector2 middle = piece.Node.WorldPosition;
-        if (piece is IDraggedPiece { ReachablePlaces: { } places })
+        var dragged = (IDraggedPiece)piece;
+        Vector2 middle = piece.Node.ToScreen(piece.Node.WorldPosition);
+        if (dragged.ReachablePlaces is not { } places)
         {
-            if (places.MinBy(place => Vector2.Distance(place.WorldPosition, tap)) is { } chosen && Vector2.Distance(chosen.WorldPosition, tap) < PlaceReach)
-                Run(Drag(middle, chosen.WorldPosition));
+            Run(Drag(_touch, _touch, dragged.FollowsFinger ? tap + ((_touch - middle) * dragged.PickupScale) : tap)); // Its middle is to lie there, wherever it is held.
+            return true;
         }
-        else
-        {
-            Run(Drag(_touch, piece is IDraggedPiece { FollowsFinger: true } along ? tap + ((_touch - middle) * along.PickupScale) : tap)); // Its middle is to lie there, wherever it is held.
-        }
+
+        Vector2 wanted = piece.Node.FromScreen(tap);
+        if (places.Cast<Vector2?>().MinBy(place => Vector2.Distance(place!.Value, wanted)) is not { } nearest)
+            return false;
+        Vector2 beside = Vector2.Abs(nearest - wanted);
+        if (MathF.Max(beside.X, beside.Y) >= dragged.PlaceReach)
+            return false;
+        bool isMiddleFree = App.Pointer.At(middle)?.IsWithin(piece.Node) == true;
+        Run(Drag(isMiddleFree ? middle : _touch, middle, piece.Node.ToScreen(nearest), FastestSlide));
+        return true;
     }
 
     private void Choose(Component? piece)
     {
         _piece = piece;
         SelectionMark.IsOn = piece != null;
-        _goals.ForEach(static goal => goal.Destroy());
-        _goals.Clear();
-        foreach (Node place in (piece as IDraggedPiece)?.ReachablePlaces ?? [])
-        {
-            Node goal = TargetMark.Copy();
-            goal.WorldPosition = place.WorldPosition;
-            goal.Show();
-            _goals.Add(goal);
-        }
+        MarkPlaces();
     }
 
-    private IEnumerator<Wait?> Drag(Vector2 from, Vector2 to)
+    private void MarkPlaces()
     {
-        App.Pointer.Press(_touch, OwnFinger);
-        for (float time = 0; time < DragSeconds; time += Time.Delta)
+        int count = 0;
+        foreach (Vector2 place in (_piece as IDraggedPiece)?.ReachablePlaces ?? [])
+        {
+            if (count == _goals.Count)
+                _goals.Add(TargetMark.Copy());
+            _goals[count].WorldPosition = place;
+            _goals[count++].Show();
+        }
+
+        foreach (Node unused in _goals.Skip(count))
+            unused.Hide();
+    }
+
+    private IEnumerator<Wait?> Drag(Vector2 touch, Vector2 from, Vector2 to, float fastest = float.MaxValue)
+    {
+        float seconds = MathF.Max(DragSeconds, Vector2.Distance(from, to) / fastest);
+        App.Pointer.Press(touch, OwnFinger);
+        for (float time = 0; time < seconds; time += Time.Delta)
         {
             yield return null;
-            App.Pointer.Move(Vector2.Lerp(from, to, Math.Min(1, time / DragSeconds)), OwnFinger);
+            App.Pointer.Move(Vector2.Lerp(from, to, Math.Min(1, time / seconds)), OwnFinger);
         }
 
         App.Pointer.Move(to, OwnFinger);

@@ -108,11 +108,15 @@ public sealed partial class Box
     /// <summary>A push against a chute goes down it, if there is room below its other end.</summary>
     public bool checkTeleBox(int row, int col)
     {
-        if (manager.getBox(row, col) is not { isFrom: true, toBox: { IsOut: false } end } || !GameData.IsOnBoard(end.i + 1, end.j) || manager.isAnyObjectInCell(end.i + 1, end.j))
+        if (ChuteEndFrom(row, col) is not { } end)
             return false;
         TelePort(end.i, end.j);
         return true;
     }
+
+    /// <summary>The end of the chute that begins in a cell, or null if none begins there or something lies below its end.</summary>
+    private Box? ChuteEndFrom(int row, int col) =>
+        manager.getBox(row, col) is { isFrom: true, toBox: { IsOut: false } end } && GameData.IsOnBoard(end.i + 1, end.j) && !manager.isAnyObjectInCell(end.i + 1, end.j) ? end : null;
 
     /// <param name="row">Of the chute's end; it comes out below.</param>
     public void TelePort(int row, int col)

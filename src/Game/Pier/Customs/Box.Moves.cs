@@ -5,6 +5,13 @@ namespace Quor_Common.EyesBlade;
 /// <summary>How a thing is pushed, and how it falls.</summary>
 public sealed partial class Box
 {
+    /// <summary>The pushes that would move it from where it is, also down a chute.</summary>
+    internal IEnumerable<YardPush> PossiblePushes => YardPush.Ways.Select(way => new YardPush(i, j, way)).Where(push =>
+    {
+        int row = i + push.Down, column = j + push.Right;
+        return CanPush(row, column, push.Down, push.Right) || ChuteEndFrom(row, column) != null;
+    });
+
     public void OnSwipeRight() => Push(0, 1);
 
     public void OnSwipeLeft() => Push(0, -1);
@@ -41,7 +48,7 @@ public sealed partial class Box
         }
     }
 
-    internal bool CanPush(int row, int column, int down, int right)
+    private bool CanPush(int row, int column, int down, int right)
     {
         if (!GameData.IsOnBoard(row, column) || manager.isAnyObjectInCell(row, column))
             return false;

@@ -3,8 +3,8 @@ using Engine;
 
 namespace Quor_Common.EyesBlade;
 
-/// <summary>How a thing is pushed with the finger: it leans the way it is pulled, and gives way after a bit. A long pull goes on from cell to cell.</summary>
-public sealed partial class Box : IPointerPress, IPointerDrag, IPointerRelease, ITouchable
+/// <summary>How a thing is pushed with the finger: it leans the way it is pulled, and gives way after a bit. A long pull goes on from cell to cell. Two taps push it by one cell.</summary>
+public sealed partial class Box : IDraggedPiece, IPointerPress, IPointerDrag, IPointerRelease, ITouchable
 {
     private const float MostLean = 0.09f;
 
@@ -13,6 +13,13 @@ public sealed partial class Box : IPointerPress, IPointerDrag, IPointerRelease, 
     internal Vector2? startTouchPosition; // None until it can be pushed.
 
     public bool IsTouchable => !isBlock && !isForLevelArrange && canClick;
+
+    public bool CanMove => CanBePushed && ReachablePlaces.Any();
+
+    /// <summary>The cells into which it can be pushed now, also those where a chute takes it on.</summary>
+    public IEnumerable<Vector2> ReachablePlaces => PossiblePushes.Select(push => screenGrid!.Node.ToWorld(screenGrid.GetCellCenter(i + push.Down, j + push.Right)));
+
+    public float PlaceReach => screenGrid!.cellWidth / 2;
 
     internal Vector2 Lean { get; private set; }
 

@@ -46,7 +46,7 @@ public sealed class YardTrial
         if (state == Won)
             yield break;
         Restore(state);
-        YardPush[] pushes = [.. _changing.Where(box => !box.isBlock && box.canClick && Stands(box)).SelectMany(PushesOf)];
+        YardPush[] pushes = [.. _changing.Where(box => !box.isBlock && box.canClick && Stands(box)).SelectMany(box => box.PossiblePushes)];
         foreach (YardPush push in pushes)
         {
             Restore(state);
@@ -63,12 +63,6 @@ public sealed class YardTrial
     }
 
     private static bool IsNear(Box box, Box other) => Math.Abs(box.i - other.i) <= 1 && Math.Abs(box.j - other.j) <= 1;
-
-    private IEnumerable<YardPush> PushesOf(Box box) => YardPush.Ways.Select(way => new YardPush(box.i, box.j, way)).Where(push =>
-    {
-        int row = box.i + push.Down, column = box.j + push.Right;
-        return box.CanPush(row, column, push.Down, push.Right) || _yard.getBox(row, column) is { isFrom: true };
-    });
 
     /// <returns>Whether the yard comes to rest, and nobody is lost or seen by a lamp.</returns>
     private bool Rest()

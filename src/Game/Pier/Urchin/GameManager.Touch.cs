@@ -3,7 +3,7 @@ using Engine;
 
 namespace Quor_Common.Earned_Coins.P11;
 
-/// <summary>A stone slides as soon as the finger that holds it is over a gap beside it, and may be led on from there. A short push does too, once it is let go. A tap turns a ringed one.</summary>
+/// <summary>A stone slides as soon as the finger that holds it is over a gap beside it, and may be led on from there. A short push does too, once it is let go. A tap turns a ringed one, and two taps slide any.</summary>
 public sealed partial class GameManager
 {
     public const int NO_MOVE = 0, MOV_RIGHT = 1, MOV_LEFT = 2, MOV_UP = 3, MOV_DOWN = 4, ROTATE = 5;
@@ -99,6 +99,21 @@ public sealed partial class GameManager
 
         targetTile = null;
         startSwipe = false;
+    }
+
+    /// <summary>The gaps into which a stone can slide now, in the world: those beside it, and on from there in a straight line.</summary>
+    internal IEnumerable<Vector2> PlacesFor(Tile stone)
+    {
+        int from = Array.IndexOf(_tiles, stone);
+        if (from < 0 || isWin)
+            yield break;
+        foreach ((Stone side, _) in _ways)
+        {
+            if (!_rules.CanSlide(_board, from, side))
+                continue;
+            for (int cell = _rules.Beside(from, side); cell >= 0 && _board[cell] == (char)P11.Stone.Gap; cell = _rules.Beside(cell, side))
+                yield return Node.ToWorld(PlaceOf(cell));
+        }
     }
 
     private void CheckPush(Finger finger)

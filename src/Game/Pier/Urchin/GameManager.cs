@@ -34,6 +34,8 @@ public sealed partial class GameManager : Component
     private float _cell;
     private int _joined; // Stones on the road when it was last looked at.
 
+    internal float CellSize => _cell;
+
     /// <summary>How the stones lie now, as levels are written.</summary>
     public string Written => _rules.Write(_board);
 

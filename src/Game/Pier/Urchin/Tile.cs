@@ -49,10 +49,13 @@ public sealed class Tile : Component, IDraggedPiece, IPointerPress, IPointerDrag
 
     public bool IsTouchable => isRotatable || !isFixed;
 
-    /// <summary>A tap turns a ringed one, so only a drag moves it.</summary>
-    public bool CanMove => !isFixed && !isRotatable;
+    public bool CanMove => ReachablePlaces.Any();
 
-    public bool FollowsFinger => false;
+    public IEnumerable<Vector2> ReachablePlaces => Game!.PlacesFor(this);
+
+    public float PlaceReach => Game!.CellSize / 2;
+
+    public bool IsChangedByTap => isRotatable;
 
     public void OnPointerPress(Finger finger) => Game!.Hold(this);
 

@@ -17,7 +17,7 @@ public sealed class Piece : Component, IPointerPress, IPointerDrag, IPointerRele
 
     public bool IsTouchable => solvingCheck.AcceptsInput;
 
-    public IEnumerable<Node> ReachablePlaces => currentPoint.Neighbours.Where(static next => !next.hasPiece).Select(static next => next.Node);
+    public IEnumerable<Vector2> ReachablePlaces => currentPoint.Neighbours.Where(static next => !next.hasPiece).Select(static next => next.Node.WorldPosition);
 
     public void OnPointerPress(Finger finger) => _isDragged = IsTouchable;
 

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Text;
 using System.Text.Json.Nodes;
+using Engine.SceneFiles;
 using Workbench.Build;
 using Workbench.Scenes;
 
@@ -36,6 +37,39 @@ public sealed class SceneTests : IDisposable
         Write("levels/5/hall.scene", Hall.Replace("Hid", "Hide"));
         Assert.Equal((1, 0), (new SceneStep().Run(_project, Bundle.All(_project)).Made, new SceneStep().Run(_project, Bundle.All(_project)).Made));
         Assert.True(File.Exists(pack));
+    }
+
+    [Fact]
+    public void A_scene_has_the_pictures_sounds_and_texts_of_its_own_bundle_and_the_common_one()
+    {
+        Write("levels/6/texts.csv", "Key,ENGLISH\nL6_Cat,A cat");
+        Write("../build/content/common/sounds/tap.ogg", "");
+        Write("../build/content/common/sounds/bell.ogg", "");
+        Write("../build/content/5/sounds/5/bell.ogg", "");
+        Write("../build/content/6/sounds/6/drum.ogg", "");
+        Write("../build/content/6/pictures.json", """[{"Name":"6/cat"}]""");
+        Write("levels/5/hall.scene", """
+            scene Hall
+            Bell: Button sound=bell Speaker clip=bell
+            Tap: Button sound=tap Speaker clip=tap
+            Drum: Button sound=drum Speaker clip=6/drum
+            Cat: Picture art=6/cat
+              Label key=L6_Cat
+            """);
+
+        var library = new SceneLibrary(_project);
+        var mistakes = new Mistakes();
+        SceneModel hall = library.Compile(library.Scenes.Single(), mistakes);
+        Assert.Equal(
+            [
+                "content/levels/5/hall.scene:4:20: the sound drum isn't loaded with this scene: it lies in content/levels/6",
+                "content/levels/5/hall.scene:4:38: the sound 6/drum isn't loaded with this scene: it lies in content/levels/6",
+                "content/levels/5/hall.scene:5:18: the picture 6/cat isn't loaded with this scene: it lies in content/levels/6",
+                "content/levels/5/hall.scene:6:13: the text L6_Cat isn't loaded with this scene: it lies in content/levels/6/texts.csv:2",
+            ],
+            mistakes.Select(mistake => mistake.ToString()));
+        Assert.Equal(["5/bell", "tap"], hall.Components.Select(component => component.Value("sound")?.Content).OfType<string>().Take(2));
+        Assert.Equal(["5/bell", "tap"], hall.Components.Select(component => component.Value("clip")?.Content).OfType<SoundName>().Take(2).Select(sound => sound.Name));
     }
 
     [Fact]

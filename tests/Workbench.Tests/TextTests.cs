@@ -52,11 +52,22 @@ public sealed class TextTests : IDisposable
         Assert.Empty(Build("Early, yes.", "How early?").Faults);
         Assert.StartsWith("Dia_1: these words were Dia_0", Build("Well.", "Early.", "How early?").Faults[0]);
 
-        StepReport Build(params string[] lines)
-        {
-            Bundle[] bundles = Bundle.All(_project);
-            return new TextStep(() => lines.Select((line, i) => new SceneText($"Dia_{i}", line, $"Dia_{i}", bundles[^1]))).Run(_project, bundles);
-        }
+        StepReport Build(params string[] lines) => BuildWith("5", lines);
+    }
+
+    [Fact]
+    public void Words_of_a_scene_have_their_translations_in_a_sheet_that_is_loaded_with_it()
+    {
+        Write("levels/5/texts.csv", "Key,ENGLISH\nDia_0,Early.");
+        Write("levels/6/texts.csv", "Key,ENGLISH\nL6_Cat,A cat");
+        Assert.Equal(["Dia_0: the text Dia_0 isn't loaded with this scene: it lies in content/levels/5/texts.csv:2"], BuildWith("6", "Early.").Faults);
+        Assert.Empty(BuildWith("5", "Early.").Faults);
+    }
+
+    private StepReport BuildWith(string bundle, params string[] lines)
+    {
+        Bundle[] bundles = Bundle.All(_project);
+        return new TextStep(() => lines.Select((line, i) => new SceneText($"Dia_{i}", line, $"Dia_{i}", bundles.First(other => other.Name == bundle)))).Run(_project, bundles);
     }
 
     private StepReport Build() => new TextStep(() => []).Run(_project, Bundle.All(_project));

@@ -100,13 +100,13 @@ internal sealed class AttributeRules(SceneModel scene, IKnownNames? known, IRead
                     mistakes.Unknown(spot, $"no {types[0].Name} has the id {name}", name, ids);
                 break;
             case TextKeyAttribute:
-                CheckKnown(NameKind.TextKey, "text", name, spot, [.. scene.Texts.Keys, .. sharedKeys]);
+                CheckKnown(NameKind.TextKey, name, spot, [.. scene.Texts.Keys, .. sharedKeys]);
                 break;
             case PictureNameAttribute:
-                CheckKnown(NameKind.Picture, "picture", name, spot, []);
+                CheckKnown(NameKind.Picture, name, spot, []);
                 break;
             case SoundNameAttribute:
-                CheckKnown(NameKind.Sound, "sound", name, spot, []);
+                CheckKnown(NameKind.Sound, name, spot, []);
                 break;
             case ClipNameAttribute:
                 CheckClip(name, spot, thing);
@@ -120,10 +120,10 @@ internal sealed class AttributeRules(SceneModel scene, IKnownNames? known, IRead
         }
     }
 
-    private void CheckKnown(NameKind kind, string what, string name, Spot spot, IReadOnlyCollection<string> own)
+    private void CheckKnown(NameKind kind, string name, Spot spot, IReadOnlyCollection<string> own)
     {
         if (known?.Of(kind) is { } names && !names.Contains(name) && !own.Contains(name))
-            mistakes.Unknown(spot, $"there is no {what} {name}", name, names.Concat(own));
+            known.AddMissing(mistakes, kind, name, spot, names.Concat(own));
     }
 
     private void CheckClip(string name, Spot spot, SceneThing thing)

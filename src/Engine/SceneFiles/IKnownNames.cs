@@ -1,10 +1,13 @@
 namespace Engine.SceneFiles;
 
-/// <summary>Tells which pictures, sounds, texts and flags the game has, so that scenes which name others can be reported.</summary>
+/// <summary>Tells which pictures, sounds, texts and flags a scene can use, so that unknown names in it can be reported.</summary>
 public interface IKnownNames
 {
     /// <summary>All names of a kind. Null if they aren't known: then names of that kind aren't checked.</summary>
     IReadOnlyCollection<string>? Of(NameKind kind);
+
+    /// <summary>Where a thing lies that exists, but isn't loaded together with the scene. Null if there is none of this name.</summary>
+    string? PlaceOfUnloaded(NameKind kind, string name) => null;
 }
 
 public enum NameKind
@@ -15,4 +18,18 @@ public enum NameKind
 
     /// <summary>Flags that the game's code writes, besides those that scenes write: see <see cref="FlagAttribute"/>.</summary>
     WrittenFlag,
+}
+
+internal static class KnownNames
+{
+    /// <summary>Adds a mistake about a picture, sound or text that a scene can't use. It tells where the thing lies, or the most similar name.</summary>
+    /// <param name="use">Ends the message's first part: the place where a template is used, or nothing.</param>
+    public static void AddMissing(this IKnownNames known, Mistakes mistakes, NameKind kind, string name, Spot spot, IEnumerable<string> choices, string use = "")
+    {
+        string what = kind switch { NameKind.Picture => "picture", NameKind.Sound => "sound", _ => "text" };
+        if (known.PlaceOfUnloaded(kind, name) is { } place)
+            mistakes.Add(spot, $"the {what} {name} isn't loaded with this scene{use}: it lies in {place}");
+        else
+            mistakes.Unknown(spot, $"there is no {what} {name}{use}", name, choices);
+    }
 }

@@ -1,7 +1,7 @@
 namespace Engine.SceneFiles;
 
 /// <summary>Reads a scene from its files and collects all mistakes in them.</summary>
-public sealed class SceneCompiler(SceneTypes types, IKnownNames? known = null)
+public sealed class SceneCompiler(SceneTypes types)
 {
     private readonly Dictionary<string, SceneSource> _shared = [];
     private readonly Dictionary<string, SceneValue> _texts = [];
@@ -25,7 +25,8 @@ public sealed class SceneCompiler(SceneTypes types, IKnownNames? known = null)
 
     /// <param name="folder">The scene's folder, with which the names of its own pictures begin.</param>
     /// <param name="files">Names and contents of the scene's files. Templates among them are for this scene only.</param>
-    public SceneModel Compile(string name, string folder, IEnumerable<(string File, string Text)> files, Mistakes mistakes)
+    /// <param name="known">What the scene can use. Null if that isn't known: then its names of pictures, sounds and texts aren't checked.</param>
+    public SceneModel Compile(string name, string folder, IEnumerable<(string File, string Text)> files, Mistakes mistakes, IKnownNames? known = null)
     {
         int before = mistakes.Count;
         var scene = new SceneModel(name, folder);

@@ -92,9 +92,11 @@ internal sealed partial class ValueBinder(SceneModel scene, IKnownNames? known, 
         type = Nullable.GetUnderlyingType(type) ?? type;
         object? content;
         if (type == typeof(Art))
-            content = FindPicture(text, written);
+            content = new ArtName(FindAsset(NameKind.Picture, text, written));
         else if (type == typeof(SoundClip))
-            content = new SoundName(FindName(NameKind.Sound, "sound", Words.Unquote(text), written));
+            content = new SoundName(FindAsset(NameKind.Sound, text, written));
+        else if (type == typeof(string) && KindOf(written.Member.Info) is { } kind)
+            content = FindAsset(kind, text, written);
         else if (type == typeof(AnimationClip))
             content = FindClip(text, written);
         else if (type == typeof(SceneCall))
@@ -146,27 +148,26 @@ internal sealed partial class ValueBinder(SceneModel scene, IKnownNames? known, 
         return null;
     }
 
-    /// <summary>Finds a picture: first in the scene's own folder, then among those that all scenes share.</summary>
-    private ArtName FindPicture(string text, Assignment written)
+    /// <summary>What a text member names by its attribute: a picture or a sound. Null if it is any other text.</summary>
+    private static NameKind? KindOf(MemberInfo member) =>
+        member.FindAttribute<PictureNameAttribute>() != null ? NameKind.Picture
+        : member.FindAttribute<SoundNameAttribute>() != null ? NameKind.Sound
+        : null;
+
+    /// <summary>Finds a picture or sound: first in the scene's own folder, then among those that all scenes share. Returns its whole name.</summary>
+    private string FindAsset(NameKind kind, string text, Assignment written)
     {
         string name = Words.Unquote(text), own = $"{scene.Folder}/{name}";
-        if (known?.Of(NameKind.Picture) is not { } pictures)
-            return new ArtName(name);
-        if (pictures.Contains(own))
-            return new ArtName(own);
-        if (!pictures.Contains(name))
+        if (name == "" || known?.Of(kind) is not { } names)
+            return name;
+        if (names.Contains(own))
+            return own;
+        if (!names.Contains(name))
         {
-            mistakes.Unknown(written.Spot, $"there is no picture {name}{written.Scope.Use}", name,
-                pictures.Select(picture => picture.StartsWith(scene.Folder + "/", StringComparison.Ordinal) ? picture[(scene.Folder.Length + 1)..] : picture));
+            known.AddMissing(mistakes, kind, name, written.Spot,
+                names.Select(other => other.StartsWith(scene.Folder + "/", StringComparison.Ordinal) ? other[(scene.Folder.Length + 1)..] : other), written.Scope.Use);
         }
 
-        return new ArtName(name);
-    }
-
-    private string FindName(NameKind kind, string what, string name, Assignment written)
-    {
-        if (known?.Of(kind) is { } names && !names.Contains(name))
-            mistakes.Unknown(written.Spot, $"there is no {what} {name}{written.Scope.Use}", name, names);
         return name;
     }
 

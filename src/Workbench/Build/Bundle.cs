@@ -36,6 +36,10 @@ public sealed record Bundle(string Name, string[] Sources, string Output)
             : [.. all.Where(bundle => bundle.Name == Common || names.Contains(bundle.Name))];
     }
 
+    /// <summary>The bundle to which an author's folder belongs; null if it isn't among these.</summary>
+    public static Bundle? Of(string folder, Bundle[] bundles) => Array.Find(bundles, bundle => bundle.Sources.Any(source =>
+        (folder + Path.DirectorySeparatorChar).StartsWith(source + Path.DirectorySeparatorChar, StringComparison.Ordinal)));
+
     /// <summary>The authors' files whose names match a pattern such as <c>*.svg</c>.</summary>
     public IEnumerable<string> Files(string pattern) =>
         Sources.SelectMany(folder => Directory.EnumerateFiles(folder, pattern, SearchOption.AllDirectories));

@@ -4,34 +4,41 @@ using System.Reflection.PortableExecutable;
 using System.Text.Json;
 using Engine;
 using Engine.SceneFiles;
+using Workbench.Build;
 using Workbench.Texts;
 
 namespace Workbench.Scenes;
 
-/// <summary>The names to which scenes may refer: built pictures and sounds, keys of texts, and flags that the game's code sets.</summary>
-internal sealed class ContentNames : IKnownNames
+/// <summary>The names of all bundles to which scenes may refer: built pictures and sounds, keys of texts, and flags that the game's code sets.</summary>
+internal sealed class ContentNames
 {
-    private readonly Dictionary<NameKind, HashSet<string>> _names = [];
+    /// <summary>For each kind, the bundle's name, the thing's name, and the place to tell an author.</summary>
+    private readonly Dictionary<NameKind, ILookup<string, (string Name, string Place)>> _things = [];
+    private readonly HashSet<string> _writtenFlags = TextsInCode(typeof(Game.GameStart).Assembly.Location);
 
     public ContentNames(ProjectFolder project)
     {
-        string[] bundles = Directory.Exists(project.Built) ? Directory.GetDirectories(project.Built) : [];
-        string[] lists = [.. bundles.Select(bundle => Path.Combine(bundle, "pictures.json")).Where(File.Exists)];
-        if (lists.Length > 0)
-            _names[NameKind.Picture] = [.. lists.SelectMany(list => JsonSerializer.Deserialize<ArtEntry[]>(File.ReadAllBytes(list))!).Select(entry => entry.Name)];
+        Bundle[] bundles = Bundle.All(project);
+        Add(NameKind.Picture, bundles.SelectMany(bundle => Pictures(bundle).Select(name => (bundle, name, PlaceOf(bundle)))));
+        Add(NameKind.Sound, bundles.SelectMany(bundle => Sounds(bundle).Select(name => (bundle, name, PlaceOf(bundle)))));
+        Add(NameKind.TextKey, TextStep.Keys(project).Select(key => (key.Bundle, key.Row.Key, key.Row.Place)));
 
-        string[] sounds = [.. bundles.Select(bundle => Path.Combine(bundle, "sounds")).Where(Directory.Exists)];
-        if (sounds.Length > 0)
-        {
-            _names[NameKind.Sound] = [.. sounds.SelectMany(folder => Directory.EnumerateFiles(folder, "*.ogg", SearchOption.AllDirectories)
-                .Select(file => Path.ChangeExtension(Path.GetRelativePath(folder, file), null).Replace('\\', '/')))];
-        }
+        void Add(NameKind kind, IEnumerable<(Bundle Bundle, string Name, string Place)> things) =>
+            _things[kind] = things.ToLookup(thing => thing.Bundle.Name, thing => (thing.Name, thing.Place));
 
-        _names[NameKind.TextKey] = [.. TextStep.Keys(project)];
-        _names[NameKind.WrittenFlag] = TextsInCode(typeof(Game.GameStart).Assembly.Location);
+        string PlaceOf(Bundle bundle) => Path.GetRelativePath(project.Root, bundle.Sources[0]).Replace('\\', '/');
     }
 
-    public IReadOnlyCollection<string>? Of(NameKind kind) => _names.GetValueOrDefault(kind);
+    /// <summary>The names that a bundle's scenes can use: its own, and those of the bundles that are always loaded.</summary>
+    public IKnownNames For(Bundle bundle) => new Loaded(this, [bundle.Name, Bundle.Common]);
+
+    private static IEnumerable<string> Pictures(Bundle bundle) => Path.Combine(bundle.Output, "pictures.json") is var list && File.Exists(list)
+        ? JsonSerializer.Deserialize<ArtEntry[]>(File.ReadAllBytes(list))!.Select(entry => entry.Name)
+        : [];
+
+    private static IEnumerable<string> Sounds(Bundle bundle) => Path.Combine(bundle.Output, "sounds") is var folder && Directory.Exists(folder)
+        ? Directory.EnumerateFiles(folder, "*.ogg", SearchOption.AllDirectories).Select(file => Path.ChangeExtension(Path.GetRelativePath(folder, file), null).Replace('\\', '/'))
+        : [];
 
     /// <summary>All string literals of a program. The flags that its code sets are among them.</summary>
     private static HashSet<string> TextsInCode(string program)
@@ -42,5 +49,19 @@ internal sealed class ContentNames : IKnownNames
         for (UserStringHandle text = MetadataTokens.UserStringHandle(1); !text.IsNil; text = reader.GetNextHandle(text))
             texts.Add(reader.GetUserString(text));
         return texts;
+    }
+
+    private sealed class Loaded(ContentNames all, HashSet<string> bundles) : IKnownNames
+    {
+        private readonly Dictionary<NameKind, HashSet<string>> _names = all._things.Where(kind => kind.Value.Count > 0)
+            .ToDictionary(kind => kind.Key, kind => bundles.SelectMany(bundle => kind.Value[bundle]).Select(thing => thing.Name).ToHashSet());
+
+        public IReadOnlyCollection<string>? Of(NameKind kind) => kind == NameKind.WrittenFlag ? all._writtenFlags : _names.GetValueOrDefault(kind);
+
+        public string? PlaceOfUnloaded(NameKind kind, string name) => all._things[kind]
+            .Where(bundle => !bundles.Contains(bundle.Key))
+            .SelectMany(bundle => bundle.Where(thing => thing.Name == name || thing.Name == $"{bundle.Key}/{name}"))
+            .Select(thing => thing.Place)
+            .FirstOrDefault();
     }
 }

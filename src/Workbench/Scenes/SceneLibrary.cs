@@ -9,14 +9,17 @@ internal sealed class SceneLibrary
     private static readonly SceneTypes _types = new(typeof(Game.GameStart).Assembly);
 
     private readonly ProjectFolder _project;
-    private readonly SceneCompiler _compiler;
+    private readonly SceneCompiler _compiler = new(_types);
+    private readonly ContentNames _names;
+    private readonly Bundle[] _bundles;
     private readonly ILookup<string, SceneFile> _folders;
 
     /// <param name="unsaved">By path, texts of an editor that replace those on the disk.</param>
     public SceneLibrary(ProjectFolder project, IReadOnlyDictionary<string, string>? unsaved = null)
     {
         _project = project;
-        _compiler = new SceneCompiler(_types, new ContentNames(project));
+        _names = new ContentNames(project);
+        _bundles = Bundle.All(project);
         SceneFile[] files = [.. Directory.EnumerateFiles(project.Content, "*.scene", SearchOption.AllDirectories)
             .Order(StringComparer.Ordinal)
             .Select(file => new SceneFile(file, unsaved?.GetValueOrDefault(file) ?? File.ReadAllText(file)))];
@@ -61,7 +64,7 @@ internal sealed class SceneLibrary
     {
         IEnumerable<SceneFile> files = _folders[scene.Folder].Where(file => !file.IsScene || file.Name == scene.Name);
         string pictures = PictureFile.NameOf(_project, Path.Combine(scene.Folder, "x"));
-        return _compiler.Compile(scene.Name, pictures[..^2], files.Select(file => (Shown(file.Path), file.Text)), mistakes);
+        return _compiler.Compile(scene.Name, pictures[..^2], files.Select(file => (Shown(file.Path), file.Text)), mistakes, _names.For(Bundle.Of(scene.Folder, _bundles)!));
     }
 
     /// <summary>A path as messages show it: from the project's folder, with slashes.</summary>

@@ -23,7 +23,7 @@ internal sealed class SceneStep : IBuildStep
         var found = new List<(string Fault, string Scene)>();
         AddTexts(library.SharedTexts, bundles.First(bundle => bundle.Name == Bundle.Common));
         int made = 0;
-        foreach (Compiled scene in library.Scenes.Where(scene => BundleOf(scene.Folder, bundles) != null).AsParallel().AsOrdered().Select(scene => Compile(library, scene, bundles)))
+        foreach (Compiled scene in library.Scenes.Where(scene => Bundle.Of(scene.Folder, bundles) != null).AsParallel().AsOrdered().Select(scene => Compile(library, scene, bundles)))
         {
             found.AddRange(scene.Mistakes.Select(mistake => (mistake.ToString(), Path.GetFileNameWithoutExtension(scene.File))));
             AddTexts(scene.Texts, scene.Bundle);
@@ -44,15 +44,10 @@ internal sealed class SceneStep : IBuildStep
     {
         var mistakes = new Mistakes();
         SceneModel model = library.Compile(scene, mistakes);
-        Bundle bundle = BundleOf(scene.Folder, bundles)!;
+        Bundle bundle = Bundle.Of(scene.Folder, bundles)!;
         string file = Path.Combine(bundle.Output, "scenes", $"{scene.Name}.pack");
         return new Compiled(bundle, file, model.Texts, mistakes, mistakes.Count == 0 && BuiltFile.Write(file, SceneCompiler.Pack(model)));
     }
-
-    private static Bundle? BundleOf(string folder, Bundle[] bundles) => Array.Find(bundles, bundle => bundle.Sources.Any(source => IsIn(folder, source)));
-
-    private static bool IsIn(string folder, string outer) =>
-        (folder + Path.DirectorySeparatorChar).StartsWith(outer + Path.DirectorySeparatorChar, StringComparison.Ordinal);
 
     private void AddTexts(IReadOnlyDictionary<string, SceneValue> texts, Bundle bundle) =>
         Texts.AddRange(texts.Select(text => new SceneText(text.Key, (string)text.Value.Content!, text.Value.Spot.ToString(), bundle)));

@@ -36,11 +36,11 @@ internal sealed partial class TextStep(Func<IEnumerable<SceneText>> inScenes) : 
         return new StepReport(made, _faults) { Remarks = _remarks };
     }
 
-    /// <summary>All keys in CSV files, so that scenes can be checked for unknown ones.</summary>
-    public static IEnumerable<string> Keys(ProjectFolder project)
+    /// <summary>All rows of CSV files, so that scenes can be checked for unknown keys.</summary>
+    public static IEnumerable<(Bundle Bundle, TextRow Row)> Keys(ProjectFolder project)
     {
         var step = new TextStep(() => []);
-        return Bundle.All(project).SelectMany(bundle => step.ReadSheets(project, bundle)).Select(row => row.Key);
+        return Bundle.All(project).SelectMany(bundle => step.ReadSheets(project, bundle).Select(row => (bundle, row)));
     }
 
     private List<TextRow> ReadSheets(ProjectFolder project, Bundle bundle)
@@ -75,12 +75,18 @@ internal sealed partial class TextStep(Func<IEnumerable<SceneText>> inScenes) : 
     {
         SceneText[] texts = [.. inScenes()];
         ReportMoved(texts);
+        Dictionary<string, Bundle> bundles = all.SelectMany(pair => pair.Value.Select(row => (row.Key, Bundle: pair.Key))).ToDictionary(pair => pair.Key, pair => pair.Bundle);
         foreach (SceneText text in texts)
         {
             if (!_rows.TryGetValue(text.Key, out TextRow? row))
             {
                 _rows[text.Key] = row = new TextRow(text.Key, text.Place);
                 all[text.Bundle].Add(row);
+                bundles[text.Key] = text.Bundle;
+            }
+            else if (bundles[text.Key] is var bundle && bundle != text.Bundle && bundle.Name != Bundle.Common)
+            {
+                _faults.Add($"{text.Place}: the text {text.Key} isn't loaded with this scene: it lies in {row.Place}");
             }
 
             if (row.Texts.TryGetValue(Languages.ENGLISH, out string? before) && before != text.English)

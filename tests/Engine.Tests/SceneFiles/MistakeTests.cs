@@ -11,7 +11,7 @@ public sealed class MistakeTests
         string folder = Path.Combine(AppContext.BaseDirectory, "SceneFiles", "Wrong");
         (string File, string Text)[] files = [.. Directory.GetFiles(folder).Order().Select(file => (Path.GetFileName(file), File.ReadAllText(file)))];
         var mistakes = new Mistakes();
-        new SceneCompiler(new SceneTypes(typeof(MistakeTests).Assembly), new KnownNames()).Compile("Wrong", "716", files, mistakes);
+        new SceneCompiler(new SceneTypes(typeof(MistakeTests).Assembly)).Compile("Wrong", "716", files, mistakes, new KnownNames());
 
         string[] told = [.. mistakes.Select(mistake => mistake.ToString())];
         string[] expected = [.. files.SelectMany(file => file.Text.Split('\n').SelectMany((line, i) => Expected(line).Select(text => $"{file.File}:{i + 1}:{text}")))];

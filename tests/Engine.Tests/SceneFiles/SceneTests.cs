@@ -240,7 +240,7 @@ public sealed class SceneTests : IDisposable
     private static byte[] Pack(string text, params (string File, string Text)[] more)
     {
         var mistakes = new Mistakes();
-        SceneModel model = new SceneCompiler(Types, new KnownNames()).Compile("Test", "716", [("a.scene", text), .. more], mistakes);
+        SceneModel model = new SceneCompiler(Types).Compile("Test", "716", [("a.scene", text), .. more], mistakes, new KnownNames());
         Assert.Equal("", string.Join('\n', mistakes.Select(mistake => mistake.ToString())));
         return SceneCompiler.Pack(model);
     }

@@ -1,0 +1,48 @@
+using Engine;
+using Workbench.Build;
+
+namespace Workbench.Tests;
+
+public sealed class SoundStepTests : IDisposable
+{
+    private const string Tap = "tap 0.1\n  stick | a4 |\n", Bell = "bell 0.1\n  stick | d4 |\n";
+
+    private readonly ProjectFolder _project = new(Directory.CreateTempSubdirectory("project").FullName);
+
+    public SoundStepTests()
+    {
+        Directory.CreateDirectory(Path.Combine(_project.Root, "src", "SoundKit"));
+        Write("sound/instruments.txt", "stick ring 0.1\n");
+        Write("sound/effects.txt", Tap);
+        Write("levels/5/sound/effects.txt", Bell);
+        Write("levels/6/sound/effects.txt", Bell.Replace("d4", "e4"));
+    }
+
+    public void Dispose() => Directory.Delete(_project.Root, true);
+
+    [Fact]
+    public void Levels_keep_their_own_sounds_of_one_name_in_a_game_that_has_all_of_them_open()
+    {
+        Assert.Empty(Build().Faults);
+        var assets = new Assets();
+        foreach (Bundle bundle in Bundle.All(_project))
+            assets.Mount(new AssetFolder(bundle.Output));
+        Assert.All(["tap", "5/bell", "6/bell"], name => Assert.NotNull(assets.FindSound(name)));
+    }
+
+    [Fact]
+    public void A_level_takes_no_name_of_a_common_sound()
+    {
+        Write("levels/5/sound/effects.txt", Bell + Tap);
+        Assert.Equal("content/levels/5/sound/effects.txt:3: tap is the name of a common sound, too, and templates would play this one", Assert.Single(Build().Faults));
+    }
+
+    private StepReport Build() => new SoundStep().Run(_project, Bundle.All(_project));
+
+    private void Write(string name, string text)
+    {
+        string file = Path.Combine(_project.Content, name);
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllText(file, text);
+    }
+}

@@ -4,19 +4,19 @@ using SDL;
 
 namespace Engine;
 
-/// <summary>The game's window on the desktop, and the loop that runs the game. See also GameWindow.Events.cs and GameWindow.Placement.cs.</summary>
+/// <summary>The game's window on the desktop, and the loop that runs the game. See also GameWindow.Drawing.cs, GameWindow.Events.cs and GameWindow.Placement.cs.</summary>
 public sealed unsafe partial class GameWindow : IDisposable
 {
     private const double IdleAfter = 10; // Seconds without input.
 
     private readonly App _app;
-    private readonly SDL_Window* _window;
-    private readonly DrawTarget _target;
+    private SDL_Window* _window;
+    private DrawTarget _target;
     private readonly Stopwatch _clock = Stopwatch.StartNew();
     private readonly CursorCache _cursors = new();
     private double _lastFrameTime, _lastEventTime;
     private bool _isMinimised;
-    private string _title;
+    private string _title = "";
 
     /// <param name="noOpenGl">Whether to draw in memory even if there is a graphics card.</param>
     /// <exception cref="NoWindowException">There is no desktop on which a window could open.</exception>
@@ -33,26 +33,8 @@ public sealed unsafe partial class GameWindow : IDisposable
 
         _placement = FindPlacement();
         GlTarget.SetAttributes();
-        SDL_Window* window = noOpenGl ? null : Create(width, height, SDL_WindowFlags.SDL_WINDOW_OPENGL);
-        DrawTarget? target = window == null ? null : GlTarget.Open(window);
-        if (target == null)
-        {
-            if (window != null)
-                SDL3.SDL_DestroyWindow(window);
-            window = Create(width, height, 0);
-            Require(window != null);
-            target = new RasterTarget(window);
-        }
-
-        _window = window;
-        _title = app.Settings.Title;
-        _target = target;
-        ShowWindow();
+        Open(width, height, noOpenGl);
         app.AttentionWanted += () => SDL3.SDL_FlashWindow(_window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
-        IsAccelerated = target is GlTarget;
-        MaxFramesPerSecond = IsAccelerated ? 120 : 60;
-        if (!IsAccelerated)
-            app.Backdrop = new Backdrop(RasterTarget.MakeSurface);
         if (app.Settings.IsScripted)
             return; // A script has its own clock, by which sounds must end, and mustn't touch the player's clipboard.
         _handle = GCHandle.Alloc(this);
@@ -62,7 +44,7 @@ public sealed unsafe partial class GameWindow : IDisposable
     }
 
     /// <summary>Whether the graphics card draws.</summary>
-    public bool IsAccelerated { get; }
+    public bool IsAccelerated => _target is GlTarget;
 
     /// <summary>
     /// Limit of frames a second, for when the driver doesn't wait for the screen. Without a graphics card, it is halved after some seconds
@@ -97,6 +79,7 @@ public sealed unsafe partial class GameWindow : IDisposable
     /// <summary>Runs a frame of any length, with input, game code and picture. It doesn't wait: the caller sets the pace.</summary>
     public void RunFrame(float seconds)
     {
+        ReplaceLostTarget();
         HandleEvents();
         SyncFullScreen();
         SavePlacementWhenSettled();

@@ -25,13 +25,61 @@ public sealed unsafe class CardTests : IDisposable
     }));
 
     /// <summary>One of everything, in a window whose size changes.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)] // As on Wayland.
+    public void The_screen_shows_what_is_drawn_without_a_card(bool egl)
+    {
+        using GameWindow window = Open(egl);
+        Node frame = _stage.Add("frame", new Vector2(-7, -3.5f), new Vector2(3, 2));
+        frame.Turn = 10;
+        frame.Add<Mask>();
+        frame.AddChild("in it").Add(new Picture { Art = _bowl });
+
+        foreach ((int width, int height, float light) in ((int, int, float)[])[(640, 360, 0.5f), (800, 400, 0.5f), (480, 400, 0.8f)])
+        {
+            SDL3.SDL_SetWindowSize(Desktop, width, height);
+            _stage.App.Screen.Brightness = light;
+            ExpectSameOnScreen(window, width, height);
+        }
+
+        Assert.Empty(_stage.Faults);
+    }
+
+    /// <summary>As after a driver's reset: the window's OpenGL context can't draw any more.</summary>
     [Fact]
-    public void The_screen_shows_what_is_drawn_without_a_card()
+    public void A_card_that_has_lost_its_memory_draws_again_and_one_that_is_gone_is_not_missed()
+    {
+        using GameWindow window = Open(egl: false);
+        Node bowl = Add(5, -3.5f, new Picture { Art = _bowl });
+        ExpectSameOnScreen(window, 640, 360);
+        foreach (bool isGone in (bool[])[false, false, true])
+        {
+            if (isGone)
+                SDL3.SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 99);
+            Assert.True(SDL3.SDL_GL_MakeCurrent(Desktop, null));
+            bowl.Position += new Vector2(-4, 0); // A picture that stands still would show it where it was.
+            ExpectSameOnScreen(window, 640, 360);
+            Assert.Equal(!isGone, window.IsAccelerated);
+        }
+
+        Assert.Empty(_stage.Faults);
+    }
+
+    public void Dispose()
+    {
+        _stage.Dispose();
+        if (OperatingSystem.IsLinux())
+            _ = RemoveVariable(CardName);
+    }
+
+    private GameWindow Open(bool egl)
     {
         Assert.SkipUnless(OperatingSystem.IsLinux(), "Mesa is only there");
         _ = SetVariable(CardName, "card", 1); // Libraries don't see those that .NET sets.
         SDL3.SDL_SetHint(SDL3.SDL_HINT_VIDEO_DRIVER, "x11");
-        using var window = new GameWindow(_stage.App, width: 640, height: 360);
+        SDL3.SDL_SetHint(SDL3.SDL_HINT_VIDEO_FORCE_EGL, egl ? "1" : "0");
+        var window = new GameWindow(_stage.App, width: 640, height: 360);
         Assert.True(window.IsAccelerated);
 
         Add(0, 0, new Picture { Art = _room });
@@ -45,36 +93,23 @@ public sealed unsafe class CardTests : IDisposable
         Add(-3, 0, new Label { Text = "The tide is out", FontSize = 48, Shadow = SKColors.Black }, 6);
         Add(2, 0, new Line { Points = [new Vector2(-1, -1), new Vector2(0, 1), new Vector2(1, -1)], Width = 0.3f });
         Add(6, 0, new Particles { Art = _bowl, Burst = 12, Rate = 0, Speed = 8, Spread = 180, Sizes = Vector2.One });
-        Node frame = _stage.Add("frame", new Vector2(-7, -3.5f), new Vector2(3, 2));
-        frame.Turn = 10;
-        frame.Add<Mask>();
-        frame.AddChild("in it").Add(new Picture { Art = _bowl });
-
-        foreach ((int width, int height, float light) in ((int, int, float)[])[(640, 360, 0.5f), (800, 400, 0.5f), (480, 400, 0.8f)])
-        {
-            SDL3.SDL_SetWindowSize(Desktop, width, height);
-            _stage.App.Screen.Brightness = light;
-            for (int i = 0, calm = 0; i < 500 && calm < 5; i++) // The desktop takes its time.
-            {
-                window.RunFrame(1 / 60f);
-                calm = _stage.App.Screen.Pixels == new Vector2(width, height) ? calm + 1 : 0;
-            }
-
-            using SKBitmap seen = Seen(width, height);
-            using var drawn = new SKBitmap(seen.Info);
-            using var canvas = new SKCanvas(drawn);
-            _stage.App.Draw(canvas, width, height);
-            Assert.InRange(Difference(seen, drawn), 0, 24);
-        }
-
-        Assert.Empty(_stage.Faults);
+        return window;
     }
 
-    public void Dispose()
+    /// <summary>Runs frames until the window has this size, then compares what the desktop shows with the same picture drawn in memory.</summary>
+    private void ExpectSameOnScreen(GameWindow window, int width, int height)
     {
-        _stage.Dispose();
-        if (OperatingSystem.IsLinux())
-            _ = RemoveVariable(CardName);
+        for (int i = 0, calm = 0; i < 500 && calm < 5; i++) // The desktop takes its time.
+        {
+            window.RunFrame(1 / 60f);
+            calm = _stage.App.Screen.Pixels == new Vector2(width, height) ? calm + 1 : 0;
+        }
+
+        using SKBitmap seen = Seen(width, height);
+        using var drawn = new SKBitmap(seen.Info);
+        using var canvas = new SKCanvas(drawn);
+        _stage.App.Draw(canvas, width, height);
+        Assert.InRange(Difference(seen, drawn), 0, 24);
     }
 
     private Node Add(float x, float y, Visual visual, float? width = null)

@@ -107,7 +107,8 @@ internal static class Merging
                 known.LevelTime = Math.Min(known.LevelTime, level.LevelTime);
         }
 
-        // A newcomer's presents come once.
+        // These rewards come once.
+        to.PiggyBankFreeReward1 = string.Concat(to.PiggyBankFreeReward1.Select((drawer, i) => from.PiggyBankFreeReward1.ElementAtOrDefault(i) == '1' ? '1' : drawer));
         to.StartingWelcomeBonusClaimed |= from.StartingWelcomeBonusClaimed;
         if (!to.IsDifficultSelected)
         {

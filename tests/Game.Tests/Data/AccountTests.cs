@@ -24,6 +24,7 @@ public sealed class AccountTests : IDisposable
         Complete(716, stars: 3);
         Hub.gameData.TakenFromMap.Add(1);
         Save();
+        Hub.PiggyBankFreeRewardCollect(3);
         Hub.gameData.achievementData.allAchievements[43] = true;
         Hub.AddSilverCoinCount(9, 0);
         Save();
@@ -36,7 +37,8 @@ public sealed class AccountTests : IDisposable
         Assert.Equal((true, UtilityData.Pack6), (Hub.GetIsFreeForNow(), Hub.gameData.PackTimer));
         Assert.Equal([3, 2], Hub.levelData[EnumLevelCategory.Quor37]!.LevelStars[..2]);
         Assert.True(Hub.gameData.achievementData.allAchievements[43]);
-        Assert.Equal([1], Hub.gameData.TakenFromMap); // It would be paid twice.
+        Assert.Equal("001000", Hub.gameData.PiggyBankFreeReward1); // It would be paid twice, as would this:
+        Assert.Equal([1], Hub.gameData.TakenFromMap);
     }
 
     /// <summary>A copy of this machine's own is only older than the purse.</summary>

@@ -157,11 +157,13 @@ public abstract class PuzzleHost : LevelPart
     }
 
     /// <summary>Holds off touches while the puzzle puts its pieces back.</summary>
-    protected void BlockDuringReset()
+    protected void BlockDuringReset() => Block(ArrangingSeconds);
+
+    protected void Block(float seconds)
     {
         CancelCalls(Unblock);
         FullBlockCanvas?.Show();
-        Later(ArrangingSeconds, Unblock);
+        Later(seconds, Unblock);
     }
 
     protected void Unblock() => FullBlockCanvas?.Hide();

@@ -100,6 +100,7 @@ public sealed partial class PuzzleManager
     public void PuzzleOutOfMovesUseHint()
     {
         OnPuzzleOutOfMovesUseHint.Raise();
+        Block(0.5f); // Until the panel closes: a double click would pay twice.
         Later(0.5f, ClosePuzzleOutOfMoves);
         UtilityClass.AnalyticsPuzzleMovesBuyMovesUseCoins(BaseLevelManager.CurrentLevelName, PuzzleUniqueID);
     }

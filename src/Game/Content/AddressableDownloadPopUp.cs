@@ -8,7 +8,7 @@ public sealed class AddressableDownloadPopUp : Component
     public Node? AddressableDownloadChapter, AddressableDeleteChapter, AddressableDownloadLevel, AddressableDeleteLevel;
 
     /// <summary>Told when a download has stopped by itself.</summary>
-    public Node? Trouble;
+    public Node? ErrorDialog;
 
     /// <summary>How much there is to come, and how much room would be won.</summary>
     public Label? DownloadBundleSizeText, AddressableDeleteBundleSizeText, DownloadLevelSizeText, DeleteLevelSizeText;
@@ -49,7 +49,7 @@ public sealed class AddressableDownloadPopUp : Component
         AddressableDeleteLevel?.Hide();
         AddressableDownloadChapter?.Hide();
         AddressableDeleteChapter?.Hide();
-        Trouble?.Hide();
+        ErrorDialog?.Hide();
     }
 
     public void OnAddressableDownloadChapterToggle(bool isOn)
@@ -126,6 +126,6 @@ public sealed class AddressableDownloadPopUp : Component
     private void ShowTrouble(int chapter, string reason)
     {
         if (reason == AddressableDownloadManager.LevelFailed)
-            Trouble?.Show();
+            ErrorDialog?.Show();
     }
 }

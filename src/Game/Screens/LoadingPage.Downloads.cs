@@ -22,7 +22,7 @@ public sealed partial class LoadingPage
 
     private IEnumerator<Wait?> LoadDownloadedLevel(int level)
     {
-        Trouble?.Hide();
+        ErrorDialog?.Hide();
         ShowProgress(0);
         float loaded = 0;
         if (!LevelContent.IsMounted(level) && AddressableDownloadManager.Instance.Alive() is { } downloads)

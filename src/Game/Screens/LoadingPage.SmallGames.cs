@@ -71,7 +71,7 @@ public sealed partial class LoadingPage
     private IEnumerator<Wait?> LoadSmallGame(string scene)
     {
         ReleaseloadedScene();
-        Trouble?.Hide();
+        ErrorDialog?.Hide();
         ShowLantern(true);
         if (PierLantern?.Child("Light") is { } light)
         {

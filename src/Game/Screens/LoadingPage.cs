@@ -25,8 +25,8 @@ public sealed partial class LoadingPage : Component
     public Button? homeBtn;
 
     /// <summary>Dialog for a failed load, with buttons to try again and to return to the menu.</summary>
-    public Node? Trouble;
-    public Label? TroubleText;
+    public Node? ErrorDialog;
+    public Label? ErrorText;
 
     /// <summary>Shows an advert in place of the loading picture.</summary>
     public AdView? Ad;
@@ -123,7 +123,7 @@ public sealed partial class LoadingPage : Component
         _skipsWait = false;
         Ad?.Node.Hide();
         ShowLantern(false);
-        Trouble?.Hide();
+        ErrorDialog?.Hide();
         homeBtn?.Node.Hide();
         ShowProgress(0);
         ShowSize(0, 0);
@@ -146,7 +146,7 @@ public sealed partial class LoadingPage : Component
     /// <param name="from">Where the progress bar begins, from 0 to 1.</param>
     private IEnumerator<Wait?> LoadLevel(string scene, float from)
     {
-        Trouble?.Hide();
+        ErrorDialog?.Hide();
         double start = Time.RealNow;
         Task<Scene>? level = LevelContent.IsMounted(Data.CurrentLevel) ? Scenes.Prepare(scene) : null;
         yield return Wait.For(LocalizationManager.LoadDictionaryCoroutine(Math.Max(1, Data.currentLanguage), Data.CurrentLevel));
@@ -166,9 +166,9 @@ public sealed partial class LoadingPage : Component
 
     private void ShowTrouble(string key = "Loading_TroubleText")
     {
-        TroubleText?.Key = key;
+        ErrorText?.Key = key;
         ShowProgress(0);
-        Trouble?.Show();
+        ErrorDialog?.Show();
     }
 
     private void ShowProgress(float part)

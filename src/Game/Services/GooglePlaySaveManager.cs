@@ -40,7 +40,7 @@ public static partial class GooglePlaySaveManager
     /// <summary>Updates the copy if this machine has saved it last. One from another machine stays, so that the player can still take it over.</summary>
     public static async Task UpdateOwnCopy()
     {
-        if (await Load(UtilityData.onlineSaveFileName, Hub.gameData) is { } copy && Merging.IsSavedHere(copy))
+        if (await Load(UtilityData.onlineSaveFileName, Hub.gameData) is { } copy && ProgressMerger.IsSavedHere(copy))
             await Save();
     }
 
@@ -66,9 +66,9 @@ public static partial class GooglePlaySaveManager
             return false;
 
         if (game != Hub.gameData)
-            Merging.RestoreFrom(game);
+            ProgressMerger.RestoreFrom(game);
         if (levels != Hub.levelData)
-            Merging.AddProgress(Hub.levelData, levels);
+            ProgressMerger.AddProgress(Hub.levelData, levels);
         Hub.SetNewLevelData();
         Hub.InvokeUIUpdate();
         return true;
@@ -103,9 +103,9 @@ public static partial class GooglePlaySaveManager
         if (copy != Hub.gameData)
         {
             if (isFirst)
-                Merging.JoinAccount(copy);
+                ProgressMerger.JoinAccount(copy);
             else
-                Merging.BringUpToDate(copy, isMutual: !IsGuest);
+                ProgressMerger.BringUpToDate(copy, isMutual: !IsGuest);
         }
 
         copy.CopySavedBy = UtilityClass.DeviceId;
@@ -122,11 +122,11 @@ public static partial class GooglePlaySaveManager
             return;
         if (copy != Hub.levelData && IsGuest)
         {
-            Merging.AddProgress(copy, Hub.levelData);
+            ProgressMerger.AddProgress(copy, Hub.levelData);
         }
         else if (copy != Hub.levelData)
         {
-            Merging.AddProgress(Hub.levelData, copy);
+            ProgressMerger.AddProgress(Hub.levelData, copy);
             Hub.SaveLevelData();
             copy = Hub.levelData;
         }

@@ -30,7 +30,7 @@ public sealed partial class MyIAPManager : Component
     public Action? EarnedCoinsHint;
     public Action<string>? EarnedCoinsPurchased;
 
-    private SandDollarStore? _store;
+    private PlayMoneyStore? _store;
 
     /// <summary>The first scene's instance. Where there is none, as in some tests, a new one that sells nothing.</summary>
     public static MyIAPManager GetInstance => _instance.Alive() ?? (_instance = new MyIAPManager());
@@ -43,7 +43,7 @@ public sealed partial class MyIAPManager : Component
     {
         if (_store != null)
             return;
-        _store = new SandDollarStore(Hub, Products);
+        _store = new PlayMoneyStore(Hub, Products);
         _store.Pending += _store.Confirm;
         _store.Confirmed += order => Orders.Deliver(order, () => CheckReward(order.Product));
         _store.Failed += _ => ReportFailure();

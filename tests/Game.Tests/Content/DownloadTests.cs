@@ -42,7 +42,7 @@ public sealed class DownloadTests
         game.Hide(717);
         game.Enter(717);
         var page = game.Find<LoadingPage>();
-        game.WaitFor(() => page.Trouble!.IsShown, "the trouble");
+        game.WaitFor(() => page.ErrorDialog!.IsShown, "the trouble");
         Assert.Empty(game.Data.DownloadingQuorLevels);
 
         game.Hide(717, isHidden: false);

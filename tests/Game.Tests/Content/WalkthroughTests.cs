@@ -19,7 +19,7 @@ public sealed class WalkthroughTests
         game.Player.App.HasProgramsInScript = false;
         Watch(game, "WalkThroughPaid"); // Nothing here shows it: the money comes back, and the next time it costs the same.
         Assert.Equal((coins, spent), (game.Hub.gameData.GoldCoinCount, game.Hub.levelData.GoldCoinsSpent[715]));
-        Assert.Equal("Share_Film", game.Player.App.Scenes.Find<LinkNote>()!.Words!.Key);
+        Assert.Equal("Share_Film", game.Player.App.Scenes.Find<FailedLinkNotice>()!.Words!.Key);
 
         game.Player.App.HasProgramsInScript = true;
         Watch(game, "WalkThroughPaid");

@@ -46,7 +46,7 @@ public sealed class AccountPageTests : IDisposable
         Assert.Equal(("I was here.", true), (_game.Player.App.Clipboard.Text, ShareSheet.Instance.Copied!.IsShown));
         _game.Tap("Sheet/Ways/ShowFile");
         string file = _game.Player.App.Clipboard.Text;
-        Assert.Equal((true, file), (File.Exists(file), _game.Player.App.Scenes.Find<LinkNote>()!.Address!.Text));
+        Assert.Equal((true, file), (File.Exists(file), _game.Player.App.Scenes.Find<FailedLinkNotice>()!.Address!.Text));
     }
 
     [Fact]

@@ -28,7 +28,7 @@ public sealed class QuorTimeSpanInit : QuorTimeSpan
 
 /// <summary>The same as <see cref="QuorTimeSpan"/>, with the field names that most records use.</summary>
 [Savable]
-public abstract class QuorServerStamp : IHasStartTime
+public abstract class SavedServerTime : IHasStartTime
 {
     public int DateData;
     public int MonthData;
@@ -45,14 +45,14 @@ public abstract class QuorServerStamp : IHasStartTime
 }
 
 [Savable]
-public sealed class QuorCommonTimeSpan : QuorServerStamp
+public sealed class QuorCommonTimeSpan : SavedServerTime
 {
     public bool initialCheck; // Whether a first time was noted.
     public bool serverTimeChange; // Whether the time is the server's. Old versions noted the machine's.
 }
 
 [Savable]
-public sealed class QuorTimeSpanOneDayOffer : QuorServerStamp
+public sealed class QuorTimeSpanOneDayOffer : SavedServerTime
 {
     public bool initialCheck;
     public bool completed; // Whether the day is over.
@@ -61,7 +61,7 @@ public sealed class QuorTimeSpanOneDayOffer : QuorServerStamp
 }
 
 [Savable]
-public sealed class QuorTimeSpanNoAds : QuorServerStamp
+public sealed class QuorTimeSpanNoAds : SavedServerTime
 {
     public bool alreadyPurchasedCheck;
     public bool initialCheck;
@@ -69,7 +69,7 @@ public sealed class QuorTimeSpanNoAds : QuorServerStamp
 }
 
 [Savable]
-public sealed class QuorTimeSpanOffer : QuorServerStamp
+public sealed class QuorTimeSpanOffer : SavedServerTime
 {
     public bool purchased;
 }

@@ -41,7 +41,7 @@ public sealed partial class EarnCoinManager
     {
         SaveTimer();
         if (HasWon && collect is { Interactable: false })
-            TakeOrGoOn(); // The stars are paid, so the next level must be kept.
+            CollectOrContinue(); // The stars are paid, so the next level must be kept.
     }
 
     private void ShowPlayTime()

@@ -136,7 +136,7 @@ public sealed partial class EarnCoinManager
     }
 
     /// <summary>A touch beside the panel takes the stars, and another one doesn't wait until they have flown home.</summary>
-    public void TakeOrGoOn()
+    public void CollectOrContinue()
     {
         if (collect is { Interactable: true })
         {

@@ -14,7 +14,7 @@ public sealed class PierPage : PlayerDataView
     public EarnedCoinsMainMenu? Cards;
     public EarnedCoins? Tickets;
     public List<Node> TicketNodes = []; // Each name ends with its game's number.
-    public Node? Straight; // The strip of tickets.
+    public Node? TicketStrip; // The strip of tickets.
     public Label? Name, Line, Pay;
     public Node? Chosen; // What is told about it.
     public Node? Editor; // Of yards for the customs.
@@ -65,7 +65,7 @@ public sealed class PierPage : PlayerDataView
         }
 
         Tickets!.UiUpdate(); // Those that are used up go.
-        Straight?.IsOn = TicketNodes.Exists(ticket => ticket.IsOn);
+        TicketStrip?.IsOn = TicketNodes.Exists(ticket => ticket.IsOn);
         for (int i = 0; i < Shelves.Count; i++)
             Headings[i].IsOn = Shelves[i].Children.Any(card => card.IsOn);
         for (int i = 0; i < Progress.Count; i++)

@@ -6,7 +6,7 @@ namespace Korb_Mirel;
 /// Mirrors the places of this object's children for Arabic and Hebrew, so that icons stay at the beginning of their text. Without children, the object itself
 /// is mirrored, such as an arrow.
 /// </summary>
-public sealed class ReadingSide : Component
+public sealed class RightToLeftMirror : Component
 {
     private bool _isMirrored;
 

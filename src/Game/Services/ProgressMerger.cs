@@ -7,7 +7,7 @@ namespace Game.Services;
 /// Bringing the player's records together with the copy in their account, which may come from another machine. What was achieved on
 /// either side stays; only the purse is one of the two. The copy comes over a network, so nothing in it is taken for granted.
 /// </summary>
-internal static class Merging
+internal static class ProgressMerger
 {
     private static DataManager Hub => DataManager.Instance;
 

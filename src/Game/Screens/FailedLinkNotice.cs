@@ -4,7 +4,7 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>Shows and copies a link that the computer couldn't open, such as a mail address without a mail program. There is one for all pages.</summary>
-public sealed class LinkNote : Component
+public sealed class FailedLinkNotice : Component
 {
     private const float ShownSeconds = 10;
 
@@ -14,7 +14,7 @@ public sealed class LinkNote : Component
     /// <summary>Says that the address was copied. For the game's own films it adds that only this computer can open them, while the game runs.</summary>
     public Label? Words;
 
-    private static LinkNote? _instance;
+    private static FailedLinkNotice? _instance;
 
     protected override void Created()
     {

@@ -13,7 +13,7 @@ public sealed class Product
 /// Sells products for play money, called sand dollars; real money is never charged. When the player pays, the order is saved and
 /// <see cref="Pending"/> is raised. The listener calls <see cref="Confirm"/>, which raises <see cref="Confirmed"/>: now the goods are given.
 /// </summary>
-public sealed class SandDollarStore(DataManager hub, IReadOnlyList<Product> products)
+public sealed class PlayMoneyStore(DataManager hub, IReadOnlyList<Product> products)
 {
     public IReadOnlyList<Product> Products => products;
 

@@ -73,6 +73,29 @@ public sealed class ChatTests : IDisposable
         _game.Tap("ChatFriends/ChatFriend");
     }
 
+    [Fact]
+    public void Whoever_is_no_friend_any_more_is_not_written_to_but_asked()
+    {
+        _bea = new Visitor(_game);
+        _bea.BeFriends();
+        _game.WaitFor(_game.Hub.CheckQuorUserProfile());
+        _game.Tap("OpenFriends");
+        _game.Tap("UserFriendsPage/Chat");
+        _game.WaitFor(() => _game.Player.FindTouchable("ChatPage/Send") != null);
+        _bea.Ask("removefriend", ("FriendPlayerID", _game.Hub.Account.PlayerId));
+        _game.Player.Type("Are we well?");
+        _game.Player.Press(Key.Enter);
+        _game.WaitFor(() => Find("Ended").IsShown, "the truth");
+        Assert.Equal((false, false), (Find("Writing").IsShown, Find("NotSent").IsShown));
+
+        _game.Tap("Ended/Ask");
+        _game.WaitFor(() => Find("Ended").Child("Asked") is { IsShown: true }, "the question");
+        _game.WaitFor(() => _bea.Ask("addfriend", ("FriendPlayerID", _game.Hub.Account.PlayerId)) is "Added Friend" or "Already Friends", "her yes");
+        _bea.Notify(NotificationRequestType.FriendAdded);
+        _game.WaitFor(() => Find("Writing").IsShown, "a friend");
+        Assert.Equal("Are we well?", Find("Writing").Get<InputField>()!.Text);
+    }
+
     /// <summary>The line breaks before or after the message has arrived; sent again, it is there once.</summary>
     [Theory]
     [InlineData(nameof(Cable.Cut.Question), false)]

@@ -55,6 +55,30 @@ public sealed class InvitationTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_leaves_friends_behind_reads_that_first_and_finds_them_again()
+    {
+        using var plumb = new Visitor(_game, "Plumb");
+        plumb.BeFriends();
+        string chat = $"QuorChat/{ChatManager.GetChatId(_game.Hub.Account.PlayerId, plumb.Id)}/messages";
+        plumb.Put(chat, new() { ["message"] = "Mind the tide.", ["senderId"] = plumb.Id });
+        using var server = new HarbourServer(new ServerOptions { Data = Path.Combine(_game.Folder, "elsewhere") });
+        using var bea = new Visitor(_game, harbour: server.Address);
+        InvitationLink.Follow($"{server.Address}/?addfriends={ShareToken.Write(new AddFriendsShareData { playerId = bea.Id, invitation = bea.Harbour.Invitation })}");
+        _game.WaitForWords("HarbourAnswer", "Each harbour has its own friends, chats and ranks, and keeps them until you come back.");
+        Assert.Equal(HarbourState.Alone, _game.Hub.Harbour.State);
+
+        _game.Tap("Looking/Go");
+        _game.Tap("CreateUserPage/Me");
+        _game.WaitFor(() => QuorUserProfileManager.UserFriendIDs.SequenceEqual([bea.Id]), "the friend there");
+        _game.Tap("UserFriendsPage/Harbour");
+        _game.Tap("Guest/GoHome");
+        _game.WaitFor(() => QuorUserProfileManager.UserFriendIDs.SequenceEqual([plumb.Id]), "the friend at home");
+        _game.Tap("OpenFriends");
+        _game.Tap("UserFriendsPage/Chat");
+        _game.WaitFor(() => _game.Player.App.Scenes.Find<MessageContainer>() is { Shown: [{ Message.Content: "Mind the tide." }] }, "what was said at home");
+    }
+
+    [Fact]
     public void The_sender_is_paid_once()
     {
         _game.WaitFor(_game.Hub.Harbour.Open(forGood: false));

@@ -9,6 +9,9 @@ public sealed class Chat(HarbourPlayer friend, string id)
 
     public HarbourPlayer Friend => friend;
 
+    /// <summary>Whether the two players aren't friends any more. The harbour then refuses their messages.</summary>
+    public bool IsOver => !QuorUserProfileData.PlayerFriends.ContainsKey(friend.Id);
+
     /// <summary>The path of the messages at the harbour.</summary>
     public string Path => $"QuorChat/{id}/messages";
 

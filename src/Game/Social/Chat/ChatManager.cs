@@ -96,6 +96,8 @@ public sealed class ChatManager : Component
             ["timestamp"] = ServerTime.Now,
             [SeenBy] = new Dictionary<string, object?>(),
         });
+        if (result == WriteResult.Refused)
+            await Hub.CheckQuorUserProfile(); // The friend may have ended the friendship.
         if (result != WriteResult.Done)
         {
             chat.Unconfirmed = result == WriteResult.NoAnswer ? (id, text) : default;

@@ -25,7 +25,7 @@ public sealed class FirestoreChatManager : Component
 
     public void SendChatMessage()
     {
-        if (Service.Selected is not { } chat || InputField is not { } field || string.IsNullOrWhiteSpace(field.Text))
+        if (Service.Selected is not { IsOver: false } chat || InputField is not { } field || string.IsNullOrWhiteSpace(field.Text))
             return;
         string text = field.Text;
         field.Text = "";
@@ -56,6 +56,7 @@ public sealed class FirestoreChatManager : Component
         Service.LoadCurrentUserMessages += LoadTheCurrentMessages;
         Service.DeliveryConfirmed += ForgetDraft;
         Service.SendFailed += ReturnDraft;
+        _ = DataManager.Instance.CheckQuorUserProfile(); // Somebody may have ended the friendship since it was loaded.
         chatSearchFriends?.Open();
         InputField?.Text = Service.Selected?.Draft ?? "";
         if (FirstChat() is { } chat)
@@ -96,7 +97,7 @@ public sealed class FirestoreChatManager : Component
     {
         if (chat != Service.Selected || InputField is not { } field)
             return;
-        NotSent?.Show();
+        NotSent?.IsOn = !chat.IsOver; // Trying again wouldn't help.
         CancelCalls(HideNotSent);
         Later(NoteSeconds, HideNotSent); // It covers the newest messages.
         field.Text = Chat.PrependToDraft(chat.Draft, field.Text);

@@ -28,10 +28,13 @@ public sealed class HarbourPage : Component
     private static AddFriendsShareData _inviter = new();
 
     private string[] _addresses = [];
+    private string _openedLink = ""; // The invitation that the player has opened outside the game.
 
     private static DataManager Hub => DataManager.Instance;
 
     private static IHarbour Harbour => Hub.Harbour;
+
+    private static bool HasFriends => QuorUserProfileData.PlayerFriends.Count > 0;
 
     public void Open()
     {
@@ -62,9 +65,10 @@ public sealed class HarbourPage : Component
         ShowState();
     }
 
+    /// <summary>Shows the field for an address. Players with friends here read first that those stay behind.</summary>
     public void ShowJoinForm()
     {
-        ShowMessage("");
+        ShowMessage(HasFriends ? "Harbour_Keeps" : "");
         Typed?.Text = AddressPrefix();
         Show(Looking);
         App.Keyboard.Focus = Typed;
@@ -72,15 +76,19 @@ public sealed class HarbourPage : Component
     }
 
     /// <summary>Joins the harbour whose address or invitation was typed.</summary>
-    public void Join() => JoinHarbour(FindLink(Typed?.Text.Trim() ?? ""), isByLink: false);
+    public void Join() => JoinHarbour(FindLink(Typed?.Text.Trim() ?? ""));
 
-    /// <summary>Opens the page, and joins the harbour whose address or invitation was typed on another page.</summary>
-    public void OpenAndJoin(string typed)
+    /// <summary>
+    /// Opens the page with an address or invitation from elsewhere, and joins that harbour. If the player has friends here, they are told first that those
+    /// stay behind, and press the button themselves.
+    /// </summary>
+    public void OpenAndJoin(string address)
     {
         Page?.Show();
         ShowJoinForm();
-        Typed?.Text = typed;
-        Join();
+        Typed?.Text = address;
+        if (!HasFriends || IsHere(FindLink(address)))
+            Join();
     }
 
     /// <summary>Goes back from the joined harbour to the server in this game, and loads the menu again.</summary>
@@ -149,7 +157,7 @@ public sealed class HarbourPage : Component
             Hub.Harbour.Changed -= ShowState;
     }
 
-    private async void JoinHarbour(string typed, bool isByLink)
+    private async void JoinHarbour(string typed)
     {
         if (_addresses.Contains(typed))
         {
@@ -180,7 +188,7 @@ public sealed class HarbourPage : Component
 
         _inviter = ShareToken.Read<AddFriendsShareData>(ShareToken.InLink(typed)) ?? new();
         ReferralManager.ProcessReferredToken(typed);
-        (_hasJoined, _isByLink) = (true, isByLink);
+        (_hasJoined, _isByLink) = (true, typed == _openedLink);
         Scenes.Load(UtilityData.newMainMenuSceneName);
     }
 
@@ -194,9 +202,18 @@ public sealed class HarbourPage : Component
             return;
         AutoOpenQueue.Cancel();
         Page?.Show();
-        ShowJoinForm();
-        Typed?.Text = link;
-        JoinHarbour(link, isByLink: true);
+        if (!IsHere(link) && !HasFriends)
+            await ShowBusy(LoadFriends()); // The game may just have started.
+        if (!this.Exists())
+            return;
+        _openedLink = link;
+        OpenAndJoin(link);
+    }
+
+    private static async Task LoadFriends()
+    {
+        if (Hub.Account.IsSignedIn || await Hub.Account.Authenticate() == SignInStatus.Success)
+            await Hub.CheckQuorUserProfile();
     }
 
     /// <summary>Called in the menu after joining a harbour. Offers friendship with the sender of the invitation; without one, lists the players here.</summary>
@@ -249,6 +266,10 @@ public sealed class HarbourPage : Component
         foreach (Node? state in (ReadOnlySpan<Node?>)[Dark, Lit, Looking, Guest])
             state?.IsOn = state == shown;
     }
+
+    /// <summary>Whether a link leads to the harbour where the player is.</summary>
+    private static bool IsHere(string link) =>
+        Uri.TryCreate(link, UriKind.Absolute, out Uri? to) && Uri.TryCreate(Harbour.Address, UriKind.Absolute, out Uri? here) && to.Authority == here.Authority;
 
     private static string Format(string key, string what) => LocalizationManager.Localize(key).Replace("{0}", what, StringComparison.Ordinal);
 

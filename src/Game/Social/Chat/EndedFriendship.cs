@@ -1,0 +1,40 @@
+using Engine;
+
+namespace Korb_Mirel;
+
+/// <summary>
+/// Replaces the input field of the chat page while the two players aren't friends any more, because the harbour then refuses their messages. Has a button
+/// that sends a friend request.
+/// </summary>
+public sealed class EndedFriendship : Component
+{
+    /// <summary>Shown between friends: the input field and its button.</summary>
+    public Node? Writing, Send;
+
+    /// <summary>Shown otherwise. Of the two parts in it, the button is shown until a request was sent, then the text.</summary>
+    public Node? Ended, Ask, Asked;
+
+    private static Chat? Chat => ChatManager.Instance?.Selected;
+
+    public void SendFriendRequest()
+    {
+        if (Chat is { } chat)
+            _ = Scenes.Find<QuorUserProfileManager>()?.SendFriendRequest(chat.Friend.Id);
+    }
+
+    protected override void Enabled() => Show();
+
+    protected override void EachFrame() => Show();
+
+    private void Show()
+    {
+        bool isOver = Chat is { IsOver: true };
+        Writing?.IsOn = !isOver;
+        Send?.IsOn = !isOver;
+        Ended?.IsOn = isOver;
+        if (!isOver)
+            return;
+        Asked?.IsOn = Scenes.Find<QuorUserProfileManager>()?.OurRequestIDs.Contains(Chat!.Friend.Id) == true;
+        Ask?.IsOn = Asked is not { IsOn: true };
+    }
+}

@@ -3,29 +3,31 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>The hints of a hidden-object scene: the first that is open is given, and marks its thing.</summary>
+/// <summary>Gives the hints of a hidden-object game (<see cref="HiddenGameManager"/>). Each hint marks one thing that still has to be found.</summary>
 public sealed partial class BaseHiddenGameHintManager : LevelPart
 {
-    private const float EdgeOfView = 0.2f;
+    private const float ViewMargin = 0.2f;
 
-    /// <summary>The one on the same object, unless the scene names another.</summary>
+    /// <summary>The game. If the scene sets none, it is the one on the same object.</summary>
     public HiddenGameManager? HiddenGameManager;
 
-    /// <summary>In the order in which they are given.</summary>
+    /// <summary>The hints, in the order in which they are given.</summary>
     public List<HintClueObjects> HintClueObjects = [];
     public Button? HintButton;
 
-    /// <summary>The marker.</summary>
+    /// <summary>Marks the thing that a hint points at.</summary>
     public Node? HintGameObject;
+
+    /// <summary>Hand that glides from a thing to where the player has to drag it.</summary>
     public Node? HandGameObject;
 
-    /// <summary>Where the hand may lead to.</summary>
+    /// <summary>The points to which the hand can glide. A hint's <see cref="HintClueObjects.DirectCollectID"/> is an index here.</summary>
     public Node[] FinalPos = [];
 
     public float HandGlideDuration { get; set; } = 1;
     public bool IsShowingHint { get; set; }
 
-    /// <summary>The hint that is asked for, or shown.</summary>
+    /// <summary>Id of the hint that was asked for last.</summary>
     public int HintIndex { get; set; }
 
     private Routine? _glide;
@@ -47,11 +49,15 @@ public sealed partial class BaseHiddenGameHintManager : LevelPart
             ShowPopUpHint(next);
     }
 
-    /// <summary>Nobody pays to be shown what was found already, or isn't looked for yet.</summary>
+    /// <summary>
+    /// The first hint whose thing can be found now; null if there is none. No hint is sold for things that were found, or aren't looked for yet.
+    /// </summary>
     public HintClueObjects? GetCurrentHintInOrder() =>
         HintClueObjects.Find(hint => !hint.IsCompleted && hint.Button is { Interactable: true, Node.IsOn: true });
 
-    /// <summary>Gives the hint if it is free, or has it paid for first.</summary>
+    /// <summary>
+    /// Shows a hint if it is free or was paid for; otherwise asks the player to pay. If its thing was found meanwhile, goes on with the next hint.
+    /// </summary>
     public void ShowPopUpHint(HintClueObjects nextHintClue)
     {
         if (nextHintClue.IsCompleted)
@@ -67,7 +73,7 @@ public sealed partial class BaseHiddenGameHintManager : LevelPart
             BaseLevelManager.MainContainerLevelManager?.OnClickHiddenGameHintButton(HiddenGameManager?.HiddenGameUniqueID ?? -1);
     }
 
-    /// <summary>Shows the hint that was granted.</summary>
+    /// <summary>Shows the hint with the id <see cref="HintIndex"/>. Called when it was paid for or costs nothing.</summary>
     public void OnHint()
     {
         if (GetHintClueObject(HintIndex) is not { } hint)
@@ -75,12 +81,12 @@ public sealed partial class BaseHiddenGameHintManager : LevelPart
         IsShowingHint = true;
         if (!hint.IsShown)
         {
-            hint.IsShown = true; // Until it is done, it can be seen again for nothing.
+            hint.IsShown = true; // Showing it again costs nothing.
             AddShownHints(hint.UniqueID);
             BaseLevelManager.MainContainerLevelManager?.OnUIUpdate();
         }
 
-        if (hint.HintType == HintType.Custom || (hint.Button != null && !CheckIfInsideViewport(ViewOf(hint.Button.Node.WorldPosition))))
+        if (hint.HintType == HintType.Custom || (hint.Button != null && !CheckIfInsideViewport(ToViewport(hint.Button.Node.WorldPosition))))
             HiddenGameManager?.RevertQuorScrollRectScale();
         if (hint.HintType == HintType.DirectCollect)
             OnShowHintTypeDirectCollect(hint);
@@ -90,9 +96,10 @@ public sealed partial class BaseHiddenGameHintManager : LevelPart
 
     public HintClueObjects? GetHintClueObject(int index) => HintClueObjects.Find(hint => hint.UniqueID == index);
 
-    /// <param name="point">0 to 1 across the screen.</param>
+    /// <summary>Whether a point is well within the screen, not near an edge.</summary>
+    /// <param name="point">Position in parts of the screen's size: 0.5,0.5 is its middle.</param>
     public bool CheckIfInsideViewport(Vector2 point) =>
-        point.X > EdgeOfView && point.X < 1 - EdgeOfView && point.Y > EdgeOfView && point.Y < 1 - EdgeOfView;
+        point.X > ViewMargin && point.X < 1 - ViewMargin && point.Y > ViewMargin && point.Y < 1 - ViewMargin;
 
     public void OnShowHintTypeDirectCollect(HintClueObjects currentHint)
     {
@@ -116,7 +123,7 @@ public sealed partial class BaseHiddenGameHintManager : LevelPart
         _glide = Run(MoveCursorObject(currentHint.Button.Node.WorldPosition, end.WorldPosition));
     }
 
-    /// <summary>The hand shows the way twice.</summary>
+    /// <summary>Lets the hand glide from start to end twice, and then hides it and the marker.</summary>
     public IEnumerator<Wait?> MoveCursorObject(Vector2 start, Vector2 end)
     {
         ShowHandGameObject();
@@ -135,7 +142,10 @@ public sealed partial class BaseHiddenGameHintManager : LevelPart
         HideHintGameObject();
     }
 
-    /// <summary>The thing was tapped, whether a hint had marked it or not.</summary>
+    /// <summary>
+    /// Called when the player taps the thing of a hint, whether the hint was shown or not. Hides the marker; if the hint is marked as
+    /// <see cref="HintClueObjects.IsLast"/>, completes it.
+    /// </summary>
     public void OnHintObjectClicked(HintClueObjects hintClueObject)
     {
         HideHintGameObject();
@@ -154,7 +164,7 @@ public sealed partial class BaseHiddenGameHintManager : LevelPart
 
     public void HideHandGameObject() => HandGameObject?.Hide();
 
-    /// <summary>Keeps that a hint was shown.</summary>
+    /// <summary>Saves that a hint was shown, so that it costs nothing at later visits.</summary>
     public void AddShownHints(int hintID)
     {
         List<JSONHiddenGameHintData> shown = SaveManager.LevelHiddenGameHintData.JSONShownHint;
@@ -189,10 +199,10 @@ public sealed partial class BaseHiddenGameHintManager : LevelPart
             hint.Button?.OnClick.Add(() => OnHintObjectClicked(hint));
     }
 
-    /// <summary>A hidden hand must not stay where its way was cut off.</summary>
+    /// <summary>Hides the hand, whose movement has been interrupted.</summary>
     protected override void Disabled() => HideHandGameObject();
 
-    private Vector2 ViewOf(Vector2 place)
+    private Vector2 ToViewport(Vector2 place)
     {
         Vector2 canvas = App.Screen.ToCanvas((place - Node.Scene!.ViewCentre) * Node.Scene.ViewZoom) / App.Screen.Size;
         return canvas with { Y = 1 - canvas.Y };

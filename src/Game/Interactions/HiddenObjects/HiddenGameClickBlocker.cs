@@ -3,43 +3,53 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>Lies behind the hidden things and counts taps that hit none of them: after five the player has to pause. Trying everything is no search.</summary>
+/// <summary>
+/// Lies behind the things of a hidden-object game, and counts taps that hit none of them. After five misses the player has to wait for some seconds, so that
+/// tapping everywhere is no way to win.
+/// </summary>
 public sealed class HiddenGameClickBlocker : LevelPart, IPointerClick, IPointerGround
 {
-    private const int Tries = 5;
-    private const float LongestTap = 50; // Canvas units; beyond it the picture was moved.
+    private const int MaxMisses = 5;
+    private const float MaxTapMovement = 50; // In canvas units. After a longer movement, the finger has dragged the picture.
 
-    /// <summary>Taps are counted.</summary>
+    /// <summary>Whether misses are counted. False while the player has to wait.</summary>
     public bool CanTouch = true;
 
-    /// <summary>Answers a tap with specks; otherwise with a picture that fades.</summary>
+    /// <summary>Whether a miss is shown by <see cref="ClickEffect"/>. If not, by <see cref="Stars"/>.</summary>
     public bool ShowParticleEffect;
+
+    /// <summary>Number of misses since the player had to wait.</summary>
     public int TouchCount;
+
+    /// <summary>Covers the game while the player has to wait.</summary>
     public Node? TooManyClickPanel;
 
-    /// <summary>How long the pause still lasts.</summary>
+    /// <summary>Shows how many seconds the player still has to wait.</summary>
     public Label? Text;
+
+    /// <summary>Seconds that the player has to wait.</summary>
     public float WaitTime = 5;
     public Particles? ClickEffect;
     public Picture? Stars;
 
-    /// <summary>Tries that are left.</summary>
+    /// <summary>Shows how many misses are left.</summary>
     public Label? CountText;
 
     private Tween? _starShowHide;
-    private float _left;
+    private float _pauseSecondsLeft;
 
     public void OnPointerClick(Finger finger)
     {
-        if (!CanTouch || Node.FindAbove<HiddenGameManager>() is { IsAllFound: true } || App.Pointer.Fingers.Count > 0 || Vector2.Distance(finger.Start, finger.Position) * Screen.CanvasPerUnit > LongestTap)
+        if (!CanTouch || Node.FindAbove<HiddenGameManager>() is { IsAllFound: true } || App.Pointer.Fingers.Count > 0
+            || Vector2.Distance(finger.Start, finger.Position) * Screen.CanvasPerUnit > MaxTapMovement)
             return;
         TouchCount++;
-        CountText?.Text = $"{Tries - TouchCount}";
+        CountText?.Text = $"{MaxMisses - TouchCount}";
         AudioManager?.StartPlayingAudio(2);
-        Answer(finger.Position);
+        ShowMissEffect(finger.Position);
         if (TouchCount == 1)
             BaseLevelManager.ShowAlphaText("Hidden_Pause");
-        if (TouchCount == Tries)
+        if (TouchCount == MaxMisses)
             OnTooManyClick();
     }
 
@@ -47,7 +57,7 @@ public sealed class HiddenGameClickBlocker : LevelPart, IPointerClick, IPointerG
     {
         TouchCount = 0;
         CanTouch = false;
-        _left = WaitTime;
+        _pauseSecondsLeft = WaitTime;
         TooManyClickPanel?.Show();
     }
 
@@ -55,23 +65,23 @@ public sealed class HiddenGameClickBlocker : LevelPart, IPointerClick, IPointerG
     {
         TouchCount = 0;
         CanTouch = true;
-        CountText?.Text = $"{Tries}";
+        CountText?.Text = $"{MaxMisses}";
         TooManyClickPanel?.Hide();
     }
 
-    /// <summary>Leaving the picture holds the pause; it goes on when the player comes back.</summary>
+    /// <summary>Counts down the seconds that the player has to wait. They only pass while the game is open, so closing it doesn't help.</summary>
     protected override void EachFrame()
     {
         if (CanTouch)
             return;
-        if (_left > 0)
-            Text?.Text = $"{(int)_left + 1}";
-        _left -= Time.Delta;
-        if (_left <= -0.1f)
+        if (_pauseSecondsLeft > 0)
+            Text?.Text = $"{(int)_pauseSecondsLeft + 1}";
+        _pauseSecondsLeft -= Time.Delta;
+        if (_pauseSecondsLeft <= -0.1f)
             CanTryAgain();
     }
 
-    private void Answer(Vector2 place)
+    private void ShowMissEffect(Vector2 place)
     {
         if (ShowParticleEffect)
         {

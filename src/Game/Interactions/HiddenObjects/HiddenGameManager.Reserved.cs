@@ -2,10 +2,10 @@ namespace Quor_Common;
 
 public sealed partial class HiddenGameManager
 {
-    private const float MoveSeconds = 2;
+    private const float AnimationSeconds = 2;
 
-    /// <summary>Takes what was found, with time for its panel to say goodbye.</summary>
-    public void ShowAllObjectMoveAnimation() => Take(MoveSeconds);
+    /// <summary>Same as <see cref="ShowDirectCollect"/>, but leaves two seconds for an animation before the game ends.</summary>
+    public void ShowAllObjectMoveAnimation() => FinishAfter(AnimationSeconds);
 
     public void Debug_OpenHiddenGameForTesting() => SetWindow(true);
 
@@ -22,19 +22,20 @@ public sealed partial class HiddenGameManager
         HideHintGameObject();
         CurrentCount = 0;
         CurrentSplit = 0;
-        IsSkipped = _isTaken = false;
+        IsSkipped = _isFinished = false;
         HiddenGameSplits.ForEach(split => split.collectCount = 0);
         foreach (HiddenGameObjects thing in HiddenGameObjects)
         {
             thing.HiddenGameObject?.Show();
             thing.SlotGameObject?.Hide();
-            thing.LookFor(!HasSplits);
+            thing.SetWanted(!HasSplits);
         }
 
-        LookForSplit();
+        StartCurrentGroup();
     }
 
-    /// <summary>Brings back what was found at an earlier visit.</summary>
+    /// <summary>Restores a thing that was found at an earlier visit. For games without groups.</summary>
+    /// <param name="index">Index in <see cref="HiddenGameObjects"/>.</param>
     public void LoadOnObjectCollected(int index)
     {
         if (HiddenGameObjects.ElementAtOrDefault(index) is not { } found)

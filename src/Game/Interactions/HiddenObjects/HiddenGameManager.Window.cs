@@ -1,8 +1,8 @@
+// The window of a hidden-object game, and its end.
 using Engine;
 
 namespace Quor_Common;
 
-/// <summary>How the picture comes, goes, and hands over what was found.</summary>
 public sealed partial class HiddenGameManager
 {
     public BaseHiddenGameHintManager? BaseHiddenGameHintManager;
@@ -11,38 +11,44 @@ public sealed partial class HiddenGameManager
     public Button? BackButton;
     public Button? HintButton;
 
-    /// <summary>The slots.</summary>
+    /// <summary>Holds the slots into which found things fly.</summary>
     public Node? HiddenObjectPanel;
+
+    /// <summary>Shows how many misses are left.</summary>
     public Node? ClickCountPanel;
 
-    // The window.
+    // Shown while the window is open: the picture, the buttons, and what counts misses.
     public Node? HiddenGame;
     public Node? HiddenGameCamera;
     public Node? HiddenGameCanvas;
     public Node? HiddenGameClickBlock;
 
-    /// <summary>Shown when all are found: a tap on it brings the story on.</summary>
+    /// <summary>Shown when all things are found. Its button ends the game, and the level goes on.</summary>
     public Node? CollectObjectPanel;
 
     public SceneEvent OnOpened = new();
     public SceneEvent OnCompleted = new();
     public SceneEvent OnClosed = new();
 
+    /// <summary>Whether the player can zoom the picture.</summary>
     public bool HasBGPinchZoom;
     public QuorHGScrollRect? HiddenGameScrollRect;
 
-    // What the paid buttons say, kept up to date by the level's container.
+    // The prices on the buttons that sell help. MainContainerLevelManager updates them.
     public ValueCountButton HiddenGameHintText = new();
     public ValueCountButton HiddenGameSkipText = new();
 
     public bool IsSkipped;
 
-    private bool _isTaken;
+    private bool _isFinished;
 
-    /// <summary>Whoever found everything and left before taking it finds it waiting.</summary>
+    /// <summary>
+    /// Opens the window, unless the game has ended. If everything was found before, but the player left without ending the game, shows
+    /// <see cref="CollectObjectPanel"/>.
+    /// </summary>
     public void HiddenGameOpen()
     {
-        if (_isTaken)
+        if (_isFinished)
             return;
         OnOpened.Raise();
         SetWindow(true);
@@ -89,7 +95,7 @@ public sealed partial class HiddenGameManager
         HideHintGameObject();
     }
 
-    public void ShowDirectCollect() => Take(0);
+    public void ShowDirectCollect() => FinishAfter(0);
 
     public void OnHiddenGameCompleted()
     {
@@ -136,12 +142,12 @@ public sealed partial class HiddenGameManager
         SkipButton?.OnClick.Add(OnClickSkipButton);
     }
 
-    /// <summary>Once, however often the panel is tapped.</summary>
-    private void Take(float seconds)
+    /// <summary>Ends the game after some seconds. Does nothing the second time, however often the player taps.</summary>
+    private void FinishAfter(float seconds)
     {
-        if (_isTaken)
+        if (_isFinished)
             return;
-        _isTaken = true;
+        _isFinished = true;
         PlayClick();
         CollectObjectPanel?.Hide();
         if (seconds > 0)

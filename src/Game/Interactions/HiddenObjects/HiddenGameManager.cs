@@ -4,34 +4,39 @@ using SkiaSharp;
 
 namespace Quor_Common;
 
-/// <summary>A picture full of things, some of which are to be found. What is found flies into its slot. Its window is in HiddenGameManager.Window.cs.</summary>
+/// <summary>A hidden-object game: a picture full of things, some of which the player has to find. A thing that is found flies into its slot.</summary>
 public sealed partial class HiddenGameManager : LevelPart
 {
     private const float FlightSeconds = 0.5f;
-    private const float CheckSeconds = 1.1f; // When both flights are over.
-    private static readonly Vector2 _showPlace = new(0, 1);
+    private const float CheckSeconds = 1.1f; // A found thing flies twice: to the middle, and from there to its slot. By then it has arrived.
+    private static readonly Vector2 _showPosition = new(0, 1);
 
-    /// <summary>Counted from 1 in each level.</summary>
+    /// <summary>Id of the hidden-object game, counted from 1 in each level.</summary>
     [Id] public int HiddenGameUniqueID = -1;
 
     public List<HiddenGameObjects> HiddenGameObjects = [];
 
-    /// <summary>How many are found, and how many there are to find.</summary>
+    // How many things were found, and how many there are to find.
     public int CurrentCount;
     public int MaxCount = 12;
 
-    /// <summary>Remembers that all are found.</summary>
+    /// <summary>Flag that is saved when all things are found; empty to save none.</summary>
     [Flag(FlagUse.Written)] public string HiddenGameCompletedSaveString = "";
 
-    /// <summary>Things are looked for in groups, one after the other.</summary>
+    /// <summary>Whether the things are looked for in groups, one group after the other.</summary>
     public bool HasSplits;
+
+    /// <summary>Index of the group that is looked for now.</summary>
     public int CurrentSplit;
+
+    /// <summary>The groups, in the order in which they are looked for.</summary>
     public List<HiddenGameSplits> HiddenGameSplits = [];
 
     internal bool IsAllFound => CurrentCount >= MaxCount
         || (HiddenGameCompletedSaveString != "" && SaveManager.LevelData.customSave.Contains(HiddenGameCompletedSaveString));
 
-    /// <param name="index">Its place in the group that is looked for now.</param>
+    /// <summary>Called when the player taps a thing of the group that is looked for now.</summary>
+    /// <param name="index">Which thing of that group, from 0.</param>
     public void OnHiddenObjectSplitCollected(int index)
     {
         if (HiddenGameSplits.ElementAtOrDefault(CurrentSplit) is not { } split || Find(split, index) is not { } found || !Collect(found))
@@ -48,7 +53,7 @@ public sealed partial class HiddenGameManager : LevelPart
         foreach (HiddenGameObjects found in ThingsOf(done))
             found.AlphaSlotObject?.Hide();
         CurrentSplit++;
-        LookForSplit();
+        StartCurrentGroup();
     }
 
     public void CheckAllHiddenGameObjectCollected()
@@ -60,7 +65,9 @@ public sealed partial class HiddenGameManager : LevelPart
         OnAllObjectCollected();
     }
 
-    /// <summary>The same for groups: those of the first come first.</summary>
+    /// <summary>Restores a thing that was found at an earlier visit. Groups have to be restored in their order.</summary>
+    /// <param name="index">Which thing of its group, from 0.</param>
+    /// <param name="splitIndex">Which group, from 0.</param>
     public void LoadOnSplitObjectCollected(int index, int splitIndex)
     {
         if (HiddenGameSplits.ElementAtOrDefault(splitIndex) is not { } split || Find(split, index) is not { } found)
@@ -72,26 +79,27 @@ public sealed partial class HiddenGameManager : LevelPart
             OnCurrentSplitCompleted();
     }
 
-    /// <summary>Before the level's script brings back what was found.</summary>
+    // Runs before the level's script restores what was found.
     protected override void Created()
     {
         if (!HasSplits)
             return;
-        HiddenGameObjects.ForEach(static thing => thing.LookFor(false));
-        LookForSplit();
+        HiddenGameObjects.ForEach(static thing => thing.SetWanted(false));
+        StartCurrentGroup();
     }
 
-    /// <returns>False if it was found before.</returns>
+    /// <summary>Lets a thing fly into its slot, and counts it as found.</summary>
+    /// <returns>False if it was found before, or isn't looked for yet.</returns>
     private bool Collect(HiddenGameObjects found)
     {
         if (found.HiddenGameObject is not { } thing || thing.Get<Button>() is { Interactable: false })
             return false;
-        found.LetTouch(false);
-        thing.Get<Area>()?.Touch = false; // It flies over others that are touched meanwhile.
+        found.SetTouchable(false);
+        thing.Get<Area>()?.Touch = false; // It mustn't catch touches on the things over which it flies.
         thing.Index = int.MaxValue; // In front of everything else.
         thing.ScaleTo(thing.Scale.X * 1.5f, FlightSeconds);
-        thing.MoveToWorld(_showPlace, FlightSeconds, Ease.InQuad).Then(() =>
-            thing.MoveToWorld(found.SlotGameObject?.WorldPosition ?? _showPlace, FlightSeconds, Ease.InQuad).Then(found.PutIntoSlot));
+        thing.MoveToWorld(_showPosition, FlightSeconds, Ease.InQuad).Then(() =>
+            thing.MoveToWorld(found.SlotGameObject?.WorldPosition ?? _showPosition, FlightSeconds, Ease.InQuad).Then(found.PutIntoSlot));
 
         CurrentCount++;
         AudioManager?.StartPlayingAudio(1);
@@ -100,12 +108,12 @@ public sealed partial class HiddenGameManager : LevelPart
         return true;
     }
 
-    private void LookForSplit()
+    private void StartCurrentGroup()
     {
         if (!HasSplits || HiddenGameSplits.ElementAtOrDefault(CurrentSplit) is not { } split)
             return;
         foreach (HiddenGameObjects thing in ThingsOf(split))
-            thing.LookFor(true);
+            thing.SetWanted(true);
     }
 
     private IEnumerable<HiddenGameObjects> ThingsOf(HiddenGameSplits split) =>
@@ -115,24 +123,24 @@ public sealed partial class HiddenGameManager : LevelPart
         (uint)place < (uint)split.HiddenGameObjectIndex.Count ? HiddenGameObjects.ElementAtOrDefault(split.HiddenGameObjectIndex[place]) : null;
 }
 
-/// <summary>One thing to find.</summary>
+/// <summary>A thing that the player has to find in a hidden-object game.</summary>
 public sealed class HiddenGameObjects
 {
-    /// <summary>Where it lies; a button.</summary>
+    /// <summary>The thing in the picture, which is a button.</summary>
     public Node? HiddenGameObject;
 
-    /// <summary>Its picture in the slot, and its shadow there while it is missing.</summary>
+    // In the slot: the picture of the found thing, and the shadow that shows what to look for.
     public Node? SlotGameObject;
     public Node? AlphaSlotObject;
 
-    internal void LookFor(bool isWanted)
+    internal void SetWanted(bool isWanted)
     {
-        LetTouch(isWanted);
+        SetTouchable(isWanted);
         AlphaSlotObject?.IsOn = isWanted;
     }
 
-    /// <summary>It looks the same either way, or everybody would see which things are wanted.</summary>
-    internal void LetTouch(bool canTouch)
+    /// <summary>Sets whether the thing can be tapped. It looks the same either way, or everybody would see which things are to be found.</summary>
+    internal void SetTouchable(bool canTouch)
     {
         if (HiddenGameObject?.Get<Button>() is not { } button)
             return;
@@ -147,10 +155,13 @@ public sealed class HiddenGameObjects
     }
 }
 
-/// <summary>Things that are looked for together.</summary>
+/// <summary>A group of things that are looked for at the same time.</summary>
 public sealed class HiddenGameSplits
 {
+    /// <summary>The things of the group, as indices in <see cref="HiddenGameManager.HiddenGameObjects"/>.</summary>
     public List<int> HiddenGameObjectIndex = [];
+
+    /// <summary>How many things of the group were found.</summary>
     public int collectCount;
 
     internal bool IsDone => collectCount >= HiddenGameObjectIndex.Count;

@@ -3,42 +3,48 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>
-/// A lock with wheels of pictures. It turns only when the player has seen every clue elsewhere in the level: each is told by <see cref="ClueViewed"/>.
+/// A lock with wheels of pictures. It opens when each wheel shows the right one. The wheels turn only when the player has seen all clues elsewhere in the
+/// level: <see cref="ClueViewed"/> is called for each.
 /// </summary>
-[CreationOrder(-1)] // Its frame asks, when both are shown, whether the player may see the buttons.
+[CreationOrder(-1)] // Enabled before its frame, which needs to know then whether to show the buttons for help.
 public sealed partial class BaseNumberSolving : LevelPart, IPointerClick
 {
     private const float OpeningSeconds = 1;
-    private const float NodSeconds = 0.9f, Nod = 0.25f;
-    private const float Faint = 0.4f;
+    private const float PunchSeconds = 0.9f, PunchSize = 0.25f;
+    private const float SelfOpeningSeconds = 0.9f;
+    private const float LockedAlpha = 0.4f;
 
-    /// <summary>Remembers that it is open.</summary>
+    /// <summary>Flag that is saved when the lock is open.</summary>
     [Flag(FlagUse.Written)] public string SaveCompleteString = "";
 
-    /// <summary>The wheels.</summary>
+    /// <summary>The wheels with their buttons, from left to right.</summary>
     public ClickingButton[] ObjButtons = [];
 
-    // What is said when clues are missing, and when the pictures are wrong.
+    // Remarks for a touch while a clue is missing, and for an attempt to open the lock with wrong pictures.
     [TextKey] public string KeyClueNotViewed = "";
     [TextKey] public string KeyLockButtonPress = "";
 
+    /// <summary>Opens the lock if the pictures are right.</summary>
     public Button? LockButton;
+
+    // Shown while the lock is closed, and when it has just opened.
     public Node? LockImage;
     public Node? UnlockImage;
 
-    /// <summary>Sets all wheels right. Comes with the side hint.</summary>
+    /// <summary>Opens the lock for the player. Shown once the hint was paid for.</summary>
     public Button? AutoSolveButton;
     public Node? SideHint;
 
-    /// <summary>The frame whose buttons belong to this lock.</summary>
+    /// <summary>The frame with the buttons for help.</summary>
     public SolvingManager? SideSolvingManager;
 
-    /// <summary>Which clues were seen.</summary>
+    /// <summary>One entry for each clue that the lock needs: whether the player has seen it.</summary>
     public List<bool> NumberOfClues = [];
 
+    /// <summary>Id of the hint that is completed when the lock opens; -1 if there is none.</summary>
     [IdOf(typeof(HintClueObjects))] public int HintUniqueID = -1;
 
-    /// <summary>All clues were seen.</summary>
+    /// <summary>Raised when all clues were seen.</summary>
     public SceneEvent OnClueViewed = new();
     public SceneEvent OnSideClueViewed = new();
     public SceneEvent OnCompleted = new();
@@ -47,14 +53,16 @@ public sealed partial class BaseNumberSolving : LevelPart, IPointerClick
     public bool IsSideHintViewed { get; set; }
     public bool IsCompleted { get; set; }
 
-    /// <summary>No bolt has to be pressed: once the right pictures stand still for a moment, it opens.</summary>
+    /// <summary>Whether the lock opens without <see cref="LockButton"/>, as soon as the right pictures have been shown for a moment.</summary>
     public bool OpensItself;
 
-    private Tween? _nod;
-    private int _turns;
+    private Tween? _punch;
+    private int _turnCount;
 
     private bool CanBePlayed => IsAllCluesViewed && !IsCompleted;
 
+    /// <summary>Notes that the player has seen a clue. After the last one, the wheels can be turned.</summary>
+    /// <param name="index">Index of the clue in <see cref="NumberOfClues"/>.</param>
     public void ClueViewed(int index)
     {
         if (index >= 0 && index < NumberOfClues.Count)
@@ -63,7 +71,7 @@ public sealed partial class BaseNumberSolving : LevelPart, IPointerClick
             return;
         IsAllCluesViewed = true;
         SetCanClick(!IsCompleted);
-        ShowWhatTurns();
+        UpdateButtonAlpha();
         OnClueViewed.Raise();
     }
 
@@ -75,7 +83,7 @@ public sealed partial class BaseNumberSolving : LevelPart, IPointerClick
         AutoSolveButton?.Node.Show();
     }
 
-    /// <summary>Every wheel shows the right picture.</summary>
+    /// <summary>Whether every wheel shows the right picture.</summary>
     public bool CheckShowLock() => ObjButtons.All(wheel => wheel.thisObjects.CheckCorrect());
 
     public void SetCanClick(bool value)
@@ -111,7 +119,7 @@ public sealed partial class BaseNumberSolving : LevelPart, IPointerClick
 
         IsCompleted = true;
         SetCanClick(false);
-        ShowWhatTurns();
+        UpdateButtonAlpha();
         LockButton?.OnClick.RemoveAll();
         LockImage?.Hide();
         UnlockImage?.Show();
@@ -120,7 +128,7 @@ public sealed partial class BaseNumberSolving : LevelPart, IPointerClick
         if (!string.IsNullOrEmpty(SaveCompleteString))
             BaseLevelManager.AddCustomStringToSaveData(SaveCompleteString);
         BaseLevelManager.SetFullScreenCanvasState(true);
-        Later(OpeningSeconds, InvokeOnCompleted); // Comes even if the close-up is gone by then.
+        Later(OpeningSeconds, InvokeOnCompleted); // Called even if the close-up is closed by then.
     }
 
     public void InvokeOnCompleted()
@@ -131,6 +139,7 @@ public sealed partial class BaseNumberSolving : LevelPart, IPointerClick
         OnSolvingClosed();
     }
 
+    /// <summary>Hides what belongs to a closed lock. Called when the lock has opened, and whenever the open lock is shown.</summary>
     public void OnSolvingClosed()
     {
         SideSolvingManager?.CanShowSolvingCanvas = false;
@@ -159,7 +168,7 @@ public sealed partial class BaseNumberSolving : LevelPart, IPointerClick
         ShowAlphaText();
     }
 
-    /// <summary>Says that clues are missing, if they are.</summary>
+    /// <summary>If a clue is missing, tells the player so.</summary>
     public void ShowAlphaText()
     {
         if (!IsAllCluesViewed)
@@ -174,7 +183,7 @@ public sealed partial class BaseNumberSolving : LevelPart, IPointerClick
 
     protected override void Enabled()
     {
-        // An open lock was remembered by its flag.
+        // It may have been opened at an earlier visit.
         IsCompleted |= SaveCompleteString != "" && SaveManager.LevelData.customSave.Contains(SaveCompleteString);
         foreach (ClickingButton wheel in ObjButtons)
         {
@@ -184,7 +193,7 @@ public sealed partial class BaseNumberSolving : LevelPart, IPointerClick
             wheel.canClick |= CanBePlayed;
         }
 
-        ShowWhatTurns();
+        UpdateButtonAlpha();
         if (CanBePlayed)
         {
             SideSolvingManager?.CanShowSolvingCanvas = true;
@@ -210,8 +219,8 @@ public sealed partial class BaseNumberSolving : LevelPart, IPointerClick
         LockButton?.OnClick.Add(OnClickLockButton);
         foreach (ClickingButton wheel in ObjButtons)
         {
-            Follow(wheel, wheel.upButton, wheel.upButtonType);
-            Follow(wheel, wheel.downButton, wheel.downButtonType);
+            BindArrow(wheel, wheel.upButton, wheel.upButtonType);
+            BindArrow(wheel, wheel.downButton, wheel.downButtonType);
         }
 
         AutoSolveButton?.OnClick.Add(() =>
@@ -221,10 +230,10 @@ public sealed partial class BaseNumberSolving : LevelPart, IPointerClick
         });
     }
 
-    /// <summary>As long as a clue is missing, arrows and bolt are faint; a touch says why. Open, it keeps its pictures and has no arrows.</summary>
-    private void ShowWhatTurns()
+    /// <summary>Makes the lock's buttons half-transparent while a clue is missing. When the lock is open, hides the arrows of the wheels.</summary>
+    private void UpdateButtonAlpha()
     {
-        float alpha = IsAllCluesViewed || IsCompleted ? 1 : Faint;
+        float alpha = IsAllCluesViewed || IsCompleted ? 1 : LockedAlpha;
         LockButton?.Node.Alpha = alpha;
         if (IsCompleted)
             alpha = 0;
@@ -235,33 +244,34 @@ public sealed partial class BaseNumberSolving : LevelPart, IPointerClick
         }
     }
 
-    private void Follow(ClickingButton wheel, Button? button, SolvingButton type) => button?.OnClick.Add(() =>
+    private void BindArrow(ClickingButton wheel, Button? button, SolvingButton type) => button?.OnClick.Add(() =>
     {
         wheel.OnButtonClick(type);
         OnClickSolvingButton();
         wheel.DoShakeRotation(button);
         if (!CanBePlayed)
             return;
-        int turn = ++_turns;
+        int turn = ++_turnCount;
         if (!OpensItself)
-            ShowWhatOpens();
+            PunchLockButton();
         else if (CheckShowLock())
-            Later(NodSeconds, () => OpenAfter(turn));
+            Later(SelfOpeningSeconds, () => OpenIfStill(turn));
     });
 
-    /// <summary>Wheels that only pass the right pictures open nothing.</summary>
-    private void OpenAfter(int turn)
+    /// <summary>Opens the lock, unless a wheel was turned since.</summary>
+    /// <param name="turn">What <see cref="_turnCount"/> was when the right pictures appeared.</param>
+    private void OpenIfStill(int turn)
     {
-        if (turn != _turns || !CanBePlayed)
+        if (turn != _turnCount || !CanBePlayed)
             return;
         PlayLockSound();
         CheckWin();
     }
 
-    /// <summary>Where nothing opens by itself, the bolt nods at each turn, for it wants to be pressed.</summary>
-    private void ShowWhatOpens()
+    /// <summary>Makes <see cref="LockButton"/> grow for a moment after each turn, to show the player that it has to be pressed.</summary>
+    private void PunchLockButton()
     {
-        _nod?.Finish();
-        _nod = LockButton?.Node.PunchScale(NodSeconds, Nod);
+        _punch?.Finish();
+        _punch = LockButton?.Node.PunchScale(PunchSeconds, PunchSize);
     }
 }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>A place on a puzzle's board, and those that can be reached from it. Where one is missing, there is a wall or the rim.</summary>
+/// <summary>A place on a puzzle's board, and the places next to it. A neighbour is null if a wall or the edge of the board is there.</summary>
 public abstract class BoardPlace<T> : Component
     where T : BoardPlace<T>
 {

@@ -2,15 +2,20 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>What a button does to its wheel.</summary>
+/// <summary>Which way a button turns the wheel of a lock.</summary>
 public enum SolvingButton
 {
+    /// <summary>Same as <see cref="Decrement"/>.</summary>
     Nothing,
+
+    /// <summary>Shows the next picture.</summary>
     Increment,
+
+    /// <summary>Shows the previous picture.</summary>
     Decrement,
 }
 
-/// <summary>The buttons of one wheel.</summary>
+/// <summary>A wheel of a lock (<see cref="BaseNumberSolving"/>), with the two buttons that turn it.</summary>
 public sealed class ClickingButton
 {
     public Button? upButton;
@@ -31,7 +36,8 @@ public sealed class ClickingButton
             thisObjects.ChangeObjectDown();
     }
 
-    /// <returns>Null while one of the two still shakes.</returns>
+    /// <summary>Shakes a button that was pressed.</summary>
+    /// <returns>The movement; null if a button of this wheel is still shaking, so that nothing happens.</returns>
     public Tween? DoShakeRotation(Button button)
     {
         if (isAnimating)
@@ -41,9 +47,10 @@ public sealed class ClickingButton
     }
 }
 
-/// <summary>The pictures of one wheel, of which one is shown.</summary>
+/// <summary>The pictures on a wheel of a lock. One of them is shown.</summary>
 public sealed class EachNumbers
 {
+    // The picture that opens the lock, and the one that is shown.
     public int winIndex;
     public int currentIndex;
     public Node[] objectsToChange = [];
@@ -63,7 +70,7 @@ public sealed class EachNumbers
 
     public bool CheckCorrect() => winIndex == currentIndex;
 
-    /// <summary>Goes round at both ends.</summary>
+    /// <summary>Shows the picture with this index. An index just beyond either end leads to the other end.</summary>
     private void Show(int index)
     {
         if (objectsToChange.Length == 0)

@@ -2,12 +2,12 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>Pieces that show their next look whenever they are touched. Solved when each shows the right one.</summary>
+/// <summary>A puzzle whose pieces show their next picture whenever they are touched. Solved when each shows the right one.</summary>
 public abstract class CyclingPieces : LevelPuzzle
 {
     public List<ObjList> ObjectList = [];
 
-    /// <summary>Its frame.</summary>
+    /// <summary>The frame round the puzzle, with its buttons for help.</summary>
     public SolvingManager solvingManager = null!;
 
     protected internal override PuzzleHost? Host => solvingManager;
@@ -26,7 +26,10 @@ public abstract class CyclingPieces : LevelPuzzle
             Solve();
     }
 
-    /// <summary>The player is back in the level. A room may show the pieces too, before anybody looks closely.</summary>
+    /// <summary>
+    /// Shows the right pictures if the puzzle was solved at an earlier visit. Called when the level starts, because the pieces may be seen in a room before the
+    /// player opens the puzzle.
+    /// </summary>
     internal void RestoreSolved()
     {
         if (IsSolved)
@@ -49,16 +52,16 @@ public abstract class CyclingPieces : LevelPuzzle
     protected override void SetSolvedState() => ObjectList.ForEach(static piece => piece.Show(piece.WinIndex));
 }
 
-/// <summary>A piece and its looks.</summary>
+/// <summary>A piece of <see cref="CyclingPieces"/>, with the pictures that it can show.</summary>
 public sealed class ObjList
 {
     public Button? ChangeButton;
     public Node[] ObjectToChange = [];
 
-    /// <summary>The right look.</summary>
+    /// <summary>The right picture, as an index in <see cref="ObjectToChange"/>.</summary>
     public int WinIndex;
 
-    /// <summary>The one that is shown.</summary>
+    /// <summary>The picture that is shown.</summary>
     public int CurrentIndex;
 
     internal void Show(int look)

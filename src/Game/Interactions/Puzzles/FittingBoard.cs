@@ -3,21 +3,23 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>A board of points, and pieces that each cover several of them. They lie beside it, smaller, and stay where they fit.</summary>
+/// <summary>
+/// A board that the player fills with pieces, each of which covers several of its points. The pieces lie beside the board; dropped where they fit, they stay.
+/// Solved when all pieces are on the board.
+/// </summary>
 public abstract class FittingBoard : LevelPuzzle
 {
-    /// <summary>The layer of the board's points.</summary>
+    /// <summary>Mask of the physics layers that hold the board's points, and nothing else.</summary>
     public int Ex1Layer;
 
-    /// <summary>How fast a piece goes back that doesn't fit, in units per second.</summary>
+    /// <summary>Speed at which a piece that doesn't fit goes back, in units per second.</summary>
     public float movingSpeed = 12;
 
     public FittingPiece[] pieces = [];
 
-    /// <summary>The points of the board.</summary>
     public FittingPoint[] points = [];
 
-    /// <summary>A piece may be picked up.</summary>
+    /// <summary>Whether a piece can be picked up now.</summary>
     public bool canPlay => IsTouchable;
 
     public void WinCheck()
@@ -32,7 +34,7 @@ public abstract class FittingBoard : LevelPuzzle
         TrackMove(piece.Node.MoveTo(place, Vector2.Distance(piece.Node.Position, place) / movingSpeed, Ease.Linear)).Then(piece.ResetOrder);
     }
 
-    // What is heard.
+    // Called when a piece is picked up, fits, or doesn't fit. Boards play their sounds here.
     protected internal virtual void OnPickedUp() { }
 
     protected internal virtual void OnPlaced() { }
@@ -55,6 +57,6 @@ public abstract class FittingBoard : LevelPuzzle
 
     protected override void Prepare() => SetInitialState();
 
-    /// <summary>Who leaves finds the pieces beside the board again.</summary>
+    /// <summary>Resets the puzzle whenever the player leaves it, even if nothing is moving.</summary>
     protected override void Disabled() => Leave();
 }

@@ -3,30 +3,30 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>A piece of a <see cref="FittingBoard"/>. It is as large as its place only while it is held, and when it is there.</summary>
+/// <summary>A piece of a <see cref="FittingBoard"/>. Beside the board it is shown smaller than it is.</summary>
 public abstract class FittingPiece : Component, IPointerPress, IPointerDrag, IPointerRelease, IDraggedPiece
 {
     private const int HeldOrder = 5, RestOrder = 3;
 
     public FittingBoard manager = null!;
 
-    /// <summary>One on each point that it has to cover.</summary>
+    /// <summary>The piece's own points: one for each point of the board that it covers.</summary>
     public FittingPoint[] childPoints = [];
 
-    /// <summary>Where it belongs.</summary>
+    /// <summary>Position of the piece in the solution.</summary>
     public Vector2 winPos;
 
-    /// <summary>Dropped no further than this from where it belongs, it falls into its place.</summary>
+    /// <summary>Dropped within this distance of <see cref="winPos"/>, the piece moves there. In units.</summary>
     public float snapDistance;
 
-    /// <summary>How large it is beside the board.</summary>
+    /// <summary>Scale of the piece beside the board.</summary>
     public float startScale = 0.5f;
 
     private Vector2 _start;
-    private Vector2 _offset;
+    private Vector2 _fingerOffset;
     private bool _isHeld;
 
-    /// <summary>It lies on the board, for good.</summary>
+    /// <summary>Whether the piece lies on the board. Only a reset removes it again.</summary>
     public bool isFixed { get; private set; }
 
     public bool CanMove => !isFixed && manager.canPlay;
@@ -39,9 +39,9 @@ public abstract class FittingPiece : Component, IPointerPress, IPointerDrag, IPo
             return;
         manager.OnPickedUp();
         _isHeld = true;
-        _offset = (Node.WorldPosition - finger.Position) * PickupScale; // What was touched stays under the finger.
+        _fingerOffset = (Node.WorldPosition - finger.Position) * PickupScale; // The piece grows, but the point that was touched stays under the finger.
         Node.Scale = Vector2.One;
-        Node.WorldPosition = finger.Position + _offset;
+        Node.WorldPosition = finger.Position + _fingerOffset;
         Node.Order = HeldOrder;
     }
 
@@ -50,7 +50,7 @@ public abstract class FittingPiece : Component, IPointerPress, IPointerDrag, IPo
     public void OnPointerDrag(Finger finger)
     {
         if (_isHeld)
-            Node.WorldPosition = finger.Position + _offset;
+            Node.WorldPosition = finger.Position + _fingerOffset;
     }
 
     public void OnPointerDragEnd(Finger finger) { }
@@ -73,7 +73,8 @@ public abstract class FittingPiece : Component, IPointerPress, IPointerDrag, IPo
         }
     }
 
-    /// <summary>Every point under it must be there, and free.</summary>
+    /// <summary>Places the piece where it was dropped, if every point of the board under it is free.</summary>
+    /// <returns>False if the piece doesn't fit there.</returns>
     private bool CheckPosition()
     {
         if (Vector2.Distance(Node.Position, winPos) <= snapDistance)
@@ -114,12 +115,13 @@ public abstract class FittingPiece : Component, IPointerPress, IPointerDrag, IPo
     protected override void Created() => _start = Node.Position;
 }
 
-/// <summary>A point of the board, or of a piece, which has one for each point that it has to cover.</summary>
+/// <summary>A point of a <see cref="FittingBoard"/> or of one of its pieces. A piece fits where each of its points lies on a free point of the board.</summary>
 public abstract class FittingPoint : Component
 {
-    /// <summary>Nothing covers it.</summary>
+    /// <summary>Whether this point of the board is free. Not used for the points of pieces.</summary>
     public bool isEmpty { get; set; } = true;
 
-    /// <summary>The point of the board under this one.</summary>
-    internal FittingPoint? FindBoardPoint(int layer) => App.Physics.At(Node.WorldPosition, layer)?.Node.Get<FittingPoint>();
+    /// <summary>Finds the point of the board under this point of a piece; null if there is none.</summary>
+    /// <param name="layers">Mask of the physics layers that hold the board's points.</param>
+    internal FittingPoint? FindBoardPoint(int layers) => App.Physics.At(Node.WorldPosition, layers)?.Node.Get<FittingPoint>();
 }

@@ -4,66 +4,67 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>
-/// A way over a board, drawn without lifting the finger, that crosses so many fields of each of four signs, and ends on the last field.
-/// It lies on the field where the way begins. The kind of a field is its tag: see <see cref="Count"/>. A wrong step begins the way anew, and leaves a
-/// trace of the old one.
+/// The puzzle in which the player draws a path over a board of fields without lifting the finger. Solved when the path has crossed the required number of
+/// fields with each of four signs and then ends on the last field. After a wrong field it has to be drawn anew. This component lies on the field where the path
+/// begins.
 /// </summary>
 public sealed class Level19Manager : LevelPuzzle, IPointerPress, IPointerDrag, IPointerRelease
 {
-    private const string Plain = "Tile", Crossed = "Untagged";
-    private const float SwellSeconds = 0.2f;
-    private const float Stride = 0.2f; // A quick finger mustn't skip a field between two frames.
+    private const string NeutralTag = "Tile", CrossedTag = "Untagged";
+    private const float PulseSeconds = 0.2f;
+    private const float StepLength = 0.2f; // Distance of the points that are tested along a drag, so that a quick finger skips no field.
 
     public bool CanPlay = true;
 
-    // How many fields of each sign are still to be crossed.
+    // How many fields with each sign still have to be crossed. The signs look different in each level, whatever these names say.
     public int sun;
     public int moon;
     public int mask;
     public int skul;
 
-    /// <summary>The last field.</summary>
+    /// <summary>The field on which the path has to end.</summary>
     public Node winPoint = null!;
 
-    /// <summary>All fields. The first child of each is shown when it is lit.</summary>
+    /// <summary>All fields. The first child of each is the light that is shown when the path has crossed it.</summary>
     public Node[] spriteRenderers = [];
 
-    /// <summary>Those of the answer.</summary>
+    /// <summary>The fields of the solution, in the order of the path.</summary>
     public Node[] skipAns = [];
 
-    // The digits of each counter, the first one first.
+    // Show how many fields of each sign are left: a picture for each digit, from left to right.
     public Picture[] sunCounter = [];
     public Picture[] moonCounter = [];
     public Picture[] maskCounter = [];
     public Picture[] skulCounter = [];
 
-    /// <summary>0 to 9.</summary>
+    /// <summary>Pictures of the digits 0 to 9.</summary>
     public Art[] numbers = [];
 
-    /// <summary>0 is a field that is crossed, 1 a way that comes to nothing.</summary>
+    /// <summary>0: the path crosses a field; 1: the path was wrong.</summary>
     public AudioManager? audioss;
 
-    /// <summary>The way so far, up to the finger: lines that lie over each other, such as a thread and its shadow.</summary>
+    /// <summary>The lines that show the path up to the finger. All show the same path, one over the other, such as a thread and its shadow.</summary>
     public Line[] PathLines = [];
 
-    /// <summary>The last way that came to nothing, up to the field that it failed at. So the player sees why, and can follow it again.</summary>
+    /// <summary>Shows the last wrong path up to the field where it failed, so that the player can see why.</summary>
     public Line? FailedPath;
 
-    /// <summary>Shows how a way is drawn, until the player begins.</summary>
+    /// <summary>Shows how a path is drawn. Hidden as soon as the player begins.</summary>
     public Node? Example;
 
-    /// <summary>Remembers that it is solved.</summary>
+    /// <summary>Flag that is saved when the puzzle is solved.</summary>
     [Flag(FlagUse.Written)] public string SaveSting = "";
 
     private string[] _startTags = [];
     private int _startSun, _startMoon, _startMask, _startSkul;
-    private readonly List<Node> _way = [];
+    private readonly List<Node> _path = [];
     private Vector2 _finger;
     private bool _isDrawing;
 
+    /// <summary>The field that was crossed last; null if there is none.</summary>
     public Node? previousClick { get; private set; }
 
-    /// <summary>This press has come to nothing, or to the end.</summary>
+    /// <summary>Whether drags are ignored until the next press, because the path has failed or reached its end.</summary>
     public bool reDrag { get; private set; } = true;
 
     protected override string SolvedFlag => SaveSting;
@@ -71,7 +72,7 @@ public sealed class Level19Manager : LevelPuzzle, IPointerPress, IPointerDrag, I
 
     private Node Board => PathLines[0].Node.Parent!;
 
-    private bool IsCounted => sun + moon + mask + skul == 0;
+    private bool IsAllCrossed => sun + moon + mask + skul == 0;
 
     public void SetCanPlay(bool state) => CanPlay = state;
 
@@ -83,41 +84,41 @@ public sealed class Level19Manager : LevelPuzzle, IPointerPress, IPointerDrag, I
         reDrag = false;
         _isDrawing = true;
         _finger = finger.Position;
-        if (_way.Count == 0)
-            _way.Add(Node);
+        if (_path.Count == 0)
+            _path.Add(Node);
     }
 
-    /// <summary>Follows the finger, also where it went since the last frame.</summary>
+    /// <summary>Lets the path cross all fields between the finger's last position and the present one.</summary>
     public void OnPointerDrag(Finger finger)
     {
-        int strides = Math.Max(1, (int)MathF.Ceiling(Vector2.Distance(_finger, finger.Position) / Stride));
-        for (int i = 1; i <= strides && !reDrag && CanPlay && IsTouchable; i++)
-            Reach(FieldAt(Vector2.Lerp(_finger, finger.Position, i / (float)strides)));
+        int steps = Math.Max(1, (int)MathF.Ceiling(Vector2.Distance(_finger, finger.Position) / StepLength));
+        for (int i = 1; i <= steps && !reDrag && CanPlay && IsTouchable; i++)
+            EnterField(FieldAt(Vector2.Lerp(_finger, finger.Position, i / (float)steps)));
         _finger = finger.Position;
-        DrawWay(reDrag ? null : _finger);
+        DrawPath(reDrag ? null : _finger);
     }
 
-    /// <summary>On the last field the way stays, so that the player sees what was still missing.</summary>
+    /// <summary>Removes the path. It stays only if the finger is on the last field while other fields are missing, so that the player sees which.</summary>
     public void OnPointerRelease(Finger finger)
     {
         if (!_isDrawing || IsSolved)
             return;
         _isDrawing = false;
-        DrawWay(null);
-        if (IsCounted || FieldAt(finger.Position) != winPoint)
-            Lose(null);
+        DrawPath(null);
+        if (IsAllCrossed || FieldAt(finger.Position) != winPoint)
+            Fail(null);
     }
 
-    /// <summary>Tells how it is done, and shows where the way begins, to whoever taps instead of drawing.</summary>
+    /// <summary>Tells how to draw the path, and shows where it begins. Called when the player taps a field.</summary>
     internal void ShowHowToDraw()
     {
         if (!CanPlay || !IsTouchable)
             return;
         ExplainDrawing();
         Example?.Hide();
-        Example?.Show(); // Again.
+        Example?.Show(); // Its animation starts again.
         audioss?.StartPlayingAudio(0);
-        Node.ScaleTo(new Vector2(1.15f), SwellSeconds).Then(() => Node.ScaleTo(Vector2.One, SwellSeconds));
+        Node.ScaleTo(new Vector2(1.15f), PulseSeconds).Then(() => Node.ScaleTo(Vector2.One, PulseSeconds));
     }
 
     protected override void Prepare()
@@ -130,102 +131,105 @@ public sealed class Level19Manager : LevelPuzzle, IPointerPress, IPointerDrag, I
     protected override void SetInitialState()
     {
         if (_startTags.Length == 0)
-            return; // Its window was never open.
+            return; // The window was never open, so there is nothing to reset.
         for (int i = 0; i < spriteRenderers.Length; i++)
         {
             spriteRenderers[i].Tag = _startTags[i];
-            Light(spriteRenderers[i], false);
+            SetLit(spriteRenderers[i], false);
         }
 
         (sun, moon, mask, skul) = (_startSun, _startMoon, _startMask, _startSkul);
         CounterUpdate();
         previousClick = null;
         reDrag = true;
-        Light(Node, true);
-        _way.Clear();
-        DrawWay(null);
+        SetLit(Node, true);
+        _path.Clear();
+        DrawPath(null);
         FailedPath?.Points = [];
     }
 
     protected override void SetSolvedState()
     {
         foreach (Node field in spriteRenderers)
-            Light(field, skipAns.Contains(field));
+            SetLit(field, skipAns.Contains(field));
         sun = moon = mask = skul = 0;
         CounterUpdate();
-        _way.Clear();
-        _way.AddRange(skipAns);
-        DrawWay(null);
+        _path.Clear();
+        _path.AddRange(skipAns);
+        DrawPath(null);
         FailedPath?.Points = [];
     }
 
-    private static void Light(Node field, bool isLit) => field.Children[0].IsOn = isLit;
+    private static void SetLit(Node field, bool isLit) => field.Children[0].IsOn = isLit;
 
-    /// <summary>The board is alone on its layer.</summary>
+    /// <summary>The field at this position, or null. Nothing but fields may have a collider on this object's layer.</summary>
     private Node? FieldAt(Vector2 place) => App.Physics.At(place, Physics.Layers(Node.Layer))?.Node;
 
-    private void Reach(Node? field)
+    private void EnterField(Node? field)
     {
         if (field == null || field == previousClick)
             return;
-        if (IsCounted)
+        if (IsAllCrossed)
         {
             if (field == winPoint)
                 Win();
         }
-        else if (Count(field.Tag))
+        else if (TryCount(field.Tag))
         {
-            Light(field, true);
+            SetLit(field, true);
             audioss?.StartPlayingAudio(0);
             CounterUpdate();
-            field.Tag = Crossed;
+            field.Tag = CrossedTag;
             previousClick = field;
-            _way.Add(field);
+            _path.Add(field);
         }
-        else if (field.Tag != Plain)
+        else if (field.Tag != NeutralTag)
         {
-            Lose(field);
+            Fail(field);
         }
     }
 
-    /// <summary>The way begins anew.</summary>
-    /// <param name="failedAt">None if the finger let go.</param>
-    private void Lose(Node? failedAt)
+    /// <summary>Resets the puzzle, and shows the path that has failed.</summary>
+    /// <param name="failedAt">The wrong field. Null if the player lifted the finger too early.</param>
+    private void Fail(Node? failedAt)
     {
         IList<Vector2> trace = FailedPath?.Points ?? [];
-        if (_way.Count > 1 || failedAt != null)
+        if (_path.Count > 1 || failedAt != null)
         {
-            trace = [.. PlacesOf(_way.Append(failedAt).OfType<Node>())];
+            trace = [.. PositionsOf(_path.Append(failedAt).OfType<Node>())];
             audioss?.StartPlayingAudio(1);
         }
 
         Restart();
-        FailedPath?.Points = trace; // The finger may still let go of what it lost before.
+        FailedPath?.Points = trace; // If no new path was drawn, the old one stays: lifting the finger after a wrong field calls this again.
     }
 
-    /// <summary>On the board, where the lines lie.</summary>
-    private IEnumerable<Vector2> PlacesOf(IEnumerable<Node> fields) => fields.Select(field => Board.FromWorld(field.WorldPosition));
+    /// <summary>Positions relative to the board, as its lines need them.</summary>
+    private IEnumerable<Vector2> PositionsOf(IEnumerable<Node> fields) => fields.Select(field => Board.FromWorld(field.WorldPosition));
 
-    private void DrawWay(Vector2? finger)
+    private void DrawPath(Vector2? finger)
     {
         foreach (Line line in PathLines)
         {
-            line.Points = [.. PlacesOf(_way)];
+            line.Points = [.. PositionsOf(_path)];
             if (finger is { } end)
                 line.Points.Add(Board.FromWorld(end));
         }
     }
 
-    private bool Count(string tag) => tag switch
+    /// <summary>Counts a field that the path crosses.</summary>
+    /// <param name="tag">Tells the sign of the field.</param>
+    /// <returns>False if it has no sign, or no more fields with it may be crossed.</returns>
+    private bool TryCount(string tag) => tag switch
     {
-        "Player" => Take(ref sun),
-        "GameController" => Take(ref moon),
-        "Finish" => Take(ref mask),
-        "Respawn" => Take(ref skul),
+        "Player" => TryDecrement(ref sun),
+        "GameController" => TryDecrement(ref moon),
+        "Finish" => TryDecrement(ref mask),
+        "Respawn" => TryDecrement(ref skul),
         _ => false,
     };
 
-    private static bool Take(ref int left)
+    private static bool TryDecrement(ref int left)
     {
         if (left == 0)
             return false;
@@ -236,8 +240,8 @@ public sealed class Level19Manager : LevelPuzzle, IPointerPress, IPointerDrag, I
     private void Win()
     {
         reDrag = true;
-        Light(winPoint, true);
-        _way.Add(winPoint);
+        SetLit(winPoint, true);
+        _path.Add(winPoint);
         FailedPath?.Points = [];
         Solve();
     }

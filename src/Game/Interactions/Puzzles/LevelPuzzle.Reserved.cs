@@ -1,6 +1,6 @@
+// Other names of Restart, SkipToEnd and IsPaused, by which scenes can call them.
 namespace Quor_Common;
 
-/// <summary>The names by which scenes may bind what the frame does by itself.</summary>
 public abstract partial class LevelPuzzle
 {
     public void GameRestart() => Restart();

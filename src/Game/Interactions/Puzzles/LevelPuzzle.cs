@@ -3,67 +3,76 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>
-/// What all puzzles of levels have in common. A puzzle is solved once, by the player or by a skip; it remembers that at once and tells its frame a
-/// little later. When the player comes back, its pieces stand at their end. A skip is paid for, always goes through, and lets the pieces go there before
-/// the player's eyes. Whatever moves stops before pieces are put anywhere, and counts until all of it has arrived.
+/// Base of all puzzles in levels, except for locks with wheels. A puzzle can be solved once, by the player or by a skip. This is saved at once; its frame
+/// (<see cref="PuzzleHost"/>) is told a moment later. When the player returns, the pieces of a solved puzzle are in their final places.
 /// </summary>
 public abstract partial class LevelPuzzle : LevelPart, ITouchFilter
 {
     protected const float GlideSeconds = 0.5f;
-    private const float RestSeconds = 0.1f;
-    private const int MaxMoves = 200; // Before the last one has arrived.
+    private const float AfterSkipSeconds = 0.1f;
+    private const int MaxMovesWhenLeaving = 200; // A finished move can start the next one; this ends an endless chain.
 
     private readonly List<Tween> _moves = [];
 
     private PuzzleHost? _host;
     private bool _isSolved, _isHostWaiting;
 
-    /// <summary>It was solved, now or at an earlier visit; nothing about it changes any more.</summary>
+    /// <summary>Whether the puzzle was solved, now or at an earlier visit. Never becomes false again.</summary>
     public bool IsSolved => _isSolved |= SolvedFlag != "" && SaveManager.LevelData.customSave.Contains(SolvedFlag);
 
-    /// <summary>A page covers it, or its window is closed: no touches, and no time passes.</summary>
+    /// <summary>
+    /// Whether a page covers the puzzle, or its window is closed. Touches are ignored then; a puzzle that moves by itself has to stop as well.
+    /// </summary>
     protected internal bool IsPaused { get; set; }
 
-    /// <summary>At least one piece is on its way.</summary>
+    /// <summary>Whether a movement that was registered with <see cref="TrackMove"/> is still running.</summary>
     protected bool IsMoving => _moves.Exists(static move => move.IsRunning);
 
-    /// <summary>The player may touch the pieces now.</summary>
+    /// <summary>Whether the player can touch the pieces: the puzzle is neither paused nor solved, and nothing is moving.</summary>
     protected internal bool IsTouchable => !IsPaused && !IsSolved && !IsMoving;
 
-    /// <summary>Its frame: what it lies in, or what lies in it. The frame calls <see cref="Restart"/> and <see cref="SkipToEnd"/> and holds it.</summary>
+    /// <summary>The frame that pauses, resets and skips this puzzle: the nearest one above it, or else one below it. Null if there is none.</summary>
     protected internal virtual PuzzleHost? Host => _host ??= Node.FindAbove<PuzzleHost>() ?? Node.Find<PuzzleHost>();
 
-    /// <summary>Remembers that it is solved; empty if nothing needs to.</summary>
+    /// <summary>Flag that is saved when the puzzle is solved; empty to save none.</summary>
     protected abstract string SolvedFlag { get; }
 
     internal string Flag => SolvedFlag;
 
-    /// <summary>The hint that is done with it; -1 if there is none.</summary>
+    /// <summary>Id of the hint that is completed when the puzzle is solved; -1 if there is none.</summary>
     protected virtual int SolvedHint => -1;
 
-    /// <summary>How long the solved picture is seen before the frame hears of it.</summary>
+    /// <summary>How long the player sees the solved puzzle before the celebration begins.</summary>
     protected virtual float CompletionDelaySeconds => 1;
 
-    /// <summary>Once it is solved, its pieces only lie there. What is a part of the level, or leads out of the puzzle, still answers.</summary>
-    public bool HasUse(Node thing) => !IsSolved || thing.Get<AnimatedObject>() != null || (thing.Get<Button>() is { } button && (button.HasOpenUse || LeadsOut(button)));
+    /// <summary>
+    /// Whether a touch of an object in this puzzle does anything. Once the puzzle is solved, its pieces don't react any more; objects that the level itself
+    /// animates and buttons that lead out of the puzzle do.
+    /// </summary>
+    public bool HasUse(Node thing) => !IsSolved || thing.Get<AnimatedObject>() != null
+        || (thing.Get<Button>() is { } button && (button.HasOpenUse || LeadsOut(button)));
 
-    private bool LeadsOut(Button button) => ((ISceneEvent)button.OnClick).Authored.Any(call => !(call.Target as Node ?? ((Component)call.Target).Node).IsWithin(Node));
+    private bool LeadsOut(Button button) =>
+        ((ISceneEvent)button.OnClick).Authored.Any(call => !(call.Target as Node ?? ((Component)call.Target).Node).IsWithin(Node));
 
     protected abstract void SetInitialState();
 
-    /// <summary>At once and silently: who comes back finds it so.</summary>
+    /// <summary>Puts all pieces into their final places at once, without a sound. Also called when the player returns to a solved puzzle.</summary>
     protected abstract void SetSolvedState();
 
-    /// <summary>Minds a movement: it ends when the puzzle is reset, skipped or left.</summary>
+    /// <summary>
+    /// Registers a movement of a piece. While it runs, the puzzle can't be touched. A reset or a skip stops it, and leaving the puzzle finishes it.
+    /// </summary>
+    /// <returns>The same movement.</returns>
     protected Tween TrackMove(Tween move)
     {
-        _ = BaseLevelManager; // The last one may arrive as the whole level goes, when it couldn't be found any more.
+        _ = BaseLevelManager; // Looked up now: the movement may end while the scene is being destroyed, when it can't be found any more.
         _moves.RemoveAll(static old => !old.IsRunning);
         _moves.Add(move);
         return move;
     }
 
-    /// <summary>Ends movements where they are. Puzzles that also move in other ways stop those too.</summary>
+    /// <summary>Stops all registered movements and routines where they are. Puzzles that move pieces in other ways must stop those as well.</summary>
     protected virtual void StopMoving()
     {
         _moves.ForEach(static move => move.Stop());
@@ -71,9 +80,12 @@ public abstract partial class LevelPuzzle : LevelPart, ITouchFilter
         StopRoutines();
     }
 
+    /// <summary>
+    /// Called when the player has solved the puzzle. Saves its flag, completes its hint, and tells the frame after a moment. Does nothing the second time.
+    /// </summary>
     protected void Solve() => Solve(0);
 
-    private void Solve(float leastSeconds)
+    private void Solve(float minSeconds)
     {
         if (IsSolved)
             return;
@@ -83,15 +95,15 @@ public abstract partial class LevelPuzzle : LevelPart, ITouchFilter
         if (SolvedHint != -1)
         {
             Hints?.CompleteGivenHints(SolvedHint);
-            Hints?.OnHintObjectSolved(SolvedHint); // In a close-up, the next one goes on from here.
+            Hints?.OnHintObjectSolved(SolvedHint); // In a close-up, the next hint follows on the one that was solved last.
         }
 
         Host?.BeforeSolved();
         _isHostWaiting = true;
-        Later(Math.Max(CompletionDelaySeconds, leastSeconds), NotifyHostOnce);
+        Later(Math.Max(CompletionDelaySeconds, minSeconds), NotifyHostOnce);
     }
 
-    /// <summary>The frame hears of it, once.</summary>
+    /// <summary>Tells the frame that the puzzle is solved. Does nothing if it is unsolved, or the frame was told before.</summary>
     internal void NotifyHostOnce()
     {
         if (!_isHostWaiting)
@@ -108,19 +120,19 @@ public abstract partial class LevelPuzzle : LevelPart, ITouchFilter
         Solve(AnimateSkip());
     }
 
-    /// <summary>A skip, as the player sees it.</summary>
-    /// <returns>The seconds until the frame may hear of it.</returns>
+    /// <summary>Moves the pieces into their final places. Called when the player skips the puzzle.</summary>
+    /// <returns>How many seconds that takes. The frame is told afterwards.</returns>
     protected virtual float AnimateSkip()
     {
-        var way = new PieceTransition(Host == null ? [Node] : [Node, Host.Node]);
+        var transition = new PieceTransition(Host == null ? [Node] : [Node, Host.Node]);
         SetSolvedState();
-        way.Play(GlideSeconds);
-        return GlideSeconds + RestSeconds;
+        transition.Play(GlideSeconds);
+        return GlideSeconds + AfterSkipSeconds;
     }
 
     public virtual void ResetPuzzle() => Restart();
 
-    /// <summary>A solved puzzle stays solved: frames also reset when they close.</summary>
+    /// <summary>Puts the pieces back to where they were in the beginning. Does nothing if the puzzle is solved.</summary>
     protected internal void Restart()
     {
         if (IsSolved)
@@ -129,21 +141,21 @@ public abstract partial class LevelPuzzle : LevelPart, ITouchFilter
         SetInitialState();
     }
 
-    /// <summary>The player looks away. What was still on its way arrives at once, and may solve it; otherwise it begins anew next time.</summary>
+    /// <summary>Called when the player leaves the puzzle. Running movements are finished at once, which may solve it. If not, it is reset.</summary>
     protected internal void Leave()
     {
-        for (int moves = 0; !IsSolved && moves < MaxMoves && _moves.Find(static move => move.IsRunning) is { } move; moves++)
+        for (int moves = 0; !IsSolved && moves < MaxMovesWhenLeaving && _moves.Find(static move => move.IsRunning) is { } move; moves++)
             move.Finish();
         Restart();
     }
 
-    /// <summary>What no remark may cover, as where a way begins.</summary>
+    /// <summary>The objects that remarks (short texts over the scene) mustn't cover, such as the field where a path begins.</summary>
     protected internal virtual IEnumerable<Node> MustStayVisible => [];
 
-    /// <summary>To whoever taps where a way has to be drawn.</summary>
+    /// <summary>Tells the player to draw the path in one go. To be called when the player taps a field instead of drawing.</summary>
     protected void ExplainDrawing() => BaseLevelManager.ShowAlphaText("Puzzle_InOneGo");
 
-    /// <summary>Once, before it is seen for the first time.</summary>
+    /// <summary>Called once, before the puzzle is shown for the first time in a visit.</summary>
     protected virtual void Prepare() { }
 
     protected sealed override void Started()
@@ -153,13 +165,13 @@ public abstract partial class LevelPuzzle : LevelPart, ITouchFilter
             SetSolvedState();
     }
 
-    /// <summary>Where nothing moves, it is found again as it was left.</summary>
+    /// <summary>Leaves the puzzle only if something is moving. Otherwise the pieces stay as they are until the player comes back.</summary>
     protected override void Disabled()
     {
         if (IsMoving)
             Leave();
     }
 
-    /// <summary>The frame celebrates. Puzzles whose frame has nothing to celebrate say so here.</summary>
+    /// <summary>Tells the frame that the puzzle is solved, which starts the celebration. Overridden by puzzles that have no celebration.</summary>
     protected virtual void NotifyHost() => Host?.OnSolved();
 }

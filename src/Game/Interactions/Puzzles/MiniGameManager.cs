@@ -2,23 +2,23 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>The window of a small game that can be lost as well as won.</summary>
+/// <summary>The window of a mini-game in a level. Unlike a puzzle (<see cref="PuzzleManager"/>), a mini-game can be lost.</summary>
 public sealed partial class MiniGameManager : PuzzleWindow
 {
-    /// <summary>Counted from 1 in each level.</summary>
+    /// <summary>Id of the mini-game, counted from 1 in each level.</summary>
     [Id] public int MiniGameUniqueID = -1;
 
-    // What the paid buttons say, kept up to date by the level's container.
+    // The prices on the buttons that sell help. MainContainerLevelManager updates them.
     public ValueCountButton MiniGamePaidHintText = new();
     public ValueCountButton MiniGameSkipText = new();
     public ValueCountButton MiniGameLoseSkipText = new();
     public ValueCountButton OutOfMovesText = new();
 
-    /// <summary>What is for sale.</summary>
+    /// <summary>Picture of the thing that <see cref="BuyObjectButton"/> sells.</summary>
     public Art? BuyObjectSprite;
     public Button? BuyObjectButton;
 
-    // One each for the game, one for the page that says it is lost.
+    // Two of each: one beside the game, and one on the page that is shown when the game is lost.
     public List<Button> SkipButtons = [];
     public List<Button> ResetButtons = [];
 
@@ -26,13 +26,15 @@ public sealed partial class MiniGameManager : PuzzleWindow
     public Button? OutOfMovesBuyWithHintButton;
     public Button? OutOfMovesBuyWithAdsButton;
 
-    // The window.
+    // Shown while the window is open: the dark behind it with its frame, the game, and the buttons.
     public Node? MiniGameCamera;
     public Node? MiniGameGameObject;
     public Node? MiniGameCanvas;
+
+    /// <summary>The page that is shown when the game is lost.</summary>
     public Node? MiniGameLoseCanvas;
 
-    /// <summary>Shown for a while when the player has won, before the story goes on.</summary>
+    /// <summary>Shown for some seconds when the player has won. If null, the level goes on at once.</summary>
     public Node? Celebration;
 
     public SceneEvent OnMiniGameOpened = new();
@@ -41,15 +43,17 @@ public sealed partial class MiniGameManager : PuzzleWindow
     public SceneEvent OnMiniGamePaidHint = new();
     public SceneEvent OnMiniGameClosed = new();
 
-    /// <summary>Everything back to its beginning. Comes with every closing too.</summary>
+    /// <summary>Raised when the player restarts the game, and whenever the window closes.</summary>
     public SceneEvent OnMiniGameReset = new();
 
-    /// <summary>Raised by the game itself when it is won, or finished after a skip.</summary>
+    /// <summary>
+    /// Raised after the celebration for a game that was won, or right after a skip. Closes the window; scenes bind to it what changes in the level.
+    /// </summary>
     public SceneEvent OnMiniGameCompleted = new();
     public SceneEvent OnMiniGameBuyObjects = new();
     public SceneEvent OnMiniGameLosePanelOpened = new();
 
-    /// <summary>Raised by the game itself.</summary>
+    /// <summary>Raised by the game when it is lost. Shows the page for that.</summary>
     public SceneEvent OnMiniGameLost = new();
     public SceneEvent OnMiniGameOutOfMovesUseHint = new();
     public SceneEvent OnMiniGameOutOfMovesWatchAd = new();
@@ -104,7 +108,7 @@ public sealed partial class MiniGameManager : PuzzleWindow
         MiniGameLosePanelClosed();
     }
 
-    /// <summary>A lost game stays as it is, whatever page opens over it.</summary>
+    /// <summary>Shows the page for a lost game. While it is open, other pages neither pause nor continue the game.</summary>
     public void MiniGameLosePanelOpened()
     {
         OnMiniGameLosePanelOpened.Raise();

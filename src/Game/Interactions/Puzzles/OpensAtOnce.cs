@@ -4,21 +4,23 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>
-/// For the button of a close-up that opens a puzzle's window: whoever looks at the puzzle wants to play it, so it needs no second touch.
-/// Nor does the way out: the view closes with the window, unless there is more to touch in it. Then a touch opens the window again.
+/// Lies on a button that opens a puzzle's window from a close-up or panel, and presses it as soon as the player has looked at the view for a moment. When the
+/// unsolved puzzle's window closes, the view closes as well, unless something else in it can be touched.
 /// </summary>
 public sealed class OpensAtOnce : Component
 {
-    private const float LookSeconds = 0.8f;
+    private const float DelaySeconds = 0.8f;
 
-    // Shares of its size, round its middle: between the pieces of a picture, a touch goes through.
-    private static readonly float[] _inside = [0, -0.2f, 0.2f];
+    // Points of the button at which touches are tested: distances from its middle, in parts of its size. Its picture may have gaps, so one isn't enough.
+    private static readonly float[] _testedOffsets = [0, -0.2f, 0.2f];
 
-    public PuzzleManager? Window => (Node.Get<Button>()?.OnClick as ISceneEvent)?.Authored.Select(static call => call.Target).OfType<PuzzleManager>().FirstOrDefault();
+    /// <summary>The window that the scene has bound to the button; null if there is none.</summary>
+    public PuzzleManager? Window =>
+        (Node.Get<Button>()?.OnClick as ISceneEvent)?.Authored.Select(static call => call.Target).OfType<PuzzleManager>().FirstOrDefault();
 
     private bool _hasOpened;
 
-    protected override void Started() => Window?.ClosePuzzleButton?.OnClick.Add(LeaveView);
+    protected override void Started() => Window?.ClosePuzzleButton?.OnClick.Add(CloseView);
 
     protected override void Enabled() => Run(Open());
 
@@ -29,7 +31,7 @@ public sealed class OpensAtOnce : Component
 
         do
         {
-            yield return Wait.Seconds(LookSeconds);
+            yield return Wait.Seconds(DelaySeconds);
         }
         while (!window.IsOpen && !CanBeTouched(button));
 
@@ -39,30 +41,30 @@ public sealed class OpensAtOnce : Component
         button.Click();
     }
 
-    private void LeaveView()
+    private void CloseView()
     {
         if (!_hasOpened || Window is not { BaseLevelManager: var level })
             return;
         _hasOpened = false;
         if (Window.IsOver)
-            return; // What was solved opens here.
+            return; // The view may show what the solved puzzle has opened.
         (Node? View, Button? Cross)[] open =
         [
             (level.InnerPanelManager?.OpenedInnerPanel?.View, level.InnerPanelManager?.InnerPanelFrame.closeButton),
             (level.ZoomShotManager?.OpenedZoomShot?.View, level.ZoomShotManager?.ZoomShotFramePanel.closeButton),
         ];
-        if (Array.Find(open, view => view.View != null && Node.IsWithin(view.View)) is { View: { } own, Cross: { } cross } && !HasMore(own))
+        if (Array.Find(open, view => view.View != null && Node.IsWithin(view.View)) is { View: { } own, Cross: { } cross } && !HasOtherTouchables(own))
             cross.Click();
     }
 
-    private bool HasMore(Node view) =>
+    private bool HasOtherTouchables(Node view) =>
         view.FindAll<Component>().Any(part => part is ITouchable { IsTouchable: true } && part.Node.IsShown && part.Node != Node);
 
-    /// <summary>Not while something lies over it, or the view is still on its way.</summary>
+    /// <summary>Whether a touch would reach the button. False while something covers it, or the view is still opening.</summary>
     private bool CanBeTouched(Button button)
     {
-        App.RefreshDisplay(); // What has just come or gone counts.
+        App.RefreshDisplay(); // Objects may have been shown or hidden since the last frame.
         Vector2 size = button.Bounds.Size / Screen.CanvasPerUnit;
-        return _inside.Any(x => _inside.Any(y => App.Pointer.HandlerAt(button.Middle + new Vector2(x, y) * size) == Node));
+        return _testedOffsets.Any(x => _testedOffsets.Any(y => App.Pointer.HandlerAt(button.Middle + new Vector2(x, y) * size) == Node));
     }
 }

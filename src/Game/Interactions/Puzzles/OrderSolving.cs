@@ -3,43 +3,47 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>
-/// Things that want to be touched in a certain order. Each lights up, while the others wait and look it; one out of order puts them all out. Sound 0
-/// is a thing that lights up, 1 the end of a wrong row.
+/// The puzzle in which things have to be touched in a certain order. Each thing that is touched lights up; if it was out of order, all go out again. Its sounds
+/// are, in their order: a thing lights up; the order was wrong.
 /// </summary>
 public sealed partial class OrderSolving : LevelPuzzle
 {
     private const float GlowSeconds = 1;
     private const float WaitingAlpha = 0.5f;
 
-    /// <summary>In the order in which they want it.</summary>
+    /// <summary>The things, in the order in which they have to be touched.</summary>
     public List<OrderObject> OrderObjects = [];
 
-    /// <summary>Its frame.</summary>
+    /// <summary>The frame round the puzzle, with its buttons for help.</summary>
     public SolvingManager solvingManager = null!;
 
     [Flag(FlagUse.Written)] public string SaveString = "";
 
     /// <summary>
-    /// What a touch says while the player can't know the order yet. Things that answer by themselves, as chimes do, only say it at the first one,
-    /// and again after as many as there are of them.
+    /// Remark for touches before the player has seen the clue. Things that also react by themselves, such as chimes, don't show it each time: only at the first
+    /// touch, and again after as many touches as there are things.
     /// </summary>
     [TextKey] public string ClueNotViewedTEXT = "";
 
-    /// <summary>How far they swing when they are touched, or wrong; in degrees. What can't swing only jumps when it is wrong.</summary>
+    /// <summary>
+    /// How far a thing swings when it is touched, and all of them after a wrong order; in degrees. If 0, things only grow for a moment after a wrong order.
+    /// </summary>
     public float Swing;
 
     private readonly List<int> _clicked = [];
-    private int _vainTouches;
+    private int _touchesBeforeClue;
 
-    /// <summary>The order can be known.</summary>
+    /// <summary>Whether the player has seen the clue, and so can know the order.</summary>
     public bool CanPlay => solvingManager.CanShowSolvingCanvas;
 
     protected internal override PuzzleHost? Host => solvingManager;
     protected override string SolvedFlag => SaveString;
 
+    /// <summary>Called when a thing is touched.</summary>
+    /// <param name="ID">Index of the thing in <see cref="OrderObjects"/>.</param>
     public void SelectedOrderValue(int ID)
     {
-        if (!CanPlay && (_vainTouches++ % OrderObjects.Count == 0 || !HasAnswer(OrderObjects[ID].Object)))
+        if (!CanPlay && (_touchesBeforeClue++ % OrderObjects.Count == 0 || !HasOwnReaction(OrderObjects[ID].Object)))
             BaseLevelManager.ShowAlphaText(ClueNotViewedTEXT);
         if (Swing > 0)
             Shake(OrderObjects[ID]);
@@ -85,7 +89,7 @@ public sealed partial class OrderSolving : LevelPuzzle
         }
     }
 
-    private static bool HasAnswer(Node thing) => thing.Get<Button>() is { } button && ((ISceneEvent)button.OnClick).Authored.Count > 0;
+    private static bool HasOwnReaction(Node thing) => thing.Get<Button>() is { } button && ((ISceneEvent)button.OnClick).Authored.Count > 0;
 
     private void Shake(OrderObject thing)
     {
@@ -117,10 +121,11 @@ public sealed partial class OrderSolving : LevelPuzzle
     }
 }
 
+/// <summary>A thing of an <see cref="OrderSolving"/>.</summary>
 public sealed class OrderObject
 {
     public Node Object = null!;
 
-    /// <summary>Its first child.</summary>
+    /// <summary>Picture of the thing's light: its first child.</summary>
     public Node? GlowObject { get; set; }
 }

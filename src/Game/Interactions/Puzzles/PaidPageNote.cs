@@ -2,10 +2,10 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>A small copy of the page that was paid for. It stays beside the puzzle; a touch shows the page again.</summary>
+/// <summary>A small copy of the hint page that was paid for, beside the puzzle. A touch opens the page again.</summary>
 public sealed class PaidPageNote : LevelPart
 {
-    // A page has words, or is drawn. One that was put together from several pictures would be too small here: only its sign is shown.
+    // Show the page's text, or else its drawing. A page that is put together from several pictures would be too small to read: only its symbol is shown.
     public Label NoteWords = null!;
     public Picture NoteDrawing = null!;
 

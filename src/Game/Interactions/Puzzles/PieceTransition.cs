@@ -4,21 +4,22 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>
-/// How pieces lay before they were put to their end. <see cref="Play"/> lets them go there before the player's eyes: they glide and turn, what is new
-/// fades in, what is gone fades out.
+/// Remembers how objects look when this is created. <see cref="Play"/> then animates what was changed since: objects move, turn and grow to their new state,
+/// and fade in or out.
 /// </summary>
-internal sealed class PieceTransition(params IEnumerable<Node> places)
+/// <param name="roots">The objects, with all that lie below them.</param>
+internal sealed class PieceTransition(params IEnumerable<Node> roots)
 {
-    private readonly List<Look> _before = [.. places.SelectMany(All).Distinct().Select(static node => new Look(node))];
+    private readonly List<PieceState> _startStates = [.. roots.SelectMany(WithDescendants).Distinct().Select(static node => new PieceState(node))];
 
     public void Play(float seconds)
     {
-        foreach (Look look in _before.Where(static look => look.Node is { IsDestroyed: false, Parent: null or { IsShown: true } }))
+        foreach (PieceState look in _startStates.Where(static look => look.Node is { IsDestroyed: false, Parent: null or { IsShown: true } }))
         {
             if (look.IsOn != look.Node.IsOn)
                 Fade(look.Node, seconds);
             else if (look.IsOn)
-                Glide(look, seconds);
+                MoveFrom(look, seconds);
         }
     }
 
@@ -40,12 +41,12 @@ internal sealed class PieceTransition(params IEnumerable<Node> places)
         });
     }
 
-    private static void Glide(Look look, float seconds)
+    private static void MoveFrom(PieceState start, float seconds)
     {
-        Node node = look.Node;
-        Vector2 from = look.Position, to = node.Position;
-        if (node.Parent != look.Parent)
-            from = node.Parent?.FromWorld(look.WorldPosition) ?? look.WorldPosition;
+        Node node = start.Node;
+        Vector2 from = start.Position, to = node.Position;
+        if (node.Parent != start.Parent)
+            from = node.Parent?.FromWorld(start.WorldPosition) ?? start.WorldPosition;
         if (Vector2.Distance(from, to) > 0.001f)
         {
             node.Position = from;
@@ -53,23 +54,23 @@ internal sealed class PieceTransition(params IEnumerable<Node> places)
         }
 
         float turn = node.Turn;
-        if (look.Turn != turn && node.Parent == look.Parent)
+        if (start.Turn != turn && node.Parent == start.Parent)
         {
-            node.Turn = look.Turn;
+            node.Turn = start.Turn;
             node.TurnTo(turn, seconds, Ease.Linear);
         }
 
         Vector2 scale = node.Scale;
-        if (look.Scale != scale && node.Parent == look.Parent)
+        if (start.Scale != scale && node.Parent == start.Parent)
         {
-            node.Scale = look.Scale;
+            node.Scale = start.Scale;
             node.ScaleTo(scale, seconds, Ease.Linear);
         }
     }
 
-    private static IEnumerable<Node> All(Node node) => node.Children.SelectMany(All).Prepend(node);
+    private static IEnumerable<Node> WithDescendants(Node node) => node.Children.SelectMany(WithDescendants).Prepend(node);
 
-    private sealed class Look(Node node)
+    private sealed class PieceState(Node node)
     {
         public readonly Node Node = node;
         public readonly Node? Parent = node.Parent;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>A key on a puzzle's board. It dips when it is pressed, and takes no touches while the board can't use them.</summary>
+/// <summary>A button on a puzzle's board. It shrinks for a moment when it is pressed, and ignores touches while <see cref="CanPress"/> is false.</summary>
 public abstract class PuzzleButton : Button
 {
     private const float PressSeconds = 0.25f;
@@ -14,7 +14,7 @@ public abstract class PuzzleButton : Button
 
     public override bool IsTouchable => base.IsTouchable && CanPress;
 
-    /// <summary>It is still going down or up.</summary>
+    /// <summary>Whether the button is still shrinking or growing back after it was pressed.</summary>
     public bool isMoving => _press is { IsRunning: true };
 
     protected abstract bool CanPress { get; }

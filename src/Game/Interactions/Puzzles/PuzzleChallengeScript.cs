@@ -3,18 +3,24 @@ using Zeph;
 
 namespace Quor_Common;
 
-/// <summary>Counts the moves of a puzzle, and its time if the player has taken the challenge. Lies in the window, so that it rests while that is closed.</summary>
+/// <summary>
+/// Counts the moves that a puzzle still allows, or the time while the player plays it against the clock. Lies in the puzzle's window, so that the clock stops
+/// while that is closed.
+/// </summary>
 public sealed class PuzzleChallengeScript : Component
 {
-    private const float HurrySeconds = 30;
-    private const float ClockLarge = 0.45f, ClockSmall = 0.35f;
+    private const float WarningSeconds = 30;
+    private const float ClockLargeScale = 0.45f, ClockSmallScale = 0.35f;
 
     public PuzzleManager? PuzzleManager;
 
-    /// <summary>Offers the challenge when the window opens for the first time.</summary>
+    /// <summary>Whether to offer the challenge when the window opens for the first time.</summary>
     public bool ShowTimerChallengePage;
+
+    /// <summary>Whether the clock is running. False again when the time is up or the puzzle is solved.</summary>
     public bool IsTimerChallengeAccepted;
 
+    // How many moves the puzzle allows, and how many are left.
     public int TotalMoves;
     public int CurrentMove;
     public Label? MoveText;
@@ -22,9 +28,13 @@ public sealed class PuzzleChallengeScript : Component
     public Label? TimerText;
     public Node? TimeOutText;
 
-    /// <summary>Beats when time gets short.</summary>
+    /// <summary>Picture of a clock. It pulsates in the last 30 seconds.</summary>
     public Node? Clock;
+
+    /// <summary>0: ticking in the last 30 seconds.</summary>
     public AudioManager? AudioManager;
+
+    // Seconds that the player has, and that are left. If TotalTime is 0, only moves are counted.
     public float TotalTime;
     public float CurrentTime;
     public bool IsAnimating;
@@ -34,7 +44,10 @@ public sealed class PuzzleChallengeScript : Component
 
     public Tween? ClockVisualEffect { get; private set; }
 
-    /// <summary>A counter that isn't there counts nothing: see <see cref="ShownOnReplay"/>.</summary>
+    /// <summary>
+    /// Called by the puzzle for each move. Ignored while the counter is hidden: with <see cref="ShownOnReplay"/>, it limits the moves only when the level is
+    /// played again.
+    /// </summary>
     public void OnMoveUsed()
     {
         if (!Node.IsShown)
@@ -61,7 +74,7 @@ public sealed class PuzzleChallengeScript : Component
 
     public void SetMovesText() => MoveText?.Text = $"{CurrentMove}";
 
-    /// <summary>Who counts only moves has no time that could run out.</summary>
+    /// <summary>Starts the clock. Does nothing if <see cref="TotalTime"/> is 0.</summary>
     public void OnPuzzleTimerChallengeAccepted()
     {
         if (TotalTime <= 0)
@@ -84,7 +97,7 @@ public sealed class PuzzleChallengeScript : Component
         var left = TimeSpan.FromSeconds(CurrentTime);
         (hours, minutes, seconds) = (left.Hours, left.Minutes, left.Seconds);
         TimerText.Text = $"{hours:00}:{minutes:00}:{seconds:00}";
-        if (CurrentTime <= HurrySeconds)
+        if (CurrentTime <= WarningSeconds)
             DoScale();
     }
 
@@ -93,15 +106,15 @@ public sealed class PuzzleChallengeScript : Component
         if (IsAnimating)
             return;
         IsAnimating = true;
-        ClockVisualEffect = Clock?.ScaleTo(ClockLarge, 0.25f).Then(() => ClockVisualEffect = Clock.ScaleTo(ClockSmall, 0.25f).Loop());
+        ClockVisualEffect = Clock?.ScaleTo(ClockLargeScale, 0.25f).Then(() => ClockVisualEffect = Clock.ScaleTo(ClockSmallScale, 0.25f).Loop());
         AudioManager?.StartPlayingAudio(0);
     }
 
     protected override void Started()
     {
-        Later(0.5f, Offer);
+        Later(0.5f, OfferChallenge);
 
-        // Time that runs out during the celebration takes nothing away.
+        // Once the puzzle is solved, the reward can't be lost any more.
         PuzzleManager?.OnPlayPuzzleCompletionAnimation.Add(StopClock);
     }
 
@@ -116,10 +129,10 @@ public sealed class PuzzleChallengeScript : Component
             SetTimerText();
     }
 
-    private void Offer()
+    private void OfferChallenge()
     {
         PuzzleManager?.OnPuzzleChallengeAccepted.Add(OnPuzzleTimerChallengeAccepted);
-        if (ShowTimerChallengePage && PuzzleManager is { CanBeRaced: true })
+        if (ShowTimerChallengePage && PuzzleManager is { CanOfferChallenge: true })
             PuzzleManager.OnPuzzleChallengeShowPanel.Raise();
     }
 
@@ -130,6 +143,6 @@ public sealed class PuzzleChallengeScript : Component
         IsTimerChallengeAccepted = false;
         ClockVisualEffect?.Stop();
         AudioManager?.StopPlayingAudio();
-        Clock?.Scale = new System.Numerics.Vector2(ClockLarge);
+        Clock?.Scale = new System.Numerics.Vector2(ClockLargeScale);
     }
 }

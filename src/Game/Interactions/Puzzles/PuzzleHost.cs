@@ -3,58 +3,67 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>
-/// What stands round a puzzle: it sells help, holds the puzzle while a page covers it, and tells the level when it is solved.
-/// The puzzle itself is a <see cref="LevelPuzzle"/>.
+/// The frame round a puzzle in a level: sells help for it, pauses it while a page covers it, and tells the level when it is solved. It is a window
+/// (<see cref="PuzzleWindow"/>) or lies in a close-up (<see cref="SolvingManager"/>). The puzzle itself is a <see cref="LevelPuzzle"/>.
 /// </summary>
 public abstract class PuzzleHost : LevelPart
 {
-    private const float ArrangingSeconds = 1.5f;
+    private const float ResetBlockSeconds = 1.5f;
     private const float CelebrationSeconds = 4;
-    private const float MomentSeconds = 0.1f;
+    private const float FinishedCheckSeconds = 0.1f;
 
-    /// <summary>Takes all touches while it is shown.</summary>
+    /// <summary>Blocks all touches while it is shown.</summary>
     public Node? FullBlockCanvas;
 
-    /// <summary>Solved for money: no celebration and no reward.</summary>
+    /// <summary>Whether the player has paid to skip the puzzle. There is no celebration and no reward then.</summary>
     public bool IsSkipped;
 
-    private Action? _afterCelebration; // What comes after the applause.
-    private QuorGameManager? _followed;
+    private Action? _afterCelebration; // Null while no celebration is running.
+    private QuorGameManager? _pauseSource;
     private LevelPuzzle? _puzzle;
 
-    /// <summary>Once and for all: solved again, a puzzle brings nothing more.</summary>
+    /// <summary>Whether the frame was told during this visit that the puzzle is solved. Being told again then changes nothing.</summary>
     protected bool IsSolved { get; set; }
 
-    /// <summary>Nobody pays for a puzzle that is solved, also when the player comes back to it.</summary>
+    /// <summary>
+    /// Whether the puzzle is solved, so that no help is sold for it. Also true if it was solved at an earlier visit, except for locks:
+    /// <see cref="BaseNumberSolving.IsCompleted"/> knows that.
+    /// </summary>
     internal bool IsOver => IsSolved || Puzzle is { IsSolved: true };
 
-    /// <summary>It will remember when it is solved, and isn't yet.</summary>
+    /// <summary>Whether the puzzle still has to be solved. False if it saves no flag. Don't use this for locks: see <see cref="IsOver"/>.</summary>
     internal bool IsUnsolved => Flag != "" && !IsOver;
 
-    /// <summary>What it stands round. A lock has none: its template binds the events.</summary>
+    /// <summary>The puzzle in this frame. Null for a lock, which is no <see cref="LevelPuzzle"/>: the scene connects it with the frame's events.</summary>
     private LevelPuzzle? Puzzle => _puzzle ??= Node.Scene?.FindAll<LevelPuzzle>().FirstOrDefault(puzzle => puzzle.Host == this);
 
-    /// <summary>Remembers that it is solved.</summary>
+    /// <summary>Saved flag for the solved puzzle; empty if it saves none.</summary>
     protected virtual string Flag => Puzzle?.Flag ?? "";
 
-    /// <summary>What the level makes of it.</summary>
+    /// <summary>Event to which the scene binds what the solved puzzle changes in the level. Null if <see cref="FinishPending"/> mustn't repeat that.</summary>
     protected virtual SceneEvent? CompletedEvent => null;
 
     private bool CanPlayerAct => BaseLevelManager is { FullScreenCanvas: not { IsOn: true }, AnimationCanvas: not { IsOn: true } }
         && !Node.Scene!.FindAll<Narration>().Any(static telling => telling.IsActive);
 
+    /// <summary>The page with the hint that has to be paid for; null if the puzzle has none.</summary>
     internal abstract Node? PaidPage { get; }
 
-    /// <summary>Shows the paid page again: it was paid for once.</summary>
+    /// <summary>Shows the page with the paid hint again, without payment.</summary>
     internal abstract void ShowPaidPage();
 
-    /// <summary>The last move is made, and <see cref="OnSolved"/> comes in a moment.</summary>
+    /// <summary>Called as soon as the puzzle is solved. <see cref="OnSolved"/> follows when the player has seen the solved puzzle for a moment.</summary>
     protected internal virtual void BeforeSolved() { }
 
-    /// <summary>Puzzles call it when they are solved, by the player or by a skip.</summary>
+    /// <summary>Called by the puzzle when it is solved, by the player or by a skip. Starts the celebration.</summary>
     public abstract void OnSolved();
 
-    /// <summary>Whoever left before its consequence had come sees it now. A level that sees to that itself has a step for it in its story.</summary>
+    /// <summary>
+    /// Repeats what the solved puzzle changes in the level if the player had left before that happened. Called when the player returns. Does nothing if the
+    /// story restores it.
+    /// </summary>
+    /// <param name="saved">The flags that were saved when the player entered the level.</param>
+    /// <param name="story">The steps that the level's script restores.</param>
     internal void FinishPending(IReadOnlySet<string> saved, IEnumerable<StoryStep> story)
     {
         if (!saved.Contains(Flag) || SaveManager.LevelData.finishedPuzzles.Contains(Flag) || story.Any(step => step.Flag == Flag))
@@ -63,8 +72,11 @@ public abstract class PuzzleHost : LevelPart
         SaveFinished();
     }
 
-    /// <summary>Its consequence has come when the player can act again.</summary>
-    protected void SaveFinished() => Later(MomentSeconds, () =>
+    /// <summary>
+    /// Saves that the solved puzzle has changed the level, once the player can act again. If the player leaves before, <see cref="FinishPending"/> repeats the
+    /// change.
+    /// </summary>
+    protected void SaveFinished() => Later(FinishedCheckSeconds, () =>
     {
         if (SaveManager.HasEnded)
             return;
@@ -82,67 +94,71 @@ public abstract class PuzzleHost : LevelPart
 
     protected abstract void UnsubscribeFromPauses(QuorGameManager game);
 
-    /// <summary>While it follows the game, pages that open over the level hold the puzzle.</summary>
-    protected void SetSubscribedToPauses(bool isFollowing)
+    /// <summary>Sets whether pages that open over the level, such as the menu and the store, pause the puzzle.</summary>
+    protected void SetSubscribedToPauses(bool isSubscribed)
     {
-        if (isFollowing == (_followed != null))
+        if (isSubscribed == (_pauseSource != null))
             return;
-        if (_followed != null)
-            UnsubscribeFromPauses(_followed);
-        _followed = isFollowing ? Game : null;
-        if (_followed != null)
-            SubscribeToPauses(_followed);
+        if (_pauseSource != null)
+            UnsubscribeFromPauses(_pauseSource);
+        _pauseSource = isSubscribed ? Game : null;
+        if (_pauseSource != null)
+            SubscribeToPauses(_pauseSource);
     }
 
-    protected void SetPaused(bool isHeld, SceneEvent told)
+    /// <summary>Pauses or continues the puzzle, and raises the frame's event for that.</summary>
+    protected void SetPaused(bool isPaused, SceneEvent toRaise)
     {
-        Puzzle?.IsPaused = isHeld;
-        told.Raise();
+        Puzzle?.IsPaused = isPaused;
+        toRaise.Raise();
     }
 
-    protected void Restart(SceneEvent told)
+    protected void Restart(SceneEvent toRaise)
     {
         Puzzle?.Restart();
-        told.Raise();
+        toRaise.Raise();
     }
 
-    protected void Leave(SceneEvent told)
+    protected void Leave(SceneEvent toRaise)
     {
         Puzzle?.Leave();
-        told.Raise();
+        toRaise.Raise();
     }
 
-    /// <summary>The puzzle solves itself; it takes no touches until it has done so, or is left.</summary>
-    protected void Skip(SceneEvent skipped)
+    /// <summary>Lets the puzzle solve itself. Blocks touches until that is done or the player leaves. Does nothing if the puzzle is solved.</summary>
+    /// <param name="toRaise">The frame's event for a skip.</param>
+    protected void Skip(SceneEvent toRaise)
     {
         if (IsOver)
             return;
         IsSkipped = true;
         CancelCalls(Unblock);
-        FullBlockCanvas?.Show(); // Before the puzzle hears of it: it may be solved at once.
+        FullBlockCanvas?.Show(); // Shown first, because the next line may solve the puzzle and hide it again.
         Puzzle?.SkipToEnd();
-        skipped.Raise();
+        toRaise.Raise();
     }
 
-    /// <returns>Whether there is a celebration. A skip gets none: what comes after it comes at once.</returns>
-    protected bool Celebrate(Node? animation, Action after)
+    /// <summary>Shows the celebration for a solved puzzle. Does nothing if that was done before.</summary>
+    /// <param name="afterwards">Called when the celebration ends; after a skip, at once and without a celebration.</param>
+    /// <returns>Whether there is a celebration.</returns>
+    protected bool Celebrate(Node? animation, Action afterwards)
     {
         if (IsSolved)
             return false;
         IsSolved = true;
         if (IsSkipped)
         {
-            after();
+            afterwards();
             return false;
         }
 
         animation?.Show();
-        _afterCelebration = after;
+        _afterCelebration = afterwards;
         Later(CelebrationSeconds, EndCelebration);
         return true;
     }
 
-    /// <summary>Whoever leaves a solved puzzle needs no applause: what it leads to comes at once, and not when they are somewhere else.</summary>
+    /// <summary>Called when the player closes the window. If the puzzle was just solved, the celebration ends, and what follows it happens at once.</summary>
     protected void FinishCelebration()
     {
         Puzzle?.NotifyHostOnce();
@@ -156,9 +172,10 @@ public abstract class PuzzleHost : LevelPart
         after?.Invoke();
     }
 
-    /// <summary>Holds off touches while the puzzle puts its pieces back.</summary>
-    protected void BlockDuringReset() => Block(ArrangingSeconds);
+    /// <summary>Blocks touches for as long as puzzles take to put their pieces back.</summary>
+    protected void BlockDuringReset() => Block(ResetBlockSeconds);
 
+    /// <summary>Blocks touches for some seconds.</summary>
     protected void Block(float seconds)
     {
         CancelCalls(Unblock);
@@ -168,6 +185,7 @@ public abstract class PuzzleHost : LevelPart
 
     protected void Unblock() => FullBlockCanvas?.Hide();
 
+    /// <summary>Gives the player this much gold for the solved puzzle. Nothing after a skip, or where puzzles pay no rewards.</summary>
     protected void PayReward(int gold)
     {
         if (BaseQuorCommonClass.GiveRewardOnComplete && !IsSkipped)

@@ -1,14 +1,12 @@
+// The helps that a puzzle's window offers. MainContainerLevelManager lets its buttons sell them, and calls the methods here when a help is paid for.
 using Engine;
 using Zeph;
 
 namespace Quor_Common;
 
-/// <summary>
-/// What a puzzle's window offers. The level's container binds the paid buttons to the game's till, and calls back here what was granted.
-/// </summary>
 public sealed partial class PuzzleManager
 {
-    // What the paid buttons say, kept up to date by the level's container.
+    // The prices on the buttons that sell help. MainContainerLevelManager updates them.
     public ValueCountButton PuzzleHintText = new();
     public ValueCountButton PuzzleSkipText = new();
     public ValueCountButton PuzzleVideoText = new();
@@ -23,14 +21,14 @@ public sealed partial class PuzzleManager
     public Button? HardModeButton;
     public Button? WalkthroughButton;
 
-    // When all moves are used up.
+    // Shown when the player has used up all moves.
     public Node? OutOfMovesPanel;
     public Button? OutOfMovesSkipButton;
     public Button? OutOfMovesResetButton;
     public Button? OutOfMovesBuyWithHintButton;
     public Button? OutOfMovesBuyWithAdsButton;
 
-    // The offer to play against the clock.
+    // Offers to play the puzzle against the clock: the player pays, and wins a reward if the time is enough.
     public Node? ChallengePuzzlePanel;
     public Button? ChallengeAcceptButton;
     public Button? ChallengeDeclineButton;
@@ -50,11 +48,11 @@ public sealed partial class PuzzleManager
     public SceneEvent OnPuzzleChallengeAccepted = new();
     public SceneEvent OnPuzzleChallengeDeclined = new();
 
-    /// <summary>The player plays against the clock, and can still make it.</summary>
+    /// <summary>Whether the player is playing the puzzle against the clock and has time left. Solving it then pays a reward.</summary>
     public bool GiveRewardForChallenge { get; set; }
 
-    /// <summary>Nobody is asked for a stake that they haven't got.</summary>
-    internal bool CanBeRaced => !IsOver && Game?.CanPay(PaidHelp.PuzzleChallenge, PuzzleUniqueID) != false;
+    /// <summary>Whether the puzzle can be played against the clock: it is unsolved, and the player has enough to pay for the challenge.</summary>
+    internal bool CanOfferChallenge => !IsOver && Game?.CanPay(PaidHelp.PuzzleChallenge, PuzzleUniqueID) != false;
 
     protected override bool IsHintPaid => Game?.IsPaid(PaidHelp.PuzzleHint, PuzzleUniqueID) == true;
     protected override IEnumerable<Button?> HelpButtons => [FreeHintButton, PaidHintButton, SkipButton, ResetPuzzleButton, OutOfMovesSkipButton];
@@ -77,11 +75,11 @@ public sealed partial class PuzzleManager
 
     public void PuzzleWalkthrough() => App.OpenLink(PuzzleWalkthroughLink);
 
-    public void PuzzleEasyMode() => ChangeMode(OnPuzzleEasyMode);
+    public void PuzzleEasyMode() => SelectMode(OnPuzzleEasyMode);
 
-    public void PuzzleMediumMode() => ChangeMode(OnPuzzleMediumMode);
+    public void PuzzleMediumMode() => SelectMode(OnPuzzleMediumMode);
 
-    public void PuzzleHardMode() => ChangeMode(OnPuzzleHardMode);
+    public void PuzzleHardMode() => SelectMode(OnPuzzleHardMode);
 
     public void PuzzleOutOfMoves()
     {
@@ -147,7 +145,7 @@ public sealed partial class PuzzleManager
 
     public void OnPuzzleChallengeCompleted() => Game?.OnPuzzleChallengeCompleted();
 
-    private void ChangeMode(SceneEvent mode)
+    private void SelectMode(SceneEvent mode)
     {
         mode.Raise();
         BlockDuringReset();

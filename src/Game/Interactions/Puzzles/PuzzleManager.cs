@@ -4,35 +4,40 @@ using Zeph;
 
 namespace Quor_Common;
 
-/// <summary>The window of a puzzle: opens, closes and celebrates. Its helps are in PuzzleManager.Helps.cs.</summary>
+/// <summary>
+/// The window in which the player solves a puzzle. It celebrates the solution, pays a reward and lets the level go on. For puzzles that can also be lost, see
+/// <see cref="MiniGameManager"/>.
+/// </summary>
 public sealed partial class PuzzleManager : PuzzleWindow
 {
-    /// <summary>Counted from 1 in each level.</summary>
+    /// <summary>Id of the puzzle, counted from 1 in each level.</summary>
     [Id] public int PuzzleUniqueID = -1;
 
     public Button? ClosePuzzleButton;
 
-    // The window.
+    // Shown while the window is open: the dark behind it with its frame, the puzzle, and the buttons.
     public Node? PuzzleCamera;
     public Node? PuzzleGameObject;
     public Node? PuzzleCanvas;
 
-    /// <summary>Shown for a while when the player has solved it.</summary>
+    /// <summary>The celebration: shown for some seconds when the player has solved the puzzle.</summary>
     public Node? PuzzleCompletionAnimation;
 
     public SceneEvent OnPuzzleOpened = new();
     public SceneEvent OnPuzzleClosed = new();
 
-    /// <summary>Everything back to its beginning. Comes with every closing too.</summary>
+    /// <summary>Raised when the player resets the puzzle, and whenever its window closes.</summary>
     public SceneEvent OnPuzzleReset = new();
 
-    /// <summary>The puzzle is solved; its window still shows it.</summary>
+    /// <summary>Raised when the puzzle is solved, while its window still shows it. Starts the celebration.</summary>
     public SceneEvent OnPlayPuzzleCompletionAnimation = new();
 
-    /// <summary>The story goes on.</summary>
+    /// <summary>
+    /// Raised when the celebration ends, or right after a skip. Closes the window; scenes bind to it what the solved puzzle changes in the level.
+    /// </summary>
     public SceneEvent OnPuzzleCompleted = new();
 
-    /// <summary>A page covers the puzzle.</summary>
+    // Raised when a page opens over the puzzle, and when it closes.
     public SceneEvent OnPuzzleStop = new();
     public SceneEvent OnPuzzleContinue = new();
 
@@ -79,7 +84,7 @@ public sealed partial class PuzzleManager : PuzzleWindow
         BlockDuringReset();
     }
 
-    /// <summary>The last move that was left may be the one that solves it.</summary>
+    /// <summary>Closes the offer of more moves: the last move may be the one that solves the puzzle.</summary>
     protected internal override void BeforeSolved() => OutOfMovesPanel?.Hide();
 
     public override void OnSolved() => OnPlayPuzzleCompletionAnimation.Raise();
@@ -136,11 +141,11 @@ public sealed partial class PuzzleManager : PuzzleWindow
             CloseHintButton, FreeHintButton, PaidHintButton, SkipButton, ResetPuzzleButton, ClosePuzzleButton, EasyModeButton, MediumModeButton,
             HardModeButton, WalkthroughButton, OutOfMovesSkipButton, OutOfMovesResetButton, OutOfMovesBuyWithHintButton, OutOfMovesBuyWithAdsButton,
             ChallengeAcceptButton, ChallengeDeclineButton);
-        LayOutOfMoves();
+        ArrangeOutOfMovesButtons();
     }
 
-    /// <summary>Moves are sold for gold, not for adverts: the others share the place.</summary>
-    private void LayOutOfMoves()
+    /// <summary>Places the buttons of <see cref="OutOfMovesPanel"/>. The one that gives moves for an advert is hidden, because moves are only sold.</summary>
+    private void ArrangeOutOfMovesButtons()
     {
         OutOfMovesBuyWithAdsButton?.Node.Hide();
         Place(OutOfMovesBuyWithHintButton, -400);

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>A plain frame for puzzles whose helps cost nothing.</summary>
+/// <summary>A simple frame for a puzzle whose hints and skips cost nothing.</summary>
 public sealed class PuzzleManagerVarient : Component
 {
     public Button? PuzzleResetButton;

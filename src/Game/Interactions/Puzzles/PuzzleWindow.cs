@@ -2,10 +2,10 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>A puzzle in a window of its own over the scene, with pages that help.</summary>
+/// <summary>A window over the scene that shows a puzzle, with buttons and pages for help.</summary>
 public abstract partial class PuzzleWindow : PuzzleHost
 {
-    /// <summary>The hint that is done with this puzzle.</summary>
+    /// <summary>Id of the hint that leads to the puzzle. It is completed when the puzzle is solved. -1 if there is none.</summary>
     [IdOf(typeof(HintClueObjects))] public int HintUniqueID = -1;
 
     public Button? CoinButton;
@@ -13,47 +13,47 @@ public abstract partial class PuzzleWindow : PuzzleHost
     public Button? FreeHintButton;
     public Button? PaidHintButton;
 
-    /// <summary>The sheet behind the two pages.</summary>
+    /// <summary>Holds the two hint pages and the dark sheet behind them. Shown while one of the pages is open.</summary>
     public Node? HintCanvasGameObject;
     public Node? FreeHintPanel;
     public Node? PaidHintPanel;
 
-    /// <summary>Stays beside the puzzle once its page was paid for.</summary>
+    /// <summary>Small copy of the paid hint page, beside the puzzle. Shown once the hint was paid for.</summary>
     public Node? SideHint;
 
-    private bool _isReported;
+    private bool _isCompletionReported;
 
     public bool IsOpen { get; private set; }
 
-    /// <summary>All that belongs to the window.</summary>
+    /// <summary>The objects that are shown while the window is open.</summary>
     protected abstract IEnumerable<Node?> WindowNodes { get; }
 
-    /// <summary>What costs or changes something. It is of no use when the puzzle is solved; the ways out always are.</summary>
+    /// <summary>The buttons that sell help or change the puzzle. They do nothing any more once it is solved.</summary>
     protected abstract IEnumerable<Button?> HelpButtons { get; }
 
     protected abstract SceneEvent OpenedEvent { get; }
     protected abstract SceneEvent ClosedEvent { get; }
     protected abstract SceneEvent ResetEvent { get; }
 
-    /// <summary>A page with help lies over the board, and goes on doing so when others close.</summary>
+    /// <summary>Whether a hint page covers the puzzle. The puzzle then stays paused when another page closes.</summary>
     protected bool IsHelpPageOpen => HintCanvasGameObject is { IsOn: true };
 
     internal override Node? PaidPage => PaidHintPanel;
 
-    /// <summary>Now or at an earlier visit.</summary>
+    /// <summary>Whether the paid hint was bought, now or at an earlier visit.</summary>
     protected abstract bool IsHintPaid { get; }
 
     protected abstract void Stop();
 
     protected abstract void Continue();
 
-    /// <returns>False if it was open already.</returns>
+    /// <returns>False if the window was open already.</returns>
     protected bool Open()
     {
         if (IsOpen)
             return false;
         IsOpen = true;
-        BaseLevelManager.AlphaTextManager?.HideUnlessNew(); // It would cover a part of the board.
+        BaseLevelManager.AlphaTextManager?.HideUnlessNew(); // An older remark would cover a part of the puzzle.
         SetPaused(Game is { IsMenuOpen: true }, OpenedEvent);
         SideHint?.IsOn = IsHintPaid;
         if (IsOver)
@@ -66,11 +66,13 @@ public abstract partial class PuzzleWindow : PuzzleHost
         return true;
     }
 
-    /// <returns>False if there was nothing left to close or to tell.</returns>
+    /// <summary>Closes the window and resets the puzzle, unless it is solved.</summary>
+    /// <param name="isCompleted">Whether the window closes because the puzzle is solved. The first time, this completes its hint.</param>
+    /// <returns>False if the window was closed already and nothing was left to do.</returns>
     protected bool Close(bool isCompleted)
     {
-        bool isNews = isCompleted && !_isReported;
-        if (!IsOpen && !isNews)
+        bool isFirstCompletion = isCompleted && !_isCompletionReported;
+        if (!IsOpen && !isFirstCompletion)
             return false;
         IsOpen = false;
         Leave(ResetEvent);
@@ -80,9 +82,9 @@ public abstract partial class PuzzleWindow : PuzzleHost
         CancelCalls(Unblock);
         Unblock();
         BaseLevelManager.ChangeBGAudioVolume(false);
-        if (isNews)
+        if (isFirstCompletion)
         {
-            _isReported = true;
+            _isCompletionReported = true;
             if (HintUniqueID != -1)
                 Hints?.OnHintObjectSolved(HintUniqueID);
             DisableHelpButtons();
@@ -92,18 +94,18 @@ public abstract partial class PuzzleWindow : PuzzleHost
         return true;
     }
 
-    protected void ShowHint(Node? page, SceneEvent shown)
+    protected void ShowHint(Node? page, SceneEvent toRaise)
     {
         Stop();
-        shown.Raise();
+        toRaise.Raise();
         HintCanvasGameObject?.Show();
         page?.Show();
     }
 
-    protected void ShowPaidHint(SceneEvent shown)
+    protected void ShowPaidHint(SceneEvent toRaise)
     {
         SideHint?.Show();
-        ShowHint(PaidHintPanel, shown);
+        ShowHint(PaidHintPanel, toRaise);
     }
 
     protected void CloseHint()
@@ -112,7 +114,7 @@ public abstract partial class PuzzleWindow : PuzzleHost
         Continue();
     }
 
-    /// <summary>Nobody pays for a puzzle that is solved.</summary>
+    /// <summary>Takes away what the help buttons do, so that nobody pays for a solved puzzle.</summary>
     protected void DisableHelpButtons()
     {
         foreach (Button? button in HelpButtons)

@@ -11,7 +11,7 @@ public sealed partial class BaseNumberSolving
 
 public sealed partial class MiniGameManager
 {
-    // Only look: nothing is told to anybody.
+    // These only show or hide the window. No event is raised.
     public void Debug_OpenMiniGameForTesting() => SetWindow(true);
 
     public void Debug_CloseMiniGameForTesting() => SetWindow(false);
@@ -19,16 +19,16 @@ public sealed partial class MiniGameManager
 
 public sealed partial class OrderSolving
 {
-    /// <summary>The places in <see cref="OrderObjects"/> of what was touched so far.</summary>
+    /// <summary>The things that were touched so far, as indices in <see cref="OrderObjects"/>.</summary>
     public IReadOnlyList<int> ClickedOrder => _clicked;
 
-    /// <summary>Something lights up; until then nothing else can be touched.</summary>
+    /// <summary>Whether a thing is lighting up. No other one can be touched meanwhile.</summary>
     public bool IsGlowing => IsMoving;
 }
 
 public sealed partial class PuzzleManager
 {
-    // Only look: nothing is told to anybody.
+    // These only show or hide the window. No event is raised.
     public void Debug_OpenPuzzleForTesting() => SetWindow(true);
 
     public void Debug_ClosePuzzleForTesting() => SetWindow(false);

@@ -3,19 +3,19 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>A board whose pieces slide along ways, one at a time. They never push each other, and never jump.</summary>
+/// <summary>A board on which pieces slide from place to place, one piece at a time, and only to a neighbouring place that is free.</summary>
 public abstract class SlidingBoard : LevelPuzzle
 {
-    /// <summary>The places, by their numbers.</summary>
+    /// <summary>The places. The number of a place is its index here.</summary>
     public Wayobserver[] grids = [];
 
-    /// <summary>Where each of them is.</summary>
+    /// <summary>Objects that lie where the places are, in the same order.</summary>
     public Node[] points = [];
 
-    /// <summary>A piece that slides.</summary>
+    /// <summary>0: a piece slides.</summary>
     public AudioManager? audioManager;
 
-    /// <summary>The next touch of a piece counts.</summary>
+    /// <summary>Whether a piece can be moved now.</summary>
     public virtual bool AcceptsInput => IsTouchable;
 
     protected abstract IReadOnlyList<SlidingPiece> Pieces { get; }
@@ -33,20 +33,26 @@ public abstract class SlidingBoard : LevelPuzzle
         TrackMove(piece.Node.MoveTo(place, Vector2.Distance(place, piece.Node.Position) / piece.Speed, Ease.Linear)).Then(() => OnMoveFinished(piece));
     }
 
-    /// <summary>Moves a piece by one place, if it can come nearer to where it is wanted.</summary>
-    internal bool StepTowards(SlidingPiece piece, Vector2 goal)
+    /// <summary>Slides a piece by one place, on its way to the place that is nearest to the target.</summary>
+    /// <param name="target">A position in the world, such as the finger's.</param>
+    /// <returns>False if the piece can't come any nearer.</returns>
+    internal bool StepTowards(SlidingPiece piece, Vector2 target)
     {
         Dictionary<int, Swipe> ways = FindFirstSwipes(piece);
-        int nearest = ways.Keys.MinBy(place => Vector2.Distance(points[place].WorldPosition, goal));
+        int nearest = ways.Keys.MinBy(place => Vector2.Distance(points[place].WorldPosition, target));
         if (nearest == piece.curPos)
             return false;
         MoveTile(piece, ways[nearest]);
         return true;
     }
 
-    internal IEnumerable<Vector2> ReachablePlaces(SlidingPiece piece) => FindFirstSwipes(piece).Keys.Where(place => place != piece.curPos).Select(place => points[place].WorldPosition);
+    internal IEnumerable<Vector2> ReachablePlaces(SlidingPiece piece) =>
+        FindFirstSwipes(piece).Keys.Where(place => place != piece.curPos).Select(place => points[place].WorldPosition);
 
-    /// <summary>All places that a piece can reach, with its own, and how the way there begins.</summary>
+    /// <summary>
+    /// Finds all places that a piece can reach now, and for each the first swipe of the way there. Includes the piece's own place, with
+    /// <see cref="Swipe.Unclear"/>.
+    /// </summary>
     private Dictionary<int, Swipe> FindFirstSwipes(SlidingPiece piece)
     {
         var first = new Dictionary<int, Swipe> { [piece.curPos] = Swipe.Unclear };
@@ -65,7 +71,7 @@ public abstract class SlidingBoard : LevelPuzzle
 
     protected virtual void OnMoveStarted(SlidingPiece piece) => audioManager?.StartPlayingAudio(0);
 
-    /// <summary>A piece has come to its next place: is that all?</summary>
+    /// <summary>Called when a piece has reached its next place. Calls <see cref="LevelPuzzle.Solve()"/> if the puzzle is solved now.</summary>
     protected abstract void OnMoveFinished(SlidingPiece piece);
 
     protected override void Prepare()
@@ -91,6 +97,6 @@ public abstract class SlidingBoard : LevelPuzzle
         grids[place].isFree = false;
     }
 
-    /// <summary>Who leaves finds the pieces as they were in the beginning.</summary>
+    /// <summary>Resets the puzzle whenever the player leaves it, even if nothing is moving.</summary>
     protected override void Disabled() => Leave();
 }

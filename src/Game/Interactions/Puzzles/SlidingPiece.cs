@@ -5,13 +5,13 @@ namespace Quor_Common;
 /// <summary>A piece of a <see cref="SlidingBoard"/>.</summary>
 public abstract class SlidingPiece : Component
 {
-    /// <summary>The number of its place; in the scene, that where it starts.</summary>
+    /// <summary>Number of the place where the piece is. The scene sets the one where it starts.</summary>
     public int curPos;
 
-    /// <summary>Noted by the board: a hidden piece doesn't live yet.</summary>
+    /// <summary>Number of the place where the piece starts. Set by the board, because a piece that is still hidden can't do it.</summary>
     public int StartPlace { get; internal set; }
 
-    /// <summary>In units per second.</summary>
+    /// <summary>How fast the piece slides, in units per second.</summary>
     public virtual float Speed => 5;
 
     internal virtual void CancelDrag() { }

@@ -3,7 +3,9 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>The level's panel with the hint pages of all puzzles in its scene, and the phone that takes pictures of clues.</summary>
+/// <summary>
+/// Shows the hint pages of all locks and puzzles in a level's close-ups, and pictures of clues on the player's phone, which is an oyster in this game.
+/// </summary>
 public sealed class SolvingHintPanelManager : Component
 {
     private const float ScanSeconds = 6, PhoneDownSeconds = 2, PhoneAwaySeconds = 0.7f;
@@ -12,16 +14,22 @@ public sealed class SolvingHintPanelManager : Component
 
     public Node? SolvingHintCanvas;
     public Button? CloseButton;
+
+    /// <summary>The hint pages. Each <see cref="SolvingManager"/> knows its own by their indices here.</summary>
     public Node[] SolvingHints = [];
+
     public PhoneSolvingClue PhoneSolvingClue = new();
+
+    /// <summary>Shows a part of a view on the phone, as it looks now.</summary>
     public ViewSnapshot? CluePicture;
 
-    /// <summary>The light that wanders over a clue while it is taken.</summary>
+    /// <summary>Light that moves over the clue on the phone while a picture of it is taken.</summary>
     public Node? ScanBeam;
 
+    /// <summary>0: a page is closed; 1: the phone comes or goes.</summary>
     public AudioManager? AudioManager;
 
-    /// <summary>Whoever opened a page hears that it was closed.</summary>
+    /// <summary>Called when the player closes a hint page.</summary>
     public Action? OnCloseSolving;
 
     public void ShowSolvingHints(int index)
@@ -45,7 +53,9 @@ public sealed class SolvingHintPanelManager : Component
         AudioManager?.StartPlayingAudio(0);
     }
 
-    /// <param name="SpriteIndex">-1 for the picture that the phone shows already.</param>
+    /// <summary>Shows how the phone takes a picture of a clue, and puts the phone away after some seconds.</summary>
+    /// <param name="SpriteIndex">The clue, as an index in <see cref="PhoneSolvingClue.SolvingClues"/>; -1 for the one that the phone shows already.</param>
+    /// <param name="canShow">If false, nothing happens.</param>
     public void ShowSolvingClueScanning(int SpriteIndex, bool canShow = true)
     {
         if (!canShow)
@@ -59,16 +69,19 @@ public sealed class SolvingHintPanelManager : Component
         Run(Scan());
     }
 
-    /// <summary>The phone shows what it has seen of a view, for as long as the player wants to look.</summary>
-    public void ShowPictureOf(Node view, Vector2 at, float width)
+    /// <summary>Shows a part of a view on the phone, until the player closes it.</summary>
+    /// <param name="view">A close-up or panel, which may be closed.</param>
+    /// <param name="centre">Middle of that part, in the view's own coordinates.</param>
+    /// <param name="width">Width of that part, in units.</param>
+    public void ShowPictureOf(Node view, Vector2 centre, float width)
     {
         PhoneSolvingClue.ClueImage?.Art = null;
-        CluePicture?.Take(view, at, width);
+        CluePicture?.Take(view, centre, width);
         StopRoutines();
         RaisePhone(isScanning: false);
     }
 
-    /// <summary>Whoever has seen enough doesn't have to wait.</summary>
+    /// <summary>Puts the phone away. Does nothing if it isn't shown.</summary>
     public void PutPhoneDown()
     {
         if (!_isPhoneUp)
@@ -105,6 +118,7 @@ public sealed class SolvingHintPanelManager : Component
     }
 }
 
+/// <summary>The phone on which the player sees clues, and ready-made pictures for it.</summary>
 public sealed class PhoneSolvingClue
 {
     public Node? Canvas;

@@ -1,32 +1,31 @@
+// The clue: what the player has to see elsewhere in the level before the puzzle can be played. Afterwards, a button with a shell beside the puzzle shows a
+// picture of the clue, so that the player needn't go back to it.
 using System.Numerics;
 using Engine;
 
 namespace Quor_Common;
 
-/// <summary>
-/// What the player has to see elsewhere before the puzzle can be played. A clue that was seen lies beside the puzzle: a touch on the shell
-/// shows the oyster's picture of it, so nobody has to walk back and forth.
-/// </summary>
 public sealed partial class SolvingManager
 {
-    /// <summary>The view in which the clue is seen. Without one, there is no shell.</summary>
+    /// <summary>The close-up or panel in which the clue is seen. If null, there is no button that shows it.</summary>
     public Node? Clue;
 
-    // What of the view is in the picture.
+    // The part of Clue that the picture shows: its middle and its width, in units.
     public Vector2 ClueAt;
     public float ClueWidth = 12.5f;
 
+    /// <summary>The button that shows the picture of the clue.</summary>
     public Node? ClueShell;
 
-    /// <summary>The player has seen what it is about, now or at an earlier visit. For what says that the clue is missing, and for puzzles that wait for it.</summary>
+    /// <summary>Raised when the player sees the clue, and at each return to the level after that. Scenes bind to it what depends on the clue.</summary>
     public SceneEvent OnUnlocked = new();
 
-    /// <summary>Remembers that its clue was seen.</summary>
+    /// <summary>Flag that is saved when the clue was seen; empty to save none.</summary>
     [Flag(FlagUse.Written)] public string ClueFlag = "";
 
     /// <summary>
-    /// For a clue that can be read from the room: remembers that the player has also looked at it closely. The shell comes only then, or it would
-    /// tell what belongs to the puzzle.
+    /// Flag that is saved when the player has looked closely at a clue that can also be read from the room. <see cref="ClueShell"/> appears only then, or it
+    /// would give away which clue belongs to the puzzle. Empty for other clues.
     /// </summary>
     [Flag(FlagUse.Written)] public string LookFlag = "";
 
@@ -34,17 +33,20 @@ public sealed partial class SolvingManager
 
     private bool IsUnlocked => Wheels is { } wheels ? wheels.IsAllCluesViewed : CanShowSolvingCanvas;
 
-    /// <summary>The player has seen what it is about.</summary>
+    /// <summary>
+    /// Called by the scene when the player sees the clue. From then on the puzzle can be played. For a lock that needs several clues, this is the first of
+    /// them.
+    /// </summary>
     public void Unlock()
     {
         CanShowSolvingCanvas = true;
         Wheels?.ClueViewed(0);
         SaveFlag(ClueFlag);
         OnUnlocked.Raise();
-        ShowClueShell();
+        UpdateClueShell();
     }
 
-    /// <summary>The player looks closely at a clue that could be read from the room.</summary>
+    /// <summary>Called by the scene when the player looks closely at a clue that can also be read from the room. Includes <see cref="Unlock"/>.</summary>
     public void LookAtClue()
     {
         _hasLooked = true;
@@ -58,13 +60,13 @@ public sealed partial class SolvingManager
             Pages?.ShowPictureOf(Clue, ClueAt, ClueWidth);
     }
 
-    private void ReturnClue(IReadOnlySet<string> saved)
+    private void RestoreClue(IReadOnlySet<string> saved)
     {
         _hasLooked = saved.Contains(LookFlag);
         if (saved.Contains(ClueFlag))
             Unlock();
     }
 
-    private void ShowClueShell() =>
+    private void UpdateClueShell() =>
         ClueShell?.IsOn = Clue != null && IsUnlocked && !IsOver && Wheels is not { IsCompleted: true } && (LookFlag == "" || _hasLooked);
 }

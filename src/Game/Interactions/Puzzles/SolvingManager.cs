@@ -3,15 +3,15 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>
-/// The frame of a puzzle that lies in the scene itself, mostly in a close-up: a row of buttons that help. The row appears with the close-up
-/// as soon as the player has found out what the puzzle is about.
+/// The frame of a lock or puzzle that lies in the scene itself, mostly in a close-up. Its buttons for help appear when the close-up opens, once the player has
+/// seen the clue elsewhere in the level (see SolvingManager.Clue.cs).
 /// </summary>
 public sealed partial class SolvingManager : PuzzleHost
 {
-    /// <summary>Counted from 1 in each level.</summary>
+    /// <summary>Id of the lock or puzzle, counted from 1 in each level.</summary>
     [Id] public int SolvingUniqueID = -1;
 
-    // What the paid buttons say, kept up to date by the level's container.
+    // The prices on the buttons that sell help. MainContainerLevelManager updates them.
     public ValueCountButton SolvingHintText = new();
     public ValueCountButton SolvingSkipText = new();
 
@@ -20,16 +20,16 @@ public sealed partial class SolvingManager : PuzzleHost
     public Button? SkipButton;
     public Button? ResetSolvingButton;
 
-    /// <summary>The row of the four.</summary>
+    /// <summary>Holds the buttons for help.</summary>
     public Node? SolvingButtonPanel;
 
-    /// <summary>Stays beside the puzzle once it was paid for.</summary>
+    /// <summary>Small copy of the paid hint page, beside the puzzle. Shown once the hint was paid for.</summary>
     public Node? SolvingSideHint;
 
-    /// <summary>Shown for a while when the player has solved it.</summary>
+    /// <summary>The celebration: shown for some seconds when the player has solved the puzzle.</summary>
     public Node? SolvingCompletionAnimation;
 
-    // Pages of the level's hint panel.
+    // The hint pages, as indices in SolvingHintPanelManager.SolvingHints; -1 if there is none.
     public int FreeHintPanelIndex = -1;
     public int PaidHintPanelIndex = -1;
 
@@ -40,23 +40,28 @@ public sealed partial class SolvingManager : PuzzleHost
     public SceneEvent OnSolvingFreeHint = new();
     public SceneEvent OnSolvingReset = new();
 
-    /// <summary>The story goes on.</summary>
+    /// <summary>
+    /// Raised when the celebration ends, right after a skip, or when a lock has opened. Scenes bind to it what the solved puzzle changes in the level.
+    /// </summary>
     public SceneEvent OnSolvingCompleted = new();
 
-    /// <summary>The puzzle is solved.</summary>
+    /// <summary>Raised when the puzzle is solved; starts the celebration. Not for locks, which have no celebration.</summary>
     public SceneEvent OnSolvingCompletionAnimation = new();
 
-    /// <summary>A page covers the puzzle.</summary>
+    // Raised when a page opens over the puzzle, and when it closes.
     public SceneEvent OnSolvingStop = new();
     public SceneEvent OnSolvingContinue = new();
 
-    /// <summary>The player knows what it is about. Shows when the close-up opens next.</summary>
+    /// <summary>
+    /// Whether the player has seen the clue. The buttons for help then appear when the close-up is opened next. Set by the scene if a puzzle needs no clue, and
+    /// by a lock (<see cref="BaseNumberSolving"/>) itself.
+    /// </summary>
     public bool CanShowSolvingCanvas;
 
-    /// <summary>Remembers that its help was paid for.</summary>
+    /// <summary>Flag that is saved when the paid hint is shown; empty to save none.</summary>
     [Flag(FlagUse.Written)] public string HelpFlag = "";
 
-    /// <summary>If it is a lock.</summary>
+    /// <summary>The lock in this frame; null if there is another kind of puzzle.</summary>
     internal BaseNumberSolving? Wheels => Node.Find<BaseNumberSolving>();
 
     protected override string Flag => Wheels?.SaveCompleteString ?? base.Flag;
@@ -66,10 +71,11 @@ public sealed partial class SolvingManager : PuzzleHost
 
     private SolvingHintPanelManager? Pages => BaseLevelManager.SolvingHintPanelManager;
 
-    /// <summary>The player is back in the level.</summary>
+    /// <summary>Restores what the player knows: the clue and the paid hint. Called when the player returns to the level.</summary>
+    /// <param name="saved">The flags that were saved.</param>
     internal void Restore(IReadOnlySet<string> saved)
     {
-        ReturnClue(saved);
+        RestoreClue(saved);
         if (!saved.Contains(HelpFlag))
             return;
         Wheels?.IsSideHintViewed = true;
@@ -100,7 +106,7 @@ public sealed partial class SolvingManager : PuzzleHost
 
     public void SolvingSkip() => Skip(OnSolvingSkipped);
 
-    /// <summary>The level's own hint button knows what to say.</summary>
+    /// <summary>Does the same as the level's hint button, which then offers the paid hint of this puzzle.</summary>
     public void SolvingPaidHint() => Hints?.OnClickHintButton();
 
     public void SolvingFreeHint()
@@ -110,7 +116,7 @@ public sealed partial class SolvingManager : PuzzleHost
         ShowPage(FreeHintPanelIndex);
     }
 
-    /// <summary>What the level's hint button gives.</summary>
+    /// <summary>Shows the hint that the player got from the level's hint button: the paid page, or the free one if there is no other.</summary>
     internal void ShowHelp()
     {
         if (PaidHintPanelIndex == -1)
@@ -155,7 +161,9 @@ public sealed partial class SolvingManager : PuzzleHost
 
     public void SolvingContinue() => SetPaused(false, OnSolvingContinue);
 
-    /// <summary>The player can't leave the close-up now: what comes next happens in it, and would open it again.</summary>
+    /// <summary>
+    /// Blocks touches until the celebration is over. The player mustn't leave the close-up now, because what the solved puzzle changes is shown there.
+    /// </summary>
     protected internal override void BeforeSolved() => BaseLevelManager.SetAnimationCanvasState(true);
 
     public override void OnSolved() => OnSolvingCompletionAnimation.Raise();
@@ -176,9 +184,9 @@ public sealed partial class SolvingManager : PuzzleHost
     public void SolvingCompleted()
     {
         IsSolved = true;
-        SolvingButtonPanel?.Hide(); // Nobody pays for what is solved.
+        SolvingButtonPanel?.Hide(); // No help is sold for a solved puzzle.
         SolvingSideHint?.Hide();
-        ShowClueShell();
+        UpdateClueShell();
         Unblock();
         PayReward(BaseQuorCommonClass.SOLVING_COMPLETE_REWARD_VALUE);
         SaveFinished();
@@ -204,10 +212,10 @@ public sealed partial class SolvingManager : PuzzleHost
             ShowSolvingCanvas();
         else
             HideSolvingCanvas();
-        ShowClueShell();
+        UpdateClueShell();
     }
 
-    /// <summary>Whoever leaves the close-up must be able to touch what lies behind it.</summary>
+    /// <summary>Touches mustn't stay blocked if the close-up is closed during a skip or reset.</summary>
     protected override void Disabled() => Unblock();
 
     protected override void Started()

@@ -2,13 +2,16 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>A puzzle whose pieces change places, two at a time.</summary>
+/// <summary>A puzzle in which two pieces at a time change places.</summary>
 public interface ISwapPuzzle
 {
     void SwapPieces(Node dragged, Node other);
 }
 
-/// <summary>For players who drag a piece to another one, rather than touch both. The puzzle lies above the pieces.</summary>
+/// <summary>
+/// Lies on a piece of an <see cref="ISwapPuzzle"/>, and lets the player drag it onto another piece to swap the two. The puzzle lies on an object above all
+/// pieces.
+/// </summary>
 public sealed class SwapHandle : Component, IPointerDrag, IPointerDrop
 {
     public void OnPointerDrag(Finger finger) { }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Quor_Common;
 
-/// <summary>Where a finger wanted to go.</summary>
+/// <summary>Direction of a swipe.</summary>
 public enum Swipe
 {
     Up,
@@ -10,7 +10,7 @@ public enum Swipe
     Down,
     Left,
 
-    /// <summary>Too short, or too slanted to be sure.</summary>
+    /// <summary>The swipe was too short, or too diagonal.</summary>
     Unclear,
 }
 
@@ -19,13 +19,14 @@ public static class Swipes
     private const float Quarter = 90;
     private const float Tolerance = 22.5f;
 
-    /// <param name="way">From where the finger went down to where it was lifted; y goes up.</param>
-    /// <param name="shortest">What isn't longer than this is a touch.</param>
-    public static Swipe Read(Vector2 way, float shortest)
+    /// <summary>Tells the direction of a swipe.</summary>
+    /// <param name="movement">From where the finger went down to where it was lifted; y goes up.</param>
+    /// <param name="minLength">A movement that isn't longer counts as a touch, which is <see cref="Swipe.Unclear"/>.</param>
+    public static Swipe Read(Vector2 movement, float minLength)
     {
-        if (way.Length() <= shortest)
+        if (movement.Length() <= minLength)
             return Swipe.Unclear;
-        float degrees = MathF.Atan2(way.X, way.Y) * 180 / MathF.PI; // From up, clockwise.
+        float degrees = MathF.Atan2(movement.X, movement.Y) * 180 / MathF.PI; // 0 is up, 90 is right.
         float quarters = MathF.Round(degrees / Quarter);
         return MathF.Abs(degrees - quarters * Quarter) < Tolerance ? (Swipe)(((int)quarters + 4) % 4) : Swipe.Unclear;
     }

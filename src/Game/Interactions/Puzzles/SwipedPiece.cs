@@ -3,20 +3,23 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>A piece of a <see cref="SlidingBoard"/>. It follows the finger from place to place, as far as the way is free; a short swipe sends it to the next one.</summary>
+/// <summary>
+/// A piece of a <see cref="SlidingBoard"/> that the player drags or swipes. Dragged, it follows the finger from place to place as far as the way is free. After
+/// a short swipe, it slides to the next place.
+/// </summary>
 public abstract class SwipedPiece : SlidingPiece, IPointerDrag, IDraggedPiece
 {
-    /// <summary>Where a skip puts it.</summary>
+    /// <summary>Number of the place where a skip puts the piece.</summary>
     public int finalPos;
 
-    /// <summary>The shortest swipe that counts, in canvas units.</summary>
+    /// <summary>Length above which a drag counts as a swipe, in canvas units.</summary>
     public float swipeThreshold = 50;
 
-    /// <summary>Units in a second.</summary>
+    /// <summary>Speed of the piece, in units per second.</summary>
     public float smoothingFactor = 0.5f;
 
-    private bool _counts, _hasFollowed;
-    private Vector2? _goal; // Where the finger is, or was let go.
+    private bool _isDragAccepted, _hasFollowed;
+    private Vector2? _target; // Where the finger is, or was lifted. Null once the piece can't come nearer.
 
     public override float Speed => smoothingFactor;
 
@@ -26,40 +29,40 @@ public abstract class SwipedPiece : SlidingPiece, IPointerDrag, IDraggedPiece
 
     public void OnPointerDragBegin(Finger finger)
     {
-        _counts = Board.AcceptsInput;
+        _isDragAccepted = Board.AcceptsInput;
         _hasFollowed = false;
     }
 
     public void OnPointerDrag(Finger finger)
     {
-        if (_counts)
-            _goal = finger.Position;
+        if (_isDragAccepted)
+            _target = finger.Position;
     }
 
     public void OnPointerDragEnd(Finger finger)
     {
-        if (!_counts || _hasFollowed)
+        if (!_isDragAccepted || _hasFollowed)
             return;
-        _goal = null;
+        _target = null;
         Swipe swipe = Swipes.Read(finger.Position - finger.Start, swipeThreshold / Screen.CanvasPerUnit);
         if (swipe != Swipe.Unclear)
             Board.MoveTile(this, swipe);
     }
 
-    /// <summary>It was put somewhere, and has nowhere to go.</summary>
+    /// <summary>Stops following the finger. Called when the board has put the piece elsewhere.</summary>
     internal override void CancelDrag()
     {
-        _counts = false;
-        _goal = null;
+        _isDragAccepted = false;
+        _target = null;
     }
 
     protected override void EachFrame()
     {
-        if (_goal is not { } goal || !Board.AcceptsInput)
+        if (_target is not { } target || !Board.AcceptsInput)
             return;
-        if (Board.StepTowards(this, goal))
+        if (Board.StepTowards(this, target))
             _hasFollowed = true;
         else
-            _goal = null;
+            _target = null;
     }
 }

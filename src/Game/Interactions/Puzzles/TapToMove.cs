@@ -3,45 +3,45 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>A piece of a puzzle that is dragged. Two taps do the same, on the piece and on the place.</summary>
+/// <summary>A piece of a puzzle that the player drags. With <see cref="TapToMove"/>, the player can also tap the piece and then its target.</summary>
 public interface IDraggedPiece
 {
-    /// <summary>It can be moved now.</summary>
+    /// <summary>Whether the piece can be dragged now.</summary>
     bool CanMove => true;
 
-    /// <summary>It goes with the finger. Otherwise it turns under it, and where it was touched counts.</summary>
+    /// <summary>Whether the piece moves with the finger. False if it turns instead.</summary>
     bool FollowsFinger => true;
 
-    /// <summary>By how much it grows round the finger when it is picked up.</summary>
+    /// <summary>By which factor the piece grows when it is picked up.</summary>
     float PickupScale => 1;
 
-    /// <summary>The places to which it can go from here, in the world, if it goes from one to the next. A tap elsewhere leaves it where it is.</summary>
+    /// <summary>The places to which the piece can move now, in the world. A tap elsewhere leaves it where it is. Null if it can be dropped anywhere.</summary>
     IEnumerable<Vector2>? ReachablePlaces => null;
 
-    /// <summary>How far beside the middle of a place, to each side, a tap still means that place. In units of the world.</summary>
+    /// <summary>How far from the middle of a place, to each side, a tap still means that place. In units of the world.</summary>
     float PlaceReach => 1;
 
-    /// <summary>Whether a tap changes the piece, as one that turns it does. Such a piece stays chosen when it is tapped again, and after it has moved.</summary>
+    /// <summary>Whether a tap changes the piece, for example turns it. Such a piece stays selected when it is tapped again, and after it has moved.</summary>
     bool IsChangedByTap => false;
 }
 
-/// <summary>Drags a tapped piece to where the next tap says, for players who would rather tap.</summary>
+/// <summary>Lets players tap instead of drag: after a tap on an <see cref="IDraggedPiece"/> and one on its target, this simulates the drag.</summary>
 public sealed class TapToMove : Component
 {
     private const float DragSeconds = 0.3f;
-    private const float FastestSlide = 14; // Units per second. A piece that goes from place to place must keep up with the finger.
-    private const int OwnFinger = -1;
+    private const float MaxSlideSpeed = 14; // Units per second. Pieces that move from place to place can't follow a faster finger.
+    private const int SimulatedFinger = -1; // Id of the finger that drags.
 
-    private readonly List<Node> _goals = [];
+    private readonly List<Node> _targetMarks = [];
 
     private Component? _piece;
-    private Vector2 _touch; // Where it was tapped.
+    private Vector2 _tapOnPiece; // Where the piece was tapped.
     private Finger? _finger;
 
-    /// <summary>Lies on the piece that was chosen.</summary>
+    /// <summary>Marks the piece that was tapped.</summary>
     public Node SelectionMark = null!;
 
-    /// <summary>Copies of it lie where that piece can go.</summary>
+    /// <summary>Marks a place to which the tapped piece can move. One copy is made for each place.</summary>
     public Node TargetMark = null!;
 
     protected override void EachFrame()
@@ -50,16 +50,16 @@ public sealed class TapToMove : Component
         if (pointer.WasPressed)
         {
             Finger? only = pointer.Fingers switch { [] => pointer.Lifted, [var one] => one, _ => null };
-            _finger = only?.Id == OwnFinger ? null : only;
+            _finger = only?.Id == SimulatedFinger ? null : only;
         }
 
         if (_finger is { } finger && !pointer.IsDown)
         {
             _finger = null;
             if (pointer.WasReleased && Vector2.Distance(finger.Start, finger.Position) < pointer.DragStart)
-                Follow(finger);
+                HandleTap(finger);
             else
-                Choose(null);
+                Select(null);
         }
 
         if (_piece is { Node.IsShown: true, IsActive: true } and IDraggedPiece { CanMove: true })
@@ -69,43 +69,44 @@ public sealed class TapToMove : Component
         }
         else if (_piece != null)
         {
-            Choose(null);
+            Select(null);
         }
     }
 
-    private void Follow(Finger tap)
+    private void HandleTap(Finger tap)
     {
         Component? before = _piece, touched = tap.Hit?.FindAbove<IDraggedPiece>() is { CanMove: true } piece ? (Component)piece : null;
-        bool isSent = touched == null && before != null && tap.Hit?.FindAbove<Button>() == null && Send(before, tap.Position);
-        if (before is not IDraggedPiece { IsChangedByTap: true } || !(isSent || touched == before))
-            Choose(touched != before ? touched : null);
-        _touch = tap.Position;
+        bool isMoved = touched == null && before != null && tap.Hit?.FindAbove<Button>() == null && TryDragTo(before, tap.Position);
+        if (before is not IDraggedPiece { IsChangedByTap: true } || !(isMoved || touched == before))
+            Select(touched != before ? touched : null);
+        _tapOnPiece = tap.Position;
     }
 
-    /// <summary>Drags the piece to where the tap was.</summary>
-    /// <returns>False if it can't go there.</returns>
-    private bool Send(Component piece, Vector2 tap)
+    /// <summary>Drags the piece to where the player has tapped.</summary>
+    /// <returns>False if it can't move there.</returns>
+    private bool TryDragTo(Component piece, Vector2 tap)
     {
         var dragged = (IDraggedPiece)piece;
         Vector2 middle = piece.Node.ToScreen(piece.Node.WorldPosition);
         if (dragged.ReachablePlaces is not { } places)
         {
-            Run(Drag(_touch, _touch, dragged.FollowsFinger ? tap + ((_touch - middle) * dragged.PickupScale) : tap)); // Its middle is to lie there, wherever it is held.
+            // The middle of the piece is to lie where the player taps, not the point at which the piece is held.
+            Run(Drag(_tapOnPiece, _tapOnPiece, dragged.FollowsFinger ? tap + ((_tapOnPiece - middle) * dragged.PickupScale) : tap));
             return true;
         }
 
         Vector2 wanted = piece.Node.FromScreen(tap);
         if (places.Cast<Vector2?>().MinBy(place => Vector2.Distance(place!.Value, wanted)) is not { } nearest)
             return false;
-        Vector2 beside = Vector2.Abs(nearest - wanted);
-        if (MathF.Max(beside.X, beside.Y) >= dragged.PlaceReach)
+        Vector2 offset = Vector2.Abs(nearest - wanted);
+        if (MathF.Max(offset.X, offset.Y) >= dragged.PlaceReach)
             return false;
         bool isMiddleFree = App.Pointer.At(middle)?.IsWithin(piece.Node) == true;
-        Run(Drag(isMiddleFree ? middle : _touch, middle, piece.Node.ToScreen(nearest), FastestSlide));
+        Run(Drag(isMiddleFree ? middle : _tapOnPiece, middle, piece.Node.ToScreen(nearest), MaxSlideSpeed));
         return true;
     }
 
-    private void Choose(Component? piece)
+    private void Select(Component? piece)
     {
         _piece = piece;
         SelectionMark.IsOn = piece != null;
@@ -117,28 +118,31 @@ public sealed class TapToMove : Component
         int count = 0;
         foreach (Vector2 place in (_piece as IDraggedPiece)?.ReachablePlaces ?? [])
         {
-            if (count == _goals.Count)
-                _goals.Add(TargetMark.Copy());
-            _goals[count].WorldPosition = place;
-            _goals[count++].Show();
+            if (count == _targetMarks.Count)
+                _targetMarks.Add(TargetMark.Copy());
+            _targetMarks[count].WorldPosition = place;
+            _targetMarks[count++].Show();
         }
 
-        foreach (Node unused in _goals.Skip(count))
+        foreach (Node unused in _targetMarks.Skip(count))
             unused.Hide();
     }
 
-    private IEnumerator<Wait?> Drag(Vector2 touch, Vector2 from, Vector2 to, float fastest = float.MaxValue)
+    /// <summary>Simulates a drag of at least <see cref="DragSeconds"/>.</summary>
+    /// <param name="touch">Where the finger goes down.</param>
+    /// <param name="from">Where its movement begins.</param>
+    private IEnumerator<Wait?> Drag(Vector2 touch, Vector2 from, Vector2 to, float maxSpeed = float.MaxValue)
     {
-        float seconds = MathF.Max(DragSeconds, Vector2.Distance(from, to) / fastest);
-        App.Pointer.Press(touch, OwnFinger);
+        float seconds = MathF.Max(DragSeconds, Vector2.Distance(from, to) / maxSpeed);
+        App.Pointer.Press(touch, SimulatedFinger);
         for (float time = 0; time < seconds; time += Time.Delta)
         {
             yield return null;
-            App.Pointer.Move(Vector2.Lerp(from, to, Math.Min(1, time / seconds)), OwnFinger);
+            App.Pointer.Move(Vector2.Lerp(from, to, Math.Min(1, time / seconds)), SimulatedFinger);
         }
 
-        App.Pointer.Move(to, OwnFinger);
+        App.Pointer.Move(to, SimulatedFinger);
         yield return null;
-        App.Pointer.Release(to, OwnFinger);
+        App.Pointer.Release(to, SimulatedFinger);
     }
 }

@@ -4,45 +4,46 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>
-/// A trolley that is told its way first, and then runs. It has to stop at the end, not only to pass it. At the first order that no rail allows, it
-/// stops. That one and what was ordered after it fall out; the others stay, and can be taken back one by one.
+/// The puzzle in which the player first puts orders into a row of slots and then sends off a trolley that carries them out. Solved when the trolley ends its
+/// run at the last stop; passing it isn't enough. The trolley stops at the first order that leads along no rail. That order and all after it are removed; the
+/// others stay, and can be taken back one by one.
 /// </summary>
 public abstract class TrolleyBoard : LevelPuzzle
 {
     private const float JoltSeconds = 0.07f, StuckSeconds = 1.3f;
     private const float Jolt = 0.16f;
-    private const float SlotReach = 1.2f;
+    private const float MaxSlotDistance = 1.2f;
 
     private readonly Queue<(int Slot, Direction Order, TrolleyStop? Next)> _path = [];
     private readonly List<TrolleyOrder> _orders = [];
 
-    /// <summary>The slots, in the order in which they are filled.</summary>
+    /// <summary>The slots for the orders, in the order in which they are filled.</summary>
     public Picture[] srPoints = [];
 
-    /// <summary>Where the orders have brought the trolley in the player's mind.</summary>
+    /// <summary>The stop that the trolley would reach with the orders so far.</summary>
     public TrolleyStop currentPoints = null!;
 
     public TrolleyStop startPoint = null!;
     public TrolleyStop endPoint = null!;
     public Node player = null!;
 
-    /// <summary>Units per second.</summary>
+    /// <summary>Speed of the trolley, in units per second.</summary>
     public float speed;
 
-    // What is there when it has arrived, and what only before.
+    // Shown when the trolley has arrived, and shown until then.
     public Node? toShow;
     public Node? toHide;
 
-    /// <summary>Lies round the order at which the trolley stopped, or where one is missing.</summary>
+    /// <summary>Marks the slot with the order at which the trolley stopped. If there were too few orders to reach the end, marks the next free slot.</summary>
     public Node? WrongOrderMark;
 
-    /// <summary>0: an order; 1: the trolley sets off; 2: it stops where it shouldn't.</summary>
+    /// <summary>0: an order is added or taken back; 1: the trolley sets off; 2: it stops before the end.</summary>
     public AudioManager? audioManager;
 
     /// <summary>How many slots are filled.</summary>
     public int clickCount => _orders.Count;
 
-    /// <summary>It takes the next order.</summary>
+    /// <summary>Whether another order can be added now.</summary>
     public bool AcceptsInput => IsTouchable && !IsFull;
 
     protected bool IsFull => clickCount == srPoints.Length;
@@ -57,11 +58,12 @@ public abstract class TrolleyBoard : LevelPuzzle
         AddOrder(order);
     }
 
-    /// <summary>Whether an order that is let go at this place goes into a slot: the next free one, wherever along the row it is dropped.</summary>
-    public bool IsAtSlots(Vector2 place) => Array.Exists(srPoints, slot => Vector2.Distance(slot.Node.WorldPosition, place) < SlotReach);
+    /// <summary>Whether an order that is dropped here is added. It goes into the next free slot, no matter at which slot it is dropped.</summary>
+    public bool IsAtSlots(Vector2 place) => Array.Exists(srPoints, slot => Vector2.Distance(slot.Node.WorldPosition, place) < MaxSlotDistance);
 
     public bool CanTakeBack(Picture? slot) => IsTouchable && clickCount > 0 && srPoints[clickCount - 1] == slot;
 
+    /// <summary>Removes the last order.</summary>
     public void TakeBack()
     {
         KeepOrders(clickCount - 1);
@@ -91,7 +93,7 @@ public abstract class TrolleyBoard : LevelPuzzle
         toShow?.Show();
     }
 
-    /// <summary>From one stop to the next.</summary>
+    /// <summary>Lets the trolley carry out its next order, and then all others. After the last one, checks whether the puzzle is solved.</summary>
     protected void MoveToNextStop()
     {
         if (_path.TryDequeue(out (int Slot, Direction Order, TrolleyStop? Next) step))
@@ -121,7 +123,7 @@ public abstract class TrolleyBoard : LevelPuzzle
 
     protected virtual void OnArrived() => SetSolvedState();
 
-    /// <summary>The trolley jumps and stands, long enough to see where, and which order it was.</summary>
+    /// <summary>Lets the trolley jolt where it stands, and marks the slot. Then resets the puzzle, keeping only the orders before that slot.</summary>
     private void StopAtWrongOrder(int slot)
     {
         audioManager?.StopPlayingAudio();
@@ -154,41 +156,41 @@ public abstract class TrolleyBoard : LevelPuzzle
     }
 }
 
-/// <summary>Where rails meet.</summary>
+/// <summary>A point of the rails at which the trolley can stop or turn.</summary>
 public sealed class TrolleyStop : BoardPlace<TrolleyStop>;
 
-/// <summary>A button that tells the trolley where to go, or the lever that sends it. An order can also be dragged to the slots.</summary>
+/// <summary>A button that adds an order for the trolley, or the lever that sends the trolley off. An order can also be dragged to the slots.</summary>
 public sealed class TrolleyOrder : PuzzleButton, IPointerDrag
 {
-    private const float LeastDrag = 0.6f; // Less is a touch that slipped.
+    private const float MinDragDistance = 0.6f; // A shorter drag counts as a touch.
 
-    private Vector2? _home; // Where it lies. Null while it isn't dragged.
+    private Vector2? _dragStart; // Null while the button isn't dragged.
     private bool _isDropped; // A drag has just ended, so the click that comes with its end doesn't count.
 
     public TrolleyBoard manager = null!;
 
-    /// <summary>Raised with the button itself.</summary>
+    /// <summary>Raised when the button is pressed or dropped at the slots.</summary>
     public SceneEvent<TrolleyOrder> myEvent = new();
 
-    /// <summary>The lever has none.</summary>
+    /// <summary>Where the trolley goes with this order: one direction for each stop. Empty for the lever.</summary>
     public Direction[] values = [];
 
     public void OnPointerDragBegin(Finger finger)
     {
         if (manager.AcceptsInput && values.Length > 0)
-            _home = Node.WorldPosition;
+            _dragStart = Node.WorldPosition;
     }
 
     public void OnPointerDrag(Finger finger)
     {
-        if (_home != null)
+        if (_dragStart != null)
             Node.WorldPosition = finger.Position;
     }
 
     public void OnPointerDragEnd(Finger finger)
     {
-        _isDropped = _home != null && Vector2.Distance(finger.Start, finger.Position) > LeastDrag;
-        GoHome();
+        _isDropped = _dragStart != null && Vector2.Distance(finger.Start, finger.Position) > MinDragDistance;
+        ReturnToStart();
         if (!_isDropped)
             return;
         Later(0, () => _isDropped = false);
@@ -201,7 +203,7 @@ public sealed class TrolleyOrder : PuzzleButton, IPointerDrag
     protected override void Disabled()
     {
         base.Disabled();
-        GoHome();
+        ReturnToStart();
     }
 
     protected override void Press()
@@ -210,15 +212,15 @@ public sealed class TrolleyOrder : PuzzleButton, IPointerDrag
             myEvent.Raise(this);
     }
 
-    private void GoHome()
+    private void ReturnToStart()
     {
-        if (_home is { } home)
-            Node.WorldPosition = home;
-        _home = null;
+        if (_dragStart is { } start)
+            Node.WorldPosition = start;
+        _dragStart = null;
     }
 }
 
-/// <summary>A slot for an order. A touch pulls out the last one.</summary>
+/// <summary>A slot that shows an order. A touch takes the order back, if it is the last one.</summary>
 public sealed class TrolleySlot : PuzzleButton
 {
     public TrolleyBoard manager = null!;

@@ -4,32 +4,33 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>
-/// Shows a view as it looks now, also while it is closed: only its pictures, which do nothing. They lie in an object that is as large as the
-/// picture, within a mask.
+/// Shows a copy of a view's pictures as they look at that moment, even if the view is closed. The copy doesn't react to touches. Lies on an object with a mask,
+/// as large as the copy may be.
 /// </summary>
 public sealed class ViewSnapshot : Component
 {
-    private Node? _shown;
+    private Node? _copy;
 
-    /// <param name="at">The middle of what is shown, in the view.</param>
-    /// <param name="width">How much of the view is as wide as the picture.</param>
-    public void Take(Node view, Vector2 at, float width)
+    /// <summary>Replaces the copy.</summary>
+    /// <param name="centre">The point of the view that lies in the middle of the copy.</param>
+    /// <param name="width">How much of the view's width the copy shows, in units.</param>
+    public void Take(Node view, Vector2 centre, float width)
     {
         Clear();
-        _shown = Node.AddChild("Shown");
+        _copy = Node.AddChild("Shown");
         float scale = (Node.Size?.X ?? width) / width;
-        _shown.Scale = new Vector2(scale);
-        _shown.Position = -at * scale;
-        Draw(view, _shown);
+        _copy.Scale = new Vector2(scale);
+        _copy.Position = -centre * scale;
+        CopyPictures(view, _copy);
     }
 
     public void Clear()
     {
-        _shown?.Destroy();
-        _shown = null;
+        _copy?.Destroy();
+        _copy = null;
     }
 
-    private static void Draw(Node from, Node to)
+    private static void CopyPictures(Node from, Node to)
     {
         if (from.Get<Picture>() is { IsOn: true } seen)
             to.Add(new Picture { Art = seen.Art, Colour = seen.Colour, Fill = seen.Fill, FillFrom = seen.FillFrom, KeepShape = seen.KeepShape, Touch = false });
@@ -42,7 +43,7 @@ public sealed class ViewSnapshot : Component
                 continue;
             Node copy = to.AddChild(child.Name);
             (copy.Position, copy.Scale, copy.Turn, copy.Alpha, copy.Order) = (child.Position, child.Scale, child.Turn, child.Alpha, child.Order);
-            Draw(child, copy);
+            CopyPictures(child, copy);
         }
     }
 }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>Lies over all fields of a way that is drawn. A tap on any of them is answered by the one where the way begins.</summary>
+/// <summary>Covers all fields of a <see cref="Level19Manager"/>. If the player taps one instead of drawing, the puzzle shows how a path is drawn.</summary>
 public sealed class WayField : Component, IPointerClick
 {
     public Level19Manager way = null!;

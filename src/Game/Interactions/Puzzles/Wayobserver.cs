@@ -1,9 +1,9 @@
 namespace Quor_Common;
 
-/// <summary>A place on a board whose pieces slide along ways, and where these lead. -1 where there is none.</summary>
+/// <summary>A place on a <see cref="SlidingBoard"/>, with the numbers of the places next to it. -1 where there is none.</summary>
 public sealed class Wayobserver
 {
-    /// <summary>Its place in the list.</summary>
+    /// <summary>Number of this place: its index in <see cref="SlidingBoard.grids"/>.</summary>
     public int curInd;
 
     public int leftInd = -1;
@@ -11,7 +11,7 @@ public sealed class Wayobserver
     public int upInd = -1;
     public int downInd = -1;
 
-    /// <summary>No piece stands here, and none is on its way.</summary>
+    /// <summary>Whether no piece is on this place or on its way here.</summary>
     public bool isFree { get; set; } = true;
 
     public int Next(Swipe swipe) => swipe switch

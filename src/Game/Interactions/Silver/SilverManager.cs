@@ -3,7 +3,9 @@ using Korb_Mirel;
 
 namespace Quor_Common;
 
-/// <summary>Silver coins and keys that lie about in a level. Each can be taken once, until the level is completed.</summary>
+/// <summary>
+/// The silver coins and keys that are hidden in a level. Each can be taken once. When the level is played again after it was completed, there are none.
+/// </summary>
 public sealed class SilverManager : LevelPart
 {
     public List<SilverCoin> SilverCoins = [];
@@ -12,11 +14,11 @@ public sealed class SilverManager : LevelPart
     public void OnCollectSilverCoin([IdOf(typeof(SilverCoin))] int coinID)
     {
         SilverCoin coin = FindSilverCoin(coinID);
-        coin.SilverCoinButton?.Node.Destroy(); // Whatever it lay behind may be touched again.
+        coin.SilverCoinButton?.Node.Destroy(); // Destroyed, because a touch on the scenery in front of it would show it again.
         if (!AddSilverCoinData(coinID))
             return;
         if (DataManager.Instance.gameData.SilverCoinCount == 0)
-            BaseLevelManager.ShowAlphaText("SilverCoins_Use"); // Their counter is new in the corner.
+            BaseLevelManager.ShowAlphaText("SilverCoins_Use"); // With the first coins, their counter appears: tell what they are for.
         Game?.OnAddSilverCoinCount(coin.SilverCoinAmount, coin.ShowEffect);
     }
 
@@ -27,10 +29,10 @@ public sealed class SilverManager : LevelPart
         if (!AddSilverKeyData(keyID))
             return;
         Game?.OnAddSilverKeyCount(key.SilverKeyAmount, key.ShowEffect);
-        BaseLevelManager.ShowAlphaText("SilverKeys_Use"); // No counter shows so few.
+        BaseLevelManager.ShowAlphaText("SilverKeys_Use"); // Their counter appears only when the player has more of them.
     }
 
-    /// <summary>The level was played before: there is nothing more to take.</summary>
+    /// <summary>Removes all coins and keys. Called when the level was completed before.</summary>
     public void OnLevelRewarded()
     {
         foreach (Node piece in Pieces)
@@ -41,12 +43,13 @@ public sealed class SilverManager : LevelPart
 
     public SilverKey FindSilverKey(int keyID) => SilverKeys.Find(key => key.ID == keyID) ?? new SilverKey();
 
-    /// <returns>False if it was taken before.</returns>
-    public bool AddSilverCoinData(int coinID) => Keep(SaveManager.LevelSilverManagerData.JSONCoins, coinID);
+    /// <summary>Saves that a coin was taken.</summary>
+    /// <returns>False if it was taken before, or can't be taken because this is a friend's challenge.</returns>
+    public bool AddSilverCoinData(int coinID) => SaveTaken(SaveManager.LevelSilverManagerData.JSONCoins, coinID);
 
-    public bool AddSilverKeyData(int keyID) => Keep(SaveManager.LevelSilverManagerData.JSONKeys, keyID);
+    public bool AddSilverKeyData(int keyID) => SaveTaken(SaveManager.LevelSilverManagerData.JSONKeys, keyID);
 
-    // They come to light when the scene shows them; what came to light at an earlier visit is shown again before this starts.
+    // Coins and keys are hidden until the player finds them. Those that were found at an earlier visit are shown again between Created and Started.
     protected override void Created()
     {
         foreach (Node piece in Pieces)
@@ -56,19 +59,19 @@ public sealed class SilverManager : LevelPart
     protected override void Started()
     {
         if (CurrentActiveChallenge.IsInChallenge)
-            OnLevelRewarded(); // Each can be taken once, in the player's own game.
-        foreach (int id in Taken(SaveManager.LevelSilverManagerData.JSONCoins))
+            OnLevelRewarded(); // A friend's challenge has none: the player can take each once, and only in their own game.
+        foreach (int id in TakenIds(SaveManager.LevelSilverManagerData.JSONCoins))
             FindSilverCoin(id).SilverCoinButton?.Node.Destroy();
-        foreach (int id in Taken(SaveManager.LevelSilverManagerData.JSONKeys))
+        foreach (int id in TakenIds(SaveManager.LevelSilverManagerData.JSONKeys))
             FindSilverKey(id).SilverKeyButton?.Node.Destroy();
     }
 
     private IEnumerable<Node> Pieces =>
         SilverCoins.Select(coin => coin.SilverCoinButton).Concat(SilverKeys.Select(key => key.SilverKeyButton)).OfType<Button>().Select(button => button.Node);
 
-    private List<int> Taken(List<JSONSilverManagerData> taken) => taken.Find(entry => entry.key == BaseLevelManager.CurrentLevelName)?.values ?? [];
+    private List<int> TakenIds(List<JSONSilverManagerData> taken) => taken.Find(entry => entry.key == BaseLevelManager.CurrentLevelName)?.values ?? [];
 
-    private bool Keep(List<JSONSilverManagerData> taken, int id)
+    private bool SaveTaken(List<JSONSilverManagerData> taken, int id)
     {
         if (CurrentActiveChallenge.IsInChallenge)
             return false;
@@ -88,7 +91,7 @@ public sealed class SilverCoin
     public Button? SilverCoinButton;
     public int SilverCoinAmount;
 
-    /// <summary>It flies to the counter.</summary>
+    /// <summary>Whether coins fly to their counter when this is taken.</summary>
     public bool ShowEffect;
 }
 
@@ -98,6 +101,6 @@ public sealed class SilverKey
     public Button? SilverKeyButton;
     public int SilverKeyAmount;
 
-    /// <summary>It flies to the counter.</summary>
+    /// <summary>Whether keys fly to their counter when this is taken.</summary>
     public bool ShowEffect;
 }

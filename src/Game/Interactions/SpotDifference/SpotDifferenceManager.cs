@@ -2,32 +2,39 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>Two pictures that differ, and little time to see where. A level has it once: when it is done it doesn't open again.</summary>
+/// <summary>
+/// The game in which the player has to find all differences between two pictures before the time is up. A level has it once; when it is won, it doesn't open
+/// again.
+/// </summary>
 public sealed partial class SpotDifferenceManager : LevelPart
 {
-    // The page.
+    // Shown while the game is open: the dark behind it, the pictures, and the buttons. The last one is the page for a lost game.
     public Node? SpotDifferenceCamera;
     public Node? SpotDifferenceGameObject;
     public Node? SpotDifferenceCanvas;
     public Node? SpotDifferenceLoseCanvas;
 
-    /// <summary>Shines when all are found, until the page closes.</summary>
+    /// <summary>Animation that is shown when all differences are found, until the game closes.</summary>
     public Node? Solved;
 
     public Button? BackButton;
     public Button? ResetButton;
+
+    /// <summary>Shows how many of the differences were found.</summary>
     public Picture? SpotDifferenceBar;
     public SpotDifferenceTimer? SpotDifferenceTimer;
+
+    // How many differences were found, and how many there are.
     public int CurrentCount;
     public int TotalCount;
 
-    /// <summary>Of the bar, in percent.</summary>
+    /// <summary>How much of <see cref="SpotDifferenceBar"/> is filled, in percent.</summary>
     public float ProgressValue;
 
-    /// <summary>One for each difference.</summary>
+    /// <summary>The differences: things in only one of the pictures. Each disappears when it is found.</summary>
     public List<Button> SpotButtons = [];
 
-    /// <summary>Sparkles where one was found.</summary>
+    /// <summary>Plays where a difference was found.</summary>
     public Particles? CollectEffect;
     public bool IsCompleted;
 
@@ -40,7 +47,7 @@ public sealed partial class SpotDifferenceManager : LevelPart
         StartAgain();
     }
 
-    /// <summary>The clock stops with it: it must not call the game lost over another page.</summary>
+    /// <summary>Closes the game and stops its clock, so that it can't be lost while it is closed.</summary>
     public void SpotDifferenceClose()
     {
         SetWindow(false);
@@ -135,7 +142,7 @@ public sealed partial class SpotDifferenceManager : LevelPart
         ResetButton?.OnClick.Add(OnClickResetButton);
     }
 
-    /// <summary>Closes the page, and tells the player that the game is won. It pays nothing.</summary>
+    /// <summary>Closes the game, and tells the player that it is won. There is no reward.</summary>
     private void CloseSolved()
     {
         SpotDifferenceClose();

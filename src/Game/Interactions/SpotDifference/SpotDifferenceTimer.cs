@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Quor_Common;
 
-/// <summary>Counts down while the player looks for differences.</summary>
+/// <summary>The clock of a <see cref="SpotDifferenceManager"/>. When the time is up, the game is lost.</summary>
 public sealed class SpotDifferenceTimer : Component
 {
     private const float Seconds = 21, HurrySeconds = 5;

@@ -3,55 +3,63 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>A view that is dragged about, and made larger with two fingers, the wheel or a double tap. It keeps what lies under the fingers in its place.</summary>
+/// <summary>
+/// A scroll view whose content can also be zoomed, with two fingers, the wheel or a double tap. The point under the fingers stays where it is.
+/// </summary>
 public abstract partial class PinchZoomView : ScrollView, ITouchable, IPointerClick
 {
-    private const float Settled = 0.001f;
+    private const float ZoomTolerance = 0.001f;
     private const float DoubleTapSeconds = 0.5f;
-    private const float DoubleTapReach = 100 / Screen.CanvasPerUnit;
-    private const float AlmostAtEnd = 0.25f;
+    private const float DoubleTapDistance = 100 / Screen.CanvasPerUnit;
+    private const float LimitTolerance = 0.25f; // How near to its limit the zoom has to be for a double tap to change it.
 
-    private Vector2 _wheelPlace;
+    private Vector2 _doubleTapPosition;
 
     public float m_minZoom = 1;
     public float m_maxZoom = 2;
 
-    /// <summary>How quickly it follows, in parts a second.</summary>
+    /// <summary>How quickly the content approaches <see cref="m_currentZoom"/>: the part of the difference that it covers per second.</summary>
     public float m_zoomLerpSpeed = 10;
 
-    /// <summary>What it is on its way to.</summary>
+    /// <summary>The zoom that the content is to have. It gets there gradually.</summary>
     public float m_currentZoom = 1;
 
     public bool m_canDoubleTapZoom;
 
-    /// <summary>Where the content lies at its usual size.</summary>
+    /// <summary>Position of the content when it isn't zoomed.</summary>
     public Vector2 m_InitialBGPosition;
 
-    /// <summary>The size changes.</summary>
+    /// <summary>Called when two fingers begin to zoom, and in each frame in which the zoom changes.</summary>
     public Action? OnPinchZoom;
 
     public int DoubleTouchCount { get; set; }
     public bool m_isPinching { get; private set; }
 
-    /// <summary>From the beginning of a pinch until no finger is down, nothing is dragged.</summary>
+    /// <summary>Whether the content can't be dragged: from the beginning of a zoom with two fingers until all fingers are lifted.</summary>
     public bool m_blockPan { get; private set; }
+
+    /// <summary>Whether the zoom is changing.</summary>
     public bool m_isZoomed { get; private set; }
+
+    /// <summary>Whether the player has just made a double tap. The next frame carries it out.</summary>
     public bool m_isTapZoomed { get; private set; }
 
-    /// <summary>The point that stays where it is: in the content, and on the screen.</summary>
+    /// <summary>The point of the content that keeps its place while the zoom changes, in the content's own coordinates.</summary>
     public Vector2 m_startPinchCenterPosition { get; private set; }
+
+    /// <summary>Where <see cref="m_startPinchCenterPosition"/> stays, in the world.</summary>
     public Vector2 m_startPinchScreenPosition { get; private set; }
     public float m_startPinchDist { get; private set; }
     public float m_startPinchZoom { get; private set; }
     public Vector2 m_firstTouchPosition { get; private set; }
 
-    /// <summary>There is more of it than can be seen. Otherwise drags are for what lies around it.</summary>
+    /// <summary>Whether the content is zoomed, so that it can be dragged. If not, drags go to the object around this view.</summary>
     public bool IsTouchable => ContentScale > m_minZoom;
 
     private float ContentScale => Content?.Scale.X ?? 1;
     private IReadOnlyList<Finger> Fingers => App.Pointer.Fingers;
 
-    /// <summary>Shows all of it again, at once.</summary>
+    /// <summary>Ends the zoom at once, so that the whole content is shown.</summary>
     public void RevertPinchZoom()
     {
         m_currentZoom = m_minZoom;
@@ -75,14 +83,14 @@ public abstract partial class PinchZoomView : ScrollView, ITouchable, IPointerCl
 
         CancelCalls(ForgetTap);
         ForgetTap();
-        m_isTapZoomed = Vector2.Distance(finger.Position, m_firstTouchPosition) < DoubleTapReach;
-        _wheelPlace = finger.Position;
+        m_isTapZoomed = Vector2.Distance(finger.Position, m_firstTouchPosition) < DoubleTapDistance;
+        _doubleTapPosition = finger.Position;
     }
 
     public override void OnPointerWheel(Finger finger)
     {
-        m_currentZoom = Limit(m_currentZoom * (1 + finger.Wheel));
-        KeepInPlace(finger.Position);
+        m_currentZoom = ClampZoom(m_currentZoom * (1 + finger.Wheel));
+        SetFixedPoint(finger.Position);
     }
 
     protected override void MoveContent(Vector2 position)
@@ -101,7 +109,7 @@ public abstract partial class PinchZoomView : ScrollView, ITouchable, IPointerCl
             EndPinch();
         if (m_isTapZoomed)
             ZoomByTap();
-        Follow();
+        ApproachZoom();
     }
 
     protected override void Disabled()
@@ -110,7 +118,7 @@ public abstract partial class PinchZoomView : ScrollView, ITouchable, IPointerCl
         m_isPinching = m_blockPan = false;
     }
 
-    /// <summary>It went down here, perhaps on something in the view.</summary>
+    /// <summary>Whether a finger went down on this view or something in it.</summary>
     private bool IsOnView(Finger finger)
     {
         for (Node? at = finger.Hit; at != null; at = at.Parent)
@@ -128,15 +136,15 @@ public abstract partial class PinchZoomView : ScrollView, ITouchable, IPointerCl
         if (!m_isPinching)
         {
             if (distance == 0)
-                return; // It has no size to begin with yet.
+                return; // The zoom is relative to the first distance, which mustn't be 0.
             m_isPinching = m_blockPan = true;
             m_startPinchDist = distance;
             m_startPinchZoom = m_currentZoom;
-            KeepInPlace((first + second) / 2);
+            SetFixedPoint((first + second) / 2);
             OnPinchZoom?.Invoke();
         }
 
-        m_currentZoom = Limit(m_startPinchZoom * distance / m_startPinchDist);
+        m_currentZoom = ClampZoom(m_startPinchZoom * distance / m_startPinchDist);
     }
 
     private void EndPinch()
@@ -145,20 +153,20 @@ public abstract partial class PinchZoomView : ScrollView, ITouchable, IPointerCl
         m_blockPan &= Fingers.Count > 0;
     }
 
-    /// <summary>From small to large and back; in between it stays.</summary>
+    /// <summary>Zooms to the largest size, or from there back to the smallest. In between, a double tap changes nothing.</summary>
     private void ZoomByTap()
     {
         m_isTapZoomed = false;
-        KeepInPlace(_wheelPlace);
-        if (m_currentZoom < m_minZoom + AlmostAtEnd)
+        SetFixedPoint(_doubleTapPosition);
+        if (m_currentZoom < m_minZoom + LimitTolerance)
             m_currentZoom = m_maxZoom;
-        else if (m_currentZoom > m_maxZoom - AlmostAtEnd)
+        else if (m_currentZoom > m_maxZoom - LimitTolerance)
             m_currentZoom = m_minZoom;
     }
 
-    private void Follow()
+    private void ApproachZoom()
     {
-        if (Math.Abs(ContentScale - m_currentZoom) > Settled)
+        if (Math.Abs(ContentScale - m_currentZoom) > ZoomTolerance)
         {
             OnPinchZoom?.Invoke();
             m_isZoomed = true;
@@ -171,7 +179,7 @@ public abstract partial class PinchZoomView : ScrollView, ITouchable, IPointerCl
         }
     }
 
-    /// <summary>The point under the fingers stays there, unless that would leave a gap at an edge.</summary>
+    /// <summary>Changes the size of the content. The point under the fingers stays where it is, unless that would leave a gap at an edge.</summary>
     private void SetScale(float scale)
     {
         Content!.Scale = new Vector2(scale);
@@ -179,7 +187,7 @@ public abstract partial class PinchZoomView : ScrollView, ITouchable, IPointerCl
         Content.Position = Movement == Movement.Clamped ? position - Beyond(position) : position;
     }
 
-    private void KeepInPlace(Vector2 screen)
+    private void SetFixedPoint(Vector2 screen)
     {
         m_startPinchScreenPosition = screen;
         m_startPinchCenterPosition = Content?.FromWorld(screen) ?? Vector2.Zero;
@@ -187,5 +195,5 @@ public abstract partial class PinchZoomView : ScrollView, ITouchable, IPointerCl
 
     private void ForgetTap() => DoubleTouchCount = 0;
 
-    private float Limit(float zoom) => Math.Clamp(zoom, m_minZoom, m_maxZoom);
+    private float ClampZoom(float zoom) => Math.Clamp(zoom, m_minZoom, m_maxZoom);
 }

@@ -1,4 +1,4 @@
 namespace Quor_Common;
 
-/// <summary>The picture of a hidden-object scene that can be looked at more closely.</summary>
+/// <summary>The picture of a hidden-object game, which the player can zoom.</summary>
 public sealed class QuorHGScrollRect : PinchZoomView;

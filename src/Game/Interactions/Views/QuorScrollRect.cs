@@ -2,12 +2,12 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>A level's room that can be looked at more closely.</summary>
+/// <summary>A room of a level that the player can zoom.</summary>
 public sealed partial class QuorScrollRect : PinchZoomView
 {
     public BaseHintManager? BaseHintManager;
 
-    /// <summary>Finds the hints, unless the scene names them.</summary>
+    /// <summary>Looks up the level's hint manager, unless the scene has set it.</summary>
     public void SetUpQuorScrollRect() => BaseHintManager ??= Scenes.Find<BaseHintManager>(Node);
 
     protected override void Started() => SetUpQuorScrollRect();

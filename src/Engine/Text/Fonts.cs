@@ -16,6 +16,13 @@ internal sealed class Fonts : FontMapper, ICharacterMatcher
         ["Merienda-New"] = Headings,
     };
 
+    /// <summary>What headings get on Windows and macOS, which have no Noto fonts. Georgia comes last: its digits are as low as small letters.</summary>
+    private static readonly string[] _otherHeadings = ["Cambria", "Charter", "Georgia"];
+
+    /// <summary>The system's own font. Some Linux machines name none, although they have fonts: there, it is any with Latin letters.</summary>
+    private static readonly Lazy<string> _systemFont = new(() =>
+        SKTypeface.Default.FamilyName is { Length: > 0 } name ? name : SKFontManager.Default.MatchCharacter('A')?.FamilyName ?? "");
+
     private static readonly string[] _scripts =
         ["Noto Sans Arabic", "Noto Sans Hebrew", "Noto Sans Devanagari", "Noto Sans Thai", "Noto Sans Symbols2", "Noto Color Emoji"];
 
@@ -31,14 +38,14 @@ internal sealed class Fonts : FontMapper, ICharacterMatcher
     /// <summary>Language of the text that is laid out next. Chinese, Japanese and Korean fonts draw the same characters differently.</summary>
     public string Language { get; set; } = "";
 
-    /// <summary>The font for a style. Windows and macOS have no Noto fonts: there, headings get Georgia, and other texts the system's font.</summary>
+    /// <summary>The font for a style. Windows and macOS have no Noto fonts: there, headings get another font with serifs, and other texts the system's font.</summary>
     public override SKTypeface TypefaceFromStyle(IStyle style, bool ignoreFontVariants)
     {
         string family = _families.GetValueOrDefault(style.FontFamily, style.FontFamily);
         return Find(family, style.FontWeight)
-            ?? (family == Headings ? Find("Georgia", style.FontWeight) : null)
+            ?? (family == Headings ? _otherHeadings.Select(other => Find(other, style.FontWeight)).FirstOrDefault(found => found != null) : null)
             ?? Find(Standard, style.FontWeight)
-            ?? Find(SKTypeface.Default.FamilyName, style.FontWeight)
+            ?? Find(_systemFont.Value, style.FontWeight)
             ?? SKTypeface.Default;
     }
 

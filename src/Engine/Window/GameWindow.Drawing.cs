@@ -37,6 +37,8 @@ public sealed unsafe partial class GameWindow
     private void ReplaceLostTarget()
     {
         const int MaxAttempts = 20, MillisecondsBetween = 100;
+        if (_isMinimised)
+            return; // Nothing is drawn now, and a new window wouldn't be minimised.
         bool hasSlept = HasSlept();
         if (!_target.IsLost && !(hasSlept && IsAccelerated))
         {

@@ -55,7 +55,7 @@ public sealed unsafe partial class GameWindow
 
     private void Handle(SDL_Event e)
     {
-        if (e.Type is >= SDL_EventType.SDL_EVENT_WINDOW_FIRST and <= SDL_EventType.SDL_EVENT_WINDOW_LAST)
+        if (e.Type is >= SDL_EventType.SDL_EVENT_DISPLAY_FIRST and <= SDL_EventType.SDL_EVENT_WINDOW_LAST)
             _placementChanged = _clock.Elapsed.TotalSeconds;
         switch (e.Type)
         {

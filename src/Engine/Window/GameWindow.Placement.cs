@@ -86,7 +86,7 @@ public sealed unsafe partial class GameWindow
         if (_placementChanged + SaveDelay < _clock.Elapsed.TotalSeconds)
         {
             SavePlacement();
-            MatchRefreshRate(); // The window may have moved to another screen.
+            MatchRefreshRate(); // The window may have moved to another screen, or a laptop has slowed its own to save power.
         }
     }
 

@@ -59,13 +59,14 @@ internal sealed unsafe class GlTarget : DrawTarget
 
     /// <summary>Shows a frame each time the screen refreshes. Very fast screens get one only every second time, or less often.</summary>
     /// <param name="rate">How often the screen refreshes in a second; 0 if unknown.</param>
-    /// <returns>Limit of frames a second, a little above the screen's pace. It matters only if the driver doesn't wait for the screen.</returns>
+    /// <returns>Limit of frames a second, a little above the pace at which the driver waits for the screen; 0 if the driver doesn't wait, or the rate is unknown.</returns>
     public static int MatchRefreshRate(float rate)
     {
         const float EnoughFrames = 120, Margin = 1.2f;
-        int each = Math.Max(1, (int)MathF.Round(rate / EnoughFrames));
-        SDL3.SDL_GL_SetSwapInterval(each);
-        return (int)(rate / each * Margin);
+        int each;
+        SDL3.SDL_GL_SetSwapInterval(Math.Max(1, (int)MathF.Round(rate / EnoughFrames)));
+        SDL3.SDL_GL_GetSwapInterval(&each); // Wayland always shows a frame each time.
+        return each > 0 ? (int)(rate / each * Margin) : 0;
     }
 
     public override SKCanvas Begin(int width, int height)

@@ -66,7 +66,7 @@ public sealed class AssetBundleLoader : Component
         string part = LocalBundlePath + ".part";
         WebReply reply = await App.Web.Download(assetBundleUrl, part, _patience, _ => { }, token: Token).ConfigureAwait(false);
         if (reply.IsGood && File.Exists(part))
-            File.Move(part, LocalBundlePath, true);
+            Disk.Replace(part, LocalBundlePath);
         else
             Log.Write($"{assetBundleUrl} doesn't come: {reply.Trouble}");
         File.Delete(part);

@@ -25,7 +25,7 @@ internal static class BundleWriter
         long size;
         using (FileStream packed = File.OpenRead(unfinished))
             (hash, size) = (Convert.ToHexStringLower(SHA256.HashData(packed)), packed.Length);
-        File.Move(unfinished, path, true); // Replaced in one step, since a player may be downloading the old one.
+        Disk.Replace(unfinished, path); // Replaced in one step, since a player may be downloading the old one.
         return new BundleEntry(bundle.Name, name, size, hash);
     }
 

@@ -21,7 +21,7 @@ public sealed partial class BaseHiddenGameHintManager : LevelPart
     /// <summary>Hand that glides from a thing to where the player has to drag it.</summary>
     public Node? HandGameObject;
 
-    /// <summary>The points to which the hand can glide. A hint's <see cref="HintClueObjects.DirectCollectID"/> is an index here.</summary>
+    /// <summary>The points to which <see cref="HandGameObject"/> can glide. A hint's <see cref="HintClueObjects.DirectCollectID"/> is an index here.</summary>
     public Node[] FinalPos = [];
 
     public float HandGlideDuration { get; set; } = 1;

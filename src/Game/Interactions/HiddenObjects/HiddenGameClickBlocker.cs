@@ -18,7 +18,7 @@ public sealed class HiddenGameClickBlocker : LevelPart, IPointerClick, IPointerG
     /// <summary>Whether a miss is shown by <see cref="ClickEffect"/>. If not, by <see cref="Stars"/>.</summary>
     public bool ShowParticleEffect;
 
-    /// <summary>Number of misses since the player had to wait.</summary>
+    /// <summary>Number of misses so far. Begins at 0 again after the player had to wait.</summary>
     public int TouchCount;
 
     /// <summary>Covers the game while the player has to wait.</summary>

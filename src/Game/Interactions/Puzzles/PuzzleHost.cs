@@ -26,8 +26,8 @@ public abstract class PuzzleHost : LevelPart
     protected bool IsSolved { get; set; }
 
     /// <summary>
-    /// Whether the puzzle is solved, so that no help is sold for it. Also true if it was solved at an earlier visit, except for locks:
-    /// <see cref="BaseNumberSolving.IsCompleted"/> knows that.
+    /// Whether the puzzle is solved, now or at an earlier visit, so that no help is sold for it. For a lock that was opened at an earlier visit this is false:
+    /// use <see cref="BaseNumberSolving.IsCompleted"/>.
     /// </summary>
     internal bool IsOver => IsSolved || Puzzle is { IsSolved: true };
 

@@ -24,8 +24,8 @@ public sealed partial class SolvingManager
     [Flag(FlagUse.Written)] public string ClueFlag = "";
 
     /// <summary>
-    /// Flag that is saved when the player has looked closely at a clue that can also be read from the room. <see cref="ClueShell"/> appears only then, or it
-    /// would give away which clue belongs to the puzzle. Empty for other clues.
+    /// Flag that is saved when the player has looked closely at the clue. Only for clues that can also be read from the room, empty for others.
+    /// <see cref="ClueShell"/> then appears only after that look, or it would give away which clue belongs to the puzzle.
     /// </summary>
     [Flag(FlagUse.Written)] public string LookFlag = "";
 

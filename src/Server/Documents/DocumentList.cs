@@ -43,6 +43,10 @@ internal abstract class DocumentList(string path)
     /// <returns>The changed document. Lists whose documents can't be changed refuse the request.</returns>
     public virtual JsonObject Change(JsonObject document, string player, JsonObject fields) => throw new Refusal(StatusCodes.Status403Forbidden);
 
+    /// <summary>Whether another computer of a player still has to get a document that this one deletes.</summary>
+    /// <param name="key">Hash of the key of the computer that deletes it.</param>
+    public virtual bool IsNeededElsewhere(Sql sql, string id, string key) => false;
+
     /// <summary>Called after a document was deleted.</summary>
     public virtual void Removed(Sql sql, string id) { }
 

@@ -11,7 +11,7 @@ internal sealed class DocumentPages(Database database, GameConnections connectio
     protected override void Map(DatabaseRoutes routes)
     {
         // The path of a list has three parts, such as QuorPlayers/PLAYER/Sharing.
-        routes.Get("/documents/{a}/{b}/{c}", call => Answer.Json(DocumentStore.Read(call.Sql, PathOf(call), call.Player, call.Query("order"))));
+        routes.Get("/documents/{a}/{b}/{c}", call => Answer.Json(DocumentStore.Read(call.Sql, PathOf(call), call.Player, call.KeyHash!, call.Query("order"))));
         routes.Put("/documents/{a}/{b}/{c}/{id}", LargestDocument, call =>
         {
             if (DocumentStore.Put(call.Sql, PathOf(call), call.RouteValue("id"), call.Player, call.Body))
@@ -26,7 +26,7 @@ internal sealed class DocumentPages(Database database, GameConnections connectio
         });
         routes.Delete("/documents/{a}/{b}/{c}/{id}", call =>
         {
-            DocumentStore.Remove(call.Sql, PathOf(call), call.RouteValue("id"), call.Player);
+            DocumentStore.Remove(call.Sql, PathOf(call), call.RouteValue("id"), call.Player, call.KeyHash!);
             Notify(call);
             return "ok";
         });

@@ -12,8 +12,9 @@ internal static class DocumentStore
     private const string Time = "$time", Now = "$now";
     private const int LargestDocument = 4 << 10, KeptDays = 90;
 
+    /// <param name="key">Hash of the caller's key, which tells the player's computers apart.</param>
     /// <returns>The documents that this player can read, sorted by the field that "order" names; if that is empty, by their age.</returns>
-    public static JsonArray Read(Sql sql, string path, string player, string order)
+    public static JsonArray Read(Sql sql, string path, string player, string key, string order)
     {
         DocumentList list = Find(path);
         bool isOwner = list.BelongsTo(player);
@@ -21,7 +22,10 @@ internal static class DocumentStore
             throw new Refusal(StatusCodes.Status403Forbidden);
 
         List<JsonObject> found = sql.Rows(
-            $"SELECT id, fields FROM documents WHERE path = {path} AND gone IS NULL AND ({isOwner} OR sender = {player}) ORDER BY number",
+            $"""
+            SELECT id, fields FROM documents WHERE path = {path} AND gone IS NULL AND ({isOwner} OR sender = {player})
+            AND NOT EXISTS (SELECT 1 FROM fetched WHERE document = number AND key = {key}) ORDER BY number
+            """,
             row => new JsonObject { ["Id"] = row.GetString(0), ["Fields"] = JsonNode.Parse(row.GetString(1)) });
         IEnumerable<JsonObject> sorted = order == "" ? found : found.OrderBy(document => SortKey(document["Fields"]![order]));
         return [.. sorted];
@@ -60,10 +64,19 @@ internal static class DocumentStore
         sql.Run($"UPDATE documents SET fields = {changed.ToJsonString()} WHERE path = {path} AND id = {id}");
     }
 
-    /// <summary>Deletes a document. Its id stays known for 90 days, so that a repeated request doesn't add it again.</summary>
-    public static void Remove(Sql sql, string path, string id, string player)
+    /// <summary>
+    /// Deletes a document, or only hides it from the calling computer if others still need it. Its id stays known for 90 days, so that a repeated request
+    /// doesn't add it again.
+    /// </summary>
+    public static void Remove(Sql sql, string path, string id, string player, string key)
     {
         DocumentList list = FindOwned(path, player);
+        if (list.IsNeededElsewhere(sql, id, key))
+        {
+            sql.Run($"INSERT OR IGNORE INTO fetched (document, key) SELECT number, {key} FROM documents WHERE path = {path} AND id = {id} AND gone IS NULL");
+            return;
+        }
+
         if (sql.Run($"UPDATE documents SET fields = '', gone = {DateTimeOffset.UtcNow.ToUnixTimeSeconds()} WHERE path = {path} AND id = {id} AND gone IS NULL") > 0)
             list.Removed(sql, id);
     }

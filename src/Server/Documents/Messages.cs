@@ -4,7 +4,10 @@ using Server.Storage;
 
 namespace Server.Documents;
 
-/// <summary>The chat messages between two friends. Their games delete a message when both have seen it.</summary>
+/// <summary>
+/// The chat messages between two friends. Their games delete a message when both have seen it. If one of them plays on several computers, it stays until each
+/// of those has it.
+/// </summary>
 internal sealed class Messages(string path, string first, string second) : DocumentList(path)
 {
     private const string SeenBy = "seenBy";
@@ -21,7 +24,18 @@ internal sealed class Messages(string path, string first, string second) : Docum
         Require(Text(fields, "message") is { Length: > 0 and <= LongestText });
         fields["receiverId"] = sender == first ? second : first;
         fields[SeenBy] = new JsonObject();
+        sql.Run($"""
+            UPDATE documents SET fields = '', gone = {DateTimeOffset.UtcNow.ToUnixTimeSeconds()}
+            WHERE number = (SELECT MIN(number) FROM documents JOIN fetched ON document = number WHERE path = {Path} AND gone IS NULL)
+            AND (SELECT COUNT(*) FROM documents WHERE path = {Path} AND gone IS NULL) >= {MaxDocuments}
+            """); // A computer may never come back, so the oldest message that waits only for that makes room.
     }
+
+    public override bool IsNeededElsewhere(Sql sql, string id, string key) => sql.Any($"""
+        SELECT 1 FROM keys WHERE player IN ({first}, {second}) AND hash <> {key}
+        AND EXISTS (SELECT 1 FROM keys AS other WHERE other.player = keys.player AND other.hash <> keys.hash)
+        AND hash NOT IN (SELECT key FROM fetched JOIN documents ON number = document WHERE path = {Path} AND id = {id})
+        """);
 
     /// <summary>Marks a message as seen by the calling player. Nothing else can be changed.</summary>
     public override JsonObject Change(JsonObject document, string player, JsonObject fields)

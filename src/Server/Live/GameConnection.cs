@@ -13,8 +13,9 @@ namespace Server.Live;
 /// <summary>
 /// A WebSocket to one game, by which it gets changed lists and new notifications. Changes only set marks: a slow game gets just the newest state.
 /// </summary>
+/// <param name="key">Hash of the key with which the game has connected.</param>
 /// <param name="waitForLimit">Waits while the player's address has sent too much. Each message counts as a request.</param>
-internal sealed class GameConnection(WebSocket socket, Database database, string player, Func<CancellationToken, Task> waitForLimit)
+internal sealed class GameConnection(WebSocket socket, Database database, string player, string key, Func<CancellationToken, Task> waitForLimit)
 {
     private const int MaxSubscriptions = 60, MaxMessageBytes = 1000;
 
@@ -126,7 +127,7 @@ internal sealed class GameConnection(WebSocket socket, Database database, string
                     if (!subscription.HasChanged)
                         continue;
                     subscription.HasChanged = false; // Reset before the list is read, so that a change meanwhile sends the list again.
-                    await Send(new JsonObject { ["Listen"] = number, ["Documents"] = await database.RunTransactionAsync(sql => DocumentStore.Read(sql, subscription.Path, player, subscription.Order), token) }, token);
+                    await Send(new JsonObject { ["Listen"] = number, ["Documents"] = await database.RunTransactionAsync(sql => DocumentStore.Read(sql, subscription.Path, player, key, subscription.Order), token) }, token);
                 }
 
                 if (_hasPushes)

@@ -16,13 +16,14 @@ internal sealed class LivePage(Database database, GameConnections connections) :
     {
         if (!context.WebSockets.IsWebSocketRequest)
             throw new Refusal(StatusCodes.Status400BadRequest);
-        string player = await database.RunTransactionAsync(sql => DatabaseRoutes.KeyHash(context.Request) is { } hash ? sql.Text($"SELECT player FROM keys WHERE hash = {hash}") : null, context.RequestAborted)
+        string key = DatabaseRoutes.KeyHash(context.Request) ?? throw new Refusal(StatusCodes.Status401Unauthorized);
+        string player = await database.RunTransactionAsync(sql => sql.Text($"SELECT player FROM keys WHERE hash = {key}"), context.RequestAborted)
             ?? throw new Refusal(StatusCodes.Status401Unauthorized);
 
         using WebSocket socket = await context.WebSockets.AcceptWebSocketAsync();
         var limit = context.Features.Get<PartitionedRateLimiter<IPAddress>>();
         IPAddress address = context.Connection.RemoteIpAddress ?? IPAddress.None;
-        var connection = new GameConnection(socket, database, player, token => limit?.Wait(address, token) ?? Task.CompletedTask);
+        var connection = new GameConnection(socket, database, player, key, token => limit?.Wait(address, token) ?? Task.CompletedTask);
         if (!connections.Add(connection))
             return;
         database.Presence.CountConnection(player, true);

@@ -90,6 +90,14 @@ internal static class Schema
 
         // Earlier versions also stored this for players who hadn't allowed it.
         "DELETE FROM events; UPDATE players SET blocks_adverts = 0",
+
+        // Which computers, by their keys, are done with a chat message that is kept for another computer of the same player.
+        """
+        CREATE TABLE fetched (
+            document INTEGER NOT NULL REFERENCES documents (number) ON DELETE CASCADE,
+            key TEXT NOT NULL REFERENCES keys (hash) ON DELETE CASCADE, PRIMARY KEY (document, key)) WITHOUT ROWID;
+        CREATE INDEX fetched_key ON fetched (key)
+        """,
     ];
 
     public static void Update(Sql sql)

@@ -96,6 +96,30 @@ public sealed class ChatTests : IDisposable
         Assert.Equal("Are we well?", Find("Writing").Get<InputField>()!.Text);
     }
 
+    [Fact]
+    public void What_was_read_on_one_computer_is_on_the_other_and_not_new_there()
+    {
+        using var server = new HarbourServer(new ServerOptions { Data = System.IO.Path.Combine(_game.Folder, "elsewhere") });
+        _game.WaitFor(_game.Hub.Harbour.Join(server.Address));
+        _game.WaitFor(_game.Hub.Account.SignInManually());
+        _bea = new Visitor(_game, harbour: server.Address);
+        _bea.BeFriends();
+        using var laptop = new Visitor(_game, "Laptop", server.Address);
+        string code = _game.WaitFor(_game.Hub.Account.RequestAccessCode()), self = _game.Hub.Account.PlayerId;
+        Assert.Equal(self, _game.WaitFor(laptop.Harbour.Ask(laptop.Harbour.Address + "/account/enter", [new("code", code)], default)).Text);
+
+        _game.Player.App.Ended += () => Task.Run(async () => // While this computer is off.
+        {
+            string id = Document.NewId();
+            await _bea.Documents.Put(Path, id, new Dictionary<string, object?> { ["message"] = "Mind the tide.", ["senderId"] = _bea.Id });
+            await laptop.Documents.Change(Path, id, "seenBy", new Dictionary<string, object?> { [self] = true });
+            await laptop.Documents.Remove(Path, id);
+        }).Wait();
+        _game.Restart();
+        _game.WaitFor(() => ChatManager.Instance is { Chats: [{ History.Messages: [{ Content: "Mind the tide." }] }] }, "what was read elsewhere");
+        Assert.Equal(0, PendingCounts.Count([PendingKind.Chat]));
+    }
+
     /// <summary>The line breaks before or after the message has arrived; sent again, it is there once.</summary>
     [Theory]
     [InlineData(nameof(Cable.Cut.Question), false)]

@@ -1,33 +1,34 @@
 namespace Korb_Mirel;
 
-/// <summary>What the store, the wheel and friends bring, and special moments in levels.</summary>
+// Achievements for purchases, the wheel, invited friends and special deeds in levels. The methods are named by the achievement's number.
 public sealed partial class AchievementManager
 {
-    /// <summary>Spins were bought.</summary>
+    /// <summary>Call this after the player has bought spins of the wheel.</summary>
     public void CommonAchievements_45() => Unlock(45);
 
-    /// <param name="silverCoin">So many silver coins were changed into gold.</param>
+    /// <summary>Counts silver coins that were exchanged for gold. 1000 in all unlock the achievement.</summary>
     public void CommonAchievements_46(int silverCoin) => UnlockWhen(46, (Data.achievementData.SilverCoinCount += silverCoin) >= 1000);
 
-    /// <summary>The free wheel was turned; it has counted that itself.</summary>
+    /// <summary>Call this after a free spin. The wheel has raised <see cref="AchievementData.FreeSpinWheelCount"/> before; ten unlock the achievement.</summary>
     public void CommonAchievements_47() => UnlockWhen(47, Data.achievementData.FreeSpinWheelCount > 9);
 
-    /// <summary>Gold was bought.</summary>
+    /// <summary>Call this after the player has bought gold.</summary>
     public void CommonAchievements_48() => Unlock(48);
 
-    /// <summary>A large pack of keys was bought.</summary>
+    /// <summary>Call this after the player has bought a large pack of keys.</summary>
     public void CommonAchievements_49() => Unlock(49);
 
-    /// <summary>The offer of one day was taken.</summary>
+    /// <summary>Call this after the player has bought the one-day offer.</summary>
     public void CommonAchievements_50() => Unlock(50);
 
-    /// <param name="guests">So many came through the player's link.</param>
+    /// <summary>Counts players who have joined by this player's invitation. Ten in all unlock the achievement.</summary>
     public void CommonAchievements_51(int guests) => UnlockWhen(51, (Data.achievementData.InviteFriendsCount += guests) >= 10);
 
-    /// <summary>A pass for some hours was bought.</summary>
+    /// <summary>Call this after the player has bought a pass for some hours.</summary>
     public void CommonAchievements_53() => Unlock(53);
 
-    /// <summary>Something special was done in a level, which says which achievement that is for. Two of them want it done more than once.</summary>
+    /// <summary>Counts a special deed in a level, and unlocks its achievement: 26 at the second deed, 37 at the third, all others at once.</summary>
+    /// <param name="number">The achievement's number.</param>
     public void OnSpecialMoment(int number)
     {
         AchievementData counts = Data.achievementData;

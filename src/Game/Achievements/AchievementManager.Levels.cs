@@ -3,14 +3,15 @@ using Chapter = Korb_Mirel.EnumLevelCategory;
 
 namespace Korb_Mirel;
 
-/// <summary>What levels bring.</summary>
+// Achievements for completed levels and chapters, and the list of all achievements.
 public sealed partial class AchievementManager
 {
     private const int FastSeconds = 45 * 60, LevelsInADay = 5, ManyLevelsInADay = 11;
 
-    /// <param name="Levels">Levels of the chapter, each with the achievement for finishing it.</param>
-    /// <param name="AllDone">For the whole chapter.</param>
-    /// <param name="Fast">A level that has to be finished quickly.</param>
+    /// <summary>The achievements of one chapter.</summary>
+    /// <param name="Levels">Numbers of levels within the chapter, each with the achievement for completing it.</param>
+    /// <param name="AllDone">The achievement for completing all levels of the chapter; 0 if there is none.</param>
+    /// <param name="Fast">A level whose achievement also requires that it was completed within 45 minutes; 0 if there is none.</param>
     private sealed record ChapterGoals(Chapter Chapter, (int Level, int Achievement)[] Levels, int AllDone = 0, int Fast = 0);
 
     private static readonly ChapterGoals[] _goals =
@@ -35,7 +36,7 @@ public sealed partial class AchievementManager
 
     private static ChapterGoals? Goals => Array.Find(_goals, goals => goals.Chapter == Data.CurrentLevelCategory);
 
-    /// <summary>The player has finished the current level.</summary>
+    /// <summary>Unlocks what the current level brings. Call this after the level was saved as completed.</summary>
     public void OnLevelCompleted()
     {
         int level = UtilityClass.ReturnCurrentLevelFromCatagory(Data);
@@ -47,13 +48,16 @@ public sealed partial class AchievementManager
         CountDay();
     }
 
-    /// <summary>Those that the player has reached, and those that wait neither for a chapter nor for the store. How is "" where the name tells it.</summary>
+    /// <summary>
+    /// The achievements that the player's list shows: all reached ones, and those that can be reached now. Those of other chapters stay hidden until they are
+    /// reached, as do those for products that the store doesn't sell. <c>How</c> says how to reach one; it is empty where the name says that.
+    /// </summary>
     public static IEnumerable<(string Name, string How, bool IsReached)> All => Data.achievementData.allAchievements
         .Select((isReached, index) => (Number: index + 1, IsReached: isReached))
         .Where(achievement => achievement.IsReached || (LocalizationManager.DictionaryList.ContainsKey($"Achievement_{achievement.Number}") && !WaitsForStore(achievement.Number)))
         .Select(achievement => (NameOf(achievement.Number), LocalizationManager.DictionaryList.GetValueOrDefault($"Achievement_{achievement.Number}_How", ""), achievement.IsReached));
 
-    /// <summary>It is for buying turns or keys, and the store has none.</summary>
+    /// <summary>Whether the achievement is for buying something that the store doesn't sell now.</summary>
     private static bool WaitsForStore(int number) => number switch
     {
         45 => !MyIAPManager.GetInstance.SellsAny("freespinbuy"),
@@ -61,13 +65,13 @@ public sealed partial class AchievementManager
         _ => false,
     };
 
-    /// <summary>How many of the chapter's were reached. For one without any of its own, those that wait for no chapter.</summary>
+    /// <summary>How many achievements of the chapter the player has reached, and how many it has. A chapter without any counts those of <see cref="All"/>.</summary>
     public static (int Reached, int Count) CountIn(Chapter chapter) =>
         UtilityData.totalAchievementsText.ElementAtOrDefault((int)chapter) is > 0 and int own
             ? (UtilityClass.CompletedAchievement(chapter), own)
             : (All.Count(achievement => achievement.IsReached), All.Count());
 
-    /// <summary>What players call it: its level or chapter, or else the text that is kept for it.</summary>
+    /// <summary>The name that players see: the achievement's own text, or else its chapter and level.</summary>
     private static string NameOf(int number)
     {
         if (LocalizationManager.DictionaryList.TryGetValue($"Achievement_{number}", out string? name))
@@ -80,7 +84,7 @@ public sealed partial class AchievementManager
 
     public static bool IsWithin45Minutes(int seconds) => seconds <= FastSeconds;
 
-    /// <summary>Five different levels of any chapter in one day; the last one has to be of the seventh chapter.</summary>
+    /// <summary>Counts the different levels that were completed today. The fifth unlocks an achievement if it belongs to the seventh chapter.</summary>
     private void CountDay()
     {
         AchievementData counts = Data.achievementData;

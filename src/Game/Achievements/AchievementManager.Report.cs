@@ -3,13 +3,17 @@ using Platform;
 
 namespace Korb_Mirel;
 
-/// <summary>The harbour hears what was reached. What it has missed, it hears with the next one, or at the next start.</summary>
+// Tells the server which achievements were reached.
 public sealed partial class AchievementManager
 {
     private const string Page = "/achievements";
 
     private bool _isReporting;
 
+    /// <summary>
+    /// Sends the server all reached achievements that it doesn't know yet. If it doesn't answer, the next call sends them: at the next achievement, or at the
+    /// next start of the game.
+    /// </summary>
     public async void Report()
     {
         IHarbour harbour = DataManager.Instance.Harbour;

@@ -2,15 +2,15 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Announces achievements and remembers them. It lives from the first scene on. Numbers count from 1, as players see them.</summary>
+/// <summary>Unlocks achievements, saves them and shows each one for a moment. Lives from the first scene to the end of the game. Their numbers begin with 1.</summary>
 [CreationOrder(-800)]
 public sealed partial class AchievementManager : Component
 {
     private const float ShownSeconds = 4;
 
-    private readonly Queue<int> _coming = []; // The first one is shown.
+    private readonly Queue<int> _queue = []; // Numbers of achievements to show. The first one is on the screen now.
 
-    /// <summary>Comes down over whatever is shown. It lies in this object, hidden.</summary>
+    /// <summary>The message that announces an achievement over any page. Hidden otherwise.</summary>
     public Node? AchievementPopUp;
     public Label? achievementText;
 
@@ -18,8 +18,8 @@ public sealed partial class AchievementManager : Component
 
     private static GameData Data => DataManager.Instance.gameData;
 
-    /// <summary>Once for each achievement.</summary>
-    /// <param name="id">Its place in the record, from 0.</param>
+    /// <summary>Unlocks an achievement, unless that was done before.</summary>
+    /// <param name="id">The achievement's number minus 1: its index in the saved list.</param>
     public void UnlockAcheivementById(int id)
     {
         if (Data.achievementData.allAchievements[id])
@@ -42,21 +42,21 @@ public sealed partial class AchievementManager : Component
 
     private void ShowAchievementPopUp(int index)
     {
-        _coming.Enqueue(index + 1);
-        if (_coming.Count == 1)
+        _queue.Enqueue(index + 1);
+        if (_queue.Count == 1)
             ShowNext();
     }
 
     private void ShowNext()
     {
-        if (!_coming.TryPeek(out int number))
+        if (!_queue.TryPeek(out int number))
             return;
         achievementText?.Text = NameOf(number);
         AchievementPopUp?.Show();
         Later(ShownSeconds, () =>
         {
             AchievementPopUp?.Hide();
-            _coming.Dequeue();
+            _queue.Dequeue();
             ShowNext();
         });
     }

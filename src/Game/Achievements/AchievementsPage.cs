@@ -2,12 +2,12 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>What was reached, and what can be. Its star lights up then.</summary>
+/// <summary>Page with the player's achievements, the reached ones first. Each row has a star that is dim until its achievement is reached.</summary>
 public sealed class AchievementsPage : Component
 {
     private const float Unlit = 0.2f;
 
-    /// <summary>Copied for each, and where the copies go.</summary>
+    /// <summary>The template of a row, and the list to which its copies are added.</summary>
     public Node? Row, Rows;
 
     private readonly List<Node> _rows = [];

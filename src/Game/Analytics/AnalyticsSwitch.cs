@@ -2,7 +2,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>The one question about privacy: may the game write down what the player does? Off until the player says otherwise, on any page that asks.</summary>
+/// <summary>The switch with which the player allows the game to log what they do. It is off at first, and shows the same on every page that has it.</summary>
 public sealed class AnalyticsSwitch : Component
 {
     public Toggle? Switch;

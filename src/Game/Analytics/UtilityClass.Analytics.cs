@@ -4,18 +4,16 @@ using Korb_Mirel;
 
 namespace Zeph;
 
-/// <summary>
-/// Counts what players do, so that the game can be made better. It is written to a file beside the saves and goes nowhere from there.
-/// Nothing is counted unless the player has allowed it.
-/// </summary>
+// Logs what the player does into a file beside the saves, if the player has allowed it. The file is sent nowhere; it helps whoever improves the game.
 public static partial class UtilityClass
 {
     private const string EventFile = "events.jsonl";
-    private const long LargestEventFile = 1_000_000;
+    private const long MaxEventFileBytes = 1_000_000; // A larger file is deleted before the next event.
 
-    /// <summary>A chapter's title as it stands in the names of events.</summary>
+    /// <summary>A chapter's title as the names of events spell it: in capitals, with underscores for blanks.</summary>
     public static string GetLevelCategoryName(int category) => GetLevelCategoryProperName((EnumLevelCategory)category).ToUpperInvariant().Replace(' ', '_');
 
+    /// <summary>The range of ten percent in which a level's progress lies, such as 31_40%. The odd spelling of 21-30% is what older logs have.</summary>
     public static string ReturnProgressToString(int progress) => progress switch
     {
         >= 0 and <= 10 => "1_10%",
@@ -24,19 +22,19 @@ public static partial class UtilityClass
         _ => "91_100%",
     };
 
-    private static void Tell(string name, string value) => Tell(name, (UtilityData.analytics_type, value));
+    private static void LogEvent(string name, string value) => LogEvent(name, (UtilityData.analytics_type, value));
 
-    private static void TellLevel(int category, int level, string parameter, string value) =>
-        Tell($"CATEGORY_{GetLevelCategoryName(category)}_LEVEL_{level}", (parameter, value));
+    private static void LogLevelEvent(int category, int level, string parameter, string value) =>
+        LogEvent($"CATEGORY_{GetLevelCategoryName(category)}_LEVEL_{level}", (parameter, value));
 
-    private static void Tell(string name, params (string Name, object Value)[] parameters)
+    private static void LogEvent(string name, params (string Name, object Value)[] parameters)
     {
         if (UtilityData.firebaseInstantiated != 1 || !DataManager.Instance.gameData.MayCount)
             return;
         try
         {
             string file = Path.Combine(App.Current.Settings.SaveFolder, EventFile);
-            if (new FileInfo(file) is { Exists: true, Length: > LargestEventFile })
+            if (new FileInfo(file) is { Exists: true, Length: > MaxEventFileBytes })
                 File.Delete(file);
             var told = new Dictionary<string, object> { ["event"] = name };
             foreach ((string parameter, object value) in parameters)

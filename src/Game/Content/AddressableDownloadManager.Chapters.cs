@@ -32,7 +32,7 @@ public sealed partial class AddressableDownloadManager
             return;
         AddOnce(Data.DownloadingQuorChapters, chapterIndex);
         Hub.SaveGameData();
-        QuorDownloadChapterHandles[chapterIndex] = Run(BringChapter(chapterIndex));
+        QuorDownloadChapterHandles[chapterIndex] = Run(DownloadChapter(chapterIndex));
         OnQuorChapterDownloadStarted?.Invoke(chapterIndex);
     }
 
@@ -41,16 +41,16 @@ public sealed partial class AddressableDownloadManager
     {
         if (QuorDownloadChapterHandles.Remove(chapterIndex, out Routine? routine))
             routine.Stop();
-        EndChapter(chapterIndex, Cancelled);
+        FinishChapter(chapterIndex, Cancelled);
     }
 
-    private IEnumerator<Wait?> BringChapter(int chapter)
+    private IEnumerator<Wait?> DownloadChapter(int chapter)
     {
         yield return Wait.For(Hub.Content!.Refresh()); // At the start of the game, nobody knows yet what there is.
         int[] levels = LevelsOf(chapter);
         if (levels.Length == 0)
         {
-            EndChapter(chapter, LevelFailed); // Nobody has answered.
+            FinishChapter(chapter, LevelFailed); // Nobody has answered.
             yield break;
         }
 
@@ -68,19 +68,19 @@ public sealed partial class AddressableDownloadManager
 
             if (!Data.DownloadedQuorLevels.Contains(level))
             {
-                EndChapter(chapter, LevelFailed);
+                FinishChapter(chapter, LevelFailed);
                 yield break;
             }
         }
 
         AddOnce(Data.DownloadedQuorChapters, chapter);
-        EndChapter(chapter, null);
+        FinishChapter(chapter, null);
         if (hasNews)
             UtilityClass.AnalyticsChapterBundleDownload(chapter);
     }
 
     /// <param name="trouble">Null if all has come.</param>
-    private void EndChapter(int chapter, string? trouble)
+    private void FinishChapter(int chapter, string? trouble)
     {
         QuorDownloadChapterHandles.Remove(chapter);
         Data.DownloadingQuorChapters.Remove(chapter);

@@ -29,7 +29,7 @@ public sealed partial class AddressableDownloadManager
         if (isComing || !Data.DownloadedQuorLevels.Contains(level) || !QuorKeyPaths.GetValueOrDefault(chapterIndex, []).ContainsKey(level))
             return;
         Hub.DeleteFiles(level);
-        Forget(level);
+        MarkAsRemoved(level);
         Hub.SaveGameData();
         OnQuorLevelDownloadCompleted?.Invoke(level);
         OnQuorChapterDownloadCompleted?.Invoke(chapterIndex); // It isn't whole any more.
@@ -41,7 +41,7 @@ public sealed partial class AddressableDownloadManager
     private static int[] DownloadedOf(int chapter) => [.. LevelsOf(chapter).Where(Data.DownloadedQuorLevels.Contains)];
 
     /// <summary>A chapter that lacks a level can be downloaded again.</summary>
-    private static void Forget(int level)
+    private static void MarkAsRemoved(int level)
     {
         Data.DownloadedQuorLevels.Remove(level);
         Data.DownloadedQuorChapters.Remove((int)UtilityClass.GetCategoryFromLevelNumber(level) + 1);

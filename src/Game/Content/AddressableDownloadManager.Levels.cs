@@ -46,23 +46,23 @@ public sealed partial class AddressableDownloadManager
             return;
         AddOnce(Data.DownloadingQuorLevels, level);
         Hub.SaveGameData();
-        QuorDownloadLevelHandles[level] = Run(BringLevel(level, isCounted));
+        QuorDownloadLevelHandles[level] = Run(DownloadLevel(level, isCounted));
         OnQuorLevelDownloadStarted?.Invoke(level);
     }
 
-    private IEnumerator<Wait?> BringLevel(int level, bool isCounted)
+    private IEnumerator<Wait?> DownloadLevel(int level, bool isCounted)
     {
         yield return null; // The routine is entered in the list first.
         string? folder = null;
         bool isNew = !Data.DownloadedQuorLevels.Contains(level), isFromSecond = false;
-        yield return Wait.For(DownloadBundle(LevelContent.NameOf(level), second => PlaceOf(level, isFromSecond = second), percent => Tell(level, percent), end => folder = end));
+        yield return Wait.For(DownloadBundle(LevelContent.NameOf(level), second => AddressOf(level, isFromSecond = second), percent => SetProgress(level, percent), end => folder = end));
         if (folder != null && isNew)
             (isFromSecond ? (Action)UtilityClass.AnalyticsLoadCloudServer : UtilityClass.AnalyticsLoadKorbServer)();
-        End(level, folder, isCounted && isNew);
+        FinishLevel(level, folder, isCounted && isNew);
     }
 
     /// <summary>Bars never go back.</summary>
-    private void Tell(int level, int percent)
+    private void SetProgress(int level, int percent)
     {
         if (percent <= PercentOf(level))
             return;
@@ -70,7 +70,7 @@ public sealed partial class AddressableDownloadManager
         OnQuorLevelDownloadProgress?.Invoke(level, percent);
     }
 
-    private void End(int level, string? folder, bool isCounted)
+    private void FinishLevel(int level, string? folder, bool isCounted)
     {
         QuorDownloadLevelHandles.Remove(level);
         _percents.Remove(level);
@@ -93,7 +93,7 @@ public sealed partial class AddressableDownloadManager
             UtilityClass.AnalyticsLevelBundleDownload($"{level}");
     }
 
-    private static string PlaceOf(int level, bool isSecond)
+    private static string AddressOf(int level, bool isSecond)
     {
         DataManager.ChangeAddressableLoadMethod(isSecond);
         return DataManager.GetBundleAddress(UtilityClass.GetQuorAddressableBundleName(level));

@@ -52,27 +52,27 @@ public sealed partial class AddressableDownloadManager : Component
     protected override void Started()
     {
         if (Instance == this)
-            Run(GoOn());
+            Run(ResumeDownloads());
     }
 
     /// <summary>With what the last run has begun, as soon as there is a server.</summary>
-    private IEnumerator<Wait?> GoOn()
+    private IEnumerator<Wait?> ResumeDownloads()
     {
         Data.DownloadingQuorLevels.Clear(); // Nobody brings them any more.
         yield return Wait.Until(() => Hub.Content != null);
         foreach (int chapter in Data.DownloadingQuorChapters.ToArray())
             OnStartDownloadQuorChapter(chapter);
-        ForgetLost();
+        RemoveMissingLevels();
     }
 
     /// <summary>The cache may have been emptied.</summary>
-    private static void ForgetLost()
+    private static void RemoveMissingLevels()
     {
         if (Hub.Content is not { } store)
             return;
         int[] lost = [.. Data.DownloadedQuorLevels.Where(level => !store.Has(Hub.RetrieveDeleteFolderData(level)))];
         foreach (int level in lost)
-            Forget(level);
+            MarkAsRemoved(level);
         if (lost.Length > 0)
             Hub.SaveGameData();
     }
@@ -94,14 +94,14 @@ public sealed partial class AddressableDownloadManager : Component
     internal static string SizeOf(int[] levels) => LocalizationManager.Localize("Download_Size", $"{levels.Sum(LevelContent.SizeOf) / 1e6:0}");
 
     /// <summary>Brings a bundle, from its second place if the first one fails.</summary>
-    /// <param name="placeOf">The address, in the first place or in the second.</param>
+    /// <param name="addressOf">The address, in the first place or in the second.</param>
     /// <param name="percent">Told how much has come.</param>
     /// <param name="end">Told the folder, or null if it didn't come.</param>
-    internal static IEnumerator<Wait?> DownloadBundle(string name, Func<bool, string> placeOf, Action<int> percent, Action<string?> end)
+    internal static IEnumerator<Wait?> DownloadBundle(string name, Func<bool, string> addressOf, Action<int> percent, Action<string?> end)
     {
         foreach (bool isSecond in (bool[])[false, true])
         {
-            Download fetch = Hub.Content!.StartDownload(name, placeOf(isSecond));
+            Download fetch = Hub.Content!.StartDownload(name, addressOf(isSecond));
             try
             {
                 while (!fetch.IsOver)

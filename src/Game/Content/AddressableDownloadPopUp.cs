@@ -84,7 +84,7 @@ public sealed class AddressableDownloadPopUp : Component
         downloads.ShowDeleteChapterPopUp += ShowAddressableDeleteChapter;
         downloads.ShowDownloadLevelPopUp += ShowAddressableDownloadLevel;
         downloads.ShowDeleteLevelPopUp += ShowAddressableDeleteLevel;
-        downloads.OnQuorChapterDownloadFailed += ShowTrouble;
+        downloads.OnQuorChapterDownloadFailed += ShowError;
     }
 
     protected override void Destroyed()
@@ -95,7 +95,7 @@ public sealed class AddressableDownloadPopUp : Component
         downloads.ShowDeleteChapterPopUp -= ShowAddressableDeleteChapter;
         downloads.ShowDownloadLevelPopUp -= ShowAddressableDownloadLevel;
         downloads.ShowDeleteLevelPopUp -= ShowAddressableDeleteLevel;
-        downloads.OnQuorChapterDownloadFailed -= ShowTrouble;
+        downloads.OnQuorChapterDownloadFailed -= ShowError;
     }
 
     private void ShowAddressableDownloadChapter(int chapter, string size)
@@ -123,7 +123,7 @@ public sealed class AddressableDownloadPopUp : Component
         question?.Show();
     }
 
-    private void ShowTrouble(int chapter, string reason)
+    private void ShowError(int chapter, string reason)
     {
         if (reason == AddressableDownloadManager.LevelFailed)
             ErrorDialog?.Show();

@@ -14,7 +14,7 @@ public static class AddressableLink
     {
         int chapter = ChapterOf(Index);
         string version = $"version{VersionOf(chapter)}Bundle";
-        return Tell(IsInRussia
+        return Publish(IsInRussia
             ? $"{UtilityData.PrimaryDownloadUrlInRussia}{(chapter < 10 ? "/vespary" : "")}/androidassets/{FolderOf(chapter)}/{version}/"
             : $"{UtilityData.PrimaryDownloadUrl}/mirelgames/vespary/androidassets/{FolderOf(chapter)}/{version}/");
     }
@@ -24,7 +24,7 @@ public static class AddressableLink
     {
         int chapter = ChapterOf(Index);
         string store = IsInRussia ? UtilityData.AlternateDownloadUrlInRussia : UtilityData.AlternateDownloadUrl;
-        return Tell($"{store}/vespary/androidassets/{(chapter == 14 ? "postmansholiday" : FolderOf(chapter))}/version{AlternateVersionOf(chapter)}Bundle/");
+        return Publish($"{store}/vespary/androidassets/{(chapter == 14 ? "postmansholiday" : FolderOf(chapter))}/version{AlternateVersionOf(chapter)}Bundle/");
     }
 
     /// <summary>How often a chapter has been made anew.</summary>
@@ -51,7 +51,7 @@ public static class AddressableLink
         ? FolderOf(38) // They came out together.
         : string.Concat(Chapter.All[chapter - 1].Title.ToLowerInvariant().Where(char.IsAsciiLetterOrDigit));
 
-    private static string Tell(string address)
+    private static string Publish(string address)
     {
         DataManager.Instance.UrlShow?.Invoke(address);
         return address;

@@ -2,10 +2,10 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Downloads a chapter's levels one after the other and tells how large they are. For a button of a trial scene.</summary>
+/// <summary>Downloads a chapter's levels one after the other and logs their sizes. For developers' test scenes; despite the name, it has nothing to do with ads.</summary>
 public sealed class AdsForADBlockUser : Component
 {
-    /// <summary>Counted from 1.</summary>
+    /// <summary>The chapter's number, from 1.</summary>
     public int Chapter = 1;
 
     public void Download()

@@ -10,18 +10,18 @@ namespace Korb_Mirel;
 public sealed class AssetBundleLoader : Component
 {
     private const string BundleName = "scene_bundle";
-    private static readonly TimeSpan _patience = TimeSpan.FromSeconds(30);
+    private static readonly TimeSpan _timeout = TimeSpan.FromSeconds(30);
 
     private BundleArchive? _loadedBundle;
 
     public static AssetBundleLoader? Instance { get; private set; }
 
-    /// <summary>Where the bundle is to be had, as <c>workbench bundle</c> has packed it.</summary>
+    /// <summary>Address of the bundle, which <c>workbench bundle</c> has packed.</summary>
     public string assetBundleUrl = "";
 
     private string LocalBundlePath => Path.Combine(App.Settings.SaveFolder, BundleName);
 
-    /// <summary>Opens the scene as soon as the game has begun.</summary>
+    /// <summary>Downloads the bundle, if it isn't there yet, and opens the scene.</summary>
     public static void Begin(App app, string address, string scene)
     {
         var loader = new AssetBundleLoader { assetBundleUrl = address };
@@ -64,7 +64,7 @@ public sealed class AssetBundleLoader : Component
     private async Task DownloadAssetBundle()
     {
         string part = LocalBundlePath + ".part";
-        WebReply reply = await App.Web.Download(assetBundleUrl, part, _patience, _ => { }, token: Token).ConfigureAwait(false);
+        WebReply reply = await App.Web.Download(assetBundleUrl, part, _timeout, _ => { }, token: Token).ConfigureAwait(false);
         if (reply.IsGood && File.Exists(part))
             Disk.Replace(part, LocalBundlePath);
         else
@@ -83,7 +83,7 @@ public sealed class AssetBundleLoader : Component
         catch (InvalidDataException trouble)
         {
             Log.Write($"{assetBundleUrl} holds no bundle: {trouble.Message}");
-            File.Delete(LocalBundlePath); // Or it would be opened again and again.
+            File.Delete(LocalBundlePath); // Otherwise each start would fail at the same file.
             return null;
         }
     }

@@ -22,18 +22,18 @@ public sealed partial class AllPromotionManager
     {
         UpdateNewRelease();
         int? newer = null;
-        yield return Wait.For(Bring("promotion_data.xml", reply => (newer = AppList.Read(reply.Text)?.NewerThan(Data.newAdvancedGamePromotionID)) != null));
+        yield return Wait.For(Download("promotion_data.xml", reply => (newer = AppList.Read(reply.Text)?.NewerThan(Data.newAdvancedGamePromotionID)) != null));
         if (newer != null)
         {
             Data.newAdvancedGamePromotionID = newer.Value;
             Hub.SaveGameData();
-            Forget();
+            ClearCache();
         }
 
         yield return Wait.For(LoadLists());
     }
 
-    private void Forget()
+    private void ClearCache()
     {
         _lists = null;
         _pictures.Clear();
@@ -54,7 +54,7 @@ public sealed partial class AllPromotionManager
             _lists = GameLists.Read(File.ReadAllText(ListFile));
         if (_lists != null)
             yield break;
-        yield return Wait.For(Bring("game_lists.xml", reply =>
+        yield return Wait.For(Download("game_lists.xml", reply =>
         {
             _lists = GameLists.Read(reply.Text);
             if (_lists != null)
@@ -70,7 +70,7 @@ public sealed partial class AllPromotionManager
             if (!File.Exists(PictureFile))
             {
                 _isDownloading = true;
-                yield return Wait.For(Bring("fullpromotionimages", reply =>
+                yield return Wait.For(Download("fullpromotionimages", reply =>
                 {
                     NewsFile.TrySave(PictureFile, reply.Bytes);
                     return true;
@@ -107,7 +107,7 @@ public sealed partial class AllPromotionManager
 
     /// <summary>Asks the first place, then the second.</summary>
     /// <param name="use">Whether it could be used.</param>
-    private static IEnumerator<Wait?> Bring(string file, Func<WebReply, bool> use)
+    private static IEnumerator<Wait?> Download(string file, Func<WebReply, bool> use)
     {
         foreach (string place in (string[])[UtilityData.promotionUrl, UtilityData.promotionUrl1])
         {

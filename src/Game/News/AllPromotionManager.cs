@@ -42,9 +42,9 @@ public sealed partial class AllPromotionManager : Component
     }));
 
     /// <summary>Of the two tiles with the daily gift, one shows nothing but new things, and the other never does.</summary>
-    public void UpdateNewRelease() => Turn(Data.newAdvancedGamePromotionOnlyNewReleaseDailyGift, type => type != FullPromotionType.NewReleaseGame, FullPromotionType.NewReleaseGame);
+    public void UpdateNewRelease() => CorrectType(Data.newAdvancedGamePromotionOnlyNewReleaseDailyGift, type => type != FullPromotionType.NewReleaseGame, FullPromotionType.NewReleaseGame);
 
-    public void UpdateWithoutNewRelease() => Turn(Data.newAdvancedGamePromotionDailyGift, type => type == FullPromotionType.NewReleaseGame, FullPromotionType.RecommendedGame);
+    public void UpdateWithoutNewRelease() => CorrectType(Data.newAdvancedGamePromotionDailyGift, type => type == FullPromotionType.NewReleaseGame, FullPromotionType.RecommendedGame);
 
     /// <summary>Looks for new lists.</summary>
     public void OpenNewPromotion() => Run(Refresh());
@@ -61,7 +61,7 @@ public sealed partial class AllPromotionManager : Component
             Later(3, OpenNewPromotion); // The first scenes have enough to do.
     }
 
-    private static void Turn(GamePromotion slot, Func<FullPromotionType, bool> isWrong, FullPromotionType right)
+    private static void CorrectType(GamePromotion slot, Func<FullPromotionType, bool> isWrong, FullPromotionType right)
     {
         if (!isWrong(slot.currentType))
             return;

@@ -16,7 +16,7 @@ public static partial class GooglePlaySaveManager
 {
     public static bool isSaving;
 
-    private static bool _hasNews; // Since the copy that is just being written was begun.
+    private static bool _isSaveRequested; // Since the copy that is just being written was begun.
     private static Task _saving = Task.CompletedTask;
 
     private static DataManager Hub => DataManager.Instance;
@@ -31,7 +31,7 @@ public static partial class GooglePlaySaveManager
     public static Task Save()
     {
         if (isSaving)
-            _hasNews = true;
+            _isSaveRequested = true;
         else if (Hub.Account.IsSignedIn && !BaseDataManager.Saves.IsInUse) // The other window knows better.
             _saving = SaveRecords();
         return _saving;
@@ -81,11 +81,11 @@ public static partial class GooglePlaySaveManager
         {
             do
             {
-                _hasNews = false;
+                _isSaveRequested = false;
                 await SaveGameRecord();
                 await SaveLevelRecord();
             }
-            while (_hasNews);
+            while (_isSaveRequested);
         }
         finally
         {

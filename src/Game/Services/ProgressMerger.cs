@@ -72,11 +72,11 @@ internal static class ProgressMerger
                 && ours.LevelState.ElementAtOrDefault(0) != UtilityData.CURRENTLY_PLAYING_STATE;
             if (isNew && theirs.CurrentLevel > chapter.First && theirs.CurrentLevel <= chapter.Last + 1)
                 ours.CurrentLevel = theirs.CurrentLevel;
-            Each(ours.LevelCompleted, theirs.LevelCompleted, (own, other) => other == UtilityData.COMPLETED_STATE ? other : own);
-            Each(ours.LevelState, theirs.LevelState, (own, other) =>
+            Merge(ours.LevelCompleted, theirs.LevelCompleted, (own, other) => other == UtilityData.COMPLETED_STATE ? other : own);
+            Merge(ours.LevelState, theirs.LevelState, (own, other) =>
                 other == UtilityData.COMPLETED_STATE && own is (UtilityData.UNLOCK_STATE or UtilityData.LOCK_STATE) ? other : own);
-            Each(ours.LevelStars, theirs.LevelStars, Math.Max);
-            Each(ours.HintRewardGiven, theirs.HintRewardGiven, (own, other) => own || other);
+            Merge(ours.LevelStars, theirs.LevelStars, Math.Max);
+            Merge(ours.HintRewardGiven, theirs.HintRewardGiven, (own, other) => own || other);
         }
     }
 
@@ -91,11 +91,11 @@ internal static class ProgressMerger
 
     private static void AddAchieved(GameData to, GameData from)
     {
-        Each(to.levelCompleted, from.levelCompleted, (own, other) => other == UtilityData.COMPLETED_STATE ? other : own);
-        Each(to.bestTimeCompletions, from.bestTimeCompletions, (own, other) =>
+        Merge(to.levelCompleted, from.levelCompleted, (own, other) => other == UtilityData.COMPLETED_STATE ? other : own);
+        Merge(to.bestTimeCompletions, from.bestTimeCompletions, (own, other) =>
             other is { initialCheck: true, bestTimeCompletion: > 0 } && (own is not { initialCheck: true } || other.bestTimeCompletion < own.bestTimeCompletion) ? other : own);
 
-        Each(to.achievementData.allAchievements, from.achievementData.allAchievements, (own, other) => own || other);
+        Merge(to.achievementData.allAchievements, from.achievementData.allAchievements, (own, other) => own || other);
         to.LevelsCompleted.AddRange(from.LevelsCompleted.Except(to.LevelsCompleted).Where(IsLevel).ToArray());
 
         foreach (LevelCompletionData level in from.AllCompletedLevels.Where(level => IsLevel(level.LevelNo)))
@@ -127,14 +127,14 @@ internal static class ProgressMerger
                 (own.tubaPiecesCount, theirs.tubaPiecesCount),
             ])
         {
-            Each(ours, others, (mine, other) => other == 1 ? 1 : mine);
+            Merge(ours, others, (mine, other) => other == 1 ? 1 : mine);
         }
     }
 
     private static bool IsLevel(int number) => number >= 1 && number <= UtilityData.totalLevels;
 
     /// <summary>As far as both go.</summary>
-    private static void Each<T>(T[] own, T[] others, Func<T, T, T> choose)
+    private static void Merge<T>(T[] own, T[] others, Func<T, T, T> choose)
     {
         for (int i = 0; i < Math.Min(own.Length, others.Length); i++)
             own[i] = choose(own[i], others[i]);

@@ -6,7 +6,7 @@ namespace Game.Services;
 /// <summary>Takes the player's progress to another machine of theirs: one shows a line, the player types it on the other.</summary>
 public static class ProgressTransfer
 {
-    private const int SignsOfCode = 8;
+    private const int CodeLength = 8;
 
     private static DataManager Hub => DataManager.Instance;
 
@@ -21,7 +21,7 @@ public static class ProgressTransfer
         await GooglePlaySaveManager.Save(); // The first may have waited for one that began earlier.
 
         bool isGuest = harbour.State is HarbourState.Joined or HarbourState.Away, wasOpen = harbour.State == HarbourState.Open;
-        string[] ways = isGuest ? [AsTyped(harbour.Address)] : await harbour.Open(forGood: false);
+        string[] ways = isGuest ? [ShortAddress(harbour.Address)] : await harbour.Open(forGood: false);
         string code = ways.Length == 0 ? "" : await Hub.Account.RequestAccessCode();
         return (code == "" ? [] : [.. ways.Select(way => $"{way}  {code}")], !isGuest && !wasOpen && ways.Length > 0);
     }
@@ -30,7 +30,7 @@ public static class ProgressTransfer
     /// <returns>Whether the progress is here.</returns>
     public static async Task<bool> Import(string line)
     {
-        if (HomeServer.CreateHarbourClient == null || line.Split(' ', StringSplitOptions.RemoveEmptyEntries) is not [var place, .. var signs] || string.Concat(signs).Length != SignsOfCode)
+        if (HomeServer.CreateHarbourClient == null || line.Split(' ', StringSplitOptions.RemoveEmptyEntries) is not [var place, .. var signs] || string.Concat(signs).Length != CodeLength)
             return false;
 
         IHarbour visit = HomeServer.CreateHarbourClient();
@@ -42,7 +42,7 @@ public static class ProgressTransfer
         return true;
     }
 
-    private static string AsTyped(string address)
+    private static string ShortAddress(string address)
     {
         var uri = new Uri(address);
         return uri.Port == HarbourGreeting.Port ? uri.Host : uri.Authority;

@@ -3,13 +3,14 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Whole chapters: one level after the other.</summary>
+// Downloads of whole chapters, one level after the other.
 public sealed partial class AddressableDownloadManager
 {
-    // Some page asks the player, and comes back with the answer.
+    // Raised to let a page ask the player, with the chapter's number and the size as text. If the player agrees, the page calls the method that does it.
     public event Action<int, string>? ShowDownloadChapterPopUp;
     public event Action<int, string>? ShowDeleteChapterPopUp;
 
+    /// <summary>Asks the player before a chapter is downloaded. Downloads it at once if the player wants no such questions.</summary>
     internal void AskToDownloadChapter(int chapter)
     {
         if (Data.DontShowDownloadChapterPanel)
@@ -18,6 +19,7 @@ public sealed partial class AddressableDownloadManager
             ShowDownloadChapterPopUp?.Invoke(chapter, SizeOf(LevelsOf(chapter)));
     }
 
+    /// <summary>Asks the player before a chapter is deleted. Deletes it at once if the player wants no such questions.</summary>
     internal void AskToDeleteChapter(int chapter)
     {
         if (Data.DontShowDeleteChapterPanel)
@@ -36,7 +38,7 @@ public sealed partial class AddressableDownloadManager
         OnQuorChapterDownloadStarted?.Invoke(chapterIndex);
     }
 
-    /// <summary>The level that is just coming still comes.</summary>
+    /// <summary>Stops the download of a chapter. The level that is being downloaded still completes.</summary>
     public void CancelQuorChapter(int chapterIndex)
     {
         if (QuorDownloadChapterHandles.Remove(chapterIndex, out Routine? routine))
@@ -46,11 +48,11 @@ public sealed partial class AddressableDownloadManager
 
     private IEnumerator<Wait?> DownloadChapter(int chapter)
     {
-        yield return Wait.For(Hub.Content!.Refresh()); // At the start of the game, nobody knows yet what there is.
+        yield return Wait.For(Hub.Content!.Refresh()); // At the start of the game, the list of levels isn't loaded yet.
         int[] levels = LevelsOf(chapter);
         if (levels.Length == 0)
         {
-            FinishChapter(chapter, LevelFailed); // Nobody has answered.
+            FinishChapter(chapter, LevelFailed); // The server didn't answer.
             yield break;
         }
 
@@ -79,12 +81,12 @@ public sealed partial class AddressableDownloadManager
             UtilityClass.AnalyticsChapterBundleDownload(chapter);
     }
 
-    /// <param name="trouble">Null if all has come.</param>
+    /// <param name="trouble">The reason of the failure; null if the whole chapter was downloaded.</param>
     private void FinishChapter(int chapter, string? trouble)
     {
         QuorDownloadChapterHandles.Remove(chapter);
         Data.DownloadingQuorChapters.Remove(chapter);
-        Hub.SaveGameData(); // Or it would begin again at the next start.
+        Hub.SaveGameData(); // Otherwise the next start of the game would resume this download.
         if (trouble == null)
             OnQuorChapterDownloadCompleted?.Invoke(chapter);
         else

@@ -2,10 +2,10 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Room on the disk comes back.</summary>
+// Deletes downloaded levels and chapters from the disk.
 public sealed partial class AddressableDownloadManager
 {
-    /// <summary>Removes all that has come of it, be it the whole chapter or a few levels.</summary>
+    /// <summary>Deletes all downloaded levels of a chapter. Does nothing while the chapter is being downloaded.</summary>
     public void DeleteQuorChapter(int chapterIndex)
     {
         if (QuorDownloadChapterHandles.ContainsKey(chapterIndex) || !HasAnyOf(chapterIndex))
@@ -23,6 +23,7 @@ public sealed partial class AddressableDownloadManager
         UtilityClass.AnalyticsChapterBundleDelete(chapterIndex);
     }
 
+    /// <summary>Deletes a downloaded level. Does nothing while the level or its chapter is being downloaded.</summary>
     public void DeleteQuorLevel(int chapterIndex, int level)
     {
         bool isComing = QuorDownloadChapterHandles.ContainsKey(chapterIndex) || QuorDownloadLevelHandles.ContainsKey(level);
@@ -32,15 +33,16 @@ public sealed partial class AddressableDownloadManager
         MarkAsRemoved(level);
         Hub.SaveGameData();
         OnQuorLevelDownloadCompleted?.Invoke(level);
-        OnQuorChapterDownloadCompleted?.Invoke(chapterIndex); // It isn't whole any more.
+        OnQuorChapterDownloadCompleted?.Invoke(chapterIndex); // Lets pages redraw the chapter, which is incomplete now.
         UtilityClass.AnalyticsLevelBundleDelete($"{level}");
     }
 
+    /// <summary>Whether any level of the chapter is on the disk.</summary>
     internal static bool HasAnyOf(int chapter) => Data.DownloadedQuorChapters.Contains(chapter) || DownloadedOf(chapter).Length > 0;
 
     private static int[] DownloadedOf(int chapter) => [.. LevelsOf(chapter).Where(Data.DownloadedQuorLevels.Contains)];
 
-    /// <summary>A chapter that lacks a level can be downloaded again.</summary>
+    /// <summary>Removes a level from the list of downloaded ones, and its chapter, too, since that is incomplete now.</summary>
     private static void MarkAsRemoved(int level)
     {
         Data.DownloadedQuorLevels.Remove(level);

@@ -3,13 +3,14 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Single levels.</summary>
+// Downloads of single levels.
 public sealed partial class AddressableDownloadManager
 {
-    // Some page asks the player; with the chapter and the level.
+    // Raised to let a page ask the player, with the numbers of chapter and level. If the player agrees, the page calls the method that does it.
     public event Action<int, int>? ShowDownloadLevelPopUp;
     public event Action<int, int>? ShowDeleteLevelPopUp;
 
+    /// <summary>Asks the player before a level is downloaded. Downloads it at once if the player wants no such questions.</summary>
     internal void AskToDownloadLevel(int chapter, int level)
     {
         if (Data.DontShowDownloadLevelPanel)
@@ -18,6 +19,7 @@ public sealed partial class AddressableDownloadManager
             ShowDownloadLevelPopUp?.Invoke(chapter, level);
     }
 
+    /// <summary>Asks the player before a level is deleted. Deletes it at once if the player wants no such questions.</summary>
     internal void AskToDeleteLevel(int chapter, int level)
     {
         if (Data.DontShowDeleteLevelPanel)
@@ -26,8 +28,8 @@ public sealed partial class AddressableDownloadManager
             ShowDeleteLevelPopUp?.Invoke(chapter, level);
     }
 
-    /// <summary>Brings a level; if it is on its way already, nothing more happens.</summary>
-    /// <param name="bLog">It is counted as a download that the player asked for.</param>
+    /// <summary>Starts the download of a level, unless it is running already.</summary>
+    /// <param name="bLog">Whether to log it as a download that the player has asked for.</param>
     public void OnStartDownloadQuorLevel(int chapterIndex, int levelIndex, bool bLog)
     {
         if (!QuorKeyPaths.TryGetValue(chapterIndex, out Dictionary<int, string>? levels) || !levels.ContainsKey(levelIndex))
@@ -52,7 +54,7 @@ public sealed partial class AddressableDownloadManager
 
     private IEnumerator<Wait?> DownloadLevel(int level, bool isCounted)
     {
-        yield return null; // The routine is entered in the list first.
+        yield return null; // So that the caller can first enter this routine in the list of downloads.
         string? folder = null;
         bool isNew = !Data.DownloadedQuorLevels.Contains(level), isFromSecond = false;
         yield return Wait.For(DownloadBundle(LevelContent.NameOf(level), second => AddressOf(level, isFromSecond = second), percent => SetProgress(level, percent), end => folder = end));
@@ -61,7 +63,7 @@ public sealed partial class AddressableDownloadManager
         FinishLevel(level, folder, isCounted && isNew);
     }
 
-    /// <summary>Bars never go back.</summary>
+    /// <summary>Reports the progress, unless it is lower than before: a second attempt begins at 0, and progress bars shouldn't go back.</summary>
     private void SetProgress(int level, int percent)
     {
         if (percent <= PercentOf(level))
@@ -85,7 +87,7 @@ public sealed partial class AddressableDownloadManager
         AddOnce(Data.DownloadedQuorLevels, level);
         int chapter = (int)UtilityClass.GetCategoryFromLevelNumber(level) + 1;
         if (!QuorDownloadChapterHandles.ContainsKey(chapter) && DownloadedOf(chapter).Length == LevelsOf(chapter).Length)
-            AddOnce(Data.DownloadedQuorChapters, chapter); // It was the last that was missing.
+            AddOnce(Data.DownloadedQuorChapters, chapter); // This was the chapter's last missing level.
         Hub.AddLevelFolderName(level, folder);
         Hub.SaveGameData();
         OnQuorLevelDownloadCompleted?.Invoke(level);

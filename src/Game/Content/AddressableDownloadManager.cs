@@ -5,8 +5,8 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// Brings levels and whole chapters while the player does something else. It lives from the first scene on, and pages follow its events.
-/// Chapters count from 1 here. What is on its way stands in the player's record; chapters go on at the next start.
+/// Downloads levels and whole chapters in the background, and tells pages by events how far they are. Lives from the first scene to the end of the game.
+/// Chapters are numbered from 1 here. If the game ends during the download of a chapter, the next start resumes it.
 /// </summary>
 [CreationOrder(-800)]
 public sealed partial class AddressableDownloadManager : Component
@@ -14,33 +14,33 @@ public sealed partial class AddressableDownloadManager : Component
     internal const string LevelFailed = "Quor Level Download Failed";
     private const string Cancelled = "Quor Common File Download Failed";
 
-    private readonly Dictionary<int, int> _percents = [];
+    private readonly Dictionary<int, int> _percents = []; // How much of each level is downloaded, by the level's number.
 
     public static AddressableDownloadManager? Instance { get; private set; }
 
-    /// <summary>The scenes of all chapters' levels.</summary>
+    /// <summary>The name of each level's scene, by chapter and level number.</summary>
     public Dictionary<int, Dictionary<int, string>> QuorKeyPaths { get; } = Enumerable.Range(1, Chapter.All.Length).ToDictionary(chapter => chapter, GetQuorPaths);
 
-    /// <summary>Chapters that are on their way.</summary>
+    /// <summary>Running downloads of chapters, by chapter number.</summary>
     public Dictionary<int, Routine> QuorDownloadChapterHandles { get; } = [];
 
-    /// <summary>Levels that are on their way, be it alone or with their chapter.</summary>
+    /// <summary>Running downloads of levels, by level number. Includes those that belong to the download of a chapter.</summary>
     public Dictionary<int, Routine> QuorDownloadLevelHandles { get; } = [];
 
     public event Action<int>? OnQuorChapterDownloadStarted;
     public event Action<int, float>? OnQuorChapterDownloadProgress; // In percent.
-    public event Action<int>? OnQuorChapterDownloadCompleted; // Also when it was deleted.
+    public event Action<int>? OnQuorChapterDownloadCompleted; // Also raised when the chapter, or a level of it, was deleted.
     public event Action<int, string>? OnQuorChapterDownloadFailed;
     public event Action<int>? OnQuorLevelDownloadStarted;
     public event Action<int, float>? OnQuorLevelDownloadProgress;
-    public event Action<int>? OnQuorLevelDownloadCompleted; // Also when it was deleted.
+    public event Action<int>? OnQuorLevelDownloadCompleted; // Also raised when the level was deleted.
     public event Action<int, string>? OnQuorLevelDownloadFailed;
 
     private static DataManager Hub => DataManager.Instance;
 
     private static GameData Data => Hub.gameData;
 
-    /// <summary>How much of a level has come, in percent.</summary>
+    /// <summary>How much of a level is downloaded, in percent; 0 if no download is running.</summary>
     public int PercentOf(int level) => _percents.GetValueOrDefault(level);
 
     protected override void Created()
@@ -55,17 +55,17 @@ public sealed partial class AddressableDownloadManager : Component
             Run(ResumeDownloads());
     }
 
-    /// <summary>With what the last run has begun, as soon as there is a server.</summary>
+    /// <summary>Resumes the chapters that were being downloaded when the game ended. Waits for the server first.</summary>
     private IEnumerator<Wait?> ResumeDownloads()
     {
-        Data.DownloadingQuorLevels.Clear(); // Nobody brings them any more.
+        Data.DownloadingQuorLevels.Clear(); // Single levels aren't resumed.
         yield return Wait.Until(() => Hub.Content != null);
         foreach (int chapter in Data.DownloadingQuorChapters.ToArray())
             OnStartDownloadQuorChapter(chapter);
         RemoveMissingLevels();
     }
 
-    /// <summary>The cache may have been emptied.</summary>
+    /// <summary>Removes levels from the list of downloaded ones whose files are gone, since players may empty the cache.</summary>
     private static void RemoveMissingLevels()
     {
         if (Hub.Content is not { } store)
@@ -83,20 +83,21 @@ public sealed partial class AddressableDownloadManager : Component
         return Enumerable.Range(first, last - first + 1).ToDictionary(level => level, UtilityClass.GetQuorAddressableKeyForLevel);
     }
 
-    /// <summary>The levels that there are to download. Those that come with the game and those that are still to come don't count.</summary>
+    /// <summary>The chapter's levels that the server offers for download. Levels that come with the game aren't among them.</summary>
     internal static int[] LevelsOf(int chapter)
     {
         (int first, int last) = UtilityClass.GetChapterStartEndIndex(chapter);
         return [.. Enumerable.Range(first, last - first + 1).Where(level => !UtilityData.offlineLevels.Contains(level) && Hub.Content?.Offers(LevelContent.NameOf(level)) == true)];
     }
 
-    /// <summary>What they take on the disk, as players read it.</summary>
+    /// <summary>The size of these levels as a text for players, in megabytes.</summary>
     internal static string SizeOf(int[] levels) => LocalizationManager.Localize("Download_Size", $"{levels.Sum(LevelContent.SizeOf) / 1e6:0}");
 
-    /// <summary>Brings a bundle, from its second place if the first one fails.</summary>
-    /// <param name="addressOf">The address, in the first place or in the second.</param>
-    /// <param name="percent">Told how much has come.</param>
-    /// <param name="end">Told the folder, or null if it didn't come.</param>
+    /// <summary>Downloads a bundle; from the alternative address if the first one fails.</summary>
+    /// <param name="name">The bundle's name in the catalogue.</param>
+    /// <param name="addressOf">Returns the first address for false, and the alternative one for true.</param>
+    /// <param name="percent">Called each frame with the progress from 0 to 100.</param>
+    /// <param name="end">Called once with the folder in which the bundle lies, or with null if both addresses failed.</param>
     internal static IEnumerator<Wait?> DownloadBundle(string name, Func<bool, string> addressOf, Action<int> percent, Action<string?> end)
     {
         foreach (bool isSecond in (bool[])[false, true])
@@ -112,7 +113,7 @@ public sealed partial class AddressableDownloadManager : Component
             }
             finally
             {
-                fetch.Stop(); // If nobody waits any more.
+                fetch.Stop(); // Has an effect only if the routine was stopped: the download isn't needed any more.
             }
 
             if (fetch.HasFailed)

@@ -2,18 +2,20 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Asks before a chapter or a level is downloaded or removed, unless the player wants no more questions; and tells if it didn't come.</summary>
+/// <summary>
+/// The dialogs that ask before a chapter or level is downloaded or deleted, each with a box "don't ask again", and the one for a failed download.
+/// </summary>
 public sealed class AddressableDownloadPopUp : Component
 {
     public Node? AddressableDownloadChapter, AddressableDeleteChapter, AddressableDownloadLevel, AddressableDeleteLevel;
 
-    /// <summary>Told when a download has stopped by itself.</summary>
+    /// <summary>Says that the download of a chapter has failed. Not shown if the player has cancelled it.</summary>
     public Node? ErrorDialog;
 
-    /// <summary>How much there is to come, and how much room would be won.</summary>
+    /// <summary>The size of what is to be downloaded or deleted, each in the dialog of the same name.</summary>
     public Label? DownloadBundleSizeText, AddressableDeleteBundleSizeText, DownloadLevelSizeText, DeleteLevelSizeText;
 
-    private int _chapter, _level; // That the question is about.
+    private int _chapter, _level; // What the open dialog asks about.
 
     private static AddressableDownloadManager? Downloads => AddressableDownloadManager.Instance.Alive();
 

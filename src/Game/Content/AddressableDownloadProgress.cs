@@ -3,10 +3,13 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Shows whether a chapter or a level is here, on its way or still to be fetched, with the buttons for it. A scene gives it the parts that it wants.</summary>
+/// <summary>
+/// Shows whether a chapter or a level is downloaded, being downloaded or neither, with the buttons to download, cancel and delete. All parts are optional:
+/// a scene sets those that it has.
+/// </summary>
 public sealed class AddressableDownloadProgress : Component
 {
-    /// <summary>Hidden where there is nothing to download.</summary>
+    /// <summary>Holds all other parts. Hidden if the server offers no download for the chapter or level.</summary>
     public Node? AllParent;
 
     // Each part is shown while its button would do something.
@@ -15,10 +18,10 @@ public sealed class AddressableDownloadProgress : Component
     public Picture? DownloadProgressImage;
     public Label? BundleSizeText;
 
-    /// <summary>A whole chapter, not one level.</summary>
+    /// <summary>True for a whole chapter, false for the single level <see cref="CurrentLevelNumber"/>.</summary>
     public bool IsDownloadChapter = true;
 
-    /// <summary>Stays with the chapter that it was given; else it follows the player.</summary>
+    /// <summary>True if code sets the chapter; false to use the player's current chapter each time that the object is shown.</summary>
     public bool CustomCurrentCategory = true;
 
     public EnumLevelCategory LevelCategory;
@@ -56,7 +59,7 @@ public sealed class AddressableDownloadProgress : Component
         if (!CustomCurrentCategory)
             LevelCategory = Data.CurrentLevelCategory;
         SetButtonStatus();
-        Hub.OnUIUpdate += SetButtonStatus; // The catalogue can come later.
+        Hub.OnUIUpdate += SetButtonStatus; // The list of offered downloads may be loaded only after this.
         if (Downloads is not { } downloads)
             return;
         downloads.OnQuorChapterDownloadStarted += OnChapter;

@@ -2,10 +2,10 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Where the levels of each chapter lie. There are two places for everything, in case that one is down, and two more that some countries reach better.</summary>
+/// <summary>Addresses from which each chapter's levels are downloaded: a first and an alternative one, and another pair for players in Russia.</summary>
 public static class AddressableLink
 {
-    private const int Chapters = 46; // Later ones lie with the first.
+    private const int Chapters = 46; // Chapters after this one use the addresses of the first.
 
     private static bool IsInRussia => UtilityData.isInRussia || DataManager.Instance.gameData.isInRussia;
 
@@ -27,7 +27,7 @@ public static class AddressableLink
         return Publish($"{store}/vespary/androidassets/{(chapter == 14 ? "postmansholiday" : FolderOf(chapter))}/version{AlternateVersionOf(chapter)}Bundle/");
     }
 
-    /// <summary>How often a chapter has been made anew.</summary>
+    /// <summary>The version in the chapter's address. It rises each time that the chapter's bundles are published anew.</summary>
     private static int VersionOf(int chapter) => chapter switch
     {
         6 or 10 or 11 or 12 or 17 or 18 or 21 or 25 or 26 or 31 or 33 => 41,
@@ -37,7 +37,7 @@ public static class AddressableLink
         _ => 40,
     };
 
-    /// <summary>The alternate places are behind here and there.</summary>
+    /// <summary>The version in the alternative address. Some chapters have an older version there.</summary>
     private static int AlternateVersionOf(int chapter) => chapter switch
     {
         15 or 16 or 19 => 41,
@@ -48,7 +48,7 @@ public static class AddressableLink
     private static int ChapterOf(int index) => index is >= 0 and < Chapters ? index + 1 : 1;
 
     private static string FolderOf(int chapter) => chapter is 39 or 43
-        ? FolderOf(38) // They came out together.
+        ? FolderOf(38) // These chapters were published in the folder of chapter 38.
         : string.Concat(Chapter.All[chapter - 1].Title.ToLowerInvariant().Where(char.IsAsciiLetterOrDigit));
 
     private static string Publish(string address)

@@ -2,21 +2,21 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Where barrows are kept: small games that come when they are called, each a single file.</summary>
+/// <summary>Files of the barrows. A barrow is a small game that is downloaded when the player wants it; its bundle is a single file.</summary>
 public static class BarrowContent
 {
-    /// <summary>Within that of the saves.</summary>
+    /// <summary>Folder of downloaded barrows, within the folder of saves.</summary>
     public const string Folder = "CustomGames";
 
-    /// <summary>So the names of their bundles begin.</summary>
+    /// <summary>What the names of barrows' bundles begin with. The game's number follows.</summary>
     public const string BundlePrefix = "earnedcoins_p";
 
-    /// <summary>Whether it can be played, be it after a download.</summary>
+    /// <summary>Whether the game can be played now or after a download.</summary>
     public static bool IsAvailable(SmallGame game) =>
         App.Current.Scenes.Source?.Has(game.SceneName) == true || File.Exists(PathOf(NameOf(game.Number))) || DataManager.Instance.Content?.Offers(NameOf(game.Number)) == true;
 
     public static string NameOf(int game) => $"{BundlePrefix}{game}";
 
-    /// <returns>The file that holds it, once it is here.</returns>
+    /// <summary>Path of the bundle's file after the download.</summary>
     public static string PathOf(string bundle) => Path.Combine(App.Current.Settings.SaveFolder, Folder, Path.GetFileName(bundle));
 }

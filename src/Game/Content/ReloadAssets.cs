@@ -2,7 +2,7 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Throws away what is here of the current level, and goes back into it: so it is fetched anew.</summary>
+/// <summary>Deletes the current level's files as soon as this is shown, and loads the level again a second later, which downloads it anew.</summary>
 public sealed class ReloadAssets : Component
 {
     public LoadingPage? loadingPage;

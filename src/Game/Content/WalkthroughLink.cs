@@ -3,11 +3,14 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Where a player can see how a level is done.</summary>
+/// <summary>Addresses of the pages that show step by step how a level is solved.</summary>
 public static class WalkthroughLink
 {
-    /// <param name="level">Its number as <see cref="UtilityClass.GetCurrentLevelNumberForWalkThrough"/> counts: second parts go on from the first.</param>
-    /// <returns>Null if there is none.</returns>
+    /// <param name="level">
+    /// The level's number as <see cref="UtilityClass.GetCurrentLevelNumberForWalkThrough"/> returns it: the second part of a chapter continues the numbers of
+    /// the first.
+    /// </param>
+    /// <returns>Null if the level has no such page.</returns>
     public static string? GetLink(int level, EnumLevelCategory category)
     {
         if (level < 1 || Chapter.Of(category) is not { } chapter)
@@ -20,6 +23,6 @@ public static class WalkthroughLink
         return number <= chapter.Last && LevelContent.IsAvailable(number) ? $"{UtilityData.WalkthroughUrl}{number}" : null;
     }
 
-    /// <param name="level">As the player counts it.</param>
+    /// <param name="level">The small game's level, from 1.</param>
     public static string OfSmallGame(int game, int level) => $"{UtilityData.WalkthroughUrl}P{game}-{level}";
 }

@@ -4,8 +4,8 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// Plays a scene that somebody else is working on: fetches its bundle from their machine, once, and opens it. Started by --try.
-/// The bundle stays in the player's folder; whoever wants a newer one deletes it there.
+/// Downloads a bundle from a developer's machine and opens a scene in it, to try a level that isn't published. Started by the option --try.
+/// The bundle is kept in the folder of saves and used again. To get a newer one, delete it there.
 /// </summary>
 public sealed class AssetBundleLoader : Component
 {

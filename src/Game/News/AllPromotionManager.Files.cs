@@ -3,7 +3,7 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Lists and pictures: how they come here, and where they are kept. What can't be read is never kept.</summary>
+// Downloads the lists and pictures, and caches them. Files that can't be read are never cached.
 public sealed partial class AllPromotionManager
 {
     private const string PictureEnding = ".png";
@@ -18,6 +18,9 @@ public sealed partial class AllPromotionManager
 
     private string PictureFile => Path.Combine(Folder, "fullpromotionImages");
 
+    /// <summary>
+    /// Asks the server for the number of its lists. If that is newer than the known one, drops all cached files and downloads the lists anew.
+    /// </summary>
     private IEnumerator<Wait?> Refresh()
     {
         UpdateNewRelease();
@@ -63,6 +66,7 @@ public sealed partial class AllPromotionManager
         }));
     }
 
+    /// <param name="end">Gets the picture; null if there is none.</param>
     private IEnumerator<Wait?> FindPicture(GameEntry entry, Action<Art?> end)
     {
         if (!_pictures.TryGetValue(entry.Name, out Art? art))
@@ -80,7 +84,7 @@ public sealed partial class AllPromotionManager
 
             Task<Art?> reading = Task.Run(() => ReadPicture(PictureFile, entry.Name));
             yield return Wait.For(reading);
-            art = reading.Result ?? GameLink.Read(entry.Link)?.Picture; // What is in the game has a picture there.
+            art = reading.Result ?? GameLink.Read(entry.Link)?.Picture; // Chapters and small games of this game have pictures of their own.
             if (art != null)
                 _pictures[entry.Name] = art;
         }
@@ -100,13 +104,13 @@ public sealed partial class AllPromotionManager
         catch (InvalidDataException trouble)
         {
             Log.Write(trouble.Message);
-            File.Delete(file); // It comes again.
+            File.Delete(file); // So that it is downloaded again.
             return null;
         }
     }
 
-    /// <summary>Asks the first place, then the second.</summary>
-    /// <param name="use">Whether it could be used.</param>
+    /// <summary>Downloads a file; from the second address if the first one doesn't answer, or if its answer can't be used.</summary>
+    /// <param name="use">Gets the answer, and returns whether it could be used.</param>
     private static IEnumerator<Wait?> Download(string file, Func<WebReply, bool> use)
     {
         foreach (string place in (string[])[UtilityData.promotionUrl, UtilityData.promotionUrl1])

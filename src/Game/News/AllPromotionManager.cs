@@ -4,23 +4,25 @@ using Zeph;
 namespace Korb_Mirel;
 
 /// <summary>
-/// Recommends our own chapters and small games on tiles, another one each time. Lists and pictures come from the game's server and are kept;
-/// a new number there brings new ones.
+/// Chooses what the tiles on pages recommend: chapters and small games of this game, another one each time. Lists and pictures come from the server and are
+/// cached until the server has lists with a higher number.
 /// </summary>
 public sealed partial class AllPromotionManager : Component
 {
     public static AllPromotionManager? Instance { get; private set; }
 
-    /// <summary>A tile has got its picture.</summary>
+    /// <summary>Raised when a tile has got its picture.</summary>
     public event Action<Art>? UpdateSprite;
 
     private static DataManager Hub => DataManager.Instance;
 
     private static GameData Data => Hub.gameData;
 
-    /// <summary>The tile that may show anything.</summary>
-    /// <param name="gamePromotion">How far this tile has got.</param>
-    /// <param name="onComplete">Told whether there is a picture.</param>
+    /// <summary>
+    /// Fills the tile that takes its turns through all lists. The link is in <see cref="UtilityData.currentNewAdvancedFullPromotionLink"/> then.
+    /// </summary>
+    /// <param name="gamePromotion">Which list and entry this tile shows next.</param>
+    /// <param name="onComplete">Gets whether there is something to show. Not called while another tile's pictures are being downloaded.</param>
     public void LoadGame(Picture image, GamePromotion gamePromotion, Action<bool>? onComplete = null) => Run(Fill(image, gamePromotion, onComplete, entry =>
     {
         UtilityData.currentNewAdvancedFullPromotionLink = entry.Link;
@@ -28,12 +30,16 @@ public sealed partial class AllPromotionManager : Component
         UtilityData.defaultFullPromotionType = gamePromotion.currentType;
     }));
 
+    /// <summary>Fills the tile that shows only new releases. The link is in <see cref="UtilityData.CurrentNewAdvancedNewReleaseLinkGift"/> then.</summary>
     public void LoadGameNewRelease(Picture image, GamePromotion gamePromotion, Action<bool>? onComplete = null) => Run(Fill(image, gamePromotion, onComplete, entry =>
     {
         UtilityData.CurrentNewAdvancedNewReleaseLinkGift = entry.Link;
         UtilityData.currentNewAdvancedGameName = entry.Name;
     }));
 
+    /// <summary>
+    /// Fills the tile that shows all but new releases. The link is in <see cref="UtilityData.CurrentNewAdvancedWithoutNewReleaseLinkGift"/> then.
+    /// </summary>
     public void LoadGameWithoutNewRelease(Picture image, GamePromotion gamePromotion, Action<bool>? onComplete = null) => Run(Fill(image, gamePromotion, onComplete, entry =>
     {
         UtilityData.CurrentNewAdvancedWithoutNewReleaseLinkGift = entry.Link;
@@ -41,12 +47,13 @@ public sealed partial class AllPromotionManager : Component
         UtilityData.CurrentNewAdvancedWithoutNewReleaseLinkGiftDefault = gamePromotion.currentType;
     }));
 
-    /// <summary>Of the two tiles with the daily gift, one shows nothing but new things, and the other never does.</summary>
+    /// <summary>Makes sure that the tile for new releases shows one next. Each tile otherwise goes on to the next list after it was filled.</summary>
     public void UpdateNewRelease() => CorrectType(Data.newAdvancedGamePromotionOnlyNewReleaseDailyGift, type => type != FullPromotionType.NewReleaseGame, FullPromotionType.NewReleaseGame);
 
+    /// <summary>Makes sure that the tile for everything else doesn't show a new release next.</summary>
     public void UpdateWithoutNewRelease() => CorrectType(Data.newAdvancedGamePromotionDailyGift, type => type == FullPromotionType.NewReleaseGame, FullPromotionType.RecommendedGame);
 
-    /// <summary>Looks for new lists.</summary>
+    /// <summary>Asks the server for newer lists, and downloads them.</summary>
     public void OpenNewPromotion() => Run(Refresh());
 
     protected override void Created()
@@ -58,7 +65,7 @@ public sealed partial class AllPromotionManager : Component
     protected override void Started()
     {
         if (Instance == this)
-            Later(3, OpenNewPromotion); // The first scenes have enough to do.
+            Later(3, OpenNewPromotion); // Seconds, so that the start of the game isn't slowed down.
     }
 
     private static void CorrectType(GamePromotion slot, Func<FullPromotionType, bool> isWrong, FullPromotionType right)
@@ -69,6 +76,7 @@ public sealed partial class AllPromotionManager : Component
         Hub.SaveGameData();
     }
 
+    /// <param name="publish">Gets the chosen entry, to remember its link.</param>
     private IEnumerator<Wait?> Fill(Picture image, GamePromotion slot, Action<bool>? end, Action<GameEntry> publish)
     {
         yield return Wait.For(LoadLists());
@@ -78,7 +86,7 @@ public sealed partial class AllPromotionManager : Component
         {
             Hub.SaveGameData();
             if (_isDownloading)
-                yield break; // The tile stays as it is: nobody waits for a recommendation.
+                yield break; // The tile stays as it is, instead of changing when the player is already looking at it.
             yield return Wait.For(FindPicture(entry, found => art = found));
         }
 
@@ -95,7 +103,9 @@ public sealed partial class AllPromotionManager : Component
         end?.Invoke(art != null);
     }
 
-    /// <summary>What leads nowhere here, such as a game that is still to come, is passed over.</summary>
+    /// <summary>
+    /// The entry that the tile shows next; null if its list has none. Entries whose link can't be opened, such as unpublished games, are left out.
+    /// </summary>
     private GameEntry? Choose(GamePromotion slot)
     {
         List<GameEntry> games = _lists?[slot.currentType].Games.FindAll(game => GameLink.CanOpen(game.Link)) ?? [];

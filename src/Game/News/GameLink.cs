@@ -4,20 +4,22 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>What news and tiles lead to. "game:chapter/37" and "game:minigame/5" are pages of this game, with the numbers that players and scenes know.</summary>
+/// <summary>
+/// A link to a chapter or small game of this game, as news and recommendations have it: "game:chapter/37" or "game:minigame/5". The numbers begin with 1.
+/// </summary>
 public sealed record GameLink(bool IsChapter, int Number)
 {
     private const string Chapters = "game:chapter/", SmallGames = "game:minigame/";
 
     private EnumLevelCategory Category => (EnumLevelCategory)(Number - 1);
 
-    /// <summary>Of a small game; null if there is none with this number.</summary>
+    /// <summary>The small game with this number; null if there is none.</summary>
     private SmallGame? Game => Array.Find(SmallGame.All, game => game.Number == Number);
 
-    /// <summary>Whether there is something to play.</summary>
+    /// <summary>Whether the chapter or small game can be played, now or after a download.</summary>
     public bool IsAvailable => IsChapter ? ChapterInfo.IsAvailable(Category) : Game?.IsAvailable == true;
 
-    /// <summary>Whether the player has been there.</summary>
+    /// <summary>Whether the player has played it before.</summary>
     public bool IsKnown => IsChapter
         ? UtilityClass.GetTotalNoOfLevelCompleted(Category, Hub.levelData) > 0 || Hub.gameData.CurrentLevelCategory == Category
         : Hub.gameData.KnownSmallGames.Contains(Number);
@@ -28,7 +30,7 @@ public sealed record GameLink(bool IsChapter, int Number)
 
     private static DataManager Hub => DataManager.Instance;
 
-    /// <returns>Null if it leads out of the game, or nowhere.</returns>
+    /// <returns>Null if the text is another kind of link, such as a web address, or no link.</returns>
     public static GameLink? Read(string link)
     {
         bool isChapter = link.StartsWith(Chapters, StringComparison.Ordinal);
@@ -38,10 +40,10 @@ public sealed record GameLink(bool IsChapter, int Number)
             : null;
     }
 
-    /// <summary>Whether a tap on it would open anything.</summary>
+    /// <summary>Whether <see cref="Open"/> would open a page: one of this game, or one in the browser.</summary>
     public static bool CanOpen(string link) => Read(link)?.IsAvailable ?? App.CanOpenLink(link);
 
-    /// <summary>Opens the page in the game, or in the player's browser. From elsewhere, the way leads through the menu.</summary>
+    /// <summary>Opens a page of this game, or another link in the browser. Outside of the menu, this leaves the level or small game first.</summary>
     public static void Open(string link)
     {
         if (Read(link) is not { } place)
@@ -64,7 +66,7 @@ public sealed record GameLink(bool IsChapter, int Number)
         }
     }
 
-    /// <summary>Chooses it as if the player had.</summary>
+    /// <summary>Opens the chapter's map or the small game, as if the player had chosen it in the menu.</summary>
     public void Choose(MainMenuLevels chapters, EarnedCoinsMainMenu? pier)
     {
         if (IsChapter)

@@ -3,7 +3,7 @@ using System.Xml.Linq;
 
 namespace Korb_Mirel;
 
-/// <summary>What is recommended, by the kind of list that it stands in.</summary>
+/// <summary>The recommended chapters and games: four lists from one XML file of the server.</summary>
 public sealed class GameLists
 {
     public GameCategory LatestGames { get; set; } = new();
@@ -11,7 +11,7 @@ public sealed class GameLists
     public GameCategory RecommendedGames { get; set; } = new();
     public GameCategory NewReleaseGames { get; set; } = new();
 
-    /// <returns>Null if it can't be read.</returns>
+    /// <returns>Null if the text isn't such a file.</returns>
     public static GameLists? Read(string text)
     {
         if (NewsFile.ReadXml(text)?.Root is not { } root || root.Name != nameof(GameLists))
@@ -43,27 +43,29 @@ public sealed class GameCategory
     public List<GameEntry> Games { get; set; } = [];
 }
 
-/// <summary>One recommended thing.</summary>
+/// <summary>A recommended chapter or game.</summary>
 public sealed class GameEntry
 {
-    /// <summary>Also that of its picture.</summary>
+    /// <summary>The title, which is also the name of the picture.</summary>
     public string Name { get; set; } = "";
 
-    /// <summary>What a tap opens: see <see cref="GameLink"/>.</summary>
+    /// <summary>A <see cref="GameLink"/> or a web address.</summary>
     public string Link { get; set; } = "";
 }
 
-/// <summary>The numbers that lists have had. A new one means that lists and pictures must be fetched again.</summary>
+/// <summary>
+/// Version numbers of the lists, from a small file on the server. If one is higher than the known number, lists and pictures must be downloaded again.
+/// </summary>
 public sealed class AppList
 {
     public List<AppEntry> apps { get; set; } = [];
 
-    /// <returns>Null if it can't be read.</returns>
+    /// <returns>Null if the text isn't such a file.</returns>
     public static AppList? Read(string text) => NewsFile.ReadXml(text)?.Root is { } root && root.Name == "apps"
         ? new AppList { apps = [.. root.Elements("app").Select(app => new AppEntry { PromotionGameId = app.Element("promotiongameid")?.Value })] }
         : null;
 
-    /// <summary>The first that is newer, or null.</summary>
+    /// <summary>The first number that is higher than the known one; null if there is none.</summary>
     public int? NewerThan(int known)
     {
         foreach (AppEntry app in apps)

@@ -3,10 +3,10 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>Two tiles with something else to play: one for what is new, one for all the rest. A tile that has nothing to show isn't there.</summary>
+/// <summary>Two tiles that recommend something to play: one a new release, the other anything else. A tile without a recommendation is hidden.</summary>
 public sealed class GiftPromotion : Component
 {
-    /// <summary>By <see cref="FullPromotionType"/>.</summary>
+    /// <summary>Text keys above the tiles, in the order of <see cref="FullPromotionType"/>.</summary>
     private static readonly string[] _captions = ["Quor_C_B400", "Quor_C_B401", "Quor_C_B402", "Gazette_Old"];
 
     public Picture? OtherGamesOnly, NewReleaseOnly;

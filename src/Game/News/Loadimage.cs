@@ -3,7 +3,10 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>The inner pages of the Gazette: what else there is to play. A button has a Picture and a Name within it.</summary>
+/// <summary>
+/// The news page's lists of other chapters and small games, one for each of the first two tabs. Each button has a link at the same index of the list beside
+/// it, and contains the objects Picture and Name, which are filled from the link.
+/// </summary>
 public sealed class Loadimage : Component
 {
     public List<Button> TAB1LINKS = [], TAB2LINKS = [];
@@ -55,7 +58,7 @@ public sealed class Loadimage : Component
             button.OnClick.Add(() => open(link, i));
     }
 
-    /// <summary>What can't be played here isn't there.</summary>
+    /// <summary>Fills the buttons' pictures and names. Hides those whose link can't be played.</summary>
     private static void Draw(List<Button> buttons, List<string> links)
     {
         for (int i = 0; i < buttons.Count; i++)

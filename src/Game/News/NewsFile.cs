@@ -4,18 +4,20 @@ using Engine;
 
 namespace Korb_Mirel;
 
-/// <summary>Files of the news, which come from a server and may be anything.</summary>
+/// <summary>Reads and saves files of the news. They come from a server, so damaged ones are expected and only logged.</summary>
 internal static class NewsFile
 {
+    /// <returns>Null if the bundle has no such picture.</returns>
     public static Art? ReadPicture(BundleArchive archive, string name)
     {
         var pictures = new Assets();
         pictures.Mount(archive);
         Art? art = pictures.FindArt($"{BundleEntry.News}/{name}");
-        _ = art?.Image; // Read now: the archive is closed again.
+        _ = art?.Image; // Decodes the picture now, because the caller closes the archive.
         return art;
     }
 
+    /// <summary>Saves a downloaded file. If that fails, the file is downloaded again next time.</summary>
     public static void TrySave(string file, byte[] bytes)
     {
         try
@@ -24,15 +26,16 @@ internal static class NewsFile
         }
         catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
         {
-            Log.Write($"{file} can't be kept: {trouble.Message}"); // It comes again next time.
+            Log.Write($"{file} can't be kept: {trouble.Message}");
         }
     }
 
+    /// <returns>Null if the text isn't valid XML.</returns>
     public static XDocument? ReadXml(string text)
     {
         try
         {
-            using var reader = XmlReader.Create(new StringReader(text)); // Refuses documents that want to read others.
+            using var reader = XmlReader.Create(new StringReader(text)); // By default, this reader refuses document types, which could read other files.
             return XDocument.Load(reader);
         }
         catch (XmlException trouble)

@@ -3,7 +3,9 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>A tile with something else to play, for who cares to look. One that has nothing to show isn't there.</summary>
+/// <summary>
+/// A tile that recommends another chapter or small game. Hidden without a recommendation, and for players who have paid for a game without ads.
+/// </summary>
 public sealed class PromotedGame : Component
 {
     public Node? GamePromotionObject;
@@ -27,8 +29,8 @@ public sealed class PromotedGame : Component
     {
         GamePromotionObject?.Hide();
         if (Scenes.Active.Name == UtilityData.MirelAnimationPage)
-            return; // It would lead past the first questions.
-        if (!Data.noAds && !CurrentActiveChallenge.IsInChallenge && gamePromotionImg != null) // A tap would lose the challenge.
+            return; // At the first start, the link would skip the questions that the player has to answer.
+        if (!Data.noAds && !CurrentActiveChallenge.IsInChallenge && gamePromotionImg != null) // Leaving the level for the link would lose the challenge.
             AllPromotionManager.Instance.Alive()?.LoadGame(gamePromotionImg, Data.newAdvancedGamePromotion, UpdateFullPromotionUI);
     }
 

@@ -3,7 +3,7 @@ using Zeph;
 
 namespace Korb_Mirel;
 
-/// <summary>The three headlines of the Gazette, and the page below each.</summary>
+/// <summary>The news page's three tabs: a headline to press, and the list that belongs to it.</summary>
 public sealed class TabUI : Component
 {
     public List<Node> tabs = []; // Recommended, trending, new.
@@ -42,7 +42,7 @@ public sealed class TabUI : Component
             ChangeToRecommendedGames();
     }
 
-    /// <summary>They come a moment after the game's start, if at all.</summary>
+    /// <summary>Shows the tab for new releases only if there is one. That is known only a moment after the game's start.</summary>
     protected override void Enabled() => NewRelease?.Node.IsOn = HasNews;
 
     private void Open(int id, Label? lit)

@@ -4,15 +4,16 @@ namespace Zeph;
 
 public static partial class UtilityClass
 {
+    /// <summary>Starts the schedule of announcements anew, because there is a newer one.</summary>
     public static void FullPromotionReset()
     {
         DataManager.Instance.gameData.newPromotionIndex = 0;
         DataManager.Instance.gameData.newPromotionScenarioCompleted = 0;
-        DataManager.Instance.gameData.afterfirstdayScenarioAppOpenClose = 0; // The schedule counts from here.
+        DataManager.Instance.gameData.afterfirstdayScenarioAppOpenClose = 0; // The schedule counts starts of the game by this field.
         DataManager.Instance.SaveGameData();
     }
 
-    /// <summary>Counts ways into levels, for the schedule that goes by them. Saving is up to the caller.</summary>
+    /// <summary>Counts how often the player has entered a level, for the schedule of announcements. Doesn't save.</summary>
     public static void CheckPromotionForEnterLevels()
     {
         GameData data = DataManager.Instance.gameData;

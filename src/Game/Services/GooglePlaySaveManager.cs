@@ -8,15 +8,15 @@ using Zeph;
 namespace Game.Services;
 
 /// <summary>
-/// Keeps a copy of the player's records in their account: for another machine, or for this one after its saves were lost. Nobody waits for
-/// it, and without an account nothing happens. At somebody else's, only the copy learns: whatever a host made of it, it comes into this game
-/// when the player asks for it, and never before.
+/// Keeps copies of the player's records in their account on the server, for another machine or after the saves were lost. Does nothing without an account.
+/// On another player's server, records are only sent: a copy from there changes this game only when the player asks for it, because the host could have
+/// changed it.
 /// </summary>
 public static partial class GooglePlaySaveManager
 {
     public static bool isSaving;
 
-    private static bool _isSaveRequested; // Since the copy that is just being written was begun.
+    private static bool _isSaveRequested; // Whether something has changed since the running save began, so that another one must follow.
     private static Task _saving = Task.CompletedTask;
 
     private static DataManager Hub => DataManager.Instance;
@@ -27,12 +27,13 @@ public static partial class GooglePlaySaveManager
 
     public static async void SaveGame() => await Save();
 
-    /// <returns>Over when nothing is being saved any more.</returns>
+    /// <summary>Sends both records to the account. During a running save, requests another one after it.</summary>
+    /// <returns>Completes when nothing is being saved any more.</returns>
     public static Task Save()
     {
         if (isSaving)
             _isSaveRequested = true;
-        else if (Hub.Account.IsSignedIn && !BaseDataManager.Saves.IsInUse) // The other window knows better.
+        else if (Hub.Account.IsSignedIn && !BaseDataManager.Saves.IsInUse) // In a second window of the game, whose records are older.
             _saving = SaveRecords();
         return _saving;
     }
@@ -44,20 +45,23 @@ public static partial class GooglePlaySaveManager
             await Save();
     }
 
-    /// <param name="callback">Gets the copy; the player's own record if there is none yet, and null if nobody answers.</param>
+    /// <param name="callback">Gets the copy; the player's own record if there is none yet; null if the server doesn't answer.</param>
     public static async void LoadGameData(Action<GameData?> callback) => callback(await Load(Account, UtilityData.onlineSaveFileName, Hub.gameData));
 
-    /// <param name="callback">As with the other record.</param>
+    /// <param name="callback">Gets the copy; the player's own record if there is none yet; null if the server doesn't answer.</param>
     public static async void LoadLevelData(Action<LevelData?> callback) => callback(await Load(Account, UtilityData.onlineLevelDataSaveFileName, Hub.levelData));
 
-    /// <param name="callback">Hears whether it has come.</param>
+    /// <summary>Restores the progress from the account, because the player has asked for it.</summary>
+    /// <param name="callback">Gets whether that has worked.</param>
     public static async void LoadGameCallBack(Action<bool> callback)
     {
-        await _saving; // Or what is just on its way there would be undone.
+        await _saving; // Otherwise an older copy would be read than the one that is being sent.
         callback(Hub.Account.IsSignedIn && await Restore(Account));
     }
 
-    /// <param name="account">The player's, here or in another harbour.</param>
+    /// <summary>Replaces or merges the records of this game with the copies in an account.</summary>
+    /// <param name="account">The player's account, on the present server or another one.</param>
+    /// <returns>Whether both copies could be read. If not, nothing changes.</returns>
     public static async Task<bool> Restore(ISavedGames account)
     {
         GameData? game = await Load(account, UtilityData.onlineSaveFileName, Hub.gameData);
@@ -99,7 +103,7 @@ public static partial class GooglePlaySaveManager
             return;
         bool isFirst = !Hub.gameData.firstTimeLogin;
         if (isFirst && IsGuest)
-            return; // This record may be new because the old one was lost: it must not replace any copy before it has got back what is in the one at home.
+            return; // The record may be new because the old one was lost. It mustn't replace a copy before it was restored from the player's own server.
         if (copy != Hub.gameData)
         {
             if (isFirst)
@@ -138,7 +142,7 @@ public static partial class GooglePlaySaveManager
         Hub.InvokeUIUpdate();
     }
 
-    /// <returns>Null as well if the player has gone to another harbour meanwhile.</returns>
+    /// <returns>Like the other overload; also null if the player has joined another server meanwhile.</returns>
     private static async Task<T?> Load<T>(string name, T own) where T : class
     {
         string place = Hub.Harbour.Address;
@@ -146,7 +150,7 @@ public static partial class GooglePlaySaveManager
         return place == Hub.Harbour.Address ? copy : null;
     }
 
-    /// <returns>The player's own record if the account has none yet; null if nobody answers, or with something that is no record.</returns>
+    /// <returns>The player's own record if the account has none yet; null without an answer, or if the answer can't be read.</returns>
     private static async Task<T?> Load<T>(ISavedGames account, string name, T own) where T : class
     {
         if (await account.Read(name) is not { } bytes)

@@ -5,7 +5,7 @@ using Zeph;
 
 namespace Mirel;
 
-/// <summary>Asks once in each run whether there is a newer version of the game. The settings say so; nobody is stopped for it.</summary>
+/// <summary>Asks the server at each start whether there is a newer version of the game. If so, the settings page says it; no dialog opens.</summary>
 public sealed class PlayStoreUpdate : Component
 {
     public bool isDebug;
@@ -14,7 +14,8 @@ public sealed class PlayStoreUpdate : Component
 
     public static bool CheckUpdate(int version) => UtilityClass.GetBundleVersionCode() < version;
 
-    /// <param name="text">A list whose first "version" is the newest number.</param>
+    /// <summary>Reads the newest version's number, and remembers if it is newer than this game.</summary>
+    /// <param name="text">XML whose first element "version" holds the number.</param>
     public static void ParseXML(string text)
     {
         string? version = NewsFile.ReadXml(text)?.Descendants("version").FirstOrDefault()?.Value;

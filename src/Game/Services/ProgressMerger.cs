@@ -4,8 +4,8 @@ using Zeph;
 namespace Game.Services;
 
 /// <summary>
-/// Bringing the player's records together with the copy in their account, which may come from another machine. What was achieved on
-/// either side stays; only the purse is one of the two. The copy comes over a network, so nothing in it is taken for granted.
+/// Merges the player's records with the copies in their account, which may come from another machine. Completed levels and achievements of both are kept;
+/// of the two purses, only one is. Copies come over a network, so every value in them is checked.
 /// </summary>
 internal static class ProgressMerger
 {
@@ -13,7 +13,7 @@ internal static class ProgressMerger
 
     private static GameData Own => Hub.gameData;
 
-    /// <summary>The first time: the fuller purse counts.</summary>
+    /// <summary>Merges a copy into this machine's record when the two meet for the first time. Of gold, keys and the like, the larger amount counts.</summary>
     public static void JoinAccount(GameData copy)
     {
         Hub.SetPurse(copy, Math.Max, "FROM_ACCOUNT");
@@ -46,8 +46,8 @@ internal static class ProgressMerger
     /// <summary>Whether this machine was the last one to save the copy.</summary>
     public static bool IsSavedHere(GameData copy) => copy.CopySavedBy == UtilityClass.DeviceId;
 
-    /// <summary>Every later time: the copy follows this machine, and learns of its levels.</summary>
-    /// <param name="isMutual">This machine learns of the copy's, too.</param>
+    /// <summary>Updates a copy before it is sent: it gets this machine's purse and achievements.</summary>
+    /// <param name="isMutual">Whether this machine's record gets the copy's achievements, too.</param>
     public static void BringUpToDate(GameData copy, bool isMutual = true)
     {
         if (isMutual)
@@ -63,7 +63,9 @@ internal static class ProgressMerger
         copy.TakenFromMap = [.. Own.TakenFromMap];
     }
 
-    /// <summary>All chapters: what either record has completed is completed, with the better stars. Where the player is now, they stay.</summary>
+    /// <summary>
+    /// Adds the levels that one record has completed to another one, with the better stars. The player's current level changes only in new chapters.
+    /// </summary>
     public static void AddProgress(LevelData to, LevelData from)
     {
         foreach ((Chapter chapter, ChapterProgress ours, ChapterProgress theirs) in Chapter.All.Zip(to.Chapters, from.Chapters))
@@ -80,7 +82,7 @@ internal static class ProgressMerger
         }
     }
 
-    /// <summary>Adds purchases that aren't in the purse. A pass goes on with the time that it had left.</summary>
+    /// <summary>Adds the copy's purchases that aren't amounts: no ads, the VIP purchase, and a pass for hours with the time that it had left.</summary>
     private static void AddBought(GameData copy)
     {
         Own.noAds |= copy.noAds;
@@ -89,6 +91,7 @@ internal static class ProgressMerger
             (Own.PackTimer, Own.PackType1, Own.IsFreeForNow) = (copy.PackTimer, true, true);
     }
 
+    /// <summary>Adds completed levels, best times, achievements and rewards that are given only once.</summary>
     private static void AddAchieved(GameData to, GameData from)
     {
         Merge(to.levelCompleted, from.levelCompleted, (own, other) => other == UtilityData.COMPLETED_STATE ? other : own);
@@ -107,7 +110,7 @@ internal static class ProgressMerger
                 known.LevelTime = Math.Min(known.LevelTime, level.LevelTime);
         }
 
-        // These rewards come once.
+        // Rewards that are given only once. Without this, they could be claimed again.
         to.PiggyBankFreeReward1 = string.Concat(to.PiggyBankFreeReward1.Select((drawer, i) => from.PiggyBankFreeReward1.ElementAtOrDefault(i) == '1' ? '1' : drawer));
         to.StartingWelcomeBonusClaimed |= from.StartingWelcomeBonusClaimed;
         if (!to.IsDifficultSelected)
@@ -133,7 +136,9 @@ internal static class ProgressMerger
 
     private static bool IsLevel(int number) => number >= 1 && number <= UtilityData.totalLevels;
 
-    /// <summary>As far as both go.</summary>
+    /// <summary>
+    /// Sets each element of a list to what <paramref name="choose"/> makes of both. Stops at the end of the shorter list, since an older game's is shorter.
+    /// </summary>
     private static void Merge<T>(T[] own, T[] others, Func<T, T, T> choose)
     {
         for (int i = 0; i < Math.Min(own.Length, others.Length); i++)

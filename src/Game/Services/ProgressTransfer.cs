@@ -3,22 +3,25 @@ using Platform;
 
 namespace Game.Services;
 
-/// <summary>Takes the player's progress to another machine of theirs: one shows a line, the player types it on the other.</summary>
+/// <summary>Copies the player's progress to another machine of theirs: the old machine shows a code, and the player types it on the new one.</summary>
 public static class ProgressTransfer
 {
     private const int CodeLength = 8;
 
     private static DataManager Hub => DataManager.Instance;
 
-    /// <summary>Lets the other machine in and tells what is to be typed there: a line for each network. None if that can't be.</summary>
-    /// <returns>Also whether this opened the way for others, which was closed before.</returns>
+    /// <summary>Saves the progress to the account, and lets another machine read it.</summary>
+    /// <returns>
+    /// Lines of which the player types one on the new machine: an address and a code, one line for each network that this machine is in; none if it failed.
+    /// <c>Opened</c> says whether this game's server was closed to other machines before, so that the caller can close it again.
+    /// </returns>
     public static async Task<(string[] Lines, bool Opened)> CreateCodes()
     {
         IHarbour harbour = Hub.Harbour;
         if (!Hub.Account.IsSignedIn && await Hub.Account.Authenticate() != SignInStatus.Success)
             return ([], false);
         await GooglePlaySaveManager.Save();
-        await GooglePlaySaveManager.Save(); // The first may have waited for one that began earlier.
+        await GooglePlaySaveManager.Save(); // The first call may only have waited for a save that was already running, with older data.
 
         bool isGuest = harbour.State is HarbourState.Joined or HarbourState.Away, wasOpen = harbour.State == HarbourState.Open;
         string[] ways = isGuest ? [ShortAddress(harbour.Address)] : await harbour.Open(forGood: false);
@@ -26,8 +29,9 @@ public static class ProgressTransfer
         return (code == "" ? [] : [.. ways.Select(way => $"{way}  {code}")], !isGuest && !wasOpen && ways.Length > 0);
     }
 
-    /// <param name="line">As the other machine shows it.</param>
-    /// <returns>Whether the progress is here.</returns>
+    /// <summary>Takes over the progress of the other machine. It must still be showing the line.</summary>
+    /// <param name="line">One of the lines that <see cref="CreateCodes"/> has returned there.</param>
+    /// <returns>Whether the progress was taken over.</returns>
     public static async Task<bool> Import(string line)
     {
         if (HomeServer.CreateHarbourClient == null || line.Split(' ', StringSplitOptions.RemoveEmptyEntries) is not [var place, .. var signs] || string.Concat(signs).Length != CodeLength)

@@ -137,7 +137,13 @@ public sealed class ScoreReader
         if (head.Length == 0 || !_instruments.TryGetValue(head[0], out Instrument? instrument))
             throw new FormatException($"there is no instrument '{head.FirstOrDefault()}'{Spelling.Hint(head.FirstOrDefault() ?? "", _instruments.Keys)}");
 
-        Dictionary<string, string> settings = head.Skip(1).Chunk(2).ToDictionary(pair => pair[0], pair => pair[^1]);
+        var settings = new Dictionary<string, string>();
+        foreach (string[] pair in head.Skip(1).Chunk(2))
+        {
+            if (!settings.TryAdd(pair[0], pair[^1]))
+                throw new FormatException($"'{pair[0]}' is set twice");
+        }
+
         float Setting(string name, float otherwise) => settings.Remove(name, out string? value) ? TextLine.Value(value) : otherwise;
 
         int floor = settings.Remove("from", out string? from) ? Pitches.Parse(from) : DefaultFloor;
@@ -249,7 +255,9 @@ public sealed class ScoreReader
     private static IEnumerable<Bar> Bars(TextLine line)
     {
         string[] pieces = line.Text.Split('|', StringSplitOptions.TrimEntries)[1..];
-        int times = pieces.Length > 0 && pieces[^1].StartsWith('x') ? (int)TextLine.Value(pieces[^1][1..]) : 1;
+        if (pieces.Length > 0 && pieces[^1] is not ("" or ['x', >= '1' and <= '9', ..]))
+            throw new FormatException($"the last bar needs a | behind '{pieces[^1]}'");
+        int times = pieces.Length > 0 && pieces[^1] != "" ? (int)TextLine.Value(pieces[^1][1..]) : 1;
         var bars = new List<Bar>();
         foreach (string piece in pieces.SkipLast(1))
             bars.Add(piece != "%" ? new Bar(line, piece) : bars.Count > 0 ? bars[^1] : throw new FormatException("% repeats a bar of the same line"));

@@ -31,7 +31,7 @@ public static class ScoreRenderer
     {
         var random = new Random(part.Notes.Count); // A fixed seed: the same text must always give the same file.
         ILookup<double, float> pitches = part.Notes.ToLookup(note => Math.Round(note.Start, 3), note => note.Path[0]);
-        float middle = part.Notes.Average(note => note.Path[0]);
+        float middle = part.Notes.Select(note => note.Path[0]).DefaultIfEmpty().Average();
         foreach (Note note in part.Notes)
         {
             // Legato: if another pitch follows without a rest, a note is held until that has come in.

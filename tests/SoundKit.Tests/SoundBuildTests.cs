@@ -29,7 +29,7 @@ public sealed class SoundBuildTests : IDisposable
     [Fact]
     public void Layers_are_exactly_as_long_as_their_bars()
     {
-        Write("music/song.txt", "tempo 120\nloud -20\nchords | D | A |\npart flute layer 1\n| d4 . . . | a3 - - - |\npart stick layer 2 from d2\n| x x x x |");
+        Write("music/song.txt", "tempo 120\nloud -20\nchords | D | A |\npart flute layer 1\n| d4 . . . | a3 - - - |\npart stick layer 2 from d2\n| x x x x |\npart flute layer 2\n| . |");
         SoundBuild.Update(_folder, Built);
         Assert.All(["song-1.ogg", "song-2.ogg"], file => Assert.Equal(4 * Track.Rate, Ogg.Read(Path.Combine(Built, file), true).Length));
         Assert.All(SoundCheck.All(_folder, Built), report => Assert.Empty(report.Faults));
@@ -90,6 +90,8 @@ public sealed class SoundBuildTests : IDisposable
     [InlineData("tap 0.1\n  drum | a4 |", ":2: there is no instrument 'drum'")]
     [InlineData("tap 0.1\n\n  stick | h4 |", ":3: 'h4' is no note")]
     [InlineData("tap 0.1\n  stick | a4:ax |", ":2: no mouth can say 'ax'")]
+    [InlineData("tap 0.1\n  stick | a4 | d4", ":2: the last bar needs a | behind 'd4'")]
+    [InlineData("tap 0.1\n  stick gain 1 gain 2 | a4 |", ":2: 'gain' is set twice")]
     [InlineData("tap 0.1", "nobody plays tap")]
     [InlineData("tap 0.1\n  stick | (a4 |", ":2: a ) is missing")]
     [InlineData("tap 0.1\n  stick | a4 |\ntap 0.2\n  stick | d4 |", "two sounds")]

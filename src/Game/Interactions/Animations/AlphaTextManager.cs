@@ -6,7 +6,7 @@ namespace Quor_Common;
 /// <summary>The line of remarks over a level. It fades in and out; there is never more than one.</summary>
 public sealed partial class AlphaTextManager : Component
 {
-    private long? _shownInFrame; // The frame of a remark that goes by itself.
+    private long? _autoHideSinceFrame; // The frame of a remark that goes by itself.
 
     public Node? AlphaTextObject;
     public CanvasGroup? TextCanvasGroup;
@@ -26,8 +26,8 @@ public sealed partial class AlphaTextManager : Component
         if (Text == "")
             return;
         SetText(Text);
-        _shownInFrame = Time.Frame;
-        Fade(IsShowingText ? HideText() : ShowHideText());
+        _autoHideSinceFrame = Time.Frame;
+        StartFade(IsShowingText ? HideText() : ShowHideText());
     }
 
     /// <summary>Shows a remark until <see cref="HideAlphaText"/>.</summary>
@@ -36,23 +36,23 @@ public sealed partial class AlphaTextManager : Component
         if (Text == "")
             return;
         SetText(Text);
-        _shownInFrame = null;
-        Fade(ShowText());
+        _autoHideSinceFrame = null;
+        StartFade(ShowText());
     }
 
     public void HideAlphaText()
     {
         if (!IsShowingText)
             return;
-        _shownInFrame = Time.Frame; // Nobody holds it any more.
-        Fade(HideText());
+        _autoHideSinceFrame = Time.Frame; // Nobody holds it any more.
+        StartFade(HideText());
     }
 
     /// <summary>A remark is no longer true: it goes before its time.</summary>
     public void HideIfShown([TextKey] string Text)
     {
         if (IsShowingText && AlphaText?.LocalizationKey == Text)
-            Fade(FadeOutText());
+            StartFade(FadeOutText());
     }
 
     /// <summary>Takes back what was said, at once.</summary>
@@ -65,7 +65,7 @@ public sealed partial class AlphaTextManager : Component
     /// <summary>The player turns to something else. What the same touch has said is about that, and stays.</summary>
     internal void HideUnlessNew()
     {
-        if (IsShowingText && _shownInFrame < Time.Frame)
+        if (IsShowingText && _autoHideSinceFrame < Time.Frame)
             HideNow();
     }
 
@@ -77,7 +77,7 @@ public sealed partial class AlphaTextManager : Component
 
     private void SetText(string key) => AlphaText?.LocalizationKey = key;
 
-    private void Fade(IEnumerator<Wait?> steps)
+    private void StartFade(IEnumerator<Wait?> steps)
     {
         StopRoutines();
         Run(steps);

@@ -5,16 +5,16 @@ namespace Quor_Common;
 /// <summary>An object with steps, on which things from the bar can be dropped.</summary>
 public abstract class AnimatedObject : LevelPart, ITouchable, IPointerDrop
 {
-    protected abstract Animations? Record { get; }
+    protected abstract Animations? Steps { get; }
 
     /// <summary>The step that has something to say when the object is touched.</summary>
     protected AnimationType? Remark
     {
         get
         {
-            AnimationType? first = Record?.Select(static step => step is { CanShowText: true, IsDone: false });
+            AnimationType? first = Steps?.FindStep(static step => step is { CanShowText: true, IsDone: false });
             // Places are filled in any order. What is said goes by how many are.
-            return first?.Place != null && Record!.AnimationTypes[Record.CurrentIndex] is { Place: not null, LocalizationText: not "" } next ? next : first;
+            return first?.Place != null && Steps!.AnimationTypes[Steps.CurrentIndex] is { Place: not null, LocalizationText: not "" } next ? next : first;
         }
     }
 
@@ -22,13 +22,13 @@ public abstract class AnimatedObject : LevelPart, ITouchable, IPointerDrop
 
     public void OnPointerDrop(Finger finger)
     {
-        if (Record is not { IsDone: false } record || finger.Dragged?.Get<InventorySlot>() is not { IsLifted: true } slot)
+        if (Steps is not { IsDone: false } record || finger.Dragged?.Get<InventorySlot>() is not { IsLifted: true } slot)
             return;
 
         // Each step that waits for another thing says so, until one fits.
         Node? part = App.Pointer.At(finger.Position, finger.Dragged);
-        AnimationType? fitting = OwnStep(record, slot)
-            ?? record.Select(step => IsOpen(step) && CanPlayAnimationOnDrop(step, slot) && (step.Place == null || part?.IsWithin(step.Place) == true));
+        AnimationType? fitting = StepForPiece(record, slot)
+            ?? record.FindStep(step => CanTakeDrop(step) && CanPlayAnimationOnDrop(step, slot) && (step.Place == null || part?.IsWithin(step.Place) == true));
         if (fitting == null)
             return;
         BaseLevelManager.AlphaTextManager?.HideNow(); // The thing's name has been read, and what another step would have liked is no answer.
@@ -36,23 +36,23 @@ public abstract class AnimatedObject : LevelPart, ITouchable, IPointerDrop
     }
 
     /// <summary>A thing that is dropped here now is used, if it lands in its place.</summary>
-    public bool AcceptsNow(InventorySlot slot) => Record?.Select(step => IsOpen(step) && Fits(step, slot)) != null;
+    public bool AcceptsNow(InventorySlot slot) => Steps?.FindStep(step => CanTakeDrop(step) && Fits(step, slot)) != null;
 
     /// <summary>There are several places for the thing, and the right one is the player's to choose.</summary>
-    public bool PlayerChoosesPlace(InventorySlot slot) => Record is { AutoPlace: false } && PlaceFor(slot) != Node;
+    public bool PlayerChoosesPlace(InventorySlot slot) => Steps is { AutoPlace: false } && PlaceFor(slot) != Node;
 
     /// <summary>Where a thing lands that finds its place by itself.</summary>
-    public Node PlaceFor(InventorySlot slot) => Record == null ? Node
-        : (OwnStep(Record, slot) ?? Record.Select(step => IsOpen(step) && Fits(step, slot)))?.Place ?? Node;
+    public Node PlaceFor(InventorySlot slot) => Steps == null ? Node
+        : (StepForPiece(Steps, slot) ?? Steps.FindStep(step => CanTakeDrop(step) && Fits(step, slot)))?.Place ?? Node;
 
     /// <summary>A thing will be of use here, now or later.</summary>
-    public bool AcceptsNowOrLater(InventorySlot slot) => Record is { IsDone: false } record
+    public bool AcceptsNowOrLater(InventorySlot slot) => Steps is { IsDone: false } record
         && record.AnimationTypes.Exists(step => !step.IsDone && step.AnimationTriggerType == AnimationTriggerType.DragDrop && Fits(step, slot));
 
     /// <summary>It takes things, but has no words for this one.</summary>
-    public bool HasNoAnswerFor(InventorySlot slot) => Record is { IsDone: false } record
+    public bool HasNoAnswerFor(InventorySlot slot) => Steps is { IsDone: false } record
         && record.AnimationTypes.Exists(static step => step is { IsDone: false, AnimationTriggerType: AnimationTriggerType.DragDrop })
-        && record.Select(step => IsOpen(step) && (Fits(step, slot) || step.OnDroppedWrong.HasListeners)) == null;
+        && record.FindStep(step => CanTakeDrop(step) && (Fits(step, slot) || step.OnDroppedWrong.HasListeners)) == null;
 
     /// <summary>Whether the thing is the right one. A wrong one is told to the step.</summary>
     public bool CanPlayAnimationOnDrop(AnimationType animationType, InventorySlot droppedSlot)
@@ -64,11 +64,11 @@ public abstract class AnimatedObject : LevelPart, ITouchable, IPointerDrop
         return false;
     }
 
-    private static bool IsOpen(AnimationType step) => step is { IsDone: false, CanDragDrop: true } && step.Place?.IsShown != false;
+    private static bool CanTakeDrop(AnimationType step) => step is { IsDone: false, CanDragDrop: true } && step.Place?.IsShown != false;
 
     /// <summary>The only piece in a slot goes where that very one is seen afterwards.</summary>
-    private static AnimationType? OwnStep(Animations record, InventorySlot slot) => slot is { CurrentCount: 1, First.InventoryObjectCollectable.UniqueID: var piece }
-        ? record.Select(step => IsOpen(step) && Fits(step, slot) && step.Piece == piece)
+    private static AnimationType? StepForPiece(Animations record, InventorySlot slot) => slot is { CurrentCount: 1, First.InventoryObjectCollectable.UniqueID: var piece }
+        ? record.FindStep(step => CanTakeDrop(step) && Fits(step, slot) && step.Piece == piece)
         : null;
 
     private static bool Fits(AnimationType step, InventorySlot slot) => step.InventoryUniqueID == slot.InventoryObject?.UniqueID;

@@ -5,7 +5,7 @@ namespace Quor_Common;
 /// <summary>Sits on an object that the <see cref="AnimationManager"/> moves, and tells it what the player does there.</summary>
 public sealed partial class AnimationController : AnimatedObject, IPointerPress, IPointerRelease
 {
-    private AnimationType? _remarked;
+    private AnimationType? _pressedRemark;
 
     /// <summary>Also starts what may start by itself whenever the object is shown, not only when a close-up opens.</summary>
     public bool IsBG;
@@ -13,12 +13,12 @@ public sealed partial class AnimationController : AnimatedObject, IPointerPress,
     /// <summary>Given by the manager.</summary>
     public Animations? Animations { get; set; }
 
-    protected override Animations? Record => Animations;
+    protected override Animations? Steps => Animations;
 
     /// <summary>Starts the step that may start by itself.</summary>
     public void PlayAnimation()
     {
-        if (Animations?.Select(step => step.CanPlay && !step.IsDone) is { } step)
+        if (Animations?.FindStep(step => step.CanPlay && !step.IsDone) is { } step)
             Start(Animations, step, null);
     }
 
@@ -36,17 +36,17 @@ public sealed partial class AnimationController : AnimatedObject, IPointerPress,
 
     public void OnPointerPress(Finger finger)
     {
-        _remarked = Remark;
-        if (_remarked != null)
-            ShowAlphaTextHeld(_remarked);
+        _pressedRemark = Remark;
+        if (_pressedRemark != null)
+            ShowAlphaTextHeld(_pressedRemark);
     }
 
     public void OnPointerRelease(Finger finger)
     {
         // The one that was shown, though its step may be over by now.
-        if (_remarked != null)
-            HideAlphaText(_remarked);
-        _remarked = null;
+        if (_pressedRemark != null)
+            HideAlphaText(_pressedRemark);
+        _pressedRemark = null;
     }
 
     public void ShowAlphaTextHeld(AnimationType type) => type.OnShowTextHeld?.Invoke(type.PickText(App.Random));

@@ -21,8 +21,8 @@ public sealed partial class AnimationManager
             {
                 if (animation.AnimationTypes.Find(step => step.UniqueID == id) is not { } step)
                     continue;
-                step.IsCounted = step.ReplaysIfInterrupted && saved.JSONUnfinishedAnimationTypesID.Exists(left => left.key == entry.key && left.values.Contains(id));
-                if (!step.IsCounted)
+                step.IsProgressCounted = step.ReplaysIfInterrupted && saved.JSONUnfinishedAnimationTypesID.Exists(left => left.key == entry.key && left.values.Contains(id));
+                if (!step.IsProgressCounted)
                     Restore(animation, step);
             }
         }
@@ -30,17 +30,17 @@ public sealed partial class AnimationManager
         foreach (int id in saved.completedAnimationsID)
         {
             if (FindAnimations(id) is { } animation)
-                animation.IsDone = !animation.AnimationTypes.Exists(step => step.IsCounted);
+                animation.IsDone = !animation.AnimationTypes.Exists(step => step.IsProgressCounted);
         }
 
         // When the level's own script has its memory back.
         if (saved.JSONUnfinishedAnimationTypesID.Count > 0)
-            Later(0, FinishPending);
+            Later(0, RunPendingFollowUps);
     }
 
     private static void Restore(Animations animation, AnimationType step)
     {
-        animation.Count(step);
+        animation.MarkPlayed(step);
         step.SetCompletedState();
         animation.AnimationsControllerScript?.SetAnimationEndState(step);
         if (step.DoNextOnComplete == DoNextOnComplete.CanDoNextAnim)
@@ -48,16 +48,16 @@ public sealed partial class AnimationManager
     }
 
     /// <summary>The player left while these steps were playing: what they would have brought comes now.</summary>
-    private void FinishPending()
+    private void RunPendingFollowUps()
     {
         foreach (JSONIntKeyListValue entry in SaveManager.LevelData.JSONUnfinishedAnimationTypesID.ToList())
         {
             foreach (int id in entry.values.ToList())
             {
-                if (FindAnimationTypes(entry.key, id) is not { IsCounted: false } step)
+                if (FindAnimationTypes(entry.key, id) is not { IsProgressCounted: false } step)
                     continue;
                 Animations animation = FindAnimations(entry.key)!;
-                _player.Follow(animation, step);
+                _player.RunFollowUps(animation, step);
                 SaveFinished(animation, step);
             }
         }

@@ -73,7 +73,7 @@ public sealed partial class AnimationManager : LevelPart
     private void SetUp(Animations animation, AnimationType step)
     {
         if (step.AnimationTriggerType == AnimationTriggerType.Clicking)
-            step.TriggerButton?.AddUse(() => CanTap(animation, step), () => Touch(animation, step));
+            step.TriggerButton?.AddUse(() => CanTap(animation, step), () => OnTapped(animation, step));
         step.OnAnimationPlayed = OnAnimationPlayed;
         step.OnAnimationCompleted = OnAnimationCompleted;
         step.OnShowText = step.OnShowTexts = text => BaseLevelManager.ShowAlphaText(text);
@@ -84,7 +84,7 @@ public sealed partial class AnimationManager : LevelPart
     /// <summary>A drawer that is open stays open, though scripts may play its step again.</summary>
     private static bool CanTap(Animations animation, AnimationType step) => step is { CanClick: true, IsDone: false } && !animation.IsDone;
 
-    private void Touch(Animations animation, AnimationType step)
+    private void OnTapped(Animations animation, AnimationType step)
     {
         BaseLevelManager.AlphaTextManager?.HideUnlessNew(); // An old refusal would seem to be about this.
         OnAnimationStarted(animation, step, null);
@@ -99,7 +99,7 @@ public sealed partial class AnimationManager : LevelPart
 
     private void OnAnimationStarted(Animations animation, AnimationType step, InventorySlot? slot) => _player.Start(animation, step, slot, () =>
     {
-        if (!step.IsCounted)
+        if (!step.IsProgressCounted)
             BaseLevelManager.ProgressManager?.SetProgressPercent();
         SaveStarted(animation, step);
     });

@@ -49,7 +49,7 @@ public sealed class AnimationType
     public bool ReplaysIfInterrupted;
 
     /// <summary>Counted at the visit at which the player left in its middle.</summary>
-    internal bool IsCounted;
+    internal bool IsProgressCounted;
 
     /// <summary>The remark is one of several.</summary>
     public bool ShowMultipleText;

@@ -30,7 +30,7 @@ public sealed class Animations
 
     /// <summary>Steps count once, however often they are played.</summary>
     /// <returns>Whether this was the first time.</returns>
-    internal bool Count(AnimationType step)
+    internal bool MarkPlayed(AnimationType step)
     {
         if (step.IsDone)
             return false;
@@ -40,7 +40,7 @@ public sealed class Animations
     }
 
     /// <summary>The step that reacts when several could.</summary>
-    internal AnimationType? Select(Predicate<AnimationType> canReact)
+    internal AnimationType? FindStep(Predicate<AnimationType> canReact)
     {
         if (IsDone)
             return null;

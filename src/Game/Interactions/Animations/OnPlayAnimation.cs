@@ -11,7 +11,7 @@ public sealed partial class OnPlayAnimation : AnimatedObject, IPointerClick
 
     public Animations Animations = new();
 
-    protected override Animations Record => Animations;
+    protected override Animations Steps => Animations;
 
     public void PlayAnimation(int animationTypeIndex)
     {

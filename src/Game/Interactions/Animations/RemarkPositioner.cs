@@ -6,45 +6,45 @@ namespace Quor_Common;
 /// <summary>Keeps a remark off what it is about, and off what could be touched, found or has to be touched in order next. In a room it is said as near to that as it can be. It moves only when its words or the picture behind it change.</summary>
 public sealed class RemarkPositioner : LevelPart
 {
-    private const float Low = -3.2f, High = 3.7f;
-    private const float Lowest = -4.2f; // Over the tray, where a puzzle fills its window.
-    private const float Edge = 7.8f; // Beyond it are the purse and the menu.
-    private const float FrameEdge = 6.3f; // Of a close-up's picture.
+    private const float BottomY = -3.2f, TopY = 3.7f;
+    private const float TrayY = -4.2f; // Over the tray, where a puzzle fills its window.
+    private const float MaxX = 7.8f; // Beyond it are the purse and the menu.
+    private const float MaxXInCloseUp = 6.3f; // Of a close-up's picture.
     private const float Margin = 0.15f;
-    private const int Steps = 12; // From the middle to a side.
-    private const float LargestThing = 6; // What is wider or higher is touched at a point.
+    private const int PlacesPerSide = 12; // From the middle to a side.
+    private const float MaxObjectSize = 6; // What is wider or higher is touched at a point.
 
     public Label Words = null!;
 
-    private string? _placed;
-    private Node? _placedOn;
+    private string? _placedText;
+    private Node? _placedView;
 
     /// <summary>A picture full of things to find, which covers the room.</summary>
-    private Node? Search => BaseLevelManager.MainContainerLevelManager?.HiddenGameManagers.Find(static search => search.HiddenGame is { IsShown: true })?.HiddenGame;
+    private Node? HiddenObjectGame => BaseLevelManager.MainContainerLevelManager?.HiddenGameManagers.Find(static search => search.HiddenGame is { IsShown: true })?.HiddenGame;
 
-    private IEnumerable<Node?> Views => Search is { } search ? [search]
+    private IEnumerable<Node?> Views => HiddenObjectGame is { } search ? [search]
         : BaseLevelManager.IsInInnerPanel ? [BaseLevelManager.InnerPanelManager?.Node]
         : BaseLevelManager.IsInZoomShot ? [BaseLevelManager.ZoomShotManager?.Node]
         : [BaseLevelManager.BGs.ElementAtOrDefault(BaseLevelManager.CurrentBGIndex), BaseLevelManager.ZoomShots.ElementAtOrDefault(BaseLevelManager.CurrentBGIndex)];
 
-    protected override void Enabled() => _placed = null;
+    protected override void Enabled() => _placedText = null;
 
     protected override void EachFrameLate()
     {
         Node? picture = Views.FirstOrDefault();
-        if (Words.Text == _placed && picture == _placedOn)
+        if (Words.Text == _placedText && picture == _placedView)
             return;
-        (_placed, _placedOn) = (Words.Text, picture);
+        (_placedText, _placedView) = (Words.Text, picture);
         Node.Get<Row>()!.Arrange(); // It is still as long as what was said before.
         Vector2 half = Node.Get<Area>()!.Bounds.Size / Screen.CanvasPerUnit / 2 + new Vector2(Margin);
-        float side = Math.Max(0, Edge - half.X), inFrame = Math.Max(0, FrameEdge - half.X);
-        (Vector2 Low, Vector2 High)[] touched = [.. Touched(), .. Uncovered(), .. Beginning(), .. Cross()], others = [.. Touchable(), .. Findable(), .. InOrder()];
-        (Vector2 Low, Vector2 High)? spoken = BaseLevelManager.IsInInnerPanel || BaseLevelManager.IsInZoomShot ? null : Touched().Cast<(Vector2, Vector2)?>().LastOrDefault();
-        Vector2[] places = [new(0, Low), new(0, High),
-            .. BaseLevelManager.IsInInnerPanel || BaseLevelManager.IsInZoomShot ? [new(-inFrame, Low), new(inFrame, Low), new(-inFrame, High), new(inFrame, High)] : Array.Empty<Vector2>(),
-            new(-side, Low), new(side, Low), new(-side, High), new(side, High),
-            .. Enumerable.Range(-Steps, 2 * Steps + 1).SelectMany(step => new Vector2[] { new(side * step / Steps, Low), new(side * step / Steps, High) }),
-            .. Beginning().Any() ? [new Vector2(0, Lowest)] : Array.Empty<Vector2>()];
+        float side = Math.Max(0, MaxX - half.X), inFrame = Math.Max(0, MaxXInCloseUp - half.X);
+        (Vector2 Low, Vector2 High)[] touched = [.. TouchedBoxes(), .. BoxesToAppear(), .. BoxesToKeepVisible(), .. CloseButtonBox()], others = [.. TouchableBoxes(), .. CollectableBoxes(), .. OrderPuzzleBoxes()];
+        (Vector2 Low, Vector2 High)? spoken = BaseLevelManager.IsInInnerPanel || BaseLevelManager.IsInZoomShot ? null : TouchedBoxes().Cast<(Vector2, Vector2)?>().LastOrDefault();
+        Vector2[] places = [new(0, BottomY), new(0, TopY),
+            .. BaseLevelManager.IsInInnerPanel || BaseLevelManager.IsInZoomShot ? [new(-inFrame, BottomY), new(inFrame, BottomY), new(-inFrame, TopY), new(inFrame, TopY)] : Array.Empty<Vector2>(),
+            new(-side, BottomY), new(side, BottomY), new(-side, TopY), new(side, TopY),
+            .. Enumerable.Range(-PlacesPerSide, 2 * PlacesPerSide + 1).SelectMany(step => new Vector2[] { new(side * step / PlacesPerSide, BottomY), new(side * step / PlacesPerSide, TopY) }),
+            .. BoxesToKeepVisible().Any() ? [new Vector2(0, TrayY)] : Array.Empty<Vector2>()];
         Node.Position = places.MinBy(Covered);
 
         (int, int, float) Covered(Vector2 place)
@@ -56,33 +56,33 @@ public sealed class RemarkPositioner : LevelPart
         }
     }
 
-    private IEnumerable<(Vector2 Low, Vector2 High)> Touched()
+    private IEnumerable<(Vector2 Low, Vector2 High)> TouchedBoxes()
     {
         if (App.Pointer.Position is not { } place)
             yield break;
         yield return (place, place);
-        if (App.Pointer.At(place) is { } thing && BoxOf(thing) is { } box && IsThing(box))
+        if (App.Pointer.At(place) is { } thing && BoxOf(thing) is { } box && IsSmallEnough(box))
             yield return box;
     }
 
     /// <summary>What the touch brings to light, or where it sends somebody.</summary>
-    private IEnumerable<(Vector2 Low, Vector2 High)> Uncovered() =>
+    private IEnumerable<(Vector2 Low, Vector2 High)> BoxesToAppear() =>
         ((App.Pointer.Position is { } place ? App.Pointer.At(place) : null)?.Get<AnimationController>()?.Animations?.AnimationTypes ?? [])
             .SelectMany(static step => step.InteractionState.objectsToShow)
             .Where(static thing => thing?.Parent is { IsShown: true })
             .Select(static thing => BoxOf(thing!))
             .OfType<(Vector2, Vector2)>()
-            .Where(IsThing);
+            .Where(IsSmallEnough);
 
     /// <summary>Of a way that is to be drawn.</summary>
-    private IEnumerable<(Vector2 Low, Vector2 High)> Beginning() =>
+    private IEnumerable<(Vector2 Low, Vector2 High)> BoxesToKeepVisible() =>
         Node.Scene!.FindAll<LevelPuzzle>()
             .Where(static puzzle => puzzle.Node.IsShown)
             .SelectMany(static puzzle => puzzle.MustStayVisible)
             .Select(BoxOf)
             .OfType<(Vector2, Vector2)>();
 
-    private IEnumerable<(Vector2 Low, Vector2 High)> Cross()
+    private IEnumerable<(Vector2 Low, Vector2 High)> CloseButtonBox()
     {
         Button? cross = BaseLevelManager.IsInInnerPanel ? BaseLevelManager.InnerPanelManager?.InnerPanelFrame.closeButton
             : BaseLevelManager.IsInZoomShot ? BaseLevelManager.ZoomShotManager?.ZoomShotFramePanel.closeButton : null;
@@ -90,17 +90,17 @@ public sealed class RemarkPositioner : LevelPart
             yield return box;
     }
 
-    private IEnumerable<(Vector2 Low, Vector2 High)> Touchable() => All<Component>()
+    private IEnumerable<(Vector2 Low, Vector2 High)> TouchableBoxes() => AllInViews<Component>()
         .Where(static component => component is ITouchable { IsTouchable: true } && component.Node.IsShown)
         .Select(static component => BoxOf(component.Node))
         .OfType<(Vector2, Vector2)>()
-        .Where(IsThing);
+        .Where(IsSmallEnough);
 
     /// <summary>Also what comes to light only now.</summary>
-    private IEnumerable<(Vector2 Low, Vector2 High)> Findable()
+    private IEnumerable<(Vector2 Low, Vector2 High)> CollectableBoxes()
     {
-        IEnumerable<Button?> all = All<Button>();
-        return (Search != null ? all : (BaseLevelManager.InventoryObjectManager?.InventoryObject ?? [])
+        IEnumerable<Button?> all = AllInViews<Button>();
+        return (HiddenObjectGame != null ? all : (BaseLevelManager.InventoryObjectManager?.InventoryObject ?? [])
             .SelectMany(static kind => kind.Collectables)
             .Where(static piece => !piece.IsCollected)
             .Select(static piece => piece.TriggerButton)
@@ -110,16 +110,16 @@ public sealed class RemarkPositioner : LevelPart
             .OfType<(Vector2, Vector2)>();
     }
 
-    private IEnumerable<(Vector2 Low, Vector2 High)> InOrder() =>
-        All<OrderSolving>()
+    private IEnumerable<(Vector2 Low, Vector2 High)> OrderPuzzleBoxes() =>
+        AllInViews<OrderSolving>()
             .Where(static puzzle => puzzle.Node.IsShown && !puzzle.IsSolved)
             .SelectMany(static puzzle => puzzle.OrderObjects)
             .Select(static thing => BoxOf(thing.Object))
             .OfType<(Vector2, Vector2)>();
 
-    private IEnumerable<T> All<T>() where T : Component => Views.SelectMany(static view => view?.FindAll<T>() ?? []);
+    private IEnumerable<T> AllInViews<T>() where T : Component => Views.SelectMany(static view => view?.FindAll<T>() ?? []);
 
-    private static bool IsThing((Vector2 Low, Vector2 High) box) => (box.High - box.Low) is { X: < LargestThing, Y: < LargestThing };
+    private static bool IsSmallEnough((Vector2 Low, Vector2 High) box) => (box.High - box.Low) is { X: < MaxObjectSize, Y: < MaxObjectSize };
 
     private static (Vector2 Low, Vector2 High)? BoxOf(Node thing)
     {

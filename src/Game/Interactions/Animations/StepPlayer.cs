@@ -13,7 +13,7 @@ internal sealed class StepPlayer(Component owner, Func<BaseLevelManager> findLev
     {
         Level.SetAnimationCanvasState(true);
         Level.SetCanShowHint(false);
-        if (animation.Count(step))
+        if (animation.MarkPlayed(step))
             whenNew?.Invoke();
         if (step.HintUniqueID != -1)
             Level.BaseHintManager?.OnHintObjectAnimation(step.HintUniqueID);
@@ -38,11 +38,11 @@ internal sealed class StepPlayer(Component owner, Func<BaseLevelManager> findLev
         slot?.OnAnimationProcessCompleted();
         if (animation.IsPlayedThrough)
             animation.IsDone = true;
-        Follow(animation, step);
+        RunFollowUps(animation, step);
     }
 
     /// <summary>All that a finished step brings about.</summary>
-    public void Follow(Animations animation, AnimationType step)
+    public void RunFollowUps(Animations animation, AnimationType step)
     {
         Level.DoNextOnComplete(step.DoNextOnComplete, step.NextID, step.DelayTime);
         if (step.DoNextOnComplete == DoNextOnComplete.CanDoNextAnim && !animation.IsDone && animation.StepAfter(step) is { } next)

@@ -49,7 +49,7 @@ public sealed class BaseHiddenObjectManager : LevelPart
 
     protected override void Created()
     {
-        HiddenObjects.ForEach(Make);
+        HiddenObjects.ForEach(CreateItem);
         if (HiddenObjectBagManager == null)
             return;
         HiddenObjectBagManager.OnBagProcessStarted += OnBagProcessStarted;
@@ -64,7 +64,7 @@ public sealed class BaseHiddenObjectManager : LevelPart
         bag.OnBagProcessCompleted -= OnBagProcessCompleted;
     }
 
-    private void Make(HiddenObjects thing)
+    private void CreateItem(HiddenObjects thing)
     {
         if (HiddenObjectItemPrefab == null)
             return;
@@ -107,8 +107,8 @@ public sealed class BaseHiddenObjectManager : LevelPart
     {
         if (!CanDrag || item != CurrentHiddenItem)
             return;
-        item.LiftInHand();
-        item.Node.WorldPosition = finger.Position + HiddenObjectItem.AboveFinger;
+        item.EnlargeForDrag();
+        item.Node.WorldPosition = finger.Position + HiddenObjectItem.DragOffset;
     }
 
     private void HiddenObjectItemOnEndDrag(HiddenObjectItem item)

@@ -11,7 +11,7 @@ public abstract class DropTarget<T> : LevelPart, IPointerClick, IPointerDrop whe
     /// <summary>Says something about the thing while it waits.</summary>
     public void OnPointerClick(Finger finger)
     {
-        if (Animations.Select(step => step.CanShowText && !step.IsDone) is { } step)
+        if (Animations.FindStep(step => step.CanShowText && !step.IsDone) is { } step)
             BaseLevelManager.ShowAlphaText(step.PickText(App.Random));
     }
 
@@ -21,7 +21,7 @@ public abstract class DropTarget<T> : LevelPart, IPointerClick, IPointerDrop whe
             return;
 
         // Each step that waits for another thing says so, until one fits.
-        if (Animations.Select(step => !step.IsDone && step.CanDragDrop && CanPlayAnimationOnDrop(step, dropped)) is { } step)
+        if (Animations.FindStep(step => !step.IsDone && step.CanDragDrop && CanPlayAnimationOnDrop(step, dropped)) is { } step)
             Accept(step, dropped);
     }
 

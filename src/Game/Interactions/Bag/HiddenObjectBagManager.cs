@@ -10,7 +10,7 @@ public sealed class HiddenObjectBagManager : LevelPart
     private const float SlideSeconds = 0.5f;
 
     // In canvas units.
-    private static readonly Vector2 _open = new(0, 50), _closed = new(-200, 50);
+    private static readonly Vector2 _openPosition = new(0, 50), _closedPosition = new(-200, 50);
 
     public InventoryManager? InventoryManager;
     public Button? OpenCloseBagButton;
@@ -32,7 +32,7 @@ public sealed class HiddenObjectBagManager : LevelPart
         if (!CanOpenClose)
             BaseLevelManager.ShowAlphaText(BaseLevelManager.FolderName == EnumLevelCategory.Quor7 ? "Quor_Common_Bag_2" : "Quor_Common_Bag");
         else if (!IsDragging)
-            Turn(!IsOpen);
+            SetOpen(!IsOpen);
     }
 
     public void ShowOpenBag() => Slide(true);
@@ -43,19 +43,19 @@ public sealed class HiddenObjectBagManager : LevelPart
     public void OnHiddenPageProcessStarted()
     {
         CanOpenClose = true;
-        Turn(true);
+        SetOpen(true);
     }
 
     /// <summary>Its part in the story is over.</summary>
     public void OnHiddenBagProcessCompleted()
     {
         CanOpenClose = false;
-        Turn(false);
+        SetOpen(false);
     }
 
     protected override void Started() => OpenCloseBagButton?.OnClick.Add(OpenCloseBag);
 
-    private void Turn(bool isOpen)
+    private void SetOpen(bool isOpen)
     {
         if (isOpen == IsOpen)
             return;
@@ -72,7 +72,7 @@ public sealed class HiddenObjectBagManager : LevelPart
         OpenCloseBagButton?.Interactable = false;
         OnBagProcessStarted?.Invoke();
         HiddenObjectInventoryPanel?.StopTweens();
-        HiddenObjectInventoryPanel?.MoveTo((isOpen ? _open : _closed) / Screen.CanvasPerUnit, SlideSeconds, Ease.InQuad).Then(() =>
+        HiddenObjectInventoryPanel?.MoveTo((isOpen ? _openPosition : _closedPosition) / Screen.CanvasPerUnit, SlideSeconds, Ease.InQuad).Then(() =>
         {
             OpenCloseBagButton?.Interactable = true;
             OnBagProcessCompleted?.Invoke();

@@ -7,10 +7,10 @@ namespace Quor_Common;
 public sealed class HiddenObjectItem : Area, IPointerClick, IPointerDrag
 {
     // In canvas units: in its slot, in the hand, and what a finger can touch of it.
-    private const int SlotSide = 100, HandSide = 150, TouchSide = 150;
+    private const int SlotSize = 100, DraggedSize = 150, TouchSize = 150;
 
     /// <summary>What is dragged floats above the finger, or nobody would see it.</summary>
-    internal static readonly Vector2 AboveFinger = new(0, 100 / Screen.CanvasPerUnit);
+    internal static readonly Vector2 DragOffset = new(0, 100 / Screen.CanvasPerUnit);
 
     public HiddenObjects HiddenObject { get; set; } = new();
     public Picture? HiddenObjectImage;
@@ -27,14 +27,14 @@ public sealed class HiddenObjectItem : Area, IPointerClick, IPointerDrag
     public Action<HiddenObjectItem>? OnHiddenObjectDropped;
 
     /// <summary>Larger than the picture.</summary>
-    public override Box Bounds => Box.Around(new Vector2(TouchSide), new Vector2(0.5f));
+    public override Box Bounds => Box.Around(new Vector2(TouchSize), new Vector2(0.5f));
 
     public void SetHiddenObjectImage()
     {
         HiddenObjectImage ??= Node.Get<Picture>();
         HiddenObjectImage?.Art = HiddenObject.Sprite;
         HiddenObjectImage?.Touch = false; // This area is its hand.
-        Node.Size = ScaleSprite(SlotSide);
+        Node.Size = ScaleSprite(SlotSize);
     }
 
     public void ShowHiddenObjectItem() => Node.Show();
@@ -46,7 +46,7 @@ public sealed class HiddenObjectItem : Area, IPointerClick, IPointerDrag
     public void HiddenObjectItemAddedToUI()
     {
         ShowHiddenObjectItem();
-        Node.Size = ScaleSprite(SlotSide);
+        Node.Size = ScaleSprite(SlotSize);
         Node.Position = Vector2.Zero;
         Node.Scale = Vector2.One;
     }
@@ -62,7 +62,7 @@ public sealed class HiddenObjectItem : Area, IPointerClick, IPointerDrag
         return size * side / Screen.CanvasPerUnit / Math.Max(size.X, size.Y);
     }
 
-    internal void LiftInHand() => Node.Size = ScaleSprite(HandSide);
+    internal void EnlargeForDrag() => Node.Size = ScaleSprite(DraggedSize);
 
     /// <summary>Whoever accepts it calls this.</summary>
     public void OnHiddenObjectItemDropped()

@@ -28,7 +28,7 @@ public sealed class HiddenObjectItemDrag : Component, IPointerDrag
     public void OnPointerDrag(Finger finger)
     {
         if (CanDrag)
-            Node.WorldPosition = finger.Position + HiddenObjectItem.AboveFinger;
+            Node.WorldPosition = finger.Position + HiddenObjectItem.DragOffset;
     }
 
     public void OnPointerDragEnd(Finger finger)

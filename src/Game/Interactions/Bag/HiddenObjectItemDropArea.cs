@@ -7,7 +7,7 @@ public sealed class HiddenObjectItemDropArea : DropTarget<HiddenObjectItemDrag>
 
     public void PlayAnimation(Animations animation, AnimationType animationType)
     {
-        animation.Count(animationType);
+        animation.MarkPlayed(animationType);
         animation.Play(animationType);
         animationType.OnStarted.Raise();
         Later(animationType.Seconds, () => OnAnimationCompleted(animation, animationType));

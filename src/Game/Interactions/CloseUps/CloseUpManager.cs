@@ -5,10 +5,10 @@ namespace Quor_Common;
 /// <summary>What the managers of zoom shots and of inner panels do alike.</summary>
 public abstract class CloseUpManager : LevelPart
 {
-    private const float CatchSeconds = 0.7f; // The way out, and a moment more.
-    private const float CrossSeconds = 4; // Whoever aims at the cross may be slow.
+    private const float BlockSceneSeconds = 0.7f; // The way out, and a moment more.
+    private const float BlockCrossSeconds = 4; // Whoever aims at the cross may be slow.
 
-    private Action? _soon; // Closes what will close by itself in a moment.
+    private Action? _pendingClose; // Closes what will close by itself in a moment.
 
     /// <summary>False only while something is told to open or close at once.</summary>
     public bool CanPlayOpenCloseAnimation { get; set; } = true;
@@ -22,29 +22,29 @@ public abstract class CloseUpManager : LevelPart
     private protected CloseUpTransition Transition { get; } = new();
 
     /// <summary>Who opened what, in the player's record.</summary>
-    private protected abstract List<JSONIntKeyListValue> SeenClues { get; }
+    private protected abstract List<JSONIntKeyListValue> SavedClues { get; }
 
-    private protected abstract Button? Cross { get; }
+    private protected abstract Button? CloseButton { get; }
 
     private protected abstract bool CanClose { set; }
 
     /// <summary>Whatever the player does now is meant for what is to be seen now.</summary>
     internal void StopBlockingLateTouches()
     {
-        FreeScene();
-        FreeCross();
+        HideTouchBlocker();
+        HideCrossTouchBlocker();
     }
 
     /// <summary>Something will close by itself: whoever taps on the cross or beside it needn't wait for that.</summary>
     protected override void EachFrame()
     {
-        if (_soon == null || !App.Pointer.WasPressed || App.Pointer.Position is not { } place
-            || App.Pointer.At(place, BaseLevelManager.FullScreenCanvas) is not { } under || (under != Cross?.Node && under.Get<TapOutside>() == null))
+        if (_pendingClose == null || !App.Pointer.WasPressed || App.Pointer.Position is not { } place
+            || App.Pointer.At(place, BaseLevelManager.FullScreenCanvas) is not { } under || (under != CloseButton?.Node && under.Get<TapOutside>() == null))
             return;
-        CancelCalls(_soon);
-        _soon = null;
+        CancelCalls(_pendingClose);
+        _pendingClose = null;
         CanClose = true;
-        Cross?.Click();
+        CloseButton?.Click();
     }
 
     /// <summary>Its button opens it. What was said about the room would seem to be about this.</summary>
@@ -71,12 +71,12 @@ public abstract class CloseUpManager : LevelPart
 
     private protected void CloseLater(float seconds, Action close)
     {
-        _soon = () =>
+        _pendingClose = () =>
         {
-            _soon = null;
+            _pendingClose = null;
             close();
         };
-        Later(seconds, _soon);
+        Later(seconds, _pendingClose);
     }
 
     /// <summary>A view closes by itself: a touch that was still meant for it mustn't fall on what lies behind.</summary>
@@ -84,13 +84,13 @@ public abstract class CloseUpManager : LevelPart
     {
         TouchBlocker?.Show();
         CrossTouchBlocker?.Show();
-        CancelCalls(FreeScene);
-        CancelCalls(FreeCross);
-        Later(CatchSeconds, FreeScene);
-        Later(CrossSeconds, FreeCross);
+        CancelCalls(HideTouchBlocker);
+        CancelCalls(HideCrossTouchBlocker);
+        Later(BlockSceneSeconds, HideTouchBlocker);
+        Later(BlockCrossSeconds, HideCrossTouchBlocker);
     }
 
-    private protected void WithAnimation(bool canPlay, Action act)
+    private protected void RunWithAnimation(bool canPlay, Action act)
     {
         CanPlayOpenCloseAnimation = canPlay;
         act();
@@ -118,7 +118,7 @@ public abstract class CloseUpManager : LevelPart
     {
         if (record is not { IsHaveClue: true })
             return;
-        List<int> opened = SeenClues.GetOrAddValues(record.UniqueID);
+        List<int> opened = SavedClues.GetOrAddValues(record.UniqueID);
         foreach (int id in record.TurnOnNewZooms)
         {
             if (BaseLevelManager.ZoomShotManager?.FindZoomShot(id) is not { CanClick: false } shot)
@@ -133,7 +133,7 @@ public abstract class CloseUpManager : LevelPart
 
     private protected void RestoreClues(Func<int, CloseUpRecord?> find)
     {
-        foreach (JSONIntKeyListValue entry in SeenClues)
+        foreach (JSONIntKeyListValue entry in SavedClues)
         {
             if (find(entry.key) is not { } record)
                 continue;
@@ -143,9 +143,9 @@ public abstract class CloseUpManager : LevelPart
         }
     }
 
-    private void FreeScene() => TouchBlocker?.Hide();
+    private void HideTouchBlocker() => TouchBlocker?.Hide();
 
-    private void FreeCross() => CrossTouchBlocker?.Hide();
+    private void HideCrossTouchBlocker() => CrossTouchBlocker?.Hide();
 
     private static void RemoveClue(CloseUpRecord record)
     {

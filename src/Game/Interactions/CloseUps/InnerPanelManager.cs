@@ -13,11 +13,11 @@ public partial class InnerPanelManager : CloseUpManager
 
     public InnerPanels? OpenedInnerPanel { get; set; }
 
-    private protected override Button? Cross => InnerPanelFrame.closeButton;
+    private protected override Button? CloseButton => InnerPanelFrame.closeButton;
 
     private protected override bool CanClose { set => InnerPanelFrame.canClick = value; }
 
-    private protected override List<JSONIntKeyListValue> SeenClues => SaveManager.LevelData.JSONInnerClickEnable;
+    private protected override List<JSONIntKeyListValue> SavedClues => SaveManager.LevelData.JSONInnerClickEnable;
 
     public void SetUpInnerPanelManager()
     {
@@ -49,7 +49,7 @@ public partial class InnerPanelManager : CloseUpManager
         Later(delayTime, () =>
         {
             if (panel.CanClick && panel != OpenedInnerPanel)
-                WithAnimation(CanUseAnim, () => OnInnerPanelButtonClicked(panel));
+                RunWithAnimation(CanUseAnim, () => OnInnerPanelButtonClicked(panel));
             else
                 UnblockTouches();
         });
@@ -86,7 +86,7 @@ public partial class InnerPanelManager : CloseUpManager
         });
     }
 
-    public virtual void CloseCurrentInnerPanel(bool CanUseAnim) => WithAnimation(CanUseAnim, CloseCurrentInnerPanel);
+    public virtual void CloseCurrentInnerPanel(bool CanUseAnim) => RunWithAnimation(CanUseAnim, CloseCurrentInnerPanel);
 
     public void OnInnerPanelProcessed(int innerPanelUniqueID, bool CallOnNext) => CountCollected(FindInnerPanel(innerPanelUniqueID), CallOnNext);
 
@@ -114,23 +114,23 @@ public partial class InnerPanelManager : CloseUpManager
     protected virtual void OpenClickedInnerPanel(InnerPanels innerPanel)
     {
         CloseUpTransition.Centre(innerPanel.InnerPanel);
-        Opened(innerPanel);
+        FinishOpening(innerPanel);
     }
 
     protected virtual void CloseOpenedInnerPanel()
     {
         if (OpenedInnerPanel is { } panel)
-            Closed(panel);
+            FinishClosing(panel);
     }
 
-    private protected void Opened(InnerPanels panel)
+    private protected void FinishOpening(InnerPanels panel)
     {
         UnblockTouches();
         panel.OnInnerPanelOpened.Raise();
         BaseLevelManager.OnZoomShotFullyOpened?.Invoke();
     }
 
-    private protected void Closed(InnerPanels panel)
+    private protected void FinishClosing(InnerPanels panel)
     {
         InnerPanelFrame.SetFrameState(false);
         panel.SetInnerPanelState(false);

@@ -21,7 +21,7 @@ public sealed class NewInnerPanelManager : InnerPanelManager
         PlaySound(static sounds => sounds.PlayInnerPanelOpenSound(), 1);
         Transition.Open([innerPanel.InnerPanel], InnerPanelFrame.innerPanelFrame, () => origin.WorldPosition, InnerPanelAnimationDuration, InnerPanelAnimationType, () =>
         {
-            Opened(innerPanel);
+            FinishOpening(innerPanel);
             if (innerPanel.InventoryObjectUniqueID != -1)
                 FindZSandActive(innerPanel.UniqueID);
         });
@@ -38,7 +38,7 @@ public sealed class NewInnerPanelManager : InnerPanelManager
         }
 
         BlockTouches();
-        Transition.Close([panel.InnerPanel], InnerPanelFrame.innerPanelFrame, () => origin.WorldPosition, InnerPanelAnimationDuration, InnerPanelAnimationType, () => Closed(panel));
+        Transition.Close([panel.InnerPanel], InnerPanelFrame.innerPanelFrame, () => origin.WorldPosition, InnerPanelAnimationDuration, InnerPanelAnimationType, () => FinishClosing(panel));
     }
 
     /// <summary>Where it comes from and goes to; nowhere if it is just there.</summary>

@@ -24,7 +24,7 @@ public sealed class NewZoomShotManager : ZoomShotManager
             base.CloseOpenedZoomShot();
     }
 
-    private protected override void LeaveOthers() => QueuedZoomShot.Clear();
+    private protected override void ForgetPrevious() => QueuedZoomShot.Clear();
 
     private void OpenPreviousZoomShot(ZoomShots previous, ZoomShots closed)
     {

@@ -10,7 +10,7 @@ public partial class ZoomShotManager
     {
         if (FindZoomShot(zoomShotUniqueID) is not { CanClick: true } shot)
             return;
-        LeaveOthers();
+        ForgetPrevious();
         OnZoomShotButtonClicked(shot);
     }
 
@@ -52,7 +52,7 @@ public partial class ZoomShotManager
 
     public void CloseCurrentZoomShot(float delayTime) => CloseCurrentZoomShot(delayTime, true);
 
-    public void CloseCurrentZoomShot(bool CanPlayAnim) => WithAnimation(CanPlayAnim, CloseCurrentZoomShot);
+    public void CloseCurrentZoomShot(bool CanPlayAnim) => RunWithAnimation(CanPlayAnim, CloseCurrentZoomShot);
 
     public void CloseCurrentZoomShot(float delayTime, bool CanPlayAnim)
     {
@@ -73,7 +73,7 @@ public partial class ZoomShotManager
     /// <summary>Closes what is open, and all that it was opened from.</summary>
     public virtual void CloseAllZoomShots()
     {
-        LeaveOthers();
+        ForgetPrevious();
         CloseCurrentZoomShot();
     }
 
@@ -81,18 +81,18 @@ public partial class ZoomShotManager
 
     public virtual void CloseAllZoomShots(bool CanPlayAnim)
     {
-        LeaveOthers();
+        ForgetPrevious();
         CloseCurrentZoomShot(CanPlayAnim);
     }
 
     public virtual void CloseAllZoomShots(float delayTime, bool CanPlayAnim)
     {
-        LeaveOthers();
+        ForgetPrevious();
         CloseCurrentZoomShot(delayTime, CanPlayAnim);
     }
 
     /// <summary>Closing won't lead back to what was open before.</summary>
-    private protected virtual void LeaveOthers() { }
+    private protected virtual void ForgetPrevious() { }
 
     private void OpenLater(int id, float seconds, bool canPlay, bool keepsOthers)
     {
@@ -108,8 +108,8 @@ public partial class ZoomShotManager
             }
 
             if (!keepsOthers)
-                LeaveOthers();
-            WithAnimation(canPlay, () => OnZoomShotButtonClicked(shot));
+                ForgetPrevious();
+            RunWithAnimation(canPlay, () => OnZoomShotButtonClicked(shot));
         });
     }
 }

@@ -5,7 +5,7 @@ namespace Quor_Common;
 /// <summary>What is kept of close-ups: which ones can be opened, and whose clue was seen.</summary>
 public partial class ZoomShotManager
 {
-    private protected override List<JSONIntKeyListValue> SeenClues => SaveManager.LevelData.JSONZoomClickEnable;
+    private protected override List<JSONIntKeyListValue> SavedClues => SaveManager.LevelData.JSONZoomClickEnable;
 
     /// <summary>The clue in a close-up is seen.</summary>
     public void FindZSandActive([IdOf(typeof(ZoomShots))] int uniqueID) => RevealClue(FindZoomShot(uniqueID));

@@ -36,7 +36,7 @@ public partial class ZoomShotManager : CloseUpManager
     /// <summary>The one on the screen.</summary>
     public ZoomShots? OpenedZoomShot { get; set; }
 
-    private protected override Button? Cross => ZoomShotFramePanel.closeButton;
+    private protected override Button? CloseButton => ZoomShotFramePanel.closeButton;
 
     private protected override bool CanClose { set => ZoomShotFramePanel.canClick = value; }
 
@@ -53,7 +53,7 @@ public partial class ZoomShotManager : CloseUpManager
         if (ZoomShotFramePanel.closeButton is not { } close)
             return;
         close.OnClick.Add(OnZoomShotCloseButtonClicked);
-        close.Node.Position = CloseButtonPlace(BaseLevelManager.FolderName) / Screen.CanvasPerUnit;
+        close.Node.Position = CloseButtonPosition(BaseLevelManager.FolderName) / Screen.CanvasPerUnit;
     }
 
     public ZoomShots? FindZoomShot(int uniqueID) => ZoomShots.Find(shot => shot.UniqueID == uniqueID);
@@ -62,7 +62,7 @@ public partial class ZoomShotManager : CloseUpManager
 
     /// <summary>A thing was dropped on something in the room: if that can be looked at closely, the player sees where the thing belongs.</summary>
     /// <returns>The close-up that opens, if any.</returns>
-    internal ZoomShots? OpenUnder(Finger finger)
+    internal ZoomShots? OpenCloseUpAt(Finger finger)
     {
         Node? under = App.Pointer.HandlerAt(finger.Position);
         if (under == null || ZoomShots.Find(shot => shot.CanClick && shot.TriggerButton?.Node == under) is not { TriggerButton: { IsTouchable: true } opener } found)
@@ -86,17 +86,17 @@ public partial class ZoomShotManager : CloseUpManager
         if (!CanPlayOpenCloseAnimation)
         {
             OnZoomShotCloseNow?.Invoke();
-            Closed(shot);
+            FinishClosing(shot);
             return;
         }
 
         Transition.Close([shot.ZoomShotObject, ZoomShotFramePanel.framePanel], ZoomShotFramePanel.backgroundBlurPanel, () => shot.Origin,
-            ZoomShotAnimationDuration, ZoomShotAnimationType, () => Closed(shot));
+            ZoomShotAnimationDuration, ZoomShotAnimationType, () => FinishClosing(shot));
         OnZoomShotClosing?.Invoke();
     }
 
     /// <summary>Puts one away without a word, as another takes its place.</summary>
-    private protected void TakeOff()
+    private protected void HideOpened()
     {
         OpenedZoomShot?.SetZoomShotState(false);
         OpenedZoomShot = null;
@@ -110,7 +110,7 @@ public partial class ZoomShotManager : CloseUpManager
         if (BaseLevelManager.GetIsInInnerPanel())
             BaseLevelManager.InnerPanelManager?.CloseCurrentInnerPanel();
         if (BaseLevelManager.GetIsInZoomShot())
-            TakeOff();
+            HideOpened();
         StopBlockingLateTouches();
         BaseLevelManager.InnerPanelManager?.StopBlockingLateTouches();
 
@@ -122,7 +122,7 @@ public partial class ZoomShotManager : CloseUpManager
         if (CanPlayOpenCloseAnimation)
         {
             Transition.Open([shot.ZoomShotObject, ZoomShotFramePanel.framePanel], ZoomShotFramePanel.backgroundBlurPanel,
-                () => shot.TriggerButton?.Node.WorldPosition ?? Vector2.Zero, ZoomShotAnimationDuration, ZoomShotAnimationType, () => Opened(shot));
+                () => shot.TriggerButton?.Node.WorldPosition ?? Vector2.Zero, ZoomShotAnimationDuration, ZoomShotAnimationType, () => FinishOpening(shot));
             OnZoomShotOpening?.Invoke();
         }
         else
@@ -138,7 +138,7 @@ public partial class ZoomShotManager : CloseUpManager
         PlaySound(static sounds => sounds.PlayZoomShotOpenSound(), 0);
     }
 
-    private void Opened(ZoomShots shot)
+    private void FinishOpening(ZoomShots shot)
     {
         UnblockTouches();
         BaseLevelManager.OnZoomShotFullyOpened?.Invoke();
@@ -150,9 +150,9 @@ public partial class ZoomShotManager : CloseUpManager
         AddZoomShotShownNewHint(hint.UniqueID);
     }
 
-    private void Closed(ZoomShots shot)
+    private void FinishClosing(ZoomShots shot)
     {
-        TakeOff();
+        HideOpened();
         UnblockTouches();
         shot.OnZoomShotClosed.Raise();
     }
@@ -167,7 +167,7 @@ public partial class ZoomShotManager : CloseUpManager
     }
 
     /// <summary>In canvas units: some chapters have narrower frames.</summary>
-    private static Vector2 CloseButtonPlace(EnumLevelCategory chapter) => chapter switch
+    private static Vector2 CloseButtonPosition(EnumLevelCategory chapter) => chapter switch
     {
         EnumLevelCategory.Quor7 => new Vector2(440, 280),
         EnumLevelCategory.Quor11 => new Vector2(450, 310),

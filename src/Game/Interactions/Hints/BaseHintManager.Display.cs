@@ -194,7 +194,7 @@ public partial class BaseHintManager
             || BaseLevelManager.InventoryObjectManager?.FindInventoryObject(hint.InventoryObjectUniqueID)?.InventorySlot is not { CurrentSlotIndex: not -1 } slot)
             return false;
         NormalizedPosition = 1 - slot.CurrentSlotIndex / (float)Math.Max(1, bar.GetTotalInventoryUI());
-        bar.Reveal(slot);
+        bar.ScrollTo(slot);
         InitialPosition = slot.Node.WorldPosition;
         PointAt(slot.Node);
         return true;

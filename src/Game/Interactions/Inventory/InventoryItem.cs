@@ -6,11 +6,11 @@ namespace Quor_Common;
 /// <summary>The picture of one thing. It is seen on its way: into the bar, under the finger, and back.</summary>
 public sealed class InventoryItem : Component
 {
-    private const float New = 150, Resting = 75, Lifted = 100; // The longer side, in canvas units.
+    private const float NewSize = 150, SlotSize = 75, DraggedSize = 100; // The longer side, in canvas units.
     private const float LiftSeconds = 0.1f;
     private const float ShakeSeconds = 0.25f, ShakeWidth = 0.15f;
 
-    private float _longest = New;
+    private float _size = NewSize;
     private Tween? _scaling;
 
     public InventorySlot InventorySlot = null!;
@@ -26,7 +26,7 @@ public sealed class InventoryItem : Component
         InventoryImage ??= Node.Find<Picture>();
         InventoryImage?.Art = InventoryObjectCollectable.Sprite;
         InventoryImage?.Touch = false; // What lies under it gets the drop.
-        ScaleSprite(New);
+        ScaleSprite(NewSize);
     }
 
     public void ShowInventoryItem() => Node.Show();
@@ -39,8 +39,8 @@ public sealed class InventoryItem : Component
         if (value)
         {
             ShowInventoryItem();
-            ScaleSprite(Resting);
-            ScaleTo(Lifted, LiftSeconds);
+            ScaleSprite(SlotSize);
+            ScaleTo(DraggedSize, LiftSeconds);
         }
         else
         {
@@ -65,21 +65,21 @@ public sealed class InventoryItem : Component
 
     public void ScaleSprite(float longest)
     {
-        _longest = longest;
+        _size = longest;
         InventoryImage?.Fit(longest);
     }
 
     /// <summary>Flies into its slot, wherever that moves meanwhile.</summary>
-    internal Tween Fly(float seconds)
+    internal Tween FlyToSlot(float seconds)
     {
         ShowInventoryItem();
-        ScaleTo(Resting, seconds);
+        ScaleTo(SlotSize, seconds);
         Vector2 from = Node.WorldPosition;
         return Node.Change(0, 1, seconds, part => Node.WorldPosition = Vector2.Lerp(from, InventorySlot.Node.WorldPosition, part), Ease.InOutSine);
     }
 
     /// <summary>Shakes its head before it flies: it doesn't belong here.</summary>
-    internal Tween ShakeAndFly(float seconds)
+    internal Tween ShakeAndFlyToSlot(float seconds)
     {
         Vector2 from = Node.WorldPosition;
         return Node.Change(0, 1, ShakeSeconds + seconds, part =>
@@ -95,6 +95,6 @@ public sealed class InventoryItem : Component
     private void ScaleTo(float longest, float seconds)
     {
         _scaling?.Stop();
-        _scaling = Node.Change(_longest, longest, seconds, ScaleSprite);
+        _scaling = Node.Change(_size, longest, seconds, ScaleSprite);
     }
 }

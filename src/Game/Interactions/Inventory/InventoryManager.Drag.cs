@@ -6,12 +6,12 @@ namespace Quor_Common;
 /// <summary>Dragging: near the bar it scrolls, further away the first thing of the slot is lifted and follows the finger. Both can change until the finger goes up.</summary>
 public sealed partial class InventoryManager
 {
-    private const float BackSeconds = 0.25f;
+    private const float FlyBackSeconds = 0.25f;
 
-    private Tween? _back;
-    private InventorySlot? _dragged;
+    private Tween? _flight;
+    private InventorySlot? _draggedSlot;
     private bool _isLifted;
-    private Vector2 _start;
+    private Vector2 _slotStart;
 
     /// <summary>How far from its slot, away from the bar, a thing is lifted; in units.</summary>
     public float LiftDistance { get; set; } = 2;
@@ -35,24 +35,24 @@ public sealed partial class InventoryManager
             EndDrag();
         item.HideInventoryItem();
         item.OnInventoryItemDropped();
-        CloseUp(slot, true);
+        RemoveIfEmpty(slot, true);
     }
 
     /// <summary>The next thing needn't wait until the last one is home.</summary>
-    internal void FinishWayBack() => _back?.Finish();
+    internal void FinishFlight() => _flight?.Finish();
 
     internal void BeginDrag(InventorySlot slot, Finger finger)
     {
-        PutDown();
-        FinishWayBack();
+        ReturnHeld();
+        FinishFlight();
         if (IsDragging)
             return;
         slot.IsAnswered = false;
         HideHintGlow();
         BaseLevelManager.ZoomShotManager?.StopBlockingLateTouches();
         BaseLevelManager.InnerPanelManager?.StopBlockingLateTouches();
-        _dragged = slot;
-        _start = slot.Node.WorldPosition;
+        _draggedSlot = slot;
+        _slotStart = slot.Node.WorldPosition;
         IsDragging = IsScrolling = true;
         CurrentInventoryItem = slot.IsDroppedOnDropArea ? null : slot.First;
         ScrollRect?.OnPointerDragBegin(finger);
@@ -60,13 +60,13 @@ public sealed partial class InventoryManager
 
     internal void Drag(InventorySlot slot, Finger finger)
     {
-        if (_dragged != slot)
+        if (_draggedSlot != slot)
             return;
         if (CurrentInventoryItem is { } item)
         {
-            bool isAway = slot.InventoryObject is { HasInnerPanel: false } && AwayFrom(slot, finger) >= LiftDistance;
+            bool isAway = slot.InventoryObject is { HasInnerPanel: false } && DistanceFromTray(slot, finger) >= LiftDistance;
             if (isAway != _isLifted)
-                Lift(item, finger, isAway);
+                SetLifted(item, finger, isAway);
             if (_isLifted)
                 item.Node.WorldPosition = finger.Position + new Vector2(0, LiftHeight / Screen.CanvasPerUnit);
         }
@@ -77,7 +77,7 @@ public sealed partial class InventoryManager
 
     internal void EndDrag(InventorySlot slot, Finger finger)
     {
-        if (_dragged != slot)
+        if (_draggedSlot != slot)
             return;
         if (IsScrolling)
             ScrollRect?.OnPointerDragEnd(finger);
@@ -88,82 +88,82 @@ public sealed partial class InventoryManager
                 return;
             if (App.Pointer.HandlerAt(finger.Position)?.Get<InventorySlot>() is { } other && other != slot)
             {
-                if (slot.Node.WorldPosition == _start) // Otherwise the player has scrolled.
-                    PutTogether(slot, other);
+                if (slot.Node.WorldPosition == _slotStart) // Otherwise the player has scrolled.
+                    Combine(slot, other);
             }
-            else if (slot is { First: not null, InventoryObject.HasInnerPanel: true } && AwayFrom(slot, finger) >= LiftDistance)
+            else if (slot is { First: not null, InventoryObject.HasInnerPanel: true } && DistanceFromTray(slot, finger) >= LiftDistance)
             {
-                SayWhyNot(slot, finger.Position); // It can't leave the bar, but whoever tried wants to know.
+                ShowRefusal(slot, finger.Position); // It can't leave the bar, but whoever tried wants to know.
             }
 
             return;
         }
 
         if (!App.Pointer.WasReleased)
-            FlyBack(slot, item, item.Fly(BackSeconds)); // The finger was taken away with the window: it hasn't dropped anything.
-        else if (HasLineFor(slot, finger) || BaseLevelManager.ZoomShotManager?.OpenUnder(finger) is not { } opened)
+            FlyBack(slot, item, item.FlyToSlot(FlyBackSeconds)); // The finger was taken away with the window: it hasn't dropped anything.
+        else if (HasDropLine(slot, finger) || BaseLevelManager.ZoomShotManager?.OpenCloseUpAt(finger) is not { } opened)
             Refuse(slot, item, finger.Position);
-        else if (GoesInto(opened.ZoomShotObject, slot))
-            KeepInHand(slot);
+        else if (TryAutoPlace(opened.ZoomShotObject, slot))
+            KeepHeld(slot);
         else
-            FlyBack(slot, item, item.Fly(BackSeconds));
+            FlyBack(slot, item, item.FlyToSlot(FlyBackSeconds));
     }
 
     /// <summary>The slot, or what was dragged out of it, is no longer there to be dragged.</summary>
     internal void CancelDrag(InventorySlot slot)
     {
-        if (_held == slot)
+        if (_heldSlot == slot)
         {
-            Release();
+            ClearHeld();
             slot.First?.IsDraggingNow(false);
         }
 
-        if (_dragged != slot)
+        if (_draggedSlot != slot)
             return;
-        _back?.Stop();
+        _flight?.Stop();
         if (_isLifted && CurrentInventoryItem is { } item)
             PutBack(item);
         else
             EndDrag();
     }
 
-    internal bool IsLifted(InventorySlot slot) => _isLifted && _dragged == slot;
+    internal bool IsLifted(InventorySlot slot) => _isLifted && _draggedSlot == slot;
 
-    private void Lift(InventoryItem item, Finger finger, bool isLifted)
+    private void SetLifted(InventoryItem item, Finger finger, bool isLifted)
     {
         _isLifted = isLifted;
         IsScrolling = !isLifted;
         item.IsDraggingNow(isLifted);
         if (!isLifted)
             return;
-        item.InventorySlot.ShowRest();
+        item.InventorySlot.ShowRemaining();
         ScrollRect?.OnPointerDragEnd(finger);
         ScrollRect?.Velocity = Vector2.Zero;
     }
 
     /// <summary>Somebody who is told why not needn't look closer first.</summary>
-    private bool HasLineFor(InventorySlot slot, Finger finger) =>
+    private bool HasDropLine(InventorySlot slot, Finger finger) =>
         BaseLevelManager.InventoryObjectManager?.LineFor(slot, App.Pointer.At(finger.Position)) != null;
 
-    private void KeepInHand(InventorySlot slot)
+    private void KeepHeld(InventorySlot slot)
     {
         EndDrag();
-        _held = slot;
+        _heldSlot = slot;
     }
 
     private void Refuse(InventorySlot slot, InventoryItem item, Vector2 place)
     {
-        SayWhyNot(slot, place);
-        FlyBack(slot, item, item.ShakeAndFly(BackSeconds));
+        ShowRefusal(slot, place);
+        FlyBack(slot, item, item.ShakeAndFlyToSlot(FlyBackSeconds));
     }
 
-    private void SayWhyNot(InventorySlot slot, Vector2 place)
+    private void ShowRefusal(InventorySlot slot, Vector2 place)
     {
         QuorAudioManager.Instance?.PlayInventoryObjectRefusedSound();
-        BaseLevelManager.InventoryObjectManager?.SayWhyNot(slot, place);
+        BaseLevelManager.InventoryObjectManager?.ShowRefusal(slot, place);
     }
 
-    private void FlyBack(InventorySlot slot, InventoryItem item, Tween way) => _back = way.Then(() =>
+    private void FlyBack(InventorySlot slot, InventoryItem item, Tween way) => _flight = way.Then(() =>
     {
         PutBack(item);
         slot.Bounce();
@@ -179,12 +179,12 @@ public sealed partial class InventoryManager
     {
         IsDragging = IsScrolling = _isLifted = false;
         CurrentInventoryItem = null;
-        _dragged = null;
+        _draggedSlot = null;
     }
 
-    private float AwayFrom(InventorySlot slot, Finger finger)
+    private float DistanceFromTray(InventorySlot slot, Finger finger)
     {
         Vector2 way = finger.Position - slot.Node.WorldPosition;
-        return IsLevel ? way.Y : way.X;
+        return IsHorizontal ? way.Y : way.X;
     }
 }

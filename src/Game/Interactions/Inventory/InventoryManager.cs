@@ -9,14 +9,14 @@ namespace Quor_Common;
 /// </summary>
 public sealed partial class InventoryManager : LevelPart
 {
-    private const float SlotSeconds = 0.25f;
+    private const float MoveSeconds = 0.25f;
     private const float SlideSeconds = 0.5f;
-    private const float SlideWay = 200 / Screen.CanvasPerUnit;
+    private const float SlideDistance = 200 / Screen.CanvasPerUnit;
 
-    private readonly List<InventorySlot> _shown = []; // In the order of their places: the newest has place 0.
-    private readonly List<InventorySlot> _seen = []; // All that were ever in the bar, the oldest first, as the player sees them.
-    private List<Node>? _spare;
-    private Vector2? _panelPlace;
+    private readonly List<InventorySlot> _filledSlots = []; // In the order of their places: the newest has place 0.
+    private readonly List<InventorySlot> _displayOrder = []; // All that were ever in the bar, the oldest first, as the player sees them.
+    private List<Node>? _extraPlaces;
+    private Vector2? _panelPosition;
 
     /// <summary>The places, the first for the newest. They are moved so that no thing moves with them. Hidden ones come out when they are needed.</summary>
     public List<Node> InventoryUI = [];
@@ -39,7 +39,7 @@ public sealed partial class InventoryManager : LevelPart
     public List<InventorySlot> InventorySlots { get; } = [];
     public List<InventoryItem> InventoryItems { get; } = [];
 
-    private bool IsLevel => ScrollRect is { Horizontal: true };
+    private bool IsHorizontal => ScrollRect is { Horizontal: true };
 
     public int GetTotalInventoryUI() => InventoryUI.Count - 1;
 
@@ -49,7 +49,7 @@ public sealed partial class InventoryManager : LevelPart
         node.Name = type.Name != "" ? type.Name : $"Slot {type.UniqueID}";
         node.Position = Vector2.Zero;
         InventorySlot slot = node.Get<InventorySlot>()!;
-        slot.Bar = this;
+        slot.Tray = this;
         slot.InventoryObject = type;
         type.InventorySlot = slot;
         slot.SetInventoryImage();
@@ -78,21 +78,21 @@ public sealed partial class InventoryManager : LevelPart
         if (slot.CurrentSlotIndex == -1)
         {
             if (InventoryObjectManager?.SelectedInventoryObjectCollectable is { IsReturning: false })
-                _seen.Remove(slot); // What lay here before was used up.
-            _shown.Insert(0, slot);
+                _displayOrder.Remove(slot); // What lay here before was used up.
+            _filledSlots.Insert(0, slot);
             Arrange(CanMove);
         }
 
-        Reveal(slot);
+        ScrollTo(slot);
     }
 
-    public void MoveInventoryItemToSlot(InventoryItem item) => item.Fly(InventoryMoveAnimationSpeed).Then(() =>
+    public void MoveInventoryItemToSlot(InventoryItem item) => item.FlyToSlot(InventoryMoveAnimationSpeed).Then(() =>
     {
         if (item.InventoryObjectCollectable is { HasEndText: true, IsReturning: false } piece)
             BaseLevelManager.ShowAlphaText(piece.OnendLocalizationText);
         item.OnInventoryItemAddedToSlot();
         item.InventorySlot.Bounce();
-        ShowHow(item.InventorySlot);
+        ShowTutorialOnce(item.InventorySlot);
     });
 
     public void AddInventoryItemToSlot(InventoryItem item) => item.OnInventoryItemAddedToSlot();
@@ -103,26 +103,26 @@ public sealed partial class InventoryManager : LevelPart
         CancelDrag(slot);
         if (slot.Remove(item))
             item.OnInventoryItemDropped();
-        CloseUp(slot, CanMove);
+        RemoveIfEmpty(slot, CanMove);
         InventoryObjectManager?.OnInventoryItemRemovedFromSlot();
     }
 
     /// <summary>A slot that was filled from the player's record.</summary>
     public void LoadInventoryManagerSavedData(InventorySlot slot)
     {
-        _shown.Insert(0, slot);
+        _filledSlots.Insert(0, slot);
         Arrange(false);
         slot.Refresh();
     }
 
-    public void HideInventoryUI() => Slide(IsLevel ? new Vector2(0, -SlideWay) : new Vector2(-SlideWay, 0));
+    public void HideInventoryUI() => Slide(IsHorizontal ? new Vector2(0, -SlideDistance) : new Vector2(-SlideDistance, 0));
 
     public void ShowInventoryUI() => Slide(Vector2.Zero);
 
     public void HideHintGlow() => BaseLevelManager.HideHintObject();
 
     /// <summary>Scrolls no further than it must to show a slot.</summary>
-    internal void Reveal(InventorySlot slot)
+    internal void ScrollTo(InventorySlot slot)
     {
         if (slot.CurrentSlotIndex == -1 || ScrollRect == null)
             return;
@@ -133,9 +133,9 @@ public sealed partial class InventoryManager : LevelPart
     private InventoryObjectManager? InventoryObjectManager => BaseLevelManager.InventoryObjectManager;
 
     /// <summary>An empty slot leaves the bar.</summary>
-    private void CloseUp(InventorySlot slot, bool canMove)
+    private void RemoveIfEmpty(InventorySlot slot, bool canMove)
     {
-        if (slot.CurrentCount > 0 || !_shown.Remove(slot))
+        if (slot.CurrentCount > 0 || !_filledSlots.Remove(slot))
             return;
         slot.CurrentSlotIndex = -1;
         slot.HideInventorySlot();
@@ -147,27 +147,27 @@ public sealed partial class InventoryManager : LevelPart
     /// <summary>Gives every slot its place. Only the way there takes time: a slot knows its place at once.</summary>
     private void Arrange(bool canMove)
     {
-        _spare ??= [.. InventoryUI.Where(place => !place.IsOn)];
-        while (InventoryUI.Count < _shown.Count && InventoryUI.Count > 0)
-            InventoryUI.Add(NewPlace());
+        _extraPlaces ??= [.. InventoryUI.Where(place => !place.IsOn)];
+        while (InventoryUI.Count < _filledSlots.Count && InventoryUI.Count > 0)
+            InventoryUI.Add(AddPlace());
         for (int i = 0; i < InventoryUI.Count; i++)
         {
-            if (_spare.Contains(InventoryUI[i]))
-                InventoryUI[i].IsOn = i < _shown.Count;
+            if (_extraPlaces.Contains(InventoryUI[i]))
+                InventoryUI[i].IsOn = i < _filledSlots.Count;
         }
 
-        Vector2[] before = [.. _shown.Select(slot => slot.Node.WorldPosition)];
-        _seen.AddRange(_shown.Except(_seen).Reverse());
+        Vector2[] before = [.. _filledSlots.Select(slot => slot.Node.WorldPosition)];
+        _displayOrder.AddRange(_filledSlots.Except(_displayOrder).Reverse());
         int next = 0;
-        foreach (InventorySlot slot in _seen.Where(_shown.Contains))
-            InventoryUI[_shown.IndexOf(slot)].Index = next++;
+        foreach (InventorySlot slot in _displayOrder.Where(_filledSlots.Contains))
+            InventoryUI[_filledSlots.IndexOf(slot)].Index = next++;
         ScrollRect?.Content?.Get<Layout>()?.Arrange();
-        for (int i = 0; i < _shown.Count; i++)
-            Place(_shown[i], i, canMove ? before[i] : null);
+        for (int i = 0; i < _filledSlots.Count; i++)
+            PutIntoPlace(_filledSlots[i], i, canMove ? before[i] : null);
     }
 
     /// <param name="from">Where it was seen until now, to go its way from there.</param>
-    private void Place(InventorySlot slot, int index, Vector2? from)
+    private void PutIntoPlace(InventorySlot slot, int index, Vector2? from)
     {
         bool isNew = slot.CurrentSlotIndex == -1;
         slot.CurrentSlotIndex = index;
@@ -178,17 +178,17 @@ public sealed partial class InventoryManager : LevelPart
         if (isNew || from is not { } place || Vector2.Distance(place, slot.Node.WorldPosition) < 0.01f)
             return;
         slot.Node.WorldPosition = place;
-        slot.Node.MoveTo(Vector2.Zero, SlotSeconds, Ease.InOutSine);
+        slot.Node.MoveTo(Vector2.Zero, MoveSeconds, Ease.InOutSine);
     }
 
     /// <summary>More kinds of things than the author thought of: the bar grows.</summary>
-    private Node NewPlace()
+    private Node AddPlace()
     {
         Node last = InventoryUI[^1];
         Node before = InventoryUI.ElementAtOrDefault(InventoryUI.Count - 2) ?? last;
         var place = new Node($"{last.Name}+") { Size = last.Size, Position = last.Position * 2 - before.Position };
         last.Parent!.Add(place);
-        _spare!.Add(place);
+        _extraPlaces!.Add(place);
         return place;
     }
 
@@ -196,9 +196,9 @@ public sealed partial class InventoryManager : LevelPart
     {
         if (InventoryPanel == null)
             return;
-        _panelPlace ??= InventoryPanel.Position;
+        _panelPosition ??= InventoryPanel.Position;
         BaseLevelManager.SetCanShowHint(false);
         InventoryPanel.StopTweens();
-        InventoryPanel.MoveTo(_panelPlace.Value + way, SlideSeconds, Ease.InOutSine).Then(() => BaseLevelManager.SetCanShowHint(true));
+        InventoryPanel.MoveTo(_panelPosition.Value + way, SlideSeconds, Ease.InOutSine).Then(() => BaseLevelManager.SetCanShowHint(true));
     }
 }

@@ -53,7 +53,7 @@ public sealed class InventoryObjectCollectable
     public void SetInventoryObjectState(bool value) => TriggerButton?.Node.IsOn = value;
 
     /// <summary>Gone from the scene, with what goes or comes with it.</summary>
-    internal void Take()
+    internal void MarkCollected()
     {
         IsCollected = true;
         SetInventoryObjectState(false);

@@ -6,13 +6,13 @@ namespace Quor_Common;
 /// <summary>Says something about each thing that was dropped in vain.</summary>
 public partial class InventoryObjectManager
 {
-    private static readonly string[] _early = ["Drop_Early0", "Drop_Early1", "Drop_Early2"];
-    private static readonly string[] _wrong = ["Drop_Wrong0", "Drop_Wrong1", "Drop_Wrong2", "Drop_Wrong3"];
-    private static readonly string[] _nowhere = ["Drop_Nowhere0", "Drop_Nowhere1"];
+    private static readonly string[] _tooEarlyTexts = ["Drop_Early0", "Drop_Early1", "Drop_Early2"];
+    private static readonly string[] _wrongObjectTexts = ["Drop_Wrong0", "Drop_Wrong1", "Drop_Wrong2", "Drop_Wrong3"];
+    private static readonly string[] _nothingThereTexts = ["Drop_Nowhere0", "Drop_Nowhere1"];
 
-    private const string Elsewhere = "Drop_Elsewhere"; // The right thing on the wrong part of the right object.
+    private const string WrongPlaceText = "Drop_Elsewhere"; // The right thing on the wrong part of the right object.
 
-    private int _refusals;
+    private int _textCount;
 
     /// <summary>The level's own words. The first that fits is said, in place of what the object says to any wrong thing.</summary>
     public List<DropLine> DropLines = [];
@@ -20,19 +20,19 @@ public partial class InventoryObjectManager
     public DropLine? LineFor(InventorySlot slot, Node? place) => place == null ? null
         : DropLines.Find(line => (line.Thing == -1 || line.Thing == slot.InventoryObject?.UniqueID) && line.Place != null && place.IsWithin(line.Place));
 
-    internal void SayWhyNot(InventorySlot slot, Vector2 place)
+    internal void ShowRefusal(InventorySlot slot, Vector2 place)
     {
         Node? target = App.Pointer.DropTargetAt(place, slot.Node);
         if ((LineFor(slot, App.Pointer.At(place)) ?? LineFor(slot, target)) is { } line)
             BaseLevelManager.ShowAlphaText(line.LocalizationText);
         else if (target?.Get<AnimatedObject>()?.AcceptsNow(slot) == true)
-            BaseLevelManager.ShowAlphaText(Elsewhere);
+            BaseLevelManager.ShowAlphaText(WrongPlaceText);
         else if (!slot.IsAnswered)
-            BaseLevelManager.ShowAlphaText(Next(target?.Get<AnimatedObject>()?.AcceptsNowOrLater(slot) == true ? _early : IsThing(target ?? App.Pointer.HandlerAt(place)) ? _wrong : _nowhere));
+            BaseLevelManager.ShowAlphaText(NextText(target?.Get<AnimatedObject>()?.AcceptsNowOrLater(slot) == true ? _tooEarlyTexts : IsObject(target ?? App.Pointer.HandlerAt(place)) ? _wrongObjectTexts : _nothingThereTexts));
     }
 
-    private static bool IsThing(Node? node) => node != null && node.Get<IPointerGround>() == null;
+    private static bool IsObject(Node? node) => node != null && node.Get<IPointerGround>() == null;
 
     /// <summary>Never the same twice in a row.</summary>
-    private string Next(string[] keys) => keys[_refusals++ % keys.Length];
+    private string NextText(string[] keys) => keys[_textCount++ % keys.Length];
 }

@@ -30,7 +30,7 @@ public partial class InventoryObjectManager
         {
             if (kind.Find(id) is not { } piece)
                 continue;
-            piece.Take();
+            piece.MarkCollected();
             CountInView(piece, false);
             kind.CountPiece();
             if (piece.ObjectLifeTime >= 1)

@@ -83,6 +83,6 @@ public partial class InventoryObjectManager
     {
         piece.IsReturning = true;
         CollectableObjectQueue.Enqueue(piece);
-        BringNext();
+        AddNextToTray();
     }
 }

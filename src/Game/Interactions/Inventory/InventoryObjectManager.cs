@@ -77,7 +77,7 @@ public partial class InventoryObjectManager : LevelPart
         FindInventoryObject(InventoryObjectUniqueID)?.Find(CollectableUniqueID);
 
     /// <summary>Shows a new thing before it flies into the bar. What lay before the player's eyes comes to the middle from there.</summary>
-    private void Present(InventoryObjectCollectable piece)
+    private void ShowNewThing(InventoryObjectCollectable piece)
     {
         if (!CanShowCollectedItemFrame || piece is not { FromBG: true, TriggerButton.Node: { Parent.IsShown: true } thing } || CollectableItemFrame.collectedItemImage is not { } picture)
         {
@@ -100,7 +100,7 @@ public partial class InventoryObjectManager : LevelPart
         if (!CanShowCollectedItemFrame)
         {
             CollectableItemFrame.SetCollectedFrameState(false);
-            BringToSlot(piece);
+            AddToSlot(piece);
             return;
         }
 
@@ -110,7 +110,7 @@ public partial class InventoryObjectManager : LevelPart
         Later(FrameSeconds, () =>
         {
             CollectableItemFrame.SetCollectedFrameState(false);
-            BringToSlot(piece);
+            AddToSlot(piece);
         });
     }
 
@@ -130,7 +130,7 @@ public partial class InventoryObjectManager : LevelPart
 
     private void OnInventoryObjectCollectableButtonClicked(InventoryObjectCollectable piece)
     {
-        InventoryManager.FinishWayBack();
+        InventoryManager.FinishFlight();
         if (InventoryManager.IsDragging)
             return;
         BaseLevelManager.ProgressManager?.SetProgressPercent();
@@ -142,18 +142,18 @@ public partial class InventoryObjectManager : LevelPart
         if (piece is not { IsCollected: false })
             return;
         InventoryObjects kind = FindInventoryObject(piece.InventoryObjectUniqueID)!;
-        piece.Take();
+        piece.MarkCollected();
         SaveCollected(piece);
         piece.OnCollected.Raise();
         if (kind.CountPiece())
             kind.OnAllCollected.Raise();
         CountInView(piece, true);
         CollectableObjectQueue.Enqueue(piece);
-        BringNext();
+        AddNextToTray();
     }
 
     /// <summary>The next thing that waits comes into the bar.</summary>
-    private void BringNext()
+    private void AddNextToTray()
     {
         if (IsCollecting)
             return;
@@ -172,10 +172,10 @@ public partial class InventoryObjectManager : LevelPart
         if (piece.IsReturning)
             InventoryManager.MoveInventoryItemToSlot(piece.InventoryItem!);
         else
-            Present(piece);
+            ShowNewThing(piece);
     }
 
-    private void BringToSlot(InventoryObjectCollectable piece)
+    private void AddToSlot(InventoryObjectCollectable piece)
     {
         if (!CanMoveItemToSlot)
         {
@@ -194,7 +194,7 @@ public partial class InventoryObjectManager : LevelPart
         IsCollecting = false;
         BaseLevelManager.SetInventoryCanvasState(false);
         BaseLevelManager.SetCanShowHint(true);
-        BringNext();
+        AddNextToTray();
         RemoveNext();
     }
 

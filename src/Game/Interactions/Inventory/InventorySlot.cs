@@ -6,13 +6,13 @@ namespace Quor_Common;
 /// <summary>A place in the bar for one kind of thing. It is pressed for the thing's name, tapped for its panel, and dragged to use the thing.</summary>
 public sealed class InventorySlot : Component, IPointerPress, IPointerRelease, IPointerDrag, IPointerHover
 {
-    private const float Resting = 75, Lifted = 100; // The longer side of its picture, in canvas units.
+    private const float SlotSize = 75, DraggedSize = 100; // The longer side of its picture, in canvas units.
 
-    private const float SideBySide = 0.72f;
-    private static readonly Vector2 _aside = new(0.22f, 0.14f);
+    private const float TwoPicturesScale = 0.72f;
+    private static readonly Vector2 _twoPicturesOffset = new(0.22f, 0.14f);
 
-    private InventoryItem? _inUse;
-    private Tween? _settling;
+    private InventoryItem? _usedItem;
+    private Tween? _bounce;
 
     /// <summary>The kind of thing.</summary>
     public InventoryObjects? InventoryObject { get; set; }
@@ -44,17 +44,17 @@ public sealed class InventorySlot : Component, IPointerPress, IPointerRelease, I
 
     public int CurrentCount => InventoryItemQueue.Count;
 
-    internal InventoryManager? Bar { get; set; }
+    internal InventoryManager? Tray { get; set; }
 
     /// <summary>Its first piece is in the player's hand.</summary>
-    internal bool IsLifted => Bar?.IsLifted(this) == true;
+    internal bool IsLifted => Tray?.IsLifted(this) == true;
 
     /// <summary>Somebody has said why the dropped thing doesn't belong there.</summary>
     internal bool IsAnswered { get; set; }
 
     internal InventoryItem? First => InventoryItemQueue.FirstOrDefault();
 
-    public void SetInventoryImage() => ScaleSprite(Resting);
+    public void SetInventoryImage() => ScaleSprite(SlotSize);
 
     /// <summary>Something was done to what lies in it.</summary>
     public void ChangeLook(Art? look)
@@ -71,7 +71,7 @@ public sealed class InventorySlot : Component, IPointerPress, IPointerRelease, I
 
     public void ScaleSprite(float longest)
     {
-        ShowLooks(longest, InventoryItemQueue);
+        ShowPictures(longest, InventoryItemQueue);
         InventoryObjectImage?.Node.Show();
     }
 
@@ -98,7 +98,7 @@ public sealed class InventorySlot : Component, IPointerPress, IPointerRelease, I
         InventoryObject?.OnInventoryItemAddedToSlot?.Invoke();
     }
 
-    public void OnInventoryItemAddedBackToSlot() => ScaleSprite(Resting);
+    public void OnInventoryItemAddedBackToSlot() => ScaleSprite(SlotSize);
 
     /// <summary>Something in the scene takes the piece that is dragged.</summary>
     /// <param name="seen">The piece that is seen there from now on. If another was dragged, that one stays behind.</param>
@@ -108,22 +108,22 @@ public sealed class InventorySlot : Component, IPointerPress, IPointerRelease, I
             return;
         if (InventoryItemQueue.Find(other => other.InventoryObjectCollectable.UniqueID == seen) is { } own && own != item)
         {
-            Bar?.CancelDrag(this);
+            Tray?.CancelDrag(this);
             item = own;
         }
 
         IsDroppedOnDropArea = true;
-        _inUse = item;
-        Take(item);
-        Bar?.OnInventoryItemDropped(this, item);
+        _usedItem = item;
+        TakeOut(item);
+        Tray?.OnInventoryItemDropped(this, item);
     }
 
     /// <summary>What it was used for is over. It comes back if it can be used again.</summary>
     public void OnAnimationProcessCompleted()
     {
         IsDroppedOnDropArea = false;
-        InventoryObjectCollectable? piece = _inUse?.InventoryObjectCollectable;
-        _inUse = null;
+        InventoryObjectCollectable? piece = _usedItem?.InventoryObjectCollectable;
+        _usedItem = null;
         if (piece is { ObjectLifeTime: >= 1 })
             piece.OnCollectableUsed?.Invoke(piece);
     }
@@ -141,18 +141,18 @@ public sealed class InventorySlot : Component, IPointerPress, IPointerRelease, I
             InventoryObject?.OnItemClicked?.Invoke(InventoryObject);
         EndPress();
         if (isTap)
-            Bar?.OnTapped(this);
+            Tray?.OnTapped(this);
     }
 
     public void OnPointerDragBegin(Finger finger)
     {
         EndPress();
-        Bar?.BeginDrag(this, finger);
+        Tray?.BeginDrag(this, finger);
     }
 
-    public void OnPointerDrag(Finger finger) => Bar?.Drag(this, finger);
+    public void OnPointerDrag(Finger finger) => Tray?.Drag(this, finger);
 
-    public void OnPointerDragEnd(Finger finger) => Bar?.EndDrag(this, finger);
+    public void OnPointerDragEnd(Finger finger) => Tray?.EndDrag(this, finger);
 
     public void OnPointerEnter(Finger finger) => Glow?.Show();
 
@@ -163,17 +163,17 @@ public sealed class InventorySlot : Component, IPointerPress, IPointerRelease, I
         Glow?.Hide();
         if (bIsPointerDown)
             EndPress();
-        Bar?.CancelDrag(this); // A hidden slot isn't told when the finger goes up.
+        Tray?.CancelDrag(this); // A hidden slot isn't told when the finger goes up.
     }
 
     /// <returns>Whether the piece was the player's to lose.</returns>
     internal bool Remove(InventoryItem item)
     {
-        if (_inUse == item)
+        if (_usedItem == item)
             return true;
         if (!InventoryItemQueue.Contains(item))
             return false;
-        Take(item);
+        TakeOut(item);
         return true;
     }
 
@@ -181,7 +181,7 @@ public sealed class InventorySlot : Component, IPointerPress, IPointerRelease, I
     internal void Refresh()
     {
         ShowInventorySlot();
-        ScaleSprite(Resting);
+        ScaleSprite(SlotSize);
         SetInventorySlotCountText();
         ShowInnerPanelIcon();
     }
@@ -189,39 +189,39 @@ public sealed class InventorySlot : Component, IPointerPress, IPointerRelease, I
     /// <summary>Gives a little as a thing comes to rest in it.</summary>
     internal void Bounce()
     {
-        _settling?.Finish();
-        _settling = Node.PunchScale(0.25f);
+        _bounce?.Finish();
+        _bounce = Node.PunchScale(0.25f);
     }
 
     /// <summary>Its first piece is in the player's hand: the picture shows whether others are left.</summary>
-    internal void ShowRest()
+    internal void ShowRemaining()
     {
         if (CurrentCount > 1)
-            ShowLooks(Lifted, InventoryItemQueue.Skip(1));
+            ShowPictures(DraggedSize, InventoryItemQueue.Skip(1));
         else
             InventoryObjectImage?.Node.Hide();
     }
 
-    private void ShowLooks(float longest, IEnumerable<InventoryItem> pieces)
+    private void ShowPictures(float longest, IEnumerable<InventoryItem> pieces)
     {
         Art?[] looks = [.. pieces.Select(static piece => piece.InventoryObjectCollectable.Sprite).Distinct().Take(2)];
         bool areTwo = OtherImage != null && looks.Length > 1;
         InventoryObjectImage?.Art = looks.FirstOrDefault() ?? InventoryObject?.Sprite;
-        InventoryObjectImage?.Fit(areTwo ? longest * SideBySide : longest);
-        InventoryObjectImage?.Node.Position = areTwo ? -_aside : Vector2.Zero;
+        InventoryObjectImage?.Fit(areTwo ? longest * TwoPicturesScale : longest);
+        InventoryObjectImage?.Node.Position = areTwo ? -_twoPicturesOffset : Vector2.Zero;
         OtherImage?.Node.IsOn = areTwo;
         if (!areTwo)
             return;
         OtherImage!.Art = looks[1];
-        OtherImage.Fit(longest * SideBySide);
-        OtherImage.Node.Position = _aside;
+        OtherImage.Fit(longest * TwoPicturesScale);
+        OtherImage.Node.Position = _twoPicturesOffset;
     }
 
-    private void Take(InventoryItem item)
+    private void TakeOut(InventoryItem item)
     {
         InventoryItemQueue.Remove(item);
         SetInventorySlotCountText();
-        ScaleSprite(Resting);
+        ScaleSprite(SlotSize);
     }
 
     private void EndPress()

@@ -3,26 +3,30 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>Lights up what the pointer could touch in a room, for things that are painted there and can't light up by themselves.</summary>
+/// <summary>
+/// Shows a glow on the object under the pointer if the player can do something with it. It is for objects that are drawn as parts of a room's
+/// or close-up's picture; buttons that light up by themselves are left out.
+/// </summary>
 public sealed class HoverGlow : Component
 {
     private const float FadeSeconds = 0.2f;
-    private const float GlowScale = 1.4f, MaxGlowSize = 4; // The light is soft at its edge; on large things it is a spot under the pointer.
-    private const float MaxObjectArea = 120; // Square units. What fills so much is no thing, but the sky or the night.
+    private const float GlowScale = 1.4f; // Size of the glow, relative to the object. It is larger because its edge is soft.
+    private const float MaxGlowSize = 4; // In units. On objects larger than that, the glow follows the pointer.
+    private const float MaxObjectArea = 120; // In square units. Larger objects, such as the sky, get no glow.
 
     private Node? _glowing;
 
-    /// <summary>Stays while the pointer does.</summary>
+    /// <summary>The glow. It is shown as long as the pointer stays on the object.</summary>
     public Node Light = null!;
 
-    /// <summary>Flashes up once; its animator hides it.</summary>
+    /// <summary>A short flash when the glow appears. Its own animator hides it again.</summary>
     public Node Glint = null!;
 
     protected override void EachFrameLate()
     {
         Node? over = App.Pointer.Hovered is { } hovered && NeedsGlow(hovered) ? hovered : null;
         if (over != null)
-            PlaceGlow(over); // It may move, and so may the room.
+            PlaceGlow(over); // In every frame, because the object and the room can move.
         if (over == _glowing)
             return;
         _glowing = over;

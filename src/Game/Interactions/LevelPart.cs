@@ -2,20 +2,20 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>A building block of a level, with the ways to the others.</summary>
+/// <summary>Base of the components that make up a level. It gives them the level's manager, its hints and their own sounds.</summary>
 public abstract class LevelPart : Component
 {
     private BaseLevelManager? _level;
     private AudioManager? _audio;
 
-    /// <summary>The level's own, unless the scene names another. There from the beginning, also while this is hidden.</summary>
+    /// <summary>The level's manager. It is looked up in the scene at the first use, unless it was set before.</summary>
     public BaseLevelManager BaseLevelManager
     {
         get => _level ??= Scenes.Find<BaseLevelManager>(Node)!;
         set => _level = value;
     }
 
-    /// <summary>The one on the same object, unless the scene names another.</summary>
+    /// <summary>Sounds of this component. If the scene doesn't set them, they are those on the same object, or null if it has none.</summary>
     public AudioManager? AudioManager
     {
         get => _audio ??= Node.Get<AudioManager>();
@@ -25,10 +25,10 @@ public abstract class LevelPart : Component
     protected QuorGameManager? Game => BaseLevelManager.MainContainerLevelManager?.GameManager;
     protected BaseHintManager? Hints => BaseLevelManager.BaseHintManager;
 
-    /// <summary>The click of its buttons.</summary>
+    /// <summary>Plays the first of this component's own sounds, which is the click of its buttons.</summary>
     protected void PlayClick() => AudioManager?.StartPlayingAudio(0);
 
-    /// <summary>Gives buttons the click of this block in place of the common one.</summary>
+    /// <summary>Lets buttons play this component's own click instead of their usual sound. Does nothing if the component has no sounds.</summary>
     protected void AddClickSound(params IEnumerable<Button?> buttons)
     {
         if (AudioManager is not { AudioClips.Count: > 0 })

@@ -1,9 +1,10 @@
 namespace Quor_Common;
 
-/// <summary>How the parts of a level remember things in its record.</summary>
+/// <summary>Extension methods for the lists in saved progress, such as those of <see cref="LevelData"/>.</summary>
 internal static class LevelRecords
 {
-    /// <summary>False if it was there already.</summary>
+    /// <summary>Adds a value, unless the list contains it already.</summary>
+    /// <returns>Whether it was added.</returns>
     public static bool AddOnce(this List<int> list, int value)
     {
         if (list.Contains(value))
@@ -12,7 +13,7 @@ internal static class LevelRecords
         return true;
     }
 
-    /// <summary>The values kept under a key; the entry is made when it is missing.</summary>
+    /// <summary>Returns the values that are saved under a key. If there is no entry for the key, an empty one is added.</summary>
     public static List<int> GetOrAddValues(this List<JSONIntKeyListValue> list, int key)
     {
         JSONIntKeyListValue? entry = list.Find(entry => entry.key == key);
@@ -21,8 +22,11 @@ internal static class LevelRecords
         return entry.values;
     }
 
+    /// <summary>Adds a value to those that are saved under a key, unless it is there already.</summary>
+    /// <returns>Whether it was added.</returns>
     public static bool AddOnce(this List<JSONIntKeyListValue> list, int key, int value) => list.GetOrAddValues(key).AddOnce(value);
 
+    /// <summary>Sets the value that is saved under a pair of keys.</summary>
     public static void Set(this List<JSONIntKeyJSONListValue> list, int key, int innerKey, int value)
     {
         JSONIntKeyJSONListValue? entry = list.Find(entry => entry.key == key);

@@ -3,10 +3,10 @@ using Korb_Mirel;
 
 namespace Quor_Common;
 
-/// <summary>The line of remarks over a level. It fades in and out; there is never more than one.</summary>
+/// <summary>Shows remarks: short texts over the level, mostly about what the player touches. There is one at a time; a new one replaces it.</summary>
 public sealed partial class AlphaTextManager : Component
 {
-    private long? _autoHideSinceFrame; // The frame of a remark that goes by itself.
+    private long? _autoHideSinceFrame; // Frame since which the present remark hides by itself; null while it is held.
 
     public Node? AlphaTextObject;
     public CanvasGroup? TextCanvasGroup;
@@ -14,13 +14,14 @@ public sealed partial class AlphaTextManager : Component
 
     public bool IsShowingText { get; set; }
 
-    /// <summary>How long a remark stays, in seconds.</summary>
+    /// <summary>How many seconds a remark stays before it fades out. A held one stays that long after it was let go.</summary>
     public float ShowHideTime { get; set; } = 1;
 
-    /// <summary>How long it takes to appear, and to go.</summary>
+    /// <summary>How many seconds a remark takes to fade in, and to fade out.</summary>
     public float Duration { get; set; } = 1;
 
-    /// <summary>Shows a remark for a while.</summary>
+    /// <summary>Shows a remark for <see cref="ShowHideTime"/> seconds. Does nothing if the key is empty.</summary>
+    /// <param name="Text">Key of the text.</param>
     public void ShowAlphaText([TextKey] string Text)
     {
         if (Text == "")
@@ -30,7 +31,8 @@ public sealed partial class AlphaTextManager : Component
         StartFade(IsShowingText ? HideText() : ShowHideText());
     }
 
-    /// <summary>Shows a remark until <see cref="HideAlphaText"/>.</summary>
+    /// <summary>Shows a remark and holds it until <see cref="HideAlphaText"/> is called. Does nothing if the key is empty.</summary>
+    /// <param name="Text">Key of the text.</param>
     public void ShowAlphaTextHeld([TextKey] string Text)
     {
         if (Text == "")
@@ -40,29 +42,34 @@ public sealed partial class AlphaTextManager : Component
         StartFade(ShowText());
     }
 
+    /// <summary>Lets a held remark go: it stays for <see cref="ShowHideTime"/> more seconds and then fades out.</summary>
     public void HideAlphaText()
     {
         if (!IsShowingText)
             return;
-        _autoHideSinceFrame = Time.Frame; // Nobody holds it any more.
+        _autoHideSinceFrame = Time.Frame;
         StartFade(HideText());
     }
 
-    /// <summary>A remark is no longer true: it goes before its time.</summary>
+    /// <summary>Fades out the present remark if it is this one. For remarks that have just become untrue.</summary>
+    /// <param name="Text">Key of the text.</param>
     public void HideIfShown([TextKey] string Text)
     {
         if (IsShowingText && AlphaText?.LocalizationKey == Text)
             StartFade(FadeOutText());
     }
 
-    /// <summary>Takes back what was said, at once.</summary>
+    /// <summary>Hides the present remark at once, without a fade.</summary>
     internal void HideNow()
     {
         StopRoutines();
         SetTextState(false);
     }
 
-    /// <summary>The player turns to something else. What the same touch has said is about that, and stays.</summary>
+    /// <summary>
+    /// Hides an old remark at once, because the player has turned to something else. A remark that is held, or was shown in this frame, stays: it is
+    /// about what the player touches now.
+    /// </summary>
     internal void HideUnlessNew()
     {
         if (IsShowingText && _autoHideSinceFrame < Time.Frame)
@@ -89,7 +96,7 @@ public sealed partial class AlphaTextManager : Component
         yield return Wait.For(HideText());
     }
 
-    /// <summary>One that was about to go comes back.</summary>
+    /// <summary>Fades the remark in. If one was just fading out, the fade starts from there.</summary>
     private IEnumerator<Wait?> ShowText()
     {
         if (!IsShowingText)
@@ -98,6 +105,7 @@ public sealed partial class AlphaTextManager : Component
         yield return Wait.For(FadeTo(1));
     }
 
+    /// <summary>Shows the remark in full, waits for its time to pass, and fades it out.</summary>
     private IEnumerator<Wait?> HideText()
     {
         SetTextState(true);

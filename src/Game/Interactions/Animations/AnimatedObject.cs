@@ -2,59 +2,65 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>An object with steps, on which things from the bar can be dropped.</summary>
+/// <summary>
+/// Base of objects in a level that have steps: animations such as a lid that opens. Some steps start when the player drops the right thing from the
+/// inventory tray on the object. While a step waits to be played, a touch can show its remark.
+/// </summary>
 public abstract class AnimatedObject : LevelPart, ITouchable, IPointerDrop
 {
     protected abstract Animations? Steps { get; }
 
-    /// <summary>The step that has something to say when the object is touched.</summary>
-    protected AnimationType? Remark
+    /// <summary>The step whose remark is shown when the object is touched; null if there is none now.</summary>
+    protected AnimationType? RemarkStep
     {
         get
         {
             AnimationType? first = Steps?.FindStep(static step => step is { CanShowText: true, IsDone: false });
-            // Places are filled in any order. What is said goes by how many are.
+            // An object's places can be filled in any order, so its remarks go by the number of filled ones: the second step's remark after one, and so on.
             return first?.Place != null && Steps!.AnimationTypes[Steps.CurrentIndex] is { Place: not null, LocalizationText: not "" } next ? next : first;
         }
     }
 
-    public bool IsTouchable => Remark != null;
+    public bool IsTouchable => RemarkStep != null;
 
     public void OnPointerDrop(Finger finger)
     {
-        if (Steps is not { IsDone: false } record || finger.Dragged?.Get<InventorySlot>() is not { IsLifted: true } slot)
+        if (Steps is not { IsDone: false } steps || finger.Dragged?.Get<InventorySlot>() is not { IsLifted: true } slot)
             return;
 
-        // Each step that waits for another thing says so, until one fits.
+        // Steps are tried in their order. Each one that needs another thing raises its OnDroppedWrong, until one fits.
         Node? part = App.Pointer.At(finger.Position, finger.Dragged);
-        AnimationType? fitting = StepForPiece(record, slot)
-            ?? record.FindStep(step => CanTakeDrop(step) && CanPlayAnimationOnDrop(step, slot) && (step.Place == null || part?.IsWithin(step.Place) == true));
+        AnimationType? fitting = StepForPiece(steps, slot)
+            ?? steps.FindStep(step => CanTakeDrop(step) && CanPlayAnimationOnDrop(step, slot) && (step.Place == null || part?.IsWithin(step.Place) == true));
         if (fitting == null)
             return;
-        BaseLevelManager.AlphaTextManager?.HideNow(); // The thing's name has been read, and what another step would have liked is no answer.
-        Start(record, fitting, slot);
+        BaseLevelManager.AlphaTextManager?.HideNow(); // It shows the thing's name, or that another step needs something else.
+        Start(steps, fitting, slot);
     }
 
-    /// <summary>A thing that is dropped here now is used, if it lands in its place.</summary>
+    /// <summary>Whether a step can use the slot's thing now. It must then be dropped on the step's <see cref="AnimationType.Place"/>, if that is set.</summary>
     public bool AcceptsNow(InventorySlot slot) => Steps?.FindStep(step => CanTakeDrop(step) && Fits(step, slot)) != null;
 
-    /// <summary>There are several places for the thing, and the right one is the player's to choose.</summary>
+    /// <summary>
+    /// Whether the thing belongs on a certain part of the object, and the player has to drop it there. False if it can be dropped anywhere on the object,
+    /// or finds its part by itself (<see cref="Animations.AutoPlace"/>).
+    /// </summary>
     public bool PlayerChoosesPlace(InventorySlot slot) => Steps is { AutoPlace: false } && PlaceFor(slot) != Node;
 
-    /// <summary>Where a thing lands that finds its place by itself.</summary>
+    /// <summary>The part of the object on which the thing belongs now; the object itself if it can be dropped anywhere, or no step needs it now.</summary>
     public Node PlaceFor(InventorySlot slot) => Steps == null ? Node
         : (StepForPiece(Steps, slot) ?? Steps.FindStep(step => CanTakeDrop(step) && Fits(step, slot)))?.Place ?? Node;
 
-    /// <summary>A thing will be of use here, now or later.</summary>
-    public bool AcceptsNowOrLater(InventorySlot slot) => Steps is { IsDone: false } record
-        && record.AnimationTypes.Exists(step => !step.IsDone && step.AnimationTriggerType == AnimationTriggerType.DragDrop && Fits(step, slot));
+    /// <summary>Whether a step that wasn't played yet needs the slot's thing, even if it can't be dropped for it now.</summary>
+    public bool AcceptsNowOrLater(InventorySlot slot) => Steps is { IsDone: false } steps
+        && steps.AnimationTypes.Exists(step => !step.IsDone && step.AnimationTriggerType == AnimationTriggerType.DragDrop && Fits(step, slot));
 
-    /// <summary>It takes things, but has no words for this one.</summary>
-    public bool HasNoAnswerFor(InventorySlot slot) => Steps is { IsDone: false } record
-        && record.AnimationTypes.Exists(static step => step is { IsDone: false, AnimationTriggerType: AnimationTriggerType.DragDrop })
-        && record.FindStep(step => CanTakeDrop(step) && (Fits(step, slot) || step.OnDroppedWrong.HasListeners)) == null;
+    /// <summary>Whether other things are still needed here, but this one would neither be used now nor raise an <c>OnDroppedWrong</c> with a remark.</summary>
+    public bool HasNoAnswerFor(InventorySlot slot) => Steps is { IsDone: false } steps
+        && steps.AnimationTypes.Exists(static step => step is { IsDone: false, AnimationTriggerType: AnimationTriggerType.DragDrop })
+        && steps.FindStep(step => CanTakeDrop(step) && (Fits(step, slot) || step.OnDroppedWrong.HasListeners)) == null;
 
-    /// <summary>Whether the thing is the right one. A wrong one is told to the step.</summary>
+    /// <summary>Whether the dropped thing is the one that the step needs. If it isn't, the step's <c>OnDroppedWrong</c> is raised.</summary>
     public bool CanPlayAnimationOnDrop(AnimationType animationType, InventorySlot droppedSlot)
     {
         if (Fits(animationType, droppedSlot))
@@ -66,12 +72,15 @@ public abstract class AnimatedObject : LevelPart, ITouchable, IPointerDrop
 
     private static bool CanTakeDrop(AnimationType step) => step is { IsDone: false, CanDragDrop: true } && step.Place?.IsShown != false;
 
-    /// <summary>The only piece in a slot goes where that very one is seen afterwards.</summary>
-    private static AnimationType? StepForPiece(Animations record, InventorySlot slot) => slot is { CurrentCount: 1, First.InventoryObjectCollectable.UniqueID: var piece }
-        ? record.FindStep(step => CanTakeDrop(step) && Fits(step, slot) && step.Piece == piece)
+    /// <summary>For a slot with a single piece left: the step whose animation shows that very piece. Null if there is no such step, or more pieces.</summary>
+    private static AnimationType? StepForPiece(Animations steps, InventorySlot slot) =>
+        slot is { CurrentCount: 1, First.InventoryObjectCollectable.UniqueID: var piece }
+        ? steps.FindStep(step => CanTakeDrop(step) && Fits(step, slot) && step.Piece == piece)
         : null;
 
     private static bool Fits(AnimationType step, InventorySlot slot) => step.InventoryUniqueID == slot.InventoryObject?.UniqueID;
 
-    protected abstract void Start(Animations record, AnimationType step, InventorySlot? slot);
+    /// <summary>Plays a step.</summary>
+    /// <param name="slot">Slot of the thing that was dropped for the step; null if there was none.</param>
+    protected abstract void Start(Animations animation, AnimationType step, InventorySlot? slot);
 }

@@ -2,32 +2,39 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>Sits on an object that the <see cref="AnimationManager"/> moves, and tells it what the player does there.</summary>
+/// <summary>
+/// Component of an object whose steps are listed in the <see cref="AnimationManager"/>. It starts a step when the object comes into view or a thing is
+/// dropped on it, and shows a remark while the object is pressed.
+/// </summary>
 public sealed partial class AnimationController : AnimatedObject, IPointerPress, IPointerRelease
 {
     private AnimationType? _pressedRemark;
 
-    /// <summary>Also starts what may start by itself whenever the object is shown, not only when a close-up opens.</summary>
+    /// <summary>
+    /// Whether the object lies in a room. An automatic step then also starts when the object is shown; otherwise only when a close-up or panel has opened.
+    /// </summary>
     public bool IsBG;
 
-    /// <summary>Given by the manager.</summary>
+    /// <summary>The object's steps, set by the <see cref="AnimationManager"/>; null if it doesn't list the object.</summary>
     public Animations? Animations { get; set; }
 
     protected override Animations? Steps => Animations;
 
-    /// <summary>Starts the step that may start by itself.</summary>
+    /// <summary>Starts the step that is allowed to start by itself, if there is one.</summary>
     public void PlayAnimation()
     {
         if (Animations?.FindStep(step => step.CanPlay && !step.IsDone) is { } step)
             Start(Animations, step, null);
     }
 
+    /// <summary>Called when any close-up or panel has opened: starts the automatic step if the object can be seen.</summary>
     public void OnZoomShotFullyOpened()
     {
         if (Animations is { IsDone: false } && Node.IsShown)
             PlayAnimation();
     }
 
+    /// <summary>Shows the object as the step's animation leaves it. If the object is hidden, that happens when it is shown.</summary>
     public void SetAnimationEndState(AnimationType animationType)
     {
         if (Node.IsShown)
@@ -36,14 +43,14 @@ public sealed partial class AnimationController : AnimatedObject, IPointerPress,
 
     public void OnPointerPress(Finger finger)
     {
-        _pressedRemark = Remark;
+        _pressedRemark = RemarkStep;
         if (_pressedRemark != null)
             ShowAlphaTextHeld(_pressedRemark);
     }
 
     public void OnPointerRelease(Finger finger)
     {
-        // The one that was shown, though its step may be over by now.
+        // RemarkStep may have changed since the press, because the step was played meanwhile.
         if (_pressedRemark != null)
             HideAlphaText(_pressedRemark);
         _pressedRemark = null;
@@ -58,12 +65,12 @@ public sealed partial class AnimationController : AnimatedObject, IPointerPress,
         if (Animations == null)
             return;
 
-        // A hidden animator has forgotten where it was.
+        // Animators lose their state while they are hidden.
         foreach (AnimationType step in Animations.AnimationTypes.Where(step => step.IsDone))
             SetAnimationEndState(step);
         if (IsBG)
-            Later(0, OnZoomShotFullyOpened); // At a return, all is back by then.
+            Later(0, OnZoomShotFullyOpened); // Not at once: when the player comes back to a level, its progress is still being restored.
     }
 
-    protected override void Start(Animations record, AnimationType step, InventorySlot? slot) => step.OnAnimationPlayed?.Invoke(record, step, slot);
+    protected override void Start(Animations animation, AnimationType step, InventorySlot? slot) => step.OnAnimationPlayed?.Invoke(animation, step, slot);
 }

@@ -1,15 +1,15 @@
 namespace Quor_Common;
 
-/// <summary>What is kept of steps. One is kept as soon as it starts, so that nobody has to wait for its end before leaving.</summary>
+// Saves and restores which steps were played. A step is saved when it starts, so that it isn't lost if the player leaves the level before its end.
 public sealed partial class AnimationManager
 {
     private bool _isRestored;
 
-    /// <summary>Puts every step that was played into its end.</summary>
+    /// <summary>Restores the steps that were played: their objects look as after them. Only the first call does anything.</summary>
     public void LoadAnimationSaveData()
     {
         if (_isRestored)
-            return; // The level was only switched off and on.
+            return; // The level was only hidden and shown again, so nothing was lost.
         _isRestored = true;
 
         LevelData saved = SaveManager.LevelData;
@@ -21,7 +21,8 @@ public sealed partial class AnimationManager
             {
                 if (animation.AnimationTypes.Find(step => step.UniqueID == id) is not { } step)
                     continue;
-                step.IsProgressCounted = step.ReplaysIfInterrupted && saved.JSONUnfinishedAnimationTypesID.Exists(left => left.key == entry.key && left.values.Contains(id));
+                step.IsProgressCounted = step.ReplaysIfInterrupted
+                    && saved.JSONUnfinishedAnimationTypesID.Exists(left => left.key == entry.key && left.values.Contains(id));
                 if (!step.IsProgressCounted)
                     Restore(animation, step);
             }
@@ -33,7 +34,7 @@ public sealed partial class AnimationManager
                 animation.IsDone = !animation.AnimationTypes.Exists(step => step.IsProgressCounted);
         }
 
-        // When the level's own script has its memory back.
+        // In the next frame, because the level's script must have restored its own state first.
         if (saved.JSONUnfinishedAnimationTypesID.Count > 0)
             Later(0, RunPendingFollowUps);
     }
@@ -47,7 +48,7 @@ public sealed partial class AnimationManager
             animation.StepAfter(step)?.AllowStart();
     }
 
-    /// <summary>The player left while these steps were playing: what they would have brought comes now.</summary>
+    /// <summary>For steps during which the player left the level: does now what should have followed them.</summary>
     private void RunPendingFollowUps()
     {
         foreach (JSONIntKeyListValue entry in SaveManager.LevelData.JSONUnfinishedAnimationTypesID.ToList())
@@ -73,7 +74,10 @@ public sealed partial class AnimationManager
         BaseLevelManager.Save();
     }
 
-    /// <summary>Comes last: whatever the step hands out is kept by then, and whoever begins to talk at its end was heard out.</summary>
+    /// <summary>
+    /// Saves that a step has ended and what follows it was done. If that includes a dialogue, this waits for its end: if the player leaves earlier, what
+    /// follows the step is done again at the next visit.
+    /// </summary>
     private void SaveFinished(Animations animation, AnimationType step)
     {
         if (BaseLevelManager.IsTalkGoingOn)
@@ -82,7 +86,7 @@ public sealed partial class AnimationManager
             return;
         }
 
-        // A step that ended the level finds a new record, which knows nothing of it.
+        // If the step has ended the level, its progress was replaced by an empty record, and there is no entry.
         JSONIntKeyListValue? entry = SaveManager.LevelData.JSONUnfinishedAnimationTypesID.Find(entry => entry.key == animation.UniqueID);
         if (entry?.values.Remove(step.UniqueID) != true)
             return;

@@ -2,7 +2,10 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>Plays the steps of a level's objects, counts them, and sees to what follows. How they are kept is in AnimationManager.Saves.cs.</summary>
+/// <summary>
+/// Lists the objects of a level that have steps (animations such as a lid that opens). Plays the steps, counts them for the progress bar, saves which
+/// were played, and restores that when the player comes back.
+/// </summary>
 public sealed partial class AnimationManager : LevelPart
 {
     private readonly StepPlayer _player;
@@ -13,8 +16,10 @@ public sealed partial class AnimationManager : LevelPart
 
     public void SetUpAnimationManager() => SetUpMultipleAnimations();
 
-    /// <summary>Starts a step, or only lets it start by itself.</summary>
-    /// <param name="animationTypeUniqueID">-1 for the next one.</param>
+    /// <summary>Plays a step, even if it was played before. Does nothing once all steps of the object are done.</summary>
+    /// <param name="animationUniqueID">Id of the object's record in <see cref="Animations"/>.</param>
+    /// <param name="animationTypeUniqueID">Id of the step. -1: the next one, if steps are played in their order and their ids count from 0.</param>
+    /// <param name="PlayNow">False only allows the step to start by itself, when its object comes into view.</param>
     public void PlayAnimation([IdOf(typeof(Animations))] int animationUniqueID, int animationTypeUniqueID = -1, bool PlayNow = true)
     {
         if (FindAnimations(animationUniqueID) is not { } animation)
@@ -40,7 +45,8 @@ public sealed partial class AnimationManager : LevelPart
     public void SetCanShowText([IdOf(typeof(Animations))] int animationUniqueID, int animationTypeUniqueID = 0, bool newValue = true) =>
         FindAnimationTypes(animationUniqueID, animationTypeUniqueID)?.CanShowText = newValue;
 
-    public void SetFollowOrder([IdOf(typeof(Animations))] int animationUniqueID, bool newValue = true) => FindAnimations(animationUniqueID)?.FollowOrder = newValue;
+    public void SetFollowOrder([IdOf(typeof(Animations))] int animationUniqueID, bool newValue = true) =>
+        FindAnimations(animationUniqueID)?.FollowOrder = newValue;
 
     public Animations? FindAnimations(int uniqueID) => Animations.Find(animation => animation.UniqueID == uniqueID);
 
@@ -81,12 +87,12 @@ public sealed partial class AnimationManager : LevelPart
         step.OnShowTextRelased = () => BaseLevelManager.HideAlphaText();
     }
 
-    /// <summary>A drawer that is open stays open, though scripts may play its step again.</summary>
+    /// <summary>Whether a tap starts the step now. A step that was played can only be repeated by the level's script, not by a tap.</summary>
     private static bool CanTap(Animations animation, AnimationType step) => step is { CanClick: true, IsDone: false } && !animation.IsDone;
 
     private void OnTapped(Animations animation, AnimationType step)
     {
-        BaseLevelManager.AlphaTextManager?.HideUnlessNew(); // An old refusal would seem to be about this.
+        BaseLevelManager.AlphaTextManager?.HideUnlessNew(); // An old remark would seem to be about this object.
         OnAnimationStarted(animation, step, null);
     }
 

@@ -3,12 +3,12 @@ namespace Quor_Common;
 /// <summary>How a step of an object starts.</summary>
 public enum AnimationTriggerType
 {
-    /// <summary>By itself, once it may.</summary>
+    /// <summary>By itself, when its object comes into view, if <see cref="AnimationType.CanPlay"/> is set. Or at the end of the step before it.</summary>
     Automatic,
 
-    /// <summary>By a tap on its button.</summary>
+    /// <summary>By a tap on its <see cref="AnimationType.TriggerButton"/>.</summary>
     Clicking,
 
-    /// <summary>When the right thing from the bar is dropped on the object.</summary>
+    /// <summary>By dropping the right thing from the inventory tray on the object.</summary>
     DragDrop,
 }

@@ -2,7 +2,10 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>One step of an object: a drawer slides out, a key turns.</summary>
+/// <summary>
+/// One step of an object in a level: an animation, such as a drawer that slides out, with what starts it and what follows it. An object's steps are
+/// listed in <see cref="Animations"/>.
+/// </summary>
 public sealed class AnimationType
 {
     public delegate void onAnimationPlayed(Animations animation, AnimationType animationType, InventorySlot? inventorySlot);
@@ -15,65 +18,77 @@ public sealed class AnimationType
     [Id] public int UniqueID = -1;
     public AnimationTriggerType AnimationTriggerType;
 
-    /// <summary>What the animator is told; its clip's name will do if this is empty.</summary>
+    /// <summary>Trigger by which the object's animator starts the animation. If it is empty, the clip is played by its name.</summary>
     public string TriggerName = "";
 
-    /// <summary>The step takes as long as this does, and leaves the object as this ends.</summary>
+    /// <summary>The animation. The step takes as long as the clip, and the object stays as the clip leaves it.</summary>
     public AnimationClip? AnimationClip;
 
-    /// <summary>What to tap, for steps that start so.</summary>
+    /// <summary>For steps that start by a tap: the button that is tapped.</summary>
     public Button? TriggerButton;
 
-    /// <summary>Which kind of thing fits, for steps that need one.</summary>
+    /// <summary>For steps that start by a drop: id of the kind of thing that must be dropped.</summary>
     [IdOf(typeof(InventoryObjects), typeof(HiddenObjects))] public int InventoryUniqueID = -1;
 
-    /// <summary>Which of the kind's pieces is seen in its place afterwards, if they look different.</summary>
+    /// <summary>
+    /// For kinds whose pieces look different: id of the piece that the animation shows. If the player has it, it is used up instead of the dropped one.
+    /// -1: the dropped one is used up.
+    /// </summary>
     public int Piece = -1;
 
-    /// <summary>The part of the object on which the thing must be dropped; while it is hidden, the step waits. Without one, the thing is taken anywhere.</summary>
+    /// <summary>Part of the object on which the thing must be dropped; null: anywhere on the object. While that part is hidden, the step can't start.</summary>
     public Node? Place;
 
-    /// <summary>The remark while the object is pressed.</summary>
+    /// <summary>Key of the remark that is shown while the object is pressed, if <see cref="CanShowText"/> is set and the step wasn't played yet.</summary>
     [TextKey] public string LocalizationText = "";
 
-    /// <summary>May start by itself.</summary>
+    // Whether the step may start by itself, show its remark, start by a tap, and start by a drop. All are cleared when it has been played.
     public bool CanPlay;
     public bool CanShowText;
     public bool CanClick;
     public bool CanDragDrop;
 
-    /// <summary>It has been started at least once.</summary>
+    /// <summary>Whether the step was played at least once. Set when it starts, not when it ends.</summary>
     public bool IsDone;
 
-    /// <summary>A sight that nobody should miss: who leaves in its middle hasn't seen it yet, and the level's script lets it play again.</summary>
+    /// <summary>
+    /// Whether the step counts as not played if the player leaves the level before its end. At the next visit, it can then start again from its beginning.
+    /// For animations that nobody should miss. False: the next visit begins with its end.
+    /// </summary>
     public bool ReplaysIfInterrupted;
 
-    /// <summary>Counted at the visit at which the player left in its middle.</summary>
+    /// <summary>
+    /// Whether the progress bar has counted the step at an earlier visit, at which it was interrupted. It is played again, but not counted again.
+    /// </summary>
     internal bool IsProgressCounted;
 
-    /// <summary>The remark is one of several.</summary>
+    /// <summary>Whether the remark is drawn by chance from <see cref="MultipleLocalizationText"/>, instead of being <see cref="LocalizationText"/>.</summary>
     public bool ShowMultipleText;
     [TextKey] public List<string> MultipleLocalizationText = [];
 
-    /// <summary>What appears and disappears when the step is over.</summary>
+    /// <summary>Objects that are hidden and shown when the step ends.</summary>
     public InteractionState InteractionState = new();
 
     public SceneEvent OnStarted = new();
 
-    /// <summary>The step is over, and so is what follows it. Comes at the next visit if the player leaves in between.</summary>
+    /// <summary>Raised when the step has ended. If the player leaves the level before, it is raised at the next visit, unless the step isn't saved.</summary>
     public SceneEvent OnCompleted = new();
+
+    /// <summary>Raised when another thing than the needed one is dropped for this step, usually to show a remark.</summary>
     public SceneEvent OnDroppedWrong = new();
 
-    /// <summary>The hint that is done with this step.</summary>
+    /// <summary>Id of the hint that leads the player to this step, and counts as followed when it starts; -1 if there is none.</summary>
     [IdOf(typeof(HintClueObjects))] public int HintUniqueID = -1;
 
     public DoNextOnComplete DoNextOnComplete;
 
-    /// <summary>Which close-up or panel to open next.</summary>
+    /// <summary>Id of the close-up or panel that <see cref="DoNextOnComplete"/> opens.</summary>
     [IdOf(typeof(ZoomShots), typeof(InnerPanels))] public int NextID = -1;
+
+    /// <summary>Seconds from the end of the step until <see cref="DoNextOnComplete"/> opens or closes something.</summary>
     public float DelayTime;
 
-    // How the object's component asks the manager to act.
+    // Set by the AnimationManager. The object's AnimationController calls them to play the step and to show or hide its remark.
     public onAnimationPlayed? OnAnimationPlayed;
     public onAnimationCompleted? OnAnimationCompleted;
     public onShowText? OnShowText;
@@ -83,14 +98,14 @@ public sealed class AnimationType
 
     internal float Seconds => AnimationClip?.Length ?? 0;
 
-    /// <summary>Applies what it changes in the scene. It doesn't react any more.</summary>
+    /// <summary>Hides and shows the objects that the step's end changes, and stops the step from reacting to the player.</summary>
     public void SetCompletedState()
     {
         InteractionState.SetInteractionState();
         CanPlay = CanShowText = CanClick = CanDragDrop = false;
     }
 
-    /// <summary>Lets it start in its own way.</summary>
+    /// <summary>Allows the step to start in the way that <see cref="AnimationTriggerType"/> says: by itself, by a tap, or by a drop.</summary>
     internal void AllowStart()
     {
         switch (AnimationTriggerType)
@@ -107,7 +122,7 @@ public sealed class AnimationType
         }
     }
 
-    /// <summary>The remark to show, chosen by chance if there are several.</summary>
+    /// <summary>Returns the key of the remark to show. If there are several, each call draws one by chance.</summary>
     internal string PickText(Random random) =>
         ShowMultipleText && MultipleLocalizationText.Count > 0 ? MultipleLocalizationText[random.Next(MultipleLocalizationText.Count)] : LocalizationText;
 }

@@ -4,7 +4,7 @@ namespace Quor_Common;
 
 public sealed partial class AlphaTextManager
 {
-    /// <summary>Doesn't interrupt another remark.</summary>
+    /// <summary>Shows a remark, unless another one is being shown.</summary>
     public void ShowAlphaTextOnce([TextKey] string Text)
     {
         if (!IsShowingText)

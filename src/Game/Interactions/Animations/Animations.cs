@@ -2,34 +2,41 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>An object that can be moved by the player, and its steps in their order.</summary>
+/// <summary>The steps of one object in a level, in their order. Each is an animation that the player or the story starts, such as a lid that opens.</summary>
 public sealed class Animations
 {
     [IdName] public string Name = "";
     [Id] public int UniqueID = -1;
 
-    /// <summary>How many steps have been played; with <see cref="FollowOrder"/> also which one is next.</summary>
+    /// <summary>How many steps were played. With <see cref="FollowOrder"/>, this is also the index of the next one.</summary>
     public int CurrentIndex;
 
-    /// <summary>The one on the object itself if none is given.</summary>
+    /// <summary>Plays the animations of the steps. If the scene doesn't set it, it is the animator on the object itself.</summary>
     public Animator? Animator;
 
-    /// <summary>Only the next step reacts to the player.</summary>
+    /// <summary>Whether steps can only be played in their order. Otherwise, each one can start as soon as it is allowed to.</summary>
     public bool FollowOrder;
 
-    /// <summary>Which thing goes to which place is no riddle: what is dropped from the room finds its own.</summary>
+    /// <summary>
+    /// For objects that take several things, each on a part of its own (<see cref="AnimationType.Place"/>). If a thing is dropped on the button that opens
+    /// the object's close-up, true lets it fly to its part by itself; false leaves it to the player to drop it there.
+    /// </summary>
     public bool AutoPlace;
 
-    /// <summary>All steps are over.</summary>
+    /// <summary>Whether all steps were played and the last one has ended. Then the object doesn't react any more.</summary>
     public bool IsDone;
 
+    /// <summary>The steps.</summary>
     public List<AnimationType> AnimationTypes = [];
+
+    /// <summary>Component of the object that has these steps.</summary>
     public AnimationController? AnimationsControllerScript;
 
+    /// <summary>Whether all steps were started. <see cref="IsDone"/> follows when the last one has ended.</summary>
     internal bool IsPlayedThrough => CurrentIndex >= AnimationTypes.Count;
 
-    /// <summary>Steps count once, however often they are played.</summary>
-    /// <returns>Whether this was the first time.</returns>
+    /// <summary>Marks a step as played and counts it. A step counts once, however often it is played.</summary>
+    /// <returns>Whether it was played for the first time.</returns>
     internal bool MarkPlayed(AnimationType step)
     {
         if (step.IsDone)
@@ -39,7 +46,10 @@ public sealed class Animations
         return true;
     }
 
-    /// <summary>The step that reacts when several could.</summary>
+    /// <summary>
+    /// Returns the first step that fulfils a condition; null if there is none, or all steps are done. With <see cref="FollowOrder"/>, only the next step
+    /// to be played is considered.
+    /// </summary>
     internal AnimationType? FindStep(Predicate<AnimationType> canReact)
     {
         if (IsDone)
@@ -50,7 +60,7 @@ public sealed class Animations
         return next != null && canReact(next) ? next : null;
     }
 
-    /// <summary>The step behind another one.</summary>
+    /// <summary>Returns the step that is listed after another one; null after the last.</summary>
     internal AnimationType? StepAfter(AnimationType step) =>
         AnimationTypes.ElementAtOrDefault(AnimationTypes.FindIndex(other => other.UniqueID == step.UniqueID) + 1);
 
@@ -64,7 +74,7 @@ public sealed class Animations
             animator.Play(step.AnimationClip.Name);
     }
 
-    /// <summary>Shows the object as the step has left it.</summary>
+    /// <summary>Shows the object as the step's animation leaves it, without playing the animation.</summary>
     internal void JumpToEnd(AnimationType step)
     {
         if (step.AnimationClip != null)

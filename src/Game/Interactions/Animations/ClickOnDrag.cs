@@ -2,12 +2,12 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>A thread, a bolt: pulling the button does what a tap does.</summary>
+/// <summary>Lets the player click the button on this object by dragging it, too. For objects that invite to be pulled, such as a thread or a bolt.</summary>
 public sealed class ClickOnDrag : Component, IPointerDrag
 {
     public void OnPointerDragBegin(Finger finger)
     {
-        finger.Dragged = null; // Or a click would follow.
+        finger.Dragged = null; // Otherwise a second click would follow when the finger is lifted.
         Node.Get<Button>()?.Click();
     }
 

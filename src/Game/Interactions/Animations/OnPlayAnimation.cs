@@ -2,7 +2,10 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>An object that plays its own steps. Nothing of them is kept: the level's script remembers what it needs.</summary>
+/// <summary>
+/// An object with steps of its own, which aren't listed in the <see cref="AnimationManager"/> and aren't saved. If the level has to remember one, its
+/// script must save that.
+/// </summary>
 public sealed partial class OnPlayAnimation : AnimatedObject, IPointerClick
 {
     private readonly StepPlayer _player;
@@ -13,13 +16,15 @@ public sealed partial class OnPlayAnimation : AnimatedObject, IPointerClick
 
     protected override Animations Steps => Animations;
 
+    /// <summary>Plays a step, also if it was played before.</summary>
     public void PlayAnimation(int animationTypeIndex)
     {
         if (Animations.AnimationTypes.ElementAtOrDefault(animationTypeIndex) is { } step)
             PlayAnimation(Animations, step, null);
     }
 
-    /// <summary>Plays it as often as it is asked to.</summary>
+    /// <summary>Plays a step, also if it was played before.</summary>
+    /// <param name="inventorySlot">Slot of the thing that was dropped for the step; null if there was none.</param>
     public void PlayAnimation(Animations animation, AnimationType animationType, InventorySlot? inventorySlot)
     {
         animationType.AllowStart();
@@ -28,11 +33,11 @@ public sealed partial class OnPlayAnimation : AnimatedObject, IPointerClick
 
     public void OnPointerClick(Finger finger)
     {
-        if (Remark is { } step)
+        if (RemarkStep is { } step)
             step.OnShowText?.Invoke(step.LocalizationText);
     }
 
     protected override void Created() => Animations.Animator ??= Node.Get<Animator>();
 
-    protected override void Start(Animations record, AnimationType step, InventorySlot? slot) => PlayAnimation(record, step, slot);
+    protected override void Start(Animations animation, AnimationType step, InventorySlot? slot) => PlayAnimation(animation, step, slot);
 }

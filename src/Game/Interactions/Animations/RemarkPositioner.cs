@@ -3,29 +3,37 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>Keeps a remark off what it is about, and off what could be touched, found or has to be touched in order next. In a room it is said as near to that as it can be. It moves only when its words or the picture behind it change.</summary>
+/// <summary>
+/// Places the remark where it covers as little as possible of what the player touches or may need next. In a room, it also stays near what is touched. It
+/// moves only when its text changes, or the view behind it.
+/// </summary>
 public sealed class RemarkPositioner : LevelPart
 {
+    // Where a remark can lie, in units from the middle of the screen.
     private const float BottomY = -3.2f, TopY = 3.7f;
-    private const float TrayY = -4.2f; // Over the tray, where a puzzle fills its window.
+    private const float TrayY = -4.2f; // On the inventory tray. Only for puzzles that fill the rest of the screen.
     private const float MaxX = 7.8f; // Beyond it are the purse and the menu.
-    private const float MaxXInCloseUp = 6.3f; // Of a close-up's picture.
+    private const float MaxXInCloseUp = 6.3f; // Edge of a close-up's picture.
     private const float Margin = 0.15f;
-    private const int PlacesPerSide = 12; // From the middle to a side.
-    private const float MaxObjectSize = 6; // What is wider or higher is touched at a point.
+    private const int PlacesPerSide = 12; // How many places are tried from the middle to each side.
+    private const float MaxObjectSize = 6; // In units. Wider or higher objects can't be avoided, so they are ignored.
 
+    /// <summary>Shows the text of the remark.</summary>
     public Label Words = null!;
 
     private string? _placedText;
     private Node? _placedView;
 
-    /// <summary>A picture full of things to find, which covers the room.</summary>
-    private Node? HiddenObjectGame => BaseLevelManager.MainContainerLevelManager?.HiddenGameManagers.Find(static search => search.HiddenGame is { IsShown: true })?.HiddenGame;
+    /// <summary>The hidden-object game that is open and covers the room; null if none is.</summary>
+    private Node? HiddenObjectGame => BaseLevelManager.MainContainerLevelManager?.HiddenGameManagers
+        .Find(static search => search.HiddenGame is { IsShown: true })?.HiddenGame;
 
+    /// <summary>What the player sees now: the open game, panel or close-up, or else the room and the buttons that open its close-ups.</summary>
     private IEnumerable<Node?> Views => HiddenObjectGame is { } search ? [search]
         : BaseLevelManager.IsInInnerPanel ? [BaseLevelManager.InnerPanelManager?.Node]
         : BaseLevelManager.IsInZoomShot ? [BaseLevelManager.ZoomShotManager?.Node]
-        : [BaseLevelManager.BGs.ElementAtOrDefault(BaseLevelManager.CurrentBGIndex), BaseLevelManager.ZoomShots.ElementAtOrDefault(BaseLevelManager.CurrentBGIndex)];
+        : [BaseLevelManager.BGs.ElementAtOrDefault(BaseLevelManager.CurrentBGIndex),
+            BaseLevelManager.ZoomShots.ElementAtOrDefault(BaseLevelManager.CurrentBGIndex)];
 
     protected override void Enabled() => _placedText = null;
 
@@ -35,27 +43,31 @@ public sealed class RemarkPositioner : LevelPart
         if (Words.Text == _placedText && picture == _placedView)
             return;
         (_placedText, _placedView) = (Words.Text, picture);
-        Node.Get<Row>()!.Arrange(); // It is still as long as what was said before.
+        Node.Get<Row>()!.Arrange(); // Otherwise it would still have the length of the last remark.
         Vector2 half = Node.Get<Area>()!.Bounds.Size / Screen.CanvasPerUnit / 2 + new Vector2(Margin);
         float side = Math.Max(0, MaxX - half.X), inFrame = Math.Max(0, MaxXInCloseUp - half.X);
-        (Vector2 Low, Vector2 High)[] touched = [.. TouchedBoxes(), .. BoxesToAppear(), .. BoxesToKeepVisible(), .. CloseButtonBox()], others = [.. TouchableBoxes(), .. CollectableBoxes(), .. OrderPuzzleBoxes()];
-        (Vector2 Low, Vector2 High)? spoken = BaseLevelManager.IsInInnerPanel || BaseLevelManager.IsInZoomShot ? null : TouchedBoxes().Cast<(Vector2, Vector2)?>().LastOrDefault();
+        bool isInCloseUp = BaseLevelManager.IsInInnerPanel || BaseLevelManager.IsInZoomShot;
+        (Vector2 Low, Vector2 High)[] important = [.. TouchedBoxes(), .. BoxesToAppear(), .. BoxesToKeepVisible(), .. CloseButtonBox()];
+        (Vector2 Low, Vector2 High)[] others = [.. TouchableBoxes(), .. CollectableBoxes(), .. OrderPuzzleBoxes()];
+        (Vector2 Low, Vector2 High)? subject = isInCloseUp ? null : TouchedBoxes().Cast<(Vector2, Vector2)?>().LastOrDefault();
         Vector2[] places = [new(0, BottomY), new(0, TopY),
-            .. BaseLevelManager.IsInInnerPanel || BaseLevelManager.IsInZoomShot ? [new(-inFrame, BottomY), new(inFrame, BottomY), new(-inFrame, TopY), new(inFrame, TopY)] : Array.Empty<Vector2>(),
+            .. isInCloseUp ? [new(-inFrame, BottomY), new(inFrame, BottomY), new(-inFrame, TopY), new(inFrame, TopY)] : Array.Empty<Vector2>(),
             new(-side, BottomY), new(side, BottomY), new(-side, TopY), new(side, TopY),
-            .. Enumerable.Range(-PlacesPerSide, 2 * PlacesPerSide + 1).SelectMany(step => new Vector2[] { new(side * step / PlacesPerSide, BottomY), new(side * step / PlacesPerSide, TopY) }),
+            .. Enumerable.Range(-PlacesPerSide, 2 * PlacesPerSide + 1).Select(i => side * i / PlacesPerSide)
+                .SelectMany(x => new Vector2[] { new(x, BottomY), new(x, TopY) }),
             .. BoxesToKeepVisible().Any() ? [new Vector2(0, TrayY)] : Array.Empty<Vector2>()];
-        Node.Position = places.MinBy(Covered);
+        Node.Position = places.MinBy(Cost); // Among equally good places, the first is taken.
 
-        (int, int, float) Covered(Vector2 place)
+        (int, int, float) Cost(Vector2 place)
         {
-            return (touched.Count(IsUnder), others.Count(IsUnder), spoken is { } it ? Vector2.Distance(place, (it.Low + it.High) / 2) : 0);
+            return (important.Count(IsCovered), others.Count(IsCovered), subject is { } box ? Vector2.Distance(place, (box.Low + box.High) / 2) : 0);
 
-            bool IsUnder((Vector2 Low, Vector2 High) thing) => thing.Low.X < place.X + half.X && thing.High.X > place.X - half.X
+            bool IsCovered((Vector2 Low, Vector2 High) thing) => thing.Low.X < place.X + half.X && thing.High.X > place.X - half.X
                 && thing.Low.Y < place.Y + half.Y && thing.High.Y > place.Y - half.Y;
         }
     }
 
+    /// <summary>The point that is touched, and then the object there, unless it is too large to be avoided.</summary>
     private IEnumerable<(Vector2 Low, Vector2 High)> TouchedBoxes()
     {
         if (App.Pointer.Position is not { } place)
@@ -65,7 +77,7 @@ public sealed class RemarkPositioner : LevelPart
             yield return box;
     }
 
-    /// <summary>What the touch brings to light, or where it sends somebody.</summary>
+    /// <summary>What appears at the end of the touched object's steps.</summary>
     private IEnumerable<(Vector2 Low, Vector2 High)> BoxesToAppear() =>
         ((App.Pointer.Position is { } place ? App.Pointer.At(place) : null)?.Get<AnimationController>()?.Animations?.AnimationTypes ?? [])
             .SelectMany(static step => step.InteractionState.objectsToShow)
@@ -74,7 +86,7 @@ public sealed class RemarkPositioner : LevelPart
             .OfType<(Vector2, Vector2)>()
             .Where(IsSmallEnough);
 
-    /// <summary>Of a way that is to be drawn.</summary>
+    /// <summary>What open puzzles need to be seen, such as the point where the player has to begin to draw a line.</summary>
     private IEnumerable<(Vector2 Low, Vector2 High)> BoxesToKeepVisible() =>
         Node.Scene!.FindAll<LevelPuzzle>()
             .Where(static puzzle => puzzle.Node.IsShown)
@@ -96,7 +108,7 @@ public sealed class RemarkPositioner : LevelPart
         .OfType<(Vector2, Vector2)>()
         .Where(IsSmallEnough);
 
-    /// <summary>Also what comes to light only now.</summary>
+    /// <summary>What can be collected or found in the view, also if it is still hidden: it may appear while the remark is shown.</summary>
     private IEnumerable<(Vector2 Low, Vector2 High)> CollectableBoxes()
     {
         IEnumerable<Button?> all = AllInViews<Button>();
@@ -110,6 +122,7 @@ public sealed class RemarkPositioner : LevelPart
             .OfType<(Vector2, Vector2)>();
     }
 
+    /// <summary>The objects of unsolved puzzles in which they have to be touched in the right order.</summary>
     private IEnumerable<(Vector2 Low, Vector2 High)> OrderPuzzleBoxes() =>
         AllInViews<OrderSolving>()
             .Where(static puzzle => puzzle.Node.IsShown && !puzzle.IsSolved)
@@ -121,6 +134,7 @@ public sealed class RemarkPositioner : LevelPart
 
     private static bool IsSmallEnough((Vector2 Low, Vector2 High) box) => (box.High - box.Low) is { X: < MaxObjectSize, Y: < MaxObjectSize };
 
+    /// <summary>Lower left and upper right corner of an object on the screen; null if it has no area.</summary>
     private static (Vector2 Low, Vector2 High)? BoxOf(Node thing)
     {
         if (thing.Get<Area>() is not { Bounds: var box })

@@ -2,13 +2,17 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>Plays a step from its start to what follows it. Meanwhile the scene takes no touches and gives no hints.</summary>
-/// <param name="startNext">Starts a step that the one before it has let loose.</param>
+/// <summary>Plays steps of objects, and does what follows each one. While a step is played, the room can't be touched, and there are no hints.</summary>
+/// <param name="owner">Component for which the steps are played. If it is destroyed during a step, nothing follows the step.</param>
+/// <param name="findLevel">Returns the level's manager.</param>
+/// <param name="startNext">Plays a step that starts by itself after the one before it.</param>
 internal sealed class StepPlayer(Component owner, Func<BaseLevelManager> findLevel, Action<Animations, AnimationType> startNext)
 {
     private BaseLevelManager Level => findLevel();
 
-    /// <param name="whenNew">Called if the step was never played before.</param>
+    /// <summary>Plays a step and uses up the thing that was dropped for it.</summary>
+    /// <param name="slot">Slot of that thing; null if there was none.</param>
+    /// <param name="whenNew">Called at the start if the step is played for the first time.</param>
     public void Start(Animations animation, AnimationType step, InventorySlot? slot, Action? whenNew = null)
     {
         Level.SetAnimationCanvasState(true);
@@ -31,6 +35,7 @@ internal sealed class StepPlayer(Component owner, Func<BaseLevelManager> findLev
         });
     }
 
+    /// <summary>Ends a step: the player can act again, and what follows the step happens. Its animation must be over.</summary>
     public void Complete(Animations animation, AnimationType step, InventorySlot? slot)
     {
         Level.SetAnimationCanvasState(false);
@@ -41,7 +46,7 @@ internal sealed class StepPlayer(Component owner, Func<BaseLevelManager> findLev
         RunFollowUps(animation, step);
     }
 
-    /// <summary>All that a finished step brings about.</summary>
+    /// <summary>Does what follows a step: opens or closes a close-up or panel, allows or starts the next step, and raises <c>OnCompleted</c>.</summary>
     public void RunFollowUps(Animations animation, AnimationType step)
     {
         Level.DoNextOnComplete(step.DoNextOnComplete, step.NextID, step.DelayTime);

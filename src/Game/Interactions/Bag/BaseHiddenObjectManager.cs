@@ -3,7 +3,10 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>A bag of found things, beside the tray. They are dragged out of it into the scene, and fly back if nobody wants them there.</summary>
+/// <summary>
+/// A bag with things for one part of a level's story. It is a second inventory, which takes the place of the tray while it is open. Its things are dragged
+/// onto objects in the scene; where they can't be used, they fly back.
+/// </summary>
 public sealed class BaseHiddenObjectManager : LevelPart
 {
     private const float ReturnSeconds = 0.25f;
@@ -11,28 +14,34 @@ public sealed class BaseHiddenObjectManager : LevelPart
     public HiddenObjectBagManager? HiddenObjectBagManager;
     public Node? mainCamera;
 
-    /// <summary>The bag's slots.</summary>
+    /// <summary>The places in the bag, in the order in which <see cref="Quor_Common.HiddenObjects.SlotIndex"/> counts them from 0.</summary>
     public Node[] BagSlotUI = [];
 
-    /// <summary>Where things are while they are out of it.</summary>
+    /// <summary>Parent of the things that aren't in the bag, such as the one that is being dragged.</summary>
     public Node? initialPosition;
 
+    /// <summary>The things that can be in the bag.</summary>
     public List<HiddenObjects> HiddenObjects = [];
+
+    /// <summary>The pictures of the things, in the same order. They are made when the level starts.</summary>
     public List<HiddenObjectItem> HiddenObjectItems = [];
 
-    /// <summary>Copied for each thing.</summary>
+    /// <summary>Template of these pictures; one copy is made for each thing.</summary>
     public HiddenObjectItem? HiddenObjectItemPrefab;
 
-    /// <summary>Everything is in the bag from the beginning.</summary>
+    /// <summary>Whether all things are in the bag from the beginning.</summary>
     public bool IsAllCollected;
 
     public bool IsDragging { get; private set; }
 
-    /// <summary>Not while the bag moves.</summary>
+    /// <summary>Whether things can be dragged. False while the bag slides in or out.</summary>
     public bool CanDrag { get; private set; } = true;
 
+    /// <summary>The thing that is being dragged or flies back; null if there is none.</summary>
     public HiddenObjectItem? CurrentHiddenItem { get; private set; }
 
+    /// <summary>Puts a thing into the bag, unless it was used already.</summary>
+    /// <param name="index">Its index in <see cref="HiddenObjects"/>.</param>
     public void AddHiddenObjectToUI(int index)
     {
         if (HiddenObjects.ElementAtOrDefault(index) is { } thing)
@@ -41,10 +50,13 @@ public sealed class BaseHiddenObjectManager : LevelPart
 
     public void AddAllHiddenObjectToUI() => HiddenObjects.ForEach(PutIntoSlot);
 
+    /// <summary>Takes a thing out of the bag. <see cref="AddHiddenObjectToUI"/> can bring it back.</summary>
+    /// <param name="index">Its index in <see cref="HiddenObjects"/>.</param>
     public void RemoveHiddenObjectFromUI(int index) => HiddenObjects.ElementAtOrDefault(index)?.HiddenObjectItem?.HiddenObjectItemRemovedFromUI();
 
     public void RemoveAllHiddenObjectFromUI() => HiddenObjectItems.ForEach(item => item.HiddenObjectItemRemovedFromUI());
 
+    /// <summary>Shows the remark about a thing. Called when it is tapped or dragged.</summary>
     public void OnClickHiddenObject(HiddenObjects thing) => BaseLevelManager.ShowAlphaText(thing.LocalizationText);
 
     protected override void Created()
@@ -147,19 +159,22 @@ public sealed class BaseHiddenObjectManager : LevelPart
     }
 }
 
-/// <summary>A thing for the bag.</summary>
+/// <summary>A thing that can be in the bag of <see cref="BaseHiddenObjectManager"/>.</summary>
 public sealed class HiddenObjects
 {
     [IdName] public string Name = "";
 
-    /// <summary>Steps name the thing they need by it.</summary>
+    /// <summary>Id by which a step names the thing that it needs, as its <see cref="AnimationType.InventoryUniqueID"/>.</summary>
     [Id] public int UniqueID = -1;
+
+    /// <summary>The thing's place in the bag, counted from 0.</summary>
     public int SlotIndex = -1;
 
-    /// <summary>What is said when it is touched.</summary>
+    /// <summary>Key of the remark that is shown when the thing is tapped or dragged.</summary>
     [TextKey] public string LocalizationText = "";
     public Art? Sprite;
 
+    /// <summary>The thing's picture, which is made when the level starts.</summary>
     public HiddenObjectItem? HiddenObjectItem;
     public Action<HiddenObjects>? OnClicked;
 }

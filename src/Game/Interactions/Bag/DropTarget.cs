@@ -2,13 +2,16 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>A thing in the scene with steps of its own, which begin when the right thing is dropped on it. The level's script remembers them, if anybody.</summary>
-/// <typeparam name="T">What can be dropped here.</typeparam>
+/// <summary>
+/// Base of objects that play a step (an animation) when the right thing is dropped on them. It is for things that aren't in the inventory tray. The steps
+/// aren't saved; if the level has to remember them, its script must do that.
+/// </summary>
+/// <typeparam name="T">Component of the things that can be dropped here.</typeparam>
 public abstract class DropTarget<T> : LevelPart, IPointerClick, IPointerDrop where T : Component
 {
     public Animations Animations = new();
 
-    /// <summary>Says something about the thing while it waits.</summary>
+    /// <summary>Shows the remark of the first step that has one and wasn't played yet.</summary>
     public void OnPointerClick(Finger finger)
     {
         if (Animations.FindStep(step => step.CanShowText && !step.IsDone) is { } step)
@@ -20,12 +23,12 @@ public abstract class DropTarget<T> : LevelPart, IPointerClick, IPointerDrop whe
         if (finger.Dragged?.Get<T>() is not { } dropped)
             return;
 
-        // Each step that waits for another thing says so, until one fits.
+        // Steps are tried in their order. Each one that needs another thing raises its OnDroppedWrong, until one fits.
         if (Animations.FindStep(step => !step.IsDone && step.CanDragDrop && CanPlayAnimationOnDrop(step, dropped)) is { } step)
             Accept(step, dropped);
     }
 
-    /// <summary>Whether the thing is the right one. A wrong one is told to the step.</summary>
+    /// <summary>Whether the dropped thing is the one that the step needs. If it isn't, the step's <c>OnDroppedWrong</c> is raised.</summary>
     public bool CanPlayAnimationOnDrop(AnimationType step, T dropped)
     {
         if (Fits(step, dropped))
@@ -34,15 +37,17 @@ public abstract class DropTarget<T> : LevelPart, IPointerClick, IPointerDrop whe
         return false;
     }
 
-    /// <summary>Shows the thing as a step has left it.</summary>
+    /// <summary>Shows the object as a step's animation leaves it. Does nothing while the object is hidden.</summary>
     public void SetAnimationEndState(int animationTypeIndex)
     {
         if (Node.IsShown && Animations.AnimationTypes.ElementAtOrDefault(animationTypeIndex) is { } step)
             Animations.JumpToEnd(step);
     }
 
+    /// <summary>Whether the dropped thing is the one that the step needs.</summary>
     protected abstract bool Fits(AnimationType step, T dropped);
 
+    /// <summary>Uses up the dropped thing and plays the step.</summary>
     protected abstract void Accept(AnimationType step, T dropped);
 
     protected override void Created() => Animations.Animator ??= Node.Get<Animator>();

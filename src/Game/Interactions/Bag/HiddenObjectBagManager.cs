@@ -4,12 +4,12 @@ using Korb_Mirel;
 
 namespace Quor_Common;
 
-/// <summary>Slides the bag in, in place of the tray, and out again.</summary>
+/// <summary>Opens and closes the bag of <see cref="BaseHiddenObjectManager"/>: it slides into the screen while the inventory tray slides out.</summary>
 public sealed class HiddenObjectBagManager : LevelPart
 {
     private const float SlideSeconds = 0.5f;
 
-    // In canvas units.
+    // Where the bag lies, in canvas units.
     private static readonly Vector2 _openPosition = new(0, 50), _closedPosition = new(-200, 50);
 
     public InventoryManager? InventoryManager;
@@ -18,15 +18,17 @@ public sealed class HiddenObjectBagManager : LevelPart
 
     public bool IsOpen { get; private set; }
 
-    /// <summary>The story has come to the bag.</summary>
+    /// <summary>Whether the player can open and close the bag. This is so only in the part of the story that needs it.</summary>
     public bool CanOpenClose { get; private set; }
 
-    /// <summary>Something from it is in the player's hand.</summary>
+    /// <summary>Whether a thing from the bag is being dragged. The player can't open or close the bag meanwhile.</summary>
     public bool IsDragging { get; set; }
 
+    // Raised when the bag starts to slide in or out, and when it has arrived.
     public Action? OnBagProcessStarted;
     public Action? OnBagProcessCompleted;
 
+    /// <summary>Opens the bag, or closes it if it is open. While the player isn't allowed to, a remark is shown instead.</summary>
     public void OpenCloseBag()
     {
         if (!CanOpenClose)
@@ -35,18 +37,20 @@ public sealed class HiddenObjectBagManager : LevelPart
             SetOpen(!IsOpen);
     }
 
+    /// <summary>Slides the bag in without hiding the inventory tray.</summary>
     public void ShowOpenBag() => Slide(true);
 
+    /// <summary>Slides the bag out without showing the inventory tray.</summary>
     public void ShowCloseBag() => Slide(false);
 
-    /// <summary>From now on there is a bag.</summary>
+    /// <summary>Opens the bag, and lets the player open and close it from now on. Called when the story needs it.</summary>
     public void OnHiddenPageProcessStarted()
     {
         CanOpenClose = true;
         SetOpen(true);
     }
 
-    /// <summary>Its part in the story is over.</summary>
+    /// <summary>Closes the bag, and no longer lets the player open it. Called when the story doesn't need it any more.</summary>
     public void OnHiddenBagProcessCompleted()
     {
         CanOpenClose = false;

@@ -3,22 +3,22 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>The picture of a thing from the bag.</summary>
+/// <summary>The picture of a thing from the bag of <see cref="BaseHiddenObjectManager"/>. The player drags it out of the bag.</summary>
 public sealed class HiddenObjectItem : Area, IPointerClick, IPointerDrag
 {
-    // In canvas units: in its slot, in the hand, and what a finger can touch of it.
+    // Sides of squares, in canvas units: the picture in the bag, the picture while it is dragged, and the area that can be touched.
     private const int SlotSize = 100, DraggedSize = 150, TouchSize = 150;
 
-    /// <summary>What is dragged floats above the finger, or nobody would see it.</summary>
+    /// <summary>How far above the finger a dragged thing is drawn, in units. Otherwise the finger would cover it.</summary>
     internal static readonly Vector2 DragOffset = new(0, 100 / Screen.CanvasPerUnit);
 
     public HiddenObjects HiddenObject { get; set; } = new();
     public Picture? HiddenObjectImage;
 
-    /// <summary>Where it goes back to.</summary>
+    /// <summary>Index of the place in the bag to which it flies back; -1 if it wasn't in the bag yet.</summary>
     public int CurrentSlotIndex = -1;
 
-    /// <summary>Somebody has taken it.</summary>
+    /// <summary>Whether an object in the scene has used the thing. It then never comes back into the bag.</summary>
     public bool IsDroppedOnDropArea { get; private set; }
 
     public Action<HiddenObjectItem>? OnHiddenObjectBeginDrag;
@@ -26,14 +26,14 @@ public sealed class HiddenObjectItem : Area, IPointerClick, IPointerDrag
     public Action<HiddenObjectItem>? OnHiddenObjectEndDrag;
     public Action<HiddenObjectItem>? OnHiddenObjectDropped;
 
-    /// <summary>Larger than the picture.</summary>
+    /// <summary>The area that can be touched. It is larger than the picture.</summary>
     public override Box Bounds => Box.Around(new Vector2(TouchSize), new Vector2(0.5f));
 
     public void SetHiddenObjectImage()
     {
         HiddenObjectImage ??= Node.Get<Picture>();
         HiddenObjectImage?.Art = HiddenObject.Sprite;
-        HiddenObjectImage?.Touch = false; // This area is its hand.
+        HiddenObjectImage?.Touch = false; // This component takes the touches, because its area is larger.
         Node.Size = ScaleSprite(SlotSize);
     }
 
@@ -41,6 +41,8 @@ public sealed class HiddenObjectItem : Area, IPointerClick, IPointerDrag
 
     public void HideHiddenObjectItem() => Node.Hide();
 
+    /// <summary>Moves the item to another parent.</summary>
+    /// <param name="keepWorldPlace">Whether it stays where it is on the screen.</param>
     public void SetHiddenObjectItemPosition(Node? parent, bool keepWorldPlace) => Node.SetParent(parent, keepWorldPlace);
 
     public void HiddenObjectItemAddedToUI()
@@ -55,7 +57,8 @@ public sealed class HiddenObjectItem : Area, IPointerClick, IPointerDrag
 
     public void SetHiddenObjectImageRaycast(bool canTouch) => Touch = canTouch;
 
-    /// <summary>Fitted into a square; in units.</summary>
+    /// <summary>Returns how large the picture is, in units, if it is fitted into a square.</summary>
+    /// <param name="side">Side of the square, in canvas units.</param>
     public Vector2 ScaleSprite(int side)
     {
         Vector2 size = HiddenObject.Sprite?.Size ?? Vector2.One;
@@ -64,7 +67,7 @@ public sealed class HiddenObjectItem : Area, IPointerClick, IPointerDrag
 
     internal void EnlargeForDrag() => Node.Size = ScaleSprite(DraggedSize);
 
-    /// <summary>Whoever accepts it calls this.</summary>
+    /// <summary>Uses up the thing and hides it. The object that accepts it must call this.</summary>
     public void OnHiddenObjectItemDropped()
     {
         IsDroppedOnDropArea = true;

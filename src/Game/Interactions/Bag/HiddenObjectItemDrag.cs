@@ -2,7 +2,9 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>A thing in the scene that can be dragged to its <see cref="HiddenObjectItemDropArea"/>, and flies back from anywhere else.</summary>
+/// <summary>
+/// A thing that lies in the scene and can be dragged to the <see cref="HiddenObjectItemDropArea"/> that needs it. From anywhere else it flies back.
+/// </summary>
 public sealed class HiddenObjectItemDrag : Component, IPointerDrag
 {
     private const float ReturnSeconds = 0.25f;
@@ -10,7 +12,7 @@ public sealed class HiddenObjectItemDrag : Component, IPointerDrag
     public Node? HiddenGameCamera;
     public Picture? HiddenObjectItemImage;
 
-    /// <summary>Where it flies back to.</summary>
+    /// <summary>Object to whose position the thing flies back. Without one, the thing stays where it was dropped.</summary>
     public Node? HiddenObjectItemInitialPosition;
     public bool CanDrag;
     public bool IsDropped;

@@ -1,8 +1,11 @@
 namespace Quor_Common;
 
-/// <summary>Waits for one thing that lies in the scene. Its steps hold up nothing else.</summary>
+/// <summary>
+/// An object that plays a step (an animation) when one certain thing from the same scene is dropped on it. Unlike other steps, this doesn't block touches.
+/// </summary>
 public sealed class HiddenObjectItemDropArea : DropTarget<HiddenObjectItemDrag>
 {
+    /// <summary>The only thing that can be dropped here.</summary>
     public HiddenObjectItemDrag? HiddenObjectItemDrag;
 
     public void PlayAnimation(Animations animation, AnimationType animationType)

@@ -1,6 +1,6 @@
 namespace Quor_Common;
 
-/// <summary>Waits for a thing from the bag.</summary>
+/// <summary>An object that plays a step (an animation) when the right thing from the bag of <see cref="BaseHiddenObjectManager"/> is dropped on it.</summary>
 public sealed class HiddenObjectItemPlayAnimation : DropTarget<HiddenObjectItem>
 {
     private readonly StepPlayer _player;
@@ -8,6 +8,8 @@ public sealed class HiddenObjectItemPlayAnimation : DropTarget<HiddenObjectItem>
     public HiddenObjectItemPlayAnimation() =>
         _player = new StepPlayer(this, () => BaseLevelManager, (animation, next) => PlayAnimation(animation, next, null));
 
+    /// <summary>Plays a step, also if it was played before.</summary>
+    /// <param name="item">The thing that was dropped for it, which is used up; null if there was none.</param>
     public void PlayAnimation(Animations animation, AnimationType animationType, HiddenObjectItem? item)
     {
         animationType.AllowStart();

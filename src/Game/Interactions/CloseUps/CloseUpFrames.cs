@@ -2,14 +2,16 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>The one frame around every close-up, and the dark behind it.</summary>
+/// <summary>What all close-ups of a level share: the frame around them, its close button, and the dark layer that covers the room behind them.</summary>
 public sealed class ZoomShotFramePanel
 {
     public Node? framePanel;
     public Button? closeButton;
 
-    /// <summary>The close button acts; not while something moves.</summary>
+    /// <summary>Whether the close button does anything. False while a close-up opens or closes, or is about to close by itself.</summary>
     public bool canClick;
+
+    /// <summary>The dark layer.</summary>
     public Node? backgroundBlurPanel;
 
     public void SetFramePanelState(bool value)
@@ -19,11 +21,13 @@ public sealed class ZoomShotFramePanel
     }
 }
 
-/// <summary>The one frame around every inner panel.</summary>
+/// <summary>What all panels of a level share: the frame around them, and its close button.</summary>
 public sealed class InnerPanelFrame
 {
     public Node? innerPanelFrame;
     public Button? closeButton;
+
+    /// <summary>Whether the close button does anything. False while a panel opens or closes, or is about to close by itself.</summary>
     public bool canClick;
 
     public void SetFrameState(bool value) => innerPanelFrame?.IsOn = value;

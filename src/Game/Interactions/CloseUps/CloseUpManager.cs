@@ -2,40 +2,47 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>What the managers of zoom shots and of inner panels do alike.</summary>
+/// <summary>
+/// Base of the managers of close-ups and panels, which are views that open over a room. It blocks touches while a view opens or closes, counts what is left
+/// to collect in each view, and lets the player open what its clue tells of.
+/// </summary>
 public abstract class CloseUpManager : LevelPart
 {
-    private const float BlockSceneSeconds = 0.7f; // The way out, and a moment more.
-    private const float BlockCrossSeconds = 4; // Whoever aims at the cross may be slow.
+    // How long touches are blocked after a view has begun to close by itself: on the room, and where the close button was.
+    private const float BlockSceneSeconds = 0.7f;
+    private const float BlockCrossSeconds = 4; // Longer, because the player may just be about to press the button.
 
-    private Action? _pendingClose; // Closes what will close by itself in a moment.
+    private Action? _pendingClose; // Closes the view after the delay that was asked for; null if nothing is about to close.
 
-    /// <summary>False only while something is told to open or close at once.</summary>
+    /// <summary>Whether views move when they open and close. False only during a call that opens or closes one without animation.</summary>
     public bool CanPlayOpenCloseAnimation { get; set; } = true;
 
-    /// <summary>Holds off touches on the scene while it is shown.</summary>
+    /// <summary>Invisible layer over the whole screen. It is shown for a moment after a view has closed by itself, and takes the touches.</summary>
     public Node? TouchBlocker;
 
-    /// <summary>Does the same where the cross was, for longer.</summary>
+    /// <summary>The same for the spot where the close button was. It is shown for some seconds.</summary>
     public Node? CrossTouchBlocker;
 
     private protected CloseUpTransition Transition { get; } = new();
 
-    /// <summary>Who opened what, in the player's record.</summary>
+    /// <summary>The clues that were seen, in the saved progress. Key: the clue's view; values: the close-ups that can be opened since then.</summary>
     private protected abstract List<JSONIntKeyListValue> SavedClues { get; }
 
     private protected abstract Button? CloseButton { get; }
 
+    /// <summary>Whether the close button does anything.</summary>
     private protected abstract bool CanClose { set; }
 
-    /// <summary>Whatever the player does now is meant for what is to be seen now.</summary>
+    /// <summary>
+    /// Ends <see cref="BlockLateTouches"/>. Called when the player does something new, so that touches can't be meant for the closed view any more.
+    /// </summary>
     internal void StopBlockingLateTouches()
     {
         HideTouchBlocker();
         HideCrossTouchBlocker();
     }
 
-    /// <summary>Something will close by itself: whoever taps on the cross or beside it needn't wait for that.</summary>
+    /// <summary>While a view is about to close by itself: closes it at once if the player taps its close button, or beside the view.</summary>
     protected override void EachFrame()
     {
         if (_pendingClose == null || !App.Pointer.WasPressed || App.Pointer.Position is not { } place
@@ -47,14 +54,16 @@ public abstract class CloseUpManager : LevelPart
         CloseButton?.Click();
     }
 
-    /// <summary>Its button opens it. What was said about the room would seem to be about this.</summary>
+    /// <summary>
+    /// Lets a view's button open it while <see cref="CloseUpRecord.CanClick"/> is set. An old remark is hidden, as it would seem to be about the view.
+    /// </summary>
     private protected void BindTriggerButton(CloseUpRecord record, Action open) => record.TriggerButton?.AddUse(() => record.CanClick, () =>
     {
         BaseLevelManager.AlphaTextManager?.HideUnlessNew();
         open();
     });
 
-    /// <summary>Nothing can be touched until <see cref="UnblockTouches"/>.</summary>
+    /// <summary>Blocks touches, hints and the close button until <see cref="UnblockTouches"/>.</summary>
     private protected void BlockTouches()
     {
         BaseLevelManager.SetFullScreenCanvasState(true);
@@ -69,6 +78,7 @@ public abstract class CloseUpManager : LevelPart
         BaseLevelManager.SetCanShowHint(true);
     }
 
+    /// <summary>Closes a view after some seconds, or earlier if the player taps its close button.</summary>
     private protected void CloseLater(float seconds, Action close)
     {
         _pendingClose = () =>
@@ -79,7 +89,9 @@ public abstract class CloseUpManager : LevelPart
         Later(seconds, _pendingClose);
     }
 
-    /// <summary>A view closes by itself: a touch that was still meant for it mustn't fall on what lies behind.</summary>
+    /// <summary>
+    /// Blocks touches for a moment, because a view closes by itself: the player may still be about to touch it, and would hit what lies behind.
+    /// </summary>
     private protected void BlockLateTouches()
     {
         TouchBlocker?.Show();
@@ -90,6 +102,7 @@ public abstract class CloseUpManager : LevelPart
         Later(BlockCrossSeconds, HideCrossTouchBlocker);
     }
 
+    /// <summary>Runs an action that opens or closes a view, with its animation or without.</summary>
     private protected void RunWithAnimation(bool canPlay, Action act)
     {
         CanPlayOpenCloseAnimation = canPlay;
@@ -97,13 +110,16 @@ public abstract class CloseUpManager : LevelPart
         CanPlayOpenCloseAnimation = true;
     }
 
-    /// <summary>One thing less to collect in it.</summary>
+    /// <summary>Counts one thing as collected in a view. After the last one, the view is completed.</summary>
+    /// <param name="callOnNext">Whether the view's <c>DoNextOnComplete</c> follows then. False while saved progress is restored.</param>
     private protected void CountCollected(CloseUpRecord? record, bool callOnNext)
     {
         if (record != null && --record.NumberOfCollectableObjects == 0)
             Complete(record, callOnNext);
     }
 
+    /// <summary>Marks a view as one in which nothing is left to do: its button can't be used any more, and objects are hidden and shown.</summary>
+    /// <param name="callOnNext">Whether the view's <c>DoNextOnComplete</c> follows.</param>
     private protected void Complete(CloseUpRecord record, bool callOnNext)
     {
         record.NumberOfCollectableObjects = 0;
@@ -113,7 +129,9 @@ public abstract class CloseUpManager : LevelPart
             BaseLevelManager.DoNextOnComplete(record.DoNextOnComplete, record.NextID, record.DelayTime);
     }
 
-    /// <summary>Its clue is seen: what it tells of can be opened from now on.</summary>
+    /// <summary>
+    /// Marks the clue in a view as seen, lets the player open the close-ups that it tells of, and saves that. Does nothing if there is no new clue.
+    /// </summary>
     private protected void RevealClue(CloseUpRecord? record)
     {
         if (record is not { IsHaveClue: true })
@@ -131,6 +149,8 @@ public abstract class CloseUpManager : LevelPart
         RemoveClue(record);
     }
 
+    /// <summary>Restores the clues that were seen, and the close-ups that can be opened since then.</summary>
+    /// <param name="find">Returns the view with an id.</param>
     private protected void RestoreClues(Func<int, CloseUpRecord?> find)
     {
         foreach (JSONIntKeyListValue entry in SavedClues)

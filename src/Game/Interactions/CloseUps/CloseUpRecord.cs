@@ -2,35 +2,48 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>What zoom shots and inner panels have in common: a view that opens over the room, may hold things to collect, and may hold a clue.</summary>
+/// <summary>
+/// A view that opens over the room: a close-up (<see cref="ZoomShots"/>) or a panel (<see cref="InnerPanels"/>). There can be things to collect in it, and
+/// a clue that lets the player open further close-ups.
+/// </summary>
 public abstract class CloseUpRecord
 {
     [IdName] public string Name = "";
     [Id] public int UniqueID = -1;
 
-    /// <summary>Opens it.</summary>
+    /// <summary>Button that opens the view; null if only code opens it.</summary>
     public Button? TriggerButton;
 
-    /// <summary>It opens only if this is so, whoever asks.</summary>
+    /// <summary>Whether the view can be opened, be it by its button or by code.</summary>
     public bool CanClick;
 
-    /// <summary>Things that are still to be collected in it.</summary>
+    /// <summary>How many things are still to be collected in the view. When the last one is collected, the view is completed.</summary>
     public int NumberOfCollectableObjects;
 
-    /// <summary>There is a clue in it that nobody has seen yet.</summary>
+    /// <summary>Whether there is a clue in the view that the player hasn't seen yet.</summary>
     public bool IsHaveClue;
 
-    /// <summary>What the clue opens up.</summary>
+    /// <summary>Ids of the close-ups that can be opened once the clue was seen.</summary>
     [IdOf(typeof(ZoomShots))] public List<int> TurnOnNewZooms = [];
+
+    /// <summary>Objects that are hidden and shown once the clue was seen.</summary>
     public InteractionState ClueViewedZS = new();
 
-    /// <summary>What appears and disappears when there is nothing left to do in it.</summary>
+    /// <summary>Objects that are hidden and shown when the view is completed.</summary>
     public InteractionState InteractionState = new();
+
+    /// <summary>What opens or closes by itself when the view is completed.</summary>
     public DoNextOnComplete DoNextOnComplete;
+
+    /// <summary>Id of the close-up or panel that <see cref="DoNextOnComplete"/> opens.</summary>
     [IdOf(typeof(ZoomShots), typeof(InnerPanels))] public int NextID = -1;
+
+    /// <summary>Seconds until <see cref="DoNextOnComplete"/> opens or closes something.</summary>
     public float DelayTime;
 
+    /// <summary>The object that is shown while the view is open.</summary>
     internal abstract Node? View { get; }
 
+    /// <summary>Sets whether the button that opens the view can be used.</summary>
     public virtual void SetTriggerButtonState(bool value) => TriggerButton?.Interactable = value;
 }

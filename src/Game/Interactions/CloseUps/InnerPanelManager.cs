@@ -2,15 +2,19 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>Opens and closes the panels of a level, one at a time and never beside a close-up. These don't move.</summary>
+/// <summary>
+/// Opens and closes a level's panels: views over the room in which the player reads something, or looks into a thing from the inventory tray. Only one panel
+/// or close-up is open at a time. Here, panels appear at once; <see cref="NewInnerPanelManager"/> animates them.
+/// </summary>
 public partial class InnerPanelManager : CloseUpManager
 {
     public List<InnerPanels> InnerPanels = [];
     public InnerPanelFrame InnerPanelFrame = new();
 
-    /// <summary>For levels without a sound set: 0 closes, 1 opens.</summary>
+    /// <summary>Sounds for scenes without a <see cref="QuorAudioManager"/>. 0: a panel closes; 1: it opens.</summary>
     public AudioManager? InnerPanelAudioManager;
 
+    /// <summary>The panel that is open; null if none is.</summary>
     public InnerPanels? OpenedInnerPanel { get; set; }
 
     private protected override Button? CloseButton => InnerPanelFrame.closeButton;
@@ -26,11 +30,12 @@ public partial class InnerPanelManager : CloseUpManager
         InnerPanelFrame.closeButton?.OnClick.Add(OnInnerPanelCloseButtonClicked);
     }
 
+    /// <summary>Restores which clues in panels were seen.</summary>
     public void LoadInnerShotSaveData() => RestoreClues(FindInnerPanel);
 
     public InnerPanels? FindInnerPanel(int uniqueID) => InnerPanels.Find(panel => panel.UniqueID == uniqueID);
 
-    /// <summary>Opens a panel as a tap would.</summary>
+    /// <summary>Opens a panel as a tap on its button does. Does nothing if its <c>CanClick</c> isn't set.</summary>
     public virtual void OpenNewInnerPanel([IdOf(typeof(InnerPanels))] int innerPanelUniqueID)
     {
         if (FindInnerPanel(innerPanelUniqueID) is { } panel)
@@ -41,6 +46,7 @@ public partial class InnerPanelManager : CloseUpManager
 
     public virtual void OpenNewInnerPanel(int innerPanelUniqueID, bool CanUseAnim) => OpenNewInnerPanel(innerPanelUniqueID, 0, CanUseAnim);
 
+    /// <summary>Opens a panel after some seconds, if its <c>CanClick</c> is set by then. Touches are blocked until then.</summary>
     public virtual void OpenNewInnerPanel(int innerPanelUniqueID, float delayTime, bool CanUseAnim)
     {
         if (FindInnerPanel(innerPanelUniqueID) is not { } panel)
@@ -55,7 +61,7 @@ public partial class InnerPanelManager : CloseUpManager
         });
     }
 
-    /// <summary>Closes what is open. If nothing is, it only lets the player act again.</summary>
+    /// <summary>Closes the open panel. If none is open, it only unblocks touches.</summary>
     public void CloseCurrentInnerPanel()
     {
         Transition.Finish();
@@ -70,6 +76,7 @@ public partial class InnerPanelManager : CloseUpManager
         CloseOpenedInnerPanel();
     }
 
+    /// <summary>Closes the open panel after some seconds, or earlier if the player taps its close button. If none is open, it only unblocks touches.</summary>
     public void CloseCurrentInnerPanel(float delayTime)
     {
         if (OpenedInnerPanel is not { } panel)
@@ -81,13 +88,15 @@ public partial class InnerPanelManager : CloseUpManager
         BlockTouches();
         CloseLater(delayTime, () =>
         {
-            if (OpenedInnerPanel == null || OpenedInnerPanel == panel) // One that was opened meanwhile stays.
+            if (OpenedInnerPanel == null || OpenedInnerPanel == panel) // Another one that was opened meanwhile stays open.
                 CloseCurrentInnerPanel();
         });
     }
 
     public virtual void CloseCurrentInnerPanel(bool CanUseAnim) => RunWithAnimation(CanUseAnim, CloseCurrentInnerPanel);
 
+    /// <summary>Counts one thing as collected in a panel. After the last one, the panel is completed.</summary>
+    /// <param name="CallOnNext">Whether the panel's <c>DoNextOnComplete</c> follows then.</param>
     public void OnInnerPanelProcessed(int innerPanelUniqueID, bool CallOnNext) => CountCollected(FindInnerPanel(innerPanelUniqueID), CallOnNext);
 
     protected virtual void OnInnerPanelButtonClicked(InnerPanels innerPanel)
@@ -152,7 +161,7 @@ public partial class InnerPanelManager : CloseUpManager
     {
         if (OpenedInnerPanel == null || !InnerPanelFrame.canClick)
             return;
-        BaseLevelManager.AlphaTextManager?.HideUnlessNew(); // It was about what closes now.
+        BaseLevelManager.AlphaTextManager?.HideUnlessNew(); // Hides a remark about the panel.
         PlaySound(static sounds => sounds.PlayInnerPanelCloseSound(), 0);
         CloseOpenedInnerPanel();
     }

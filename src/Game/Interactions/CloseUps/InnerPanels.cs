@@ -2,18 +2,19 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>Something that the player reads or opens over the room, also from the bar.</summary>
+/// <summary>A panel: a view over the room in which the player reads something, or looks into a thing from the inventory tray.</summary>
 public sealed partial class InnerPanels : CloseUpRecord
 {
+    /// <summary>The object that is shown while the panel is open.</summary>
     public Node? InnerPanel;
 
-    /// <summary>The hint that is done when it opens.</summary>
+    /// <summary>Id of the hint that leads to the panel, and counts as followed when it opens; -1 if there is none.</summary>
     [IdOf(typeof(HintClueObjects))] public int InnerPanelHintID = -1;
 
-    /// <summary>The kind of thing from whose slot it comes.</summary>
+    /// <summary>For panels that show a thing from the inventory tray: id of that kind of thing; otherwise -1.</summary>
     [IdOf(typeof(InventoryObjects))] public int InventoryObjectUniqueID = -1;
 
-    /// <summary>It flies in and out, if the level's panels do.</summary>
+    /// <summary>Whether the panel opens and closes with an animation. Only a <see cref="NewInnerPanelManager"/> has one.</summary>
     public bool ShowAnimation;
 
     public SceneEvent OnInnerPanelOpened = new();

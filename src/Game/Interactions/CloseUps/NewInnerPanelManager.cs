@@ -2,12 +2,16 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>Here panels fly out of their button, or out of the slot of the thing that they show, and back. A thing's panel may hold a clue.</summary>
+/// <summary>
+/// Opens and closes panels with an animation: they grow out of their button, or out of the tray's slot with the thing that they show, and shrink back into
+/// it. When a thing's panel has opened, its clue counts as seen.
+/// </summary>
 public sealed class NewInnerPanelManager : InnerPanelManager
 {
     public float InnerPanelAnimationDuration { get; set; } = 0.4f;
     public Ease InnerPanelAnimationType { get; set; } = Ease.InOutSine;
 
+    /// <summary>Marks the clue in a panel as seen, and lets the player open the close-ups that it tells of.</summary>
     public void FindZSandActive([IdOf(typeof(InnerPanels))] int uniqueID) => RevealClue(FindInnerPanel(uniqueID));
 
     protected override void OpenClickedInnerPanel(InnerPanels innerPanel)
@@ -19,12 +23,13 @@ public sealed class NewInnerPanelManager : InnerPanelManager
         }
 
         PlaySound(static sounds => sounds.PlayInnerPanelOpenSound(), 1);
-        Transition.Open([innerPanel.InnerPanel], InnerPanelFrame.innerPanelFrame, () => origin.WorldPosition, InnerPanelAnimationDuration, InnerPanelAnimationType, () =>
-        {
-            FinishOpening(innerPanel);
-            if (innerPanel.InventoryObjectUniqueID != -1)
-                FindZSandActive(innerPanel.UniqueID);
-        });
+        Transition.Open([innerPanel.InnerPanel], InnerPanelFrame.innerPanelFrame, () => origin.WorldPosition,
+            InnerPanelAnimationDuration, InnerPanelAnimationType, () =>
+            {
+                FinishOpening(innerPanel);
+                if (innerPanel.InventoryObjectUniqueID != -1)
+                    FindZSandActive(innerPanel.UniqueID);
+            });
     }
 
     protected override void CloseOpenedInnerPanel()
@@ -38,10 +43,11 @@ public sealed class NewInnerPanelManager : InnerPanelManager
         }
 
         BlockTouches();
-        Transition.Close([panel.InnerPanel], InnerPanelFrame.innerPanelFrame, () => origin.WorldPosition, InnerPanelAnimationDuration, InnerPanelAnimationType, () => FinishClosing(panel));
+        Transition.Close([panel.InnerPanel], InnerPanelFrame.innerPanelFrame, () => origin.WorldPosition,
+            InnerPanelAnimationDuration, InnerPanelAnimationType, () => FinishClosing(panel));
     }
 
-    /// <summary>Where it comes from and goes to; nowhere if it is just there.</summary>
+    /// <summary>The object out of which a panel grows, and into which it shrinks; null if it opens and closes without animation.</summary>
     private Node? Origin(InnerPanels panel)
     {
         if (!CanPlayOpenCloseAnimation || !panel.ShowAnimation)

@@ -1,9 +1,9 @@
 namespace Quor_Common;
 
-/// <summary>Here a close-up can be opened from within another, and closing it leads back there.</summary>
+/// <summary>Opens and closes close-ups. If one is opened from within another, closing it leads back to that one, not to the room.</summary>
 public sealed class NewZoomShotManager : ZoomShotManager
 {
-    /// <summary>What was opened from what; the one on the screen is on top.</summary>
+    /// <summary>The open close-up on top, and below it those from which it was opened.</summary>
     public Stack<ZoomShots> QueuedZoomShot { get; } = [];
 
     protected override void OnZoomShotButtonClicked(ZoomShots zoomShot)
@@ -11,7 +11,7 @@ public sealed class NewZoomShotManager : ZoomShotManager
         if (!zoomShot.CanClick)
             return;
         while (QueuedZoomShot.Contains(zoomShot))
-            QueuedZoomShot.Pop(); // Opened from something that it had led to: no going round in circles.
+            QueuedZoomShot.Pop(); // Each close-up is in the stack once. Otherwise, closing could lead round in circles.
         QueuedZoomShot.Push(zoomShot);
         base.OnZoomShotButtonClicked(zoomShot);
     }

@@ -2,12 +2,14 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>The dark beside what was opened. A tap on it is meant for nothing there, and closes it.</summary>
+/// <summary>
+/// Put on the layer behind an open view: a tap beside the view then closes it, or does whatever else the scene binds to <see cref="OnTapped"/>.
+/// </summary>
 public sealed class TapOutside : Component, IPointerClick, IPointerGround, ITouchable
 {
     public SceneEvent OnTapped = new();
 
-    /// <summary>It doesn't light up.</summary>
+    /// <summary>False, so that neither a glow nor the cursor marks the layer as something to touch.</summary>
     public bool IsTouchable => false;
 
     public void OnPointerClick(Finger finger)

@@ -2,10 +2,10 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>Opening and closing now, later, and without a movement.</summary>
+// Opens and closes close-ups by code: at once or after some seconds, with animation or without.
 public partial class ZoomShotManager
 {
-    /// <summary>Opens a close-up as a tap would.</summary>
+    /// <summary>Opens a close-up, if its <c>CanClick</c> is set. Closing it leads back to the room, even if another one was open before.</summary>
     public virtual void OpenNewZoomShot([IdOf(typeof(ZoomShots))] int zoomShotUniqueID)
     {
         if (FindZoomShot(zoomShotUniqueID) is not { CanClick: true } shot)
@@ -21,7 +21,9 @@ public partial class ZoomShotManager
     public virtual void OpenNewZoomShot(int zoomShotUniqueID, float delayTime, bool CanPlayAnim) =>
         OpenLater(zoomShotUniqueID, delayTime, CanPlayAnim, false);
 
-    /// <summary>Opens a close-up over the one that is open; where the level allows it, closing leads back.</summary>
+    /// <summary>
+    /// Opens a close-up from within the open one, if its <c>CanClick</c> is set. With a <see cref="NewZoomShotManager"/>, closing it leads back there.
+    /// </summary>
     public virtual void AddNewZoomShot([IdOf(typeof(ZoomShots))] int zoomShotUniqueID)
     {
         if (FindZoomShot(zoomShotUniqueID) is { } shot)
@@ -35,7 +37,7 @@ public partial class ZoomShotManager
     public virtual void AddNewZoomShot(int zoomShotUniqueID, float delayTime, bool CanPlayAnim) =>
         OpenLater(zoomShotUniqueID, delayTime, CanPlayAnim, true);
 
-    /// <summary>Closes what is open. If nothing is, it only lets the player act again.</summary>
+    /// <summary>Closes the open close-up. If none is open, it only unblocks touches.</summary>
     public void CloseCurrentZoomShot()
     {
         Transition.Finish();
@@ -54,6 +56,9 @@ public partial class ZoomShotManager
 
     public void CloseCurrentZoomShot(bool CanPlayAnim) => RunWithAnimation(CanPlayAnim, CloseCurrentZoomShot);
 
+    /// <summary>
+    /// Closes the open close-up after some seconds, or earlier if the player taps its close button. If none is open, it only unblocks touches.
+    /// </summary>
     public void CloseCurrentZoomShot(float delayTime, bool CanPlayAnim)
     {
         if (OpenedZoomShot is not { } shot)
@@ -65,12 +70,12 @@ public partial class ZoomShotManager
         BlockTouches();
         CloseLater(delayTime, () =>
         {
-            if (OpenedZoomShot == null || OpenedZoomShot == shot) // One that was opened meanwhile stays.
+            if (OpenedZoomShot == null || OpenedZoomShot == shot) // Another one that was opened meanwhile stays open.
                 CloseCurrentZoomShot(CanPlayAnim);
         });
     }
 
-    /// <summary>Closes what is open, and all that it was opened from.</summary>
+    /// <summary>Closes the open close-up and those from which it was opened, so that the room is seen.</summary>
     public virtual void CloseAllZoomShots()
     {
         ForgetPrevious();
@@ -91,9 +96,12 @@ public partial class ZoomShotManager
         CloseCurrentZoomShot(delayTime, CanPlayAnim);
     }
 
-    /// <summary>Closing won't lead back to what was open before.</summary>
+    /// <summary>Forgets from which other close-ups the open one was opened, so that closing it leads to the room.</summary>
     private protected virtual void ForgetPrevious() { }
 
+    /// <summary>Opens a close-up after some seconds, if its <c>CanClick</c> is set by then. Touches are blocked until then.</summary>
+    /// <param name="canPlay">Whether it opens with an animation.</param>
+    /// <param name="keepsOthers">Whether closing it leads back to the close-up that is open now.</param>
     private void OpenLater(int id, float seconds, bool canPlay, bool keepsOthers)
     {
         if (FindZoomShot(id) is not { } shot)

@@ -15,7 +15,7 @@ public partial class ZoomShotManager
             ? (SaveManager.LevelData.addZoomShotClick, SaveManager.LevelData.removeZoomShotClick)
             : (SaveManager.LevelData.removeZoomShotClick, SaveManager.LevelData.addZoomShotClick);
         bool isNew = to.AddOnce(id);
-        if (from.Remove(id) || isNew) // The last word counts, also at the next visit.
+        if (from.Remove(id) || isNew)
             BaseLevelManager.Save();
     }
 

@@ -2,12 +2,12 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>What is kept of close-ups: which ones can be opened, and whose clue was seen.</summary>
+// Saves and restores which close-ups can be opened, and whose clue was seen.
 public partial class ZoomShotManager
 {
     private protected override List<JSONIntKeyListValue> SavedClues => SaveManager.LevelData.JSONZoomClickEnable;
 
-    /// <summary>The clue in a close-up is seen.</summary>
+    /// <summary>Marks the clue in a close-up as seen, and lets the player open the close-ups that it tells of.</summary>
     public void FindZSandActive([IdOf(typeof(ZoomShots))] int uniqueID) => RevealClue(FindZoomShot(uniqueID));
 
     public void LoadZoomShotSaveData()
@@ -21,6 +21,8 @@ public partial class ZoomShotManager
         RestoreClues(FindZoomShot);
     }
 
+    /// <summary>Saves that a close-up was opened while a hint was selected.</summary>
+    /// <param name="id">Id of the hint.</param>
     private void AddZoomShotShownNewHint(int id)
     {
         if (SaveManager.LevelData.JSONNewHintShown.AddOnce(id))

@@ -5,12 +5,12 @@ using Korb_Mirel;
 namespace Quor_Common;
 
 /// <summary>
-/// Opens and closes the close-ups of a level, one at a time. Opening and closing later, or without any movement, is in
-/// ZoomShotManager.Forms.cs; what is kept of them in ZoomShotManager.Saves.cs.
+/// Opens and closes a level's close-ups: parts of a room, seen from near in a frame over the room. Only one close-up or panel is open at a time. Closing
+/// leads back to the room; with a <see cref="NewZoomShotManager"/>, it can lead back to another close-up.
 /// </summary>
 public partial class ZoomShotManager : CloseUpManager
 {
-    /// <summary>What moves in a view doesn't leave its frame.</summary>
+    /// <summary>Size of a close-up's picture, in units. What moves out of it is cut off.</summary>
     private static readonly Vector2 _viewSize = new(12.5f, 7.8125f);
 
     public delegate void onZoomShotOpening();
@@ -20,20 +20,21 @@ public partial class ZoomShotManager : CloseUpManager
     public List<ZoomShots> ZoomShots = [];
     public ZoomShotFramePanel ZoomShotFramePanel = new();
 
-    /// <summary>For levels without a sound set: 0 opens, 1 closes.</summary>
+    /// <summary>Sounds for scenes without a <see cref="QuorAudioManager"/>. 0: a close-up opens; 1: it closes.</summary>
     public AudioManager? ZoomShotAudioManager;
 
+    // Raised when a close-up starts to open or close with an animation.
     public onZoomShotOpening? OnZoomShotOpening;
     public onZoomShotClosing? OnZoomShotClosing;
 
-    // The same without a movement.
+    // Raised instead when a close-up opens or closes without an animation.
     public Action? OnZoomShotOpenNew;
     public Action? OnZoomShotCloseNow;
 
     public float ZoomShotAnimationDuration { get; set; } = 0.4f;
     public Ease ZoomShotAnimationType { get; set; } = Ease.InOutSine;
 
-    /// <summary>The one on the screen.</summary>
+    /// <summary>The close-up that is open; null if none is.</summary>
     public ZoomShots? OpenedZoomShot { get; set; }
 
     private protected override Button? CloseButton => ZoomShotFramePanel.closeButton;
@@ -58,16 +59,21 @@ public partial class ZoomShotManager : CloseUpManager
 
     public ZoomShots? FindZoomShot(int uniqueID) => ZoomShots.Find(shot => shot.UniqueID == uniqueID);
 
+    /// <summary>Counts one thing as collected in a close-up. After the last one, the close-up is completed.</summary>
+    /// <param name="CallOnNext">Whether the close-up's <c>DoNextOnComplete</c> follows then.</param>
     public void OnZoomShotProcessed(int zoomShotUniqueID, bool CallOnNext) => CountCollected(FindZoomShot(zoomShotUniqueID), CallOnNext);
 
-    /// <summary>A thing was dropped on something in the room: if that can be looked at closely, the player sees where the thing belongs.</summary>
-    /// <returns>The close-up that opens, if any.</returns>
+    /// <summary>
+    /// Opens the close-up whose button is under the finger. Called when a thing from the tray is dropped there: the close-up shows where it belongs.
+    /// </summary>
+    /// <returns>The close-up; null if there is none, or it can't be opened now.</returns>
     internal ZoomShots? OpenCloseUpAt(Finger finger)
     {
         Node? under = App.Pointer.HandlerAt(finger.Position);
-        if (under == null || ZoomShots.Find(shot => shot.CanClick && shot.TriggerButton?.Node == under) is not { TriggerButton: { IsTouchable: true } opener } found)
+        if (under == null
+            || ZoomShots.Find(shot => shot.CanClick && shot.TriggerButton?.Node == under) is not { TriggerButton: { IsTouchable: true } opener } found)
             return null;
-        BaseLevelManager.AlphaTextManager?.HideNow(); // The thing's name would lie over what opens.
+        BaseLevelManager.AlphaTextManager?.HideNow(); // Hides the thing's name, which would cover the close-up.
         opener.Click();
         return found;
     }
@@ -95,7 +101,7 @@ public partial class ZoomShotManager : CloseUpManager
         OnZoomShotClosing?.Invoke();
     }
 
-    /// <summary>Puts one away without a word, as another takes its place.</summary>
+    /// <summary>Hides the open close-up and the frame at once, without animation, sound or events.</summary>
     private protected void HideOpened()
     {
         OpenedZoomShot?.SetZoomShotState(false);
@@ -161,12 +167,12 @@ public partial class ZoomShotManager : CloseUpManager
     {
         if (OpenedZoomShot == null || !ZoomShotFramePanel.canClick)
             return;
-        BaseLevelManager.AlphaTextManager?.HideUnlessNew(); // It was about what closes now.
+        BaseLevelManager.AlphaTextManager?.HideUnlessNew(); // Hides a remark about the close-up.
         PlaySound(static sounds => sounds.PlayZoomShotCloseSound(), 1);
         CloseOpenedZoomShot();
     }
 
-    /// <summary>In canvas units: some chapters have narrower frames.</summary>
+    /// <summary>Where the close button lies in the frame, in canvas units. It depends on the chapter, because their frames differ in size.</summary>
     private static Vector2 CloseButtonPosition(EnumLevelCategory chapter) => chapter switch
     {
         EnumLevelCategory.Quor7 => new Vector2(440, 280),

@@ -3,13 +3,15 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>A close-up of a part of the room.</summary>
+/// <summary>A close-up: a part of a room, seen from near. It opens in a frame over the room.</summary>
 public sealed class ZoomShots : CloseUpRecord
 {
     public delegate void onZoomShotProcessCompleted();
 
-    /// <summary>Where it goes when it closes; its button if none is given.</summary>
+    /// <summary>Object into which the close-up shrinks when it closes. If the scene doesn't set it, it is the button that opens the close-up.</summary>
     public Node? OriginTransform;
+
+    /// <summary>The object that is shown while the close-up is open.</summary>
     public Node? ZoomShotObject;
 
     public SceneEvent OnZoomShotOpened = new();
@@ -22,7 +24,9 @@ public sealed class ZoomShots : CloseUpRecord
 
     public void SetZoomShotState(bool value) => ZoomShotObject?.IsOn = value;
 
-    /// <summary>What lies on the button, such as a glint, goes with the first change.</summary>
+    /// <summary>
+    /// Sets whether the button that opens the close-up can be used. Either way, the first object that lies on the button is hidden, such as a glint.
+    /// </summary>
     public override void SetTriggerButtonState(bool value)
     {
         base.SetTriggerButtonState(value);

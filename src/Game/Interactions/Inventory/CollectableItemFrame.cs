@@ -3,10 +3,10 @@ using Korb_Mirel;
 
 namespace Quor_Common;
 
-/// <summary>Shows a thing just picked up, large and with its name.</summary>
+/// <summary>Shows a thing that the player has just collected: large, in the middle of the screen, with its name.</summary>
 public sealed class CollectableItemFrame
 {
-    private const float Longest = 200;
+    private const float PictureSize = 200; // The longer side, in canvas units.
 
     public Node? collectedItemFrameCanvas;
     public Picture? collectedItemImage;
@@ -21,5 +21,5 @@ public sealed class CollectableItemFrame
         collectedItemText?.LocalizationKey = name;
     }
 
-    public void SetItemSpriteScale() => collectedItemImage?.Fit(Longest);
+    public void SetItemSpriteScale() => collectedItemImage?.Fit(PictureSize);
 }

@@ -2,13 +2,13 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>What is said when a thing is dropped where it is of no use, or of none yet.</summary>
+/// <summary>A remark that is shown when a certain thing is dropped on a certain object, and can't be used there, or not yet.</summary>
 public sealed class DropLine
 {
-    /// <summary>Any thing if none is given.</summary>
+    /// <summary>Id of the kind of thing; -1: any thing.</summary>
     [IdOf(typeof(InventoryObjects))] public int Thing = -1;
 
-    /// <summary>The object, or all that lies in it.</summary>
+    /// <summary>The object. Things that are dropped on objects within it count, too.</summary>
     public Node? Place;
     [TextKey] public string LocalizationText = "";
 }

@@ -3,29 +3,37 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>The picture of one thing. It is seen on its way: into the bar, under the finger, and back.</summary>
+/// <summary>
+/// The picture of one collected thing while it moves: into the inventory tray, under the finger, and back. While the thing lies in the tray, the picture of
+/// its <see cref="InventorySlot"/> is shown instead.
+/// </summary>
 public sealed class InventoryItem : Component
 {
-    private const float NewSize = 150, SlotSize = 75, DraggedSize = 100; // The longer side, in canvas units.
+    // The longer side in canvas units: just collected, at the tray, and while it is dragged.
+    private const float NewSize = 150, SlotSize = 75, DraggedSize = 100;
     private const float LiftSeconds = 0.1f;
     private const float ShakeSeconds = 0.25f, ShakeWidth = 0.15f;
 
     private float _size = NewSize;
     private Tween? _scaling;
 
+    /// <summary>The slot of the thing's kind.</summary>
     public InventorySlot InventorySlot = null!;
+
+    /// <summary>The thing that is shown.</summary>
     public InventoryObjectCollectable InventoryObjectCollectable = null!;
 
-    /// <summary>The first one on the object or within it if none is given.</summary>
+    /// <summary>Shows the thing. If the scene doesn't set it, it is the first picture on this object or within it.</summary>
     public Picture? InventoryImage;
 
+    /// <summary>Whether the thing lies in the tray. Still true while it is dragged out of its slot.</summary>
     internal bool IsInSlot => InventorySlot.InventoryItemQueue.Contains(this);
 
     public void SetInventoryImage()
     {
         InventoryImage ??= Node.Find<Picture>();
         InventoryImage?.Art = InventoryObjectCollectable.Sprite;
-        InventoryImage?.Touch = false; // What lies under it gets the drop.
+        InventoryImage?.Touch = false; // Otherwise things would be dropped on this picture, not on what lies under it.
         ScaleSprite(NewSize);
     }
 
@@ -33,7 +41,7 @@ public sealed class InventoryItem : Component
 
     public void HideInventoryItem() => Node.Hide();
 
-    /// <summary>Lies over the scene and follows the finger, or not any more.</summary>
+    /// <summary>Shows the picture when the thing is dragged out of its slot, or hides it when the thing is back there.</summary>
     public void IsDraggingNow(bool value)
     {
         if (value)
@@ -48,28 +56,31 @@ public sealed class InventoryItem : Component
         }
     }
 
+    /// <summary>Ends a drag at which the thing wasn't used: the slot shows it again.</summary>
     public void AddInventoryItemBackToSlot()
     {
-        HideInventoryItem(); // The slot's picture stands for it.
+        HideInventoryItem();
         InventorySlot.OnInventoryItemAddedBackToSlot();
     }
 
+    /// <summary>Puts the thing into its slot, when it was collected or comes back after its use.</summary>
     public void OnInventoryItemAddedToSlot()
     {
         HideInventoryItem();
         InventorySlot.OnInventoryItemAddedToSlot(this);
     }
 
-    /// <summary>One use is gone.</summary>
+    /// <summary>Counts one use of the thing, and saves that.</summary>
     public void OnInventoryItemDropped() => InventoryObjectCollectable.OnCollectableDropped?.Invoke(InventoryObjectCollectable);
 
+    /// <param name="longest">The picture's longer side, in canvas units.</param>
     public void ScaleSprite(float longest)
     {
         _size = longest;
         InventoryImage?.Fit(longest);
     }
 
-    /// <summary>Flies into its slot, wherever that moves meanwhile.</summary>
+    /// <summary>Shows the picture and lets it fly to its slot, even if the slot moves meanwhile.</summary>
     internal Tween FlyToSlot(float seconds)
     {
         ShowInventoryItem();
@@ -78,7 +89,8 @@ public sealed class InventoryItem : Component
         return Node.Change(0, 1, seconds, part => Node.WorldPosition = Vector2.Lerp(from, InventorySlot.Node.WorldPosition, part), Ease.InOutSine);
     }
 
-    /// <summary>Shakes its head before it flies: it doesn't belong here.</summary>
+    /// <summary>Shakes the picture before it flies to its slot. This shows that the thing can't be used where it was dropped.</summary>
+    /// <param name="seconds">Length of the flight, without the shaking.</param>
     internal Tween ShakeAndFlyToSlot(float seconds)
     {
         Vector2 from = Node.WorldPosition;

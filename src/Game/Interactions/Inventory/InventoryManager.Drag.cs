@@ -3,42 +3,43 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>Dragging: near the bar it scrolls, further away the first thing of the slot is lifted and follows the finger. Both can change until the finger goes up.</summary>
+// Dragging. Near the tray, a drag scrolls it. Further away, it lifts the first thing out of the slot, which then follows the finger. The player can change
+// between both until the finger is lifted.
 public sealed partial class InventoryManager
 {
     private const float FlyBackSeconds = 0.25f;
 
-    private Tween? _flight;
-    private InventorySlot? _draggedSlot;
-    private bool _isLifted;
-    private Vector2 _slotStart;
+    private Tween? _flight; // Moves the last thing back to its slot, or to the object that will use it.
+    private InventorySlot? _draggedSlot; // The slot on which the present drag began; null if there is none.
+    private bool _isLifted; // Whether the thing was lifted out of that slot.
+    private Vector2 _slotStart; // Where the slot was when the drag began.
 
-    /// <summary>How far from its slot, away from the bar, a thing is lifted; in units.</summary>
+    /// <summary>How far away from the tray the finger must be for a thing to be lifted out of its slot, in units.</summary>
     public float LiftDistance { get; set; } = 2;
 
-    /// <summary>How far above the finger it is held, in canvas units.</summary>
+    /// <summary>How far above the finger a dragged thing is drawn, in canvas units.</summary>
     public float LiftHeight { get; set; } = 100;
 
-    /// <summary>The drag scrolls the bar.</summary>
+    /// <summary>Whether the present drag scrolls the tray, because no thing has been lifted.</summary>
     public bool IsScrolling { get; set; }
 
-    /// <summary>From the beginning of a drag until the thing is back in its slot or in use.</summary>
+    /// <summary>Whether a drag is going on. It lasts until the thing is back in its slot, or used by an object.</summary>
     public bool IsDragging { get; set; }
 
-    /// <summary>The one that is dragged.</summary>
+    /// <summary>The thing that is dragged, even if it hasn't been lifted yet; null if there is none.</summary>
     public InventoryItem? CurrentInventoryItem { get; set; }
 
-    /// <summary>The thing was accepted by something in the scene.</summary>
+    /// <summary>Uses up a thing that an object in the scene has accepted: ends its drag, counts the use, and removes the slot if it is empty now.</summary>
     public void OnInventoryItemDropped(InventorySlot slot, InventoryItem item)
     {
         if (CurrentInventoryItem == item)
-            EndDrag();
+            ClearDrag();
         item.HideInventoryItem();
         item.OnInventoryItemDropped();
         RemoveIfEmpty(slot, true);
     }
 
-    /// <summary>The next thing needn't wait until the last one is home.</summary>
+    /// <summary>Ends the flight of the last thing at once, so that the player can take the next one.</summary>
     internal void FinishFlight() => _flight?.Finish();
 
     internal void BeginDrag(InventorySlot slot, Finger finger)
@@ -83,24 +84,24 @@ public sealed partial class InventoryManager
             ScrollRect?.OnPointerDragEnd(finger);
         if (!_isLifted || CurrentInventoryItem is not { } item)
         {
-            EndDrag();
+            ClearDrag();
             if (!App.Pointer.WasReleased)
                 return;
             if (App.Pointer.HandlerAt(finger.Position)?.Get<InventorySlot>() is { } other && other != slot)
             {
-                if (slot.Node.WorldPosition == _slotStart) // Otherwise the player has scrolled.
+                if (slot.Node.WorldPosition == _slotStart) // Otherwise the drag has scrolled the tray.
                     Combine(slot, other);
             }
             else if (slot is { First: not null, InventoryObject.HasInnerPanel: true } && DistanceFromTray(slot, finger) >= LiftDistance)
             {
-                ShowRefusal(slot, finger.Position); // It can't leave the bar, but whoever tried wants to know.
+                ShowRefusal(slot, finger.Position); // The thing can't leave the tray. The remark tells the player why nothing happens.
             }
 
             return;
         }
 
         if (!App.Pointer.WasReleased)
-            FlyBack(slot, item, item.FlyToSlot(FlyBackSeconds)); // The finger was taken away with the window: it hasn't dropped anything.
+            FlyBack(slot, item, item.FlyToSlot(FlyBackSeconds)); // The window has lost the focus, so the player hasn't dropped anything.
         else if (HasDropLine(slot, finger) || BaseLevelManager.ZoomShotManager?.OpenCloseUpAt(finger) is not { } opened)
             Refuse(slot, item, finger.Position);
         else if (TryAutoPlace(opened.ZoomShotObject, slot))
@@ -109,7 +110,7 @@ public sealed partial class InventoryManager
             FlyBack(slot, item, item.FlyToSlot(FlyBackSeconds));
     }
 
-    /// <summary>The slot, or what was dragged out of it, is no longer there to be dragged.</summary>
+    /// <summary>Ends the drag of a slot's thing and puts it back at once. Called when the slot is hidden, or the thing is taken away.</summary>
     internal void CancelDrag(InventorySlot slot)
     {
         if (_heldSlot == slot)
@@ -124,9 +125,10 @@ public sealed partial class InventoryManager
         if (_isLifted && CurrentInventoryItem is { } item)
             PutBack(item);
         else
-            EndDrag();
+            ClearDrag();
     }
 
+    /// <summary>Whether a thing has been lifted out of this slot and is being dragged.</summary>
     internal bool IsLifted(InventorySlot slot) => _isLifted && _draggedSlot == slot;
 
     private void SetLifted(InventoryItem item, Finger finger, bool isLifted)
@@ -141,16 +143,18 @@ public sealed partial class InventoryManager
         ScrollRect?.Velocity = Vector2.Zero;
     }
 
-    /// <summary>Somebody who is told why not needn't look closer first.</summary>
+    /// <summary>Whether the level has a remark about this thing at this place. It is then shown, instead of a close-up that would open there.</summary>
     private bool HasDropLine(InventorySlot slot, Finger finger) =>
         BaseLevelManager.InventoryObjectManager?.LineFor(slot, App.Pointer.At(finger.Position)) != null;
 
+    /// <summary>Ends the drag, but keeps the thing out of its slot: it flies on to the object in the close-up that has just opened.</summary>
     private void KeepHeld(InventorySlot slot)
     {
-        EndDrag();
+        ClearDrag();
         _heldSlot = slot;
     }
 
+    /// <summary>Shows that a thing can't be used where it was dropped, and lets it fly back to its slot.</summary>
     private void Refuse(InventorySlot slot, InventoryItem item, Vector2 place)
     {
         ShowRefusal(slot, place);
@@ -171,17 +175,18 @@ public sealed partial class InventoryManager
 
     private void PutBack(InventoryItem item)
     {
-        EndDrag();
+        ClearDrag();
         item.IsDraggingNow(false);
     }
 
-    private void EndDrag()
+    private void ClearDrag()
     {
         IsDragging = IsScrolling = _isLifted = false;
         CurrentInventoryItem = null;
         _draggedSlot = null;
     }
 
+    /// <summary>How far the finger is from a slot, in the direction that leads out of the tray; in units.</summary>
     private float DistanceFromTray(InventorySlot slot, Finger finger)
     {
         Vector2 way = finger.Position - slot.Node.WorldPosition;

@@ -4,22 +4,21 @@ using Korb_Mirel;
 
 namespace Quor_Common;
 
-/// <summary>
-/// A tapped thing stays in the player's hand, and the next tap puts it where it belongs. Doors and close-ups can be opened on the way.
-/// </summary>
+// Using things by taps instead of dragging them. A tapped thing is held: it follows the pointer, and the next tap drops it. In between, the player can go to
+// other rooms and open close-ups.
 public sealed partial class InventoryManager
 {
-    private const float HeldAboveSlot = 0.9f; // In units; there it waits for a finger, which is nowhere between two taps.
+    private const float HeldAboveSlot = 0.9f; // In units. Where a held thing is drawn while the pointer is nowhere, as when the mouse has left the window.
     private const float FlyToTargetSeconds = 0.25f;
-    private const float AutoPlaceTimeoutSeconds = 1.5f;
+    private const float AutoPlaceTimeoutSeconds = 1.5f; // After that, the thing goes back to the tray.
     private const float TutorialSeconds = 3;
     private const string TutorialText = "Tray_First";
 
-    private InventorySlot? _heldSlot;
-    private AnimatedObject? _autoPlaceTarget;
+    private InventorySlot? _heldSlot; // Slot of the thing that is held; null if there is none.
+    private AnimatedObject? _autoPlaceTarget; // Object to which the held thing flies by itself as soon as it can be reached; null if the player drops it.
     private float _autoPlaceSecondsLeft;
 
-    /// <summary>A slot was tapped: its thing is taken in hand, or put back.</summary>
+    /// <summary>Handles a tap on a slot: its first thing is held from now on, or put back if it was held already.</summary>
     internal void OnTapped(InventorySlot slot)
     {
         FinishFlight();
@@ -42,7 +41,7 @@ public sealed partial class InventoryManager
         else if (_autoPlaceTarget.AcceptsNow(slot) && App.Pointer.PointOn(_autoPlaceTarget.PlaceFor(slot)) is { } place)
             FlyToTarget(slot, item, place);
         else if ((_autoPlaceSecondsLeft -= Time.Delta) < 0)
-            ReturnHeld(); // Something lies over it.
+            ReturnHeld(); // The target is still covered by something.
     }
 
     protected override void Disabled()
@@ -51,18 +50,25 @@ public sealed partial class InventoryManager
             CancelDrag(_heldSlot);
     }
 
-    /// <summary>What was opened shows where the thing belongs: it needn't be dropped a second time.</summary>
+    /// <summary>
+    /// Lets the held thing fly by itself to the object that needs it in a view that has just opened. Does nothing if none or several objects there need it, or
+    /// if the player has to choose a place on the object.
+    /// </summary>
+    /// <returns>Whether it will fly there.</returns>
     private bool TryAutoPlace(Node? opened, InventorySlot slot)
     {
         AnimatedObject[] takers = [.. opened?.FindAll<AnimatedObject>().Where(thing => thing.Node.IsShown && thing.AcceptsNow(slot)) ?? []];
         if (takers is not [var only] || only.PlayerChoosesPlace(slot))
-            return false; // Where there is a choice, it is the player's.
+            return false;
         _autoPlaceTarget = only;
         _autoPlaceSecondsLeft = AutoPlaceTimeoutSeconds;
         return true;
     }
 
-    /// <summary>A thing was dragged onto another in the bar. If one of them can be looked into, it opens, and takes what belongs in it.</summary>
+    /// <summary>
+    /// Handles a thing that was dragged onto another one in the tray. If exactly one of them has a panel, the panel opens, and the other thing flies to the
+    /// object in it that needs it.
+    /// </summary>
     private void Combine(InventorySlot slot, InventorySlot other)
     {
         if (slot.InventoryObject is { HasInnerPanel: true })
@@ -77,6 +83,7 @@ public sealed partial class InventoryManager
         slot.ShowRemaining();
     }
 
+    /// <summary>Takes the first thing out of a slot and holds it. <see cref="ClaimTouch"/> handles the touches from then on.</summary>
     private void Hold(InventorySlot slot)
     {
         FinishFlight();
@@ -87,7 +94,11 @@ public sealed partial class InventoryManager
         App.Pointer.Claim = ClaimTouch;
     }
 
-    /// <summary>The next touch, unless it is meant for something else.</summary>
+    /// <summary>
+    /// Handles a touch while a thing is held: drops the thing, or opens the close-up there. Touches on objects that do something themselves, such as a door,
+    /// are left to them.
+    /// </summary>
+    /// <returns>Whether the touch was handled. If so, no other component gets it.</returns>
     private bool ClaimTouch(Finger finger)
     {
         if (_heldSlot is not { First: { } item } slot || _autoPlaceTarget != null)
@@ -123,7 +134,9 @@ public sealed partial class InventoryManager
         return true;
     }
 
-    /// <summary>The player's first thing of all shows what can be done with it.</summary>
+    /// <summary>
+    /// Shows how things are used, with a remark and a moving hand. Happens once in the whole game: at the first thing that can leave the tray.
+    /// </summary>
     private void ShowTutorialOnce(InventorySlot slot)
     {
         DataManager hub = DataManager.Instance;
@@ -135,11 +148,12 @@ public sealed partial class InventoryManager
         Later(TutorialSeconds, () =>
         {
             if (BaseLevelManager.AlphaTextManager?.AlphaText?.LocalizationKey == TutorialText)
-                BaseLevelManager.HideAlphaText(); // The words stay a while after that.
+                BaseLevelManager.HideAlphaText(); // It stays for a few more seconds before it fades out.
         });
         BaseLevelManager.BaseHintManager?.ShowDragging(slot.Node.WorldPosition, new Vector2(0, 1));
     }
 
+    /// <summary>Lets the held thing fly to a point and drops it there.</summary>
     private void FlyToTarget(InventorySlot slot, InventoryItem item, Vector2 place)
     {
         ClearHeld();
@@ -147,7 +161,7 @@ public sealed partial class InventoryManager
         _flight = item.Node.MoveToWorld(place, FlyToTargetSeconds, Ease.InOutSine).Then(() => DropAt(slot, item, place));
     }
 
-    /// <summary>As at the end of a drag.</summary>
+    /// <summary>Drops the held thing at a point, as if the player had dragged it there. If no object accepts it, it flies back.</summary>
     private void DropAt(InventorySlot slot, InventoryItem item, Vector2 place)
     {
         ClearHeld();
@@ -157,6 +171,7 @@ public sealed partial class InventoryManager
             Refuse(slot, item, place);
     }
 
+    /// <summary>Makes a thing count as dragged, so that objects accept it when it is dropped.</summary>
     private void SetDragged(InventorySlot slot, InventoryItem item)
     {
         _draggedSlot = slot;
@@ -165,6 +180,7 @@ public sealed partial class InventoryManager
         slot.IsAnswered = false;
     }
 
+    /// <summary>Lets the held thing fly back to its slot. Does nothing if none is held.</summary>
     private void ReturnHeld()
     {
         if (_heldSlot is not { } slot)
@@ -174,6 +190,7 @@ public sealed partial class InventoryManager
             _flight = item.FlyToSlot(FlyBackSeconds).Then(() => item.IsDraggingNow(false));
     }
 
+    /// <summary>Forgets which thing is held. Where it is drawn doesn't change.</summary>
     private void ClearHeld()
     {
         _heldSlot = null;
@@ -181,7 +198,7 @@ public sealed partial class InventoryManager
         App.Pointer.Claim = null;
     }
 
-    /// <summary>A tap does more there than to say what it is.</summary>
+    /// <summary>Whether a tap on an object does more than to show a remark about it.</summary>
     private static bool DoesMoreThanRemark(Node node) => node.Components.Any(static part => part.IsActive
         && part is (IPointerPress or IPointerClick or IPointerDrag) and not (AnimatedObject or IPointerGround or ITouchable { IsTouchable: false }));
 }

@@ -4,8 +4,9 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>
-/// The bar with the player's things. Each keeps its place: a new one comes behind the others, which only close up when one is used up.
-/// It may run down a side of the screen or along its foot. How things are dragged is in InventoryManager.Drag.cs, how they are tapped in InventoryManager.Hand.cs.
+/// The inventory tray: a row of slots with the things that the player has, one slot for each kind of thing. A new kind is added at the end of the row; when
+/// one is used up, those behind it move up. The tray runs along the bottom of the screen or along its left side. Its things are used by dragging or tapping
+/// them.
 /// </summary>
 public sealed partial class InventoryManager : LevelPart
 {
@@ -13,36 +14,46 @@ public sealed partial class InventoryManager : LevelPart
     private const float SlideSeconds = 0.5f;
     private const float SlideDistance = 200 / Screen.CanvasPerUnit;
 
-    private readonly List<InventorySlot> _filledSlots = []; // In the order of their places: the newest has place 0.
-    private readonly List<InventorySlot> _displayOrder = []; // All that were ever in the bar, the oldest first, as the player sees them.
-    private List<Node>? _extraPlaces;
-    private Vector2? _panelPosition;
+    private readonly List<InventorySlot> _filledSlots = []; // The slots in the tray, the newest first. Each lies in the place with the same index.
+    private readonly List<InventorySlot> _displayOrder = []; // All slots that were ever in the tray, as the player sees them: the oldest first.
+    private List<Node>? _extraPlaces; // Places that are only shown when they are needed; null before the first thing.
+    private Vector2? _panelPosition; // Where the tray lies when it is shown; null before it slides for the first time.
 
-    /// <summary>The places, the first for the newest. They are moved so that no thing moves with them. Hidden ones come out when they are needed.</summary>
+    /// <summary>
+    /// The places in the tray, each of which can hold a slot. The first one holds the newest kind of thing, but is displayed as the last of the filled ones.
+    /// Places that the scene hides are shown when they are needed.
+    /// </summary>
     public List<Node> InventoryUI = [];
 
-    // Copied for each kind of thing, and for each thing.
+    // Templates: the slot is copied for each kind of thing, the item for each single thing.
     public InventorySlot InventorySlotPrefab = null!;
     public InventoryItem InventoryItemPrefab = null!;
 
     public ScrollView? ScrollRect { get; set; }
 
-    /// <summary>Where things lie that aren't in the bar; they are seen there on their way. It lies over everything in the scene.</summary>
+    /// <summary>
+    /// Parent of slots that aren't in the tray, and of all items. It is drawn over the scene, because things are seen there while they fly or are dragged.
+    /// </summary>
     public Node initialPosition = null!;
 
-    /// <summary>How long a thing flies into its slot.</summary>
+    /// <summary>How many seconds a new thing flies to its slot.</summary>
     public float InventoryMoveAnimationSpeed { get; set; } = 0.5f;
 
-    /// <summary>Slides out and in.</summary>
+    /// <summary>The whole tray, as it slides out of the screen and back.</summary>
     public Node? InventoryPanel;
 
+    /// <summary>The slots of all kinds of things in the level, also of those that the player doesn't have.</summary>
     public List<InventorySlot> InventorySlots { get; } = [];
+
+    /// <summary>The pictures of all things in the level, also of those that the player doesn't have.</summary>
     public List<InventoryItem> InventoryItems { get; } = [];
 
     private bool IsHorizontal => ScrollRect is { Horizontal: true };
 
+    /// <summary>Returns the index of the last place in the tray, not the number of places.</summary>
     public int GetTotalInventoryUI() => InventoryUI.Count - 1;
 
+    /// <summary>Creates the slot for a kind of thing. It is hidden until the player has one.</summary>
     public InventorySlot InstantiateInventorySlot(InventoryObjects type)
     {
         Node node = InventorySlotPrefab.Node.Copy(initialPosition);
@@ -58,6 +69,7 @@ public sealed partial class InventoryManager : LevelPart
         return slot;
     }
 
+    /// <summary>Creates the picture of a single thing, which is hidden at first.</summary>
     public InventoryItem InstantiateInventoryItem(InventoryObjectCollectable piece, InventorySlot slot)
     {
         Node node = InventoryItemPrefab.Node.Copy(initialPosition);
@@ -72,13 +84,14 @@ public sealed partial class InventoryManager : LevelPart
         return item;
     }
 
-    /// <summary>Scrolls to a slot, or makes room for it behind the others.</summary>
+    /// <summary>Scrolls the tray so that a slot is seen. If the slot isn't in the tray yet, it is added at the end of the row.</summary>
+    /// <param name="CanMove">Whether other slots move to their new places with an animation.</param>
     public void SetInventorySlotInUI(InventorySlot slot, bool CanMove)
     {
         if (slot.CurrentSlotIndex == -1)
         {
             if (InventoryObjectManager?.SelectedInventoryObjectCollectable is { IsReturning: false })
-                _displayOrder.Remove(slot); // What lay here before was used up.
+                _displayOrder.Remove(slot); // Things of this kind were used up before. The new one goes to the end of the row, not to their old place.
             _filledSlots.Insert(0, slot);
             Arrange(CanMove);
         }
@@ -86,6 +99,7 @@ public sealed partial class InventoryManager : LevelPart
         ScrollTo(slot);
     }
 
+    /// <summary>Lets a thing fly into its slot. If it is new and has a remark, that is shown when it arrives.</summary>
     public void MoveInventoryItemToSlot(InventoryItem item) => item.FlyToSlot(InventoryMoveAnimationSpeed).Then(() =>
     {
         if (item.InventoryObjectCollectable is { HasEndText: true, IsReturning: false } piece)
@@ -95,9 +109,11 @@ public sealed partial class InventoryManager : LevelPart
         ShowTutorialOnce(item.InventorySlot);
     });
 
+    /// <summary>Puts a thing into its slot at once, without animation or remark.</summary>
     public void AddInventoryItemToSlot(InventoryItem item) => item.OnInventoryItemAddedToSlot();
 
-    /// <summary>Takes a piece out of the bar that was removed by the story.</summary>
+    /// <summary>Takes a thing out of the tray that the player hasn't used: the level's script removes it.</summary>
+    /// <param name="CanMove">Whether the slots behind an emptied one move up with an animation.</param>
     public void OnInventoryItemRemoved(InventorySlot slot, InventoryItem item, bool CanMove)
     {
         CancelDrag(slot);
@@ -107,7 +123,7 @@ public sealed partial class InventoryManager : LevelPart
         InventoryObjectManager?.OnInventoryItemRemovedFromSlot();
     }
 
-    /// <summary>A slot that was filled from the player's record.</summary>
+    /// <summary>Adds a slot to the tray whose things were restored from saved progress.</summary>
     public void LoadInventoryManagerSavedData(InventorySlot slot)
     {
         _filledSlots.Insert(0, slot);
@@ -121,7 +137,7 @@ public sealed partial class InventoryManager : LevelPart
 
     public void HideHintGlow() => BaseLevelManager.HideHintObject();
 
-    /// <summary>Scrolls no further than it must to show a slot.</summary>
+    /// <summary>Scrolls the tray as little as possible so that a slot is seen. Does nothing if the slot isn't in the tray.</summary>
     internal void ScrollTo(InventorySlot slot)
     {
         if (slot.CurrentSlotIndex == -1 || ScrollRect == null)
@@ -132,7 +148,7 @@ public sealed partial class InventoryManager : LevelPart
 
     private InventoryObjectManager? InventoryObjectManager => BaseLevelManager.InventoryObjectManager;
 
-    /// <summary>An empty slot leaves the bar.</summary>
+    /// <summary>Takes a slot out of the tray if nothing is left in it.</summary>
     private void RemoveIfEmpty(InventorySlot slot, bool canMove)
     {
         if (slot.CurrentCount > 0 || !_filledSlots.Remove(slot))
@@ -144,7 +160,8 @@ public sealed partial class InventoryManager : LevelPart
         Arrange(canMove);
     }
 
-    /// <summary>Gives every slot its place. Only the way there takes time: a slot knows its place at once.</summary>
+    /// <summary>Assigns a place in the tray to each slot, and shows as many places as are needed.</summary>
+    /// <param name="canMove">Whether slots move to new places with an animation. Their indexes change at once in any case.</param>
     private void Arrange(bool canMove)
     {
         _extraPlaces ??= [.. InventoryUI.Where(place => !place.IsOn)];
@@ -166,7 +183,7 @@ public sealed partial class InventoryManager : LevelPart
             PutIntoPlace(_filledSlots[i], i, canMove ? before[i] : null);
     }
 
-    /// <param name="from">Where it was seen until now, to go its way from there.</param>
+    /// <param name="from">Where the slot was until now, in the world. It moves from there to its place; null: it is there at once.</param>
     private void PutIntoPlace(InventorySlot slot, int index, Vector2? from)
     {
         bool isNew = slot.CurrentSlotIndex == -1;
@@ -181,7 +198,7 @@ public sealed partial class InventoryManager : LevelPart
         slot.Node.MoveTo(Vector2.Zero, MoveSeconds, Ease.InOutSine);
     }
 
-    /// <summary>More kinds of things than the author thought of: the bar grows.</summary>
+    /// <summary>Creates a further place, because the player has more kinds of things than the scene has places.</summary>
     private Node AddPlace()
     {
         Node last = InventoryUI[^1];

@@ -2,57 +2,68 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>One thing that lies in the scene and can be picked up.</summary>
+/// <summary>
+/// One thing that the player can collect in a level. It belongs to a kind of thing (<see cref="InventoryObjects"/>); a level can have several things of a kind.
+/// </summary>
 public sealed class InventoryObjectCollectable
 {
-    /// <summary>The kind's picture if none is given.</summary>
+    /// <summary>Picture of the thing. If the scene doesn't set it, it is that of the kind.</summary>
     public Art? Sprite;
     public string Name = "";
     [Id] public int UniqueID = -1;
 
-    /// <summary>The kind that lists it.</summary>
+    /// <summary>Id of the thing's kind. Set when the level starts.</summary>
     public int InventoryObjectUniqueID = -1;
 
-    /// <summary>The kind's name if none is given.</summary>
+    /// <summary>Key of the thing's name, which is shown when it is collected. If the scene doesn't set it, it is that of the kind.</summary>
     [TextKey] public string LocalizationText = "";
 
-    /// <summary>Something is remarked when it lies in the bar.</summary>
+    /// <summary>Whether the remark <see cref="OnendLocalizationText"/> is shown when the thing has arrived in the tray.</summary>
     public bool HasEndText;
     [TextKey] public string OnendLocalizationText = "";
 
-    /// <summary>The thing in the scene.</summary>
+    /// <summary>The object in the scene that the player taps to collect the thing; null if only code hands it out.</summary>
     public Button? TriggerButton;
 
-    /// <summary>How often it can still be used.</summary>
+    /// <summary>How often the thing can still be used. Scenes must set it; at 0, it is used up.</summary>
     public int ObjectLifeTime = -1;
 
-    /// <summary>The close-up in which it lies, or else the panel.</summary>
+    /// <summary>Id of the close-up in which the thing lies; -1 if it lies elsewhere.</summary>
     [IdOf(typeof(ZoomShots))] public int ZoomShotIndex = -1;
+
+    /// <summary>Id of the panel in which the thing lies; -1 if it lies elsewhere.</summary>
     [IdOf(typeof(InnerPanels))] public int InnerPanelIndex = -1;
 
     public bool CanClick;
 
-    /// <summary>Its picture comes from where the thing lay.</summary>
+    /// <summary>
+    /// Whether the thing flies from its place in the scene to the middle of the screen when it is collected. False: it appears there at once.
+    /// </summary>
     public bool FromBG = true;
 
-    /// <summary>Written in a scene, the player has it from the beginning.</summary>
+    /// <summary>Whether the player has collected the thing, even if it is used up by now.</summary>
     public bool IsCollected;
 
+    /// <summary>Whether <see cref="InteractionState"/> is applied when the thing is collected.</summary>
     public bool IsChangeVisual;
+
+    /// <summary>Objects that are hidden and shown when the thing is collected.</summary>
     public InteractionState InteractionState = new();
     public SceneEvent OnCollected = new();
 
-    // Made by the bar, and told by it.
+    /// <summary>The picture of the thing on its way to the tray and under the finger. Set when the level starts.</summary>
     public InventoryItem? InventoryItem { get; set; }
+
+    // Called when the thing was used, and when it comes back into the tray because it can be used again.
     public Action<InventoryObjectCollectable>? OnCollectableDropped;
     public Action<InventoryObjectCollectable>? OnCollectableUsed;
 
-    /// <summary>It was in the bar before and only comes back.</summary>
+    /// <summary>Whether the thing is coming back, or came back, into the tray after a use. It then isn't presented like a new one.</summary>
     internal bool IsReturning { get; set; }
 
     public void SetInventoryObjectState(bool value) => TriggerButton?.Node.IsOn = value;
 
-    /// <summary>Gone from the scene, with what goes or comes with it.</summary>
+    /// <summary>Marks the thing as collected, and hides it in the scene. Doesn't put it into the tray.</summary>
     internal void MarkCollected()
     {
         IsCollected = true;

@@ -1,6 +1,6 @@
 namespace Quor_Common;
 
-/// <summary>What is kept of things: which were picked up, and how often they can still be used.</summary>
+// Saves and restores which things were collected, and how often they can still be used.
 public partial class InventoryObjectManager
 {
     private bool _isRestored;
@@ -8,7 +8,7 @@ public partial class InventoryObjectManager
     public void LoadInventoryObjectSaveData()
     {
         if (_isRestored)
-            return; // The level was only switched off and on.
+            return; // The level was only hidden and shown again, so nothing was lost.
         _isRestored = true;
 
         foreach (JSONIntKeyJSONListValue entry in SaveManager.LevelData.JSONCollectableObjectLifeTime)

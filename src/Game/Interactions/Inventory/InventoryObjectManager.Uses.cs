@@ -2,17 +2,21 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>Using things up, and taking them away.</summary>
+// Counts how often things are used, and takes them out of the inventory tray.
 public partial class InventoryObjectManager
 {
-    /// <summary>The slots close up with a movement.</summary>
+    /// <summary>Whether the slots behind an emptied one move up with an animation.</summary>
     public bool CanMoveSlot { get; set; } = true;
+
+    // The thing that is being taken out of the tray, and its kind; null while there is none.
     public bool IsRemoving { get; set; }
     public InventoryObjectCollectable? RemovedInventoryObjectCollectable { get; set; }
     public InventoryObjects? RemovedInventoryObject { get; set; }
+
+    /// <summary>Things that are to be taken out of the tray. One that is still flying there is taken out when it has arrived.</summary>
     public Queue<InventoryObjectCollectable> RemoveObjectQueue { get; } = [];
 
-    /// <summary>Takes away the first piece of a kind that lies in the bar, or else one on its way there.</summary>
+    /// <summary>Takes away one thing of a kind: the first that lies in the tray, or else one that is on its way there. Does nothing if there is none.</summary>
     public void RemoveInventoryObject([IdOf(typeof(InventoryObjects))] int inventoryID) => RemoveInventoryObject(inventoryID, false);
 
     public void RemoveInventoryObject(int inventoryID, bool CanMove)
@@ -21,6 +25,10 @@ public partial class InventoryObjectManager
         RemoveInventoryObject(pieces.Find(piece => piece.InventoryItem?.IsInSlot == true) ?? pieces.Find(IsOnItsWay), CanMove);
     }
 
+    /// <summary>Takes away a thing that is in the tray or on its way there.</summary>
+    /// <param name="inventoryID">Id of the kind of thing.</param>
+    /// <param name="collectableID">Id of the single thing within its kind.</param>
+    /// <param name="CanMove">Whether the slots behind an emptied one move up with an animation.</param>
     public void RemoveInventoryObject(int inventoryID, int collectableID, bool CanMove) =>
         RemoveInventoryObject(FindInventoryObjectCollectable(inventoryID, collectableID), CanMove);
 
@@ -33,7 +41,7 @@ public partial class InventoryObjectManager
         RemoveNext();
     }
 
-    /// <summary>Told by the bar when a thing is gone from it.</summary>
+    /// <summary>Called by the tray when a thing has been taken out of it. Goes on with the next one in the queue.</summary>
     public void OnInventoryItemRemovedFromSlot()
     {
         RemovedInventoryObjectCollectable = null;
@@ -59,7 +67,7 @@ public partial class InventoryObjectManager
         }
 
         if (IsOnItsWay(piece))
-            return; // This is asked again when it has arrived.
+            return; // RemoveNext is called again when the thing has arrived.
         RemoveObjectQueue.Dequeue();
         IsRemoving = true;
         BaseLevelManager.SetInventoryCanvasState(true);
@@ -71,6 +79,7 @@ public partial class InventoryObjectManager
 
     private bool IsOnItsWay(InventoryObjectCollectable piece) => piece == SelectedInventoryObjectCollectable || CollectableObjectQueue.Contains(piece);
 
+    /// <summary>Counts one use of a thing and saves it.</summary>
     private void OnCollectableDropped(InventoryObjectCollectable piece)
     {
         piece.ObjectLifeTime--;
@@ -78,7 +87,7 @@ public partial class InventoryObjectManager
         BaseLevelManager.Save();
     }
 
-    /// <summary>It can be used again, so it comes back; behind whatever is on its way already.</summary>
+    /// <summary>Brings a used thing back into the tray, because it can be used again. It waits until other things have arrived there.</summary>
     private void OnCollectableUsed(InventoryObjectCollectable piece)
     {
         piece.IsReturning = true;

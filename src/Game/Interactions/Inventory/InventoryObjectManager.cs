@@ -4,29 +4,39 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>
-/// The things of a level: what lies where, what the player has. What is picked up belongs to the player at once; then it is shown
-/// and flies into the bar, one after the other. Taking things away and keeping them are in files of their own.
+/// Lists the things that the player can collect in a level, and puts them into the inventory tray. A thing belongs to the player as soon as it is tapped, and
+/// is saved then. After that, it is shown large and flies into its slot; if several are collected quickly, they follow one after the other.
 /// </summary>
 public partial class InventoryObjectManager : LevelPart
 {
     private const float FrameSeconds = 1, ToCentreSeconds = 0.5f;
 
-    /// <summary>The level's own if the scene doesn't name one.</summary>
+    /// <summary>The inventory tray. If the scene doesn't set it, it is the level's.</summary>
     public InventoryManager InventoryManager = null!;
 
+    /// <summary>The kinds of things in the level.</summary>
     public List<InventoryObjects> InventoryObject = [];
+
+    /// <summary>Shows each new thing large, before it flies into the tray.</summary>
     public CollectableItemFrame CollectableItemFrame = new();
 
-    /// <summary>For levels without a sound set: 0 moves, 1 clicks.</summary>
+    /// <summary>Sounds for scenes without a <see cref="QuorAudioManager"/>. 0: a thing flies into the tray; 1: it is shown large.</summary>
     public AudioManager? InventoryObjectsAudioManager;
 
-    // These hold for all that waits, and are set back when nothing does.
+    // Whether things are shown large, and whether they fly into the tray. This holds for all that are in the queue; when it is empty, both are true again.
     public bool CanShowCollectedItemFrame { get; set; } = true;
     public bool CanMoveItemToSlot { get; set; } = true;
 
+    /// <summary>Whether a thing is on its way into the tray.</summary>
     public bool IsCollecting { get; set; }
+
+    /// <summary>The thing that is on its way into the tray; null if there is none.</summary>
     public InventoryObjectCollectable? SelectedInventoryObjectCollectable { get; set; }
+
+    /// <summary>The kind of that thing.</summary>
     public InventoryObjects? SelectedInventoryObject { get; set; }
+
+    /// <summary>Collected things that wait until the one before them has arrived in the tray.</summary>
     public Queue<InventoryObjectCollectable> CollectableObjectQueue { get; } = [];
 
     public void SetUpInventoryObjectManager()
@@ -44,10 +54,15 @@ public partial class InventoryObjectManager : LevelPart
         }
     }
 
-    /// <summary>Collects a thing as a tap would.</summary>
-    public void CollectInventoryObject([IdOf(typeof(InventoryObjects))] int inventoryID, int collectableID = 0) => Collect(FindInventoryObjectCollectable(inventoryID, collectableID));
+    /// <summary>Gives the player a thing: it is shown large and flies into the tray. Does nothing if it was collected before.</summary>
+    /// <param name="inventoryID">Id of the kind of thing.</param>
+    /// <param name="collectableID">Id of the single thing within its kind.</param>
+    public void CollectInventoryObject([IdOf(typeof(InventoryObjects))] int inventoryID, int collectableID = 0) =>
+        Collect(FindInventoryObjectCollectable(inventoryID, collectableID));
 
-    /// <summary>Collects a thing that flies straight into the bar.</summary>
+    /// <summary>Gives the player a thing, which flies into the tray without being shown large. Does nothing if it was collected before.</summary>
+    /// <param name="inventoryID">Id of the kind of thing.</param>
+    /// <param name="collectableID">Id of the single thing within its kind.</param>
     public void MoveInventoryObjectToSlot([IdOf(typeof(InventoryObjects))] int inventoryID, int collectableID = 0) =>
         MoveInventoryObjectToSlot(FindInventoryObjectCollectable(inventoryID, collectableID));
 
@@ -59,7 +74,9 @@ public partial class InventoryObjectManager : LevelPart
         Collect(piece);
     }
 
-    /// <summary>Puts a thing into the bar, without any movement.</summary>
+    /// <summary>Gives the player a thing, which is in the tray at once, without any animation. Does nothing if it was collected before.</summary>
+    /// <param name="inventoryID">Id of the kind of thing.</param>
+    /// <param name="collectableID">Id of the single thing within its kind.</param>
     public void AddInventoryObjectToSlot([IdOf(typeof(InventoryObjects))] int inventoryID, int collectableID = 0) =>
         AddInventoryObjectToSlot(FindInventoryObjectCollectable(inventoryID, collectableID));
 
@@ -76,10 +93,13 @@ public partial class InventoryObjectManager : LevelPart
     public InventoryObjectCollectable? FindInventoryObjectCollectable(int InventoryObjectUniqueID, int CollectableUniqueID) =>
         FindInventoryObject(InventoryObjectUniqueID)?.Find(CollectableUniqueID);
 
-    /// <summary>Shows a new thing before it flies into the bar. What lay before the player's eyes comes to the middle from there.</summary>
+    /// <summary>
+    /// Shows a new thing large before it goes into the tray. If the player could see it in the scene, it first flies from there to the middle.
+    /// </summary>
     private void ShowNewThing(InventoryObjectCollectable piece)
     {
-        if (!CanShowCollectedItemFrame || piece is not { FromBG: true, TriggerButton.Node: { Parent.IsShown: true } thing } || CollectableItemFrame.collectedItemImage is not { } picture)
+        if (!CanShowCollectedItemFrame || piece is not { FromBG: true, TriggerButton.Node: { Parent.IsShown: true } thing }
+            || CollectableItemFrame.collectedItemImage is not { } picture)
         {
             ShowCollectedItemFrame(piece);
             return;
@@ -95,6 +115,7 @@ public partial class InventoryObjectManager : LevelPart
         });
     }
 
+    /// <summary>Shows a thing large in the middle of the screen for a second, if that is wanted, and then puts it into the tray.</summary>
     private void ShowCollectedItemFrame(InventoryObjectCollectable piece)
     {
         if (!CanShowCollectedItemFrame)
@@ -152,7 +173,7 @@ public partial class InventoryObjectManager : LevelPart
         AddNextToTray();
     }
 
-    /// <summary>The next thing that waits comes into the bar.</summary>
+    /// <summary>Brings the next thing from the queue into the tray, unless one is still on its way.</summary>
     private void AddNextToTray()
     {
         if (IsCollecting)
@@ -198,7 +219,8 @@ public partial class InventoryObjectManager : LevelPart
         RemoveNext();
     }
 
-    /// <summary>One thing less in its close-up or panel.</summary>
+    /// <summary>Tells the close-up or panel in which a thing lay that it was collected.</summary>
+    /// <param name="callOnNext">Whether the view's <c>DoNextOnComplete</c> follows if it was the last thing there.</param>
     private void CountInView(InventoryObjectCollectable piece, bool callOnNext)
     {
         if (piece.ZoomShotIndex != -1)
@@ -211,7 +233,7 @@ public partial class InventoryObjectManager : LevelPart
     {
         if (!kind.HasInnerPanel)
             return;
-        BaseLevelManager.AlphaTextManager?.HideNow(); // Its name would lie over what it tells.
+        BaseLevelManager.AlphaTextManager?.HideNow(); // Hides the thing's name, which would cover the panel.
         BaseLevelManager.InnerPanelManager?.OpenNewInnerPanel(kind.InnerPanelIDToOpen);
     }
 

@@ -2,45 +2,54 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>A kind of thing that can be picked up. Each kind has one slot in the bar.</summary>
+/// <summary>A kind of thing that the player can collect in a level, such as a key or a candle. Each kind has one slot in the inventory tray.</summary>
 public sealed class InventoryObjects
 {
     public Art? Sprite;
     [IdName] public string Name = "";
     [Id] public int UniqueID = -1;
 
-    /// <summary>Its name, shown while the slot is pressed.</summary>
+    /// <summary>Key of the kind's name, which is shown while its slot is pressed.</summary>
     [TextKey] public string LocalizationText = "";
 
-    /// <summary>Pieces found so far, used ones included.</summary>
+    /// <summary>How many things of this kind the player has collected, including those that are used up.</summary>
     public int CurrentCount;
 
-    /// <summary>Pieces in the whole level.</summary>
+    /// <summary>How many things of this kind there are in the whole level.</summary>
     public int TotalCount;
 
     public bool IsAllCollected;
+
+    /// <summary>The single things of this kind.</summary>
     public List<InventoryObjectCollectable> Collectables = [];
 
-    /// <summary>A tap on the slot opens a panel. Such a thing stays in the bar.</summary>
+    /// <summary>Whether a tap on the slot opens a panel, to read or look into the thing. Such a thing can't be dragged out of the tray.</summary>
     public bool HasInnerPanel;
+
+    /// <summary>Id of that panel.</summary>
     [IdOf(typeof(InnerPanels))] public int InnerPanelIDToOpen = -1;
+
+    /// <summary>Whether a sign on the slot tells that there is a panel.</summary>
     public bool ShowInnerPanelIcon;
 
     public SceneEvent OnAllCollected = new();
 
-    // Made by the bar, and told by it.
+    /// <summary>The kind's slot in the tray. Set when the level starts.</summary>
     public InventorySlot? InventorySlot { get; set; }
+
+    // Called by the slot: when it is tapped, when a thing has arrived in it, when it is pressed, and when it is released.
     public Action<InventoryObjects>? OnItemClicked;
     public Action? OnInventoryItemAddedToSlot;
     public Action<InventoryObjects>? OnInventoryItemHeld;
     public Action? OnInventoryItemReleased;
 
-    /// <summary>At least one piece lies in the bar.</summary>
+    /// <summary>Whether the kind's slot is in the tray, because the player has such a thing or it is just flying there.</summary>
     internal bool IsInTray => InventorySlot is { CurrentSlotIndex: not -1 };
 
     internal InventoryObjectCollectable? Find(int uniqueID) => Collectables.Find(piece => piece.UniqueID == uniqueID);
 
-    /// <returns>Whether it was the last piece.</returns>
+    /// <summary>Counts one more thing as collected.</summary>
+    /// <returns>Whether it was the last one of this kind.</returns>
     internal bool CountPiece()
     {
         CurrentCount++;

@@ -3,60 +3,71 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>A place in the bar for one kind of thing. It is pressed for the thing's name, tapped for its panel, and dragged to use the thing.</summary>
+/// <summary>
+/// A slot in the inventory tray, with all things of one kind. While it is pressed, the kind's name is shown. A tap opens its panel, or takes a thing in hand;
+/// a drag takes a thing to where it is used.
+/// </summary>
 public sealed class InventorySlot : Component, IPointerPress, IPointerRelease, IPointerDrag, IPointerHover
 {
-    private const float SlotSize = 75, DraggedSize = 100; // The longer side of its picture, in canvas units.
+    // The longer side of its picture in canvas units: usually, and while a thing is dragged out of it.
+    private const float SlotSize = 75, DraggedSize = 100;
 
+    // If two pictures are shown: how much smaller they are, and how far each lies from the middle.
     private const float TwoPicturesScale = 0.72f;
     private static readonly Vector2 _twoPicturesOffset = new(0.22f, 0.14f);
 
-    private InventoryItem? _usedItem;
+    private InventoryItem? _usedItem; // The thing that an object has accepted, until the step for it has ended.
     private Tween? _bounce;
 
-    /// <summary>The kind of thing.</summary>
+    /// <summary>The kind of thing that this slot is for.</summary>
     public InventoryObjects? InventoryObject { get; set; }
 
-    /// <summary>Shows the kind, or the first piece if that has a look of its own.</summary>
+    /// <summary>Shows the first thing in the slot; the kind's own picture if the slot is empty.</summary>
     public Picture? InventoryObjectImage;
 
-    /// <summary>Shows one of the other pieces beside it, if that looks different.</summary>
+    /// <summary>Shows a second thing beside the first, if one in the slot looks different.</summary>
     public Picture? OtherImage;
     public Label? InventoryCountText;
 
-    /// <summary>Holds the count; shown from two pieces on.</summary>
+    /// <summary>Background of the count. Both are shown if there are at least two things in the slot.</summary>
     public Node? InventoryCountPanel;
+
+    /// <summary>Marks things with a panel that a tap opens.</summary>
     public Node? InnerPanelIcon;
 
-    /// <summary>Shown while the pointer is over it.</summary>
+    /// <summary>Shown while the pointer is over the slot.</summary>
     public Node? Glow;
 
-    /// <summary>-1 while it isn't in the bar.</summary>
+    /// <summary>Index of the slot's place in <see cref="InventoryManager.InventoryUI"/>; -1 while it isn't in the tray.</summary>
     public int CurrentSlotIndex { get; set; } = -1;
 
-    /// <summary>Its thing was accepted by something in the scene, and is in use there.</summary>
+    /// <summary>
+    /// Whether an object in the scene has accepted a thing from this slot, and its step for that still goes on. No other thing can be dragged then.
+    /// </summary>
     public bool IsDroppedOnDropArea { get; set; }
 
+    /// <summary>Whether the slot is pressed and no drag has begun.</summary>
     public bool bIsPointerDown { get; set; }
 
-    /// <summary>The pieces in it; the first is the one that is dragged.</summary>
+    /// <summary>The things in the slot. The first one is used next. It stays in the list while it is dragged.</summary>
     public List<InventoryItem> InventoryItemQueue { get; } = [];
 
     public int CurrentCount => InventoryItemQueue.Count;
 
     internal InventoryManager? Tray { get; set; }
 
-    /// <summary>Its first piece is in the player's hand.</summary>
+    /// <summary>Whether the first thing has been lifted out of the slot and is being dragged.</summary>
     internal bool IsLifted => Tray?.IsLifted(this) == true;
 
-    /// <summary>Somebody has said why the dropped thing doesn't belong there.</summary>
+    /// <summary>Whether the object on which a thing from this slot was dropped has reacted to the wrong thing, so that no shared remark is needed.</summary>
     internal bool IsAnswered { get; set; }
 
+    /// <summary>The thing that is used next; null if the slot is empty.</summary>
     internal InventoryItem? First => InventoryItemQueue.FirstOrDefault();
 
     public void SetInventoryImage() => ScaleSprite(SlotSize);
 
-    /// <summary>Something was done to what lies in it.</summary>
+    /// <summary>Changes the picture of all things of this kind, because something was done to them.</summary>
     public void ChangeLook(Art? look)
     {
         InventoryObject!.Sprite = look;
@@ -69,6 +80,8 @@ public sealed class InventorySlot : Component, IPointerPress, IPointerRelease, I
 
     public void HideInventorySlot() => Node.Hide();
 
+    /// <summary>Shows what is in the slot.</summary>
+    /// <param name="longest">The picture's longer side, in canvas units.</param>
     public void ScaleSprite(float longest)
     {
         ShowPictures(longest, InventoryItemQueue);
@@ -83,14 +96,14 @@ public sealed class InventorySlot : Component, IPointerPress, IPointerRelease, I
 
     public void ShowInnerPanelIcon() => InnerPanelIcon?.IsOn = InventoryObject is { HasInnerPanel: true, ShowInnerPanelIcon: true };
 
-    /// <summary>Pieces that look different are used in the order in which the level names them.</summary>
+    /// <summary>Adds a thing to the slot's list: ordered by id, or at the end while another one is dragged. Doesn't change what is shown.</summary>
     public void AddInventoryItemToQueue(InventoryItem item)
     {
         int place = IsLifted ? -1 : InventoryItemQueue.FindIndex(other => other.InventoryObjectCollectable.UniqueID > item.InventoryObjectCollectable.UniqueID);
         InventoryItemQueue.Insert(place == -1 ? CurrentCount : place, item);
     }
 
-    /// <summary>A piece has arrived.</summary>
+    /// <summary>Adds a thing that has arrived at the slot, and shows it.</summary>
     public void OnInventoryItemAddedToSlot(InventoryItem item)
     {
         AddInventoryItemToQueue(item);
@@ -98,10 +111,13 @@ public sealed class InventorySlot : Component, IPointerPress, IPointerRelease, I
         InventoryObject?.OnInventoryItemAddedToSlot?.Invoke();
     }
 
+    /// <summary>Shows a thing again that was dragged out of the slot and has come back.</summary>
     public void OnInventoryItemAddedBackToSlot() => ScaleSprite(SlotSize);
 
-    /// <summary>Something in the scene takes the piece that is dragged.</summary>
-    /// <param name="seen">The piece that is seen there from now on. If another was dragged, that one stays behind.</param>
+    /// <summary>Uses up the first thing in the slot, which an object in the scene has accepted.</summary>
+    /// <param name="seen">
+    /// Id of the thing that the object's animation shows. If it is in the slot, it is used up in place of the first one. -1: always the first one.
+    /// </param>
     public void OnInventorySlotDropped(int seen = -1)
     {
         if (First is not { } item)
@@ -118,7 +134,7 @@ public sealed class InventorySlot : Component, IPointerPress, IPointerRelease, I
         Tray?.OnInventoryItemDropped(this, item);
     }
 
-    /// <summary>What it was used for is over. It comes back if it can be used again.</summary>
+    /// <summary>Called when the step for which a thing was used has ended. If the thing can be used again, it comes back into the tray.</summary>
     public void OnAnimationProcessCompleted()
     {
         IsDroppedOnDropArea = false;
@@ -163,10 +179,11 @@ public sealed class InventorySlot : Component, IPointerPress, IPointerRelease, I
         Glow?.Hide();
         if (bIsPointerDown)
             EndPress();
-        Tray?.CancelDrag(this); // A hidden slot isn't told when the finger goes up.
+        Tray?.CancelDrag(this); // A hidden slot isn't told when the finger is lifted.
     }
 
-    /// <returns>Whether the piece was the player's to lose.</returns>
+    /// <summary>Takes a thing out of the slot.</summary>
+    /// <returns>False if it wasn't there. A thing that an object is just using counts as if it were there.</returns>
     internal bool Remove(InventoryItem item)
     {
         if (_usedItem == item)
@@ -177,7 +194,7 @@ public sealed class InventorySlot : Component, IPointerPress, IPointerRelease, I
         return true;
     }
 
-    /// <summary>Shows what is in it.</summary>
+    /// <summary>Shows the slot, with its things, their number, and the sign for a panel.</summary>
     internal void Refresh()
     {
         ShowInventorySlot();
@@ -186,14 +203,14 @@ public sealed class InventorySlot : Component, IPointerPress, IPointerRelease, I
         ShowInnerPanelIcon();
     }
 
-    /// <summary>Gives a little as a thing comes to rest in it.</summary>
+    /// <summary>Plays a short animation: the slot swells as a thing arrives in it.</summary>
     internal void Bounce()
     {
         _bounce?.Finish();
         _bounce = Node.PunchScale(0.25f);
     }
 
-    /// <summary>Its first piece is in the player's hand: the picture shows whether others are left.</summary>
+    /// <summary>Shows the slot without its first thing, which is being dragged or held.</summary>
     internal void ShowRemaining()
     {
         if (CurrentCount > 1)
@@ -202,6 +219,7 @@ public sealed class InventorySlot : Component, IPointerPress, IPointerRelease, I
             InventoryObjectImage?.Node.Hide();
     }
 
+    /// <summary>Shows one picture, or two side by side if the things don't all look the same.</summary>
     private void ShowPictures(float longest, IEnumerable<InventoryItem> pieces)
     {
         Art?[] looks = [.. pieces.Select(static piece => piece.InventoryObjectCollectable.Sprite).Distinct().Take(2)];

@@ -1,4 +1,4 @@
 namespace Quor_Common;
 
-/// <summary>Scenes may know the level's things by this name.</summary>
+/// <summary>Another name for <see cref="InventoryObjectManager"/>, which scenes may use.</summary>
 public sealed class NewInventoryObjectManager : InventoryObjectManager;

@@ -1,18 +1,18 @@
 namespace Quor_Common.Quor_Level_716;
 
-/// <summary>Which hint comes next: in a background, and inside a close-up.</summary>
+// Chooses the next hint: in the rooms (ShowBGHint), and inside close-ups (ShowZoomShotHint).
 public sealed partial class HintManager_716
 {
     public override void ShowBGHint()
     {
         if (GetCurrentHintInOrder() is not { } next)
-            return; // All is done here: nothing to show, nothing to pay.
+            return; // No hint is left, so none may be sold.
 
         HintIndex = next.UniqueID;
         if (next.UniqueID == Hint.Table)
             ShowHallHint();
-        else if (next.UniqueID is Hint.Slicer or Hint.Ladder && SilentPart() is { } silent)
-            Show(silent);
+        else if (next.UniqueID is Hint.Slicer or Hint.Ladder && OpenMarker() is { } marker)
+            Show(marker);
         else
             base.ShowBGHint();
     }
@@ -46,8 +46,8 @@ public sealed partial class HintManager_716
     {
         if (!IsDone(Hint.LaySeaHorse))
             base.ShowBGHint();
-        else if (SilentPart() is { } silent)
-            Show(silent);
+        else if (OpenMarker() is { } marker)
+            Show(marker);
         else if ((IsDone(Hint.JamDone) && !IsDone(Hint.LayJam)) || (IsDone(Hint.CheeseDone) && !IsDone(Hint.LayCheese)))
             base.ShowBGHint();
         else if (!IsDone(Hint.Winch))
@@ -138,8 +138,11 @@ public sealed partial class HintManager_716
             base.ShowZoomShotHint();
     }
 
-    /// <summary>Jam and cheese each have a silent record, done together with them.</summary>
-    private int? SilentPart()
+    /// <summary>
+    /// Returns the hint JamDone or CheeseDone if it is still open although jam or cheese was found; otherwise null. Neither has anything to show: the first
+    /// open hint of the room is shown instead.
+    /// </summary>
+    private int? OpenMarker()
     {
         if (IsDone(Hint.Jam) && !IsDone(Hint.JamDone))
             return Hint.JamDone;

@@ -3,14 +3,14 @@ using Engine;
 namespace Quor_Common.Quor_Level_716;
 
 /// <summary>
-/// Chooses the next hint of the first level where the order of the list alone would mislead. Its rules are tried from the top;
-/// the first that applies decides. Hints are called as in hints.scene.
+/// Chooses the next hint in level 716 where the order of the list in hints.scene alone would mislead. In each method, the conditions are tried from the top,
+/// and the first that holds decides.
 /// </summary>
 public sealed partial class HintManager_716 : NewBaseHintManager
 {
     public LevelManager_716 levelManager_716 = null!;
 
-    /// <summary>The next request inside a close-up begins from this hint.</summary>
+    /// <summary>Sets the hint that the player's next request inside a close-up goes on from. Called when a close-up opens.</summary>
     public void ChangeValue([IdOf(typeof(HintClueObjects))] int id) => SelectHint(id);
 
     public override void LoadFromSaveData()
@@ -22,7 +22,9 @@ public sealed partial class HintManager_716 : NewBaseHintManager
             SetNextHint(Hint.Case, Hint.Blade);
     }
 
-    /// <summary>What a close-up holds is found; the next hint starts from the close-up itself.</summary>
+    /// <summary>
+    /// Goes back to the hint of the close-up when something in it is done, so that the player's next request finds what else there is to do in that close-up.
+    /// </summary>
     public override void OnObjectHintCompleted(HintClueObjects hintClueObject)
     {
         switch (hintClueObject.UniqueID)

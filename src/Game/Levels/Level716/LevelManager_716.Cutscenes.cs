@@ -2,41 +2,42 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_716;
 
-/// <summary>Two cut-scenes lead in, a third one ends the level. All can be skipped with one button.</summary>
+// The cut-scenes: two open the level (the ferry's arrival, then the cook in her kitchen), and a third one ends it. One button skips all of them.
 public sealed partial class LevelManager_716
 {
-    private const int Arrival = 0, Kitchen = 1;
-    private const int Welcome = 10;
-    private const float LadleSeconds = 2;
+    private const int Arrival = 0, Kitchen = 1; // Indices in BaseCutsceneManager.CutsceneBlockCanvas.
+    private const int Welcome = 10; // The dialogue in which the cook asks the player to lay the table.
+    private const float KitchenPauseSeconds = 2;
 
     public Node SkipBTNA = null!;
     public BaseCutsceneManager baseCutsceneManager = null!;
 
-    private int _speaking; // The cut-scene that waits for who speaks.
+    private int _cutsceneOfDialogue; // The value that CutsceneID had when the last dialogue began.
 
-    /// <summary>Which cut-scene the skip button acts on: 0 and 1 lead in, 2 is the end.</summary>
+    /// <summary>The cut-scene that the skip button skips. 0: the arrival; 1: the kitchen; 2: the last one, set as soon as the first two are over.</summary>
     public int CutsceneID { get; private set; }
 
-    /// <summary>Holds the cut-scene while somebody speaks.</summary>
+    /// <summary>Plays a dialogue. The cut-scene's animation waits until it has ended.</summary>
+    /// <param name="id">Number of the dialogue in play.scene.</param>
     public void CutscenePlay(int id)
     {
-        _speaking = CutsceneID;
+        _cutsceneOfDialogue = CutsceneID;
         baseCutsceneManager.PlayDialogInTheCutsceneNew(id);
     }
 
-    /// <summary>What is said next without a pause, unless the player has skipped the cut-scene.</summary>
+    /// <summary>Plays a dialogue right after another one, before the cut-scene goes on. Does nothing if the player has skipped the cut-scene meanwhile.</summary>
     public void GoOnWith(int id)
     {
-        if (CutsceneID == _speaking)
+        if (CutsceneID == _cutsceneOfDialogue)
             CutscenePlay(id);
     }
 
-    /// <summary>The ladle stops.</summary>
+    /// <summary>Pauses the kitchen cut-scene for two seconds. The cook stops stirring because she hears a name that she knows.</summary>
     public void Stopfewsec()
     {
         Animator kitchen = baseCutsceneManager.CutsceneAnimator![Kitchen];
         kitchen.Speed = 0;
-        Later(LadleSeconds, () => kitchen.Speed = 1);
+        Later(KitchenPauseSeconds, () => kitchen.Speed = 1);
     }
 
     public void SkipCut()
@@ -61,14 +62,14 @@ public sealed partial class LevelManager_716
         }
     }
 
-    /// <summary>The first ran to its end.</summary>
+    /// <summary>Called when the arrival has played to its end. Starts the kitchen cut-scene.</summary>
     public void BG1FirstCutscneHasEnded()
     {
         ShowKitchen();
         SaveFlag("IsOldCutscneHasEnded0");
     }
 
-    /// <summary>So did the second.</summary>
+    /// <summary>Called when the kitchen cut-scene has played to its end. Shows the hall, where the cook says what she wants.</summary>
     public void FirstCutHasEnded()
     {
         SaveFlag("IsFirstCutscneHasEnded1");
@@ -94,7 +95,7 @@ public sealed partial class LevelManager_716
             return;
         if (!WasSaved("IsOldCutscneHasEnded0"))
         {
-            ShowKitchen(); // Older games remembered this when only the first had ended.
+            ShowKitchen(); // Older versions saved IsFirstCutscneHasEnded1 when only the arrival had ended.
             return;
         }
 
@@ -120,7 +121,6 @@ public sealed partial class LevelManager_716
         baseCutsceneManager.CutsceneBlockCanvas[Kitchen].Hide();
     }
 
-    /// <summary>Bisk tells what she wants before she talks.</summary>
     private void SayWelcome() => baseCutsceneManager.PlayDialogueNew(Welcome);
 
     private void PlayMusic() => BaseLevelManager.BGAudioManagers[0].audioSource!.IsOn = true;

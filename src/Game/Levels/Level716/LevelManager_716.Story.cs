@@ -1,6 +1,6 @@
 namespace Quor_Common.Quor_Level_716;
 
-/// <summary>What the level remembers, in the order in which it comes back.</summary>
+// The saved steps of the level, and how each is restored when the player returns.
 public sealed partial class LevelManager_716
 {
     protected internal override IEnumerable<StoryStep> Story =>
@@ -8,7 +8,7 @@ public sealed partial class LevelManager_716
         new("IsOldCutscneHasEnded0", ReturnToSecondCutscene),
         new("IsFirstCutscneHasEnded1", ReturnToWelcome),
         new("IsDiaologuPlayed", EndIntro, IsFromScene: true),
-        new("BG1kudaHasDropped", LetHotThingsDrop),
+        new("BG1kudaHasDropped", AllowHotFood),
         new("BG1TableHasFilled0", ReturnFood, IsFromScene: true),
         new("BG1TableHasFilled1", ReturnFood, IsFromScene: true),
         new("BG1TableHasFilled2", ReturnFood, IsFromScene: true),
@@ -17,7 +17,7 @@ public sealed partial class LevelManager_716
         new("BG1TableHasFilled6", () => DropitemintheTable++, IsFromScene: true),
         new("BG1TableHasFilled5", ReturnLastFood, IsFromScene: true),
         new("BG1SolvinghasCompleted", () => AllowPlay(Part.Cupboard), IsFromScene: true),
-        new("BG2CuttingBladeHasDropped", LetSlice),
+        new("BG2CuttingBladeHasDropped", AllowSlicing),
         new("BG2PuzzleHasCompleted", () => AllowPlay(Part.Chest)),
         new("BG3NumSolvinghasCompleted", () => AllowPlay(Part.Case), IsFromScene: true),
         new("BG3CustomSolvinghasCompleted", () => AllowPlay(Part.Cabinet)),
@@ -26,7 +26,7 @@ public sealed partial class LevelManager_716
         new("MiniGameHasCompleted", () => ReturnToEnding(0, ShowFinalCutscne)),
     ];
 
-    /// <summary>The bell was rung, but the player left before the phone had ticked the task off.</summary>
+    /// <summary>Shows the task as done if the bell was rung. The player may have left before the phone did that.</summary>
     protected override void Begin()
     {
         if (IsPlayed(Part.Bell))
@@ -45,7 +45,8 @@ public sealed partial class LevelManager_716
         ShowBellWhenFull();
     }
 
-    /// <summary>The ladder was pushed, but the player left before seeing what is up there.</summary>
+    /// <summary>Opens the close-up to which a pushed ladder leads, if the player left before seeing it.</summary>
+    /// <param name="lid">The part that opens when that close-up is shown.</param>
     private void ReturnToLadder(int lid, int closeUp)
     {
         if (!IsPlayed(lid))

@@ -3,39 +3,44 @@ using Engine;
 namespace Quor_Common.Quor_Level_716;
 
 /// <summary>
-/// Breakfast for a missing sea: seven things on the table, a bell, five guests. What brings it back is in LevelManager_716.Story.cs,
-/// the cut-scenes are in LevelManager_716.Cutscenes.cs.
+/// The script of the first level. The player looks for breakfast in a hall, a yard and a larder, lays the table, rings a bell, and serves five guests.
+/// The cook then tells where a ship has gone.
 /// </summary>
 public sealed partial class LevelManager_716 : LevelScript
 {
-    /// <summary>Six kinds of food, and the iron sea-horse under the hot ones.</summary>
-    public const int ThingsOnTable = 7, Food = 6;
+    /// <summary>How many things belong on the table: the food, and an iron sea-horse on which hot dishes stand.</summary>
+    public const int ThingsOnTable = Food + 1;
 
-    private const int StepsOfTask = 6; // Each of the level's two goals counts as much as six steps.
+    /// <summary>How much food belongs on the table: soup, tea, jam, cheese, and bread twice.</summary>
+    public const int Food = 6;
 
-    // Shown when the table is full: the bell, and the latch of the serving hatch.
+    private const int StepsOfTask = 6; // For the progress bar, laying the table and serving the guests each count as much as six steps.
+
+    // The bell, and the latch of the hatch through which the guests are served. Both are shown when the table is full.
     public Node BTN1 = null!;
     public Node BTN2 = null!;
 
-    /// <summary>The end of the menu, shown when all the food is there.</summary>
+    /// <summary>The last line of the menu on the slate. Shown when all the food is on the table.</summary>
     public Node textrestri = null!;
 
     public MiniGameManager BreakfastWindow = null!;
 
-    /// <summary>How many things lie on the table.</summary>
+    /// <summary>How many of the <see cref="ThingsOnTable"/> are on the table.</summary>
     public int DropitemintheTable { get; private set; }
 
-    /// <summary>How much of it can be eaten.</summary>
+    /// <summary>How much of the <see cref="Food"/> is on the table.</summary>
     public int alkhgd { get; private set; }
 
     protected internal override int OwnProgressSteps => 2 * StepsOfTask;
 
+    /// <summary>Called when the iron sea-horse is put on the table. From then on, the table takes soup and tea, too.</summary>
     public void BG1kudaHasDropped()
     {
         SaveFlag("BG1kudaHasDropped");
-        LetHotThingsDrop();
+        AllowHotFood();
     }
 
+    /// <summary>Called for each thing that is put on the table. Saves the thing's flag, and shows the bell after the last.</summary>
     public void BG1TableHasFilled([Flag(FlagUse.Written)] string flag)
     {
         SaveFlag(flag);
@@ -43,26 +48,27 @@ public sealed partial class LevelManager_716 : LevelScript
         ShowBellWhenFull();
     }
 
+    /// <summary>Called after <see cref="BG1TableHasFilled"/>, with the same flag, if the thing is food. After the last, completes the menu on the slate.</summary>
     public void RestritextOn([Flag(FlagUse.Written)] string flag)
     {
         SaveFlag(flag);
         CountFood();
     }
 
-    /// <summary>The table is looked at.</summary>
+    /// <summary>Called when the close-up of the table opens. Shows the bell if the table is full.</summary>
     public void BG1AllHasFilledinthetable() => ShowBellWhenFull();
 
-    /// <summary>The plate is clean. The story needs nothing more.</summary>
+    /// <summary>Called when the barnacles are scraped off the brass plate. Does nothing: the scene itself changes all that follows from it.</summary>
     public void OnScraperArea() { }
 
-    /// <summary>The bell was rung.</summary>
+    /// <summary>Called when the bell is rung, which completes the level's task.</summary>
     public void taskonehascompleted()
     {
         AddProgress(StepsOfTask);
         EndTask(0, -1);
     }
 
-    /// <summary>The phone has ticked the table off. The first guest has waited long enough.</summary>
+    /// <summary>Called when the phone has shown that the task is done. Opens the game in which the guests are served, unless it is won already.</summary>
     public void OpenHatch()
     {
         if (!BreakfastWindow.IsOver)
@@ -82,7 +88,7 @@ public sealed partial class LevelManager_716 : LevelScript
     public void BG2CuttingBladeHasDropped()
     {
         SaveFlag("BG2CuttingBladeHasDropped");
-        LetSlice();
+        AllowSlicing();
     }
 
     public void BG3NumSolvinghasCompleted() => OpenCloseUpAndPlay(View.Case, Part.Case);
@@ -91,13 +97,13 @@ public sealed partial class LevelManager_716 : LevelScript
 
     public void BG3CustomSolvingpieceHasDropped() => OpenCloseUp(View.Board);
 
-    private void LetHotThingsDrop()
+    private void AllowHotFood()
     {
         AllowDrop(Part.HotThings, 1);
         AllowDrop(Part.HotThings, 2);
     }
 
-    private void LetSlice() => BaseLevelManager.AnimationManager!.SetFollowOrder(Part.Slicer, false);
+    private void AllowSlicing() => BaseLevelManager.AnimationManager!.SetFollowOrder(Part.Slicer, false);
 
     private void CountFood()
     {

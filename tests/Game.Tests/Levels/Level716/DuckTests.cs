@@ -114,8 +114,8 @@ public sealed class DuckTests : IDisposable
     /// <summary>What a tap does, without the walking.</summary>
     private void Step(Gate gate)
     {
-        Points?[] steps = _yard.Foresee(gate);
-        gate.Flip();
+        Points?[] steps = _yard.PredictSteps(gate);
+        gate.Toggle();
         for (int i = 0; i < steps.Length; i++)
         {
             if (steps[i] is { } next)

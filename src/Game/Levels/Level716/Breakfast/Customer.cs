@@ -3,39 +3,40 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_716;
 
-/// <summary>One guest with an order. What was brought is crossed off.</summary>
-/// <param name="place">Where food is handed over; shown while it is this guest's turn.</param>
-/// <param name="order">Shown from the guest's arrival on.</param>
-/// <param name="open">What is still to be brought.</param>
-/// <param name="haste">How much of the candle burns in a tenth of a second.</param>
-internal sealed class Customer(Node place, Node order, List<Node> open, float haste)
+/// <summary>One of the five guests in the breakfast game, and what is still missing from the guest's order.</summary>
+/// <param name="place">The guest's place at the counter, with the candle that shows the time left. Shown while it is this guest's turn.</param>
+/// <param name="order">The speech bubble with the order. Shown while the guest waits.</param>
+/// <param name="missing">Pictures in the bubble of what the guest hasn't got yet. Each object is named after its food, such as "tea".</param>
+/// <param name="burnPerTick">How much of the candle's height burns in a tenth of a second.</param>
+internal sealed class Customer(Node place, Node order, List<Node> missing, float burnPerTick)
 {
-    private readonly Node[] _all = [.. open];
+    private readonly Node[] _all = [.. missing];
 
     public Node Place => place;
     public Node Order => order;
-    public float Haste => haste;
+    public float BurnPerTick => burnPerTick;
     public Vector2? Position => Guest?.Figure.Node.WorldPosition;
-    public bool IsServed => open.Count == 0;
+    public bool IsServed => missing.Count == 0;
 
-    /// <summary>A penny for each thing that was served.</summary>
-    public int Paid => _all.Length - open.Count;
+    /// <summary>How many pennies the guest has paid: one for each thing that was served.</summary>
+    public int Paid => _all.Length - missing.Count;
 
     private Guest? Guest => place.Get<Guest>();
 
+    /// <summary>Gives the guest some food, who looks glad or cross. What was ordered disappears from the order.</summary>
     /// <returns>Whether it was ordered.</returns>
-    public bool Take(string food)
+    public bool Serve(string food)
     {
-        Node? wish = open.Find(wish => wish.Name == food);
-        Guest?.React(wish != null);
-        if (wish == null)
+        Node? ordered = missing.Find(item => item.Name == food);
+        Guest?.React(ordered != null);
+        if (ordered == null)
             return false;
-        wish.Hide();
-        open.Remove(wish);
+        ordered.Hide();
+        missing.Remove(ordered);
         return true;
     }
 
-    public void CalmDown() => Guest?.CalmDown();
+    public void ResetMood() => Guest?.ResetMood();
 
     public void Leave()
     {
@@ -46,9 +47,9 @@ internal sealed class Customer(Node place, Node order, List<Node> open, float ha
     public void Restart()
     {
         Leave();
-        CalmDown();
-        open.Clear();
-        open.AddRange(_all);
-        open.ForEach(static wish => wish.Show());
+        ResetMood();
+        missing.Clear();
+        missing.AddRange(_all);
+        missing.ForEach(static item => item.Show());
     }
 }

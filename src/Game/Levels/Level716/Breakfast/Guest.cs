@@ -2,27 +2,30 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_716;
 
-/// <summary>Shows in a guest's face how the service is.</summary>
+/// <summary>
+/// Shows the mood of a guest in the breakfast game: glad or cross for a moment after each thing that is served, and cross while the guest's candle is low.
+/// </summary>
 public sealed class Guest : Component
 {
     private const float ReactSeconds = 1.2f;
-    private const float LastPart = 0.3f;
+    private const float ImpatientBelow = 0.3f; // Part of the candle that is left when the guest gets impatient.
 
     public Picture Figure = null!;
     public Art? Calm;
     public Art? Glad;
     public Art? Cross;
 
-    /// <summary>The guest's candle.</summary>
-    public Node Patience = null!;
+    /// <summary>Object whose vertical scale is the time that the guest will still wait.</summary>
+    public Node TimeLeft = null!;
 
-    /// <summary>Pleased, cross, and a candle that burns low.</summary>
+    /// <summary>0: the guest is pleased; 1: the guest is cross; 2: the candle gets low.</summary>
     public AudioManager? Voice;
 
-    private float _full;
+    private float _fullTime;
     private bool _isImpatient;
     private Tween? _gesture;
 
+    /// <summary>Shows for a moment whether the guest is pleased with what was served.</summary>
     public void React(bool isPleased)
     {
         Figure.Art = isPleased ? Glad : Cross;
@@ -33,18 +36,19 @@ public sealed class Guest : Component
         Later(ReactSeconds, ShowMood);
     }
 
-    public void CalmDown()
+    /// <summary>Makes an impatient guest calm again. Called when the guest gets a new candle.</summary>
+    public void ResetMood()
     {
         CancelCalls(ShowMood);
         _isImpatient = false;
         ShowMood();
     }
 
-    protected override void Created() => _full = Patience.Scale.Y;
+    protected override void Created() => _fullTime = TimeLeft.Scale.Y;
 
     protected override void EachFrame()
     {
-        if (_isImpatient || Patience.Scale.Y > _full * LastPart)
+        if (_isImpatient || TimeLeft.Scale.Y > _fullTime * ImpatientBelow)
             return;
         _isImpatient = true;
         ShowMood();

@@ -2,24 +2,27 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_716;
 
-/// <summary>Shows the height of a bar by sinking behind the counter, instead of being squeezed.</summary>
+/// <summary>
+/// Shows the height of a bar by the height at which this object stands: a candle or a stack of coins sinks behind the counter, instead of being squeezed.
+/// </summary>
 public sealed class SinkingBar : Component
 {
-    private const float Softness = 8;
+    private const float GlideSpeed = 8;
 
+    /// <summary>Object whose vertical scale is the bar's height.</summary>
     public Node Bar = null!;
 
-    /// <summary>How far it sinks for each unit of the bar's height.</summary>
+    /// <summary>How far this object sinks for each unit by which the bar gets lower.</summary>
     public float Depth;
 
     private float _top;
     private float _full;
 
-    private float Height => _top - (_full - Math.Max(0, Bar.Scale.Y)) * Depth;
+    private float TargetHeight => _top - (_full - Math.Max(0, Bar.Scale.Y)) * Depth;
 
     protected override void Created() => (_top, _full) = (Node.Position.Y, Bar.Scale.Y);
 
-    /// <summary>The bar goes down in steps; this glides.</summary>
+    /// <summary>Glides to the new height, because the bar changes in steps.</summary>
     protected override void EachFrame() =>
-        Node.Position = Node.Position with { Y = float.Lerp(Node.Position.Y, Height, Math.Min(1, Time.Delta * Softness)) };
+        Node.Position = Node.Position with { Y = float.Lerp(Node.Position.Y, TargetHeight, Math.Min(1, Time.Delta * GlideSpeed)) };
 }

@@ -4,16 +4,16 @@ using Engine;
 namespace Quor_Common.Quor_Level_716;
 
 /// <summary>
-/// The guests: who stands at the counter, what is still missing from the order, and how long the guest's candle and everybody's pennies last.
-/// The animator leads them in and out and says when one has arrived.
+/// The five guests of the breakfast game. They come one after the other; each has an order, and a candle that shows how long the guest will wait.
+/// <see cref="characterAni"/> moves them in and out, and calls <see cref="Character1"/> to <see cref="Character5"/> when one has arrived.
 /// </summary>
 public sealed class Wyx_01_Mini_Charcter : Component
 {
     private const float TickSeconds = 0.1f;
-    private const float CoinStep = 0.01f;
+    private const float CoinsPerTick = 0.01f;
     private const int MistakesToLose = 3;
 
-    // Each guest's place at the counter, order, and what is still missing from it: things named like the food that they ask for.
+    // For each guest: the place at the counter, the speech bubble with the order, and the pictures in it. These have the name of their food, such as "tea".
     public Node character1 = null!;
     public Node character2 = null!;
     public Node character3 = null!;
@@ -32,34 +32,38 @@ public sealed class Wyx_01_Mini_Charcter : Component
 
     public Wyx_01_Mini_Manager manager = null!;
 
-    /// <summary>Ticks while a guest waits.</summary>
+    /// <summary>0: a clock, heard while a guest waits.</summary>
     public AudioManager? audioManager;
+    
+    /// <summary>The food on the counter.</summary>
     public List<Wyx_01_Mini_PC> totalPlayer = [];
     public Animator characterAni = null!;
 
-    /// <summary>One for each guest. Their height is the time that is left.</summary>
+    /// <summary>One object for each guest, in their order. Its vertical scale is the time that the guest will still wait; at 0 the game is lost.</summary>
     public List<Node> totaltimeBar = [];
 
-    /// <summary>The height of a full one.</summary>
+    /// <summary>Vertical scale of the <see cref="totaltimeBar"/> of a guest who has just arrived.</summary>
     public float startTimeBar;
 
-    /// <summary>Runs down with every guest, and faster with mistakes.</summary>
+    /// <summary>Object whose vertical scale gets lower while any guest waits, and with each mistake. At 0 the game is lost.</summary>
     public Node coinTimer = null!;
+
+    /// <summary>By how much a mistake lowers <see cref="coinTimer"/>.</summary>
     public float coinTimeReduce;
 
-    /// <summary>Its height is what the guests have paid, in pennies. The last one has none.</summary>
+    /// <summary>Object whose vertical scale is the number of pennies in the till. Each mistake takes one out. The last guest pays with something else.</summary>
     public Node? till;
 
     private Customer[] _customers = [];
     private Vector2 _fullCoins;
     private Routine? _coinCountdown;
     private int _mistakes, _mistakesToLose = MistakesToLose;
-    private float _change;
+    private float _startPennies;
 
-    /// <summary>How many have come; the last of them is being served.</summary>
+    /// <summary>Number of the guest who has arrived last, counted from 1; 0 before the first has arrived.</summary>
     public int characterIndex { get; private set; }
 
-    /// <summary>Where the guest stands who is being served.</summary>
+    /// <summary>World position of the guest who has arrived last; null before the first has arrived.</summary>
     public Vector2? GuestPosition => characterIndex == 0 ? null : _customers[characterIndex - 1].Position;
 
     public void Character1() => Arrive(1);
@@ -72,6 +76,7 @@ public sealed class Wyx_01_Mini_Charcter : Component
 
     public void Character5() => Arrive(5);
 
+    /// <summary>Called when a guest leaves. Nothing can be served and no time passes until the next guest has arrived.</summary>
     public void CharacterOff()
     {
         StopTimer();
@@ -86,7 +91,7 @@ public sealed class Wyx_01_Mini_Charcter : Component
         audioManager?.StopPlayingAudio();
     }
 
-    /// <summary>Everybody goes.</summary>
+    /// <summary>Removes all guests at once.</summary>
     public void SetOff()
     {
         foreach (Customer customer in _customers)
@@ -106,41 +111,46 @@ public sealed class Wyx_01_Mini_Charcter : Component
             totaltimeBar[i].Scale = totaltimeBar[i].Scale with { Y = startTimeBar };
         }
 
-        ShowPay();
+        UpdateTill();
         _customers[0].Place.Show();
         characterAni.Trigger("Character1");
     }
 
-    /// <summary>After a loss, with the guest who was being served. To lose is a mistake too, so this isn't a flawless service any more.</summary>
-    public void LightNewCandles()
+    /// <summary>
+    /// Continues a lost game with the guest who was being served: the candle is new, and three more mistakes are allowed. The loss itself counts as a mistake,
+    /// because there is an achievement for a game without any.
+    /// </summary>
+    public void ContinueAfterLoss()
     {
         _mistakesToLose = ++_mistakes + MistakesToLose;
         coinTimer.Scale = _fullCoins;
         Node candle = totaltimeBar[characterIndex - 1];
         candle.Scale = candle.Scale with { Y = startTimeBar };
-        _customers[characterIndex - 1].CalmDown();
+        _customers[characterIndex - 1].ResetMood();
         Arrive(characterIndex);
     }
 
-    /// <returns>Whether the guest has asked for it.</returns>
+    /// <summary>Gives food to the guest who is being served. What wasn't ordered counts as a mistake.</summary>
+    /// <param name="food">Name of the food's object, such as "tea".</param>
+    /// <returns>Whether it was ordered.</returns>
     public bool Serve(string food)
     {
         if (characterIndex == 0)
             return false;
         Customer customer = _customers[characterIndex - 1];
-        bool isRight = customer.Take(food);
+        bool isRight = customer.Serve(food);
         if (!isRight)
             CountMistake();
         else if (customer.IsServed)
-            Farewell(customer);
-        ShowPay();
+            SendAway(customer);
+        UpdateTill();
         return isRight;
     }
 
     protected override void Created()
     {
         _fullCoins = coinTimer.Scale;
-        _change = till?.Scale.Y ?? 0;
+        _startPennies = till?.Scale.Y ?? 0;
         _customers =
         [
             new(character1, orderProduct1, products1, 0.05f),
@@ -161,11 +171,11 @@ public sealed class Wyx_01_Mini_Charcter : Component
         Customer customer = _customers[number - 1];
         customer.Order.Show();
         audioManager?.StartPlayingAudio(0);
-        Run(Countdown(totaltimeBar[number - 1], customer.Haste));
-        _coinCountdown = Run(Countdown(coinTimer, CoinStep));
+        Run(Countdown(totaltimeBar[number - 1], customer.BurnPerTick));
+        _coinCountdown = Run(Countdown(coinTimer, CoinsPerTick));
     }
 
-    private void Farewell(Customer customer)
+    private void SendAway(Customer customer)
     {
         customer.Order.Hide();
         if (characterIndex < _customers.Length)
@@ -176,7 +186,7 @@ public sealed class Wyx_01_Mini_Charcter : Component
             return;
         }
 
-        // The last candle burns on.
+        // The last guest's place stays shown, with the candle on it, while the animation of the farewell plays.
         characterAni.Trigger("s");
         if (_mistakes == 0)
             manager.BaseLevelManager.CountForAchievement(9);
@@ -190,7 +200,7 @@ public sealed class Wyx_01_Mini_Charcter : Component
         if (++_mistakes == _mistakesToLose)
             manager.Lose();
         else
-            _coinCountdown = Run(Countdown(coinTimer, CoinStep));
+            _coinCountdown = Run(Countdown(coinTimer, CoinsPerTick));
     }
 
     private IEnumerator<Wait?> Countdown(Node bar, float step)
@@ -205,8 +215,8 @@ public sealed class Wyx_01_Mini_Charcter : Component
         manager.Lose();
     }
 
-    private void ShowPay() =>
-        till?.Scale = till.Scale with { Y = Math.Max(0, _change + _customers.SkipLast(1).Sum(static customer => customer.Paid) - _mistakes) };
+    private void UpdateTill() =>
+        till?.Scale = till.Scale with { Y = Math.Max(0, _startPennies + _customers.SkipLast(1).Sum(static customer => customer.Paid) - _mistakes) };
 
     private void SetColliders(bool isOn)
     {

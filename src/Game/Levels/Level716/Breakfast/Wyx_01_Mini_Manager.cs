@@ -2,23 +2,28 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_716;
 
-/// <summary>Breakfast for everybody: five guests, one after the other. What they order and how long they wait is the customers' affair.</summary>
+/// <summary>
+/// The breakfast game, with which the first level ends: the player serves five guests, one after the other, what they order. Won when all are served, lost
+/// after three mistakes or when a guest has waited too long. <see cref="Wyx_01_Mini_Charcter"/> has the guests.
+/// </summary>
 public sealed class Wyx_01_Mini_Manager : LevelPuzzle
 {
-    /// <summary>The food in the player's hand may still be served.</summary>
+    /// <summary>Whether the food that the player holds can still be served. False once it was, until the player picks up food again.</summary>
     public bool canPlay;
 
-    /// <summary>Time passes: the game is neither held, lost nor won.</summary>
+    /// <summary>Whether the game is running: it is neither paused, lost nor won.</summary>
     public bool ALplay => !IsPaused && !_isOver;
 
     public MiniGameManager? miniGameManager;
     public Wyx_01_Mini_Charcter charcter = null!;
 
-    /// <summary>Shown while no guest is being served.</summary>
+    /// <summary>Picture that is shown from when a guest leaves until the next one has arrived.</summary>
     public Node? sceneObjecta;
 
-    /// <summary>Something picked up, something put down.</summary>
+    /// <summary>0: food is picked up; 1: the player lets go of it.</summary>
     public AudioManager? audioManager;
+
+    /// <summary>The food on the counter.</summary>
     public List<Wyx_01_Mini_PC> playerController = [];
 
     private bool _isOver;
@@ -28,6 +33,7 @@ public sealed class Wyx_01_Mini_Manager : LevelPuzzle
     protected override int SolvedHint => Hint.Latch;
     protected override float CompletionDelaySeconds => 0.5f;
 
+    /// <summary>Ends the game as won. Called when the last guest is served.</summary>
     public void WinChecker()
     {
         End();
@@ -40,11 +46,11 @@ public sealed class Wyx_01_Mini_Manager : LevelPuzzle
         miniGameManager?.OnMiniGameLost.Raise();
     }
 
-    /// <summary>New candles were bought: everybody waits again.</summary>
+    /// <summary>Continues a lost game. Called when the player has paid for that.</summary>
     public void GoOn()
     {
         _isOver = false;
-        charcter.LightNewCandles();
+        charcter.ContinueAfterLoss();
     }
 
     protected override void SetInitialState()

@@ -3,27 +3,30 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_716;
 
-/// <summary>Something to eat or drink on the counter. It is served as soon as it touches the guest, carried there or sent by a tap; there is always more of it.</summary>
+/// <summary>
+/// Food or drink on the counter of the breakfast game. The player drags it to the guest, or taps it to send it there. It is served when it touches the guest;
+/// then a new one appears at its place. The object has the name of the food, such as "tea".
+/// </summary>
 public sealed class Wyx_01_Mini_PC : Component, IPointerPress, IPointerRelease, IPointerDrag, IPointerHover, ITriggerHandler
 {
-    private const float Lift = 1.12f;
-    private const float Offer = 1.05f;
+    private const float HeldScale = 1.12f;
+    private const float HoverScale = 1.05f;
     private const float ReturnSeconds = 0.18f;
     private const float SlideSeconds = 0.25f;
-    private const float LongestTap = 0.3f; // Farther than this, it was carried.
+    private const float MaxTapDistance = 0.3f; // If the food was moved farther, the player has dragged it.
 
     public Wyx_01_Mini_Manager manager = null!;
     public Wyx_01_Mini_Charcter charcter = null!;
 
-    /// <summary>By it the guest is touched; it is off while nobody waits.</summary>
+    /// <summary>The collider that touches the guest. Off while no guest is being served.</summary>
     public Collider? colliderA;
 
     private Vector2 _startPos;
-    private Vector2 _grip;
+    private Vector2 _grabOffset;
     private bool _isHeld;
     private bool _isSent;
 
-    /// <summary>Back to its mat, wherever it is.</summary>
+    /// <summary>Moves the food back to its place on the counter, even if the player holds it or it is on its way to the guest.</summary>
     public void PutBack()
     {
         _isHeld = _isSent = false;
@@ -32,7 +35,7 @@ public sealed class Wyx_01_Mini_PC : Component, IPointerPress, IPointerRelease, 
         Node.ScaleTo(1, ReturnSeconds);
     }
 
-    public void OnPointerEnter(Finger finger) => Node.ScaleTo(manager.ALplay ? Offer : 1, 0.1f);
+    public void OnPointerEnter(Finger finger) => Node.ScaleTo(manager.ALplay ? HoverScale : 1, 0.1f);
 
     public void OnPointerLeave(Finger finger) => Node.ScaleTo(1, 0.1f);
 
@@ -43,23 +46,23 @@ public sealed class Wyx_01_Mini_PC : Component, IPointerPress, IPointerRelease, 
         manager.canPlay = true;
         manager.audioManager?.StartPlayingAudio(0);
         _isHeld = true;
-        _grip = Node.WorldPosition - finger.Position;
-        Node.Index = int.MaxValue; // Over the others.
+        _grabOffset = Node.WorldPosition - finger.Position;
+        Node.Index = int.MaxValue; // Draws it over the other food.
         Node.StopTweens();
-        Node.ScaleTo(Lift, 0.08f);
+        Node.ScaleTo(HeldScale, 0.08f);
     }
 
     public void OnPointerDrag(Finger finger)
     {
         if (_isHeld && manager is { ALplay: true, canPlay: true })
-            Node.WorldPosition = finger.Position + _grip;
+            Node.WorldPosition = finger.Position + _grabOffset;
     }
 
     public void OnPointerRelease(Finger finger)
     {
         if (!_isHeld)
             return;
-        if (charcter.GuestPosition is { } guest && Vector2.Distance(Node.Position, _startPos) < LongestTap)
+        if (charcter.GuestPosition is { } guest && Vector2.Distance(Node.Position, _startPos) < MaxTapDistance)
             SendTo(guest);
         else
             PutBack();

@@ -2,21 +2,22 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_716;
 
-/// <summary>A gate between two places. Ribbons of one colour tie it to others, which then move with it.</summary>
+/// <summary>A gate between two places of the duck puzzle. A tap opens or closes it, together with the gates that have ribbons of the same colour.</summary>
 public sealed class Gate : Button
 {
     public Manager manager = null!;
 
+    /// <summary>The other gates with ribbons of this colour.</summary>
     public List<Gate> connectedGate = [];
 
-    // Its own pictures, or else those of the board.
+    // The pictures of this gate. If null, those of the puzzle are used.
     public Art? openGate;
     public Art? closeGate;
 
     private bool _isOpen, _startsOpen;
-    private Tween? _rattle;
+    private Tween? _shake;
 
-    public Gate() => Sound = null; // The board makes the sound, and only if the gate moves.
+    public Gate() => Sound = null; // The puzzle plays a sound instead, and only if the gate moves.
 
     public bool isOpen
     {
@@ -28,20 +29,20 @@ public sealed class Gate : Button
         }
     }
 
-    /// <summary>A touch moves that gate too, or it is this one.</summary>
-    public bool IsTiedTo(Gate gate) => gate == this || connectedGate.Contains(gate);
+    /// <summary>Whether a tap on this gate also moves the other one, or both are the same.</summary>
+    public bool Moves(Gate gate) => gate == this || connectedGate.Contains(gate);
 
-    /// <summary>With all that hang on its ribbon.</summary>
-    public void Flip()
+    /// <summary>Opens or closes this gate and all that are connected with it.</summary>
+    public void Toggle()
     {
         foreach (Gate gate in connectedGate.Prepend(this))
             gate.isOpen = !gate.isOpen;
     }
 
-    public void Rattle()
+    public void Shake()
     {
-        _rattle?.Finish();
-        _rattle = Node.PunchScale(0.25f, 0.08f);
+        _shake?.Finish();
+        _shake = Node.PunchScale(0.25f, 0.08f);
     }
 
     public void GoToStart() => isOpen = _startsOpen;
@@ -49,7 +50,7 @@ public sealed class Gate : Button
     protected override void Created()
     {
         _startsOpen = isOpen;
-        GoToStart(); // Only now has it a picture.
+        GoToStart(); // Shows the right picture. When the scene set isOpen, that wasn't possible yet.
         OnClick.Add(() => manager.Tap(this));
     }
 }

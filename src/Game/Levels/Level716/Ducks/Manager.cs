@@ -4,48 +4,51 @@ using Engine;
 namespace Quor_Common.Quor_Level_716;
 
 /// <summary>
-/// Three ducks on their way to their nests. Whenever a gate moves, each duck takes one step: through the first open gate that leads to a free place.
+/// The duck puzzle: three ducks have to reach their nests. When the player taps a gate, all gates of its colour open or close; then each duck walks through
+/// the first open gate that leads to a free place. Solved when every duck is in its own nest.
 /// </summary>
 public sealed class Manager : LevelPuzzle
 {
     private const float Speed = 5;
-    private const float LongestStep = 10;
+    private const float MaxRayLength = 10;
 
     public Points[] points = [];
 
-    /// <summary>In the order in which they walk.</summary>
+    /// <summary>The ducks, in the order in which they choose their next place. A duck can take the place that one before it leaves.</summary>
     public MoveObject[] moveObjects = [];
     public Gate[] gates = [];
 
-    /// <summary>The gates' layers, and nothing else's.</summary>
+    /// <summary>Bit mask of the physics layers in which the gates are.</summary>
     public int Wlayer;
 
+    // The pictures of gates that have none of their own.
     public Art? openGate;
     public Art? closeGate;
 
-    /// <summary>Webbed feet.</summary>
+    /// <summary>0: the ducks' steps, repeated while any of them walks.</summary>
     public AudioManager? audioManager;
 
-    /// <summary>A gate, and a duck that has come home.</summary>
+    /// <summary>0: a gate moves; 1: a duck reaches its nest.</summary>
     public AudioManager? audiomanger2;
 
     protected override string SolvedFlag => "BG2PuzzleHasCompleted";
     protected override int SolvedHint => Hint.Ducks;
     protected override float CompletionDelaySeconds => 0.5f;
 
-    /// <summary>The next touch of a gate counts.</summary>
+    /// <summary>Whether a tap on a gate has an effect now.</summary>
     public bool AcceptsInput => IsTouchable;
 
     public void CanPlay(bool value) => IsPaused = !value;
 
+    /// <summary>Opens or closes a gate with those that are connected with it, and lets the ducks walk.</summary>
     public void Tap(Gate gate)
     {
         if (!AcceptsInput)
             return;
-        Points?[] steps = Foresee(gate);
-        gate.Flip();
-        gate.Rattle();
-        gate.connectedGate.ForEach(static tied => tied.Rattle());
+        Points?[] steps = PredictSteps(gate);
+        gate.Toggle();
+        gate.Shake();
+        gate.connectedGate.ForEach(static connected => connected.Shake());
         audiomanger2?.StartPlayingAudio(0);
         foreach ((MoveObject duck, Points? step) in moveObjects.Zip(steps))
         {
@@ -56,18 +59,20 @@ public sealed class Manager : LevelPuzzle
         }
 
         if (IsMoving)
-            PlayFeet();
+            PlayWalkSound();
     }
 
-    /// <summary>Where each duck will go if a gate is touched, or one that none of them minds. Who stays where it is has no step.</summary>
-    public Points?[] Foresee(Gate? touched)
+    /// <summary>Finds out where each duck would walk if a gate were tapped.</summary>
+    /// <param name="tapped">The gate; null if all gates are to stay as they are.</param>
+    /// <returns>The next place of each duck, in the order of <see cref="moveObjects"/>; null for a duck that wouldn't move.</returns>
+    public Points?[] PredictSteps(Gate? tapped)
     {
         HashSet<Points> full = [.. points.Where(static point => point.isFull)];
         var steps = new Points?[moveObjects.Length];
         for (int i = 0; i < steps.Length; i++)
         {
             Points from = moveObjects[i].currentPoint;
-            steps[i] = from.Neighbours.FirstOrDefault(next => !full.Contains(next) && WillBeOpen(from, next, touched));
+            steps[i] = from.Neighbours.FirstOrDefault(next => !full.Contains(next) && WillBeOpen(from, next, tapped));
             if (steps[i] is not { } taken)
                 continue;
             full.Remove(from);
@@ -79,7 +84,7 @@ public sealed class Manager : LevelPuzzle
 
     protected override void SetInitialState()
     {
-        StopFeet();
+        StopWalkSound();
         foreach (Points point in points)
             point.isFull = false;
         foreach (MoveObject duck in moveObjects)
@@ -90,7 +95,7 @@ public sealed class Manager : LevelPuzzle
 
     protected override void SetSolvedState()
     {
-        StopFeet();
+        StopWalkSound();
         foreach (MoveObject duck in moveObjects)
         {
             duck.StandStill();
@@ -99,20 +104,20 @@ public sealed class Manager : LevelPuzzle
         }
     }
 
-    private bool WillBeOpen(Points from, Points to, Gate? touched)
+    private bool WillBeOpen(Points from, Points to, Gate? tapped)
     {
         Vector2 start = from.Node.WorldPosition;
-        return App.Physics.Ray(start, to.Node.WorldPosition - start, LongestStep, Wlayer)?.Collider.Node.Get<Gate>() is { } gate
-            && gate.isOpen != (touched?.IsTiedTo(gate) ?? false);
+        return App.Physics.Ray(start, to.Node.WorldPosition - start, MaxRayLength, Wlayer)?.Collider.Node.Get<Gate>() is { } gate
+            && gate.isOpen != (tapped?.Moves(gate) ?? false);
     }
 
     private void Arrive(MoveObject duck)
     {
         if (!IsMoving)
-            StopFeet();
+            StopWalkSound();
         if (duck.IsHome)
         {
-            duck.Settle();
+            duck.Bounce();
             audiomanger2?.StartPlayingAudio(1);
         }
 
@@ -120,11 +125,11 @@ public sealed class Manager : LevelPuzzle
             Solve();
     }
 
-    private void PlayFeet()
+    private void PlayWalkSound()
     {
         audioManager?.audioSource?.Loop = true;
         audioManager?.StartPlayingAudio(0);
     }
 
-    private void StopFeet() => audioManager?.audioSource?.Loop = false;
+    private void StopWalkSound() => audioManager?.audioSource?.Loop = false;
 }

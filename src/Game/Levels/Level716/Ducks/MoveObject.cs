@@ -3,19 +3,19 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_716;
 
-/// <summary>A duck: it waddles through any gate that opens before it, and would like to be in its nest.</summary>
+/// <summary>A duck of the duck puzzle. Its object has the same name as the place where its nest is.</summary>
 public sealed class MoveObject : Component
 {
     private const float StepSeconds = 0.12f;
     private const float StepDegrees = 7;
 
-    /// <summary>At first the place where it starts.</summary>
+    /// <summary>The place where the duck is, or to which it is walking. The scene sets the one where it starts.</summary>
     public Points currentPoint = null!;
 
-    /// <summary>Degrees between the way its picture looks and the right.</summary>
+    /// <summary>By how many degrees the duck's picture must be turned to look to the right.</summary>
     public float startRote;
 
-    /// <summary>Rocks from foot to foot; the duck itself stays straight.</summary>
+    /// <summary>The duck's picture, a child of this object. It sways while the duck walks.</summary>
     public Node? body;
 
     private Points _start = null!;
@@ -24,7 +24,7 @@ public sealed class MoveObject : Component
 
     public bool IsHome => currentPoint.Node.Name == Node.Name;
 
-    /// <summary>Takes a place and leaves the old one to others; the duck still has to walk there.</summary>
+    /// <summary>Makes a place the duck's own, and frees the one that it had. <see cref="Walk"/> then moves the duck there.</summary>
     public void Claim(Points point)
     {
         currentPoint.isFull = false;
@@ -32,6 +32,8 @@ public sealed class MoveObject : Component
         currentPoint = point;
     }
 
+    /// <summary>Moves the duck to <see cref="currentPoint"/>.</summary>
+    /// <param name="speed">In units per second.</param>
     public Tween Walk(float speed)
     {
         Vector2 way = currentPoint.Node.WorldPosition - Node.WorldPosition;
@@ -52,8 +54,8 @@ public sealed class MoveObject : Component
         body?.Turn = 0;
     }
 
-    /// <summary>Quacks its thanks.</summary>
-    public void Settle() => body?.PunchScale(0.5f, 0.18f);
+    /// <summary>Lets the duck bounce. Called when it has reached its nest.</summary>
+    public void Bounce() => body?.PunchScale(0.5f, 0.18f);
 
     public void GoToStart()
     {

@@ -3,27 +3,30 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_716;
 
-/// <summary>Shows where each duck will go at the next touch. The gate under the pointer counts as touched already, so nobody has to guess.</summary>
+/// <summary>
+/// Shows by arrows where each duck would walk if the player tapped the gate under the pointer. Without one, where they would walk through the gates that are
+/// open now.
+/// </summary>
 public sealed class NextSteps : Component
 {
     public Manager manager = null!;
 
-    /// <summary>One trail for each duck, in their order.</summary>
+    /// <summary>The arrows: one for each duck, in the order of <see cref="Manager.moveObjects"/>.</summary>
     public Node[] trails = [];
 
     protected override void EachFrame()
     {
-        Points?[] steps = manager.AcceptsInput ? manager.Foresee(Array.Find(manager.gates, static gate => gate.IsHovered)) : [];
+        Points?[] steps = manager.AcceptsInput ? manager.PredictSteps(Array.Find(manager.gates, static gate => gate.IsHovered)) : [];
         for (int i = 0; i < trails.Length; i++)
         {
             Points? next = steps.ElementAtOrDefault(i);
             trails[i].IsOn = next != null;
             if (next != null)
-                Lead(trails[i], manager.moveObjects[i].currentPoint.Node.WorldPosition, next.Node.WorldPosition);
+                PlaceBetween(trails[i], manager.moveObjects[i].currentPoint.Node.WorldPosition, next.Node.WorldPosition);
         }
     }
 
-    private static void Lead(Node trail, Vector2 from, Vector2 to)
+    private static void PlaceBetween(Node trail, Vector2 from, Vector2 to)
     {
         trail.WorldPosition = (from + to) / 2;
         trail.Turn = MathF.Atan2(to.Y - from.Y, to.X - from.X) * 180 / MathF.PI;

@@ -1,8 +1,10 @@
 namespace Quor_Common.Quor_Level_716;
 
-/// <summary>A place of the yard on which one duck can stand. A way to the next one leads through a gate. A nest bears its duck's name.</summary>
+/// <summary>
+/// A place of the duck puzzle, on which one duck can stand. Between two neighbouring places is a gate. The place of a nest has the same name as its duck.
+/// </summary>
 public sealed class Points : BoardPlace<Points>
 {
-    /// <summary>A duck stands here, or is on its way.</summary>
+    /// <summary>Whether a duck stands here or is walking here.</summary>
     public bool isFull;
 }

@@ -2,12 +2,12 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_716;
 
-/// <summary>The round board. It turns by one place at a time, and what lies on it rights itself afterwards.</summary>
+/// <summary>The round board of the fruit puzzle. Two buttons turn it by an eighth of a turn; afterwards, the fruit on it turn upright again.</summary>
 public sealed class RotateParent : Component
 {
-    private const float Place = 45;
+    private const float StepDegrees = 45;
     private const float TurnSeconds = 1;
-    private const float RightingSeconds = 0.2f;
+    private const float UprightSeconds = 0.2f;
 
     public SolvManager sm = null!;
 
@@ -15,24 +15,26 @@ public sealed class RotateParent : Component
 
     public bool isRotating => _turn is { IsRunning: true };
 
-    public void RotateThisUI() => Turn(Place);
+    /// <summary>Turns the board anticlockwise.</summary>
+    public void RotateThisUI() => Turn(StepDegrees);
 
-    public void ReverseRotateThisUI() => Turn(-Place);
+    /// <summary>Turns the board clockwise.</summary>
+    public void ReverseRotateThisUI() => Turn(-StepDegrees);
 
-    /// <summary>Whoever needs the board still gets it where it was going.</summary>
+    /// <summary>Ends a running turn at once; the board is then where it was turning to.</summary>
     public void FinishTurn() => _turn?.Finish();
 
     private void Turn(float degrees)
     {
         if (isRotating || !sm.CanMove)
             return;
-        sm.TellTurn(degrees);
-        _turn = Node.TurnTo(Node.Turn + degrees, TurnSeconds, Ease.OutBack).Then(RightAll);
+        sm.OnTurnStarted(degrees);
+        _turn = Node.TurnTo(Node.Turn + degrees, TurnSeconds, Ease.OutBack).Then(TurnFruitUpright);
     }
 
-    private void RightAll()
+    private void TurnFruitUpright()
     {
         foreach (Node child in Node.Children)
-            child.TurnTo(-Node.Turn, RightingSeconds, Ease.OutBack);
+            child.TurnTo(-Node.Turn, UprightSeconds, Ease.OutBack);
     }
 }

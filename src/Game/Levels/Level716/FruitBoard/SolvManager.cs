@@ -4,62 +4,67 @@ using Engine;
 namespace Quor_Common.Quor_Level_716;
 
 /// <summary>
-/// Wooden fruit on a round board. The player turns one under the spout and shakes the board, and the fruit runs down its gutter into its jar.
+/// The fruit puzzle, which locks a cabinet of jam. The player turns a round board until a wooden fruit lies under the spout, and shakes the board: the fruit
+/// rolls into its jar. A slide closes one side of the spout. Solved when all fruit are in their jars.
 /// </summary>
 public sealed class SolvManager : LevelPuzzle
 {
-    private const float SlideSpeed = 10;
+    private const float FruitSpeed = 10;
     private const float ShakeSeconds = 1, SlideSeconds = 0.5f;
 
     public OvlpMak olmk = null!;
 
-    /// <summary>What the lever shakes.</summary>
+    /// <summary>Object that shakes when the player pulls the lever.</summary>
     public Node PlayrectTransform = null!;
 
-    /// <summary>The fruit lie on it until they are shaken off.</summary>
+    /// <summary>The round board. The fruit that lie on it are its children.</summary>
     public Node fruitToken = null!;
+
+    /// <summary>All fruit.</summary>
     public Node[] allObject = [];
 
-    /// <summary>Closes the way out at one side of the spout. In the beginning, at the left.</summary>
+    /// <summary>The slide that closes one side of the spout, in the beginning the left one. If null, both sides are always open.</summary>
     public Node? slide;
 
-    /// <summary>Sliding.</summary>
+    /// <summary>0: a fruit rolls to its jar.</summary>
     public AudioManager? audioManager;
 
-    /// <summary>Shaking, turning, a fruit that falls into its jar, and one that can't get out.</summary>
+    /// <summary>0: the board shakes; 1: it turns; 2: a fruit falls into its jar; 3: the slide blocks a fruit.</summary>
     public AudioManager? audioManager2;
 
     public SolvingManager solvingManager = null!;
 
-    // After a skip the second is shown in place of the first.
+    // After a skip, or when the player returns to the solved puzzle, skipframe is shown instead of ogFrame: an empty board, and all fruit in their jars.
     public Node? ogFrame;
     public Node? skipframe;
 
     private Vector2[] _starts = [];
     private Tween? _shake;
-    private Routine? _slide;
+    private Routine? _roll;
     private bool _isBlocking;
-    private bool _isRightFree = true;
+    private bool _isRightOpen = true;
 
-    /// <summary>The board may be turned and shaken now.</summary>
+    /// <summary>Whether the player can turn and shake the board now.</summary>
     public bool CanMove => solvingManager.CanShowSolvingCanvas && IsTouchable && !isMoving;
 
-    /// <summary>A fruit is on its way.</summary>
-    public bool isMoving => _slide is { IsRunning: true };
+    /// <summary>Whether a fruit is rolling to its jar.</summary>
+    public bool isMoving => _roll is { IsRunning: true };
 
     protected internal override PuzzleHost? Host => solvingManager;
     protected override string SolvedFlag => "BG3CustomSolvinghasCompleted";
     protected override int SolvedHint => Hint.Fruit;
     protected override float CompletionDelaySeconds => 0.5f;
 
-    /// <summary>The board is about to turn, and takes the slide along: fruit can only leave to the side to which it was turned last.</summary>
-    public void TellTurn(float degrees)
+    /// <summary>Called when the board begins to turn. Moves the slide, so that fruit can only leave to the side to which the board was turned last.</summary>
+    /// <param name="degrees">Below 0 if the board turns clockwise, to the right.</param>
+    public void OnTurnStarted(float degrees)
     {
         _shake?.Finish();
         SetSlide(degrees < 0);
         audioManager2?.StartPlayingAudio(1);
     }
 
+    /// <summary>Shakes the board. The fruit under the spout then rolls to its jar, unless the slide blocks it.</summary>
     public void GoForPoint()
     {
         if (!CanMove)
@@ -68,7 +73,7 @@ public sealed class SolvManager : LevelPuzzle
         fruitToken.Get<RotateParent>()?.FinishTurn();
         audioManager2?.StartPlayingAudio(0);
         SymbolMove? fruit = olmk.OverlapmakerToGetObject();
-        if (fruit != null && !IsFree(fruit))
+        if (fruit != null && !CanLeave(fruit))
         {
             _shake = slide!.PunchScale(ShakeSeconds / 2, 0.35f);
             audioManager2?.StartPlayingAudio(3);
@@ -76,7 +81,7 @@ public sealed class SolvManager : LevelPuzzle
         else if (fruit != null)
         {
             _shake = PlayrectTransform.ShakePosition(ShakeSeconds, 0.1f);
-            _slide = Run(Slide(fruit));
+            _roll = Run(Roll(fruit));
         }
         else
         {
@@ -86,7 +91,7 @@ public sealed class SolvManager : LevelPuzzle
 
     protected override void SetInitialState()
     {
-        EndSlide();
+        EndRoll();
         for (int i = 0; i < _starts.Length; i++)
         {
             Node fruit = allObject[i];
@@ -99,28 +104,28 @@ public sealed class SolvManager : LevelPuzzle
 
     protected override void SetSolvedState()
     {
-        EndSlide();
+        EndRoll();
         ogFrame?.Hide();
         skipframe?.Show();
     }
 
     protected override void Prepare() => _starts = [.. allObject.Select(fruit => fruit.Position)];
 
-    /// <summary>Who leaves finds the fruit on the board again.</summary>
+    /// <summary>Resets the unsolved puzzle whenever the player leaves it, even if nothing is moving.</summary>
     protected override void Disabled() => Leave();
 
-    private bool IsFree(SymbolMove fruit) =>
-        slide == null || fruit.maxPoints[^1].WorldPosition.X > olmk.Node.WorldPosition.X == _isRightFree;
+    private bool CanLeave(SymbolMove fruit) =>
+        slide == null || fruit.maxPoints[^1].WorldPosition.X > olmk.Node.WorldPosition.X == _isRightOpen;
 
-    private void SetSlide(bool isRightFree)
+    private void SetSlide(bool isRightOpen)
     {
-        if (slide == null || isRightFree == _isRightFree)
+        if (slide == null || isRightOpen == _isRightOpen)
             return;
-        _isRightFree = isRightFree;
+        _isRightOpen = isRightOpen;
         slide.MoveTo(slide.Position with { X = -slide.Position.X }, SlideSeconds, Ease.InOutSine);
     }
 
-    private IEnumerator<Wait?> Slide(SymbolMove fruit)
+    private IEnumerator<Wait?> Roll(SymbolMove fruit)
     {
         Block(true);
         audioManager?.audioSource?.Loop = true;
@@ -130,25 +135,25 @@ public sealed class SolvManager : LevelPuzzle
         foreach (Node point in fruit.maxPoints)
         {
             float way = Vector2.Distance(node.WorldPosition, point.WorldPosition);
-            yield return TrackMove(node.MoveToWorld(point.WorldPosition, way / SlideSpeed, Ease.Linear));
+            yield return TrackMove(node.MoveToWorld(point.WorldPosition, way / FruitSpeed, Ease.Linear));
         }
 
         node.SetParent(fruit.maxPoints[^1]);
         node.PunchScale();
         fruit.reached = true;
         audioManager2?.StartPlayingAudio(2);
-        EndSlide();
+        EndRoll();
         if (allObject.All(symbol => symbol.Get<SymbolMove>()!.reached))
             Solve();
     }
 
-    private void EndSlide()
+    private void EndRoll()
     {
         audioManager?.audioSource?.Loop = false;
         Block(false);
     }
 
-    /// <summary>Holds off all touches while a fruit slides. What others hold off stays so.</summary>
+    /// <summary>Blocks all touches while a fruit rolls. A second call with the same value does nothing, because other code can block touches at the same time.</summary>
     private void Block(bool value)
     {
         if (_isBlocking == value)

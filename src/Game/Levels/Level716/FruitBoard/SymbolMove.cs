@@ -2,12 +2,12 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_716;
 
-/// <summary>A wooden fruit that belongs into a jar.</summary>
+/// <summary>A wooden fruit of the fruit puzzle. It has to get from the round board into its jar.</summary>
 public sealed class SymbolMove : Component
 {
-    /// <summary>Its way out of the board; the last is its jar.</summary>
+    /// <summary>The points of the fruit's way to its jar: the spout, the corners of its gutter, and the jar.</summary>
     public Node[] maxPoints = [];
 
-    /// <summary>It lies in its jar.</summary>
+    /// <summary>Whether the fruit is in its jar.</summary>
     public bool reached;
 }

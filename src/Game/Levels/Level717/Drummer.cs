@@ -2,11 +2,12 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_717;
 
-/// <summary>Plays the drum of the waltz: a little beside the beat while the ferry leans, right on it when she stands.</summary>
+/// <summary>The drum in the level's music. It plays off the beat while the ferry lies on her side, and on the beat once she stands upright.</summary>
 public sealed class Drummer : LevelPart
 {
     private const float FadeSeconds = 0.4f;
 
+    /// <summary>Its layers are the two drums: 0 is off the beat, 1 on the beat.</summary>
     public Speaker Speaker = null!;
 
     private AnimationType? _ferry;

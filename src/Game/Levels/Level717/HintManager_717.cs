@@ -2,35 +2,38 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_717;
 
-/// <summary>Chooses the next hint where the order of the list alone would mislead. Hints are called as in hints.scene.</summary>
+/// <summary>Chooses the next hint in level 717 where the order of the list in hints.scene alone would mislead.</summary>
 public sealed class HintManager_717 : NewBaseHintManager
 {
-    /// <summary>Opens the window with the crates.</summary>
+    /// <summary>The button that opens the captains' puzzle.</summary>
     public Node puzzleclkBtn = null!;
 
-    /// <summary>Leads to an end of the chain that is still to be found. None as long as another one waits to be fixed.</summary>
+    /// <summary>
+    /// The hint that leads to a missing end of the ferry's chain: its hook or its eye. Null if none is missing, or if the player has one that can be fixed to the
+    /// chain first.
+    /// </summary>
     private int? MissingEnd
     {
         get
         {
             if (HasThing(Thing.ChainHook) || HasThing(Thing.ChainEye) || AreDone(Hint.FixHook, Hint.FixEye))
                 return null;
-            return IsFound(Thing.ChainHook) ? Hint.Mast : IsCabinGrey ? Hint.Steps : Hint.Cabin;
+            return IsFound(Thing.ChainHook) ? Hint.Mast : IsCabinClueMissing ? Hint.Steps : Hint.Cabin;
         }
     }
 
-    /// <summary>Nobody has seen the steps in the mud yet, so the cabin's wheels don't turn.</summary>
-    private bool IsCabinGrey => GetHintClueObject(Hint.CabinLock) is { Lock.Wheels: { IsAllCluesViewed: false, IsCompleted: false } };
+    /// <summary>Whether the cabin's lock can't be opened yet, because the player hasn't seen its clue: footprints in the engine room.</summary>
+    private bool IsCabinClueMissing => GetHintClueObject(Hint.CabinLock) is { Lock.Wheels: { IsAllCluesViewed: false, IsCompleted: false } };
 
-    /// <summary>Once the ferry stands, what the player carries comes first.</summary>
+    /// <summary>Shows the next hint in a room. On the deck, once the ferry stands upright, hints for things that the player has come first.</summary>
     public override void ShowBGHint()
     {
         if (GetCurrentHintInOrder() is not { } next)
-            return; // All is done here: nothing to show, nothing to pay.
+            return; // No hint is left, so none may be sold.
 
         HintIndex = next.UniqueID;
-        if (next.UniqueID == Hint.Mast && !IsFound(Thing.SteamWhistle) && IsCabinGrey)
-            ShowWayTo(Hint.Steps); // The whistle for the man at the mast lies in the cabin.
+        if (next.UniqueID == Hint.Mast && !IsFound(Thing.SteamWhistle) && IsCabinClueMissing)
+            ShowWayTo(Hint.Steps); // The mast can be used when a whistle was blown, and that is in the cabin.
         else if (BaseLevelManager.CurrentBGIndex != 0 || !IsDone(Hint.Upright))
             base.ShowBGHint();
         else if (IsDone(Hint.Deckchair) && !IsDone(Hint.SeatNinepence))
@@ -43,7 +46,7 @@ public sealed class HintManager_717 : NewBaseHintManager
             Show(Hint.ToChainPost);
         else if (next.UniqueID == Hint.Chain && MissingEnd is { } end)
             ShowWayTo(end);
-        else if (next.UniqueID == Hint.Cabin && IsCabinGrey)
+        else if (next.UniqueID == Hint.Cabin && IsCabinClueMissing)
             ShowWayTo(Hint.Steps);
         else
             base.ShowBGHint();
@@ -82,6 +85,6 @@ public sealed class HintManager_717 : NewBaseHintManager
         }
     }
 
-    /// <summary>The player has it, or has used it already.</summary>
+    /// <summary>Whether the player has found the thing, even if it is used up by now.</summary>
     private bool IsFound(int thing) => BaseLevelManager.InventoryObjectManager?.FindInventoryObject(thing) is { IsAllCollected: true };
 }

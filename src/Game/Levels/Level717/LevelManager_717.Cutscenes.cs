@@ -2,40 +2,41 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_717;
 
-/// <summary>One cut-scene leads to the ferry, another one sails her across.</summary>
+// The cut-scenes: the first opens the level, the last shows how the ferry crosses the water. Each has its own skip button.
 public sealed partial class LevelManager_717
 {
-    private const int Arrival = 0, Crossing = 1;
-    private const int Orders = 2;
-    private const float BreathSeconds = 0.5f;
+    private const int Arrival = 0, Crossing = 1; // Indices in BaseCutsceneManager.CutsceneBlockCanvas.
+    private const int FirstOrders = 2; // The dialogue in which the captain gives the player the first task.
+    private const float OrdersDelaySeconds = 0.5f;
 
     public BaseCutsceneManager cutsceneManager = null!;
 
-    // The buttons that skip them.
+    // The skip buttons of the first and the last cut-scene.
     public Node skip1 = null!;
     public Node skip2 = null!;
 
-    /// <summary>The captain has said what he wants.</summary>
+    /// <summary>Whether the captain has begun to give the first task, now or at an earlier visit.</summary>
     public bool startTextPlayed { get; private set; }
 
-    /// <summary>The first has run to its end, or was skipped.</summary>
+    /// <summary>Ends the first cut-scene. Called by its animation and by its skip button.</summary>
     public void starting_cutsceneEnded()
     {
         SaveFlag("starting_cutscene_Played");
         LeaveCutscene(Arrival, skip1);
-        Later(BreathSeconds, StartingText);
+        Later(OrdersDelaySeconds, StartingText);
     }
 
+    /// <summary>Plays the dialogue with the first task, once.</summary>
     public void StartingText()
     {
         if (startTextPlayed)
             return;
         SaveFlag("startTextPlay");
-        cutsceneManager.PlayDialogueNew(Orders);
+        cutsceneManager.PlayDialogueNew(FirstOrders);
         startTextPlayed = true;
     }
 
-    /// <summary>When he has finished: later it would come in the player's way.</summary>
+    /// <summary>Shows the first task on the phone. Called as soon as the captain has finished, because later it would disturb the player.</summary>
     public void showtask() => BaseLevelManager.TaskManager?.JustShowTask();
 
     public void EndingCutsceneTurnON()

@@ -1,18 +1,18 @@
 namespace Quor_Common.Quor_Level_717;
 
-/// <summary>What the level remembers, in the order in which it comes back.</summary>
+// The saved steps of the level, and how each is restored when the player returns.
 public sealed partial class LevelManager_717
 {
-    private const float ReturnSeconds = 0.2f;
+    private const float CrossingDelaySeconds = 0.2f;
 
     protected internal override IEnumerable<StoryStep> Story =>
     [
         new("Task1completed", Task_1, IsFromScene: true),
         new("Task2completed", ReturnToTask2, IsFromScene: true),
-        new("Numsol_1_completed", () => Return(OpenCabin, Part.Cabin), IsFromScene: true),
-        new("Numsol_2_completed", () => Return(OpenBrake, Part.BrakeLock, 1), IsFromScene: true),
-        new("customsol_1_completed", () => Return(OpenHatch, Part.Lid)),
-        new("customsol_2_completed", () => Return(() => CompleteHints(Hint.Flags), Part.Mast)),
+        new("Numsol_1_completed", () => RestoreSolved(OpenCabin, Part.Cabin), IsFromScene: true),
+        new("Numsol_2_completed", () => RestoreSolved(OpenBrake, Part.BrakeLock, 1), IsFromScene: true),
+        new("customsol_1_completed", () => RestoreSolved(OpenHatch, Part.Lid)),
+        new("customsol_2_completed", () => RestoreSolved(() => CompleteHints(Hint.Flags), Part.Mast)),
         new("puzzlecomplete", ReturnToCrates),
         new("Puzzle_completed", ReturnToCrates, IsFromScene: true),
         new("leftpiecefixed", () => FixEnd(), IsFromScene: true),
@@ -25,8 +25,8 @@ public sealed partial class LevelManager_717
     ];
 
     /// <summary>
-    /// The player may have left on the way down to the snake, or before she had drunk all, or while the mended chain flew into the tray: the loose
-    /// one is there as well then.
+    /// Finishes what was interrupted if the player left before the snake had drunk all the water in the engine room, or while the mended chain flew into the
+    /// tray: the loose chain, from which it was made, is still there then.
     /// </summary>
     protected override void Begin()
     {
@@ -36,28 +36,32 @@ public sealed partial class LevelManager_717
             things.RemoveInventoryObject(Thing.LooseChain);
     }
 
-    /// <summary>Something was solved; perhaps the player left before it opened.</summary>
-    private void Return(Action solved, int animation, int step = 0)
+    /// <summary>Restores a lock or puzzle that was solved, and plays the step that opens it if the player left before that.</summary>
+    /// <param name="updateHints">Marks the hints of the lock or puzzle as done.</param>
+    private void RestoreSolved(Action updateHints, int animation, int step = 0)
     {
-        solved();
+        updateHints();
         PlayOnce(animation, step);
     }
 
-    private void ReturnToCrates() => Return(OpenCrates, Part.Crates, 1);
+    private void ReturnToCrates() => RestoreSolved(OpenCrates, Part.Crates, 1);
 
-    /// <summary>The captain may have been left before he could open his mouth.</summary>
+    /// <summary>Shows the deck instead of the first cut-scene. The captain gives the first task now if the player left before he did.</summary>
     private void ReturnToDeck()
     {
         LeaveCutscene(Arrival, skip1);
         StartingText();
     }
 
-    /// <summary>The crossing itself tells that the task is done. Only who left before it began is told first.</summary>
+    /// <summary>
+    /// Shows the last task as done, and then the last cut-scene, if the player left before that had begun. If it had begun, it is started again by its own flag,
+    /// and shows the task itself.
+    /// </summary>
     private void ReturnToTask2()
     {
         if (!WasSaved("ending_cutscene_Played"))
             ReturnToEnding(1, ReturnToCrossing);
     }
 
-    private void ReturnToCrossing() => Later(ReturnSeconds, EndingCutsceneTurnON);
+    private void ReturnToCrossing() => Later(CrossingDelaySeconds, EndingCutsceneTurnON);
 }

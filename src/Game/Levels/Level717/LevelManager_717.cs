@@ -3,27 +3,27 @@ using Engine;
 namespace Quor_Common.Quor_Level_717;
 
 /// <summary>
-/// The ferry that was early: a hatch, a snake, a ship that stands up, and four yards of chain. What brings it back is in
-/// LevelManager_717.Story.cs, its first and last scenes are in LevelManager_717.Cutscenes.cs.
+/// The script of the second level. A chain ferry lies on her side at the edge of a narrow water. The player lets a snake drink the water in her engine room,
+/// so that she stands upright, and then mends her chain, which pulls her across.
 /// </summary>
 public sealed partial class LevelManager_717 : LevelScript
 {
-    private const int EngineRoom = 1;
+    private const int EngineRoom = 1; // Index of the room.
     private const int ChainEnds = 2;
 
-    /// <summary>Holds the mended chain, which can be taken once it is shown.</summary>
+    /// <summary>Holds the button with which the player takes the mended chain. Shown when both ends are fixed to the chain.</summary>
     public Node chaincolBtn = null!;
 
-    // The chain in the tray, when it has got back one end, or both.
+    // Pictures of the chain in the tray: with the hook at its left end, with the eye at its right end, and with both.
     public Art? HookedChain, EyedChain, MendedChain;
 
-    /// <summary>How many ends the chain has got back.</summary>
+    /// <summary>How many of the two missing ends the player has fixed to the chain.</summary>
     public int chainpiececount { get; private set; }
 
-    /// <summary>Down the hatch, after the snake.</summary>
+    /// <summary>Called when the snake has gone down the hatch. Leads to the engine room, where it drinks the water.</summary>
     public void SnakeTaken()
     {
-        BaseLevelManager.BGs[EngineRoom].Show(); // At once: nothing dark lies between her leap and her gulp.
+        BaseLevelManager.BGs[EngineRoom].Show(); // Already shown while the deck fades out; otherwise the screen would be dark for a moment.
         BaseLevelManager.ChangeToBG(EngineRoom);
         Later(0.5f, () =>
         {
@@ -50,7 +50,7 @@ public sealed partial class LevelManager_717 : LevelScript
         OpenCloseUpAndPlay(View.Brake, Part.BrakeLock, 1);
     }
 
-    /// <summary>The lock is off, so the brake comes up.</summary>
+    /// <summary>Releases the brake of the chain wheel. Called when the lock has come off it.</summary>
     public void ReleaseBrake() => PlayOnce(Part.Wheel, 1);
 
     public void customsol_2()
@@ -65,7 +65,7 @@ public sealed partial class LevelManager_717 : LevelScript
         OpenCloseUpAndPlay(View.Crates, Part.Crates, 1);
     }
 
-    /// <summary>The chain has got an end back.</summary>
+    /// <summary>Called when the player has fixed an end to the chain. The mended chain can be taken after the second.</summary>
     public void chainpiecefixing()
     {
         if (!FixEnd())
@@ -98,18 +98,19 @@ public sealed partial class LevelManager_717 : LevelScript
         CompletePuzzleHints(Hint.Captains, Hint.Crates, Hint.LooseChain);
     }
 
+    /// <summary>Counts an end that is fixed to the chain, and updates the chain's picture in the tray.</summary>
     /// <returns>Whether the chain is whole now.</returns>
     private bool FixEnd()
     {
         chainpiececount++;
-        ShowInTray();
+        UpdateTrayPicture();
         if (chainpiececount != ChainEnds)
             return false;
         chaincolBtn.Show();
         return true;
     }
 
-    private void ShowInTray()
+    private void UpdateTrayPicture()
     {
         if (BaseLevelManager.InventoryObjectManager?.FindInventoryObject(Thing.LooseChain) is not { InventorySlot: { } slot })
             return;

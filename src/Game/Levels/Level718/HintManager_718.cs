@@ -1,13 +1,13 @@
 namespace Quor_Common.Quor_Level_718;
 
-/// <summary>Chooses the next hint in the dyehouse where the order of the list alone would mislead. Hints are called as in hints.scene.</summary>
+/// <summary>Chooses the next hint in level 718 where the order of the list in hints.scene alone would mislead.</summary>
 public sealed class HintManager_718 : NewBaseHintManager
 {
-    /// <summary>Whoever stands before the vats with empty hands is sent back to the steps.</summary>
+    /// <summary>Shows the next hint in a room. If that needs something which the player hasn't got yet, leads back to the first room, where it is.</summary>
     public override void ShowBGHint()
     {
         if (GetCurrentHintInOrder() is not { } next)
-            return; // All is done here: nothing to show, nothing to pay.
+            return; // No hint is left, so none may be sold.
         if (next.UniqueID != Hint.Pot)
             base.ShowBGHint();
         else if (!IsDone(Hint.Lid) || !(IsDone(Hint.Coat) || IsDone(Hint.Button)))
@@ -18,7 +18,9 @@ public sealed class HintManager_718 : NewBaseHintManager
             base.ShowBGHint();
     }
 
-    /// <summary>What a close-up holds is found; the next hint starts from the close-up itself.</summary>
+    /// <summary>
+    /// Goes back to the hint of the close-up when something in it is done, so that the player's next request finds what else there is to do in that close-up.
+    /// </summary>
     public override void OnObjectHintCompleted(HintClueObjects hintClueObject)
     {
         switch (hintClueObject.UniqueID)

@@ -1,6 +1,6 @@
 namespace Quor_Common.Quor_Level_718;
 
-/// <summary>What the level remembers, in the order in which it comes back.</summary>
+// The saved steps of the level, and how each is restored when the player returns.
 public sealed partial class LevelManager_718
 {
     private bool _isTaskShown;
@@ -12,10 +12,10 @@ public sealed partial class LevelManager_718
         new("Potfall", () => AllowPlay(Part.Steam), IsFromScene: true),
         new("Bg2numsolvingCompleted", ReturnToHood),
         new("puzzleHasCompleted", () => AllowPlay(Part.Clasp)),
-        new("BG2SolvingHasCompleted", () => AllowPlay(Part.Kettle)), // Comes a little before the next one.
+        new("BG2SolvingHasCompleted", () => AllowPlay(Part.Kettle)), // Saved by the puzzle, a moment before the script saves the next flag.
         new("Bg2CustomsolvingCompleted", () => AllowPlay(Part.Kettle)),
         new("PendantFixed", () => AllowPlay(Part.Clasp), IsFromScene: true),
-        new("bg3SolvingCompleted", ReturnToSewingBox),
+        new("bg3SolvingCompleted", OpenSewingBox),
         new("LEVER_PULLED", () => AllowPlay(Part.Rollers), IsFromScene: true),
         new("Istask_1", () => _isTaskShown = true),
         new("Task1", () => EndTask(0, 1), IsFromScene: true),

@@ -3,13 +3,14 @@ using Engine;
 namespace Quor_Common.Quor_Level_718;
 
 /// <summary>
-/// Moonlight comes in three coats: into the dyehouse, then the robe's lost blue. What brings it back is in LevelManager_718.Story.cs.
+/// The script of the third level. The player gets into a dyehouse on stilts, finds a yellow robe there, and dyes it with blue, which makes it silver like the
+/// moon.
 /// </summary>
 public sealed partial class LevelManager_718 : LevelScript
 {
-    private const float PhoneSeconds = 1;
+    private const float PhoneDelaySeconds = 1;
 
-    /// <summary>Skips the last cut-scene.</summary>
+    /// <summary>The button that skips the last cut-scene.</summary>
     public Node Skip = null!;
 
     public void bg1numsolvbingcompleted()
@@ -20,20 +21,21 @@ public sealed partial class LevelManager_718 : LevelScript
         OpenCloseUpAndPlay(View.Door, Part.Bolts);
     }
 
-    /// <summary>The door gives way, and all the steam of the house comes out.</summary>
+    /// <summary>Called when the player has pried the door of the house open. Shows how it bursts open.</summary>
     public void Bg1DoorOpen()
     {
         BaseLevelManager.ZoomShotManager?.CloseAllZoomShots();
         PlayOnce(Part.Door);
     }
 
+    /// <summary>Called when the player has pushed a pot off a steam pipe. Shows the steam that comes out.</summary>
     public void potFall()
     {
         SelectHint(Hint.Pipe);
         OpenCloseUpAndPlay(View.Pipe, Part.Steam);
     }
 
-    /// <summary>The press box has a knob again.</summary>
+    /// <summary>Called when the box beside the press has got a new knob. Opens its close-up, where the lock is.</summary>
     public void buttonfix()
     {
         SelectHint(Hint.PressBox);
@@ -62,25 +64,25 @@ public sealed partial class LevelManager_718 : LevelScript
         OpenCloseUpAndPlay(View.Stove, Part.Kettle);
     }
 
-    /// <summary>The third coat is on.</summary>
+    /// <summary>Called when the robe in the press tray has turned silver. Makes sure that the tray is open, so that the player can take the robe.</summary>
     public void pendantFixedBg2() => OpenCloseUpAndPlay(View.Tray, Part.Clasp);
 
     public void bg3SolvingCompleted()
     {
         SaveFlag("bg3SolvingCompleted");
-        ReturnToSewingBox();
+        OpenSewingBox();
     }
 
-    /// <summary>Forty cloths come down.</summary>
+    /// <summary>Called when the lever has let down the cloths from under the roof. Shows the rack on which the robe hangs.</summary>
     public void Bg3leverpulled()
     {
         SelectHint(Hint.Rack);
         OpenCloseUpAndPlay(View.Rack, Part.Rollers);
     }
 
-    public void ShowTask1Completed() => Later(PhoneSeconds, () => EndTask(0, 1));
+    public void ShowTask1Completed() => Later(PhoneDelaySeconds, () => EndTask(0, 1));
 
-    public void ShowTask2Completed() => Later(PhoneSeconds, () => EndTask(1, -1));
+    public void ShowTask2Completed() => Later(PhoneDelaySeconds, () => EndTask(1, -1));
 
     public void EndingCutscneHaStart()
     {
@@ -91,7 +93,7 @@ public sealed partial class LevelManager_718 : LevelScript
 
     public void LevelCompleted() => EndLevel();
 
-    private void ReturnToSewingBox()
+    private void OpenSewingBox()
     {
         CompleteHints(Hint.SewingLock, Hint.SewingBox);
         AllowPlay(Part.LeadMoon);

@@ -3,18 +3,22 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_717;
 
-/// <summary>Seven captains in plaster, packed anyhow. Whoever turns one also turns those tied to it; all of them want to stand upright.</summary>
+/// <summary>
+/// The puzzle of the captains: seven plaster heads lie in crates, turned in all directions. A tap turns one of them by a quarter, together with its neighbours.
+/// Solved when all are upright.
+/// </summary>
 public sealed class Manager : LevelPuzzle
 {
-    private const float Reach = 4; // The side of the square in which others turn along.
+    private const float NeighbourSquare = 4; // Side of the square around the tapped head in which all heads turn.
     private const float QuarterTurn = -90;
     private const float TurnSeconds = 0.5f;
 
     public Piece[] pieces = [];
 
-    /// <summary>The captains' layers, and nothing else's.</summary>
+    /// <summary>Bit mask of the physics layers in which the heads are.</summary>
     public int Wlayer;
 
+    /// <summary>0: heads turn.</summary>
     public AudioManager? audioManager;
 
     protected override string SolvedFlag => "puzzlecomplete";
@@ -26,7 +30,7 @@ public sealed class Manager : LevelPuzzle
         if (!IsTouchable)
             return;
         audioManager?.StartPlayingAudio(0);
-        foreach (Collider near in App.Physics.AllInBox(piece.Node.WorldPosition, new Vector2(Reach), layers: Wlayer))
+        foreach (Collider near in App.Physics.AllInBox(piece.Node.WorldPosition, new Vector2(NeighbourSquare), layers: Wlayer))
             TrackMove(near.Node.TurnBy(QuarterTurn, TurnSeconds, Ease.InOutSine)).Then(Check);
     }
 
@@ -34,7 +38,7 @@ public sealed class Manager : LevelPuzzle
 
     protected override void SetSolvedState() => Array.ForEach(pieces, static piece => piece.Node.Turn = 0);
 
-    /// <summary>Who leaves finds the captains as they were packed.</summary>
+    /// <summary>Resets the unsolved puzzle whenever the player leaves it, even if nothing is moving.</summary>
     protected override void Disabled() => Leave();
 
     private void Check()

@@ -2,20 +2,20 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_717;
 
-/// <summary>A captain in his crate.</summary>
+/// <summary>A plaster head of the captains' puzzle.</summary>
 public sealed class Piece : Component, IPointerPress
 {
-    private const float Slack = 0.1f; // Degrees that nobody sees.
+    private const float ToleranceDegrees = 0.1f;
 
     public Manager manager = null!;
 
-    private float _start;
+    private float _startTurn;
 
-    public bool IsUpright => Node.Turn is < Slack or > 360 - Slack;
+    public bool IsUpright => Node.Turn is < ToleranceDegrees or > 360 - ToleranceDegrees;
 
     public void OnPointerPress(Finger finger) => manager.Press(this);
 
-    public void GoToStart() => Node.Turn = _start;
+    public void GoToStart() => Node.Turn = _startTurn;
 
-    protected override void Created() => _start = Node.Turn;
+    protected override void Created() => _startTurn = Node.Turn;
 }

@@ -2,9 +2,10 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_717.SG2;
 
-/// <summary>A signal flag. It can't be moved by itself: whoever tries sees the ends of its ropes give way.</summary>
+/// <summary>A signal flag. It can't be pulled itself: when the player tries, the ends of its ropes move a little, to show what to pull.</summary>
 public sealed class Flag : Component, IPointerPress
 {
+    /// <summary>All ropes of the puzzle.</summary>
     public Swape_pieces[] Ropes = [];
 
     public void OnPointerPress(Finger finger)
@@ -12,7 +13,7 @@ public sealed class Flag : Component, IPointerPress
         foreach (Swape_pieces rope in Ropes)
         {
             if (rope.Holds(Node))
-                rope.Give();
+                rope.Nudge();
         }
     }
 }

@@ -3,33 +3,38 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_717.SG2;
 
-/// <summary>Signal flags on four crossed ropes. The man on the far bank answers when a coral one flies at the top of each.</summary>
+/// <summary>
+/// The puzzle of the signal flags, which hang on four crossed ropes. A pull at a rope's end moves all flags on that rope. Solved when a coral-red flag hangs at
+/// the top of each rope.
+/// </summary>
 public sealed class GameManager_08 : LevelPuzzle
 {
-    private const float Near = 0.1f;
+    private const float MaxDistance = 0.1f; // Between a place and the flag that hangs there.
 
     /// <summary>The flags.</summary>
     public Node[] ALLButtons = [];
 
-    /// <summary>Which of them are coral.</summary>
+    /// <summary>The indices of the coral-red flags in <see cref="ALLButtons"/>.</summary>
     public int[] anwersrArray = [];
 
-    /// <summary>The tops of the ropes. What lies in one glows while a coral flag is there.</summary>
+    /// <summary>The places at the tops of the ropes. The first child of each is a glow, shown while a coral-red flag hangs there.</summary>
     public Node[] checkers = [];
 
+    /// <summary>0: a rope is pulled.</summary>
     public AudioManager? audioManager;
 
     private Vector2[] _starts = [];
 
-    /// <summary>The next pull counts.</summary>
+    /// <summary>Whether the player can pull a rope now.</summary>
     public bool AcceptsInput => IsTouchable;
 
     protected override string SolvedFlag => "customsol_2_completed";
 
-    public Node? FlagAt(Node place) => Array.Find(ALLButtons, flag => Vector2.Distance(flag.Position, place.Position) < Near);
+    /// <returns>The flag that hangs at a place of the ropes; null if there is none.</returns>
+    public Node? FlagAt(Node place) => Array.Find(ALLButtons, flag => Vector2.Distance(flag.Position, place.Position) < MaxDistance);
 
-    /// <summary>Minds a flag on its way; when the last one has arrived, the ropes are looked at.</summary>
-    public void Glide(Tween way) => TrackMove(way).Then(Check_Win_Puzzle);
+    /// <summary>Registers the movement of a flag. When all flags have arrived, checks whether the puzzle is solved.</summary>
+    public void TrackFlag(Tween move) => TrackMove(move).Then(Check_Win_Puzzle);
 
     protected override void Prepare() => _starts = [.. ALLButtons.Select(static flag => flag.Position)];
 
@@ -44,7 +49,7 @@ public sealed class GameManager_08 : LevelPuzzle
         ShowGlow();
     }
 
-    /// <summary>Each coral flag that is still elsewhere changes places with a pale one at a top.</summary>
+    /// <summary>From the initial state, swaps each pale flag at the top of a rope with a coral-red one from elsewhere.</summary>
     protected override void SetSolvedState()
     {
         SetInitialState();
@@ -59,7 +64,7 @@ public sealed class GameManager_08 : LevelPuzzle
         ShowGlow();
     }
 
-    /// <summary>Who leaves finds the flags as they hung.</summary>
+    /// <summary>Resets the unsolved puzzle whenever the player leaves it, even if nothing is moving.</summary>
     protected override void Disabled() => Leave();
 
     private void Check_Win_Puzzle()
@@ -68,7 +73,8 @@ public sealed class GameManager_08 : LevelPuzzle
             Solve();
     }
 
-    /// <returns>Whether a coral flag flies at every top.</returns>
+    /// <summary>Shows the glow at the top of each rope where a coral-red flag hangs.</summary>
+    /// <returns>Whether there is one at every top.</returns>
     private bool ShowGlow()
     {
         foreach (Node top in checkers)

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_717.SG1;
 
-/// <summary>A deck plate. The shortest wipe moves it, even one that is no drag yet.</summary>
+/// <summary>A plate of the deck plates' puzzle. Any swipe moves it, even one that is too short to count as a drag.</summary>
 public sealed class Movable : SwipedPiece, IPointerRelease
 {
     public SavePoints tileGridSystem = null!;

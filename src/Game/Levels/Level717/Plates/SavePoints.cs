@@ -2,12 +2,13 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_717.SG1;
 
-/// <summary>Heavy plates on the deck, which slide from one place to the next. The hatch opens when one lies on each of its pins.</summary>
+/// <summary>The puzzle of the deck plates: six heavy plates slide from place to place. Solved when one lies on each of six pins; then a hatch opens.</summary>
 public sealed class SavePoints : SlidingBoard
 {
+    /// <summary>The plates.</summary>
     public Movable[] Playebles = [];
 
-    /// <summary>The places with a pin.</summary>
+    /// <summary>The places with a pin. They are also in <see cref="SlidingBoard.points"/>.</summary>
     public Node[] SaveParent1 = [];
 
     protected override string SolvedFlag => "customsol_1_completed";

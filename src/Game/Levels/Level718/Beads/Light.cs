@@ -1,6 +1,6 @@
 namespace Quor_Common.Quor_Level_718;
 
-/// <summary>What a bead was dyed with. Oda's colours only get lighter: a bead with all three lights is as white as one that has none.</summary>
+/// <summary>The lights with which a glass bead was dyed. They mix like real light: a bead with all three is white, like one that has none.</summary>
 [Flags]
 public enum Light
 {
@@ -13,6 +13,6 @@ public enum Light
 
 public static class Lights
 {
-    /// <summary>A light that is in it already adds nothing.</summary>
+    /// <summary>Dyes a bead with one more light. If the bead has that light already, nothing changes; with the third light, it gets white again.</summary>
     public static Light Add(this Light bead, Light light) => (bead | light) == Light.All ? Light.White : bead | light;
 }

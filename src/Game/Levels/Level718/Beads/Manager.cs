@@ -5,35 +5,38 @@ using SkiaSharp;
 namespace Quor_Common.Quor_Level_718;
 
 /// <summary>
-/// The clasp of the press tray. Four white beads are dyed and pressed on a dish, until each looks like the picture over its place.
+/// The puzzle of the glass beads, which locks a tray. The player drags one of four white beads onto a dish, dyes it there with three lanterns or presses it into
+/// another shape, and drags it back. Solved when a bead of the right colour and shape lies in each of the four places.
 /// </summary>
 public sealed class Manager : LevelPuzzle
 {
     private const float DyeSeconds = 2, FadeSeconds = 1.5f;
     private const float GlareAlpha = 0.55f;
-    private const float Reach = 0.95f; // How far beside a place a bead may be let go.
+    private const float MaxDropDistance = 0.95f; // From a place to a bead that is let go beside it.
 
-    /// <summary>In the order in which a bead that was let go looks for one.</summary>
+    /// <summary>All places where a bead can lie: the four of the lock, and the dish.</summary>
     public Points[] points = [];
 
-    /// <summary>The dish.</summary>
+    /// <summary>The dish, on which a bead is dyed and pressed.</summary>
     public Points colorChangePoint = null!;
     public Pieces[] pieces = [];
 
-    /// <summary>How the eight mixtures look, and which marks they carry. By the number of <see cref="Light"/>.</summary>
+    /// <summary>The colours of the beads. The index is the number of the <see cref="Light"/> with which a bead was dyed.</summary>
     public SKColor[] tints = [];
+    
+    /// <summary>The marks on the beads, in the same order. They tell the colours apart for players who can't see them well.</summary>
     public Art?[] marks = [];
 
-    /// <summary>A lantern's light, all over the board.</summary>
+    /// <summary>The light that covers the board for some seconds when a bead is dyed or pressed.</summary>
     public Picture glare = null!;
 
-    /// <summary>Sparks over the dish.</summary>
+    /// <summary>Sparks over the dish, shown with the light.</summary>
     public Particles particle = null!;
 
-    /// <summary>A lantern, the press, and a bead that is put down.</summary>
+    /// <summary>0: a lantern shines; 1: the press works; 2: a bead is put down.</summary>
     public AudioManager? audioManager;
 
-    private Action? _dye; // What the lantern that shines now still has to do.
+    private Action? _changeBead; // Dyes or presses the bead on the dish when the light is brightest. Null if that was done.
 
     public bool CanTouch => IsTouchable;
 
@@ -42,28 +45,30 @@ public sealed class Manager : LevelPuzzle
 
     private IEnumerable<Points> Clasp => points.Where(static point => point.isCheck);
 
-    public void ColorChange(Light light) => Change(tints[(int)light], 0, bead => bead.Become(bead.Dye.Add(light), bead.IsGem));
+    /// <summary>Lets a lantern shine, which dyes the bead on the dish.</summary>
+    public void ColorChange(Light light) => Change(tints[(int)light], 0, bead => bead.SetLook(bead.Dye.Add(light), bead.IsGem));
 
-    public void ShapeChange() => Change(SKColors.White, 1, static bead => bead.Become(bead.Dye, !bead.IsGem));
+    /// <summary>Presses the bead on the dish: an oval one becomes a gem, and a gem oval.</summary>
+    public void ShapeChange() => Change(SKColors.White, 1, static bead => bead.SetLook(bead.Dye, !bead.IsGem));
 
-    /// <summary>No touch waits for a lantern: the bead has its colour at once.</summary>
+    /// <summary>Ends the light at once; the bead on the dish then has its new colour or shape. So the player never has to wait for the light.</summary>
     public void FinishLight()
     {
         if (IsPaused || !IsMoving)
             return;
         StopMoving();
-        _dye?.Invoke();
+        _changeBead?.Invoke();
         StopLight();
     }
 
-    /// <summary>The bead falls into the nearest free place, or goes back.</summary>
+    /// <summary>Puts a bead that the player lets go into the nearest free place. If none is near, it goes back to where it was.</summary>
     public void Drop(Pieces bead)
     {
         Vector2 at = bead.Node.WorldPosition;
         Points? place = IsTouchable
-            ? points.Where(point => point.Bead == null && Distance(point) < Reach).MinBy(Distance)
+            ? points.Where(point => point.Bead == null && Distance(point) < MaxDropDistance).MinBy(Distance)
             : null;
-        bead.LieOn(place ?? bead.Point);
+        bead.PutOn(place ?? bead.Point);
         audioManager?.StartPlayingAudio(2);
         Check();
 
@@ -77,11 +82,11 @@ public sealed class Manager : LevelPuzzle
             point.Bead = null;
         foreach (Pieces bead in pieces)
         {
-            bead.LieOn(bead.startPoint);
-            bead.Become(Light.White, false);
+            bead.PutOn(bead.startPoint);
+            bead.SetLook(Light.White, false);
         }
 
-        Look();
+        UpdatePlaces();
     }
 
     protected override void SetSolvedState()
@@ -91,16 +96,16 @@ public sealed class Manager : LevelPuzzle
             point.Bead = null;
         foreach ((Pieces bead, Points point) in pieces.Zip(Clasp))
         {
-            bead.LieOn(point);
-            bead.Become(point.colorVal, point.isGem);
+            bead.PutOn(point);
+            bead.SetLook(point.colorVal, point.isGem);
         }
 
-        Look();
+        UpdatePlaces();
     }
 
     protected override void Prepare() => SetInitialState();
 
-    /// <summary>Who leaves finds four white beads.</summary>
+    /// <summary>Resets the unsolved puzzle whenever the player leaves it, even if nothing is moving.</summary>
     protected override void Disabled() => Leave();
 
     private void Change(SKColor light, int sound, Action<Pieces> change)
@@ -112,9 +117,9 @@ public sealed class Manager : LevelPuzzle
         glare.Colour = particle.Colour = light;
         glare.Node.Show();
         particle.Play();
-        _dye = () =>
+        _changeBead = () =>
         {
-            _dye = null;
+            _changeBead = null;
             if (colorChangePoint.Bead is { } bead)
             {
                 change(bead);
@@ -123,7 +128,7 @@ public sealed class Manager : LevelPuzzle
         };
         TrackMove(glare.Node.FadeTo(GlareAlpha, DyeSeconds)).Then(() =>
         {
-            _dye?.Invoke();
+            _changeBead?.Invoke();
             particle.Stop();
             TrackMove(glare.Node.FadeTo(0, FadeSeconds)).Then(StopLight);
         });
@@ -131,7 +136,7 @@ public sealed class Manager : LevelPuzzle
 
     private void StopLight()
     {
-        _dye = null;
+        _changeBead = null;
         particle.Stop();
         glare.Node.Alpha = 0;
         glare.Node.Hide();
@@ -139,14 +144,14 @@ public sealed class Manager : LevelPuzzle
 
     private void Check()
     {
-        Look();
+        UpdatePlaces();
         if (Clasp.All(static point => point.IsRight))
             Solve();
     }
 
-    private void Look()
+    private void UpdatePlaces()
     {
         foreach (Points point in points)
-            point.Look();
+            point.UpdateLook();
     }
 }

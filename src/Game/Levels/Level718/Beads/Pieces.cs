@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Quor_Common.Quor_Level_718;
 
-/// <summary>A glass bead, to be dragged from place to place.</summary>
+/// <summary>A glass bead of the beads' puzzle. The player drags it from place to place.</summary>
 public sealed class Pieces : Component, IPointerPress, IPointerDrag, IDraggedPiece
 {
     private const float LiftedScale = 1.15f;
@@ -12,26 +12,27 @@ public sealed class Pieces : Component, IPointerPress, IPointerDrag, IDraggedPie
     public Manager manager = null!;
     public Points startPoint = null!;
 
+    // The pictures of its two shapes.
     public Art oval = null!;
     public Art gem = null!;
 
-    /// <summary>Shows the marks of its colour, for whoever doesn't go by colours.</summary>
+    /// <summary>Shows the marks of the bead's colour, for players who can't see colours well. Hidden while the bead is white.</summary>
     public Picture marks = null!;
 
-    private Vector2 _grip;
+    private Vector2 _grabOffset;
 
-    /// <summary>Where it lies.</summary>
+    /// <summary>The place where the bead lies. While the player drags the bead, the one that it came from.</summary>
     public Points Point { get; private set; } = null!;
 
     public Light Dye { get; private set; }
     public bool IsGem { get; private set; }
 
-    /// <summary>It hangs on a finger.</summary>
+    /// <summary>Whether the player is dragging the bead.</summary>
     public bool IsLifted { get; private set; }
 
     public SKColor Tint => manager.tints[(int)Dye];
 
-    public void OnPointerPress(Finger finger) => _grip = Node.WorldPosition - finger.Position;
+    public void OnPointerPress(Finger finger) => _grabOffset = Node.WorldPosition - finger.Position;
 
     public void OnPointerDragBegin(Finger finger)
     {
@@ -46,7 +47,7 @@ public sealed class Pieces : Component, IPointerPress, IPointerDrag, IDraggedPie
     public void OnPointerDrag(Finger finger)
     {
         if (IsLifted)
-            Node.WorldPosition = finger.Position + _grip;
+            Node.WorldPosition = finger.Position + _grabOffset;
     }
 
     public void OnPointerDragEnd(Finger finger)
@@ -55,7 +56,8 @@ public sealed class Pieces : Component, IPointerPress, IPointerDrag, IDraggedPie
             manager.Drop(this);
     }
 
-    public void LieOn(Points point)
+    /// <summary>Puts the bead on a place at once, and frees the one where it was.</summary>
+    public void PutOn(Points point)
     {
         if (Point?.Bead == this)
             Point.Bead = null;
@@ -68,7 +70,7 @@ public sealed class Pieces : Component, IPointerPress, IPointerDrag, IDraggedPie
         Node.Order = 0;
     }
 
-    public void Become(Light dye, bool isGem)
+    public void SetLook(Light dye, bool isGem)
     {
         Dye = dye;
         IsGem = isGem;

@@ -3,30 +3,30 @@ using SkiaSharp;
 
 namespace Quor_Common.Quor_Level_718;
 
-/// <summary>A place for a bead: one of the clasp's four, or the dish on which beads are dyed.</summary>
+/// <summary>A place for a glass bead: one of the four places of the lock, or the dish on which beads are dyed.</summary>
 public sealed class Points : Component
 {
     private static readonly SKColor _grey = new(0x80, 0x80, 0x80);
 
-    /// <summary>Belongs to the clasp, which wants a certain bead here.</summary>
+    /// <summary>True for the places of the lock, where a certain bead must lie; false for the dish.</summary>
     public bool isCheck;
 
-    // The bead that it wants.
+    // The colour and shape of the bead that must lie here.
     public Light colorVal;
     public bool isGem;
 
-    /// <summary>Shines when it has it.</summary>
+    /// <summary>Shown while the right bead lies here.</summary>
     public Node? glow;
 
-    /// <summary>Its rim, which takes the colour of a bead that is dyed right, whatever its shape.</summary>
+    /// <summary>The rim. It has the colour of the bead if that is the right one, even if the shape is wrong. Otherwise it is grey.</summary>
     public Picture? sr;
 
-    /// <summary>The bead that lies here.</summary>
+    /// <summary>The bead that lies here; null if there is none.</summary>
     public Pieces? Bead { get; set; }
 
     public bool IsRight => Bead is { } bead && bead.Dye == colorVal && bead.IsGem == isGem;
 
-    public void Look()
+    public void UpdateLook()
     {
         glow?.IsOn = isCheck && IsRight;
         sr?.Colour = isCheck && Bead is { } bead && bead.Dye == colorVal ? bead.Tint : _grey;

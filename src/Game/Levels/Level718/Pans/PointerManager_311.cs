@@ -2,23 +2,27 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_718;
 
-/// <summary>The stove: pans slide along grooves, and a burner under a pan goes out. When all are out, the pot cools.</summary>
+/// <summary>
+/// The puzzle of the stove: the player slides two pans along grooves. A burner goes out when a pan gets over it, and stays out. Solved when all burners are out.
+/// </summary>
 public sealed class PointerManager_311 : SlidingBoard
 {
+    /// <summary>The pans.</summary>
     public MovableObject_311[] tiles = [];
 
-    /// <summary>The burning burners.</summary>
+    /// <summary>The burners that are on in the beginning. One that is out is hidden.</summary>
     public List<Node> Power = [];
 
-    /// <summary>Rises from a burner that goes out: it stays out, though the pan moves on.</summary>
+    /// <summary>Steam that rises from a burner when it goes out.</summary>
     public Particles? steam;
 
-    /// <summary>Their layers, and nothing else's.</summary>
+    /// <summary>Bit mask of the physics layers in which the burners are.</summary>
     public int LayerMask;
 
-    /// <summary>A pan that slides.</summary>
+    /// <summary>0: a pan slides.</summary>
     public AudioManager? managertwoaudio;
 
+    /// <summary>Id of the hint that is completed with the puzzle.</summary>
     [IdOf(typeof(HintClueObjects))] public int HindID = -1;
 
     public SolvingManager solvingManager = null!;
@@ -27,7 +31,7 @@ public sealed class PointerManager_311 : SlidingBoard
     protected override string SolvedFlag => "BG2SolvingHasCompleted";
     protected override int SolvedHint => HindID;
 
-    /// <summary>Whoever has swiped has seen it; whoever has paid wants to.</summary>
+    /// <summary>After a skip, the solved puzzle is shown for a second. A player who has solved it has seen it already.</summary>
     protected override float CompletionDelaySeconds => solvingManager.IsSkipped ? 1 : 0;
 
     protected override IReadOnlyList<SlidingPiece> Pieces => tiles;
@@ -53,7 +57,7 @@ public sealed class PointerManager_311 : SlidingBoard
             burner.Hide();
     }
 
-    /// <summary>A burner under it goes out.</summary>
+    /// <summary>Puts out the burner under a pan that has reached its next place.</summary>
     protected override void OnMoveFinished(SlidingPiece piece)
     {
         if (App.Physics.At(((MovableObject_311)piece).player.WorldPosition, LayerMask) is { } burner)

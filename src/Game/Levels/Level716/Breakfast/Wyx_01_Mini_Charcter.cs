@@ -34,7 +34,7 @@ public sealed class Wyx_01_Mini_Charcter : Component
 
     /// <summary>0: a clock, heard while a guest waits.</summary>
     public AudioManager? audioManager;
-    
+
     /// <summary>The food on the counter.</summary>
     public List<Wyx_01_Mini_PC> totalPlayer = [];
     public Animator characterAni = null!;

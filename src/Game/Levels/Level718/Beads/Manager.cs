@@ -23,7 +23,7 @@ public sealed class Manager : LevelPuzzle
 
     /// <summary>The colours of the beads. The index is the number of the <see cref="Light"/> with which a bead was dyed.</summary>
     public SKColor[] tints = [];
-    
+
     /// <summary>The marks on the beads, in the same order. They tell the colours apart for players who can't see them well.</summary>
     public Art?[] marks = [];
 

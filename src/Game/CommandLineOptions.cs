@@ -70,7 +70,7 @@ public sealed record CommandLineOptions(AppSettings Settings, string Scene, bool
             }
         }
 
-        if (!Directory.Exists(content))
+        if (!Directory.Exists(Path.Combine(content, "common")))
         {
             string advice = IsPublished ? "Please unpack the whole folder that this program came in."
                 : OperatingSystem.IsLinux() ? "Start the game with ./play, which makes it."

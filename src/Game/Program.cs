@@ -12,9 +12,9 @@ if (args is ["film", var level]) // In a copy for players, the server has no aut
     return 0;
 }
 
-if (SystemLibraries.Missing is { Length: > 0 } missing)
+if (NativeLibraries.Trouble is { } missing)
 {
-    StartError.Show($"{GameStart.Title} needs {missing}. Please install it first.");
+    StartError.Show(missing);
     return 1;
 }
 

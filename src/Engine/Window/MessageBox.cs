@@ -1,3 +1,5 @@
+using System.ComponentModel;
+using System.Diagnostics;
 using System.Runtime.InteropServices;
 using SDL;
 
@@ -12,9 +14,49 @@ public static unsafe partial class MessageBox
     public static void Show(string title, string text)
     {
         if (OperatingSystem.IsWindows())
-            _ = MessageBoxW(0, text, title, ErrorSign); // Not by SDL: its library is missing if the player has started the program without unpacking its archive.
-        else
-            SDL3.SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, text, null);
+            _ = MessageBoxW(0, text, title, ErrorSign);
+        else if (!ShowBySdl(title, text))
+            ShowByProgram(title, text);
+    }
+
+    /// <returns>False if SDL's library is missing, as it may be what the error is about, or if it can't show a dialog here.</returns>
+    private static bool ShowBySdl(string title, string text)
+    {
+        try
+        {
+            return SDL3.SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, text, null);
+        }
+        catch (DllNotFoundException)
+        {
+            return false;
+        }
+    }
+
+    /// <summary>Lets the first program show the text that this desktop has for it.</summary>
+    private static void ShowByProgram(string title, string text)
+    {
+        string[][] programs = OperatingSystem.IsMacOS()
+            ? [["osascript", "-e", "on run argv", "-e", "display alert (item 1 of argv) message (item 2 of argv) as critical", "-e", "end run", title, text]]
+            :
+            [
+                ["zenity", "--error", "--no-markup", "--title", title, "--text", text],
+                ["kdialog", "--title", title, "--error", text],
+                ["xmessage", "-center", "-title", title, text],
+                ["notify-send", "--urgency=critical", title, text],
+            ];
+        foreach (string[] program in programs)
+        {
+            try
+            {
+                using Process? dialog = Process.Start(program[0], program[1..]);
+                dialog?.WaitForExit();
+                return;
+            }
+            catch (Win32Exception)
+            {
+                // It isn't installed.
+            }
+        }
     }
 
     [LibraryImport("user32.dll", StringMarshalling = StringMarshalling.Utf16)]

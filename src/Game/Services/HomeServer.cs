@@ -78,8 +78,29 @@ public static class HomeServer
         server.Ready.Wait(); // On a busy machine, questions would give up before.
         harbour.Ask(harbour.OwnServer + HarbourGreeting.Page, null, default).GetAwaiter().GetResult(); // The first question takes longest.
 
+        if (downloads?.Walkthroughs is { } walkthroughs)
+            DeleteOtherVersions(walkthroughs);
+
         var content = new ContentStore(app.Web, harbour.OwnServer, Path.Combine(saves, LevelCache), entry => Path.Combine(saves, FolderOf(entry), entry.File));
         return new Home(identity, server, harbour, content);
+    }
+
+    /// <summary>Deletes the films that other versions of the game have made: this one never shows them, as its levels may differ.</summary>
+    /// <param name="walkthroughs">The folder for films of this version, beside those of the others.</param>
+    private static void DeleteOtherVersions(string walkthroughs)
+    {
+        var all = new DirectoryInfo(Path.GetDirectoryName(walkthroughs)!);
+        if (!all.Exists)
+            return;
+        try
+        {
+            foreach (DirectoryInfo other in all.GetDirectories().Where(folder => folder.Name != Path.GetFileName(walkthroughs)))
+                other.Delete(recursive: true);
+        }
+        catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
+        {
+            Log.Write($"Old films in {all} can't be removed now: {trouble.Message}");
+        }
     }
 
     private static string FolderOf(BundleEntry entry) =>

@@ -1,3 +1,4 @@
+using Game.Services;
 using Game.Tests.Levels;
 using Korb_Mirel;
 
@@ -30,6 +31,22 @@ public sealed class WalkthroughTests
         Watch(game, "WalkThroughVideo"); // Paid for and seen: from now on nothing is taken, nor given back.
         Assert.Equal(left, game.Hub.gameData.GoldCoinCount);
         Assert.Equal(["/walkthrough/716", "/walkthrough/716", "/walkthrough/716"], links);
+    }
+
+    [Fact]
+    public void After_an_update_the_films_of_the_older_version_are_gone()
+    {
+        using var game = new HubGame();
+        string[] films = [.. new[] { "1", "2" }.Select(version => Path.Combine(game.Folder, HomeServer.WalkthroughCache, version, "walkthrough-716.html"))];
+        foreach (string film in films)
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(film)!);
+            File.WriteAllText(film, "");
+        }
+
+        HomeServer.Start(game.Player.App, new Downloads(game.Folder, null) { Walkthroughs = Path.GetDirectoryName(films[1]) });
+        game.WaitFor(HomeServer.Ready);
+        Assert.Equal([false, true], films.Select(film => Directory.Exists(Path.GetDirectoryName(film))));
     }
 
     [Theory]

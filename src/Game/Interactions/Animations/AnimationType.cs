@@ -31,8 +31,8 @@ public sealed class AnimationType
     [IdOf(typeof(InventoryObjects), typeof(HiddenObjects))] public int InventoryUniqueID = -1;
 
     /// <summary>
-    /// For kinds whose pieces look different: id of the piece that the animation shows. If the player has it, it is used up instead of the dropped one.
-    /// -1: the dropped one is used up.
+    /// If the things of the needed kind don't all look the same: id of the one that the animation shows. If the player has that one, it is used up, even if
+    /// another was dropped. -1: the dropped one is used up.
     /// </summary>
     public int Piece = -1;
 
@@ -62,7 +62,7 @@ public sealed class AnimationType
     /// </summary>
     internal bool IsProgressCounted;
 
-    /// <summary>Whether the remark is drawn by chance from <see cref="MultipleLocalizationText"/>, instead of being <see cref="LocalizationText"/>.</summary>
+    /// <summary>Whether the remark is picked at random from <see cref="MultipleLocalizationText"/>, instead of being <see cref="LocalizationText"/>.</summary>
     public bool ShowMultipleText;
     [TextKey] public List<string> MultipleLocalizationText = [];
 
@@ -122,7 +122,7 @@ public sealed class AnimationType
         }
     }
 
-    /// <summary>Returns the key of the remark to show. If there are several, each call draws one by chance.</summary>
+    /// <summary>Returns the key of the remark to show. If there are several, each call picks one at random.</summary>
     internal string PickText(Random random) =>
         ShowMultipleText && MultipleLocalizationText.Count > 0 ? MultipleLocalizationText[random.Next(MultipleLocalizationText.Count)] : LocalizationText;
 }

@@ -26,7 +26,7 @@ public sealed class Animations
     /// <summary>Whether all steps were played and the last one has ended. Then the object doesn't react any more.</summary>
     public bool IsDone;
 
-    /// <summary>The steps.</summary>
+    /// <summary>The object's steps, in their order.</summary>
     public List<AnimationType> AnimationTypes = [];
 
     /// <summary>Component of the object that has these steps.</summary>

@@ -3,8 +3,8 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>
-/// An object with steps of its own, which aren't listed in the <see cref="AnimationManager"/> and aren't saved. If the level has to remember one, its
-/// script must save that.
+/// An object with steps of its own, which aren't listed in the <see cref="AnimationManager"/> and aren't saved. If the level has to remember that a step
+/// was played, its script must save that.
 /// </summary>
 public sealed partial class OnPlayAnimation : AnimatedObject, IPointerClick
 {

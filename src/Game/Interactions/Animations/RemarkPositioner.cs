@@ -67,7 +67,7 @@ public sealed class RemarkPositioner : LevelPart
         }
     }
 
-    /// <summary>The point that is touched, and then the object there, unless it is too large to be avoided.</summary>
+    /// <summary>The touched point as an empty box, and then the box of the object there, unless it is too large to be avoided.</summary>
     private IEnumerable<(Vector2 Low, Vector2 High)> TouchedBoxes()
     {
         if (App.Pointer.Position is not { } place)
@@ -77,7 +77,7 @@ public sealed class RemarkPositioner : LevelPart
             yield return box;
     }
 
-    /// <summary>What appears at the end of the touched object's steps.</summary>
+    /// <summary>Boxes of the objects that appear when a step of the touched object ends.</summary>
     private IEnumerable<(Vector2 Low, Vector2 High)> BoxesToAppear() =>
         ((App.Pointer.Position is { } place ? App.Pointer.At(place) : null)?.Get<AnimationController>()?.Animations?.AnimationTypes ?? [])
             .SelectMany(static step => step.InteractionState.objectsToShow)
@@ -86,7 +86,7 @@ public sealed class RemarkPositioner : LevelPart
             .OfType<(Vector2, Vector2)>()
             .Where(IsSmallEnough);
 
-    /// <summary>What open puzzles need to be seen, such as the point where the player has to begin to draw a line.</summary>
+    /// <summary>Boxes of what must stay visible in open puzzles, such as the point where the player has to begin to draw a line.</summary>
     private IEnumerable<(Vector2 Low, Vector2 High)> BoxesToKeepVisible() =>
         Node.Scene!.FindAll<LevelPuzzle>()
             .Where(static puzzle => puzzle.Node.IsShown)
@@ -108,7 +108,7 @@ public sealed class RemarkPositioner : LevelPart
         .OfType<(Vector2, Vector2)>()
         .Where(IsSmallEnough);
 
-    /// <summary>What can be collected or found in the view, also if it is still hidden: it may appear while the remark is shown.</summary>
+    /// <summary>Boxes of the things that can be collected or found here, including hidden ones: they may appear while the remark is shown.</summary>
     private IEnumerable<(Vector2 Low, Vector2 High)> CollectableBoxes()
     {
         IEnumerable<Button?> all = AllInViews<Button>();
@@ -122,7 +122,7 @@ public sealed class RemarkPositioner : LevelPart
             .OfType<(Vector2, Vector2)>();
     }
 
-    /// <summary>The objects of unsolved puzzles in which they have to be touched in the right order.</summary>
+    /// <summary>Boxes of the objects that have to be touched in the right order to solve a puzzle.</summary>
     private IEnumerable<(Vector2 Low, Vector2 High)> OrderPuzzleBoxes() =>
         AllInViews<OrderSolving>()
             .Where(static puzzle => puzzle.Node.IsShown && !puzzle.IsSolved)

@@ -26,7 +26,7 @@ public sealed class BaseHiddenObjectManager : LevelPart
     /// <summary>The pictures of the things, in the same order. They are made when the level starts.</summary>
     public List<HiddenObjectItem> HiddenObjectItems = [];
 
-    /// <summary>Template of these pictures; one copy is made for each thing.</summary>
+    /// <summary>Template for the picture of a thing; one copy is made for each.</summary>
     public HiddenObjectItem? HiddenObjectItemPrefab;
 
     /// <summary>Whether all things are in the bag from the beginning.</summary>

@@ -28,7 +28,7 @@ public sealed class HiddenObjectBagManager : LevelPart
     public Action? OnBagProcessStarted;
     public Action? OnBagProcessCompleted;
 
-    /// <summary>Opens the bag, or closes it if it is open. While the player isn't allowed to, a remark is shown instead.</summary>
+    /// <summary>Opens the bag, or closes it if it is open. In parts of the story that don't need the bag, it only shows a remark.</summary>
     public void OpenCloseBag()
     {
         if (!CanOpenClose)

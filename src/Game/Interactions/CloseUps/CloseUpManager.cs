@@ -17,10 +17,12 @@ public abstract class CloseUpManager : LevelPart
     /// <summary>Whether views move when they open and close. False only during a call that opens or closes one without animation.</summary>
     public bool CanPlayOpenCloseAnimation { get; set; } = true;
 
-    /// <summary>Invisible layer over the whole screen. It is shown for a moment after a view has closed by itself, and takes the touches.</summary>
+    /// <summary>Invisible layer over the whole screen that takes all touches. It is shown for a moment after a view has closed by itself.</summary>
     public Node? TouchBlocker;
 
-    /// <summary>The same for the spot where the close button was. It is shown for some seconds.</summary>
+    /// <summary>
+    /// Invisible layer over the close button's spot that takes touches there. It is shown for some seconds after a view has closed by itself.
+    /// </summary>
     public Node? CrossTouchBlocker;
 
     private protected CloseUpTransition Transition { get; } = new();
@@ -118,7 +120,10 @@ public abstract class CloseUpManager : LevelPart
             Complete(record, callOnNext);
     }
 
-    /// <summary>Marks a view as one in which nothing is left to do: its button can't be used any more, and objects are hidden and shown.</summary>
+    /// <summary>
+    /// Completes a view, because nothing is left to do in it: the button that opens it can't be used any more, and the objects of its
+    /// <c>InteractionState</c> are hidden or shown.
+    /// </summary>
     /// <param name="callOnNext">Whether the view's <c>DoNextOnComplete</c> follows.</param>
     private protected void Complete(CloseUpRecord record, bool callOnNext)
     {

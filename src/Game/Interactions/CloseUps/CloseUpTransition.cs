@@ -17,16 +17,16 @@ internal sealed class CloseUpTransition
     public void Finish() => _tween?.Finish();
 
     /// <summary>Lets a view grow out of a spot in the room.</summary>
-    /// <param name="nodes">What moves together: the view and its frame.</param>
-    /// <param name="dark">What fades in meanwhile, such as the dark layer over the room; null if nothing does.</param>
+    /// <param name="moving">What moves together: the view and its frame.</param>
+    /// <param name="fading">What fades in meanwhile, such as the dark layer over the room; null if nothing does.</param>
     /// <param name="spot">Returns the spot's position in the world. It is called in every frame, because the room moves behind the view.</param>
-    /// <param name="then">Called at the end; at once if there is nothing to move.</param>
-    public void Open(Node?[] nodes, Node? dark, Func<Vector2> spot, float seconds, Ease ease, Action then) =>
-        Start(nodes, dark, spot, false, seconds, ease, then);
+    /// <param name="onEnd">Called at the end; at once if there is nothing to move.</param>
+    public void Open(Node?[] moving, Node? fading, Func<Vector2> spot, float seconds, Ease ease, Action onEnd) =>
+        Start(moving, fading, spot, false, seconds, ease, onEnd);
 
     /// <summary>Lets a view shrink into a spot in the room. The parameters are those of <see cref="Open"/>.</summary>
-    public void Close(Node?[] nodes, Node? dark, Func<Vector2> spot, float seconds, Ease ease, Action then) =>
-        Start(nodes, dark, spot, true, seconds, ease, then);
+    public void Close(Node?[] moving, Node? fading, Func<Vector2> spot, float seconds, Ease ease, Action onEnd) =>
+        Start(moving, fading, spot, true, seconds, ease, onEnd);
 
     /// <summary>Puts a view into the middle of its parent, at its full size.</summary>
     public static void Centre(Node? node)
@@ -35,33 +35,33 @@ internal sealed class CloseUpTransition
         node?.Scale = Vector2.One;
     }
 
-    private void Start(Node?[] nodes, Node? dark, Func<Vector2> spot, bool isClosing, float seconds, Ease ease, Action then)
+    private void Start(Node?[] moving, Node? fading, Func<Vector2> spot, bool isClosing, float seconds, Ease ease, Action onEnd)
     {
         Finish();
-        if (nodes.FirstOrDefault(node => node != null) is not { } owner)
+        if (moving.FirstOrDefault(node => node != null) is not { } owner)
         {
-            then();
+            onEnd();
             return;
         }
 
         Show(isClosing ? 1 : 0);
         _tween = owner.Change(isClosing ? 1 : 0, isClosing ? 0 : 1, seconds, Show, ease).Then(() =>
         {
-            foreach (Node? node in nodes)
+            foreach (Node? node in moving)
                 Centre(node);
-            dark?.Alpha = 1;
-            then();
+            fading?.Alpha = 1;
+            onEnd();
         });
 
         void Show(float part)
         {
-            foreach (Node? node in nodes)
+            foreach (Node? node in moving)
             {
                 node?.Scale = new Vector2(float.Lerp(SmallestScale, 1, part));
                 node?.WorldPosition = Vector2.Lerp(spot(), Vector2.Zero, part);
             }
 
-            dark?.Alpha = part;
+            fading?.Alpha = part;
         }
     }
 }

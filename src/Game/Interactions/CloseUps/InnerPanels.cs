@@ -11,7 +11,7 @@ public sealed partial class InnerPanels : CloseUpRecord
     /// <summary>Id of the hint that leads to the panel, and counts as followed when it opens; -1 if there is none.</summary>
     [IdOf(typeof(HintClueObjects))] public int InnerPanelHintID = -1;
 
-    /// <summary>For panels that show a thing from the inventory tray: id of that kind of thing; otherwise -1.</summary>
+    /// <summary>Id of the kind of thing that the panel shows, if it is opened from the inventory tray; otherwise -1.</summary>
     [IdOf(typeof(InventoryObjects))] public int InventoryObjectUniqueID = -1;
 
     /// <summary>Whether the panel opens and closes with an animation. Only a <see cref="NewInnerPanelManager"/> has one.</summary>

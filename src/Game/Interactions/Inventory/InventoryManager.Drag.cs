@@ -14,7 +14,7 @@ public sealed partial class InventoryManager
     private bool _isLifted; // Whether the thing was lifted out of that slot.
     private Vector2 _slotStart; // Where the slot was when the drag began.
 
-    /// <summary>How far away from the tray the finger must be for a thing to be lifted out of its slot, in units.</summary>
+    /// <summary>How far the finger must drag a thing away from its slot, in the direction out of the tray, to lift it out; in units.</summary>
     public float LiftDistance { get; set; } = 2;
 
     /// <summary>How far above the finger a dragged thing is drawn, in canvas units.</summary>
@@ -143,7 +143,9 @@ public sealed partial class InventoryManager
         ScrollRect?.Velocity = Vector2.Zero;
     }
 
-    /// <summary>Whether the level has a remark about this thing at this place. It is then shown, instead of a close-up that would open there.</summary>
+    /// <summary>
+    /// Whether the level has its own remark about dropping the slot's thing where the finger is. If so, the remark is shown, and no close-up opens there.
+    /// </summary>
     private bool HasDropLine(InventorySlot slot, Finger finger) =>
         BaseLevelManager.InventoryObjectManager?.LineFor(slot, App.Pointer.At(finger.Position)) != null;
 
@@ -155,6 +157,7 @@ public sealed partial class InventoryManager
     }
 
     /// <summary>Shows that a thing can't be used where it was dropped, and lets it fly back to its slot.</summary>
+    /// <param name="place">Where it was dropped, in the world.</param>
     private void Refuse(InventorySlot slot, InventoryItem item, Vector2 place)
     {
         ShowRefusal(slot, place);

@@ -54,6 +54,8 @@ public sealed partial class InventoryManager
     /// Lets the held thing fly by itself to the object that needs it in a view that has just opened. Does nothing if none or several objects there need it, or
     /// if the player has to choose a place on the object.
     /// </summary>
+    /// <param name="opened">The view.</param>
+    /// <param name="slot">Slot of the held thing.</param>
     /// <returns>Whether it will fly there.</returns>
     private bool TryAutoPlace(Node? opened, InventorySlot slot)
     {
@@ -73,9 +75,9 @@ public sealed partial class InventoryManager
     {
         if (slot.InventoryObject is { HasInnerPanel: true })
             (slot, other) = (other, slot);
-        if (slot is not { First: not null, InventoryObject.HasInnerPanel: false } || other.InventoryObject is not { HasInnerPanel: true } place)
+        if (slot is not { First: not null, InventoryObject.HasInnerPanel: false } || other.InventoryObject is not { HasInnerPanel: true } container)
             return;
-        place.OnItemClicked?.Invoke(place);
+        container.OnItemClicked?.Invoke(container); // Opens its panel.
         if (!TryAutoPlace(BaseLevelManager.InnerPanelManager?.OpenedInnerPanel?.InnerPanel, slot))
             return;
         _heldSlot = slot;
@@ -137,6 +139,7 @@ public sealed partial class InventoryManager
     /// <summary>
     /// Shows how things are used, with a remark and a moving hand. Happens once in the whole game: at the first thing that can leave the tray.
     /// </summary>
+    /// <param name="slot">The thing's slot, from which the hand moves.</param>
     private void ShowTutorialOnce(InventorySlot slot)
     {
         DataManager hub = DataManager.Instance;

@@ -149,6 +149,7 @@ public sealed partial class InventoryManager : LevelPart
     private InventoryObjectManager? InventoryObjectManager => BaseLevelManager.InventoryObjectManager;
 
     /// <summary>Takes a slot out of the tray if nothing is left in it.</summary>
+    /// <param name="canMove">Whether the slots behind it move up with an animation.</param>
     private void RemoveIfEmpty(InventorySlot slot, bool canMove)
     {
         if (slot.CurrentCount > 0 || !_filledSlots.Remove(slot))

@@ -47,7 +47,7 @@ public sealed class InventoryObjectCollectable
     /// <summary>Whether <see cref="InteractionState"/> is applied when the thing is collected.</summary>
     public bool IsChangeVisual;
 
-    /// <summary>Objects that are hidden and shown when the thing is collected.</summary>
+    /// <summary>Objects that are hidden and shown when the thing is collected, if <see cref="IsChangeVisual"/> is set.</summary>
     public InteractionState InteractionState = new();
     public SceneEvent OnCollected = new();
 

@@ -20,11 +20,15 @@ public partial class InventoryObjectManager
 
     /// <summary>Returns the level's own remark for a thing that is dropped on an object; null if there is none.</summary>
     /// <param name="slot">Slot of the thing.</param>
-    /// <param name="place">The object; null if the thing was dropped on nothing.</param>
-    public DropLine? LineFor(InventorySlot slot, Node? place) => place == null ? null
-        : DropLines.Find(line => (line.Thing == -1 || line.Thing == slot.InventoryObject?.UniqueID) && line.Place != null && place.IsWithin(line.Place));
+    /// <param name="target">The object; null if the thing was dropped on nothing.</param>
+    public DropLine? LineFor(InventorySlot slot, Node? target) => target == null ? null
+        : DropLines.Find(line => (line.Thing == -1 || line.Thing == slot.InventoryObject?.UniqueID) && line.Place != null && target.IsWithin(line.Place));
 
-    /// <summary>Shows a remark about a thing that can't be used where it was dropped, unless the object there has reacted with its own.</summary>
+    /// <summary>
+    /// Shows a remark about a thing that can't be used where it was dropped. If the object there has shown one itself, only a more exact one replaces it.
+    /// </summary>
+    /// <param name="slot">Slot of the thing.</param>
+    /// <param name="place">Where it was dropped, in the world.</param>
     internal void ShowRefusal(InventorySlot slot, Vector2 place)
     {
         Node? target = App.Pointer.DropTargetAt(place, slot.Node);

@@ -33,7 +33,7 @@ public partial class InventoryObjectManager : LevelPart
     /// <summary>The thing that is on its way into the tray; null if there is none.</summary>
     public InventoryObjectCollectable? SelectedInventoryObjectCollectable { get; set; }
 
-    /// <summary>The kind of that thing.</summary>
+    /// <summary>Kind of the thing that is on its way into the tray; null if there is none.</summary>
     public InventoryObjects? SelectedInventoryObject { get; set; }
 
     /// <summary>Collected things that wait until the one before them has arrived in the tray.</summary>
@@ -115,7 +115,10 @@ public partial class InventoryObjectManager : LevelPart
         });
     }
 
-    /// <summary>Shows a thing large in the middle of the screen for a second, if that is wanted, and then puts it into the tray.</summary>
+    /// <summary>
+    /// Shows a thing large in the middle of the screen for a second, and then puts it into the tray. Without <see cref="CanShowCollectedItemFrame"/>, it goes
+    /// there at once.
+    /// </summary>
     private void ShowCollectedItemFrame(InventoryObjectCollectable piece)
     {
         if (!CanShowCollectedItemFrame)

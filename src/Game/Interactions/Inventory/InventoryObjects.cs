@@ -26,10 +26,10 @@ public sealed class InventoryObjects
     /// <summary>Whether a tap on the slot opens a panel, to read or look into the thing. Such a thing can't be dragged out of the tray.</summary>
     public bool HasInnerPanel;
 
-    /// <summary>Id of that panel.</summary>
+    /// <summary>Id of the panel that a tap on the slot opens; -1 if there is none.</summary>
     [IdOf(typeof(InnerPanels))] public int InnerPanelIDToOpen = -1;
 
-    /// <summary>Whether a sign on the slot tells that there is a panel.</summary>
+    /// <summary>Whether a sign on the slot tells the player that a tap opens a panel.</summary>
     public bool ShowInnerPanelIcon;
 
     public SceneEvent OnAllCollected = new();

@@ -4,8 +4,8 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>
-/// A slot in the inventory tray, with all things of one kind. While it is pressed, the kind's name is shown. A tap opens its panel, or takes a thing in hand;
-/// a drag takes a thing to where it is used.
+/// A slot in the inventory tray, with all things of one kind. While it is pressed, the kind's name is shown. A tap opens its panel, or picks up a thing that
+/// the next tap drops. A drag moves a thing to the object that needs it.
 /// </summary>
 public sealed class InventorySlot : Component, IPointerPress, IPointerRelease, IPointerDrag, IPointerHover
 {
@@ -19,7 +19,7 @@ public sealed class InventorySlot : Component, IPointerPress, IPointerRelease, I
     private InventoryItem? _usedItem; // The thing that an object has accepted, until the step for it has ended.
     private Tween? _bounce;
 
-    /// <summary>The kind of thing that this slot is for.</summary>
+    /// <summary>The kind of thing that the slot is for.</summary>
     public InventoryObjects? InventoryObject { get; set; }
 
     /// <summary>Shows the first thing in the slot; the kind's own picture if the slot is empty.</summary>
@@ -32,7 +32,7 @@ public sealed class InventorySlot : Component, IPointerPress, IPointerRelease, I
     /// <summary>Background of the count. Both are shown if there are at least two things in the slot.</summary>
     public Node? InventoryCountPanel;
 
-    /// <summary>Marks things with a panel that a tap opens.</summary>
+    /// <summary>Sign on the slot that tells the player that a tap opens a panel.</summary>
     public Node? InnerPanelIcon;
 
     /// <summary>Shown while the pointer is over the slot.</summary>
@@ -42,7 +42,8 @@ public sealed class InventorySlot : Component, IPointerPress, IPointerRelease, I
     public int CurrentSlotIndex { get; set; } = -1;
 
     /// <summary>
-    /// Whether an object in the scene has accepted a thing from this slot, and its step for that still goes on. No other thing can be dragged then.
+    /// Whether an object in the scene has accepted a thing from this slot, and the step for that still goes on. Meanwhile, no other thing can be
+    /// dragged out of the slot.
     /// </summary>
     public bool IsDroppedOnDropArea { get; set; }
 

@@ -1,17 +1,17 @@
+// Leads through the lines of a dialogue, from its beginning to its end.
 using Engine;
 
 namespace Quor_Common;
 
-/// <summary>One line after the other.</summary>
 public sealed partial class BaseCutsceneManager
 {
-    private const int LongDialogue = 4; // Lines, from which on it can be skipped.
-    internal const float UnspokenSeconds = 3; // For a line without a recording.
+    private const int MinLinesForSkip = 4; // Shorter dialogues have no skip button.
+    internal const float UnspokenSeconds = 3; // How long a line without a recording stays, where lines follow each other by themselves.
 
     private bool _isRunning;
 
-    /// <summary>One step on or back.</summary>
-    /// <param name="orderArray">The speakers of the dialogue's lines.</param>
+    /// <summary>Shows the next line of the dialogue, or the one before. Does nothing if there is none.</summary>
+    /// <param name="orderArray">For each line of the dialogue, the index of its speaker: <see cref="OrderToPlay.OrderOfValueToPlay"/>.</param>
     public void NextandPreviousButton(int[] orderArray, bool IsNext)
     {
         int step = IsNext ? 1 : -1;
@@ -23,10 +23,10 @@ public sealed partial class BaseCutsceneManager
         ShowButtons(orderArray.Length);
     }
 
-    /// <summary>Shows the words of the present line.</summary>
+    /// <summary>Shows the text of the current line.</summary>
     public void SetText() => Dialog?.LocalizationKey = Texts.ElementAtOrDefault(CurrentCount) ?? "";
 
-    /// <summary>Plays the recording of the present line.</summary>
+    /// <summary>Plays the recording of the current line, and stops any other.</summary>
     public void PlayAudio()
     {
         AudioManager?.StopPlayingAudio();
@@ -39,9 +39,15 @@ public sealed partial class BaseCutsceneManager
             person.Hide();
     }
 
+    /// <summary>Saves the flag for the end of a dialogue, if it has one.</summary>
+    /// <param name="ID">Index of the dialogue in <see cref="OrderID"/>.</param>
     public void SaveEndingInTheDialogue(int ID) => Save(OrderID.ElementAtOrDefault(ID)?.EndingSave);
 
-    private void Start(int dialogue, int line, bool isInCutscene, bool isStepped)
+    /// <summary>Starts a dialogue. One that is still playing is broken off: its end isn't saved or reported.</summary>
+    /// <param name="firstText">Index in <see cref="Texts"/> of the dialogue's first line.</param>
+    /// <param name="isInCutscene">Whether the cut-scene that is shown stands still until the dialogue ends.</param>
+    /// <param name="isStepped">True: the player leads through the lines with buttons. False: each line lasts as long as its recording.</param>
+    private void Start(int dialogue, int firstText, bool isInCutscene, bool isStepped)
     {
         if (OrderID.ElementAtOrDefault(dialogue) is not { OrderOfValueToPlay: { Length: > 0 } speakers } order)
         {
@@ -52,7 +58,7 @@ public sealed partial class BaseCutsceneManager
         StopRoutines(); // Two dialogues at once would read each other's lines.
         _isRunning = true;
         UpdatedCurrentValue = dialogue;
-        CurrentCount = line;
+        CurrentCount = firstText;
         LocalAllocate = 0;
         IsPlayingCutscene = isInCutscene;
         if (isInCutscene)
@@ -67,7 +73,8 @@ public sealed partial class BaseCutsceneManager
             Run(DialogPlayCoroutine(speakers));
     }
 
-    /// <summary>Each line lasts as long as its recording.</summary>
+    /// <summary>Shows the lines of the dialogue, each as long as its recording lasts, and ends the dialogue.</summary>
+    /// <param name="speakers">For each line, the index of its speaker in <see cref="CharacterTexts"/>.</param>
     private IEnumerator<Wait?> DialogPlayCoroutine(int[] speakers)
     {
         for (; LocalAllocate < speakers.Length; LocalAllocate++, CurrentCount++)
@@ -82,7 +89,8 @@ public sealed partial class BaseCutsceneManager
         End(IsPlayingCutscene);
     }
 
-    private void End(bool goesOn)
+    /// <param name="resumesCutscene">Whether the cut-scene that was stopped for the dialogue goes on.</param>
+    private void End(bool resumesCutscene)
     {
         LocalAllocate = 0;
         DialoguePanel?.Hide();
@@ -90,10 +98,10 @@ public sealed partial class BaseCutsceneManager
         CloseButton?.Node.Hide();
         SkipButton?.Node.Hide();
         IsPlayingCutscene = false;
-        if (goesOn)
+        if (resumesCutscene)
             CutsceneContinue();
         if (!_isRunning)
-            return; // Skipped twice, it ends once.
+            return; // The dialogue has ended before, for example if the player pressed the skip button twice.
         _isRunning = false;
         SaveEndingInTheDialogue(UpdatedCurrentValue);
         Current?.OnComplete.Raise();
@@ -107,14 +115,15 @@ public sealed partial class BaseCutsceneManager
         SetText();
     }
 
-    /// <param name="lines">0 for a dialogue that runs by itself.</param>
+    /// <summary>Shows the buttons that can be used at the current line.</summary>
+    /// <param name="lines">How many lines the dialogue has; 0 if it runs by itself and has no buttons.</param>
     private void ShowButtons(int lines)
     {
         bool isLast = LocalAllocate >= lines - 1;
         NextButton?.Node.IsOn = !isLast;
         PreviousButton?.Node.IsOn = lines > 0 && LocalAllocate > 0;
         CloseButton?.Node.IsOn = lines > 0 && isLast;
-        SkipButton?.Node.IsOn = lines >= LongDialogue && !isLast && !IsPlayingCutscene;
+        SkipButton?.Node.IsOn = lines >= MinLinesForSkip && !isLast && !IsPlayingCutscene;
     }
 
     private void Save(string? flag)

@@ -4,29 +4,36 @@ using Korb_Mirel;
 namespace Quor_Common;
 
 /// <summary>
-/// Plays a level's dialogues, in its cut-scenes or on their own. Scenes write them as a play, see <see cref="DialogueReader"/>.
-/// How lines follow each other is in BaseCutsceneManager.Lines.cs.
+/// Plays the dialogues and cut-scenes of a level. A dialogue is shown in a panel, line by line, with the name of the speaker; the player leads through it with
+/// buttons. A cut-scene that a dialogue belongs to stands still meanwhile. How scenes write dialogues: see <see cref="DialogueReader"/>.
 /// </summary>
 public sealed partial class BaseCutsceneManager : LevelPart, IDialogue
 {
-    // The cut-scenes: what covers the level meanwhile, and what moves them.
+    /// <summary>For each cut-scene of the level, the object that covers the level while it plays. The index is the cut-scene's number.</summary>
     public Node[] CutsceneBlockCanvas = [];
+
+    /// <summary>The animators that move the cut-scenes, in the same order.</summary>
     public Animator[]? CutsceneAnimator = [];
 
-    /// <summary>How the keys of lines begin that have none.</summary>
+    /// <summary>How the key of a text begins if the scene leaves it empty in <see cref="Texts"/>. The text's index follows.</summary>
     public string Firsttext = "Quor_L311_Dia_";
 
-    /// <summary>All lines of the level, one dialogue after the other.</summary>
+    /// <summary>Keys of the lines of all dialogues, one dialogue after the other.</summary>
     [TextKey] public string[] Texts = [];
 
-    // The people, by their numbers.
+    /// <summary>Keys of the speakers' names. Dialogues refer to speakers by their index here.</summary>
     [TextKey] public string[] CharacterTexts = [];
+
+    /// <summary>
+    /// For each speaker, the object that is shown while they speak, in the order of <see cref="CharacterTexts"/>. It can be an empty mark by which a
+    /// <see cref="DialogueStage"/> knows the speaker.
+    /// </summary>
     public Node[] CharactersImage = [];
 
-    /// <summary>A dialogue for each time that somebody speaks.</summary>
+    /// <summary>The dialogues. Other members refer to a dialogue by its index here.</summary>
     [ReadBy(typeof(DialogueReader))] public List<OrderToPlay> OrderID = [];
 
-    // The panel.
+    // The panel with the current line and its buttons.
     public Node? DialoguePanel;
     public LocalizeText? CharName;
     public LocalizeText? Dialog;
@@ -35,25 +42,24 @@ public sealed partial class BaseCutsceneManager : LevelPart, IDialogue
     public Button? CloseButton;
     public Button? SkipButton;
 
-    /// <summary>The player leads through the lines; otherwise each lasts as long as its recording.</summary>
+    /// <summary>True: the player leads through the lines with buttons. False: each line lasts as long as its recording.</summary>
     public bool IsNoVoiceover;
 
-    /// <summary>The line shown now, counted through the whole level. Stays where a dialogue was left.</summary>
+    /// <summary>Index in <see cref="Texts"/> of the line that is shown, or was shown last.</summary>
     public int CurrentCount;
 
-    /// <summary>Its place in the dialogue.</summary>
+    /// <summary>Index of the shown line within its dialogue. 0 when the dialogue has ended.</summary>
     public int LocalAllocate;
 
-    /// <summary>The dialogue that plays, or was the last.</summary>
+    /// <summary>Index in <see cref="OrderID"/> of the dialogue that is playing or was played last.</summary>
     public int UpdatedCurrentValue;
 
-    /// <summary>The dialogue belongs to a cut-scene, which waits for it.</summary>
+    /// <summary>Whether a cut-scene stands still until the current dialogue ends.</summary>
     public bool IsPlayingCutscene;
 
-    /// <summary>People talk in a room, and no cut-scene waits for them.</summary>
+    /// <summary>Whether a dialogue is playing that belongs to no cut-scene.</summary>
     public bool IsTalking => _isRunning && !IsPlayingCutscene && DialoguePanel is { IsShown: true };
 
-    /// <summary>How the speaker feels.</summary>
     public string Mood => Current?.Moods.ElementAtOrDefault(LocalAllocate) ?? "";
 
     public Node? NextSpeaker
@@ -68,12 +74,16 @@ public sealed partial class BaseCutsceneManager : LevelPart, IDialogue
 
     private OrderToPlay? Current => OrderID.ElementAtOrDefault(UpdatedCurrentValue);
 
-    /// <summary>Begins with the dialogue's own first line.</summary>
+    /// <summary>Plays a dialogue.</summary>
+    /// <param name="ID">Index of the dialogue in <see cref="OrderID"/>.</param>
     public void PlayDialogueNew(int ID) => Start(ID, CurrentIDFinder(ID), false, IsNoVoiceover);
 
+    /// <summary>Plays a dialogue, while the cut-scene that is shown stands still.</summary>
+    /// <param name="ID">Index of the dialogue in <see cref="OrderID"/>.</param>
     public void PlayDialogInTheCutsceneNew(int ID) => Start(ID, CurrentIDFinder(ID), true, IsNoVoiceover);
 
-    /// <summary>The number of a dialogue's first line; that of all lines if it has none.</summary>
+    /// <summary>Returns the index in <see cref="Texts"/> of a dialogue's first line. For a dialogue without lines, returns the number of all lines.</summary>
+    /// <param name="idx">Index of the dialogue in <see cref="OrderID"/>.</param>
     public int CurrentIDFinder(int idx)
     {
         int lines = 0;
@@ -87,7 +97,6 @@ public sealed partial class BaseCutsceneManager : LevelPart, IDialogue
         return lines;
     }
 
-    /// <summary>What a touch beside the buttons means: the next line, or the end.</summary>
     public void Continue()
     {
         if (NextButton is { Node.IsShown: true })
@@ -96,17 +105,18 @@ public sealed partial class BaseCutsceneManager : LevelPart, IDialogue
             CloseButton?.Click();
     }
 
-    /// <summary>Ends a dialogue, wherever it is.</summary>
+    /// <summary>Ends the current dialogue, whichever line is shown. A cut-scene that stood still for it goes on.</summary>
     public void SkipDialogIntheConversation()
     {
         StopRoutines();
         End(true);
     }
 
-    /// <summary>Ends the level.</summary>
+    /// <summary>Ends the level as completed.</summary>
     public void GameEndFunc() => BaseLevelManager.OnLevelCompleted?.Invoke();
 
-    /// <summary>Shows a cut-scene and lets it run.</summary>
+    /// <summary>Shows a cut-scene, hides all others, and lets it run.</summary>
+    /// <param name="ID">Index of the cut-scene in <see cref="CutsceneBlockCanvas"/>.</param>
     public void TurnonCutsceneBlockCanvas(int ID)
     {
         foreach (Node canvas in CutsceneBlockCanvas)
@@ -115,7 +125,8 @@ public sealed partial class BaseCutsceneManager : LevelPart, IDialogue
         CutsceneAnimator?.ElementAtOrDefault(ID)?.Speed = 1;
     }
 
-    /// <param name="ActiveId">0 holds the cut-scene that is shown, 1 lets it run.</param>
+    /// <summary>Stops the cut-scene that is shown, or lets it go on.</summary>
+    /// <param name="ActiveId">0 to stop it, 1 to let it go on.</param>
     public void CheckCurrentCutsceneActive(int ActiveId)
     {
         for (int i = 0; i < Math.Min(CutsceneBlockCanvas.Length, CutsceneAnimator?.Length ?? 0); i++)
@@ -127,7 +138,7 @@ public sealed partial class BaseCutsceneManager : LevelPart, IDialogue
 
     public void CutsceneContinue() => CheckCurrentCutsceneActive(1);
 
-    /// <summary>Gives keys to the lines that have none.</summary>
+    /// <summary>Fills in the keys that are empty in <see cref="Texts"/>: see <see cref="Firsttext"/>.</summary>
     public void OnTextsChanged()
     {
         for (int i = 0; i < Texts.Length; i++)
@@ -142,7 +153,7 @@ public sealed partial class BaseCutsceneManager : LevelPart, IDialogue
         CloseButton?.Node.Hide();
         OnTextsChanged();
         foreach (Bust bust in DialoguePanel?.FindAll<Bust>() ?? [])
-            bust.Load(); // Or the first word would come with a hitch.
+            bust.Load(); // If the pictures were only read when a person appears, the game would stutter then.
     }
 
     protected override void Started()
@@ -153,21 +164,26 @@ public sealed partial class BaseCutsceneManager : LevelPart, IDialogue
         PreviousButton?.OnClick.Add(() => NextandPreviousButton(Current?.OrderOfValueToPlay ?? [], false));
     }
 
-    /// <summary>A dialogue: who says each of its lines.</summary>
+    /// <summary>A dialogue: who says each of its lines, and what happens when it begins and ends. The lines themselves are in <see cref="Texts"/>.</summary>
     public sealed class OrderToPlay
     {
         public string Name = "";
 
-        /// <summary>For each line the number of its speaker.</summary>
+        /// <summary>For each line, the index of its speaker in <see cref="CharacterTexts"/>.</summary>
         public int[] OrderOfValueToPlay = [];
 
-        /// <summary>For each line how its speaker feels; empty for calm.</summary>
+        /// <summary>For each line, how its speaker feels: calm, glad, sad, cross or startled. Empty for calm.</summary>
         public string[] Moods = [];
 
-        // What the level remembers when it has begun, and when it is over.
+        /// <summary>Flag that is saved when the dialogue begins; empty to save none. Isn't saved if the dialogue belongs to a cut-scene.</summary>
         [Flag(FlagUse.Written)] public string StartingSave = "";
+
+        /// <summary>Flag that is saved when the dialogue ends; empty to save none.</summary>
         [Flag(FlagUse.Written)] public string EndingSave = "";
+
+        /// <summary>Has no effect: <see cref="OnComplete"/> is raised in any case.</summary>
         public bool HasCompleteEvent;
+
         public SceneEvent OnComplete = new();
     }
 }

@@ -3,10 +3,13 @@ using Korb_Mirel;
 
 namespace Quor_Common;
 
-/// <summary>A panel that plays one of several dialogues, each with its own people and recordings.</summary>
+/// <summary>
+/// Shows short dialogues in a small panel, mostly with no people on the screen: a remark of two or three lines beside the story. Long dialogues are played by a
+/// <see cref="BaseCutsceneManager"/>.
+/// </summary>
 public sealed class BaseDialogueManager : Component
 {
-    /// <summary>Lines last as long as their recordings; otherwise the player leads through them.</summary>
+    /// <summary>True: each line lasts as long as its recording. False: the player leads through the lines with buttons.</summary>
     public bool isAudioRequired;
     public Node? dialoguePanel;
     public Button? skipBtn;
@@ -15,30 +18,37 @@ public sealed class BaseDialogueManager : Component
     public Button? nextDialogueBtn;
     public LocalizeText? charNameText;
     public LocalizeText? dialogueText;
+
+    /// <summary>Whether a dialogue is playing.</summary>
     public bool started;
 
-    /// <summary>Which dialogue.</summary>
+    /// <summary>
+    /// Index in <see cref="dialogueList"/> of the dialogue that is playing, was played last, or is to be played by <see cref="EnableDialogue"/>.
+    /// </summary>
     public int currentCount;
     public AudioManager? audioManager;
     public List<DialogueTemplate> dialogueList = [];
 
-    /// <summary>What the level remembers of each dialogue.</summary>
+    /// <summary>The flags that are saved for each dialogue, in the order of <see cref="dialogueList"/>.</summary>
     public List<SaveData> saveData = [];
     public BaseLevelManager? baseLevelManager;
 
     private DialogueTemplate Dialogue => dialogueList[currentCount];
     private int LastLine => Dialogue.DialogueText.Count - 1;
 
+    /// <summary>Plays a dialogue. Does nothing while another is playing.</summary>
+    /// <param name="index">Index of the dialogue in <see cref="dialogueList"/>.</param>
     public void PlayDialogue(int index)
     {
         if (started)
-            return; // The one that runs must end as itself.
+            return; // currentCount must stay: the end of the other dialogue saves the flag that belongs to it.
         currentCount = index;
         EnableDialogue();
     }
 
     public void ActivatePanel() => EnableDialogue();
 
+    /// <summary>Plays the dialogue <see cref="currentCount"/>. Does nothing while a dialogue is playing.</summary>
     public void EnableDialogue()
     {
         if (started || dialogueList.ElementAtOrDefault(currentCount) is not { DialogueText.Count: > 0 })
@@ -105,10 +115,10 @@ public sealed class BaseDialogueManager : Component
             person?.Hide();
     }
 
-    /// <summary>Ends the dialogue.</summary>
+    /// <summary>Ends the dialogue, whichever line is shown.</summary>
     public void Skip() => End(true);
 
-    /// <summary>Ends it without telling anybody.</summary>
+    /// <summary>Ends the dialogue, but doesn't raise its <see cref="DialogueTemplate.onTextCompleted"/>.</summary>
     public void SkipToEnd() => End(false);
 
     public void DisableDialogue()
@@ -117,7 +127,7 @@ public sealed class BaseDialogueManager : Component
         dialoguePanel?.Hide();
     }
 
-    /// <summary>Finds what the scene hasn't named, by its place in the panel.</summary>
+    /// <summary>Fills in the fields that the scene hasn't set. Buttons and labels are found by their order in the panel.</summary>
     public void SetupVariable()
     {
         if (dialoguePanel == null)
@@ -170,7 +180,7 @@ public sealed class BaseDialogueManager : Component
         DisplayCurrentDialogueSegment();
     }
 
-    private void End(bool tells)
+    private void End(bool raisesCompleted)
     {
         if (!started)
             return;
@@ -182,8 +192,8 @@ public sealed class BaseDialogueManager : Component
             ended.cutsceneAnimator?.Speed = 1;
         DisableAllCharacterImages();
         DisableDialogue();
-        if (tells && ended.canUseEvent)
-            ended.onTextCompleted.Raise(); // Last: it may start the next one.
+        if (raisesCompleted && ended.canUseEvent)
+            ended.onTextCompleted.Raise(); // Raised last, because it may start another dialogue.
     }
 
     private void SaveFlag(string? flag)
@@ -198,7 +208,8 @@ public sealed class BaseDialogueManager : Component
         {
             DisplayCurrentDialogueSegment();
             PlayAudio();
-            yield return Wait.Seconds((float)(Dialogue.dialogueAudios.ElementAtOrDefault(Dialogue.CurrentCount)?.Seconds ?? BaseCutsceneManager.UnspokenSeconds));
+            SoundClip? recording = Dialogue.dialogueAudios.ElementAtOrDefault(Dialogue.CurrentCount);
+            yield return Wait.Seconds((float)(recording?.Seconds ?? BaseCutsceneManager.UnspokenSeconds));
             if (Dialogue.CurrentCount >= LastLine)
                 break;
         }
@@ -206,23 +217,31 @@ public sealed class BaseDialogueManager : Component
         Skip();
     }
 
+    /// <summary>A dialogue. Each list has an entry for each line; only <see cref="DialogueText"/> must be complete.</summary>
     public sealed class DialogueTemplate
     {
         public string name = "";
+
+        /// <summary>Index of the line that is shown.</summary>
         public int CurrentCount;
+
+        /// <summary>The objects that show the speakers.</summary>
         public List<Node?> characterImage = [];
         [TextKey] public List<string> characterNameText = [];
         [TextKey] public List<string> DialogueText = [];
         public List<SoundClip> dialogueAudios = [];
 
-        /// <summary>A cut-scene that waits for the dialogue.</summary>
+        /// <summary>Whether <see cref="cutsceneAnimator"/> stands still until the dialogue has ended.</summary>
         public bool canUseAnimator;
         public Animator? cutsceneAnimator;
+
+        /// <summary>Whether the two events below are raised.</summary>
         public bool canUseEvent;
         public SceneEvent onTextStart = new();
         public SceneEvent onTextCompleted = new();
     }
 
+    /// <summary>The flags that are saved when a dialogue begins and when it ends. Empty to save none.</summary>
     public sealed class SaveData
     {
         [Flag(FlagUse.Written)] public string startString = "";

@@ -5,36 +5,45 @@ using Engine;
 namespace Quor_Common;
 
 /// <summary>
-/// A person who talks, put together from the layers of a drawing: brows, eyes and mouth show what is felt and said, head and arms move a little.
+/// A person in a dialogue, put together from the layers of a drawing. The face shows the person's mood, the mouth moves with the voice, and head and arms move
+/// a little.
 /// </summary>
 public sealed class Bust : Component
 {
     private const float BlinkSeconds = 0.12f;
-    private const float FaceFollowsBrows = 0.08f;
+    private const float FaceDelaySeconds = 0.08f; // When the mood changes, eyes and mouth follow the brows after this time.
     private const float SpeakingTilt = 3, ListeningTilt = 2, ArmSwing = 2.5f; // Degrees.
 
-    /// <summary>The drawing.</summary>
+    /// <summary>Name of the drawing, which has a folder with its layers: <c>people/bea</c>.</summary>
     [PictureName] public string Person = "";
 
-    /// <summary>The arm of another pose in place of the usual one.</summary>
+    /// <summary>
+    /// Pose of the arms, for a drawing with several: <c>point</c> shows the layer <c>arm-r-point</c> in place of <c>arm-r</c>. Empty for the usual pose.
+    /// </summary>
     public string Pose = "";
 
-    /// <summary>Goes to the right side of the screen, if that is free.</summary>
+    /// <summary>Whether the person stands on the right side of the screen if there is a choice, not on the left.</summary>
     public bool StandsRight;
 
-    /// <summary>For somebody who only speaks out of the picture behind: how far from the middle they are in it.</summary>
+    /// <summary>
+    /// For a speaker who isn't drawn here, because they are seen in the room or cut-scene behind the dialogue: how far to the right of the middle they are
+    /// there, in units. The speech panel points to that place. Null for all others.
+    /// </summary>
     public float? SeenAt;
 
-    /// <summary>The same person in the picture behind, who isn't to be seen twice: gone while the bust is on stage.</summary>
+    /// <summary>
+    /// Objects that show the same person in the room or cut-scene behind the dialogue. They are faded out while this person is on the screen.
+    /// </summary>
     public Node[] Hides = [];
 
-    private readonly Dictionary<string, List<Node>> _faces = []; // By kind and look, as in "mouth-a".
-    private readonly Dictionary<string, string> _shown = [];
+    private readonly Dictionary<string, List<Node>> _faces = []; // Layers of the face by part and look, such as "mouth-a".
+    private readonly Dictionary<string, string> _shown = []; // The look that each part of the face has now.
     private readonly List<(Node Node, bool IsHead)> _limbs = [];
     private ArtLayer[]? _layers;
     private string _mood = "calm";
     private float _untilBlink, _moodAge, _phase, _tilt, _listening;
 
+    /// <summary>How the person feels: calm, glad, sad, cross or startled. An empty text sets calm.</summary>
     public string Mood
     {
         get => _mood;
@@ -48,15 +57,18 @@ public sealed class Bust : Component
         }
     }
 
-    /// <summary>Something sad was said: nobody smiles at that.</summary>
+    /// <summary>Whether the dialogue has come to something sad. The person doesn't smile then, even if <see cref="Mood"/> is glad.</summary>
     public bool IsGrave { get; set; }
 
-    /// <summary>What the mouth follows: the person's own voice, unless somebody is imitated, or speaks out of the picture behind.</summary>
+    /// <summary>
+    /// The voice that speaks and moves the mouth. By default the one on the same object. It is another one when the person imitates somebody, or when this is a
+    /// person in the room whose words come from an invisible speaker of the dialogue.
+    /// </summary>
     public Voice? Voice { get; set; }
 
     public bool IsSpeaking => Voice is { IsSpeaking: true };
 
-    /// <param name="volume">0 moves the mouth only.</param>
+    /// <param name="volume">From 0 to 1. At 0, only the mouth moves.</param>
     public void Say(string words, float volume = 1)
     {
         Voice?.Volume = volume;
@@ -65,7 +77,9 @@ public sealed class Bust : Component
 
     public void StopSpeaking() => Voice?.Stop();
 
-    /// <summary>Reads the pictures, so that nobody waits for them when the person appears.</summary>
+    /// <summary>
+    /// Reads the drawing's layers in advance, so that the game doesn't stutter when the person appears. The pictures are read in the background.
+    /// </summary>
     public void Load()
     {
         if (_layers != null)
@@ -116,11 +130,12 @@ public sealed class Bust : Component
         if (_untilBlink < -BlinkSeconds)
             _untilBlink = 3 + 3 * App.Random.NextSingle();
         Show("brows", Look);
-        if (_moodAge > FaceFollowsBrows)
+        if (_moodAge > FaceDelaySeconds)
             ShowFace();
         Sway();
     }
 
+    /// <summary>The mood that the face shows.</summary>
     private string Look => IsGrave && _mood == "glad" ? "calm" : _mood;
 
     private void ShowFace()
@@ -137,7 +152,7 @@ public sealed class Bust : Component
         });
     }
 
-    /// <summary>Speakers nod along; listeners tilt their heads once.</summary>
+    /// <summary>Moves head and arms a little while the person speaks. Listeners hold their head at an angle.</summary>
     private void Sway()
     {
         _listening = float.Lerp(_listening, IsSpeaking ? 0 : 1, Math.Min(1, 2 * Time.Delta));
@@ -163,7 +178,8 @@ public sealed class Bust : Component
         same.Add(layer);
     }
 
-    /// <summary>Arms come in several poses: "arm-r", "arm-r-point".</summary>
+    /// <summary>Whether a layer belongs to <see cref="Pose"/>. An arm that isn't drawn in this pose keeps its usual one.</summary>
+    /// <param name="name">Name of the layer, such as "arm-r" or "arm-r-point".</param>
     private bool BelongsToPose(string name)
     {
         if (name.Split('-') is not ["arm", var side, ..])
@@ -173,6 +189,7 @@ public sealed class Bust : Component
         return name == (hasPosed ? posed : $"arm-{side}");
     }
 
+    /// <summary>Changes the look of the brows, eyes or mouth. A look that isn't drawn changes nothing.</summary>
     private void Show(string kind, string look)
     {
         if (_shown.GetValueOrDefault(kind) == look || !_faces.TryGetValue($"{kind}-{look}", out List<Node>? next))

@@ -4,7 +4,7 @@ using Engine.SceneFiles;
 namespace Quor_Common;
 
 /// <summary>
-/// Reads dialogues that are written as a play:
+/// Reads the dialogues of a scene file, which are written like a play, into a <see cref="BaseCutsceneManager"/>:
 /// <code>
 /// OrderID |
 ///   keys L716_Dia_
@@ -13,10 +13,10 @@ namespace Quor_Common;
 ///     Stint: We have docked.
 ///     Bea (startled): Captain, this is sand.
 /// </code>
-/// A person is an object of that name in the dialogue's panel; Name_Bea is the text on her plate. Parrot/Bisk is the parrot with Bisk's voice,
-/// and <c>BareBea as Bea</c> in the cast is a second drawing of Bea, with the same plate.
-/// The lines' keys are counted: L716_Dia_0, L716_Dia_1 … Translations hang on them, so a line that comes in later has a number of its own,
-/// <c>Bea #20: How early?</c>, and the others keep theirs. Where one was taken out, <c>keys L716_Dia_ 6</c> counts on from 6.
+/// <c>cast</c> names the speakers: objects in the dialogue's panel. Players read the text <c>Name_Bea</c> as the name of <c>Bea</c>. <c>Parrot/Bisk</c> is the
+/// parrot when it imitates Bisk; <c>BareBea as Bea</c> is a second drawing of Bea, with the same name. A line that begins with a number begins a dialogue and
+/// sets its members. The texts get their keys in order: L716_Dia_0, L716_Dia_1 … Translations refer to these keys, so they must stay the same: a line that is
+/// added later has a free number of its own, <c>Bea #20: How early?</c> Where a line was removed, <c>keys L716_Dia_ 6</c> goes on with 6.
 /// </summary>
 public sealed class DialogueReader : ILongTextReader
 {
@@ -55,13 +55,14 @@ public sealed class DialogueReader : ILongTextReader
 
     private void ReadCast(TextLine line, RecordWriter into)
     {
-        string[][] names = [.. line.Text[5..].Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(name => name.Split(" as "))];
+        string[] members = line.Text[5..].Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+        string[][] names = [.. members.Select(name => name.Split(" as "))];
         _cast.AddRange(names.Select(name => name[0]));
         into.Set("CharacterTexts", string.Join(", ", names.Select(name => $"Name_{name[^1].Split('/')[0]}")), line);
         into.Set("CharactersImage", string.Join(", ", _cast.Select(name => name.Contains('/') ? name : $"{name}/{DialogueStage.Mark}")), line);
     }
 
-    /// <summary>A number, and what else the dialogue has: <c>NAME=VALUE</c>.</summary>
+    /// <summary>Begins a dialogue, with the members that its line sets: <c>0 EndingSave=WasTold</c>.</summary>
     private void Begin(TextLine line, RecordWriter into)
     {
         string[] words = line.Text.Split(' ', StringSplitOptions.RemoveEmptyEntries);

@@ -1,60 +1,72 @@
+// Lets the player read earlier lines again: those of this dialogue, and of the dialogues before it if the player hasn't played in between.
 using Engine;
 using Korb_Mirel;
 
 namespace Quor_Common;
 
-/// <summary>What was said before can be read again, also when it was in another dialogue, as long as the player hasn't played since.</summary>
 public sealed partial class DialogueStage
 {
+    /// <summary>Shows the name of the current speaker.</summary>
     public Label? Name;
 
-    /// <summary>The player's own button for the line before; where that has none, <see cref="EarlierButton"/> stands in its place.</summary>
+    /// <summary>Button of the <see cref="IDialogue"/> that leads back by a line. It is hidden at the first line of a dialogue.</summary>
     public Node? Previous;
 
+    /// <summary>Button that calls <see cref="ShowPreviousLine"/>. It is shown where <see cref="Previous"/> is hidden but earlier lines can be read.</summary>
     public Node? EarlierButton;
 
-    /// <summary>Lies over the present line: the old words, and the arrow that leads on from them.</summary>
+    /// <summary>Shown over the current line while the player reads an earlier one. Holds the earlier line and a button that leads on from it.</summary>
     public Node? PastLine;
 
+    /// <summary>The speaker's name and the words of the earlier line, in <see cref="PastLine"/>.</summary>
     public LocalizeText? PastName, PastWords;
 
-    private readonly List<Said> _history = [];
-    private NarrationTracker? _story;
-    private int _telling; // In which the last words were said: a cut-scene may have begun since.
-    private int _first; // Of this dialogue.
-    private int _now, _lookedAt;
+    private readonly List<HistoryLine> _history = [];
+    private NarrationTracker? _narrationTracker;
+    private int _lastNarration; // NarrationTracker.NarrationCount when the last dialogue ended.
 
-    /// <summary>An earlier line is shown. What runs by a clock waits meanwhile.</summary>
-    public bool IsPastLineShown => _lookedAt != _now;
+    // Indices in _history.
+    private int _firstOfDialogue; // The first line of the current dialogue.
+    private int _currentIndex; // The line that the dialogue has come to.
+    private int _shownIndex; // The line that is shown: the current one or an earlier one.
 
-    public void ShowPreviousLine() => LookAt(_lookedAt - 1);
+    /// <summary>Whether the player is reading an earlier line. Lines that end after a while must wait until then.</summary>
+    public bool IsPastLineShown => _shownIndex != _currentIndex;
 
-    private void Open()
+    /// <summary>Shows the line before the one that is shown now, also if it belongs to an earlier dialogue.</summary>
+    public void ShowPreviousLine() => ShowHistoryLine(_shownIndex - 1);
+
+    /// <summary>Begins a new dialogue in the history. Lines from before are forgotten if the player has played since.</summary>
+    private void BeginHistory()
     {
-        if (_hiddenIn != Time.Frame && !(_story is { IsNarrating: true } && _story.NarrationCount == _telling))
+        if (_hiddenInFrame != Time.Frame && !(_narrationTracker is { IsNarrating: true } && _narrationTracker.NarrationCount == _lastNarration))
             _history.Clear();
-        _first = _now = _lookedAt = _history.Count;
+        _firstOfDialogue = _currentIndex = _shownIndex = _history.Count;
         EarlierButton?.Hide();
     }
 
-    /// <summary>Who goes back and on hears the same line twice.</summary>
-    private void AddToHistory(Said said)
+    /// <summary>
+    /// Makes a line the current one. It is only added if it is new: when the player goes back, the dialogue shows lines that are in the history already.
+    /// </summary>
+    private void AddToHistory(HistoryLine said)
     {
-        int known = _history.FindIndex(_first, old => (old.Voice, old.WordsKey) == (said.Voice, said.WordsKey));
+        int known = _history.FindIndex(_firstOfDialogue, old => (old.Voice, old.WordsKey) == (said.Voice, said.WordsKey));
         if (known < 0)
             _history.Add(said);
-        _now = known < 0 ? _history.Count - 1 : known;
-        LookAt(_now, false);
+        _currentIndex = known < 0 ? _history.Count - 1 : known;
+        ShowHistoryLine(_currentIndex, false);
     }
 
-    private void LookAt(int line, bool aloud = true)
+    /// <summary>Shows a line of the history. The current line is shown by the panel itself, so <see cref="PastLine"/> is hidden for it.</summary>
+    /// <param name="speaks">Whether the person says the line again.</param>
+    private void ShowHistoryLine(int line, bool speaks = true)
     {
         bool wasBack = IsPastLineShown;
-        _lookedAt = line;
+        _shownIndex = line;
         PastLine?.IsOn = IsPastLineShown;
         Name?.Node.Alpha = Words!.Node.Alpha = IsPastLineShown ? 0 : 1;
         EarlierButton?.IsOn = line > 0 && (IsPastLineShown || Previous is not { IsOn: true });
-        if (!aloud || !(IsPastLineShown || wasBack) || _history.ElementAtOrDefault(line) is not { } said)
+        if (!speaks || !(IsPastLineShown || wasBack) || _history.ElementAtOrDefault(line) is not { } said)
             return;
         PastName?.LocalizationKey = said.NameKey;
         PastWords?.LocalizationKey = said.WordsKey;
@@ -62,10 +74,12 @@ public sealed partial class DialogueStage
             Speak(said);
     }
 
-    /// <summary>From a sad line on, until somebody feels otherwise or the dialogue ends.</summary>
+    /// <summary>
+    /// Whether a line is sad, or calm after a sad line. Nobody smiles then. A sad line of an earlier dialogue doesn't affect the current one.
+    /// </summary>
     private bool IsGrave(int line)
     {
-        int first = line < _first ? 0 : _first;
+        int first = line < _firstOfDialogue ? 0 : _firstOfDialogue;
         while (line > first && _history[line].Mood is "" or "calm")
             line--;
         return _history[line].Mood == "sad";
@@ -73,5 +87,7 @@ public sealed partial class DialogueStage
 
     private static string KeyOf(Label? label) => label?.Node.Get<LocalizeText>()?.LocalizationKey ?? "";
 
-    private sealed record Said(Role Who, Voice Voice, string Mood, string NameKey, string WordsKey, string Words);
+    /// <summary>A line that was said.</summary>
+    /// <param name="Words">The text in the player's language; <paramref name="WordsKey"/> is its key.</param>
+    private sealed record HistoryLine(Role Who, Voice Voice, string Mood, string NameKey, string WordsKey, string Words);
 }

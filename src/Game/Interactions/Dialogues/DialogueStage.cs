@@ -5,102 +5,117 @@ using Korb_Mirel;
 namespace Quor_Common;
 
 /// <summary>
-/// Brings the people of a dialogue onto the screen, two at a time and face to face. Who speaks is the one whose mark the dialogue's player has shown;
-/// whoever spoke last stays and listens. One figure may speak in several voices.
-/// The way back to earlier words is in DialogueStage.Earlier.cs.
+/// Shows the people of a dialogue, at most two at a time: the speaker, and opposite them whoever spoke before. It lies in the dialogue's panel, and follows
+/// what the <see cref="IDialogue"/> above it shows there. It also passes on the player's touches, and lets the player read earlier lines again.
 /// </summary>
 public sealed partial class DialogueStage : Component
 {
     private const float EnterSeconds = 0.45f, LeaveSeconds = 0.3f;
-    private const float HurrySeconds = 1;
-    private const float Glance = 0.5f; // So long no touch ends a line: it was meant for the one before,
-    private const float ShortSurprise = 1.5f, LongSurprise = 2; // or for the silent picture.
-    private const float BriefSurprise = 1; // Where lines don't wait for the player.
-    private const float LettersASecond = 25; // At first glance.
-    private const float LookSeconds = 0.7f, AppearSeconds = 0.2f; // What has just come to light is seen before it is talked over.
-    private const float Unseen = 0.004f; // At 0, touches would fall through into the room.
-    private const float OffStage = 2.1f; // So many times as far from the middle as their places.
+    private const float RecentSeconds = 1; // A press that comes so soon after a dialogue was probably meant for it.
 
-    /// <summary>The name of the mark in each person's object. A voice that is only imitated is its own mark.</summary>
+    // A touch doesn't end a line that has only just appeared: it was meant for the line before, or for the room. It is ignored for:
+    private const float BetweenLinesSeconds = 0.5f;
+    private const float MinUnexpectedSeconds = 1.5f, MaxUnexpectedSeconds = 2; // The first line of a dialogue that the player may not have expected.
+    private const float TimedUnexpectedSeconds = 1; // The same, if the next line comes by itself.
+    private const float LettersPerSecond = 25; // Chooses between the minimum and the maximum by the length of the line.
+
+    private const float AppearDelaySeconds = 0.7f, AppearSeconds = 0.2f; // The delay lets the player see first what has changed in the room.
+    private const float NearlyInvisible = 0.004f; // At alpha 0, touches would reach the room.
+    private const float OffScreenFactor = 2.1f; // People enter from so many times their place's distance from the middle.
+
+    /// <summary>
+    /// Name of the empty object in each person's object that the <see cref="IDialogue"/> shows while they speak. For a voice that a person imitates, the
+    /// voice's own object is shown instead.
+    /// </summary>
     public const string Mark = "Speaks";
 
-    /// <summary>Where the left one stands; the right one stands opposite.</summary>
+    /// <summary>Where the person on the left stands. The one on the right stands at the same distance from the middle.</summary>
     public Vector2 LeftPlace = new(-6.75f, -0.94f);
 
     public Label? Words;
 
-    /// <summary>The tip of the panel: it points to the speaker. Drawn for the right side.</summary>
+    /// <summary>The tip of the speech panel, which points to the speaker. It is drawn for a speaker on the right, and mirrored for one on the left.</summary>
     public Node? Tip;
 
-    /// <summary>Points up, in place of the other: for who speaks out of the picture behind.</summary>
+    /// <summary>
+    /// Tip that is shown in place of <see cref="Tip"/> for a speaker in the room or cut-scene behind the panel: see <see cref="Bust.SeenAt"/>.
+    /// </summary>
     public Node? TipUp;
 
-    /// <summary>Takes the touches that come too early to be meant for the line.</summary>
+    /// <summary>Covers the panel and its buttons while touches are ignored because a line has only just appeared.</summary>
     public Node? TouchBlocker;
 
     private static double _lastShown = double.MinValue;
 
-    private readonly HashSet<Node> _out = []; // Of the picture behind, or on their way back.
+    private readonly HashSet<Node> _hiddenBehind = []; // Objects that are faded out because of Bust.Hides, or are fading in again.
     private IDialogue? _player;
     private Role[] _roles = [];
     private Role? _left, _right, _speaker;
-    private Voice? _voice; // The present line's.
-    private string _line = "";
-    private long _hiddenIn = -1;
+    private Voice? _shownVoice;
+    private string _shownWords = "";
+    private long _hiddenInFrame = -1;
     private double _acceptsTouchesFrom;
-    private float _ignoreSeconds; // Seconds that begin when the words have been drawn, however long that takes.
-    private bool _isSurprise;
-    private float _looks; // Seconds in which nothing is said yet.
+    private float _ignoreSeconds; // Added to the time in the next frame, so that it begins when the words can be seen, however long drawing them takes.
+    private bool _isUnexpected; // Whether the first line of a dialogue is shown that didn't follow another dialogue.
+    private float _appearDelay; // Seconds until the dialogue becomes visible.
 
-    /// <summary>Somebody talks, or did a moment ago: who skips it with fast presses means nothing that comes in its place. Each further press prolongs that.</summary>
+    /// <summary>
+    /// Whether a dialogue is shown or has ended less than a second ago. A button that lies where the dialogue's buttons were calls this when it is pressed, and
+    /// ignores the press if the answer is yes: the player was only pressing fast to skip the dialogue. Each such press extends the time by a second.
+    /// </summary>
     public static bool IsPressMeantForDialogue()
     {
-        bool isHurried = WasJustShown;
-        if (isHurried)
+        bool isMeant = WasJustShown;
+        if (isMeant)
             _lastShown = App.Current.Time.RealNow;
-        return isHurried;
+        return isMeant;
     }
 
-    /// <summary>For touches anywhere on the screen.</summary>
+    /// <summary>
+    /// Shows the next line, or ends the dialogue after the last one. Does nothing while a line has only just appeared. Called for touches anywhere on the
+    /// screen.
+    /// </summary>
     public void Continue()
     {
         if (!AcceptsTouches)
             return;
         if (IsPastLineShown)
-            LookAt(_lookedAt + 1);
+            ShowHistoryLine(_shownIndex + 1);
         else
             _player?.Continue();
     }
 
     protected override void Created()
     {
-        _story = Scenes.Find<NarrationTracker>(Node);
+        _narrationTracker = Scenes.Find<NarrationTracker>(Node);
         _player = Node.FindAbove<IDialogue>();
         _roles = [.. Node.FindAll<Bust>().Select(bust => new Role(bust))];
     }
 
     protected override void Disabled()
     {
-        LookAt(_now, false);
-        _hiddenIn = Time.Frame;
-        _telling = _story?.NarrationCount ?? 0;
-        StepOut(_left, false, LeaveSeconds);
-        StepOut(_right, false, LeaveSeconds);
+        ShowHistoryLine(_currentIndex, false);
+        _hiddenInFrame = Time.Frame;
+        _lastNarration = _narrationTracker?.NarrationCount ?? 0;
+        SetHiddenBehind(_left, false, LeaveSeconds);
+        SetHiddenBehind(_right, false, LeaveSeconds);
     }
 
-    /// <summary>Everybody comes on anew, unless one dialogue goes on from another.</summary>
+    /// <summary>Begins with an empty stage. If another dialogue has ended in the same frame, its people stay.</summary>
     protected override void Enabled()
     {
-        _isSurprise = !WasJustShown;
-        _looks = _isSurprise && _player is not { ContinuesByItself: true } && !App.Pointer.WasReleased ? LookSeconds : 0; // Who was asked answers at once.
-        Node.Alpha = _looks > 0 ? Unseen : 1;
-        IgnoreTouches(!_isSurprise ? Glance : _player is { ContinuesByItself: true } ? BriefSurprise : ShortSurprise);
-        Open();
-        (_voice, _line) = (null, "");
-        if (_hiddenIn == Time.Frame)
+        _isUnexpected = !WasJustShown;
+
+        // No delay if the player has just touched something: whoever was asked answers at once.
+        _appearDelay = _isUnexpected && _player is not { ContinuesByItself: true } && !App.Pointer.WasReleased ? AppearDelaySeconds : 0;
+        Node.Alpha = _appearDelay > 0 ? NearlyInvisible : 1;
+        IgnoreTouches(!_isUnexpected ? BetweenLinesSeconds : _player is { ContinuesByItself: true } ? TimedUnexpectedSeconds : MinUnexpectedSeconds);
+        BeginHistory();
+        (_shownVoice, _shownWords) = (null, "");
+        if (_hiddenInFrame == Time.Frame)
         {
-            StepOut(_left, true, 0);
-            StepOut(_right, true, 0);
+            SetHiddenBehind(_left, true, 0);
+            SetHiddenBehind(_right, true, 0);
             return;
         }
 
@@ -119,19 +134,19 @@ public sealed partial class DialogueStage : Component
         if (_ignoreSeconds > 0)
             (_acceptsTouchesFrom, _ignoreSeconds) = (Math.Max(_acceptsTouchesFrom, Time.RealNow + _ignoreSeconds), 0);
         TouchBlocker?.IsOn = !AcceptsTouches;
-        if (_story is { IsMenuOpen: true })
-            return; // Keys are for the page over it.
+        if (_narrationTracker is { IsMenuOpen: true })
+            return; // The keys are meant for the menu, which covers the dialogue.
         if (App.Keyboard.WasPressed(Key.Space) || App.Keyboard.WasPressed(Key.Enter))
             Continue();
     }
 
-    /// <summary>After the player has shown a line, in the same frame.</summary>
+    /// <summary>Lets the speaker say a new line in the same frame in which <see cref="IDialogue"/> has shown it.</summary>
     protected override void EachFrameLate()
     {
-        if (_looks > 0)
+        if (_appearDelay > 0)
         {
-            _looks -= Time.Delta;
-            if (_looks > 0)
+            _appearDelay -= Time.Delta;
+            if (_appearDelay > 0)
                 return;
             Node.FadeTo(1, AppearSeconds);
         }
@@ -139,85 +154,98 @@ public sealed partial class DialogueStage : Component
         if (Array.Find(_roles, static role => role.Voice != null) is not { } speaker)
             return;
         string line = Words?.Text ?? "";
-        if (speaker.Voice == _voice && line == _line)
+        if (speaker.Voice == _shownVoice && line == _shownWords)
             return;
-        (_voice, _line) = (speaker.Voice, line);
-        var said = new Said(speaker, speaker.Voice!, _player?.Mood ?? "", KeyOf(Name), KeyOf(Words), line);
+        (_shownVoice, _shownWords) = (speaker.Voice, line);
+        var said = new HistoryLine(speaker, speaker.Voice!, _player?.Mood ?? "", KeyOf(Name), KeyOf(Words), line);
         AddToHistory(said);
         Speak(said);
     }
 
-    private void Speak(Said said)
+    private void Speak(HistoryLine said)
     {
         Role speaker = said.Who;
         _speaker?.Bust.StopSpeaking();
         if (!speaker.IsOn)
             Enter(speaker);
         if ((_left == null || _right == null) && Array.Find(_roles, role => role.Has(_player?.NextSpeaker)) is { IsOn: false, IsSeenBehind: true } other)
-            Enter(other); // Nobody grows between two lines.
+            Enter(other); // Whoever answers leaves the room's picture now, with the first line, not in the middle of the dialogue.
         _speaker = speaker;
-        speaker.Bust.Node.Index = int.MaxValue; // In front of the other.
-        Point(speaker.Bust.SeenAt, speaker == _left);
+        speaker.Bust.Node.Index = int.MaxValue; // In front of the listener.
+        PointTip(speaker.Bust.SeenAt, speaker == _left);
         speaker.Bust.Mood = said.Mood;
-        bool isGrave = IsGrave(_lookedAt);
+        bool isGrave = IsGrave(_shownIndex);
         Array.ForEach(_roles, role => role.Bust.IsGrave = isGrave);
         speaker.Bust.Voice = said.Voice;
-        speaker.Bust.Say(said.Words, WantsVoices ? 1 : 0);
-        IgnoreTouches(_isSurprise && _player is not { ContinuesByItself: true } ? Math.Clamp(said.Words.Length / LettersASecond, ShortSurprise, LongSurprise) : Glance);
-        _isSurprise = false;
+        speaker.Bust.Say(said.Words, IsVoiceOn ? 1 : 0);
+        IgnoreTouches(_isUnexpected && _player is not { ContinuesByItself: true }
+            ? Math.Clamp(said.Words.Length / LettersPerSecond, MinUnexpectedSeconds, MaxUnexpectedSeconds)
+            : BetweenLinesSeconds);
+        _isUnexpected = false;
     }
 
-    private void Point(float? seenAt, bool isLeft)
+    /// <summary>Lets the tip of the speech panel point to the speaker.</summary>
+    /// <param name="speakerX">Where the speaker is seen behind the panel (<see cref="Bust.SeenAt"/>); null for a person on the stage.</param>
+    /// <param name="isLeft">Whether the speaker stands on the left.</param>
+    private void PointTip(float? speakerX, bool isLeft)
     {
         var side = new Vector2(isLeft ? -1 : 1, 1);
-        Tip?.IsOn = seenAt == null;
+        Tip?.IsOn = speakerX == null;
         Tip?.Scale = side;
         Tip?.Position = new Vector2(MathF.Abs(Tip.Position.X) * side.X, Tip.Position.Y);
-        TipUp?.IsOn = seenAt != null;
+        TipUp?.IsOn = speakerX != null;
         TipUp?.Scale = side;
-        if (seenAt is { } seen)
+        if (speakerX is { } seen)
             TipUp?.Position = new Vector2(seen - TipUp.Parent!.Position.X, TipUp.Position.Y);
     }
 
-    /// <summary>Whoever talks comes out of the picture behind, and goes back into it; but who has left the picture by now, as a film's people do, stays away.</summary>
-    private void StepOut(Role? role, bool isOut, float seconds)
+    /// <summary>
+    /// Fades out the objects behind the dialogue that show the same person (<see cref="Bust.Hides"/>), or fades them in again. Only objects that were faded out
+    /// here are faded in: others were invisible before.
+    /// </summary>
+    private void SetHiddenBehind(Role? role, bool isHidden, float seconds)
     {
         foreach (Node drawn in role?.Bust.Hides ?? [])
         {
-            if (isOut && drawn.Alpha > 0)
-                _out.Add(drawn);
-            if (!_out.Contains(drawn))
+            if (isHidden && drawn.Alpha > 0)
+                _hiddenBehind.Add(drawn);
+            if (!_hiddenBehind.Contains(drawn))
                 continue;
             drawn.StopTweens();
-            Tween fade = drawn.FadeTo(isOut ? 0 : 1, seconds);
-            if (!isOut)
-                fade.Then(() => _out.Remove(drawn));
+            Tween fade = drawn.FadeTo(isHidden ? 0 : 1, seconds);
+            if (!isHidden)
+                fade.Then(() => _hiddenBehind.Remove(drawn));
         }
     }
 
-    private static bool WasJustShown => App.Current.Time.RealNow - _lastShown is >= 0 and < HurrySeconds;
+    /// <summary>Whether a dialogue is shown or has ended less than a second ago.</summary>
+    private static bool WasJustShown => App.Current.Time.RealNow - _lastShown is >= 0 and < RecentSeconds;
 
     private bool AcceptsTouches => _ignoreSeconds <= 0 && Time.RealNow >= _acceptsTouchesFrom;
 
+    /// <summary>Ignores touches for so many seconds from the next frame on. A longer time that is still running isn't shortened.</summary>
     private void IgnoreTouches(float seconds)
     {
         _ignoreSeconds = Math.Max(_ignoreSeconds, seconds);
         TouchBlocker?.Show();
     }
 
-    private static bool WantsVoices => !DataManager.Instance.Exists() || DataManager.Instance.gameData.IsVoiceOverOn;
+    private static bool IsVoiceOn => !DataManager.Instance.Exists() || DataManager.Instance.gameData.IsVoiceOverOn;
 
-    /// <summary>On the person's own side; on the other one if only that is free, so that two of a side can talk too.</summary>
+    /// <summary>
+    /// Brings a person onto the screen, on the side that they prefer. If only the other side is free, they stand there; if none is, they replace the one on
+    /// their side.
+    /// </summary>
     private void Enter(Role role)
     {
         bool isLeft = role.Bust.StandsRight ? _right != null && _left == null : _left == null || _right != null;
         ref Role? place = ref isLeft ? ref _left : ref _right;
-        Vector2 rest = isLeft ? LeftPlace : LeftPlace * new Vector2(-1, 1), wings = rest * new Vector2(OffStage, 1);
+        Vector2 rest = isLeft ? LeftPlace : LeftPlace * new Vector2(-1, 1), offScreen = rest * new Vector2(OffScreenFactor, 1);
         if (place is { } before)
         {
             before.IsOn = false;
-            StepOut(before, false, LeaveSeconds);
-            before.Bust.Node.MoveTo(wings, LeaveSeconds, Ease.InQuad).Then(before.Bust.Node.Hide);
+            SetHiddenBehind(before, false, LeaveSeconds);
+            before.Bust.Node.MoveTo(offScreen, LeaveSeconds, Ease.InQuad).Then(before.Bust.Node.Hide);
         }
 
         place = role;
@@ -226,24 +254,26 @@ public sealed partial class DialogueStage : Component
         node.StopTweens();
         node.Show();
         node.Scale = new Vector2(isLeft ? node.Scale.Y : -node.Scale.Y, node.Scale.Y); // People are drawn looking to the right.
-        node.Position = wings;
+        node.Position = offScreen;
         node.MoveTo(rest, EnterSeconds, Ease.OutCubic);
-        StepOut(role, true, LeaveSeconds);
+        SetHiddenBehind(role, true, LeaveSeconds);
     }
 
+    /// <summary>A person who takes part in the dialogue.</summary>
     private sealed class Role(Bust bust)
     {
         public readonly Bust Bust = bust;
-        public bool IsOn;
+        public bool IsOn; // Whether they are on the screen, as speaker or listener.
 
         private readonly Voice[] _voices = [.. bust.Node.FindAll<Voice>()];
 
-        /// <summary>In the picture behind.</summary>
+        /// <summary>Whether the person can be seen in the room or cut-scene behind the dialogue, too.</summary>
         public bool IsSeenBehind => Array.Exists(Bust.Hides, static drawn => drawn.IsShown);
 
-        /// <summary>The voice whose mark is shown: their own, or that of somebody they imitate.</summary>
+        /// <summary>The voice with which the person speaks now: their own, or that of somebody they imitate. Null while they don't speak.</summary>
         public Voice? Voice => Array.Find(_voices, static voice => MarkOf(voice).IsOn);
 
+        /// <summary>Whether the mark (<see cref="DialogueStage.Mark"/>) belongs to this person or to somebody they imitate.</summary>
         public bool Has(Node? mark) => Array.Exists(_voices, voice => MarkOf(voice) == mark);
 
         private static Node MarkOf(Voice voice) => voice.Node.Child(Mark) ?? voice.Node;

@@ -2,18 +2,18 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>What plays the lines that a <see cref="DialogueStage"/> shows.</summary>
+/// <summary>Leads through the lines of a dialogue, while a <see cref="DialogueStage"/> below its object shows the people who speak them.</summary>
 public interface IDialogue
 {
-    /// <summary>How the speaker feels.</summary>
+    /// <summary>How the current speaker feels: calm, glad, sad, cross or startled. Empty for calm.</summary>
     string Mood { get; }
 
-    /// <summary>The mark of whoever speaks after the speaker.</summary>
+    /// <summary>The mark (<see cref="DialogueStage.Mark"/>) of the person who will answer the current speaker; null if nobody does.</summary>
     Node? NextSpeaker => null;
 
-    /// <summary>What a touch beside the buttons means.</summary>
+    /// <summary>Shows the next line, or ends the dialogue after the last one. Called when the player touches the screen beside the buttons.</summary>
     void Continue();
 
-    /// <summary>Its lines end after a while, also without a touch.</summary>
+    /// <summary>Whether the next line comes after a while, also without a touch.</summary>
     bool ContinuesByItself => false;
 }

@@ -2,14 +2,16 @@ using Engine.SceneFiles;
 
 namespace Quor_Common;
 
-/// <summary>A line of a play: <c>Bea #20 (startled): How early?</c></summary>
-/// <param name="Mood">Empty for calm.</param>
-/// <param name="Number">Of the line's key; empty if that is counted.</param>
+/// <summary>A line of a dialogue as scene files write it: <c>Bea #20 (startled): How early?</c></summary>
+/// <param name="Who">The speaker's name in the cast.</param>
+/// <param name="Mood">How the speaker feels; empty for calm.</param>
+/// <param name="Number">Number at the end of the line's text key; empty if the line gets the next one.</param>
 internal sealed record PlayLine(string Who, string Mood, string Number, string Words)
 {
     private static readonly string[] _moods = ["calm", "glad", "sad", "cross", "startled"];
 
-    /// <returns>Null if nobody says it.</returns>
+    /// <summary>Reads a line, and reports its mistakes.</summary>
+    /// <returns>Null if the line names no speaker.</returns>
     public static PlayLine? Read(TextLine line, RecordWriter into)
     {
         if (line.Text.Split(':', 2) is not [string who, string words])

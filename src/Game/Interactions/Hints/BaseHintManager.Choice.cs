@@ -1,15 +1,16 @@
+// Chooses the hint that is right now, and offers it. If a hint is done or can't be shown yet, another is tried in its place, so that nobody pays for nothing.
+// Within a request, each hint is tried only once, so that the search always ends.
 namespace Quor_Common;
 
-/// <summary>
-/// Which hint is right now. A record that is done, or that can't be shown yet, leads to another one, so that a hint is never
-/// paid for in vain; each is looked at once in a request, so that it always comes to an end.
-/// </summary>
 public partial class BaseHintManager
 {
     private readonly HashSet<HintClueObjects> _tried = [];
-    private bool _isAsking;
+    private bool _isInRequest;
 
-    /// <summary>The player asks for a hint.</summary>
+    /// <summary>
+    /// Chooses the next hint and offers it. Hides the one that is shown. Called when the player presses the hint button. Does nothing while
+    /// <see cref="BaseLevelManager.CanShowHint"/> is false.
+    /// </summary>
     public void OnClickHintButton()
     {
         if (!BaseLevelManager.CanShowHint)
@@ -20,12 +21,14 @@ public partial class BaseHintManager
             IsShowingHint = false;
         }
 
-        Ask(ShowHint);
+        StartRequest(ShowHint);
     }
 
-    /// <summary>The first open hint of the present background or of those after it.</summary>
+    /// <summary>The first hint of the current room, or of the rooms after it, that isn't done. Null if all are.</summary>
     public HintClueObjects? GetCurrentHintInOrder() => GetCurrentHintInOrder(BaseLevelManager.CurrentBGIndex);
 
+    /// <summary>The first hint of a room, or of the rooms after it, that isn't done and wasn't tried in this request. Null if there is none.</summary>
+    /// <param name="BGIndex">Index of the room in <see cref="BaseLevelManager.BGs"/>.</param>
     public HintClueObjects? GetCurrentHintInOrder(int BGIndex)
     {
         if ((uint)BGIndex >= (uint)HintBGStartIndex.Length)
@@ -33,6 +36,7 @@ public partial class BaseHintManager
         return HintClueObjects.Take(HintBGStartIndex[^1]).Skip(HintBGStartIndex[BGIndex]).FirstOrDefault(hint => !hint.IsCompleted && !_tried.Contains(hint));
     }
 
+    /// <summary>Chooses and offers a hint for where the player is: in a close-up, in a panel, or in the room.</summary>
     public virtual void ShowHint()
     {
         if (BaseLevelManager.IsInZoomShot)
@@ -43,6 +47,7 @@ public partial class BaseHintManager
             ShowBGHint();
     }
 
+    // Each of these chooses and offers a hint for one place. Levels override them where the order of the hints isn't enough.
     public virtual void ShowBGHint() => Choose(GetCurrentHintInOrder(), ShowPopUpHint);
 
     public virtual void ShowZoomShotHint()
@@ -63,7 +68,7 @@ public partial class BaseHintManager
             Choose(NextAfter(SelectedHint), ShowByKindInInnerPanel);
     }
 
-    // Levels change these where their story needs it.
+    // How a chosen hint is offered while a close-up ("ZoomShot…") or a panel ("InnerPanel…") is open, for each type of hint. Levels can override them.
     public virtual void ZoomShotHintTypeBG(HintClueObjects nextHintClue) => ShowPopUpHint(nextHintClue, true);
     public virtual void ZoomShotHintTypeZoomShot(HintClueObjects nextHintClue) => ShowPopUpHint(nextHintClue);
     public virtual void ZoomShotHintTypeInventory(HintClueObjects nextHintClue) => ShowPopUpHint(nextHintClue);
@@ -79,7 +84,7 @@ public partial class BaseHintManager
     public virtual void InnerPanelHintTypeSolving(HintClueObjects nextHintClue) => ChooseForSolving(nextHintClue);
     public virtual void InnerPanelHintTypeCustom(HintClueObjects nextHintClue) => ShowPopUpHint(nextHintClue);
 
-    /// <summary>What must be done before it goes first.</summary>
+    /// <summary>Offers the first of the hint's <see cref="HintClueObjects.RedirectHints"/> that isn't done, or else the hint itself.</summary>
     public virtual void ShowAutoRedirectHint(HintClueObjects hint)
     {
         foreach (HintRedirectID redirect in hint.RedirectHints)
@@ -93,6 +98,7 @@ public partial class BaseHintManager
         ShowPopUpHint(hint);
     }
 
+    /// <summary>Offers what the first valid one of the hint's <see cref="HintClueObjects.CustomRedirectHints"/> names, or else the hint itself.</summary>
     public virtual void ShowAutoCustomRedirectHint(HintClueObjects hint)
     {
         foreach (CustomHintRedirectID redirect in hint.CustomRedirectHints)
@@ -106,26 +112,31 @@ public partial class BaseHintManager
         ShowPopUpHint(hint);
     }
 
-    /// <summary>A hint that wants to be understood explains itself first.</summary>
+    /// <summary>Offers a hint that may have to be explained first: see <see cref="HintOrderConfiguration"/>.</summary>
     public virtual void ShowNewHint(HintClueObjects hint)
     {
         if (!TryExplain(hint))
             ShowPopUpHint(hint);
     }
 
+    /// <summary>Offers a hint: see <see cref="ShowPopUpHint(HintClueObjects?)"/>.</summary>
+    /// <param name="isRedirect">Whether the room may change, and an open close-up or panel may close, to show it.</param>
     public void ShowPopUpHint(HintClueObjects? hint, bool isRedirect)
     {
         IsRedirect = isRedirect;
         ShowPopUpHint(hint);
     }
 
-    /// <summary>Offers a hint: it is shown at once if it is free, otherwise when it is paid for.</summary>
+    /// <summary>
+    /// Offers a hint: shows it if it is free, otherwise asks the player to pay for it. If it is done or can't be shown now, offers another one. Null does
+    /// nothing.
+    /// </summary>
     public void ShowPopUpHint(HintClueObjects? hint)
     {
         if (hint == null)
             return;
-        if (!_isAsking)
-            Ask(() => Offer(hint), true);
+        if (!_isInRequest)
+            StartRequest(() => Offer(hint), true);
         else
             Offer(hint);
     }
@@ -134,13 +145,13 @@ public partial class BaseHintManager
     {
         if (hint.IsCompleted)
         {
-            GoOnFrom(hint);
+            ContinueAfter(hint);
             return;
         }
 
         if (!CanBeShown(hint))
         {
-            OfferAnother(hint);
+            OfferOther(hint);
             return;
         }
 
@@ -148,16 +159,19 @@ public partial class BaseHintManager
             return;
 
         HintIndex = hint.UniqueID;
-        bool isFree = IsNewHint && IsAlternateHint ? dynamicOrderList[NewHintIndex].HintInterchangeId == 1 : hint.IsFreeHint || hint.IsShown || hint.Lock is { PaidHintPanelIndex: -1 };
-        if (_isLookingAhead)
-            _isForSale = !isFree;
+        bool isFree = IsNewHint && IsAlternateHint
+            ? dynamicOrderList[NewHintIndex].HintInterchangeId == 1
+            : hint.IsFreeHint || hint.IsShown || hint.Lock is { PaidHintPanelIndex: -1 };
+        if (_isCheckingPrice)
+            _nextIsForSale = !isFree;
         else if (isFree || IsNextFree || BaseLevelManager.MainContainerLevelManager is not { } container)
-            OnHint(); // What the button called free is free, though the story has just gone on.
+            OnHint(); // IsNextFree: the button said that the next hint is free. That holds, even if another hint is right by now.
         else
-            container.OnClickHintButton(); // It calls OnHint when the player has paid.
+            container.OnClickHintButton(); // Asks the player to pay, and then calls OnHint.
     }
 
-    /// <summary>Whoever has been where it leads, or has paid to be led there, needs no explanation.</summary>
+    /// <summary>Offers the explanation for a hint. There is none if the player has already been where the hint leads, or has paid to be led there.</summary>
+    /// <returns>False if the hint needs no explanation.</returns>
     private bool TryExplain(HintClueObjects hint)
     {
         foreach (int index in IsAlternateHint ? hint.HintOrderConfigShowingID : [])
@@ -175,8 +189,8 @@ public partial class BaseHintManager
         return false;
     }
 
-    /// <summary>This one is done: what comes after it?</summary>
-    private void GoOnFrom(HintClueObjects done)
+    /// <summary>Offers the hint that follows one that is done. If nothing is left to do in the open close-up or panel, points at its close button.</summary>
+    private void ContinueAfter(HintClueObjects done)
     {
         if (_tried.Add(done))
         {
@@ -197,8 +211,8 @@ public partial class BaseHintManager
         }
     }
 
-    /// <summary>The thing for it isn't found yet, or it can't be seen: something else comes first.</summary>
-    private void OfferAnother(HintClueObjects hint)
+    /// <summary>Offers another hint in place of one that can't be shown yet, for example because the player hasn't found the thing for it.</summary>
+    private void OfferOther(HintClueObjects hint)
     {
         if (!_tried.Add(hint))
             return;
@@ -211,6 +225,8 @@ public partial class BaseHintManager
             Offer(other);
     }
 
+    /// <summary>Offers a hint, or what has to be done or explained before it. Null does nothing.</summary>
+    /// <param name="byKind">Offers the hint itself.</param>
     private void Choose(HintClueObjects? hint, Action<HintClueObjects> byKind)
     {
         if (hint == null)
@@ -233,38 +249,47 @@ public partial class BaseHintManager
     private void ShowByKindInInnerPanel(HintClueObjects hint) => ByKind(hint.HintType, InnerPanelHintTypeBG, InnerPanelHintTypeZoomShot, InnerPanelHintTypeInventory,
         InnerPanelHintTypeInnerPanel, InnerPanelHintTypeDirectCollect, InnerPanelHintTypeSolving, InnerPanelHintTypeCustom)?.Invoke(hint);
 
-    /// <param name="handlers">One for each kind but the first.</param>
+    /// <summary>Returns the handler for a type of hint; null for <see cref="HintType.Nothing"/>.</summary>
+    /// <param name="handlers">The handlers, in the order of <see cref="HintType"/> without its first value.</param>
     private static Action<HintClueObjects>? ByKind(HintType kind, params Action<HintClueObjects>[] handlers) => handlers.ElementAtOrDefault((int)kind - 1);
 
-    /// <summary>Who has only looked into a puzzle is led there again: what comes behind it can't be done yet.</summary>
+    /// <summary>
+    /// Returns the hint that comes after one that the player has followed. If it led to a puzzle that isn't solved yet, that is the same hint again: what
+    /// follows can't be done before.
+    /// </summary>
     private HintClueObjects? NextAfter(HintClueObjects hint) =>
         hint is { IsCompleted: false, Puzzle.IsOver: false } ? hint : GetHintClueObject(hint.NextHintID);
 
-    /// <summary>The hint that led into a view, when the story has opened it or the player came back to it.</summary>
+    /// <summary>
+    /// Returns the hint that leads into a close-up or panel; null if there is none. Used if <see cref="SelectedHint"/> is null there, because the level's
+    /// script has opened it.
+    /// </summary>
     private HintClueObjects? HintOf(CloseUpRecord? view) =>
         view?.TriggerButton == null ? null : HintClueObjects.Find(hint => hint.Button == view.TriggerButton);
 
-    private void Ask(Action question, bool keepsRedirect = false)
+    /// <summary>Runs a choice of hints. Choices that it makes itself belong to the same request, in which no hint is tried twice.</summary>
+    /// <param name="keepsIsRedirect">Whether the caller has set <see cref="IsRedirect"/> for this request.</param>
+    private void StartRequest(Action choice, bool keepsIsRedirect = false)
     {
-        bool isFirst = !_isAsking;
+        bool isFirst = !_isInRequest;
         if (isFirst)
         {
-            // A hint that was refused at the till leaves nothing behind.
-            IsRedirect &= keepsRedirect;
+            // Resets what an earlier request has left if the player didn't pay for its hint.
+            IsRedirect &= keepsIsRedirect;
             IsNewHint = false;
             PreviousHint = null;
         }
 
-        _isAsking = true;
+        _isInRequest = true;
         try
         {
-            question();
+            choice();
         }
         finally
         {
             if (isFirst)
             {
-                _isAsking = false;
+                _isInRequest = false;
                 _tried.Clear();
             }
         }

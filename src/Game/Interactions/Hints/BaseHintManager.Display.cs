@@ -1,26 +1,26 @@
+// Shows a hint that is free or was paid for: brings its place into view, points at it, and lets a hand show where a thing is used.
 using System.Numerics;
 using Engine;
 
 namespace Quor_Common;
 
-/// <summary>Shows the hint that was chosen: brings its place into view, points, and lets a hand show where a thing belongs.</summary>
 public partial class BaseHintManager
 {
-    private Node? _pointedAt;
-    private Routine? _glide;
+    private Node? _pointedAt; // The pointer follows it.
+    private Routine? _handMovement;
 
-    /// <summary>Shows the hint <see cref="HintIndex"/>: it is free, or has been paid for.</summary>
+    /// <summary>Shows the hint with the id <see cref="HintIndex"/>. Called when it is free or was paid for.</summary>
     public virtual void OnHint()
     {
         if (GetHintClueObject(HintIndex) is not { } hint)
             return;
         IsShowingHint = true;
-        if (WayTo(TargetOf(hint)) is { } way && (!way.IsShown || IsCovered(way)))
+        if (FindPressable(TargetOf(hint)) is { } way && (!way.IsShown || IsCovered(way)))
             IsRedirect = true;
-        ShowWhole(hint);
+        ZoomOutIfNeeded(hint);
         if (IsNewHint && IsAlternateHint)
         {
-            ShowNewWay(hint, dynamicOrderList[NewHintIndex]);
+            ShowExplainedHint(hint, dynamicOrderList[NewHintIndex]);
         }
         else if (hint.HasNewSolvingHint && IsAlternateHint)
         {
@@ -30,7 +30,7 @@ public partial class BaseHintManager
         }
         else
         {
-            hint.IsShown = true; // Until it is done, it can be seen again for nothing.
+            hint.IsShown = true; // Until it is done, it can be shown again for nothing.
             AddShownHints(hint.UniqueID);
             ChangeBGIfNeeded(hint);
             ByKind(hint.HintType, OnShowHintTypeBG, OnShowHintTypeZoomShot, OnShowHintTypeInventory, OnShowHintTypeInnerPanel,
@@ -38,17 +38,18 @@ public partial class BaseHintManager
         }
     }
 
-    public virtual void OnShowHintTypeBG(HintClueObjects currentHint) => PointAt(WayTo(currentHint.Button?.Node));
+    // How a hint is shown, for each type. Levels can override them.
+    public virtual void OnShowHintTypeBG(HintClueObjects currentHint) => PointAt(FindPressable(currentHint.Button?.Node));
 
-    public virtual void OnShowHintTypeZoomShot(HintClueObjects currentHint) => PointAt(WayTo(currentHint.Button?.Node));
+    public virtual void OnShowHintTypeZoomShot(HintClueObjects currentHint) => PointAt(FindPressable(currentHint.Button?.Node));
 
-    public virtual void OnShowHintTypeDirectCollect(HintClueObjects currentHint) => PointAt(WayTo(currentHint.Button?.Node));
+    public virtual void OnShowHintTypeDirectCollect(HintClueObjects currentHint) => PointAt(FindPressable(currentHint.Button?.Node));
 
     public virtual void OnShowHintTypeInventory(HintClueObjects currentHint)
     {
         Node? target = TargetOf(currentHint);
-        if (WayTo(target) is { } way && way != target)
-            PointAt(way); // Before the thing can be used, its place must be opened.
+        if (FindPressable(target) is { } way && way != target)
+            PointAt(way); // The place where the thing is used lies in a close-up or panel that must be opened first.
         else if (ShowSlot(currentHint))
             DisplayHandHint(currentHint);
     }
@@ -56,7 +57,7 @@ public partial class BaseHintManager
     public virtual void OnShowHintTypeInnerPanel(HintClueObjects currentHint)
     {
         if (currentHint.InventoryObjectUniqueID == -1)
-            PointAt(WayTo(currentHint.Button?.Node));
+            PointAt(FindPressable(currentHint.Button?.Node));
         else
             ShowSlot(currentHint);
     }
@@ -66,12 +67,15 @@ public partial class BaseHintManager
         if (currentHint.Lock is { } frame)
             frame.ShowHelp();
         else
-            PointAt(WayTo(currentHint.Button?.Node));
+            PointAt(FindPressable(currentHint.Button?.Node));
     }
 
-    public virtual void OnShowHintTypeCustom(HintClueObjects currentHint) => PointAt(WayTo(currentHint.Button?.Node));
+    public virtual void OnShowHintTypeCustom(HintClueObjects currentHint) => PointAt(FindPressable(currentHint.Button?.Node));
 
-    /// <summary>Leaves the view or the room if the hint lies elsewhere.</summary>
+    /// <summary>
+    /// Goes to the room of a hint, or closes the open close-up or panel if that is in the way. Does nothing unless <see cref="IsRedirect"/> is set, and resets
+    /// that.
+    /// </summary>
     public void ChangeBGIfNeeded(HintClueObjects hint)
     {
         if (!IsRedirect)
@@ -79,7 +83,7 @@ public partial class BaseHintManager
         IsRedirect = false;
         int background = BackgroundOf(HintClueObjects.FindIndex(other => other.UniqueID == hint.UniqueID));
         if (background == -1)
-            background = RoomOf(WayTo(TargetOf(hint)));
+            background = RoomOf(FindPressable(TargetOf(hint)));
         if (background != -1 && background != BaseLevelManager.CurrentBGIndex)
         {
             BaseLevelManager.ChangeToBG(background, false);
@@ -96,7 +100,8 @@ public partial class BaseHintManager
         }
     }
 
-    /// <summary>Whether the player sees a point well: not at an edge, nor under the buttons in the corners. 0,0 is the lower left corner, 1,1 the upper right one.</summary>
+    /// <summary>Whether the player can see a point of the screen well: it isn't at an edge, nor under the buttons in the corners.</summary>
+    /// <param name="point">0,0 is the lower left corner of the screen, 1,1 the upper right one.</param>
     public static bool CheckIfInsideViewport(Vector2 point) => point.Y switch
     {
         > 0.2f and < 0.8f => point.X is > 0.15f and < 0.95f,
@@ -105,10 +110,11 @@ public partial class BaseHintManager
         _ => false,
     };
 
-    /// <summary>Puts the pointer on a place in the world.</summary>
+    /// <summary>Shows the pointer at a place in the world.</summary>
+    /// <param name="z">Not used.</param>
     public void DisplayHintAt(float x, float y, float z = 0)
     {
-        if (_isLookingAhead)
+        if (_isCheckingPrice)
             return;
         _pointedAt = null;
         ShowHintGameObject();
@@ -119,19 +125,22 @@ public partial class BaseHintManager
 
     public void ShowInnerPanelCloseButton() => PointAt(BaseLevelManager.InnerPanelManager?.InnerPanelFrame.closeButton?.Node);
 
-    /// <summary>A hand shows the way of a thing, twice.</summary>
-    public void DisplayHandHint(HintClueObjects hint) => ShowWay((StepOf(hint)?.Place ?? TargetOf(hint))?.WorldPosition ?? Vector2.Zero);
+    /// <summary>Lets the hand glide from the thing's slot in the tray to where the thing is used, twice.</summary>
+    public void DisplayHandHint(HintClueObjects hint) => MoveHandTo((StepOf(hint)?.Place ?? TargetOf(hint))?.WorldPosition ?? Vector2.Zero);
 
-    /// <summary>Shows once how things from the bar are used.</summary>
+    /// <summary>
+    /// Lets the hand glide between two points of the world, twice. Shows a player who has found the first thing that things are dragged out of the tray.
+    /// </summary>
     internal void ShowDragging(Vector2 slot, Vector2 final)
     {
         InitialPosition = slot;
-        ShowWay(final);
+        MoveHandTo(final);
     }
 
+    /// <summary>Lets the hand glide from <see cref="InitialPosition"/> to a point of the world, twice, and then hides it and the pointer.</summary>
     public IEnumerator<Wait?> MoveCursorObject(Vector2 final)
     {
-        ShowHandGameObject(); // It holds nobody off: whoever has understood may act at once.
+        ShowHandGameObject();
         for (int round = 0; round < 2; round++)
         {
             for (float time = 0; time < HandGlideDuration; time += Time.Delta)
@@ -146,14 +155,14 @@ public partial class BaseHintManager
 
     public void ShowHintGameObject() => HintGameObject?.Show();
 
-    /// <summary>The player has seen it, or it isn't right any more.</summary>
+    /// <summary>Hides the pointer and the hand.</summary>
     public void HideHintGameObject()
     {
         HintGameObject?.Hide();
         _pointedAt = null;
-        if (_glide is not { IsRunning: true })
+        if (_handMovement is not { IsRunning: true })
             return;
-        _glide.Stop();
+        _handMovement.Stop();
         HideHandGameObject();
     }
 
@@ -161,10 +170,10 @@ public partial class BaseHintManager
 
     public void HideHandGameObject() => HandGameObject?.Hide();
 
-    /// <summary>The pointer stays with what it points at, and goes with it.</summary>
+    /// <summary>Moves the pointer with the object that it points at, and hides it when that object is hidden.</summary>
     protected override void EachFrameLate()
     {
-        FollowPrice();
+        UpdateNextPrice();
         if (_pointedAt == null)
             return;
         if (_pointedAt.IsShown)
@@ -173,21 +182,23 @@ public partial class BaseHintManager
             HideHintGameObject();
     }
 
+    /// <summary>Shows the pointer at an object and lets it follow the object. Null does nothing.</summary>
     protected void PointAt(Node? target)
     {
-        if (target == null || _isLookingAhead)
+        if (target == null || _isCheckingPrice)
             return;
         DisplayHintAt(target.WorldPosition.X, target.WorldPosition.Y);
         _pointedAt = target;
     }
 
-    private void ShowWay(Vector2 final)
+    private void MoveHandTo(Vector2 final)
     {
-        _glide?.Stop();
-        _glide = Run(MoveCursorObject(final));
+        _handMovement?.Stop();
+        _handMovement = Run(MoveCursorObject(final));
     }
 
-    /// <summary>Scrolls the bar to the hint's thing and points there.</summary>
+    /// <summary>Scrolls the tray to the hint's thing, and points at it.</summary>
+    /// <returns>False if the thing isn't in the tray.</returns>
     private bool ShowSlot(HintClueObjects hint)
     {
         if (BaseLevelManager.InventoryManager is not { } bar
@@ -200,8 +211,8 @@ public partial class BaseHintManager
         return true;
     }
 
-    /// <summary>A room that was pinched larger shows all of itself again if the hint would be missed.</summary>
-    private void ShowWhole(HintClueObjects hint)
+    /// <summary>If the player has zoomed into the room, shows the whole room again, unless the hint can be seen well as it is.</summary>
+    private void ZoomOutIfNeeded(HintClueObjects hint)
     {
         if (!BaseLevelManager.HasBGPinchZoom || BaseLevelManager.IsInZoomShot || BaseLevelManager.IsInInnerPanel)
             return;
@@ -211,10 +222,12 @@ public partial class BaseHintManager
             BaseLevelManager.RevertQuorScrollRectScale();
     }
 
-    /// <summary>Or under anything else that is no part of the room.</summary>
+    /// <summary>Whether the tray, or anything else that is no part of a room, covers an object.</summary>
     private bool LiesUnderTray(Node thing) =>
         App.Pointer.At(thing.ToScreen(thing.WorldPosition)) is { } over && !BaseLevelManager.BGs.Any(over.IsWithin);
 
+    /// <summary>Returns the index of the room to which a hint belongs; -1 if it belongs to none.</summary>
+    /// <param name="row">Index of the hint in <see cref="HintClueObjects"/>.</param>
     private int BackgroundOf(int row)
     {
         for (int i = 0; i < HintBGStartIndex.Length - 1; i++)

@@ -1,21 +1,19 @@
+// Methods for the levels' own hint managers, which override ShowBGHint, ShowZoomShotHint and others. Such a choice of hints also runs several times a second
+// to find out what the next hint costs. So it may offer a hint, but must not change anything in the level.
 using Engine;
 
 namespace Quor_Common;
 
-/// <summary>
-/// What the hint managers of levels put their choice together from. A choice also runs after every touch, to learn what the next hint costs:
-/// it may show and lead, but must not change anything in the level.
-/// </summary>
 public partial class BaseHintManager
 {
-    /// <summary>For scenes: the next request in a view goes on from this hint.</summary>
+    /// <summary>Lets the next hint in the open close-up or panel be the one that follows this hint. For events of scenes.</summary>
     public void changehint([IdOf(typeof(HintClueObjects))] int id) => SelectHint(id);
 
     protected bool IsDone(int id) => GetHintClueObject(id) is { IsCompleted: true };
 
     protected bool AreDone(params ReadOnlySpan<int> ids) => FirstNotDone(ids) == null;
 
-    /// <summary>The first that isn't done.</summary>
+    /// <summary>Returns the id of the first of these hints that isn't done; null if all are done.</summary>
     protected int? FirstNotDone(params ReadOnlySpan<int> ids)
     {
         foreach (int id in ids)
@@ -27,13 +25,17 @@ public partial class BaseHintManager
         return null;
     }
 
-    /// <summary>The player has the thing and can still use it.</summary>
+    /// <summary>Whether the player has picked up a thing and can still use it.</summary>
+    /// <param name="thing">Id of the thing.</param>
+    /// <param name="piece">Which one is meant, if there are several of its kind.</param>
     protected bool HasThing(int thing, int piece = 0) =>
         BaseLevelManager.InventoryObjectManager?.FindInventoryObjectCollectable(thing, piece) is { IsCollected: true, ObjectLifeTime: not 0 };
 
+    /// <summary>Whether a step of an object was played.</summary>
     protected bool IsPlayed(int animation, int step = 0) =>
         BaseLevelManager.AnimationManager?.FindAnimationTypes(animation, step) is { IsDone: true };
 
+    /// <summary>Offers a hint, which is then shown or sold.</summary>
     protected void Show(int id) => ShowPopUpHint(GetHintClueObject(id));
 
     protected void ShowFirstNotDone(params ReadOnlySpan<int> ids)
@@ -42,20 +44,27 @@ public partial class BaseHintManager
             Show(id);
     }
 
-    /// <summary>First brings the player to where it is.</summary>
+    /// <summary>Offers a hint that may lie in another room or behind the open close-up: when it is shown, the room changes or the close-up closes.</summary>
     protected void ShowWayTo(int id) => ShowPopUpHint(GetHintClueObject(id), true);
 
-    /// <summary>To the first open hint of a room.</summary>
+    /// <summary>Does the same as <see cref="ShowWayTo"/> with the first hint of a room that isn't done.</summary>
+    /// <param name="index">Index of the room in <see cref="BaseLevelManager.BGs"/>.</param>
     protected void ShowWayToRoom(int index) => ShowPopUpHint(GetCurrentHintInOrder(index), true);
 
-    /// <summary>The next request in a view goes on from this hint.</summary>
+    /// <summary>Lets the next hint in the open close-up or panel be the one that follows this hint.</summary>
     protected void SelectHint(int id) => SelectedHint = GetHintClueObject(id);
 
-    /// <summary>From now on, one hint comes after another.</summary>
+    /// <summary>Sets which hint follows another one in the same close-up or panel.</summary>
+    /// <param name="hint">Id of the first hint.</param>
+    /// <param name="next">Id of the one that follows it.</param>
     protected void SetNextHint(int hint, int next) => GetHintClueObject(hint)?.NextHintID = next;
 
-    /// <summary>One of several things to be done in a close-up is done: the next request goes on there. With the last of them, it is time to leave.</summary>
-    /// <param name="closeUp">The hint that leads into it.</param>
+    /// <summary>
+    /// Updates the hints of a close-up in which several things can be done in any order. Call it when one of them is done: the next hint is then chosen anew
+    /// from the beginning of the close-up. When all are done, the hints lead out of it.
+    /// </summary>
+    /// <param name="closeUp">Id of the hint that leads into the close-up.</param>
+    /// <param name="parts">Ids of the hints for what can be done there.</param>
     protected void UpdateCloseUpHint(int closeUp, params ReadOnlySpan<int> parts)
     {
         SelectHint(closeUp);
@@ -65,7 +74,10 @@ public partial class BaseHintManager
         GetHintClueObject(closeUp)?.IsClose = true;
     }
 
-    /// <summary>A lock or puzzle whose clue was seen needs the hand or a page; otherwise the way to the clue helps.</summary>
+    /// <summary>
+    /// Offers the hint of a lock or puzzle. If the player hasn't seen its clue yet, offers the way to the clue instead. If the wheels of a lock are right
+    /// already, points at the button that opens it, for nothing.
+    /// </summary>
     private void ChooseForSolving(HintClueObjects hint)
     {
         if (hint.Lock?.Wheels is { IsAllCluesViewed: false } || hint is { Clues: not [], Lock: { Wheels: null, CanShowSolvingCanvas: false } })
@@ -73,8 +85,9 @@ public partial class BaseHintManager
             if (FirstNotDone(hint.Clues) is { } clue)
                 ShowWayTo(clue);
         }
-        else if (!_isLookingAhead && hint.Lock?.Wheels is { } wheels && wheels.CheckShowLock()) // A price that drops to nothing would tell that the wheels stand right.
+        else if (!_isCheckingPrice && hint.Lock?.Wheels is { } wheels && wheels.CheckShowLock())
         {
+            // Left out while only the price is checked: a hint that suddenly becomes free would give away that the wheels are right.
             PointAt(wheels.LockButton?.Node);
         }
         else

@@ -1,52 +1,54 @@
+// Finds the objects that hints point at, and the way to them.
 using Engine;
 
 namespace Quor_Common;
 
-/// <summary>Where the things lie that hints point at.</summary>
 public partial class BaseHintManager
 {
-    /// <summary>Whether there is something to see for the player's money.</summary>
+    /// <summary>Whether a hint has something to show now. If not, it must not be sold.</summary>
     private bool CanBeShown(HintClueObjects hint) => hint.HintType switch
     {
-        _ when IsNewHint => WayTo(hint.Button?.Node) != null,
+        _ when IsNewHint => FindPressable(hint.Button?.Node) != null,
         HintType.Nothing => false,
         HintType.Inventory => HasThing(hint) && StepOf(hint) is null or { CanDragDrop: true },
         HintType.InnerPanel when hint.InventoryObjectUniqueID != -1 => HasThing(hint),
-        HintType.Solving => WayTo(hint.Button?.Node) != null || hint.Lock != null || IsOwn(OnShowHintTypeSolving),
-        HintType.Custom => WayTo(hint.Button?.Node) != null || IsOwn(OnShowHintTypeCustom),
-        _ => WayTo(hint.Button?.Node) != null,
+        HintType.Solving => FindPressable(hint.Button?.Node) != null || hint.Lock != null || IsOverridden(OnShowHintTypeSolving),
+        HintType.Custom => FindPressable(hint.Button?.Node) != null || IsOverridden(OnShowHintTypeCustom),
+        _ => FindPressable(hint.Button?.Node) != null,
     };
 
+    /// <summary>Whether the thing that a hint is about is in the tray.</summary>
     private bool HasThing(HintClueObjects hint) => BaseLevelManager.InventoryObjectManager?.FindInventoryObject(hint.InventoryObjectUniqueID) is { IsInTray: true };
 
-    /// <summary>The level has its own way of showing such hints.</summary>
-    private static bool IsOwn(Action<HintClueObjects> display) => display.Method.DeclaringType != typeof(BaseHintManager);
+    /// <summary>Whether the level overrides one of the methods that show a hint.</summary>
+    private static bool IsOverridden(Action<HintClueObjects> display) => display.Method.DeclaringType != typeof(BaseHintManager);
 
-    /// <summary>The hint's button, or the object on which its thing belongs.</summary>
+    /// <summary>Returns the object that a hint is about: its button, or the object on which its thing is used. Null if there is none.</summary>
     private Node? TargetOf(HintClueObjects hint) => hint.Button?.Node ?? BaseLevelManager.AnimationManager?.Animations
         .Find(animation => animation.AnimationTypes.Exists(step => step.HintUniqueID == hint.UniqueID))?.AnimationsControllerScript?.Node;
 
-    /// <summary>The step that does what the hint tells.</summary>
+    /// <summary>Returns the step with which the hint is done; null if there is none.</summary>
     private AnimationType? StepOf(HintClueObjects hint) =>
         BaseLevelManager.AnimationManager?.Animations.SelectMany(animation => animation.AnimationTypes).FirstOrDefault(step => step.HintUniqueID == hint.UniqueID);
 
     /// <summary>
-    /// What the player can press to get to a thing: the thing itself, what it lies under, or what opens the view in which it lies.
-    /// None if it can't be reached yet.
+    /// Returns the object that the player has to press first to get to another: that object itself if it is shown, or else what covers it, or what opens the
+    /// close-up or panel in which it lies. Null if it can't be reached yet. A room that isn't shown now makes no difference, because the player can go there.
     /// </summary>
-    private Node? WayTo(Node? target, int depth = 0)
+    /// <param name="depth">How many objects on the way were found so far. The search ends after five, so that it can't go round in circles.</param>
+    private Node? FindPressable(Node? target, int depth = 0)
     {
         for (Node? at = target; at != null; at = at.Parent)
         {
             if (at.IsOn || BaseLevelManager.BGs.Contains(at) || BaseLevelManager.ZoomShots.Contains(at))
                 continue;
-            return depth < 5 ? WayTo(ViewOf(at) is { CanClick: true } view ? Opener(view) : CoverOf(at), depth + 1) : null;
+            return depth < 5 ? FindPressable(ViewOf(at) is { CanClick: true } view ? OpenerOf(view) : FindCover(at), depth + 1) : null;
         }
 
         return target;
     }
 
-    /// <summary>The background in which something lies; -1 if it lies elsewhere.</summary>
+    /// <summary>Returns the index of the room in which an object lies; -1 if it lies in none.</summary>
     private int RoomOf(Node? thing)
     {
         for (Node? at = thing; at != null; at = at.Parent)
@@ -59,7 +61,7 @@ public partial class BaseHintManager
         return -1;
     }
 
-    /// <summary>It lies in the room, behind the view that is open.</summary>
+    /// <summary>Whether an object lies in a room while a close-up or panel is open in front of it.</summary>
     private bool IsCovered(Node thing)
     {
         if (!BaseLevelManager.IsInZoomShot && !BaseLevelManager.IsInInnerPanel)
@@ -70,8 +72,11 @@ public partial class BaseHintManager
         return at != null;
     }
 
-    /// <summary>What something hidden lies under: the object that shows it once it is tapped, or by itself.</summary>
-    private Node? CoverOf(Node hidden)
+    /// <summary>
+    /// Returns the object with a step that will reveal a hidden one, such as the cloth over a key. Null if no step that can be played now does so by a tap or
+    /// by itself.
+    /// </summary>
+    private Node? FindCover(Node hidden)
     {
         foreach (Animations animation in BaseLevelManager.AnimationManager?.Animations ?? [])
         {
@@ -85,10 +90,14 @@ public partial class BaseHintManager
         return null;
     }
 
+    /// <summary>Returns the close-up or panel whose picture is this object; null if it is none.</summary>
     private CloseUpRecord? ViewOf(Node node) =>
         (CloseUpRecord?)BaseLevelManager.ZoomShotManager?.ZoomShots.Find(shot => shot.ZoomShotObject == node)
         ?? BaseLevelManager.InnerPanelManager?.InnerPanels.Find(panel => panel.InnerPanel == node);
 
-    private Node? Opener(CloseUpRecord view) => view.TriggerButton?.Node
+    /// <summary>
+    /// Returns what the player presses to open a close-up or panel: its button, or the thing in the tray that is looked into. Null if there is neither.
+    /// </summary>
+    private Node? OpenerOf(CloseUpRecord view) => view.TriggerButton?.Node
         ?? BaseLevelManager.InventoryObjectManager?.InventoryObject.Find(kind => kind.HasInnerPanel && kind.InnerPanelIDToOpen == view.UniqueID)?.InventorySlot?.Node;
 }

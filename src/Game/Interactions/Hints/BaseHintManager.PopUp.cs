@@ -1,13 +1,14 @@
+// Hints that are explained first, with a text and a picture in a window: see HintOrderConfiguration.
 using System.Numerics;
 using Engine;
 
 namespace Quor_Common;
 
-/// <summary>Explains a new way of hinting before it is used.</summary>
 public partial class BaseHintManager
 {
-    private const float Small = 0.1f;
+    private const float StartScale = 0.1f;
 
+    /// <summary>Opens the window with the explanation.</summary>
     public void ShowHintPopupAnimation()
     {
         if (ShowPopUpHintGameObject is not { } popUp)
@@ -18,12 +19,13 @@ public partial class BaseHintManager
         if (!IsTranstion)
             return;
         AudioManager?.StartPlayingAudio(1);
-        popUp.Scale = new Vector2(Small);
+        popUp.Scale = new Vector2(StartScale);
         popUp.WorldPosition = HintButton?.Node.WorldPosition ?? Vector2.Zero;
         popUp.MoveToWorld(Vector2.Zero, MovingDuration);
         popUp.ScaleTo(1, MovingDuration);
     }
 
+    /// <summary>Closes the window with the explanation.</summary>
     public void DeactivateHintDisplay()
     {
         if (!IsTranstion || ShowPopUpHintGameObject is not { } popUp)
@@ -47,7 +49,8 @@ public partial class BaseHintManager
         NewHintIndex = 0;
     }
 
-    private void ShowNewWay(HintClueObjects hint, HintOrderConfiguration order)
+    /// <summary>Shows the explanation for a hint. If it was shown before, points at what the hint is about.</summary>
+    private void ShowExplainedHint(HintClueObjects hint, HintOrderConfiguration order)
     {
         IsNewHint = false;
         if (order.HintInterchangeId == -1)
@@ -69,6 +72,7 @@ public partial class BaseHintManager
         OnShowHintTypeBG(hint);
     }
 
+    /// <summary>Sets and saves how far an explanation is: see <see cref="HintOrderConfiguration.HintInterchangeId"/>.</summary>
     private void SetStage(HintOrderConfiguration order, int stage)
     {
         order.HintInterchangeId = stage;

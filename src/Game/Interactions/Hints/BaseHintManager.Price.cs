@@ -1,56 +1,61 @@
+// Finds out whether the next hint is free, so that the hint button can show its price before it is pressed.
 using Engine;
 
 namespace Quor_Common;
 
-/// <summary>What the next hint will cost: the button says it before it is pressed.</summary>
 public partial class BaseHintManager
 {
-    private const double LookSeconds = 0.25;
+    private const double CheckIntervalSeconds = 0.25;
 
-    private bool _isLookingAhead;
-    private bool _isForSale;
-    private double _looksAgain;
-    private (bool CanShow, bool IsPhoneOut, int Room, CloseUpRecord? View) _before;
+    private bool _isCheckingPrice; // While true, hints are chosen but not shown or sold.
+    private bool _nextIsForSale;
+    private double _nextCheck;
+    private (bool CanShow, bool IsPhoneOut, int Room, CloseUpRecord? View) _lastState;
 
-    /// <summary>The next hint was paid for before, or there is nothing to buy.</summary>
+    /// <summary>Whether the next hint costs nothing, because it was paid for before or only points at a close button, or because there is none.</summary>
     internal bool IsNextFree { get; private set; }
 
-    /// <summary>Asks for a hint without giving it, and leaves everything as it was.</summary>
-    private void LookAhead()
+    /// <summary>
+    /// Chooses the next hint as if the player had asked for it, to see whether it costs anything. Then restores everything that the choice has changed.
+    /// </summary>
+    private void CheckNextPrice()
     {
         (HintClueObjects? selected, HintClueObjects? previous) = (SelectedHint, PreviousHint);
         (int hint, int way, bool isRedirect, bool isNew) = (HintIndex, NewHintIndex, IsRedirect, IsNewHint);
-        _isLookingAhead = true;
-        _isForSale = false;
+        _isCheckingPrice = true;
+        _nextIsForSale = false;
         try
         {
-            Ask(ShowHint);
+            StartRequest(ShowHint);
         }
         finally
         {
-            _isLookingAhead = false;
+            _isCheckingPrice = false;
             (SelectedHint, PreviousHint) = (selected, previous);
             (HintIndex, NewHintIndex, IsRedirect, IsNewHint) = (hint, way, isRedirect, isNew);
         }
     }
 
-    /// <summary>Mostly a touch changes the next hint, or another room or view, or the phone that covers what it points at. The story also changes it by itself, a little later.</summary>
-    private void FollowPrice()
+    /// <summary>
+    /// Updates the price on the hint button. Called each frame, but only checks after what can change the next hint: a touch, another room, close-up or panel,
+    /// or the phone with the tasks. Because the story can also change it, checks four times a second in any case.
+    /// </summary>
+    private void UpdateNextPrice()
     {
         if (App.Pointer.IsDown)
-            return; // A press pays what the button said when it began.
+            return; // The price mustn't change between the beginning and the end of a press on the button.
         CloseUpRecord? view = (CloseUpRecord?)BaseLevelManager.ZoomShotManager?.OpenedZoomShot ?? BaseLevelManager.InnerPanelManager?.OpenedInnerPanel;
         bool isPhoneOut = BaseLevelManager.TaskManager?.LevelPhone.LevelPhoneCanvas is { IsOn: true };
         (bool CanShow, bool IsPhoneOut, int Room, CloseUpRecord? View) now = (BaseLevelManager.CanShowHint, isPhoneOut, BaseLevelManager.CurrentBGIndex, view);
-        bool mayHaveChanged = now.CanShow && (now != _before || App.Pointer.WasReleased || Time.RealNow >= _looksAgain);
-        _before = now;
+        bool mayHaveChanged = now.CanShow && (now != _lastState || App.Pointer.WasReleased || Time.RealNow >= _nextCheck);
+        _lastState = now;
         if (!mayHaveChanged || BaseLevelManager.MainContainerLevelManager is not { GameManager: not null } container)
             return;
-        _looksAgain = Time.RealNow + LookSeconds;
-        LookAhead();
-        if (IsNextFree != _isForSale)
+        _nextCheck = Time.RealNow + CheckIntervalSeconds;
+        CheckNextPrice();
+        if (IsNextFree != _nextIsForSale)
             return;
-        IsNextFree = !_isForSale;
+        IsNextFree = !_nextIsForSale;
         container.OnUIUpdate();
     }
 }

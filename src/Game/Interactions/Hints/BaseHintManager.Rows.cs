@@ -1,11 +1,15 @@
+// Completes the list of hints as the scene has written it.
 using Engine;
 
 namespace Quor_Common;
 
-/// <summary>What follows from the order in which a scene writes its hints.</summary>
 public partial class BaseHintManager
 {
-    /// <summary>Brings the rows of each room together; those without a room come last.</summary>
+    /// <summary>
+    /// Lets each hint without a <see cref="HintClueObjects.NextHintID"/> lead to the next one in the list. Then sorts the hints by room, those without a room
+    /// last. A scene that sets <see cref="HintBGStartIndex"/> keeps its own order.
+    /// </summary>
+    /// <param name="rooms">The level's rooms: <see cref="BaseLevelManager.BGs"/>.</param>
     internal void Arrange(List<Node> rooms)
     {
         for (int i = 0; i < HintClueObjects.Count; i++)

@@ -1,20 +1,22 @@
+// Saves and restores which hints are done, and which were shown.
 using Engine;
 
 namespace Quor_Common;
 
-/// <summary>What is kept of hints.</summary>
 public partial class BaseHintManager
 {
+    /// <summary>Restores which hints are done, and which were shown and so are free.</summary>
     public virtual void LoadFromSaveData()
     {
         foreach (int id in SaveManager.LevelData.completedHints.Where(id => GetHintClueObject(id)?.Puzzle is not { IsUnsolved: true }))
-            MarkCompleted(id); // Once, a look at a puzzle was enough for some: in older saves they are done too early.
+            MarkCompleted(id); // Hints of unsolved puzzles are left out: in old saves, some are listed as done though the player only looked at the puzzle.
         int level = GetSaveHintIndex(BaseLevelManager.CurrentLevelName);
         foreach (int id in level == -1 ? [] : SaveManager.LevelHintData.JSONShownHint[level].values)
             GetHintClueObject(id)?.IsShown = true;
         LoadSolvingCustomHintHints();
     }
 
+    /// <summary>Restores which hint each puzzle has given last, and which explanations were shown.</summary>
     public void LoadSolvingCustomHintHints()
     {
         foreach (JSONIntKeyListValue entry in SaveManager.LevelData.JSONIntKeyIntValuesSolvingHintInterChange)
@@ -30,20 +32,21 @@ public partial class BaseHintManager
         }
     }
 
-    /// <summary>A step of the story is done, and with it all hints that led there.</summary>
+    /// <summary>Marks a hint as done, with all others in its <see cref="HintClueObjects.OrderIDs"/>, and saves that.</summary>
     public void CompleteGivenHints([IdOf(typeof(HintClueObjects))] int hintUniqueID)
     {
         MarkCompleted(hintUniqueID);
         AddCompletedHints(hintUniqueID);
     }
 
+    /// <summary>Saves that a hint is done.</summary>
     public void AddCompletedHints(int hintID)
     {
         if (SaveManager.LevelData.completedHints.AddOnce(hintID))
             BaseLevelManager.Save();
     }
 
-    /// <summary>Remembers until the level's end that a hint was given.</summary>
+    /// <summary>Saves that a hint was shown, so that it is free at later visits. Forgotten when the level ends.</summary>
     public void AddShownHints(int hintID)
     {
         List<JSONHint> levels = SaveManager.LevelHintData.JSONShownHint;
@@ -58,11 +61,17 @@ public partial class BaseHintManager
             SaveManager.SaveHintData(BaseLevelManager.GetFolderName());
     }
 
+    /// <summary>Returns the index of a level's entry among the saved hints; -1 if none of its hints was shown yet.</summary>
     public int GetSaveHintIndex(string levelName) => SaveManager.LevelHintData.JSONShownHint.FindIndex(entry => entry.key == levelName);
 
-    public void AddHintInterCustomHintHints(int HintID, int SolvingInterChangeID) => AddStage(SaveManager.LevelData.JSONIntKeyIntValueHintInterChange, HintID, SolvingInterChangeID);
+    /// <summary>Saves how far an explanation is: see <see cref="HintOrderConfiguration.HintInterchangeId"/>.</summary>
+    /// <param name="HintID">Not the id of a hint, but the index of the explanation in <see cref="dynamicOrderList"/>.</param>
+    public void AddHintInterCustomHintHints(int HintID, int SolvingInterChangeID) =>
+        AddStage(SaveManager.LevelData.JSONIntKeyIntValueHintInterChange, HintID, SolvingInterChangeID);
 
-    public void AddSolvinCustomHintHints(int HintID, int SolvingInterChangeID) => AddStage(SaveManager.LevelData.JSONIntKeyIntValuesSolvingHintInterChange, HintID, SolvingInterChangeID);
+    /// <summary>Saves which hint of a puzzle was given last: see <see cref="HintClueObjects.CustomSolvingHintInterChnageId"/>.</summary>
+    public void AddSolvinCustomHintHints(int HintID, int SolvingInterChangeID) =>
+        AddStage(SaveManager.LevelData.JSONIntKeyIntValuesSolvingHintInterChange, HintID, SolvingInterChangeID);
 
     private void AddStage(List<JSONIntKeyListValue> list, int key, int value)
     {

@@ -1,19 +1,22 @@
+// Reads hints that are written as a text, a short form for HintClueObjects.
 using System.Globalization;
 
 namespace Quor_Common;
 
-/// <summary>
-/// Hints written as a list, one on each line: <c>Open the drawer ZS</c>. The last two letters say what kind it is: BG, ZS or SG, DC, IN, IP.
-/// What must be done first may follow, <c>,4,7</c>, and then what belongs to it: <c>.3,2</c>, a step of an object, or <c>.5</c>, a panel.
-/// </summary>
 public partial class BaseHintManager
 {
+    /// <summary>
+    /// Hints as a text, one on each line, such as <c>Use the key IN,4,7.3,2</c>; empty if the scene lists them in <see cref="HintClueObjects"/>. The two
+    /// letters after the name are the type: BG, ZS or SG for a close-up, DC for a thing to pick up, IN for a thing to use, IP for a panel. Then follow the ids
+    /// of hints that must be done before, here 4 and 7. After the dot stands for IN the object and its step that need the thing, for IP the panel. A hint with
+    /// IN needs at least one id before the dot: without one, the step's number is read as an id, too.
+    /// </summary>
     public string HintBox = "";
 
-    /// <summary>The id of the next hint that is read.</summary>
+    /// <summary>Id that the next hint of <see cref="HintBox"/> gets.</summary>
     public int CurrentHintID;
 
-    /// <summary>Adds the hints of <see cref="HintBox"/> to the others.</summary>
+    /// <summary>Reads <see cref="HintBox"/>, and adds its hints to <see cref="HintClueObjects"/>.</summary>
     public void HintInitialized()
     {
         foreach (string line in HintBox.Split(['\r', '\n'], StringSplitOptions.RemoveEmptyEntries))
@@ -23,7 +26,10 @@ public partial class BaseHintManager
         }
     }
 
-    /// <summary>The way into the place that the hint being read belongs to; -1 if there is none.</summary>
+    /// <summary>
+    /// Returns the id of the hint that leads to where the hint with <see cref="CurrentHintID"/> belongs: the last one before it of type BG or InnerPanel. -1 if
+    /// there is none.
+    /// </summary>
     public int CheckBackwardsPutIsLast()
     {
         for (int i = Math.Min(CurrentHintID, HintClueObjects.Count) - 1; i >= 0; i--)
@@ -58,10 +64,10 @@ public partial class BaseHintManager
             string named = comma < 0 || kind is "IN" or "IP" ? line : line[..comma];
             int at = named.IndexOf(kind, StringComparison.OrdinalIgnoreCase);
             hint.Name = at < 0 ? "" : $"{line[..(at + 2)].Trim()}_{id}";
-            Link(hint, Numbers(After(line, '.', at < 0 ? 1 : at + 2)));
+            Link(hint, Numbers(TextAfter(line, '.', at < 0 ? 1 : at + 2)));
         }
 
-        string first = After(line, ',', 0);
+        string first = TextAfter(line, ',', 0);
         if (first != "")
         {
             hint.UseRedirectHints = true;
@@ -71,6 +77,8 @@ public partial class BaseHintManager
         return hint;
     }
 
+    /// <summary>Sets what follows from a hint's type, and connects it with its step or panel.</summary>
+    /// <param name="numbers">The numbers after the type; null in place of those that can't be read.</param>
     private void Link(HintClueObjects hint, int?[] numbers)
     {
         switch (hint.HintType)
@@ -99,13 +107,14 @@ public partial class BaseHintManager
         }
     }
 
-    private static string After(string line, char mark, int from)
+    /// <summary>Returns what follows the first such character at or after an index; empty if there is none.</summary>
+    private static string TextAfter(string line, char mark, int from)
     {
         int at = from < line.Length ? line.IndexOf(mark, from) : -1;
         return at < 0 ? "" : line[(at + 1)..];
     }
 
-    /// <summary>Null for what is no number.</summary>
+    /// <summary>Reads numbers that are separated by commas. Null stands for what is no number.</summary>
     private static int?[] Numbers(string list) =>
         [.. list.Split(',', StringSplitOptions.RemoveEmptyEntries)
             .Select(word => int.TryParse(word, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : (int?)null)];

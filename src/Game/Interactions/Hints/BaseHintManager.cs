@@ -5,21 +5,26 @@ using Korb_Mirel;
 namespace Quor_Common;
 
 /// <summary>
-/// A level's hints. Here: its parts, and what happens when something is pressed. Which hint is right is decided in
-/// BaseHintManager.Choice.cs, how it is shown in BaseHintManager.Display.cs.
+/// Gives the hints of a level: when the player presses the hint button, points at what can be done next. Chooses the hint (BaseHintManager.Choice.cs), asks the
+/// player to pay for it, and shows it (BaseHintManager.Display.cs). Also keeps track of which hints are done.
 /// </summary>
 public partial class BaseHintManager : LevelPart
 {
     public Button? HintButton;
 
-    /// <summary>The pointer, and the hand that shows where a thing belongs.</summary>
+    /// <summary>Pointer that marks what a hint is about.</summary>
     public Node? HintGameObject;
+
+    /// <summary>Hand that glides from a thing in the tray to the place where it is used.</summary>
     public Node? HandGameObject;
 
-    /// <summary>New hints are explained before they point, and puzzles have changing ones.</summary>
+    /// <summary>
+    /// Whether the level uses <see cref="dynamicOrderList"/> (hints that are explained first) or <see cref="HintClueObjects.HasNewSolvingHint"/> (puzzles with
+    /// several hints). Both have no effect otherwise.
+    /// </summary>
     public bool IsAlternateHint;
 
-    // The explanation.
+    // The window that explains a hint before it points: see HintOrderConfiguration.
     public Node? InterChangePopUpCanvas;
     public Node? ShowPopUpHintGameObject;
     public Node? ShowImageHintGameObject;
@@ -27,40 +32,68 @@ public partial class BaseHintManager : LevelPart
     public LocalizeText? ShowPopUpHintText;
     public Picture? ShowPopUpImageSprite;
     public Button? BtnClosePopup;
+
+    /// <summary>Whether the window grows out of the hint button when it opens, and shrinks back into it.</summary>
     public bool IsTranstion = true;
+
+    /// <summary>How long that takes, in seconds.</summary>
     public float MovingDuration = 0.5f;
 
+    /// <summary>All hints of the level, room by room. In each room, the first one that isn't done is given.</summary>
     public List<HintClueObjects> HintClueObjects = [];
+
+    /// <summary>Explanations for hints that players wouldn't understand at once. Saves refer to them by their index.</summary>
     public List<HintOrderConfiguration> dynamicOrderList = [];
 
-    /// <summary>At which row the hints of each background begin, and where the last ones end. Follows from the rows' rooms, unless a scene has its own order.</summary>
+    /// <summary>
+    /// For each room, the index in <see cref="HintClueObjects"/> of its first hint; then one more number, the end of the last room's hints. If the scene sets
+    /// nothing, this is computed from <see cref="HintClueObjects.Room"/>.
+    /// </summary>
     public int[] HintBGStartIndex = [];
 
-    /// <summary>They close a view like its own button.</summary>
+    /// <summary>Buttons that close the open close-up or panel, besides those in the frames.</summary>
     public List<Button> ExtraButtons = [];
+
+    /// <summary>Buttons that hide the shown hint when they are pressed.</summary>
     public List<Button> HideHintButtons = [];
 
-    /// <summary>What the player did last: in a view, hints go on from there.</summary>
+    /// <summary>
+    /// The hint that the player has followed last. In a close-up or panel, the next hint is the one that comes after it. Null when a close-up or panel was
+    /// closed.
+    /// </summary>
     public HintClueObjects? SelectedHint { get; set; }
 
-    /// <summary>What a new hint stands for.</summary>
+    /// <summary>The hint that was asked for while <see cref="IsNewHint"/> is true, and in whose place an explanation or another hint is shown.</summary>
     public HintClueObjects? PreviousHint { get; set; }
     public bool IsShowingHint { get; set; }
 
-    /// <summary>The room may change, and views may close, to show it.</summary>
+    /// <summary>Whether the room may change, and an open close-up or panel may close, to show the hint.</summary>
     public bool IsRedirect { get; set; }
+
+    /// <summary>Whether the hint that is offered or shown is one that is explained first, as the entry <see cref="NewHintIndex"/> says.</summary>
     public bool IsNewHint { get; set; }
 
-    /// <summary>The id of the one that is offered or shown.</summary>
+    /// <summary>Id of the hint that is offered or shown.</summary>
     public int HintIndex { get; set; }
+
+    /// <summary>Index in <see cref="dynamicOrderList"/>.</summary>
     public int NewHintIndex { get; set; }
+
+    /// <summary>Where in the tray the hint's thing lies: 1 for the first slot, 0 for the end.</summary>
     public float NormalizedPosition { get; set; }
+
+    /// <summary>Where the hand begins to glide, in the world.</summary>
     public Vector2 InitialPosition { get; set; }
+
+    /// <summary>How long the hand takes for its way, in seconds.</summary>
     public float HandGlideDuration { get; set; } = 1;
 
     public HintClueObjects? GetHintClueObject(int id) => HintClueObjects.Find(hint => hint.UniqueID == id);
 
-    /// <summary>The player has acted on what a hint points at.</summary>
+    /// <summary>
+    /// Called when the player has done what a hint is about, whether it was shown or not. Hides the pointer. If the hint is marked as
+    /// <see cref="HintClueObjects.IsLast"/>, it is done.
+    /// </summary>
     public void OnHintObjectClicked(HintClueObjects? hint)
     {
         if (hint is not { CanClick: true })
@@ -72,16 +105,20 @@ public partial class BaseHintManager : LevelPart
         OnObjectHintCompleted(hint);
     }
 
-    /// <summary>For levels whose hints go another way after some of them.</summary>
+    /// <summary>
+    /// Called after <see cref="OnHintObjectClicked"/>. Levels override it to change which hint comes next. The hint needn't be done: check
+    /// <see cref="HintClueObjects.IsCompleted"/>.
+    /// </summary>
     public virtual void OnObjectHintCompleted(HintClueObjects hintClueObject) { }
 
+    // Called when the step with this hint is played, its panel is opened, or its puzzle is solved.
     public virtual void OnHintObjectAnimation(int hintUniqueID) => OnHintObjectClicked(GetHintClueObject(hintUniqueID));
 
     public virtual void OnHintObjectInnerPanel(int hintUniqueID) => OnHintObjectClicked(GetHintClueObject(hintUniqueID));
 
     public virtual void OnHintObjectSolved(int hintUniqueID) => OnHintObjectClicked(GetHintClueObject(hintUniqueID));
 
-    /// <summary>A view was closed.</summary>
+    /// <summary>Called when the player has closed a close-up or panel. The next hint is then chosen by the order of the room's hints.</summary>
     public virtual void OnCloseButtonClicked()
     {
         HideHintGameObject();
@@ -89,7 +126,7 @@ public partial class BaseHintManager : LevelPart
         IsShowingHint = IsRedirect = false;
     }
 
-    /// <summary>No hint is free any more.</summary>
+    /// <summary>Makes every hint cost something that was marked as free. Called when the level starts.</summary>
     public void ChangeToPaidHint() => HintClueObjects.ForEach(hint => hint.IsFreeHint = false);
 
     protected override void Created()
@@ -102,7 +139,7 @@ public partial class BaseHintManager : LevelPart
 
     protected override void Started()
     {
-        // A touch that plays a step may come too early for it, so then the step counts.
+        // If a hint's button plays the hint's step, the step reports it: a press that comes too early for the step mustn't count.
         foreach (HintClueObjects hint in HintClueObjects.Where(hint => hint.Button == null || StepOf(hint)?.TriggerButton != hint.Button))
             hint.Button?.OnClick.Add(() => OnHintObjectClicked(hint));
         BaseLevelManager.ZoomShotManager?.ZoomShotFramePanel.closeButton?.OnClick.Add(OnCloseButtonClicked);

@@ -2,105 +2,168 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>One thing that the player can be shown. The order of the list is the order of the hints.</summary>
+/// <summary>
+/// A hint: something that the player can be shown when they don't know what to do next, such as a drawer that can be opened. See <see cref="BaseHintManager"/>
+/// for how the next hint is chosen.
+/// </summary>
 public sealed class HintClueObjects
 {
     [IdName] public string Name = "";
     [Id] public int UniqueID;
 
-    /// <summary>Offered by itself in this room and those before it. Without a room, only other rows lead to it.</summary>
+    /// <summary>
+    /// The room to which the hint belongs. It is given there, and in the rooms before it when nothing is left to do in them. A hint without a room is only
+    /// given when another hint leads to it.
+    /// </summary>
     public Node? Room;
 
-    /// <summary>What it points at. Pressed, shown or not, the hint is acted on.</summary>
+    /// <summary>
+    /// What the hint points at. When the player presses it, the hint counts as followed, even if it was never shown: see <see cref="IsLast"/>.
+    /// </summary>
     public Button? Button;
     public HintType HintType;
+
+    /// <summary>Id of the thing in the tray that the hint is about; -1 if there is none.</summary>
     [IdOf(typeof(InventoryObjects))] public int InventoryObjectUniqueID = -1;
 
-    /// <summary>In hidden-object scenes: to which point the hand glides.</summary>
+    /// <summary>
+    /// Only for hidden-object games: index in <see cref="BaseHiddenGameHintManager.FinalPos"/> of the point to which the hand glides; -1 if it needn't.
+    /// </summary>
     public int DirectCollectID = -1;
 
-    /// <summary>Offered instead while the player hasn't got the thing; otherwise it is the first open one.</summary>
+    /// <summary>
+    /// Id of the hint that is given instead while this one can't be shown, mostly because the player hasn't found its thing yet. If it is -1 or done, the next
+    /// hint of the room is given.
+    /// </summary>
     [IdOf(typeof(HintClueObjects))] public int RedirectHintID = -1;
 
-    /// <summary>The frame whose help it gives, and what leads to its clues.</summary>
+    /// <summary>For a lock or puzzle in a close-up: its frame, whose page with the paid hint is shown.</summary>
     public SolvingManager? Lock;
+
+    /// <summary>
+    /// Ids of the hints that lead to the clue for <see cref="Lock"/>. While the player hasn't seen the clue, the first of them that isn't done is given
+    /// instead.
+    /// </summary>
     [IdOf(typeof(HintClueObjects))] public int[] Clues = [];
 
-    /// <summary>Tells the level which puzzle is meant.</summary>
+    /// <summary>Not used. Levels can tell puzzles apart by it when they show hints themselves.</summary>
     public int SolvingHintID = -1;
 
-    /// <summary>How often another hint was given for the puzzle.</summary>
+    /// <summary>Which hint of the puzzle was given last, counted from 0, if <see cref="HasNewSolvingHint"/> is set. -1 before the first.</summary>
     public int CustomSolvingHintInterChnageId = -1;
 
+    /// <summary>If false, the hint can't be followed: presses on <see cref="Button"/> don't count for it.</summary>
     public bool CanClick = true;
 
-    /// <summary>After it, there is nothing left to do in the view: leave.</summary>
+    /// <summary>
+    /// Whether nothing is left to do in the close-up or panel when the player has followed this hint. The next hint then points at its close button.
+    /// </summary>
     public bool IsClose;
 
+    /// <summary>Whether what the hint is about was done. It isn't given any more then.</summary>
     public bool IsCompleted;
 
-    /// <summary>Paid for: it costs nothing any more.</summary>
+    /// <summary>Whether the hint was shown before. It costs nothing then. Scenes can set this for a hint that is always free.</summary>
     public bool IsShown;
+
+    /// <summary>Whether the hint costs nothing. In a level's own hints, this is reset when the level starts: set <see cref="IsShown"/> instead.</summary>
     public bool IsFreeHint;
 
-    /// <summary>The view that it leads to was opened.</summary>
+    /// <summary>Whether the player has opened the close-up to which the hint leads.</summary>
     public bool IsOpenedZS;
+
+    /// <summary>
+    /// Whether the puzzle gives another hint at each request, for which the player pays anew. Needs <see cref="BaseHintManager.IsAlternateHint"/>.
+    /// </summary>
     public bool HasNewSolvingHint;
 
-    /// <summary>Acting on it completes all <see cref="OrderIDs"/>.</summary>
+    /// <summary>
+    /// Whether the hint is done, with all in <see cref="OrderIDs"/>, as soon as the player follows it: presses its button, plays its step or solves its puzzle.
+    /// If false, it is only done together with another hint.
+    /// </summary>
     public bool IsLast;
 
-    // What must be done first; tried in their order.
+    /// <summary>Whether the hint gives way to its <see cref="RedirectHints"/>, which must be done before it.</summary>
     public bool UseRedirectHints;
+
+    /// <summary>Hints that come before this one. The first that isn't done is given instead.</summary>
     public List<HintRedirectID> RedirectHints = [];
+
+    /// <summary>Whether the hint gives way to its <see cref="CustomRedirectHints"/>. Has no effect if it also uses <see cref="RedirectHints"/>.</summary>
     public bool UseCustomRedirectHints;
+
+    /// <summary>Hints that are given instead of this one while others aren't done. The first that applies is taken.</summary>
     public List<CustomHintRedirectID> CustomRedirectHints = [];
+
+    /// <summary>
+    /// Whether the hint is explained first, by an entry of <see cref="HintOrderConfigShowingID"/>. Needs <see cref="BaseHintManager.IsAlternateHint"/>.
+    /// </summary>
     public bool HasNewHint;
+
+    /// <summary>Indices of explanations in <see cref="BaseHintManager.dynamicOrderList"/>. The first that applies is shown.</summary>
     public List<int> HintOrderConfigShowingID = [];
 
-    /// <summary>Only itself if none is given.</summary>
+    /// <summary>Ids of the hints that are done together with this one. If the list isn't empty, it must contain this hint, too.</summary>
     [IdOf(typeof(HintClueObjects))] public int[] OrderIDs = [];
 
-    /// <summary>What to do next in the same view: the row below, unless another is named.</summary>
+    /// <summary>Id of the hint that follows this one in the same close-up or panel. If it is -1, the level sets it to the next hint in the list.</summary>
     [IdOf(typeof(HintClueObjects))] public int NextHintID = -1;
 
-    /// <summary>Where to go on when the view is closed.</summary>
+    /// <summary>
+    /// Id of the hint from which the next one is chosen when the close-up or panel is closed, if that leads back to another one. -1 if it leads to the room.
+    /// Only used by <see cref="NewBaseHintManager"/>.
+    /// </summary>
     [IdOf(typeof(HintClueObjects))] public int BackHintID = -1;
 
-    /// <summary>Its button opens the window of this puzzle.</summary>
+    /// <summary>The puzzle whose window <see cref="Button"/> opens; null if it opens none.</summary>
     internal PuzzleWindow? Puzzle => ((ISceneEvent?)Button?.OnClick)?.Authored.Select(static call => call.Target).OfType<PuzzleWindow>().FirstOrDefault();
 
+    /// <summary>Ids of all hints that are done with this one, itself included.</summary>
     internal int[] Completes => OrderIDs.Length == 0 ? [UniqueID] : OrderIDs;
 }
 
-/// <summary>A hint that goes before another one.</summary>
+/// <summary>A hint that is given before another one, as long as it isn't done.</summary>
 public sealed class HintRedirectID
 {
     [IdOf(typeof(HintClueObjects))] public int HintID = -1;
 
-    /// <summary>It may lie elsewhere: the room may change to show it.</summary>
+    /// <summary>Whether the room may change, and an open close-up or panel may close, to show the hint.</summary>
     public bool IsRedirect;
+
+    /// <summary>Note for the scene's author; not used by the game.</summary>
     public string Info = "";
 }
 
-/// <summary>A hint that goes before another one as long as a third isn't done.</summary>
+/// <summary>A hint that is given before another one, as long as a third one isn't done.</summary>
 public sealed class CustomHintRedirectID
 {
+    /// <summary>Id of the hint that is checked. The entry applies while it isn't done.</summary>
     [IdOf(typeof(HintClueObjects))] public int CheckHintID = -1;
+
+    /// <summary>Id of the hint that is given then.</summary>
     [IdOf(typeof(HintClueObjects))] public int RedirectHintID = -1;
+
+    /// <summary>Whether the room may change, and an open close-up or panel may close, to show the hint.</summary>
     public bool IsRedirect;
+
+    /// <summary>Note for the scene's author; not used by the game.</summary>
     public string Info = "";
 }
 
-/// <summary>A new way of hinting: first it is explained, then it points, and from then on it is free.</summary>
+/// <summary>
+/// An explanation for a hint that players wouldn't understand at once. The first request shows a text and a picture, the second one points at an object, and
+/// all later ones do the same for nothing.
+/// </summary>
 public sealed class HintOrderConfiguration
 {
-    /// <summary>-1: to be explained; 0: to point for the first time; 1: has pointed.</summary>
+    /// <summary>How far the player is. -1: nothing was shown yet; 0: the explanation was shown; 1: the object was pointed at, too.</summary>
     public int HintInterchangeId = -1;
 
-    /// <summary>Offered while this one is open.</summary>
+    /// <summary>Id of a hint: when that is done, the explanation isn't shown any more.</summary>
     [IdOf(typeof(HintClueObjects))] public int CheckHintID = -1;
     [TextKey] public string ShowHintMessage = "";
     public Art? HintGuideImage;
+
+    /// <summary>Id of the hint at whose button the later requests point.</summary>
     [IdOf(typeof(HintClueObjects))] public int RedirectID = -1;
 }

@@ -1,28 +1,28 @@
 namespace Quor_Common;
 
-/// <summary>What a hint points at.</summary>
+/// <summary>What a hint is about. This decides how it is shown.</summary>
 public enum HintType
 {
     Nothing,
 
-    /// <summary>A spot in the room.</summary>
+    /// <summary>A button in the room.</summary>
     BG,
 
-    /// <summary>Something in a close-up.</summary>
+    /// <summary>A button in a close-up, or one that opens a close-up.</summary>
     ZoomShot,
 
-    /// <summary>A thing in the bar, and where it belongs.</summary>
+    /// <summary>A thing in the tray that can be used now. A hand shows where.</summary>
     Inventory,
 
-    /// <summary>A thing in the bar that can be opened.</summary>
+    /// <summary>A panel: the thing in the tray that opens it, or its button in the room.</summary>
     InnerPanel,
 
-    /// <summary>A thing to pick up.</summary>
+    /// <summary>A thing that can be picked up.</summary>
     DirectCollect,
 
-    /// <summary>A puzzle, which has hints of its own.</summary>
+    /// <summary>A lock or puzzle. Shows the puzzle's own hint page.</summary>
     Solving,
 
-    /// <summary>Whatever the level makes of it.</summary>
+    /// <summary>Shown as the level's own hint manager decides, or else like a button.</summary>
     Custom,
 }

@@ -1,6 +1,9 @@
 namespace Quor_Common;
 
-/// <summary>Here closing a view leads back to the hints of the view around it.</summary>
+/// <summary>
+/// Hint manager for levels in which a close-up can be opened from another one. When the inner one is closed, the next hint is chosen for the outer one: see
+/// <see cref="HintClueObjects.BackHintID"/>.
+/// </summary>
 public class NewBaseHintManager : BaseHintManager
 {
     public override void OnCloseButtonClicked()

@@ -2,7 +2,10 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>What the next hint costs changes with all that the player does. So it is told to whoever points at the lantern, and doesn't blink beside the picture.</summary>
+/// <summary>
+/// Shows the price on the hint button only while the pointer is over the button. The price of the next hint changes often, and would distract if it were always
+/// shown.
+/// </summary>
 public sealed class PriceOnHover : Component, IPointerHover
 {
     private const float Seconds = 0.15f;

@@ -4,7 +4,7 @@ using Engine.SceneFiles;
 
 namespace Quor_Common;
 
-/// <summary>What a level's script calls by a constant has that number in its scene.</summary>
+/// <summary>Checks the constants by which a level's script refers to records of its scene: each must have the id of the record with that name.</summary>
 internal sealed class ConstantRules : ISceneRule
 {
     private static readonly ConcurrentDictionary<Assembly, Type[]> _constants = [];

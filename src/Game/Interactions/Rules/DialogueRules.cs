@@ -2,7 +2,7 @@ using Engine.SceneFiles;
 
 namespace Quor_Common;
 
-/// <summary>Every line has somebody who says it.</summary>
+/// <summary>Checks that every line of a dialogue has a speaker with a name and a picture, and that lines and texts are equal in number.</summary>
 internal sealed class DialogueRules : ISceneRule
 {
     public void Check(CheckedScene scene)

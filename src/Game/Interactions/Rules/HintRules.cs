@@ -3,7 +3,7 @@ using Engine.SceneFiles;
 
 namespace Quor_Common;
 
-/// <summary>Every hint must have something to show, and lead somewhere.</summary>
+/// <summary>Checks that every hint has something to point at, belongs to a room of the level, and can't be done too early.</summary>
 internal sealed class HintRules : ISceneRule
 {
     public void Check(CheckedScene scene)

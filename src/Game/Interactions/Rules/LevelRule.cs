@@ -6,14 +6,17 @@ using Zeph;
 
 namespace Quor_Common;
 
-/// <summary>What must be so in every level, or players lose progress, pay twice or never get out.</summary>
+/// <summary>
+/// Checks what every level needs to save its progress and to end: a name of its own, the managers that end it, its number, and the right number of steps for
+/// the progress bar.
+/// </summary>
 public sealed class LevelRule : ISceneRule
 {
-    private readonly ConcurrentDictionary<string, string> _sceneOf = []; // By the level's name. Scenes are checked side by side.
+    private readonly ConcurrentDictionary<string, string> _sceneOfLevel = []; // The scene of each level name. Several threads check scenes at once.
 
     public void Check(CheckedScene scene)
     {
-        // Under other names, or without rooms, it is a scene for trying something out.
+        // A scene with another name, or without rooms, is only there to try something out.
         bool isLevel = scene.Model.Name.StartsWith(UtilityData.sceneName, StringComparison.Ordinal);
         if (!isLevel || scene.All<BaseLevelManager>().FirstOrDefault() is not { BGs.Count: > 0 } level)
             return;
@@ -26,7 +29,7 @@ public sealed class LevelRule : ISceneRule
 
     private void CheckName(CheckedScene scene, BaseLevelManager level)
     {
-        string name = level.CurrentLevelName, owner = _sceneOf.GetOrAdd(name, scene.Model.Name);
+        string name = level.CurrentLevelName, owner = _sceneOfLevel.GetOrAdd(name, scene.Model.Name);
         if (name == "")
             scene.Mistake(level, "a level needs a CurrentLevelName: its progress is saved under it");
         else if (owner != scene.Model.Name)
@@ -52,20 +55,21 @@ public sealed class LevelRule : ISceneRule
     {
         if (scene.All<ProgressManager>().FirstOrDefault() is not { } bar)
             return;
-        int calls = scene.Model.Components.Sum(component => component.Values.Values.Sum(Calls));
+        int calls = scene.Model.Components.Sum(component => component.Values.Values.Sum(CountProgressCalls));
         int steps = calls + LevelSteps.Count(
             scene.All<AnimationManager>().FirstOrDefault(), scene.All<InventoryObjectManager>().FirstOrDefault(), scene.All<LevelScript>().FirstOrDefault());
         if (bar.totalObjectCount == 0 && calls == 0)
-            return; // The game counts by itself.
+            return; // The game counts the steps itself.
         if (bar.totalObjectCount != steps)
             scene.Mistake(bar, $"totalObjectCount is {bar.totalObjectCount}, but the level has {steps} steps", nameof(bar.totalObjectCount));
     }
 
-    private static int Calls(SceneValue value) => value.Content switch
+    /// <summary>Counts how often the events in a value of the scene call <see cref="ProgressManager.SetProgressPercent"/>.</summary>
+    private static int CountProgressCalls(SceneValue value) => value.Content switch
     {
         CallOf call => call.Method.Name == nameof(ProgressManager.SetProgressPercent) ? 1 : 0,
-        List<SceneValue> list => list.Sum(Calls),
-        SceneThing thing and not (SceneObject or SceneComponent) => thing.Values.Values.Sum(Calls),
+        List<SceneValue> list => list.Sum(CountProgressCalls),
+        SceneThing thing and not (SceneObject or SceneComponent) => thing.Values.Values.Sum(CountProgressCalls),
         _ => 0,
     };
 }

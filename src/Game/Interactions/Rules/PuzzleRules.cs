@@ -3,7 +3,10 @@ using Engine.SceneFiles;
 
 namespace Quor_Common;
 
-/// <summary>What puzzles need, so that nobody pays for a help that never comes, or stands before a lock that can't be opened.</summary>
+/// <summary>
+/// Checks the frames of puzzles and locks: each has a number of its own, a skip that is sold solves the puzzle, hint buttons have a page, and locks have a clue
+/// and can be opened.
+/// </summary>
 internal sealed class PuzzleRules : ISceneRule
 {
     public void Check(CheckedScene scene)
@@ -33,6 +36,9 @@ internal sealed class PuzzleRules : ISceneRule
         }
     }
 
+    /// <summary>Checks all frames of one type.</summary>
+    /// <param name="skippedOf">Returns the event that solves the puzzle when it is skipped.</param>
+    /// <param name="sellsSkips">Whether a frame has a skip button.</param>
     private static void CheckKind<T>(
         CheckedScene scene, IEnumerable<T> hosts, Func<T, int> idOf, Func<T, SceneEvent> skippedOf, Func<T, bool> sellsSkips) where T : PuzzleHost
     {
@@ -41,13 +47,13 @@ internal sealed class PuzzleRules : ISceneRule
         CheckNumbers(scene, hosts, idOf);
     }
 
-    /// <summary>Helps are bought by the number of what they are for.</summary>
+    /// <summary>Checks that all objects of a type have different numbers within the allowed range. Paid helps are saved by these numbers.</summary>
     public static void CheckNumbers<T>(CheckedScene scene, IEnumerable<T> hosts, Func<T, int> idOf) where T : class
     {
         var ids = new HashSet<int>();
         foreach (T host in hosts)
         {
-            if (idOf(host) is < 1 or > QuorDataManager.MarksPerLevel) // What was paid for is remembered in so many marks.
+            if (idOf(host) is < 1 or > QuorDataManager.MarksPerLevel)
                 scene.Mistake(host, $"every {typeof(T).Name} needs a number, from 1 to {QuorDataManager.MarksPerLevel}");
             else if (!ids.Add(idOf(host)))
                 scene.Mistake(host, $"there is another {typeof(T).Name} with the number {idOf(host)}");

@@ -3,7 +3,10 @@ using Engine.SceneFiles;
 
 namespace Quor_Common;
 
-/// <summary>What is searched can be found, and the tasks have words and pictures.</summary>
+/// <summary>
+/// Checks hidden-object games and games with two pictures that differ: what is looked for can be found, and is counted right. Also checks that every task of
+/// the level has its text and pictures.
+/// </summary>
 internal sealed class SearchRules : ISceneRule
 {
     public void Check(CheckedScene scene)

@@ -2,7 +2,7 @@ using Engine.SceneFiles;
 
 namespace Quor_Common;
 
-/// <summary>What every object with steps needs, so that the player can't get stuck at it.</summary>
+/// <summary>Checks the steps of objects: each has an animation that ends, and something that starts it. Otherwise the player couldn't go on.</summary>
 internal sealed class StepRules : ISceneRule
 {
     public void Check(CheckedScene scene)
@@ -23,7 +23,8 @@ internal sealed class StepRules : ISceneRule
             animation.AnimationTypes.ForEach(step => Check(scene, step, areas.Contains(animation)));
     }
 
-    /// <param name="isArea">It names what fits itself: a thing of the scene, which has no number.</param>
+    /// <param name="isArea">Whether the steps belong to a <see cref="HiddenObjectItemDropArea"/>. It names the thing that fits as an object of the scene, so
+    /// the step has no id for it.</param>
     private static void Check(CheckedScene scene, AnimationType step, bool isArea)
     {
         if (step.AnimationClip == null)

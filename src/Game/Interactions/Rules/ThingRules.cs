@@ -2,7 +2,7 @@ using Engine.SceneFiles;
 
 namespace Quor_Common;
 
-/// <summary>What every thing that can be picked up needs.</summary>
+/// <summary>Checks the things that can be picked up: their number, the panel that they open, and how often they can be used.</summary>
 internal sealed class ThingRules : ISceneRule
 {
     public void Check(CheckedScene scene)

@@ -2,7 +2,7 @@ using Engine.SceneFiles;
 
 namespace Quor_Common;
 
-/// <summary>Close-ups and panels must open, and must know when they are done.</summary>
+/// <summary>Checks that close-ups and panels show something, can be opened, and close for good only when all things in them were taken.</summary>
 internal sealed class ViewRules : ISceneRule
 {
     public void Check(CheckedScene scene)
@@ -20,7 +20,9 @@ internal sealed class ViewRules : ISceneRule
         }
     }
 
-    /// <summary>What opens next must exist.</summary>
+    /// <summary>Checks that the close-up or panel that opens after something else exists.</summary>
+    /// <param name="record">The step, close-up or panel that it follows.</param>
+    /// <param name="id">Id of the close-up or panel.</param>
     public static void CheckNext(CheckedScene scene, object record, DoNextOnComplete next, int id)
     {
         if (next == DoNextOnComplete.OpenZS && !scene.All<ZoomShots>().Any(shot => shot.UniqueID == id))

@@ -4,23 +4,29 @@ using Korb_Mirel;
 
 namespace Quor_Common;
 
-/// <summary>The phone on which a level's tasks appear.</summary>
+/// <summary>The parts of the phone on which a <see cref="TaskManager"/> shows the level's tasks.</summary>
 public sealed class LevelPhone
 {
+    /// <summary>Holds the whole phone. Shown while it is open.</summary>
     public Node? LevelPhoneCanvas;
     public Button? PhoneUpButton;
     public Button? PhoneDownButton;
 
-    /// <summary>Knows "Show Task" and "Hide Task".</summary>
+    /// <summary>Moves the phone in and out, by the triggers "Show Task" and "Hide Task".</summary>
     public Animator? animator;
     public LocalizeText? taskText;
     public Picture? taskImage;
+
+    /// <summary>The tick on a task that is done.</summary>
     public Node? tickGameObject;
 
-    /// <summary>Lies behind the task, unseen: a touch that puts the phone away, or was still meant for a talk, does nothing else.</summary>
+    /// <summary>
+    /// Covers the level invisibly while a task is shown, so that a touch that closes the phone, or was still meant for a dialogue before it, doesn't do
+    /// anything in the level.
+    /// </summary>
     public Node? TouchBlocker;
 
-    // Two pages: the task, and the level's pair of pictures.
+    // The phone's two pages, and the buttons between them: the task, and the way to the level's game with two pictures that differ.
     public Button? SpotDifferenceButton;
     public Button? TaskPageButton;
     public Node? TaskPage;
@@ -28,13 +34,13 @@ public sealed class LevelPhone
     public Button? OpenSpotDiffButton;
     public Picture? SpotDiffImage;
 
-    /// <summary>The task's picture fits into it, in canvas units.</summary>
+    /// <summary>Largest size of the task's picture, in canvas units.</summary>
     public Vector2 ImageSize = new(225, 175);
 
-    /// <summary>It can be put away by hand.</summary>
+    /// <summary>Whether the player can close the phone now. If it is set to false meanwhile, the phone closes.</summary>
     public bool CanPressButtons { get; set; }
 
-    /// <summary>Fits the picture, whatever its shape.</summary>
+    /// <summary>Makes the task's picture as large as <see cref="ImageSize"/> allows, and keeps its proportions.</summary>
     public void SetSpriteScale()
     {
         if (taskImage?.Art is not { } art)

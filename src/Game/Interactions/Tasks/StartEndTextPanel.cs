@@ -3,7 +3,7 @@ using Korb_Mirel;
 
 namespace Quor_Common;
 
-/// <summary>Shows what somebody tells before or after a level.</summary>
+/// <summary>The panel with the text that somebody says at the beginning or end of a level.</summary>
 public sealed class StartEndTextPanel
 {
     public Node? StartEndGameObject;

@@ -1,21 +1,24 @@
+// The text that somebody says at the beginning of a level, and the one at its end.
 using Engine;
 
 namespace Quor_Common;
 
-/// <summary>What is told before a level and after it.</summary>
 public sealed partial class TaskManager
 {
     public StartEndTextPanel StartEndTextPanel = new();
 
+    // Raised when the player closes the text.
     public SceneEvent OnStartTextShown = new();
     public SceneEvent OnEndTextShown = new();
 
+    /// <summary>Whether the starting text is shown when the player enters the level for the first time.</summary>
     public bool HasStartingText { get; set; }
 
-    // The player has put them away.
+    // Whether the player has read and closed the text, now or at an earlier visit.
     public bool IsStartingTextShown { get; set; }
     public bool IsEndingTextShown { get; set; }
 
+    /// <summary>Shows the text at the end of the level, and stops the level's clock.</summary>
     public void ShowEndingText()
     {
         BaseLevelManager.TimerManager?.IsStopTimer = true;
@@ -35,7 +38,7 @@ public sealed partial class TaskManager
     private void OnStartTextClosed()
     {
         OnStartTextShown.Raise();
-        PutStoryAway();
+        CloseStartEndText();
         BaseLevelManager.ChangeBGAudioVolume(false);
         IsStartingTextShown = SaveManager.LevelData.isStartTextShown = true;
         BaseLevelManager.Save();
@@ -44,12 +47,12 @@ public sealed partial class TaskManager
     private void OnEndTextClosed()
     {
         OnEndTextShown.Raise();
-        PutStoryAway();
+        CloseStartEndText();
         IsEndingTextShown = SaveManager.LevelData.isEndTextShown = true;
         BaseLevelManager.Save();
     }
 
-    private void PutStoryAway()
+    private void CloseStartEndText()
     {
         HideStartEndText();
         StartEndAudioManager?.StartPlayingAudio(0);

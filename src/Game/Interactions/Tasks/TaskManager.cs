@@ -5,53 +5,65 @@ using Zeph;
 namespace Quor_Common;
 
 /// <summary>
-/// A level's tasks. Its phone shows them: when the player asks, when the story has come to one, and when one is done.
-/// The story's first and last words are in TaskManager.Story.cs.
+/// The tasks of a level, such as "Open the kitchen". One task follows another, as the level's script decides. The level's phone (<see cref="LevelPhone"/>)
+/// shows the current one when the player presses its button, when a task begins, and when one is done.
 /// </summary>
 public sealed partial class TaskManager : Component
 {
-    private const float OpeningSeconds = 0.75f, ShownSeconds = 3.25f, PairSeconds = 6, AwaySeconds = 1.2f, RemarkSeconds = 5;
-    private const float TickSeconds = 1.5f, NextSeconds = 3;
-    private const float SecondsToSee = 2; // Whoever clicks on through a talk doesn't go past its task unseen.
+    private const float OpeningSeconds = 0.75f, ShownSeconds = 3.25f, PicturePageSeconds = 6, ClosingSeconds = 1.2f;
+    private const float MaxRemarkSeconds = 5; // How long the phone waits at most for a remark to be read.
+    private const float TickSeconds = 1.5f, NextSeconds = 3; // How long a done task is shown with its tick, and then the next one.
+    private const float MinNewTaskSeconds = 2; // How long a new task can't be closed. The player may still be clicking through the dialogue before it.
 
     public BaseLevelManager BaseLevelManager = null!;
     public LevelPhone LevelPhone = new();
 
-    /// <summary>The phone's second page.</summary>
+    /// <summary>Picture on the phone's second page, which leads to <see cref="SpotDifferenceManager"/>.</summary>
     public Art? SpotDiffSprite;
+
+    /// <summary>The level's game with two pictures that differ; null if it has none. The phone then has no second page.</summary>
     public SpotDifferenceManager? SpotDifferenceManager;
 
-    /// <summary>What the phone says of a task that is done.</summary>
+    /// <summary>What the phone says when a task is done.</summary>
     [TextKey] public string TaskCompletedText = "Task_Completed";
 
-    // The tasks: their words, and their pictures before and after.
+    /// <summary>What is to be done in each task. Everywhere else, a task is called by its index here.</summary>
     [TextKey] public List<string> TaskTexts = [];
+
+    /// <summary>For each task, the picture that is shown with it until it is done.</summary>
     public List<Art> TaskStartSprites = [];
+
+    /// <summary>For each task, the picture that is shown when it is done.</summary>
     public List<Art> TaskEndSprites = [];
 
-    /// <summary>Those that end with a sight across which nobody should tow an advert.</summary>
+    /// <summary>Indices of the tasks after which no advert is shown, because it would spoil what the level shows then.</summary>
     public List<int> TasksWithoutAdvert = [];
 
-    /// <summary>Those that a cut-scene leads to. The phone names them only when the story calls <see cref="JustShowTask"/>.</summary>
+    /// <summary>
+    /// Indices of the tasks that a cut-scene introduces. The phone doesn't show them when the task before is done, but when the level's script calls
+    /// <see cref="JustShowTask"/>.
+    /// </summary>
     public List<int> TasksNamedByStory = [];
 
-    /// <summary>Which are done, and were shown as done.</summary>
+    /// <summary>For each task, whether it is done and the phone has shown that.</summary>
     public List<bool> IsTaskShown = [];
 
-    /// <summary>-1 when nothing is left to do.</summary>
+    /// <summary>Index of the task that the phone shows when the player looks at it. After the last task, this stays the last one. -1 shows none.</summary>
     public int CurrentTaskIndex;
 
+    /// <summary>Raised when the phone has shown that the last open task is done.</summary>
     public SceneEvent OnAllTaskShown = new();
 
-    /// <summary>Clip 0 for a story that is put away, clip 1 for the phone.</summary>
+    /// <summary>Plays clip 0 when the starting or ending text is closed, and clip 1 when the phone opens or closes.</summary>
     public AudioManager? StartEndAudioManager;
 
-    /// <summary>The level's best players; they register themselves.</summary>
+    /// <summary>The level's leaderboard, which sets this field itself.</summary>
     public GetTopInLeaderBoard? getTopInLeaderBoard;
 
-    private readonly HashSet<int> _beingShown = [];
-    private Routine? _phone;
+    private readonly HashSet<int> _beingShown = []; // Tasks that the phone shows as done, or will show as soon as it can.
+    private Routine? _phone; // What the phone shows last, or will show.
 
+    /// <summary>Restores which tasks are done, and which one is current.</summary>
     public void LoadTaskSaveData()
     {
         while (IsTaskShown.Count < TaskTexts.Count)
@@ -64,30 +76,31 @@ public sealed partial class TaskManager : Component
         IsEndingTextShown = saved.isEndTextShown;
     }
 
-    /// <summary>A task is done.</summary>
-    /// <param name="nextTask">-1 if it was the last.</param>
+    /// <summary>Shows on the phone that a task is done, and then the next one. Each task is shown as done only once.</summary>
+    /// <param name="nextTask">Index of the next task; -1 if there is none.</param>
     public void ShowTaskCompleted(int currentTask, int nextTask)
     {
         if (HasTask(currentTask) && !IsTaskShown[currentTask] && _beingShown.Add(currentTask))
-            UsePhone(nextTask == -1 ? StartCompletedTask(currentTask, nextTask) : AfterRemark(StartCompletedTask(currentTask, nextTask)), isPatient: true);
+            UsePhone(nextTask == -1 ? StartCompletedTask(currentTask, nextTask) : AfterRemark(StartCompletedTask(currentTask, nextTask)), waits: true);
     }
 
-    /// <summary>Shows what is to be done now.</summary>
-    public void JustShowTask() => UsePhone(AfterRemark(ShowTask(SecondsToSee)), isPatient: true);
+    /// <summary>Shows the current task on the phone. For a level's script, when the story has come to a new task.</summary>
+    public void JustShowTask() => UsePhone(AfterRemark(ShowTask(MinNewTaskSeconds)), waits: true);
 
-    /// <summary>The player wants to see it.</summary>
+    /// <summary>Shows the current task on the phone. Called when the player presses the phone's button. Does nothing while the phone is in use.</summary>
     public void ShowPhoneUp()
     {
-        BaseLevelManager.AlphaTextManager?.HideUnlessNew(); // The phone may be waiting until it has been read.
-        UsePhone(ShowTask(OpeningSeconds), isPatient: false);
+        BaseLevelManager.AlphaTextManager?.HideUnlessNew(); // Hides a remark: a task that waits until it has been read is then shown at once.
+        UsePhone(ShowTask(OpeningSeconds), waits: false);
     }
 
-    /// <summary>The player has seen enough.</summary>
+    /// <summary>Closes the phone, as soon as what it shows has been visible long enough. Called when the player touches the screen.</summary>
     public void ShowPhoneDown() => LevelPhone.CanPressButtons = false;
 
+    /// <summary>Fills the phone's page with the current task.</summary>
     public void ShowCurrentTask()
     {
-        if (IsTaskShown.ElementAtOrDefault(CurrentTaskIndex)) // The last one: only the story goes on.
+        if (IsTaskShown.ElementAtOrDefault(CurrentTaskIndex)) // All tasks are done, and only the ending is left.
             Show(TaskCompletedText, TaskEndSprites.ElementAtOrDefault(CurrentTaskIndex));
         else if (CurrentTaskIndex != -1)
             Show(TaskTexts.ElementAtOrDefault(CurrentTaskIndex), TaskStartSprites.ElementAtOrDefault(CurrentTaskIndex));
@@ -105,7 +118,7 @@ public sealed partial class TaskManager : Component
         LevelPhone.PhoneDownButton?.OnClick.Add(ShowPhoneDown);
         LevelPhone.SpotDifferenceButton?.OnClick.Add(LevelPhone.ShowSpotDifferencePage);
         LevelPhone.TaskPageButton?.OnClick.Add(LevelPhone.ShowTaskPage);
-        LevelPhone.OpenSpotDiffButton?.OnClick.Add(OpenPair);
+        LevelPhone.OpenSpotDiffButton?.OnClick.Add(OpenSpotDifference);
         if (SpotDiffSprite != null)
             LevelPhone.SpotDiffImage?.Art = SpotDiffSprite;
         if (IsEndingTextShown)
@@ -113,91 +126,100 @@ public sealed partial class TaskManager : Component
         if (HasStartingText && !IsStartingTextShown)
             ShowStartingText();
         if (!CurrentActiveChallenge.IsInChallenge)
-            UtilityClass.isIntertitialAdsAvailable(); // Has one fetched in good time.
+            UtilityClass.isIntertitialAdsAvailable(); // This call also loads an advert, so that it is there when a task is done.
     }
 
-    /// <summary>The phone must not lie over the pictures while their clock runs.</summary>
-    private void OpenPair()
+    /// <summary>Opens the game with two pictures, and hides the phone at once: the game has a time limit.</summary>
+    private void OpenSpotDifference()
     {
         LevelPhone.SetLevelPhoneCanvasState(false);
         SpotDifferenceManager?.SpotDifferenceOpen();
     }
 
+    /// <summary>Whether the pointer is over the button that leads to the phone's second page.</summary>
     private bool IsArrowPointedAt => LevelPhone.SpotDifferenceButton is { } arrow && App.Pointer.Hovered == arrow.Node;
 
     private bool HasTask(int task) => (uint)task < (uint)IsTaskShown.Count;
 
-    /// <summary>There is one phone: news wait until it is free, while the player's own look at it gives way to them.</summary>
-    private void UsePhone(IEnumerator<Wait?> steps, bool isPatient)
+    /// <summary>Shows something on the phone, which can only do one thing at a time.</summary>
+    /// <param name="waits">If the phone is in use: true waits until it is free, false shows nothing.</param>
+    private void UsePhone(IEnumerator<Wait?> steps, bool waits)
     {
-        if (_phone is { IsRunning: true } && !isPatient)
+        if (_phone is { IsRunning: true } && !waits)
             return;
         Routine? before = _phone;
-        _phone = Run(After(before, steps));
+        _phone = Run(RunAfter(before, steps));
     }
 
-    private static IEnumerator<Wait?> After(Routine? before, IEnumerator<Wait?> steps)
+    /// <summary>Runs steps when another routine has ended.</summary>
+    private static IEnumerator<Wait?> RunAfter(Routine? before, IEnumerator<Wait?> steps)
     {
         if (before is { IsRunning: true })
             yield return before;
         yield return Wait.For(steps);
     }
 
-    /// <summary>The phone would lie over words that are still being read, or take a touch that has begun. Only the ending doesn't wait for words.</summary>
+    /// <summary>
+    /// Runs steps when no finger is down and no remark is shown, because the phone would cover the remark. Waits at most <see cref="MaxRemarkSeconds"/> for it.
+    /// </summary>
     private IEnumerator<Wait?> AfterRemark(IEnumerator<Wait?> steps)
     {
-        double end = Time.Now + RemarkSeconds;
+        double end = Time.Now + MaxRemarkSeconds;
         yield return Wait.Until(() => !App.Pointer.IsDown && (BaseLevelManager.AlphaTextManager is not { IsShowingText: true } || Time.Now > end));
         yield return Wait.For(steps);
     }
 
-    /// <param name="leastSeconds">Before a touch can put it away.</param>
-    private IEnumerator<Wait?> ShowTask(float leastSeconds)
+    /// <summary>Opens the phone with the current task, and closes it again when the player touches the screen or after some seconds.</summary>
+    /// <param name="minSeconds">How long touches don't close it.</param>
+    private IEnumerator<Wait?> ShowTask(float minSeconds)
     {
         ShowCurrentTask();
-        TakeOut();
+        OpenPhone();
         LevelPhone.SpotDifferenceButton?.Node.IsOn = SpotDifferenceManager is { IsCompleted: false };
-        yield return Wait.Seconds(leastSeconds);
-        yield return BeRead(OpeningSeconds + ShownSeconds - leastSeconds);
-        yield return Wait.Until(() => !IsArrowPointedAt); // It would vanish under the press.
+        yield return Wait.Seconds(minSeconds);
+        yield return WaitUntilRead(OpeningSeconds + ShownSeconds - minSeconds);
+        yield return Wait.Until(() => !IsArrowPointedAt); // The player may be about to press the button to the second page.
         if (LevelPhone is { CanPressButtons: true, SpotDifferencePage.IsShown: true })
-            yield return BeRead(PairSeconds); // The player has turned the page.
-        yield return Wait.For(PutAway());
+            yield return WaitUntilRead(PicturePageSeconds); // The player has gone to the second page, and needs time for it.
+        yield return Wait.For(ClosePhone());
     }
 
+    /// <summary>Shows on the phone that a task is done, then the next one, and then an advert if one is due.</summary>
+    /// <param name="next">Index of the next task; -1 if there is none.</param>
     private IEnumerator<Wait?> StartCompletedTask(int task, int next)
     {
-        yield return null; // What ends a task is often a thing that was just found, and that shows itself first.
+        yield return null; // A task often ends when a thing is found. The thing is shown first, from the next frame on.
         while (App.Pointer.IsDown || BaseLevelManager.InventoryObjectManager is { IsCollecting: true } || BaseLevelManager.IsTalkGoingOn)
             yield return null;
         Show(TaskCompletedText, TaskEndSprites.ElementAtOrDefault(task));
-        TakeOut();
+        OpenPhone();
         yield return Wait.Seconds(0.25f);
         LevelPhone.tickGameObject?.Show();
-        yield return Wait.Seconds(TasksNamedByStory.Contains(next) ? TickSeconds + NextSeconds : TickSeconds); // Nobody begins anything before the story goes on.
+
+        // If a cut-scene introduces the next task, the phone stays open all the time, so that the player doesn't begin something else before the cut-scene.
+        yield return Wait.Seconds(TasksNamedByStory.Contains(next) ? TickSeconds + NextSeconds : TickSeconds);
         LevelPhone.tickGameObject?.Hide();
         yield return Wait.Seconds(0.25f);
 
-        // After the last task comes the ending, which belongs to the story alone.
         if (next != -1)
         {
             SetCurrentTaskIndex(next);
             if (!TasksNamedByStory.Contains(next))
             {
                 ShowCurrentTask();
-                yield return BeRead(NextSeconds);
+                yield return WaitUntilRead(NextSeconds);
             }
         }
 
-        FlyAway();
+        StartClosing();
         yield return Wait.Seconds(1.25f);
         OnTaskShown(task);
         LevelPhone.SetLevelPhoneCanvasState(false);
         if (next != -1 && !TasksWithoutAdvert.Contains(task))
-            Run(BaseLevelManager.ShowInterstitialAdIfAllowed()); // Behind the phone nobody would see it.
+            Run(BaseLevelManager.ShowInterstitialAdIfAllowed()); // Only now: the phone would have covered its announcement.
     }
 
-    private void TakeOut()
+    private void OpenPhone()
     {
         StartEndAudioManager?.StartPlayingAudio(1);
         LevelPhone.CanPressButtons = false;
@@ -208,27 +230,28 @@ public sealed partial class TaskManager : Component
         LevelPhone.animator?.Trigger("Show Task");
     }
 
-    /// <summary>Until the time is over or the player puts it away.</summary>
-    private Wait BeRead(float seconds)
+    /// <summary>Waits until the time is over or the player closes the phone.</summary>
+    private Wait WaitUntilRead(float seconds)
     {
         LevelPhone.CanPressButtons = true;
         double end = Time.Now + seconds;
         return Wait.Until(() => !LevelPhone.CanPressButtons || Time.Now > end);
     }
 
-    private void FlyAway()
+    /// <summary>Starts the animation that closes the phone. Touches reach the level again.</summary>
+    private void StartClosing()
     {
         StartEndAudioManager?.StartPlayingAudio(1);
         LevelPhone.TouchBlocker?.Hide();
         LevelPhone.animator?.Trigger("Hide Task");
     }
 
-    private IEnumerator<Wait?> PutAway()
+    private IEnumerator<Wait?> ClosePhone()
     {
         if (LevelPhone.LevelPhoneCanvas is { IsOn: false })
             yield break;
-        FlyAway();
-        yield return Wait.Seconds(AwaySeconds);
+        StartClosing();
+        yield return Wait.Seconds(ClosingSeconds);
         LevelPhone.SetLevelPhoneCanvasState(false);
     }
 
@@ -246,6 +269,7 @@ public sealed partial class TaskManager : Component
         BaseLevelManager.Save();
     }
 
+    /// <summary>Saves that the phone has shown a task as done.</summary>
     private void OnTaskShown(int task)
     {
         IsTaskShown[task] = true;

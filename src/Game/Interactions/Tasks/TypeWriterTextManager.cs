@@ -4,17 +4,21 @@ using Korb_Mirel;
 
 namespace Quor_Common;
 
-/// <summary>Types a text, letter by letter, whenever it is shown. A touch anywhere shows the rest at once.</summary>
+/// <summary>Shows a text letter by letter, as if it were typed, each time this object is shown. A touch anywhere shows the rest at once.</summary>
 public sealed class TypeWriterTextManager : Component
 {
     private const float LetterSeconds = 0.1f, AfterwardsSeconds = 0.15f;
 
     [TextKey] public string LocalizationKey = "";
 
-    /// <summary>What is typed if there is no key.</summary>
+    /// <summary>The text that is typed. Set from <see cref="LocalizationKey"/>, unless that is empty.</summary>
     public string TextValue = "";
     public Label? Text;
+
+    /// <summary>Raised a moment after the whole text is shown.</summary>
     public SceneEvent OnCompleted = new();
+
+    /// <summary>Plays clip 0 at every second letter.</summary>
     public AudioManager? AudioManager;
 
     private Routine? _typing;
@@ -38,7 +42,7 @@ public sealed class TypeWriterTextManager : Component
     private IEnumerator<Wait?> Type()
     {
         Text?.Text = "";
-        int[] letters = StringInfo.ParseCombiningCharacters(TextValue); // A letter with its accents is one.
+        int[] letters = StringInfo.ParseCombiningCharacters(TextValue); // Where each letter begins. Its accents belong to it.
         for (int shown = 0; shown < letters.Length; shown++)
         {
             if (shown % 2 == 0)
@@ -47,7 +51,7 @@ public sealed class TypeWriterTextManager : Component
             Text?.Text = shown + 1 < letters.Length ? TextValue[..letters[shown + 1]] : TextValue;
         }
 
-        _typing = null; // A touch from now on is meant for something else.
+        _typing = null; // Touches no longer end the text early.
         Run(End());
     }
 

@@ -25,7 +25,9 @@ public sealed partial class LevelManager_716
         baseCutsceneManager.PlayDialogInTheCutsceneNew(id);
     }
 
-    /// <summary>Plays a dialogue right after another one, before the cut-scene goes on. Does nothing if the player has skipped the cut-scene meanwhile.</summary>
+    /// <summary>
+    /// Plays a dialogue right after another one, before the cut-scene goes on. Does nothing if the player has skipped the cut-scene meanwhile.
+    /// </summary>
     public void GoOnWith(int id)
     {
         if (CutsceneID == _cutsceneOfDialogue)

@@ -48,7 +48,9 @@ public sealed partial class LevelManager_716 : LevelScript
         ShowBellWhenFull();
     }
 
-    /// <summary>Called after <see cref="BG1TableHasFilled"/>, with the same flag, if the thing is food. After the last, completes the menu on the slate.</summary>
+    /// <summary>
+    /// Called after <see cref="BG1TableHasFilled"/>, with the same flag, if the thing is food. After the last, completes the menu on the slate.
+    /// </summary>
     public void RestritextOn([Flag(FlagUse.Written)] string flag)
     {
         SaveFlag(flag);

@@ -54,8 +54,8 @@ public sealed partial class LevelManager_717
     }
 
     /// <summary>
-    /// Shows the last task as done, and then the last cut-scene, if the player left before that had begun. If it had begun, it is started again by its own flag,
-    /// and shows the task itself.
+    /// Shows the last task as done, and then the last cut-scene, if the player left before that had begun. If it had begun, it is started again by its own
+    /// flag, and shows the task itself.
     /// </summary>
     private void ReturnToTask2()
     {

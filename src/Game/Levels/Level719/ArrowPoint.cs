@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Quor_Common.Quor_Level_719;
 
-/// <summary>A painted stone. Those that may come next breathe.</summary>
+/// <summary>A stone with an arrow, in the puzzle of the painted stones. The stones on which the player can step next pulsate.</summary>
 public sealed class ArrowPoint : Button
 {
     private const float BlinkScale = 0.9f, BlinkSeconds = 0.3f;
@@ -12,23 +12,26 @@ public sealed class ArrowPoint : Button
 
     public Wyx04manager manager = null!;
 
-    /// <summary>All that its arrow points at.</summary>
+    /// <summary>All stones at which the arrow points.</summary>
     public ArrowPoint[] ClickablePoints = [];
+
+    /// <summary>Whether this is the king's stone, which must come last.</summary>
     public bool IsKing;
 
-    /// <summary>How it looks while nobody has stepped on it. The king's is always white.</summary>
+    /// <summary>The stone's colour until the player steps on it. Then it is white, which the king's stone always is.</summary>
     public SKColor gray = SKColors.Gray;
 
-    private Tween? _breath, _shake, _leap;
+    private Tween? _pulse, _shake, _arrowPulse;
 
-    public ArrowPoint() => Sound = null; // The board makes the sound, and only for a step.
+    public ArrowPoint() => Sound = null; // The puzzle plays a sound instead, and only if the way leads here.
 
-    /// <summary>Somebody has stepped on it.</summary>
+    /// <summary>Whether the player has stepped on the stone.</summary>
     public bool IsClicked { get; private set; }
 
     public Vector2 StartScale { get; private set; }
 
-    /// <summary>Steps on another stone, if the arrow points there.</summary>
+    /// <summary>Lights up another stone if this one's arrow points at it.</summary>
+    /// <returns>Whether it does.</returns>
     public bool ClickMatch(ArrowPoint stone)
     {
         if (!ClickablePoints.Contains(stone))
@@ -37,50 +40,53 @@ public sealed class ArrowPoint : Button
         return true;
     }
 
+    /// <summary>Lights up the stone, with a sound.</summary>
     public void Glow()
     {
         manager.audioManager?.StartPlayingAudio(1);
         Light();
     }
 
-    /// <summary>Shows where the way can go on.</summary>
+    /// <summary>Lets the stones pulsate on which the player can step next from here.</summary>
     public void Blink()
     {
         foreach (ArrowPoint next in ClickablePoints.Where(static stone => !stone.IsClicked))
-            next.Breathe();
+            next.Pulsate();
     }
 
+    /// <summary>Ends what <see cref="Blink"/> has started.</summary>
     public void BlickOff()
     {
         foreach (ArrowPoint next in ClickablePoints)
-            next.Rest();
+            next.StopPulsating();
     }
 
-    /// <summary>Nobody gets here from the last stone.</summary>
-    internal void Refuse()
+    /// <summary>Shakes the stone. Called when the player taps it but the way doesn't lead there.</summary>
+    internal void Shake()
     {
         _shake?.Finish();
         _shake = Node.ShakeTurn(ShakeSeconds);
     }
 
-    /// <summary>Its arrow leaps: it says where the way goes on.</summary>
+    /// <summary>Enlarges the arrow for a moment, to show where the way goes on.</summary>
     internal void Point()
     {
-        _leap?.Finish();
-        _leap = Node.Child("Arrow")?.PunchScale(ShakeSeconds, PointScale);
+        _arrowPulse?.Finish();
+        _arrowPulse = Node.Child("Arrow")?.PunchScale(ShakeSeconds, PointScale);
     }
 
     public void Restart()
     {
-        Rest();
+        StopPulsating();
         IsClicked = false;
-        Paint(IsKing ? SKColors.White : gray);
+        SetColour(IsKing ? SKColors.White : gray);
     }
 
+    /// <summary>Marks the stone as one on which the player has stepped.</summary>
     internal void Light()
     {
         IsClicked = true;
-        Paint(SKColors.White);
+        SetColour(SKColors.White);
     }
 
     protected override void Created()
@@ -93,17 +99,17 @@ public sealed class ArrowPoint : Button
         });
     }
 
-    private void Breathe()
+    private void Pulsate()
     {
-        Rest();
-        _breath = Node.ScaleTo(StartScale * BlinkScale, BlinkSeconds, Ease.InOutSine).Loop();
+        StopPulsating();
+        _pulse = Node.ScaleTo(StartScale * BlinkScale, BlinkSeconds, Ease.InOutSine).Loop();
     }
 
-    private void Rest()
+    private void StopPulsating()
     {
-        _breath?.Stop();
+        _pulse?.Stop();
         Node.Scale = StartScale;
     }
 
-    private void Paint(SKColor colour) => Node.Get<Picture>()?.Colour = colour;
+    private void SetColour(SKColor colour) => Node.Get<Picture>()?.Colour = colour;
 }

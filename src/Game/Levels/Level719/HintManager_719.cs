@@ -2,10 +2,10 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_719;
 
-/// <summary>Chooses the next hint where the order of the list alone would mislead.</summary>
+/// <summary>Chooses the next hint in level 719 where the order of the list in hints.scene alone would mislead.</summary>
 public sealed class HintManager_719 : NewBaseHintManager
 {
-    /// <summary>The next request inside a close-up begins from this hint.</summary>
+    /// <summary>Sets the hint that the player's next request inside a close-up goes on from. Called when a close-up opens.</summary>
     public void ChangeSelectedHint([IdOf(typeof(HintClueObjects))] int id) => SelectHint(id);
 
     public override void LoadFromSaveData()
@@ -61,6 +61,7 @@ public sealed class HintManager_719 : NewBaseHintManager
         }
     }
 
+    /// <summary>Returns the hint to put a weight into the balance, for the first weight that the player has; null if there is none.</summary>
     private int? NextWeight()
     {
         if (HasThing(Thing.SmallRing) && !IsDone(Hint.WeighSmallRing))

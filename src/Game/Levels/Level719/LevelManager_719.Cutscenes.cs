@@ -2,11 +2,12 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_719;
 
-/// <summary>Rain at the beginning, a wall in the middle, and stairs at the end. Each has a skip button of its own, and silence round it.</summary>
+// The cut-scenes: rain on the quay opens the level, a wall falls down in the middle, and stairs lead out at the end. Each has its own skip button, and the
+// level's music is silent meanwhile.
 public sealed partial class LevelManager_719
 {
-    private const int Rain = 0, Wall = 1, Stairs = 2;
-    private const int Cellar = 2;
+    private const int Rain = 0, Wall = 1, Stairs = 2; // Indices in BaseCutsceneManager.CutsceneBlockCanvas.
+    private const int Cellar = 2; // Index of the room.
 
     private const float SecondsToWall = 5.5f, SecondsToWallAtReturn = 6, SecondsToStairs = 0.5f;
 
@@ -15,7 +16,7 @@ public sealed partial class LevelManager_719
     public Node middleSkipBtn = null!;
     public Node endingSkipBtn = null!;
 
-    /// <summary>What is left of the wall, and who was behind it.</summary>
+    /// <summary>What is seen in the cellar once the wall has fallen: a hole with a man in it, and the bricks.</summary>
     public Node bricks = null!;
 
     private Node[] SkipButtons => [startingSkipBtn, middleSkipBtn, endingSkipBtn];
@@ -23,31 +24,33 @@ public sealed partial class LevelManager_719
     public void FistCutscnehasEnded()
     {
         SaveFlag("CutsnceOneHasEnded");
-        Leave(Rain);
+        EndCutscene(Rain);
         BaseLevelManager.TaskManager?.JustShowTask();
     }
 
+    /// <summary>Called when the wall has fallen.</summary>
     public void ShowBricks()
     {
         bricks.Show();
         SaveFlag("BricksFall");
     }
 
-    /// <summary>Whoever has talked through the wall stands before it afterwards.</summary>
+    /// <summary>Shows the cellar behind the second cut-scene, so that the player is in front of the fallen wall afterwards.</summary>
     public void EnterCellar() => BaseLevelManager.ChangeToBG(Cellar, false);
 
     public void SecondCutsceneHasEnded()
     {
         SaveFlag("CutsnceTwoHasEnded");
         ShowBricks();
-        Leave(Wall);
-        BaseLevelManager.TaskManager?.JustShowTask(); // Now the player knows whom to get out.
+        EndCutscene(Wall);
+        BaseLevelManager.TaskManager?.JustShowTask(); // The second task names the man behind the wall, so it isn't shown before.
     }
 
+    /// <summary>Starts the second cut-scene.</summary>
     public void MiddleCutScene()
     {
         PlayMusic(Wall, false);
-        Cover(Wall);
+        ShowSkipButton(Wall);
         baseCutsceneManager.CutsceneBlockCanvas[Wall].Show();
         Animator wall = baseCutsceneManager.CutsceneAnimator![Wall];
         wall.Speed = 1;
@@ -55,23 +58,23 @@ public sealed partial class LevelManager_719
         SaveFlag("CutsceneTwohasshow");
     }
 
-    /// <summary>At the end of the last task, or when somebody who left too early goes through the open gate.</summary>
+    /// <summary>Starts the last cut-scene, once. Called when the last task is done, and by the open gate in case the player left before.</summary>
     public void FinaCuts()
     {
         if (!PlayEnding(Stairs, "0"))
             return;
         PlayMusic(Stairs, false);
-        Cover(Stairs);
+        ShowSkipButton(Stairs);
         SaveFlag("CutSceneThreeStarted");
     }
 
-    private void Leave(int cutscene)
+    private void EndCutscene(int cutscene)
     {
         LeaveCutscene(cutscene, SkipButtons[cutscene]);
         PlayMusic(cutscene, true);
     }
 
-    /// <summary>The player left before the dust had settled: it begins anew.</summary>
+    /// <summary>Starts the second cut-scene again if the player left before it had ended.</summary>
     private void ReturnToWall()
     {
         if (WasSaved("CutsnceTwoHasEnded"))
@@ -83,10 +86,11 @@ public sealed partial class LevelManager_719
 
     private void PlayMusic(int cutscene, bool isOn) => BaseLevelManager.BGAudioManagers[cutscene].audioSource?.IsOn = isOn;
 
-    private void Cover(int cutscene)
+    /// <summary>Shows the skip button of a cut-scene that begins, and no other.</summary>
+    private void ShowSkipButton(int cutscene)
     {
         for (int i = 0; i < SkipButtons.Length; i++)
             SkipButtons[i].IsOn = i == cutscene;
-        BaseHintManager.HideHintGameObject(); // What it points at is covered now.
+        BaseHintManager.HideHintGameObject(); // The cut-scene covers what the hint points at.
     }
 }

@@ -1,6 +1,6 @@
 namespace Quor_Common.Quor_Level_719;
 
-/// <summary>What the level remembers, in the order in which it comes back.</summary>
+// The saved steps of the level, and how each is restored when the player returns.
 public sealed partial class LevelManager_719
 {
     protected internal override IEnumerable<StoryStep> Story =>
@@ -16,7 +16,7 @@ public sealed partial class LevelManager_719
         new("Bg3_BraceletAttached", () => AllowPlay(Part.Seat), IsFromScene: true),
         new("Bg3_GateOpened", () => AllowPlay(Part.Candles), IsFromScene: true),
         new("BG3PuzzleCompleted", ReturnToDoor),
-        new("CutsnceOneHasEnded", () => Leave(Rain)),
+        new("CutsnceOneHasEnded", () => EndCutscene(Rain)),
         new("CutsceneTwohasshow", ReturnToWall),
         new("CutSceneThreeStarted", FinaCuts),
         new("TaskOneCompleted", ReturnToTaskOne),
@@ -31,7 +31,7 @@ public sealed partial class LevelManager_719
         CompleteHints(Hint.Chart);
     }
 
-    /// <summary>Whoever left during the applause hasn't seen the door yet.</summary>
+    /// <summary>Unlocks the last door, and shows it if the player left before it had opened.</summary>
     private void ReturnToDoor()
     {
         OpenDoor();
@@ -53,13 +53,13 @@ public sealed partial class LevelManager_719
             ReturnToEnding(1, FinaCuts);
     }
 
-    /// <summary>Bea was about to pull it.</summary>
+    /// <summary>Shows the hem of the robe again, with the dialogue about its loose thread, if the player left before that had ended.</summary>
     private void ReturnToThread()
     {
         PlayDialougeOnece = true;
         if (WasSaved("DialougePlayedened"))
             return;
         BaseLevelManager.InnerPanelManager?.OpenNewInnerPanel(Panel.Hem);
-        SayThread();
+        PlayThreadDialogue();
     }
 }

@@ -3,46 +3,54 @@ using Engine;
 namespace Quor_Common.Quor_Level_719;
 
 /// <summary>
-/// Below the quay, everything is a matter of weight: a balance keeps the key of a door, and a throne that of a gate. What brings the story back
-/// is in LevelManager_719.Story.cs, the cut-scenes are in LevelManager_719.Cutscenes.cs.
+/// The script of the fourth level. On a quay in the rain, the player uncovers a stair that leads down to a cellar. There, a balance holds the key of a door,
+/// and a gate opens when a small king on his throne, which is a scale, is heavy enough.
 /// </summary>
 public sealed partial class LevelManager_719 : LevelScript
 {
-    private const int ThreadTalk = 3;
-    private const int Tip = 3; // The pan's last step.
+    private const int ThreadDialogue = 3;
+    private const int TipStep = 3; // The step in which the balance tips and frees the pendant.
 
-    private const float SecondsToGift = 5;
+    private const float RobeDelaySeconds = 5;
 
     private const float BeamTurn = 12, PanHigh = 1.53f, PanLow = 0, CageLow = -0.14f, CageHigh = 1.39f, SinkSeconds = 0.8f;
 
-    private static readonly string[] _weights = ["Ring1Collected", "Ring2Collected", "MedalCollected"];
+    // The flags that are saved when a weight lies in the balance's pan.
+    private static readonly string[] _weightFlags = ["Ring1Collected", "Ring2Collected", "MedalCollected"];
 
-    private bool _hasBegun; // What comes back before that is no news.
+    private bool _hasBegun; // False while saved steps are restored. Changes aren't animated then.
 
-    /// <summary>What hangs in the balance's cage.</summary>
+    /// <summary>Holds the pendant in the balance's cage. Shown when the balance has tipped, so that the player can take the pendant.</summary>
     public Node greenPendantBtn = null!;
 
-    /// <summary>The robe in the tray, without its hem.</summary>
+    /// <summary>Picture of the robe in the tray once its hem is off.</summary>
     public Art? Unhemmed;
 
-    /// <summary>The same on its way to Ninepence, and he without and with it.</summary>
+    /// <summary>The robe that flies from the tray to the boy on the quay.</summary>
     public Node Robe = null!;
+
+    // The boy before and after he has got the robe.
     public Node Bareheaded = null!;
     public Node Wrapped = null!;
 
-    // The balance, from near and in its room: each weight lowers the pan a little, the last one tips it.
+    // The moving parts of the balance. Each list has the part in the close-up, and the one in the room.
     public Node[] Beams = [];
     public Node[] Pans = [];
     public Node[] Cages = [];
 
-    /// <summary>How much is ready for the rain to find the stairs: the map, and a table without eels.</summary>
+    /// <summary>How many of two conditions are met before a map can be put on the table: the player has the map, and the eels have left the table.</summary>
     public int underground { get; private set; }
 
-    /// <summary>How many weights lie in the pan. Each counts once, however often its step tells.</summary>
-    public int pendantCount => _weights.Count(SaveManager.LevelData.customSave.Contains);
+    /// <summary>How many of the three weights lie in the balance's pan.</summary>
+    public int pendantCount => _weightFlags.Count(SaveManager.LevelData.customSave.Contains);
 
+    /// <summary>Whether the dialogue about the robe's loose thread has begun, now or at an earlier visit.</summary>
     public bool PlayDialougeOnece { get; private set; }
 
+    /// <summary>
+    /// Called when the player has the map, and when the eels have left the table. After both, the map can be put on the table, and the robe, which isn't needed
+    /// any more, goes to the boy on the quay.
+    /// </summary>
     public void BG1_UndergroundOpenProcess()
     {
         underground++;
@@ -50,30 +58,31 @@ public sealed partial class LevelManager_719 : LevelScript
             return;
         AllowDrop(Part.Table);
         if (_hasBegun)
-            Later(SecondsToGift, GiveRobe); // The eels have gone by then: it has nothing to do with them.
+            Later(RobeDelaySeconds, GiveRobe); // When the eels are out of sight, so that it doesn't seem to have to do with them.
         else
             GiveRobe();
     }
 
-    /// <summary>The robe has shown its map, and keeps somebody dry.</summary>
+    /// <summary>Shows the boy on the quay with the robe. Called when it has reached him.</summary>
     public void WrapNinepence()
     {
         Bareheaded.Hide();
         Wrapped.Show();
     }
 
+    /// <summary>Called when the player looks at the robe's hem. Plays the dialogue about its loose thread, the first time only.</summary>
     public void PlayDilouge()
     {
         if (!PlayDialougeOnece)
         {
             PlayDialougeOnece = true;
-            SayThread();
+            PlayThreadDialogue();
         }
 
         SaveFlag("DilaougePlayStarted");
     }
 
-    /// <summary>The thread is pulled: what is left in the tray has neither thread nor hem.</summary>
+    /// <summary>Shows the robe in the tray without its hem. Called when the thread that held the hem is pulled.</summary>
     public void ShowUnhemmed() => BaseLevelManager.InventoryObjectManager?.FindInventoryObject(Thing.Hem)?.InventorySlot?.ChangeLook(Unhemmed);
 
     public void FireStickCollected()
@@ -82,13 +91,14 @@ public sealed partial class LevelManager_719 : LevelScript
         SaveFlag("FireStickCollected");
     }
 
-    /// <summary>A weight has come to lie in the pan.</summary>
+    /// <summary>Called when a weight is put into the balance's pan. Lowers the pan.</summary>
     public void Sink() => SetBalance(SinkSeconds);
 
+    /// <summary>Called for each weight in the balance's pan. After the last, the balance tips, and the player can take the pendant.</summary>
     public void BG2_CollectGreenPendant()
     {
-        Log.Write($"{pendantCount} of {_weights.Length} weights");
-        if (pendantCount < _weights.Length)
+        Log.Write($"{pendantCount} of {_weightFlags.Length} weights");
+        if (pendantCount < _weightFlags.Length)
             return;
         FreePendant();
         OpenCloseUp(View.Balance);
@@ -155,7 +165,7 @@ public sealed partial class LevelManager_719 : LevelScript
         TakeAway(Thing.Hem);
         if (!_hasBegun || BaseLevelManager.IsInInnerPanel)
         {
-            WrapNinepence(); // Nobody would see it fly.
+            WrapNinepence(); // The flight wouldn't be seen.
             return;
         }
 
@@ -163,28 +173,29 @@ public sealed partial class LevelManager_719 : LevelScript
         BaseLevelManager.ShowAlphaText("L719_RobeGiven");
     }
 
+    /// <summary>Moves the balance to the position that belongs to the number of weights in its pan.</summary>
     private void SetBalance(float seconds)
     {
-        float sunk = (float)pendantCount / _weights.Length;
-        if (sunk == 1 && !IsPlayed(Part.Pan, Tip))
-            return; // It tips by itself.
+        float sunk = (float)pendantCount / _weightFlags.Length;
+        if (sunk == 1 && !IsPlayed(Part.Pan, TipStep))
+            return; // The step's own animation tips it.
         Array.ForEach(Beams, beam => beam.TurnTo(float.Lerp(BeamTurn, -BeamTurn, sunk), seconds, Ease.OutBack));
         Array.ForEach(Pans, pan => pan.MoveTo(pan.Position with { Y = float.Lerp(PanHigh, PanLow, sunk) }, seconds, Ease.OutBack));
         Array.ForEach(Cages, cage => cage.MoveTo(cage.Position with { Y = float.Lerp(CageLow, CageHigh, sunk) }, seconds, Ease.OutBack));
     }
 
-    private void SayThread() => baseCutsceneManager.PlayDialogueNew(ThreadTalk);
+    private void PlayThreadDialogue() => baseCutsceneManager.PlayDialogueNew(ThreadDialogue);
 
     private void ReturnWeights()
     {
-        if (pendantCount == _weights.Length)
+        if (pendantCount == _weightFlags.Length)
             FreePendant();
         SetBalance(0);
     }
 
     private void FreePendant()
     {
-        AllowPlay(Part.Pan, Tip);
+        AllowPlay(Part.Pan, TipStep);
         greenPendantBtn.Show();
     }
 

@@ -4,32 +4,36 @@ using SkiaSharp;
 namespace Quor_Common.Quor_Level_719;
 
 /// <summary>
-/// Salt of three colours runs from tank to tank, wherever a valve is turned. The basin at the bottom wants each of them: only thick brine
-/// carries what lies in it.
+/// The puzzle of the brine tanks. When the player turns a valve, salt flows from one tank to the next: the colour that came into the first tank last is added
+/// to the second. Solved when salt of all three colours is in the basin at the bottom, in which a medal then floats up.
 /// </summary>
 public sealed class ValveManager : LevelPuzzle
 {
-    private const float RunSeconds = 0.2f, FillSeconds = 0.5f;
+    private const float EmptySeconds = 0.2f, RefillSeconds = 0.5f;
 
-    /// <summary>The tanks. Valves know them by their places here.</summary>
+    /// <summary>The tanks. The last is the basin.</summary>
     public List<ValveCircle> allCircles = [];
+
+    /// <summary>The colours of salt that the basin needs.</summary>
     public List<SKColor> requiredColors = [];
 
     public ValveRotator[] Valves = [];
 
-    /// <summary>A valve turns; brine arrives somewhere; the plug is pulled.</summary>
+    /// <summary>0: a valve turns; 1: salt flows into a tank; 2: the puzzle is reset by pulling a plug.</summary>
     public AudioManager? audioManager;
 
-    /// <summary>The basin: the last of all.</summary>
     public ValveCircle bottomCircle => allCircles[^1];
 
     protected override string SolvedFlag => "BG2_CustomSolvingCompleted";
     protected override int SolvedHint => Hint.Valves;
 
-    /// <summary>Several valves may turn at once.</summary>
+    /// <summary>Whether the player can turn a valve now. Unlike in other puzzles, that is possible while something else is moving.</summary>
     internal bool CanTurn => !IsPaused && !IsSolved;
 
-    /// <summary>What came into one tank last also goes into the other; nothing is ever lost.</summary>
+    /// <summary>
+    /// Adds the newest colour of one tank to another, unless the first is empty or the second is full. The first tank keeps it. Both are indices in
+    /// <see cref="allCircles"/>.
+    /// </summary>
     public void TransferColor(int from, int to)
     {
         if (allCircles[from].storedColors is not [.., var newest])
@@ -37,19 +41,20 @@ public sealed class ValveManager : LevelPuzzle
         if (allCircles[to].AddColor(newest))
         {
             audioManager?.StartPlayingAudio(1);
-            RunOut(allCircles[from].Newest);
+            ShowRefill(allCircles[from].Newest);
         }
 
         CheckPuzzleComplete();
     }
 
+    /// <summary>Solves the puzzle if all required colours are in the basin.</summary>
     public void CheckPuzzleComplete()
     {
         if (requiredColors.TrueForAll(bottomCircle.storedColors.Contains))
             Solve();
     }
 
-    /// <summary>Somebody pulls the plug.</summary>
+    /// <summary>Resets the puzzle with the sound of running water. Called when the player pulls the basin's plug.</summary>
     public override void ResetPuzzle()
     {
         if (!CanTurn)
@@ -58,6 +63,7 @@ public sealed class ValveManager : LevelPuzzle
         Restart();
     }
 
+    /// <summary>Turns a valve, and lets the salt flow through it afterwards.</summary>
     internal void Turn(ValveRotator valve, float angle, float seconds)
     {
         audioManager?.StartPlayingAudio(0);
@@ -70,11 +76,11 @@ public sealed class ValveManager : LevelPuzzle
         });
     }
 
-    /// <summary>The upper tank sinks, and more of the same comes after.</summary>
-    private void RunOut(Node slice)
+    /// <summary>Lets the layer from which salt has flowed disappear and come back: the tank is filled again from above.</summary>
+    private void ShowRefill(Node layer)
     {
-        slice.StopTweens();
-        slice.FadeTo(0, RunSeconds).Then(() => slice.FadeTo(1, FillSeconds));
+        layer.StopTweens();
+        layer.FadeTo(0, EmptySeconds).Then(() => layer.FadeTo(1, RefillSeconds));
     }
 
     protected override void SetInitialState()
@@ -92,43 +98,44 @@ public sealed class ValveManager : LevelPuzzle
 
     protected override void Prepare() => SetInitialState();
 
-    /// <summary>Who looks away finds the tanks as they were.</summary>
+    /// <summary>Resets the unsolved puzzle whenever the player leaves it, even if nothing is moving.</summary>
     protected override void Disabled() => Leave();
 }
 
-/// <summary>A tank, which fills up slice by slice.</summary>
+/// <summary>A tank in the puzzle of the brine tanks. It is filled with layers of coloured salt, from the bottom up.</summary>
 public sealed class ValveCircle
 {
     public string Name = "";
 
-    /// <summary>Its picture.</summary>
+    /// <summary>The object that holds the layers.</summary>
     public Node? circleObject;
 
-    /// <summary>Its slices, from the bottom up.</summary>
+    /// <summary>The layers, from the bottom up. They are hidden while they are empty.</summary>
     public Visual[] colorSegments = [];
 
-    /// <summary>What is in it before anybody has touched a valve.</summary>
+    /// <summary>The colours of salt that are in the tank in the beginning.</summary>
     public List<SKColor> StartColors = [];
 
-    /// <summary>What it holds, the oldest first.</summary>
+    /// <summary>The colours of salt that are in the tank now, the oldest first.</summary>
     public List<SKColor> storedColors { get; } = [];
 
-    /// <summary>The next slice to be filled.</summary>
+    /// <summary>Index of the layer that will be filled next, in <see cref="colorSegments"/>.</summary>
     public int currentColorIndex { get; private set; }
 
-    /// <summary>The slice that came last.</summary>
+    /// <summary>The layer that was filled last. The tank mustn't be empty.</summary>
     internal Node Newest => colorSegments[currentColorIndex - 1].Node;
 
-    /// <returns>False if it is full: then nothing comes in.</returns>
+    /// <summary>Fills the next layer.</summary>
+    /// <returns>False if the tank is full; then nothing changes.</returns>
     public bool AddColor(SKColor colour)
     {
         if (currentColorIndex >= colorSegments.Length)
             return false;
-        Visual slice = colorSegments[currentColorIndex++];
-        slice.Colour = colour;
-        slice.Node.StopTweens();
-        slice.Node.Alpha = 1; // It may have been running out.
-        slice.Node.Show();
+        Visual layer = colorSegments[currentColorIndex++];
+        layer.Colour = colour;
+        layer.Node.StopTweens();
+        layer.Node.Alpha = 1; // A reset may have come while the layer was fading.
+        layer.Node.Show();
         storedColors.Add(colour);
         return true;
     }
@@ -137,8 +144,8 @@ public sealed class ValveCircle
     {
         currentColorIndex = 0;
         storedColors.Clear();
-        foreach (Visual slice in colorSegments)
-            slice.Node.Hide();
+        foreach (Visual layer in colorSegments)
+            layer.Node.Hide();
         StartColors.ForEach(colour => AddColor(colour));
     }
 }

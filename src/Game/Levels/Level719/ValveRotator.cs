@@ -2,28 +2,34 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_719;
 
-/// <summary>A valve wheel between two tanks. With six places it goes round and round, with any other number to and fro.</summary>
+/// <summary>
+/// A valve between two tanks of the brine puzzle. Each tap turns it to the next of its angles. With six angles it turns on and on in the same direction; with
+/// any other number, it turns back when it has reached the last.
+/// </summary>
 public sealed class ValveRotator : Button
 {
-    private const int Round = 6;
-    private const float SpeedOfOneTurn = 60; // A turn at this speed takes a second.
+    private const int FullCircle = 6;
+    private const float StepDegrees = 60;
 
     public ValveManager manager = null!;
 
     public float[] allowedAngles = [];
+
+    /// <summary>In degrees per second.</summary>
     public float rotationSpeed = 200;
 
-    /// <summary>The tank that it empties.</summary>
+    /// <summary>Index of the tank from which the salt flows, in <see cref="ValveManager.allCircles"/>.</summary>
     public int circleIndex;
 
-    /// <summary>The tank that it fills; -1 for none.</summary>
+    /// <summary>Index of the tank into which the salt flows; -1 if there is none.</summary>
     public int connectedCircleIndex = -1;
 
-    public ValveRotator() => Sound = null; // The tanks make the sound.
+    public ValveRotator() => Sound = null; // The puzzle plays a sound instead.
 
-    /// <summary>At which of its angles it stands.</summary>
+    /// <summary>Index of the valve's present angle in <see cref="allowedAngles"/>.</summary>
     public int currentIndex { get; private set; }
 
+    /// <summary>1 if the next tap turns the valve to the next angle, -1 if to the one before.</summary>
     public int direction { get; private set; } = 1;
 
     public bool isRotating { get; internal set; }
@@ -43,9 +49,9 @@ public sealed class ValveRotator : Button
         if (isRotating || allowedAngles.Length == 0 || !manager.CanTurn)
             return;
         int next = currentIndex + direction;
-        if (allowedAngles.Length == Round)
+        if (allowedAngles.Length == FullCircle)
         {
-            next = (next + Round) % Round;
+            next = (next + FullCircle) % FullCircle;
         }
         else if (next < 0 || next >= allowedAngles.Length)
         {
@@ -54,6 +60,6 @@ public sealed class ValveRotator : Button
         }
 
         currentIndex = next;
-        manager.Turn(this, allowedAngles[next], SpeedOfOneTurn / rotationSpeed);
+        manager.Turn(this, allowedAngles[next], StepDegrees / rotationSpeed);
     }
 }

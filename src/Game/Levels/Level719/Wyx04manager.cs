@@ -3,16 +3,18 @@ using Engine;
 namespace Quor_Common.Quor_Level_719;
 
 /// <summary>
-/// Stones with arrows. From each, the way goes on to any stone that its arrow points at; whoever has stepped on all eighteen,
-/// and on the king's last, may pass.
+/// The puzzle of the painted stones, over which the player has to walk. From each stone, the way goes on to any stone at which its arrow points. Solved when
+/// the player has stepped on all eighteen, on each once, and on the king's stone last.
 /// </summary>
 public sealed class Wyx04manager : LevelPuzzle
 {
     private const int AllStones = 18;
     private const float SecondsBeforeRestart = 0.7f;
 
-    /// <summary>The way so far. A scene gives its first stone.</summary>
+    /// <summary>The stones on which the player has stepped, in this order. The scene sets the first one, where the walk begins.</summary>
     public List<ArrowPoint> clickedPoints = [];
+
+    /// <summary>All stones.</summary>
     public ArrowPoint[] arrowPoints = [];
 
     /// <summary>0: a step; 1: a stone lights up.</summary>
@@ -20,7 +22,7 @@ public sealed class Wyx04manager : LevelPuzzle
 
     public PuzzleManager? puzzleManager;
 
-    /// <summary>Takes the last step back. It is there as soon as one was made.</summary>
+    /// <summary>The button that takes back the last step. Hidden while there is none.</summary>
     public Node? BackButton;
 
     public bool CanPlay => !IsPaused && !IsSolved;
@@ -30,6 +32,7 @@ public sealed class Wyx04manager : LevelPuzzle
     protected override int SolvedHint => Hint.Stones;
     protected override float CompletionDelaySeconds => 0.5f;
 
+    /// <summary>Steps on a stone if the way leads there. The king's stone always ends the walk: if stones are missing, the puzzle begins anew.</summary>
     public void Click(ArrowPoint stone)
     {
         ArrowPoint last = clickedPoints[^1];
@@ -39,11 +42,11 @@ public sealed class Wyx04manager : LevelPuzzle
             last.BlickOff();
             clickedPoints.Add(stone);
             stone.Blink();
-            ShowBack();
+            UpdateBackButton();
         }
         else if (!stone.IsKing)
         {
-            stone.Refuse();
+            stone.Shake();
             last.Point();
         }
 
@@ -55,6 +58,7 @@ public sealed class Wyx04manager : LevelPuzzle
             Later(SecondsBeforeRestart, Restart);
     }
 
+    /// <summary>Takes back the last step.</summary>
     public void StepBack()
     {
         if (!CanPlay || clickedPoints.Count < 2)
@@ -65,7 +69,7 @@ public sealed class Wyx04manager : LevelPuzzle
         clickedPoints.RemoveAt(clickedPoints.Count - 1);
         clickedPoints[^1].Blink();
         audioManager?.StartPlayingAudio(0);
-        ShowBack();
+        UpdateBackButton();
     }
 
     protected override void SetInitialState()
@@ -74,9 +78,9 @@ public sealed class Wyx04manager : LevelPuzzle
         clickedPoints.RemoveRange(1, clickedPoints.Count - 1);
         foreach (ArrowPoint stone in arrowPoints)
             stone.Restart();
-        clickedPoints[0].Light(); // Or nobody would know where they stand, and it could be stepped on twice.
+        clickedPoints[0].Light(); // Shows where the walk begins, and keeps the player from stepping on this stone again.
         clickedPoints[0].Blink();
-        ShowBack();
+        UpdateBackButton();
     }
 
     protected override void SetSolvedState()
@@ -91,5 +95,5 @@ public sealed class Wyx04manager : LevelPuzzle
 
     protected override void Prepare() => SetInitialState();
 
-    private void ShowBack() => BackButton?.IsOn = clickedPoints.Count > 1;
+    private void UpdateBackButton() => BackButton?.IsOn = clickedPoints.Count > 1;
 }

@@ -2,9 +2,10 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_720;
 
-/// <summary>Chooses the next hint of level 720 where several things could be done, but one of them leads on.</summary>
+/// <summary>Chooses the next hint in level 720 where the order of the list in hints.scene alone would mislead.</summary>
 public sealed class HintManager_720 : NewBaseHintManager
 {
+    /// <summary>Sets the hint that the player's next request inside a close-up goes on from. Called when a close-up opens.</summary>
     public void _ChangSelecteHint([IdOf(typeof(HintClueObjects))] int id) => SelectHint(id);
 
     public override void ShowBGHint()
@@ -15,6 +16,7 @@ public sealed class HintManager_720 : NewBaseHintManager
             base.ShowBGHint();
     }
 
+    /// <summary>Returns the hint that must come before those of the list now; null if the list's order is right.</summary>
     private int? Next() => BaseLevelManager.CurrentBGIndex switch
     {
         2 when IsDone(Hint.Heaps) && !IsDone(Hint.Case) => Hint.Case,

@@ -2,24 +2,25 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_720;
 
-/// <summary>A talk in the wood, a look through the fog, and an evening on firm ground.</summary>
+// The opening dialogue in a wood, and the two cut-scenes: one follows the first task, the other ends the level.
 public sealed partial class LevelManager_720
 {
-    private const int Fog = 0, Ending = 1; // Cut-scenes, and the buttons that skip them.
-    private const float PhoneSeconds = 5.5f; // The task is ticked off first.
+    private const int Fog = 0, Ending = 1; // Indices in BaseCutsceneManager.CutsceneBlockCanvas, and of the skip buttons.
+    private const float PhoneSeconds = 5.5f; // How long the phone takes to show that the first task is done. The cut-scene begins afterwards.
 
-    /// <summary>The rooms' sounds. Cut-scenes have their own.</summary>
+    /// <summary>The background sounds of the rooms. Silent during the cut-scenes.</summary>
     public Node[] BG_S = [];
 
-    /// <summary>The buttons that skip a cut-scene.</summary>
+    /// <summary>The skip buttons, one for each cut-scene.</summary>
     public Node[] skips = [];
 
-    /// <summary>Where Duchess sits in the wood.</summary>
+    /// <summary>Moves the elephant in the wood, so that she sits between the two people who talk about her in the opening dialogue.</summary>
     public Animator? Seat;
 
-    /// <summary>Fettle has told what happened, at an earlier visit.</summary>
+    /// <summary>Whether the opening dialogue was played to its end at an earlier visit.</summary>
     public bool FirstDialougePlayeds { get; private set; }
 
+    /// <summary>Turns the background sounds of the rooms on or off.</summary>
     /// <param name="state">1 for on, 0 for off.</param>
     public void BG_Sounds(int state)
     {
@@ -27,7 +28,7 @@ public sealed partial class LevelManager_720
             sound.IsOn = state == 1;
     }
 
-    /// <summary>She has got her banana, and leaves.</summary>
+    /// <summary>Called when the elephant has got a banana and leaves the wood, which completes the first task.</summary>
     public void Task_1_Completed()
     {
         SaveFlag("Task_1_Completed");
@@ -35,14 +36,14 @@ public sealed partial class LevelManager_720
         Later(PhoneSeconds, SecondBGEnteredDialoge);
     }
 
-    /// <summary>The wagon is out.</summary>
+    /// <summary>Called when the elephant has pulled the wagon out of the bog, which completes the last task.</summary>
     public void Task_2_Completed()
     {
         SaveFlag("Task_2_Completed");
         EndTask(1, -1);
     }
 
-    /// <summary>Fog lies over the bog, and an enormous back walks away.</summary>
+    /// <summary>Starts the first cut-scene, in which the elephant walks away in the fog. Further calls do nothing.</summary>
     public void SecondBGEnteredDialoge()
     {
         if (SaveManager.LevelData.customSave.Contains("FirstScutSCneeStarted"))
@@ -55,9 +56,9 @@ public sealed partial class LevelManager_720
     {
         LeaveCutscene(Fog, skips[Fog]);
         BG_Sounds(1);
-        BaseLevelManager.ChangeToBG(Bog, false); // The wood was left long ago: there is nothing to fade out.
+        BaseLevelManager.ChangeToBG(Bog, false); // Without a fade, because the cut-scene has covered the old room.
         SaveFlag("FirstCutSceneEnded");
-        BaseLevelManager.TaskManager?.JustShowTask(); // Now the player knows what it is about.
+        BaseLevelManager.TaskManager?.JustShowTask(); // The second task is about the wagon, which the player has just seen.
     }
 
     public void FinalCutSceneStarted()
@@ -81,7 +82,10 @@ public sealed partial class LevelManager_720
             ShowFog();
     }
 
-    /// <summary>The phone may not have ticked the task off yet, and the level can't end before it has.</summary>
+    /// <summary>
+    /// Shows the first task as done, because the player may have left before the phone did that, and the level can't end without it. Then starts the first
+    /// cut-scene, unless it had begun before.
+    /// </summary>
     private void ReturnToFirstTask()
     {
         EndTask(0, 1);

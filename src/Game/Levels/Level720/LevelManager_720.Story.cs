@@ -1,11 +1,11 @@
 namespace Quor_Common.Quor_Level_720;
 
-/// <summary>What the level remembers, in the order in which it comes back.</summary>
+// The saved steps of the level, and how each is restored when the player returns.
 public sealed partial class LevelManager_720
 {
     private const int HiddenThings = 6;
 
-    /// <summary>How many things were found in the heaps at earlier visits.</summary>
+    /// <summary>How many of the six things in the heaps the player had found at earlier visits.</summary>
     public int hiddencount { get; private set; }
 
     protected internal override IEnumerable<StoryStep> Story =>
@@ -39,6 +39,9 @@ public sealed partial class LevelManager_720
         delayedPlay();
     }
 
+    /// <summary>Restores a thing that was found in one of the two heaps.</summary>
+    /// <param name="thing">0 to 2, counted in each heap.</param>
+    /// <param name="heap">0 or 1.</param>
     private void ReturnFound(int thing, int heap)
     {
         hiddencount++;

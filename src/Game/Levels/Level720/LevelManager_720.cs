@@ -3,24 +3,25 @@ using Engine;
 namespace Quor_Common.Quor_Level_720;
 
 /// <summary>
-/// Duchess will not be pulled: she must be served, dressed and shown to herself. What brings the story back is in
-/// LevelManager_720.Story.cs, the cut-scenes are in LevelManager_720.Cutscenes.cs.
+/// The script of the fifth level. A wagon is stuck in a bog, and only Duchess can pull it out: a steam elephant, who is offended. The player serves her
+/// bananas, and gives her a carpet, a chain as a necklace, and a mirror.
 /// </summary>
 public sealed partial class LevelManager_720 : LevelScript
 {
-    private const int Arrive = 0, Adorn = 2, Lean = 4; // Steps of Duchess.
-    private const int Steal = 0, Act = 1; // Steps of Understudy.
-    private const int StepsOfMirror = 4;
-    private const int Bog = 1;
-    private const float WayToMud = 1; // Seconds in which the player sees the bog before she comes.
+    private const int Arrive = 0, Adorn = 2, Lean = 4; // Steps of the elephant: she comes to the bog, gets her necklace, and leans towards the mirror.
+    private const int Steal = 0, Act = 1; // Steps of the monkey Understudy: she steals a banana, and drops it to play a king.
+    private const int StepsOfMirror = 4; // For the progress bar, the mirror counts as much as four steps more.
+    private const int Bog = 1; // Index of the room.
+    private const float ArrivalDelaySeconds = 1; // How long the player sees the bog before the elephant comes.
 
     public HiddenGameManager HiddenGameManager = null!;
 
-    /// <summary>The anchor chain of the wagon.</summary>
+    /// <summary>The chain that holds the wagon in the bog. Hidden once it has torn.</summary>
     public Node? chain;
 
     protected internal override int OwnProgressSteps => StepsOfMirror;
 
+    /// <summary>Called when the lock on the hatch of the palm house is solved. Shows the card that hangs behind it, and lets the hatch open.</summary>
     public void OnSymbolSolvingCompleted()
     {
         SaveFlag("SymbolSolvingCompleted");
@@ -29,7 +30,7 @@ public sealed partial class LevelManager_720 : LevelScript
         BaseLevelManager.InnerPanelManager?.OpenNewInnerPanel(Panel.Card);
     }
 
-    /// <summary>Understudy wants the banana that Bea has reached for.</summary>
+    /// <summary>Called when the player reaches for the banana in the bowl. The monkey steals it.</summary>
     public void MonkeyStealBananan()
     {
         SaveFlag("MonkeyStealBananan");
@@ -37,7 +38,9 @@ public sealed partial class LevelManager_720 : LevelScript
         PlayOnce(Part.Understudy, Steal);
     }
 
-    /// <summary>There is a better part to be had.</summary>
+    /// <summary>
+    /// Called when the player has put the crown on the coat-stand that is dressed as a king. The monkey drops the banana and takes the crown.
+    /// </summary>
     public void BannanaDROPPED()
     {
         SaveFlag("BannanaDROPPED");
@@ -45,18 +48,19 @@ public sealed partial class LevelManager_720 : LevelScript
         PlayOnce(Part.Understudy, Act);
     }
 
-    /// <summary>Served properly, Duchess comes to look who it was.</summary>
+    /// <summary>Called when the elephant has eaten the banana that was served in the palm house. Shows the bog, to which she then comes.</summary>
     public void OnBG3BananaDropped2()
     {
         SaveFlag("OnBG3BananaDropped2");
         BaseLevelManager.ChangeToBG(Bog);
         if (IsPlayed(Part.Duchess, Arrive))
             return;
-        BaseLevelManager.SetAnimationCanvasState(true); // Nobody begins anything else now; her step lets go again.
+        BaseLevelManager.SetAnimationCanvasState(true); // Blocks touches until then. The step of her arrival ends that.
         BaseLevelManager.SetCanShowHint(false);
-        Later(WayToMud, delayedPlay);
+        Later(ArrivalDelaySeconds, delayedPlay);
     }
 
+    /// <summary>Lets the elephant come to the bog, once.</summary>
     public void delayedPlay() => PlayOnce(Part.Duchess, Arrive);
 
     public void ElephantArrived()
@@ -73,7 +77,7 @@ public sealed partial class LevelManager_720 : LevelScript
         Adorned();
     }
 
-    /// <summary>Without all that was found in it, the heap is forty feet of chain.</summary>
+    /// <summary>Called when the player has found all things in the two heaps. What is left is a chain, which goes into the tray.</summary>
     public void HiddenGameCompleted()
     {
         CompleteHints(Hint.Heaps);
@@ -88,7 +92,7 @@ public sealed partial class LevelManager_720 : LevelScript
         BaseLevelManager.InnerPanelManager?.OpenNewInnerPanel(Panel.Case);
     }
 
-    /// <summary>She sees herself, and pulls without noticing.</summary>
+    /// <summary>Called when the player shows the elephant the mirror. Adds that to the progress bar.</summary>
     public void Progressup()
     {
         SaveFlag("ProgressIncrase");

@@ -153,7 +153,9 @@ public sealed class SolvManager : LevelPuzzle
         Block(false);
     }
 
-    /// <summary>Blocks all touches while a fruit rolls. A second call with the same value does nothing, because other code can block touches at the same time.</summary>
+    /// <summary>
+    /// Blocks all touches while a fruit rolls. A second call with the same value does nothing, because other code can block touches at the same time.
+    /// </summary>
     private void Block(bool value)
     {
         if (_isBlocking == value)

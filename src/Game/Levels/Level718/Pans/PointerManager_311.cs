@@ -3,7 +3,8 @@ using Engine;
 namespace Quor_Common.Quor_Level_718;
 
 /// <summary>
-/// The puzzle of the stove: the player slides two pans along grooves. A burner goes out when a pan gets over it, and stays out. Solved when all burners are out.
+/// The puzzle of the stove: the player slides two pans along grooves. A burner goes out when a pan gets over it, and stays out. Solved when all burners are
+/// out.
 /// </summary>
 public sealed class PointerManager_311 : SlidingBoard
 {

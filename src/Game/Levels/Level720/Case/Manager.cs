@@ -4,26 +4,34 @@ using Quor_Common;
 
 namespace Quor.Common.Quor_Level_720;
 
-/// <summary>Pearls lie between turntables, and each belongs into the shell that bears its name. A pearl that is home glows.</summary>
+/// <summary>
+/// The puzzle of the pearls, which locks a jewel case. The player turns five turntables, which take along the pearls around them. Solved when each of the three
+/// pearls is in its own shell, where it glows.
+/// </summary>
 public sealed class Manager : LevelPuzzle
 {
-    /// <summary>The pearls' layers, and nothing else's.</summary>
+    /// <summary>Bit mask of the physics layers in which the pearls are.</summary>
     public int Wlayer;
 
-    /// <summary>Each begins at the start point with its number, and belongs to the end point with its number.</summary>
+    /// <summary>The pearls. The first child of each is its glow.</summary>
     public Node[] balls = [];
+
+    /// <summary>Where the pearls are in the beginning, in their order.</summary>
     public Node[] startPoints = [];
+
+    /// <summary>The shells, in the order of their pearls. Each has the same name as its pearl.</summary>
     public Node[] endPoints = [];
 
-    /// <summary>Where pearls of other names stop glowing.</summary>
+    /// <summary>All places where a pearl can lie, the shells too. A pearl stops glowing at a place that hasn't got its name.</summary>
     public Node[] worngPoints = [];
 
+    /// <summary>The turntables.</summary>
     public Pieces[] pieces = [];
 
-    /// <summary>Remembers that all pearls are home.</summary>
+    /// <summary>Flag that is saved when the puzzle is solved.</summary>
     [Flag(FlagUse.Written)] public string SaveString = "";
 
-    /// <summary>A turntable, and a pearl that has come home.</summary>
+    /// <summary>0: a turntable turns; 1: a pearl gets into its shell.</summary>
     public AudioManager? auido;
 
     public bool canPlay => IsTouchable;
@@ -33,6 +41,7 @@ public sealed class Manager : LevelPuzzle
 
     public void CanPlay(bool value) => IsPaused = !value;
 
+    /// <summary>Turns a turntable with its children, and then checks whether the puzzle is solved.</summary>
     public void RotateSmoothly(float degrees, Node piece, float seconds)
     {
         auido?.StartPlayingAudio(0);
@@ -43,6 +52,7 @@ public sealed class Manager : LevelPuzzle
         });
     }
 
+    /// <summary>Shows the glow of each pearl that is in its own shell, and hides that of the others.</summary>
     public void ShowGlow()
     {
         foreach (Node point in worngPoints)
@@ -60,6 +70,7 @@ public sealed class Manager : LevelPuzzle
         }
     }
 
+    /// <summary>Solves the puzzle if all pearls are in their shells.</summary>
     public void WinCheck()
     {
         if (endPoints.All(point => BallAt(point)?.Name == point.Name))
@@ -70,16 +81,16 @@ public sealed class Manager : LevelPuzzle
     {
         foreach (Pieces piece in pieces)
             piece.Node.Turn = 0;
-        Put(startPoints, isHome: false);
+        PutPearls(startPoints, isGlowing: false);
     }
 
-    protected override void SetSolvedState() => Put(endPoints, isHome: true);
+    protected override void SetSolvedState() => PutPearls(endPoints, isGlowing: true);
 
     private static Node GlowOf(Node ball) => ball.Children[0];
 
     private Node? BallAt(Node point) => App.Physics.At(point.WorldPosition, Wlayer)?.Node;
 
-    private void Put(Node[] points, bool isHome)
+    private void PutPearls(Node[] points, bool isGlowing)
     {
         foreach ((Node ball, Node point) in balls.Zip(points))
         {
@@ -87,7 +98,7 @@ public sealed class Manager : LevelPuzzle
             ball.Turn = 0;
             ball.Scale = Vector2.One;
             ball.WorldPosition = point.WorldPosition;
-            GlowOf(ball).IsOn = isHome;
+            GlowOf(ball).IsOn = isGlowing;
         }
     }
 }

@@ -3,10 +3,10 @@ using Engine;
 
 namespace Quor.Common.Quor_Level_720;
 
-/// <summary>A turntable in the lid of the jewel case. Pearls at its rim go round with it.</summary>
+/// <summary>A turntable in the puzzle of the pearls. A tap turns it by a quarter, anticlockwise, with the pearls around it.</summary>
 public sealed class Pieces : Component, IPointerPress
 {
-    private const float Reach = 1.7f; // The side of the square in which it feels for pearls.
+    private const float PearlSquare = 1.7f; // Side of the square around the turntable's middle; pearls that touch the square are turned.
     private const float QuarterTurn = 90;
     private const float TurnSeconds = 1;
 
@@ -20,10 +20,10 @@ public sealed class Pieces : Component, IPointerPress
         manager.RotateSmoothly(QuarterTurn, Node, TurnSeconds);
     }
 
-    /// <summary>Takes the pearls within reach; they stay with it until another turntable takes them.</summary>
+    /// <summary>Makes the pearls around the turntable its children, so that they turn with it. They stay that until another turntable takes them.</summary>
     public void SetParent()
     {
-        foreach (Collider pearl in App.Physics.AllInBox(Node.WorldPosition, new Vector2(Reach), layers: manager.Wlayer))
+        foreach (Collider pearl in App.Physics.AllInBox(Node.WorldPosition, new Vector2(PearlSquare), layers: manager.Wlayer))
             pearl.Node.SetParent(Node);
     }
 }

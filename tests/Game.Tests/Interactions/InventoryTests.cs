@@ -347,4 +347,27 @@ public sealed class InventoryTests
         game.UntilFree();
         Assert.Equal(["letter"], Bar(game));
     }
+
+    [Fact]
+    public void A_thing_in_hand_stays_the_same_when_another_of_its_kind_is_picked_up()
+    {
+        using var game = new StudyGame("""
+            in InventoryObjectManager
+              InventoryObject [UniqueID Name Sprite TotalCount] Collectables [UniqueID TriggerButton ObjectLifeTime]
+                9 candle items/lens 2
+                  0 Candle0 1 +CanClick
+                  1 Candle1 1 +CanClick
+            in Rooms/Study
+              Candle0: at=-7,-2.5 size=1.6,1.6 Plate Button
+              Candle1: at=-7,2.5 size=1.6,1.6 Plate Button
+            """);
+        game.Player.Tap("Candle1");
+        game.UntilFree();
+        game.Player.Tap("candle");
+        game.Player.Tap("Candle0");
+        game.UntilFree();
+        game.Player.Tap("candle"); // Puts it back.
+        game.Player.Wait(1);
+        Assert.All(game.Find<InventoryManager>().InventoryItems, static item => Assert.False(item.Node.IsShown));
+    }
 }

@@ -30,6 +30,9 @@ public sealed partial class InventoryManager
             Hold(slot);
     }
 
+    /// <summary>Whether the slot's first thing is being dragged, or is held after a tap. It must then stay the first one.</summary>
+    internal bool IsTakenOut(InventorySlot slot) => IsLifted(slot) || _heldSlot == slot;
+
     protected override void EachFrame()
     {
         if (_heldSlot is not { First: { } item } slot)

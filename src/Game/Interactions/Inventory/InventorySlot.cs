@@ -97,10 +97,11 @@ public sealed class InventorySlot : Component, IPointerPress, IPointerRelease, I
 
     public void ShowInnerPanelIcon() => InnerPanelIcon?.IsOn = InventoryObject is { HasInnerPanel: true, ShowInnerPanelIcon: true };
 
-    /// <summary>Adds a thing to the slot's list: ordered by id, or at the end while another one is dragged. Doesn't change what is shown.</summary>
+    /// <summary>Adds a thing to the slot's list: ordered by id, or at the end while the first one is dragged or held. Doesn't change what is shown.</summary>
     public void AddInventoryItemToQueue(InventoryItem item)
     {
-        int place = IsLifted ? -1 : InventoryItemQueue.FindIndex(other => other.InventoryObjectCollectable.UniqueID > item.InventoryObjectCollectable.UniqueID);
+        int place = Tray?.IsTakenOut(this) == true ? -1
+            : InventoryItemQueue.FindIndex(other => other.InventoryObjectCollectable.UniqueID > item.InventoryObjectCollectable.UniqueID);
         InventoryItemQueue.Insert(place == -1 ? CurrentCount : place, item);
     }
 

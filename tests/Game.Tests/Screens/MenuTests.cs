@@ -93,7 +93,7 @@ public sealed class MenuTests : IDisposable
     }
 
     [Theory]
-    [InlineData("ToWheel", "StintsWheel", "Gold", "Pennies")]
+    [InlineData("ToWheel", "FreeWheelPage", "Gold", "Pennies")]
     [InlineData("ToDrawers", "Ballast", "Skips", "Skips")]
     [InlineData("ToBox", "Box", "Keys", "Keys")]
     public void Counters_beside_the_store_lead_to_its_shelves(string door, string page, string counter, string shelf)

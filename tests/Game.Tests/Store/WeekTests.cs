@@ -40,7 +40,7 @@ public sealed class WeekTests : IDisposable
         _game.Tap("ToBetter");
         Buy("Better4/Offer");
         _game.WaitFor(() => _game.Player.Find("Rims/Silver")!.IsShown);
-        Assert.False(_game.Player.Find("StintsWheel/Offers")!.IsShown);
+        Assert.False(_game.Player.Find("FreeWheelPage/Offers")!.IsShown);
     }
 
     private static void List(string product) => MyIAPManager.GetInstance.Products.Add(new Product { Id = product, Price = 2.99f });

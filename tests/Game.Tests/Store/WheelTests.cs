@@ -11,7 +11,7 @@ public sealed class WheelTests : IDisposable
 
     private ScriptedPlayer Player => _game.Player;
     private GameData Data => _game.Hub.gameData;
-    private FreeSpinWheel Wheel => Player.Find("StintsWheel")!.Get<FreeSpinWheel>()!;
+    private FreeSpinWheel Wheel => Player.Find("FreeWheelPage")!.Get<FreeSpinWheel>()!;
 
     public void Dispose() => _game.Dispose();
 
@@ -45,7 +45,7 @@ public sealed class WheelTests : IDisposable
         Data.FreeSpinCount = 1;
         _game.Find<StorePage>().OpenStorePage();
         Player.Tap("ToStint");
-        Player.Tap("StintsWheel/Turn");
+        Player.Tap("FreeWheelPage/Turn");
         Player.Wait(7);
         Player.Press(Key.Escape);
         Assert.Equal((true, false, true), (_game.Gold > 0, Wheel.Node.IsShown, _game.Find<StorePage>().Node.IsShown));
@@ -58,7 +58,7 @@ public sealed class WheelTests : IDisposable
         Data.FreeSpinCount = 1;
         Wheel.SectorsAngles = [90];
         Wheel.rareProbability = 0;
-        Vector2 button = Player.TouchPoint(Player.UntilTouchable("StintsWheel/Turn"))!.Value;
+        Vector2 button = Player.TouchPoint(Player.UntilTouchable("FreeWheelPage/Turn"))!.Value;
         Player.Tap(button);
         Player.Press(Key.Escape);
         Assert.True(Wheel.Node.IsShown);
@@ -74,7 +74,7 @@ public sealed class WheelTests : IDisposable
             Player.Wait(0.1f);
         }
 
-        Assert.Equal((0, 6, false), (Data.FreeSpinCount, _game.Gold, Player.Find("StintsWheel/Turn")!.IsShown));
+        Assert.Equal((0, 6, false), (Data.FreeSpinCount, _game.Gold, Player.Find("FreeWheelPage/Turn")!.IsShown));
         _game.Restart();
         Assert.Equal(6, _game.Gold);
     }
@@ -90,7 +90,7 @@ public sealed class WheelTests : IDisposable
         (Data.HintCount, Data.SkipCount, Data.VideoCount, Data.SpinCount) = (0, 0, 0, 1);
         Player.Tap("Shop");
         Player.Tap("ToSecondWheel");
-        SpinWheel wheel = Player.Find("SecondWheel")!.Get<SpinWheel>()!;
+        SpinWheel wheel = Player.Find("PaidWheelPage")!.Get<SpinWheel>()!;
         wheel.SectorsAngles = [angle];
         for (int i = 0; i < 45; i++)
         {

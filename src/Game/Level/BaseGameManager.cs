@@ -21,12 +21,14 @@ public abstract partial class BaseGameManager : Component
     public abstract void OnHintUsed();
     public abstract void OnCoinUsed(int addCoinUsed);
 
-    // Each adds what was won to the purse and saves it. If showEffect is set, it flies to its counter.
+    // Each adds coins or keys that were won to what the player has, and saves that. If showEffect is set, they fly to their counter on the screen.
     public abstract void OnGoldCoinCollectEffect(int goldCoinAmount, bool showEffect);
     public abstract void OnSilverCoinCollectEffect(int silverCoinAmount, bool showEffect);
     public abstract void OnSilverKeyCollectEffect(int silverKeyAmount, bool showEffect);
 
     /// <summary>Whether the player has completed this level before and got its reward.</summary>
     public abstract bool OnLevelRewarded();
+
+    /// <summary>Adds the gold that is paid for a solved puzzle, and saves that. Coins always fly to their counter.</summary>
     public abstract void OnGoldCoinCollectEffectMove(int goldCoinAmount);
 }

@@ -9,6 +9,7 @@ public sealed partial class BaseLevelManager
     private const float CloseUpScale = 1.2f; // Size of the room behind an open close-up.
     private const float CloseUpScaleSeconds = 0.25f;
 
+    /// <summary>The rooms. Elsewhere, a room is called by its index here.</summary>
     public List<Node> BGs = [];
 
     /// <summary>For each background, the object with the buttons that open its close-ups. It is shown together with the background.</summary>
@@ -17,6 +18,7 @@ public sealed partial class BaseLevelManager
     /// <summary>Whether backgrounds can be zoomed with two fingers. Then they don't grow behind close-ups.</summary>
     public bool HasBGPinchZoom;
 
+    /// <summary>The views in which the player zooms into the backgrounds.</summary>
     public List<QuorScrollRect> QuorScrollRects = [];
 
     public int CurrentBGIndex;
@@ -24,8 +26,10 @@ public sealed partial class BaseLevelManager
     private Routine? _changing;
     private Tween? _fading, _scaling;
 
+    /// <summary>Brings the player to another room, with a fade. Closes the open close-up or panel.</summary>
     public void ChangeToBG(int index) => ChangeToBG(index, true);
 
+    /// <param name="useEffect">Whether the old room fades out. If not, the new one is shown at once.</param>
     public void ChangeToBG(int index, bool useEffect)
     {
         if (IsInZoomShot)
@@ -72,6 +76,7 @@ public sealed partial class BaseLevelManager
         RevertQuorScrollRectScale();
     }
 
+    /// <summary>Ends the zoom of backgrounds, so that the whole room is shown.</summary>
     public void RevertQuorScrollRectScale()
     {
         if (HasBGPinchZoom)

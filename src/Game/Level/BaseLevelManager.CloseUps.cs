@@ -56,8 +56,11 @@ public sealed partial class BaseLevelManager
         BGAudioManagers.ForEach(player => player.ChangeBGMusicVolume(isQuiet));
     }
 
-    /// <summary>Opens or closes a close-up or panel, as was set for the step, close-up or panel that is finished.</summary>
-    /// <param name="nextID">Close-up or panel to open. Not used when one is closed.</param>
+    /// <summary>
+    /// Opens or closes a close-up or panel, as was set for the step, close-up or panel that is finished. Other values of the first parameter do nothing here.
+    /// </summary>
+    /// <param name="nextID">Id of the close-up or panel to open. Not used when one is closed.</param>
+    /// <param name="delayTime">Seconds to wait before that.</param>
     public void DoNextOnComplete(Next doNextOnComplete, int nextID, float delayTime)
     {
         switch (doNextOnComplete)

@@ -50,6 +50,7 @@ public sealed partial class BaseLevelManager
     /// <summary>Does nothing: <see cref="AchievementManager"/> unlocks achievements.</summary>
     public void UnlockAchievementById(int id) { }
 
+    /// <summary>Does the same as <see cref="ShowAlphaText"/>.</summary>
     public void ShowAlphaTextOnce([TextKey] string key) => AlphaTextManager?.ShowAlphaText(key);
 
     public void Debug_ResetCurrentLevelData() => SaveManager.ResetLevelData(GetFolderName(), CurrentLevelName);

@@ -11,7 +11,7 @@ public sealed partial class BaseLevelManager
 
     private BaseCutsceneManager[]? _talks;
 
-    /// <summary>Whether people are talking in the room. Cut-scenes don't count.</summary>
+    /// <summary>Whether a dialogue is shown in the level. Dialogues in cut-scenes don't count.</summary>
     internal bool IsTalkGoingOn => Array.Exists(_talks ??= [.. Node.Scene!.FindAll<BaseCutsceneManager>()], static talk => talk.IsTalking);
 
     /// <summary>Saves a flag of the level's script. If it is saved already, nothing changes.</summary>

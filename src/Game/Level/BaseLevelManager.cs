@@ -4,7 +4,10 @@ using Zeph;
 
 namespace Quor_Common;
 
-/// <summary>Connects the managers of a level's scene, and restores what the player has done, in the right order. The level's script works through it.</summary>
+/// <summary>
+/// The centre of a level: connects the managers of its scene with each other, holds its rooms, and saves and restores what the player has done. The level's
+/// <see cref="LevelScript"/> acts on the scene through it.
+/// </summary>
 [CreationOrder(-100)]
 public sealed partial class BaseLevelManager : Component
 {
@@ -51,8 +54,10 @@ public sealed partial class BaseLevelManager : Component
 
     public void SetInventoryCanvasState(bool value) => InventoryCanvas?.IsOn = value;
 
+    /// <summary>Shows a remark over the level for some seconds.</summary>
     public void ShowAlphaText([TextKey] string key) => AlphaTextManager?.ShowAlphaText(key);
 
+    /// <summary>Shows a remark over the level until <see cref="HideAlphaText"/> is called.</summary>
     public void ShowAlphaTextHeld([TextKey] string key) => AlphaTextManager?.ShowAlphaTextHeld(key);
 
     public void HideAlphaText() => AlphaTextManager?.HideAlphaText();

@@ -6,13 +6,16 @@ namespace Quor_Common;
 /// <summary>Constants and small helpers that all levels share. What helps cost stands in BaseQuorCommonClass.Prices.cs.</summary>
 public static partial class BaseQuorCommonClass
 {
-    /// <summary>True: helps are paid for in gold. False: in hints, skips and films, of which the player has a number each.</summary>
+    /// <summary>
+    /// Whether helps (hints, skips and films of the solution) are paid for in gold. If false, the player has a number of hints, of skips and of films, and each
+    /// help takes one or more of them.
+    /// </summary>
     public static bool UseOnlyCoins = true;
 
     public static string EarnedCoinsPuzzleManagerPath = "Earned Coins/Quor Earn Coin Manager";
     public static string QuorMainMenuSceneName = "Quor Main Menu";
 
-    /// <summary>Whether puzzles pay gold when they are solved without a skip. The amounts follow.</summary>
+    /// <summary>Whether puzzles pay gold when they are solved without a skip. The constants whose names end in REWARD_VALUE say how much.</summary>
     public static bool GiveRewardOnComplete;
     public static int SOLVING_COMPLETE_REWARD_VALUE = 1;
     public static int PUZZLE_COMPLETE_REWARD_VALUE = 2;

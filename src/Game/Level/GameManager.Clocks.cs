@@ -7,7 +7,10 @@ namespace Korb_Mirel;
 // The clocks of a pass, during which helps are free, and of a friend's challenge. Also the sparkle where the player taps.
 public sealed partial class GameManager
 {
-    /// <summary>The display of a pass, and the clock in it. A pass that lasts for days shows their number in place of the clock.</summary>
+    /// <summary>
+    /// Display of the time that is left of a pass, during which helps are free, and the clock in it. A pass that lasts for days shows their number in place of
+    /// the clock.
+    /// </summary>
     public Node? PackTimer, PackTimerClock;
 
     public Label? PackTimerText, PackTimerDayCount;
@@ -19,7 +22,7 @@ public sealed partial class GameManager
     /// <summary>Whether a pass is running: a time, bought or given, in which helps are free.</summary>
     public bool IsFreeForNow;
 
-    /// <summary>Seconds until the pass ends.</summary>
+    /// <summary>Seconds until the player's pass ends, during which helps are free.</summary>
     public float Timer;
 
     public bool IsChallengeTimerOver;

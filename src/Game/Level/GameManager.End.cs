@@ -68,7 +68,7 @@ public sealed partial class GameManager
         all.Add(new LevelCompletionData { LevelNo = Data.CurrentLevel, LevelTime = seconds });
     }
 
-    /// <summary>Saves the level when the player leaves it, and ends a friend's challenge. The settings page loads the menu.</summary>
+    /// <summary>Saves the level when the player leaves it, and ends a friend's challenge. Doesn't load the menu: that is left to the caller.</summary>
     public void OnHome()
     {
         _ = Hub.OnChallengeLeftAsync();

@@ -15,7 +15,7 @@ public sealed partial class GameManager
     /// <summary>Index of the current level in the arrays of <see cref="Chapter"/>.</summary>
     private static int LevelIndex => UtilityClass.GetCurrentLevelNumberFromCategory(Data.CurrentLevelCategory, Data.CurrentLevel) - 1;
 
-    /// <summary>The current chapter's progress; null for later chapters, which keep no such numbers.</summary>
+    /// <summary>The record of silver and rewards in the levels of the current chapter; null for later chapters, which have no such record.</summary>
     private static ChapterProgress? Chapter => Hub.levelData[Data.CurrentLevelCategory];
 
     public override void OnHintUsed() => Hub.OnHintUsed();

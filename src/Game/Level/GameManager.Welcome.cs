@@ -9,7 +9,8 @@ public sealed partial class GameManager
     private const float OpeningDelaySeconds = 1; // By then, the level's opening has begun.
 
     /// <summary>
-    /// Pays the first coins when the opening and the phone are gone, so that the player sees them. Until then, they can still be taken in the menu.
+    /// Waits until the level's opening and the phone with the first task are gone, and then pays the gold that every new player gets once. So the player sees
+    /// it. Players who have taken it in the menu get nothing here.
     /// </summary>
     private IEnumerator<Wait?> GiveWelcomeCoinsWhenSeen()
     {

@@ -11,7 +11,7 @@ public sealed partial class GameManager : BaseGameManager
     private const float ResetSeconds = 0.5f;
     private const int FewSilverKeys = 9, FewSilverCoins = 9; // So few can't be exchanged for anything.
 
-    /// <summary>Sells the level's helps. If the scene doesn't set it, it is taken from the level's container.</summary>
+    /// <summary>Sells the level's helps. If the scene doesn't set it, it is taken from <see cref="MainContainerLevelManager"/>.</summary>
     public QuorGameManager? QuorGameManager;
 
     public LevelSettingsPage? LevelSettingsPage;

@@ -5,32 +5,38 @@ public abstract partial class LevelScript
 {
     protected void SaveFlag(string flag) => BaseLevelManager.AddCustomStringToSaveData(flag);
 
-    protected bool IsPlayed(int animation, int step = 0) => BaseLevelManager.AnimationManager?.FindAnimationTypes(animation, step) is { IsDone: true };
+    /// <summary>Whether a step of an object was played, such as a drawer that slides out.</summary>
+    /// <param name="objectId">Id of the object in <see cref="AnimationManager.Animations"/>.</param>
+    protected bool IsPlayed(int objectId, int step = 0) => BaseLevelManager.AnimationManager?.FindAnimationTypes(objectId, step) is { IsDone: true };
 
-    /// <summary>Plays a step of an object, unless it was played before.</summary>
-    protected void PlayOnce(int animation, int step = 0)
+    /// <summary>Plays a step of an object, such as a drawer that slides out, unless it was played before.</summary>
+    /// <param name="objectId">Id of the object in <see cref="AnimationManager.Animations"/>.</param>
+    protected void PlayOnce(int objectId, int step = 0)
     {
-        if (!IsPlayed(animation, step))
-            BaseLevelManager.AnimationManager?.PlayAnimation(animation, step, true);
+        if (!IsPlayed(objectId, step))
+            BaseLevelManager.AnimationManager?.PlayAnimation(objectId, step, true);
     }
 
-    /// <summary>Allows a step of an object to start by itself.</summary>
-    protected void AllowPlay(int animation, int step = 0) => BaseLevelManager.AnimationManager?.SetCanPlay(animation, step, true);
+    /// <summary>Allows a step of an object to start by itself. It does so when a close-up has opened in which the player can see the object.</summary>
+    /// <param name="objectId">Id of the object in <see cref="AnimationManager.Animations"/>.</param>
+    protected void AllowPlay(int objectId, int step = 0) => BaseLevelManager.AnimationManager?.SetCanPlay(objectId, step, true);
 
-    /// <summary>Allows the player to drop the step's thing on its object.</summary>
-    protected void AllowDrop(int animation, int step = 0) => BaseLevelManager.AnimationManager?.SetCanDragDrop(animation, step, true);
+    /// <summary>Allows a step that needs a thing, such as a key in a lock: from now on, the player can drop the thing on the object.</summary>
+    /// <param name="objectId">Id of the object in <see cref="AnimationManager.Animations"/>.</param>
+    protected void AllowDrop(int objectId, int step = 0) => BaseLevelManager.AnimationManager?.SetCanDragDrop(objectId, step, true);
 
     /// <summary>Opens a close-up without the animation.</summary>
     protected void OpenCloseUp(int closeUp) => BaseLevelManager.ZoomShotManager?.OpenNewZoomShot(closeUp, false);
 
-    /// <summary>Opens the close-up in which a step then plays by itself, such as a lid or door that opens.</summary>
-    protected void OpenCloseUpAndPlay(int closeUp, int animation, int step = 0)
+    /// <summary>Opens a close-up, in which a step of an object then plays by itself, such as a lid or door that opens.</summary>
+    /// <param name="objectId">Id of the object in <see cref="AnimationManager.Animations"/>.</param>
+    protected void OpenCloseUpAndPlay(int closeUp, int objectId, int step = 0)
     {
-        AllowPlay(animation, step);
+        AllowPlay(objectId, step);
         OpenCloseUp(closeUp);
     }
 
-    /// <summary>Adds steps to the progress bar. In the whole level, these are <see cref="OwnProgressSteps"/>.</summary>
+    /// <summary>Moves the progress bar on by some steps. <see cref="OwnProgressSteps"/> must say how many the script adds in the whole level.</summary>
     protected void AddProgress(int steps = 1)
     {
         for (int i = 0; i < steps; i++)
@@ -43,7 +49,7 @@ public abstract partial class LevelScript
             BaseHintManager.CompleteGivenHints(hint);
     }
 
-    /// <summary>Sets which hint follows another one in the same view.</summary>
+    /// <summary>Sets which hint follows another one in the same close-up or panel.</summary>
     protected void SetNextHint(int hint, int next) => BaseHintManager.GetHintClueObject(hint)?.NextHintID = next;
 
     /// <summary>Updates the hints after a lock or puzzle is solved: its own is done, and the hint that led there leads on to what it has opened.</summary>
@@ -59,16 +65,18 @@ public abstract partial class LevelScript
     /// <summary>
     /// Restores a lock or puzzle that was solved before: updates the hints as <see cref="CompletePuzzleHints"/> does, and plays the step that opens it.
     /// </summary>
-    protected void RestorePuzzle(int solved, int way, int next, int animation, int step = 0)
+    protected void RestorePuzzle(int solved, int way, int next, int objectId, int step = 0)
     {
         CompletePuzzleHints(solved, way, next);
-        PlayOnce(animation, step);
+        PlayOnce(objectId, step);
     }
 
-    /// <summary>Sets the hint with which the player's next request for a hint begins.</summary>
+    /// <summary>Lets the next hint in the open close-up or panel be the one that follows this hint.</summary>
     protected void SelectHint(int hint) => BaseHintManager.SelectedHint = BaseHintManager.GetHintClueObject(hint);
 
     /// <summary>Puts a thing into the tray, unless the player has it or has used it up.</summary>
+    /// <param name="thing">Id of the thing.</param>
+    /// <param name="piece">Which one is meant, if there are several of its kind.</param>
     protected void Give(int thing, int piece = 0)
     {
         if (BaseLevelManager.InventoryObjectManager is { } things

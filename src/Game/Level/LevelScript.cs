@@ -54,6 +54,7 @@ public abstract partial class LevelScript : LevelPart
 }
 
 /// <summary>A saved step of a level's story.</summary>
+/// <param name="Flag">Name of the flag that is saved when the step is done.</param>
 /// <param name="Restore">Does again what the step has changed in the scene.</param>
 /// <param name="IsFromScene">True if a dialogue, lock, puzzle or event of the scene saves the flag, not the script.</param>
 public sealed record StoryStep(string Flag, Action Restore, bool IsFromScene = false);

@@ -44,7 +44,7 @@ public sealed partial class MainContainerLevelManager
             Bind(scene.SkipButton, () => helps.OnClickHiddenGameSkip(scene.HiddenGameUniqueID));
     }
 
-    /// <summary>Subscribes to the events of the helps. They are destroyed with this scene, so nothing has to unsubscribe.</summary>
+    /// <summary>Subscribes to the events of the manager that sells the helps. It is destroyed with this scene, so nothing has to unsubscribe.</summary>
     private void SubscribeTo(QuorGameManager helps)
     {
         helps.IsOver = IsOver;

@@ -4,12 +4,12 @@ using Zeph;
 
 namespace Quor_Common;
 
-// How a level ends or is left, and what its menu, store and film do to it.
+// How a level ends or is left, and what happens when its menu, the store or the film of its solution opens.
 public sealed partial class MainContainerLevelManager
 {
     private const int Completed = 0, Skipped = 1;
 
-    private string? _openedLink; // Link of the film that was asked for last.
+    private string? _openedLink; // Link of the film that was opened last.
 
     private string Folder => BaseLevelManager!.GetFolderName();
     private string Level => BaseLevelManager!.CurrentLevelName;
@@ -60,6 +60,7 @@ public sealed partial class MainContainerLevelManager
             listener.Alive()?.StorePageClosed();
     }
 
+    /// <summary>Opens the film that shows how the level is solved. If there is none or it can't be opened, the player gets its price back.</summary>
     public void OnLevelWalkthrough()
     {
         _openedLink = LevelWalkthroughLink != "" ? LevelWalkthroughLink : WalkthroughOf(DataManager.Instance.gameData);
@@ -67,6 +68,7 @@ public sealed partial class MainContainerLevelManager
             GameManager!.RefundWalkthrough();
     }
 
+    /// <summary>Called when a link couldn't be opened after all. If it was the film's, the player gets its price back.</summary>
     private void RefundWalkthrough(Uri link)
     {
         if (link.OriginalString == _openedLink)
@@ -86,6 +88,7 @@ public sealed partial class MainContainerLevelManager
     }
 
     /// <summary>Stops the clock, deletes the level's progress, and blocks touches and saving until the scene is gone.</summary>
+    /// <param name="resetMore">Deletes what else is to begin anew; null for nothing.</param>
     /// <returns>False if the visit had ended before; then nothing changes.</returns>
     private bool EndVisit(Action? resetMore)
     {

@@ -5,8 +5,8 @@ using Zeph;
 namespace Quor_Common;
 
 /// <summary>
-/// Connects a level with the helps that can be paid for: creates the <see cref="QuorGameManager"/>, binds the buttons of all puzzles to it, and passes each
-/// help to the puzzle with that id.
+/// Connects a level with the helps that can be paid for, such as hints and skips: creates the <see cref="QuorGameManager"/>, which sells them, binds the
+/// buttons of all puzzles to it, and passes each help to the puzzle with that id.
 /// </summary>
 [CreationOrder(-50)]
 public sealed partial class MainContainerLevelManager : Component
@@ -25,7 +25,7 @@ public sealed partial class MainContainerLevelManager : Component
     public AudioManager? MainContainerAudioManager;
     public string LevelWalkthroughLink = "";
 
-    // All that are in the scene, also those that it doesn't list here.
+    // All puzzles, locks, mini-games and hidden-object games of the level. Those that the scene doesn't list here are added when it starts.
     public List<PuzzleManager> PuzzleManagers = [];
     public List<SolvingManager> SolvingManagers = [];
     public List<MiniGameManager> MiniGameManagers = [];
@@ -84,7 +84,7 @@ public sealed partial class MainContainerLevelManager : Component
 
     public HiddenGameManager? FindHiddenGameManager(int id) => HiddenGameManagers.Find(scene => scene.HiddenGameUniqueID == id);
 
-    /// <summary>Whether a puzzle is solved or a search done, so that no help may be sold for it.</summary>
+    /// <summary>Whether a puzzle is solved, or a hidden-object game finished, so that no help may be sold for it.</summary>
     internal bool IsOver(HelpedPart part, int id) => part switch
     {
         HelpedPart.Puzzle => FindPuzzleManager(id) is { IsOver: true },

@@ -14,6 +14,7 @@ public sealed class TimerManager : Component
     /// <summary>Seconds played.</summary>
     public float Timer;
 
+    /// <summary>Whether the clock stands still.</summary>
     public bool IsStopTimer;
 
     private int _shownSeconds = -1;
@@ -37,12 +38,14 @@ public sealed class TimerManager : Component
         TimerText.SetTextValue($"{TimeSpan.FromSeconds(_shownSeconds):hh\\:mm\\:ss}");
     }
 
+    /// <summary>Saves the time, unless the clock is stopped.</summary>
     public void UpdateTimerData()
     {
         if (!IsStopTimer)
             SaveTimer(BaseLevelManager!.CurrentLevelName);
     }
 
+    /// <summary>Saves the time played as that of the level with this name.</summary>
     public void SaveTimer(string levelName)
     {
         List<JSONLevelTimer> all = SaveManager.LevelTimerData.JSONLevelTimer;
@@ -54,6 +57,7 @@ public sealed class TimerManager : Component
         SaveManager.SaveTimerData(BaseLevelManager!.GetFolderName());
     }
 
+    /// <summary>Returns the index of a level's entry among the saved times; -1 if it has none.</summary>
     public int GetSaveTimerIndex(string levelName) => SaveManager.LevelTimerData.JSONLevelTimer.FindIndex(entry => entry.key == levelName);
 
     protected override void Created()

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Quor_Common;
 
-/// <summary>The labels on the button of a help: how much the player has, and what the help costs.</summary>
+/// <summary>The labels on a button that sells a hint, skip or other help: how much the player has, and what the help costs.</summary>
 public sealed class ValueCountButton
 {
     public Label? CountText;

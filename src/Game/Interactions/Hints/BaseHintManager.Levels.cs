@@ -31,9 +31,10 @@ public partial class BaseHintManager
     protected bool HasThing(int thing, int piece = 0) =>
         BaseLevelManager.InventoryObjectManager?.FindInventoryObjectCollectable(thing, piece) is { IsCollected: true, ObjectLifeTime: not 0 };
 
-    /// <summary>Whether a step of an object was played.</summary>
-    protected bool IsPlayed(int animation, int step = 0) =>
-        BaseLevelManager.AnimationManager?.FindAnimationTypes(animation, step) is { IsDone: true };
+    /// <summary>Whether a step of an object was played, such as a drawer that slides out.</summary>
+    /// <param name="objectId">Id of the object in <see cref="AnimationManager.Animations"/>.</param>
+    protected bool IsPlayed(int objectId, int step = 0) =>
+        BaseLevelManager.AnimationManager?.FindAnimationTypes(objectId, step) is { IsDone: true };
 
     /// <summary>Offers a hint, which is then shown or sold.</summary>
     protected void Show(int id) => ShowPopUpHint(GetHintClueObject(id));

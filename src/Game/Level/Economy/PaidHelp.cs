@@ -12,7 +12,7 @@ internal enum ConfirmationMode
     Always,
 }
 
-/// <summary>The kind of thing in a level that a help is for. Puzzles, locks ("solvings"), mini-games and searches each have their own ids.</summary>
+/// <summary>What in a level a help is for. Puzzles, locks ("solvings"), mini-games and hidden-object games each have their own ids, counted from 1.</summary>
 internal enum HelpedPart
 {
     Level,
@@ -22,7 +22,9 @@ internal enum HelpedPart
     HiddenGame,
 }
 
-/// <summary>One kind of help that a level sells: its prices, its dialogs and its effect. All kinds are listed in PaidHelp.All.cs.</summary>
+/// <summary>
+/// One kind of help that a level sells, such as the skip of a puzzle: its prices, its dialogs and its effect. PaidHelp.All.cs lists all kinds.
+/// </summary>
 internal sealed partial class PaidHelp
 {
     public required HelpedPart Part { get; init; }
@@ -36,7 +38,7 @@ internal sealed partial class PaidHelp
 
     public PopUpPageID GoldQuestion { get; init; }
 
-    // Used when helps are paid for in hints, skips or films: Counter says in which.
+    // Used when helps are paid for in hints, skips or films: Counter says in which of them, CounterPrice in how many.
     public required StorePageID Counter { get; init; }
     public required int CounterPrice { get; init; }
     public required Func<QuorDataManager, bool> PayFromCounter { get; init; }

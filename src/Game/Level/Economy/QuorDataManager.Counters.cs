@@ -3,7 +3,7 @@ using Korb_Mirel;
 
 namespace Quor_Common;
 
-// The player's purse and settings, for use in levels. They are kept by the hub; nothing is stored here.
+// The player's money and settings, for use in levels. DataManager keeps them; nothing is stored here. The meaning of "delay" and "reason" is told there, too.
 public partial class QuorDataManager
 {
     private static DataManager Hub => DataManager.Instance;
@@ -42,7 +42,7 @@ public partial class QuorDataManager
 
     public void SetNeedHintConfirmation(bool value)
     {
-        if (value != GetNeedHintConfirmation()) // Pages change it in the hub first, and then call this as well.
+        if (value != GetNeedHintConfirmation()) // Pages change the setting in DataManager first, and then call this as well.
             Hub.SetNeedHintConfirmation(value);
     }
 

@@ -4,7 +4,7 @@ using Price = Quor_Common.BaseQuorCommonClass;
 
 namespace Quor_Common;
 
-// What helps cost now, and the methods that take it from the purse. Labels and questions ask here, too.
+// What helps cost now, and the methods that take their price from the player. Labels and dialogs get the prices here, too.
 public partial class QuorDataManager
 {
     public int GetPrice(DeductGoldCoinCountID goldCoinCountID) => goldCoinCountID switch

@@ -4,12 +4,14 @@ using Korb_Mirel;
 namespace Quor_Common;
 
 /// <summary>
-/// The record of the helps that were paid for in a chapter's levels. Prices are in QuorDataManager.Prices.cs, the player's purse and settings in
-/// QuorDataManager.Counters.cs.
+/// Keeps the record of the helps (hints, skips, films) that were paid for in the levels of a chapter. Also gives levels access to prices, and to the player's
+/// money and settings.
 /// </summary>
 public partial class QuorDataManager : Component
 {
-    /// <summary>How many flags a level has for each kind of help. The ids of its puzzles, locks, mini-games and searches go from 1 to this.</summary>
+    /// <summary>
+    /// How many flags a level has for each kind of help. The ids of its puzzles, locks, mini-games and hidden-object games go from 1 to this.
+    /// </summary>
     public const int MarksPerLevel = 10;
 
     private static readonly string _nothingPaid = new('0', MarksPerLevel);
@@ -74,7 +76,9 @@ public partial class QuorDataManager : Component
         FitToChapter(ref data.HiddenGameSkip);
     }
 
-    /// <summary>Copies purse and settings into the record and saves it. The game never reads these copies; they are for whoever reads the file.</summary>
+    /// <summary>
+    /// Copies the player's money and settings into the record and saves it. The game never reads these copies; they are for people who read the file.
+    /// </summary>
     public void UpdateSaveData()
     {
         if (!Hub.Exists())
@@ -98,7 +102,8 @@ public partial class QuorDataManager : Component
     public void UpdateUI() => OnUIUpdate?.Invoke();
 
     /// <summary>Whether a help was paid for in the current level.</summary>
-    /// <param name="id">Id of the puzzle, lock, mini-game or search, from 1.</param>
+    /// <param name="flags">The record's flags for this kind of help: see <see cref="PaidHelp.PaidFlags"/>.</param>
+    /// <param name="id">Id of the puzzle, lock, mini-game or hidden-object game, from 1.</param>
     internal bool IsPaid(string[] flags, int id) => FlagsOfLevel(flags) is { } level && (uint)(id - 1) < (uint)level.Length && level[id - 1] != '0';
 
     internal void MarkPaid(string[] flags, int id)

@@ -6,7 +6,7 @@ namespace Quor_Common;
 [Savable]
 public sealed class QuorGameData
 {
-    // Copies of the purse and the settings. The game never reads them: the hub has the real ones.
+    // Copies of the player's money and settings. The game never reads them: GameData has the real ones.
     public int GoldCoinCount = 50;
     public int SilverCoinCount;
     public int SilverKeyCount;

@@ -3,13 +3,13 @@ using Korb_Mirel;
 
 namespace Quor_Common;
 
-// The way of each help: a button asks for it, the player confirms it, and an event tells the level that it is given.
+// The three stages of each help: the player presses its button, confirms it in a dialog, and then an event lets the level carry it out.
 public sealed partial class QuorGameManager
 {
     // Numbers of the adverts that pay for more moves, as in AdPurpose.
     internal const int PuzzleMovesAd = 10, MiniGameMovesAd = 11;
 
-    // Raised when a help is given. The number is the id of the puzzle, lock, mini-game or search.
+    // Raised when a help is given. The number is the id of the puzzle, lock, mini-game or hidden-object game.
     public event Action? OnLevelHint;
     public event Action? OnLevelSkip;
     public event Action? OnLevelWalkthrough;
@@ -109,8 +109,8 @@ public sealed partial class QuorGameManager
 
     public void OnMiniGameBuyYes() { }
 
-    /// <summary>Buys a skip for which the player had too little, now that adverts have made up for it.</summary>
-    /// <param name="skip">0: puzzle; 1: mini-game; 2: lock; 3: search.</param>
+    /// <summary>Buys a skip for which the player had too few skips. Called when they have watched adverts to get the missing ones.</summary>
+    /// <param name="skip">What is skipped. 0: puzzle; 1: mini-game; 2: lock; 3: hidden-object game.</param>
     public void OnNeedSkipAdWatched(int skip)
     {
         PaidHelp? help = skip switch

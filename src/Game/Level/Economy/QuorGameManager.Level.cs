@@ -3,7 +3,7 @@ using Price = Quor_Common.BaseQuorCommonClass;
 
 namespace Quor_Common;
 
-// Skip and film of the whole level, its end, and the rewards that it pays.
+// The skip of the whole level, the film that shows how it is solved, its end, and the rewards that it pays.
 public sealed partial class QuorGameManager
 {
     private const int ChallengeReward = 5;
@@ -56,7 +56,7 @@ public sealed partial class QuorGameManager
         }
     }
 
-    /// <summary>Takes the price of the level's film, and opens the film. Does nothing if it was paid for before.</summary>
+    /// <summary>Takes the price of the film that shows how the level is solved, and opens it. Does nothing if it was paid for before.</summary>
     public void OnWalkthrough()
     {
         if (IsWalkthroughPaid)
@@ -77,14 +77,16 @@ public sealed partial class QuorGameManager
         OnLevelWalkthrough?.Invoke();
     }
 
-    /// <summary>Opens the level's film, which was paid for before.</summary>
+    /// <summary>Opens the film that shows how the level is solved. For players who have paid for it before, or for whom it is free.</summary>
     public void ShowLevelWalkthrough()
     {
         _walkthroughPrice = 0;
         OnLevelWalkthrough?.Invoke();
     }
 
-    /// <summary>Gives back what the last film has cost, because this computer couldn't open it.</summary>
+    /// <summary>
+    /// Gives back what the player has paid for the film of the solution, because this computer couldn't open it. Does nothing if it was free.
+    /// </summary>
     internal void RefundWalkthrough()
     {
         if (_walkthroughPrice == 0)
@@ -100,6 +102,7 @@ public sealed partial class QuorGameManager
 
     public void SetCurrentLevel(int levelID) => QuorDataManager.SetCurrentLevel(levelID);
 
+    /// <summary>Ends the level: records how, and loads the result page. A level that is tried out alone returns to its menu.</summary>
     /// <param name="endID">0: completed; 1: skipped.</param>
     /// <param name="seconds">How long the player took.</param>
     public void LoadCongratulationsPage(int endID, int seconds)

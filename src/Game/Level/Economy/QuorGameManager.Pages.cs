@@ -112,7 +112,9 @@ public sealed partial class QuorGameManager
         OnMiniGameContinue?.Invoke();
     }
 
-    /// <summary>Subscribes to the hub's events, or unsubscribes. The game's dialogs pass on the player's answers through them.</summary>
+    /// <summary>
+    /// Subscribes to the events of <see cref="BaseDataManager"/>, or unsubscribes. The game's dialogs pass on the player's answers through them.
+    /// </summary>
     private void Subscribe(BaseDataManager hub, bool isSubscribed)
     {
         Set(ref hub.OpenStorePage, OpenStorePage);

@@ -6,8 +6,8 @@ using Price = Quor_Common.BaseQuorCommonClass;
 namespace Quor_Common;
 
 /// <summary>
-/// Sells the helps of a level. What is free is given at once; otherwise a dialog asks, and a yes pays exactly the price that it shows. Skips are asked about
-/// even during a pass, when they cost nothing.
+/// Sells the helps of a level: hints, skips, more moves, and films of the solution. A help that costs nothing is given at once; otherwise a dialog asks the
+/// player, who then pays exactly the price that it shows. Skips are always confirmed, even during a pass, a time in which helps are free.
 /// </summary>
 public sealed partial class QuorGameManager : Component
 {
@@ -25,14 +25,16 @@ public sealed partial class QuorGameManager : Component
     public QuorStorePage? QuorStorePage;
     public QuorPopUpPage? PopUpPage;
 
-    // Id of the puzzle, lock, mini-game and search for which help was asked last.
+    // Ids of the puzzle, lock, mini-game and hidden-object game for which the player has asked for help last.
     public int _playingPuzzleID;
     public int _playingSolvingID;
     public int _playingMiniGameID;
     public int _playingHiddenGameID;
     public Art? _playingMiniGameBuyObjectSprite;
 
-    /// <summary>Whether a puzzle or search is done, so that no help may be sold for it. Set by the level's container.</summary>
+    /// <summary>
+    /// Whether the puzzle or hidden-object game with this id is finished, so that no help may be sold for it. Set by <see cref="MainContainerLevelManager"/>.
+    /// </summary>
     internal Func<HelpedPart, int, bool> IsOver { get; set; } = static (_, _) => false;
 
     /// <summary>The helps that were paid for in this chapter.</summary>
@@ -43,7 +45,9 @@ public sealed partial class QuorGameManager : Component
 
     private static bool UseOnlyCoins => Price.UseOnlyCoins;
 
-    /// <summary>Finds the pages, and subscribes to the purse. Called by the level's container, which has set the purse before.</summary>
+    /// <summary>
+    /// Finds the pages, and subscribes to <see cref="QuorDataManager"/>, which must be set before. Called by <see cref="MainContainerLevelManager"/>.
+    /// </summary>
     public void InitiateGameManager()
     {
         BaseGameManager = Scenes.Find<BaseGameManager>(Node);
@@ -74,7 +78,7 @@ public sealed partial class QuorGameManager : Component
             Subscribe(hub, false);
     }
 
-    /// <summary>Handles the player's wish for a help: gives it, asks in a dialog, sells it, or tells that the player has too little.</summary>
+    /// <summary>Handles the player's request for a help: gives it, asks in a dialog, sells it, or tells that the player has too little.</summary>
     private void Request(PaidHelp help, int id)
     {
         if (SaveManager.HasEnded)
@@ -163,7 +167,7 @@ public sealed partial class QuorGameManager : Component
 
     internal bool CanPay(PaidHelp help, int id) => Balance(help) >= CostOf(help, id);
 
-    /// <summary>How much the player has of what pays for the help: gold, hints, skips or films.</summary>
+    /// <summary>How much the player has of what the help is paid for with: gold, hints, skips or films.</summary>
     internal int Balance(PaidHelp help) => (UseOnlyCoins ? StorePageID.Coin : help.Counter) switch
     {
         StorePageID.Hint => QuorDataManager.GetHintCount(),

@@ -31,13 +31,14 @@ public sealed class JSONHint
     public List<int> values = [];
 }
 
-/// <summary>Levels whose spot-the-difference page is done.</summary>
+/// <summary>Levels whose game with two pictures that differ was won. It can't be played again there.</summary>
 [Savable]
 public sealed class LevelSpotDifference
 {
     public List<string> JSONSpotDifference = [];
 }
 
+/// <summary>Hints of hidden-object games that were paid for. The player can see them again for free.</summary>
 [Savable]
 public sealed class LevelHiddenGameHintData
 {
@@ -48,9 +49,10 @@ public sealed class LevelHiddenGameHintData
 public sealed class JSONHiddenGameHintData
 {
     public string key = "";
-    public List<JSONIntKeyListValue> listValues = []; // Key: id of a search; values: the hints that were shown there.
+    public List<JSONIntKeyListValue> listValues = []; // Key: id of a hidden-object game; values: the hints that were shown there.
 }
 
+/// <summary>Silver coins and keys that the player has taken in each level.</summary>
 [Savable]
 public sealed class LevelSilverManagerData
 {

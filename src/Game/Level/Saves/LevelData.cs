@@ -15,8 +15,8 @@ public sealed class LevelData
     public bool isEndTextShown;
     public List<int> completedAnimationsID = [];
     public List<int> completedTaskIndex = [];
-    public List<int> addZoomShotClick = [];
-    public List<int> removeZoomShotClick = [];
+    public List<int> addZoomShotClick = []; // Close-ups that an event of the scene has allowed to be opened.
+    public List<int> removeZoomShotClick = []; // Close-ups that an event of the scene has locked.
     public List<string> customSave = []; // Flags of the level's script, puzzles and dialogues.
     public List<int> completedHints = [];
     public List<int> graffitiCollected = [];
@@ -29,7 +29,7 @@ public sealed class LevelData
     public List<JSONIntKeyListValue> JSONCompletedAnimationTypesID = []; // Key: animation; values: its steps that are done.
     public List<JSONIntKeyListValue> JSONZoomClickEnable = []; // Key: close-up whose clue was seen; values: close-ups that can be opened since then.
     public List<JSONIntKeyListValue> JSONInnerClickEnable = []; // The same for panels.
-    public List<int> JSONNewHintShown = [];
+    public List<int> JSONNewHintShown = []; // Hints to close-ups that the player has opened.
     public List<JSONIntKeyListValue> JSONCollectedInventoryID = []; // Key: kind of thing; values: its pieces that were collected.
     public List<JSONIntKeyJSONListValue> JSONCollectableObjectLifeTime = []; // Key: kind of thing; values: piece, and how often it can still be used.
     public List<JSONIntKeyListValue> JSONUnfinishedAnimationTypesID = []; // Key: animation; values: its steps that were still playing.

@@ -38,7 +38,7 @@ public static partial class SaveManager
         SaveEarnedCoinsPuzzleData(fileName);
     }
 
-    /// <summary>Forgets that the level's spot-the-difference page is done. Only in memory; the file stays as it is.</summary>
+    /// <summary>Forgets that the level's game with two pictures that differ was won. Only in memory; the file stays as it is.</summary>
     public static void ResetSpotDifference(string folderName, string levelName)
     {
         LoadSpotDifferenceData(folderName);

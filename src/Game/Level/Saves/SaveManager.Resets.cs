@@ -3,6 +3,7 @@ namespace Quor_Common;
 // Deletes progress.
 public static partial class SaveManager
 {
+    /// <summary>Replaces the progress in a level with an empty record, and saves that.</summary>
     public static void InitializeLevelSaveData(string folderName, string levelName)
     {
         LevelData = new LevelData();
@@ -10,7 +11,9 @@ public static partial class SaveManager
         SaveLevelData(folderName, levelName);
     }
 
-    /// <summary>Deletes a level's progress, time and paid hints. Collected silver and finished spot-the-difference pages stay.</summary>
+    /// <summary>
+    /// Deletes a level's progress, time and paid hints. Silver that was taken, and the game with two pictures if it was won, stay as they are.
+    /// </summary>
     public static void ResetLevelData(string folderName, string levelName)
     {
         if (IsInMemoryOnly)

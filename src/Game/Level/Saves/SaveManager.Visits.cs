@@ -50,7 +50,10 @@ public static partial class SaveManager
         _owner = null;
     }
 
-    /// <summary>Notes that LevelData belongs to this level. After the end of a visit it belongs to none, so the next visit reads the file again.</summary>
+    /// <summary>
+    /// Notes that <see cref="LevelData"/> belongs to this level. After the level has ended, it belongs to none, so that the file is read when the player
+    /// returns.
+    /// </summary>
     private static void SetOwner(string folderName, string levelName) => _owner = HasEnded ? null : Owner(folderName, levelName);
 
     private static string Owner(string folderName, string levelName) => $"{folderName}/{levelName}";

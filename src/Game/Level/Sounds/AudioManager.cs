@@ -11,7 +11,7 @@ public sealed class AudioManager : Component
     public BaseLevelManager? BaseLevelManager;
     public List<SoundClip> AudioClips = [];
 
-    /// <summary>The speaker on the same object, unless the scene names another.</summary>
+    /// <summary>What plays the sounds. If the scene doesn't set it, this is the speaker on the same object.</summary>
     public Speaker? audioSource;
 
     public bool IsMusic;
@@ -19,6 +19,7 @@ public sealed class AudioManager : Component
     /// <summary>True for voices, which are silent if the player has switched them off.</summary>
     public bool IsVoiceOver;
 
+    /// <summary>Volume of music while it isn't made quieter. Taken from the speaker when the object is created.</summary>
     public float defaultVolume = 1;
 
     private bool _isQuiet;

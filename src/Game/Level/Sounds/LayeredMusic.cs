@@ -10,7 +10,7 @@ public sealed class LayeredMusic : Component
     private const int First = 0, Second = 1, Last = 2;
     private const float FadeSeconds = 4.8f; // Two bars.
 
-    /// <summary>The speaker on the same object, unless the scene names another.</summary>
+    /// <summary>What plays the music. If the scene doesn't set it, this is the speaker on the same object.</summary>
     public Speaker? Speaker;
 
     private readonly float[] _volumes = new float[3];

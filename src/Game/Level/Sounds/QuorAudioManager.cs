@@ -16,7 +16,7 @@ public sealed class QuorAudioManager : Component
 
     private static QuorAudioManager? _instance;
 
-    /// <summary>The one in the current level; null if it has none.</summary>
+    /// <summary>The instance in the current level; null if the level has none.</summary>
     public static QuorAudioManager? Instance => _instance.Alive();
 
     public void PlayZoomShotOpenSound() => Play(ZoomShotOpenSound);

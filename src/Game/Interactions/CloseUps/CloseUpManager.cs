@@ -36,7 +36,8 @@ public abstract class CloseUpManager : LevelPart
     private protected abstract bool CanClose { set; }
 
     /// <summary>
-    /// Ends <see cref="BlockLateTouches"/>. Called when the player does something new, so that touches can't be meant for the closed view any more.
+    /// Accepts touches again that are blocked because a view has just closed by itself. Called when the player does something new: from then on, touches
+    /// can't be meant for the closed view any more.
     /// </summary>
     internal void StopBlockingLateTouches()
     {

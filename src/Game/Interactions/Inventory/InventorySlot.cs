@@ -60,7 +60,7 @@ public sealed class InventorySlot : Component, IPointerPress, IPointerRelease, I
     /// <summary>Whether the first thing has been lifted out of the slot and is being dragged.</summary>
     internal bool IsLifted => Tray?.IsLifted(this) == true;
 
-    /// <summary>Whether the object on which a thing from this slot was dropped has reacted to the wrong thing, so that no shared remark is needed.</summary>
+    /// <summary>Whether a thing from the slot was dropped where it can't be used, and the object there has shown its own remark about that.</summary>
     internal bool IsAnswered { get; set; }
 
     /// <summary>The thing that is used next; null if the slot is empty.</summary>
@@ -222,6 +222,8 @@ public sealed class InventorySlot : Component, IPointerPress, IPointerRelease, I
     }
 
     /// <summary>Shows one picture, or two side by side if the things don't all look the same.</summary>
+    /// <param name="longest">Longer side of a single picture, in canvas units.</param>
+    /// <param name="pieces">The things to show. If there are none, the kind's own picture is shown.</param>
     private void ShowPictures(float longest, IEnumerable<InventoryItem> pieces)
     {
         Art?[] looks = [.. pieces.Select(static piece => piece.InventoryObjectCollectable.Sprite).Distinct().Take(2)];

@@ -22,7 +22,7 @@ public sealed partial class GameManager
     /// <summary>Whether a pass is running: a time, bought or given, in which helps are free.</summary>
     public bool IsFreeForNow;
 
-    /// <summary>Seconds until the player's pass ends, during which helps are free.</summary>
+    /// <summary>Seconds until the player's pass ends. Helps are free until then.</summary>
     public float Timer;
 
     public bool IsChallengeTimerOver;

@@ -85,7 +85,7 @@ public partial class BaseHintManager : LevelPart
     /// <summary>Where the hand begins to glide, in the world.</summary>
     public Vector2 InitialPosition { get; set; }
 
-    /// <summary>How long the hand takes for its way, in seconds.</summary>
+    /// <summary>How long the hand takes for one glide, in seconds.</summary>
     public float HandGlideDuration { get; set; } = 1;
 
     public HintClueObjects? GetHintClueObject(int id) => HintClueObjects.Find(hint => hint.UniqueID == id);

@@ -110,8 +110,8 @@ public sealed class HintClueObjects
     [IdOf(typeof(HintClueObjects))] public int NextHintID = -1;
 
     /// <summary>
-    /// Id of the hint from which the next one is chosen when the close-up or panel is closed, if that leads back to another one. -1 if it leads to the room.
-    /// Only used by <see cref="NewBaseHintManager"/>.
+    /// For a close-up inside another one: id of the hint that leads into the outer one. When the player closes the inner one, hints go on from there. -1 if the
+    /// room comes next. Only used by <see cref="NewBaseHintManager"/>.
     /// </summary>
     [IdOf(typeof(HintClueObjects))] public int BackHintID = -1;
 

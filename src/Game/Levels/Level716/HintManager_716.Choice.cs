@@ -139,8 +139,8 @@ public sealed partial class HintManager_716
     }
 
     /// <summary>
-    /// Returns the hint JamDone or CheeseDone if it is still open although jam or cheese was found; otherwise null. Neither has anything to show: the first
-    /// open hint of the room is shown instead.
+    /// JamDone and CheeseDone are hints that can't be shown; they only mark that jam or cheese was dealt with. Returns one of them if it is still open although
+    /// its food was found, otherwise null. Showing it shows the first open hint of the room instead.
     /// </summary>
     private int? OpenMarker()
     {

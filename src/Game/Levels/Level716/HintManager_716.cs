@@ -10,7 +10,7 @@ public sealed partial class HintManager_716 : NewBaseHintManager
 {
     public LevelManager_716 levelManager_716 = null!;
 
-    /// <summary>Sets the hint that the player's next request inside a close-up goes on from. Called when a close-up opens.</summary>
+    /// <summary>Sets after which hint the player's next request for a hint goes on. Called when a close-up opens, with the hint that leads to it.</summary>
     public void ChangeValue([IdOf(typeof(HintClueObjects))] int id) => SelectHint(id);
 
     public override void LoadFromSaveData()
@@ -23,7 +23,7 @@ public sealed partial class HintManager_716 : NewBaseHintManager
     }
 
     /// <summary>
-    /// Goes back to the hint of the close-up when something in it is done, so that the player's next request finds what else there is to do in that close-up.
+    /// Goes back to the hint of the close-up when something in it is done, so that the player's next hint is about what else there is to do in that close-up.
     /// </summary>
     public override void OnObjectHintCompleted(HintClueObjects hintClueObject)
     {

@@ -26,7 +26,7 @@ public sealed partial class LevelManager_717
         Later(OrdersDelaySeconds, StartingText);
     }
 
-    /// <summary>Plays the dialogue with the first task, once.</summary>
+    /// <summary>Plays the dialogue in which the captain gives the first task. Further calls do nothing.</summary>
     public void StartingText()
     {
         if (startTextPlayed)

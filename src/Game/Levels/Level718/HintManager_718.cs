@@ -19,7 +19,7 @@ public sealed class HintManager_718 : NewBaseHintManager
     }
 
     /// <summary>
-    /// Goes back to the hint of the close-up when something in it is done, so that the player's next request finds what else there is to do in that close-up.
+    /// Goes back to the hint of the close-up when something in it is done, so that the player's next hint is about what else there is to do in that close-up.
     /// </summary>
     public override void OnObjectHintCompleted(HintClueObjects hintClueObject)
     {

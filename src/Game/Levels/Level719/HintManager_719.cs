@@ -5,7 +5,7 @@ namespace Quor_Common.Quor_Level_719;
 /// <summary>Chooses the next hint in level 719 where the order of the list in hints.scene alone would mislead.</summary>
 public sealed class HintManager_719 : NewBaseHintManager
 {
-    /// <summary>Sets the hint that the player's next request inside a close-up goes on from. Called when a close-up opens.</summary>
+    /// <summary>Sets after which hint the player's next request for a hint goes on. Called when a close-up opens, with the hint that leads to it.</summary>
     public void ChangeSelectedHint([IdOf(typeof(HintClueObjects))] int id) => SelectHint(id);
 
     public override void LoadFromSaveData()
@@ -61,7 +61,7 @@ public sealed class HintManager_719 : NewBaseHintManager
         }
     }
 
-    /// <summary>Returns the hint to put a weight into the balance, for the first weight that the player has; null if there is none.</summary>
+    /// <summary>Returns the hint that tells to put a weight into the balance, if the player has one; otherwise null.</summary>
     private int? NextWeight()
     {
         if (HasThing(Thing.SmallRing) && !IsDone(Hint.WeighSmallRing))

@@ -28,7 +28,7 @@ public sealed partial class LevelManager_719
         BaseLevelManager.TaskManager?.JustShowTask();
     }
 
-    /// <summary>Called when the wall has fallen.</summary>
+    /// <summary>Shows the hole in the cellar's wall. Called when the wall has fallen in the second cut-scene.</summary>
     public void ShowBricks()
     {
         bricks.Show();
@@ -46,7 +46,7 @@ public sealed partial class LevelManager_719
         BaseLevelManager.TaskManager?.JustShowTask(); // The second task names the man behind the wall, so it isn't shown before.
     }
 
-    /// <summary>Starts the second cut-scene.</summary>
+    /// <summary>Starts the second cut-scene, in which the wall falls.</summary>
     public void MiddleCutScene()
     {
         PlayMusic(Wall, false);

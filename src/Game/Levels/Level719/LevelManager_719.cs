@@ -173,7 +173,11 @@ public sealed partial class LevelManager_719 : LevelScript
         BaseLevelManager.ShowAlphaText("L719_RobeGiven");
     }
 
-    /// <summary>Moves the balance to the position that belongs to the number of weights in its pan.</summary>
+    /// <summary>
+    /// Moves the balance to the position that belongs to the number of weights in its pan. After the last weight, it does nothing until the step has been
+    /// played in which the balance tips.
+    /// </summary>
+    /// <param name="seconds">How long the movement takes; 0 to move at once.</param>
     private void SetBalance(float seconds)
     {
         float sunk = (float)pendantCount / _weightFlags.Length;

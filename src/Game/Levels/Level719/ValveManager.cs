@@ -30,10 +30,9 @@ public sealed class ValveManager : LevelPuzzle
     /// <summary>Whether the player can turn a valve now. Unlike in other puzzles, that is possible while something else is moving.</summary>
     internal bool CanTurn => !IsPaused && !IsSolved;
 
-    /// <summary>
-    /// Adds the newest colour of one tank to another, unless the first is empty or the second is full. The first tank keeps it. Both are indices in
-    /// <see cref="allCircles"/>.
-    /// </summary>
+    /// <summary>Adds the newest colour of one tank to another. The first tank keeps it. Nothing happens if the first is empty or the second is full.</summary>
+    /// <param name="from">Index of the first tank in <see cref="allCircles"/>.</param>
+    /// <param name="to">Index of the other tank.</param>
     public void TransferColor(int from, int to)
     {
         if (allCircles[from].storedColors is not [.., var newest])
@@ -64,11 +63,11 @@ public sealed class ValveManager : LevelPuzzle
     }
 
     /// <summary>Turns a valve, and lets the salt flow through it afterwards.</summary>
-    internal void Turn(ValveRotator valve, float angle, float seconds)
+    internal void Turn(ValveRotator valve, float targetAngle, float seconds)
     {
         audioManager?.StartPlayingAudio(0);
         valve.isRotating = true;
-        TrackMove(valve.Node.TurnTo(angle, seconds, Ease.Linear)).Then(() =>
+        TrackMove(valve.Node.TurnTo(targetAngle, seconds, Ease.Linear)).Then(() =>
         {
             valve.isRotating = false;
             if (valve.connectedCircleIndex >= 0 && valve.connectedCircleIndex < allCircles.Count)
@@ -98,7 +97,7 @@ public sealed class ValveManager : LevelPuzzle
 
     protected override void Prepare() => SetInitialState();
 
-    /// <summary>Resets the unsolved puzzle whenever the player leaves it, even if nothing is moving.</summary>
+    /// <summary>Resets the puzzle whenever the player leaves it, unless it is solved. Other puzzles are only reset if something is moving.</summary>
     protected override void Disabled() => Leave();
 }
 

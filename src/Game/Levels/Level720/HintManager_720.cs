@@ -5,7 +5,7 @@ namespace Quor_Common.Quor_Level_720;
 /// <summary>Chooses the next hint in level 720 where the order of the list in hints.scene alone would mislead.</summary>
 public sealed class HintManager_720 : NewBaseHintManager
 {
-    /// <summary>Sets the hint that the player's next request inside a close-up goes on from. Called when a close-up opens.</summary>
+    /// <summary>Sets after which hint the player's next request for a hint goes on. Called when a close-up opens, with the hint that leads to it.</summary>
     public void _ChangSelecteHint([IdOf(typeof(HintClueObjects))] int id) => SelectHint(id);
 
     public override void ShowBGHint()
@@ -16,7 +16,7 @@ public sealed class HintManager_720 : NewBaseHintManager
             base.ShowBGHint();
     }
 
-    /// <summary>Returns the hint that must come before those of the list now; null if the list's order is right.</summary>
+    /// <summary>Returns the hint to show now although others stand before it in the list; null if the list's order is right.</summary>
     private int? Next() => BaseLevelManager.CurrentBGIndex switch
     {
         2 when IsDone(Hint.Heaps) && !IsDone(Hint.Case) => Hint.Case,

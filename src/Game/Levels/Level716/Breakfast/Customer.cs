@@ -23,7 +23,8 @@ internal sealed class Customer(Node place, Node order, List<Node> missing, float
 
     private Guest? Guest => place.Get<Guest>();
 
-    /// <summary>Gives the guest some food, who looks glad or cross. What was ordered disappears from the order.</summary>
+    /// <summary>Gives the guest food. If it was ordered, it disappears from the order; if not, the guest looks cross.</summary>
+    /// <param name="food">Name of the food's object, such as "tea".</param>
     /// <returns>Whether it was ordered.</returns>
     public bool Serve(string food)
     {

@@ -3,7 +3,7 @@ using Engine;
 namespace Quor_Common.Quor_Level_716;
 
 /// <summary>
-/// Shows the height of a bar by the height at which this object stands: a candle or a stack of coins sinks behind the counter, instead of being squeezed.
+/// Shows how much of a bar is left, by moving this object up and down: a candle or a stack of coins sinks behind the counter, instead of being squeezed.
 /// </summary>
 public sealed class SinkingBar : Component
 {

@@ -51,9 +51,7 @@ public sealed class Wyx_01_Mini_Charcter : Component
     /// <summary>By how much a mistake lowers <see cref="coinTimer"/>.</summary>
     public float coinTimeReduce;
 
-    /// <summary>
-    /// Object whose vertical scale is the number of pennies in the till. Each mistake takes one out. The last guest pays with something else.
-    /// </summary>
+    /// <summary>Object whose vertical scale is the number of pennies in the till. Each mistake takes one out. The last guest doesn't pay in pennies.</summary>
     public Node? till;
 
     private Customer[] _customers = [];

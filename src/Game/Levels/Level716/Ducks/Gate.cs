@@ -29,7 +29,7 @@ public sealed class Gate : Button
         }
     }
 
-    /// <summary>Whether a tap on this gate also moves the other one, or both are the same.</summary>
+    /// <summary>Whether a tap on this gate moves the given one: it is this gate itself, or connected with it.</summary>
     public bool Moves(Gate gate) => gate == this || connectedGate.Contains(gate);
 
     /// <summary>Opens or closes this gate and all that are connected with it.</summary>

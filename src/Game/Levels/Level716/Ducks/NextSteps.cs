@@ -4,8 +4,8 @@ using Engine;
 namespace Quor_Common.Quor_Level_716;
 
 /// <summary>
-/// Shows by arrows where each duck would walk if the player tapped the gate under the pointer. Without one, where they would walk through the gates that are
-/// open now.
+/// The arrows in the duck puzzle that show each duck's next step. While the pointer is over a gate, they show the steps that follow a tap on that gate;
+/// otherwise those through the gates that are open now.
 /// </summary>
 public sealed class NextSteps : Component
 {

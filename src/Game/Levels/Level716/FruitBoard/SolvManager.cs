@@ -111,7 +111,7 @@ public sealed class SolvManager : LevelPuzzle
 
     protected override void Prepare() => _starts = [.. allObject.Select(fruit => fruit.Position)];
 
-    /// <summary>Resets the unsolved puzzle whenever the player leaves it, even if nothing is moving.</summary>
+    /// <summary>Resets the puzzle whenever the player leaves it, unless it is solved. Other puzzles are only reset if something is moving.</summary>
     protected override void Disabled() => Leave();
 
     private bool CanLeave(SymbolMove fruit) =>
@@ -154,13 +154,14 @@ public sealed class SolvManager : LevelPuzzle
     }
 
     /// <summary>
-    /// Blocks all touches while a fruit rolls. A second call with the same value does nothing, because other code can block touches at the same time.
+    /// Blocks all touches while a fruit rolls, or unblocks them afterwards. Doesn't unblock what this puzzle hasn't blocked, because other code blocks touches,
+    /// too.
     /// </summary>
-    private void Block(bool value)
+    private void Block(bool isBlocked)
     {
-        if (_isBlocking == value)
+        if (_isBlocking == isBlocked)
             return;
-        _isBlocking = value;
-        BaseLevelManager.SetFullScreenCanvasState(value);
+        _isBlocking = isBlocked;
+        BaseLevelManager.SetFullScreenCanvasState(isBlocked);
     }
 }

@@ -24,7 +24,7 @@ public sealed class Manager : LevelPuzzle
     /// <summary>The colours of the beads. The index is the number of the <see cref="Light"/> with which a bead was dyed.</summary>
     public SKColor[] tints = [];
 
-    /// <summary>The marks on the beads, in the same order. They tell the colours apart for players who can't see them well.</summary>
+    /// <summary>The marks on the beads, in the order of <see cref="tints"/>. They tell the colours apart for players who can't see these well.</summary>
     public Art?[] marks = [];
 
     /// <summary>The light that covers the board for some seconds when a bead is dyed or pressed.</summary>
@@ -105,7 +105,7 @@ public sealed class Manager : LevelPuzzle
 
     protected override void Prepare() => SetInitialState();
 
-    /// <summary>Resets the unsolved puzzle whenever the player leaves it, even if nothing is moving.</summary>
+    /// <summary>Resets the puzzle whenever the player leaves it, unless it is solved. Other puzzles are only reset if something is moving.</summary>
     protected override void Disabled() => Leave();
 
     private void Change(SKColor light, int sound, Action<Pieces> change)

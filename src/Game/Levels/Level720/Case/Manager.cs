@@ -16,13 +16,13 @@ public sealed class Manager : LevelPuzzle
     /// <summary>The pearls. The first child of each is its glow.</summary>
     public Node[] balls = [];
 
-    /// <summary>Where the pearls are in the beginning, in their order.</summary>
+    /// <summary>Where the pearls are in the beginning, in the order of <see cref="balls"/>.</summary>
     public Node[] startPoints = [];
 
-    /// <summary>The shells, in the order of their pearls. Each has the same name as its pearl.</summary>
+    /// <summary>The shells, in the order of <see cref="balls"/>. Each has the same name as the pearl that belongs there.</summary>
     public Node[] endPoints = [];
 
-    /// <summary>All places where a pearl can lie, the shells too. A pearl stops glowing at a place that hasn't got its name.</summary>
+    /// <summary>All places where a pearl can lie, including the shells. A pearl stops glowing where the place has another name than the pearl.</summary>
     public Node[] worngPoints = [];
 
     /// <summary>The turntables.</summary>
@@ -41,11 +41,12 @@ public sealed class Manager : LevelPuzzle
 
     public void CanPlay(bool value) => IsPaused = !value;
 
-    /// <summary>Turns a turntable with its children, and then checks whether the puzzle is solved.</summary>
-    public void RotateSmoothly(float degrees, Node piece, float seconds)
+    /// <summary>Turns a turntable with the pearls that are its children, and then checks whether the puzzle is solved.</summary>
+    /// <param name="degrees">Above 0 to turn it anticlockwise.</param>
+    public void RotateSmoothly(float degrees, Node turntable, float seconds)
     {
         auido?.StartPlayingAudio(0);
-        TrackMove(piece.TurnBy(degrees, seconds, Ease.Linear)).Then(() =>
+        TrackMove(turntable.TurnBy(degrees, seconds, Ease.Linear)).Then(() =>
         {
             ShowGlow();
             WinCheck();

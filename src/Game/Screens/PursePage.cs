@@ -7,7 +7,7 @@ namespace Korb_Mirel;
 public abstract class PursePage : Component
 {
     protected const int LevelsBeforeKeysShow = 3; // From so many finished levels on, or with as many keys, players see their keys.
-    private const int MaxHiddenSilverKeys = 9; // Silver keys are shown only above this number, as so few buy nothing.
+    protected const int MaxHiddenSilverKeys = 9; // Silver keys are shown only above this number, as so few buy nothing.
 
     public Label? GoldCoinCountText, HintCountText, SkipCountText, VideoCountText, KeyCountText, SilverCoinCountText, SilverKeyCountText;
 

@@ -21,6 +21,7 @@ public sealed class ExchangeRow : PlayerDataView
 
     public Button? Change;
     public Label? PriceText, GainText;
+    public Picture? PaySign, GetSign;
 
     /// <summary>Buttons that raise and lower the amount by one <see cref="Price"/>, in rows where the player can choose it.</summary>
     public Button? More, Less;
@@ -42,10 +43,7 @@ public sealed class ExchangeRow : PlayerDataView
             return;
         Hub.SaveTogether(() => Swap(price, gain));
         _times = 1;
-        if (Get == Currency.Gold)
-            Hub.InvokeOnGoldCoinCollect(gain);
-        else
-            Hub.InvokeOnKeyCollect(gain);
+        Scenes.Find<ExchangePage>(Node)?.ShowExchange(this, price, gain);
         Hub.InvokeUIUpdate();
     }
 
@@ -103,13 +101,37 @@ public sealed class ExchangeRow : PlayerDataView
 public sealed class ExchangePage : PlayerDataView
 {
     private const float AdButtonXBesideSilver = 2.6f; // The column for silver coins is so long that the button has to move aside.
-    private const float ColumnsY = 0.15f, ColumnsYWithSilver = -0.55f;
+    private const float ColumnsY = -0.05f, ColumnsYWithSilver = -0.75f;
+
+    /// <summary>How much the player owns. Silver keys are counted here from the first on; the counters of other pages show them only from ten on.</summary>
+    public Label? ConverterPageGoldCoinText, ConverterPageKeyText, ConverterPageSilverCoinText, ConverterPageSilverKeyText;
+
+    public CollectEffect? ConverterPageGoldCoinCollectEffect, ConverterPageKeyCollectEffect;
+
+    /// <summary>What was paid and what the player got for it, in the panel that both effects begin with.</summary>
+    public Picture? Paid, Gained;
 
     public Node? Columns, convertSilverObj, convertSilverKeyObj, convertKeyObj, convertGoldObj, SilverForCard, SilverUse, Nothing;
+
+    /// <summary>Shows what was exchanged for what, then lets the new money fly to its counter.</summary>
+    internal void ShowExchange(ExchangeRow row, int price, int gain)
+    {
+        // One that still flies ends now: both effects share the panel.
+        ConverterPageGoldCoinCollectEffect?.Node.Hide();
+        ConverterPageKeyCollectEffect?.Node.Hide();
+        Paid?.Art = row.PaySign?.Art;
+        Gained?.Art = row.GetSign?.Art;
+        CollectEffect? effect = row.Get == Currency.Gold ? ConverterPageGoldCoinCollectEffect : ConverterPageKeyCollectEffect;
+        effect?.ScaleAndMove(Hub.InvokeUIUpdate, gain, price);
+    }
 
     protected override void Draw()
     {
         GameData data = Hub.gameData;
+        ShowOwned(ConverterPageGoldCoinText, data.GoldCoinCount);
+        ShowOwned(ConverterPageKeyText, data.KeyCount);
+        ShowOwned(ConverterPageSilverCoinText, data.SilverCoinCount);
+        ShowOwned(ConverterPageSilverKeyText, data.SilverKeyCount);
         convertSilverObj?.IsOn = data.SilverCoinCount > 0;
         convertSilverKeyObj?.IsOn = data.SilverKeyCount > 0;
         convertKeyObj?.IsOn = data.KeyCount > 0;
@@ -118,5 +140,12 @@ public sealed class ExchangePage : PlayerDataView
         SilverUse?.IsOn = data.SilverCoinCount <= 0;
         Columns?.Position = new Vector2(0, data.SilverCoinCount > 0 ? ColumnsYWithSilver : ColumnsY);
         Nothing?.IsOn = data is { SilverCoinCount: <= 0, SilverKeyCount: <= 0, KeyCount: <= 0, GoldCoinCount: <= 0 };
+    }
+
+    /// <summary>A label's parent also holds its icon. It is hidden while the player has none.</summary>
+    private static void ShowOwned(Label? label, int count)
+    {
+        label?.Text = $"{count}";
+        label?.Node.Parent?.IsOn = count > 0;
     }
 }

@@ -91,6 +91,19 @@ public sealed class ResultTests : IDisposable
         Player.UntilTouchable("Ballast/Back");
     }
 
+    [Theory]
+    [InlineData(3, 0, true, false)]
+    [InlineData(3, 5, true, true)]
+    [InlineData(9, 5, false, false)] // The player knows by now.
+    [InlineData(9, 10, true, true)] // They make a key.
+    public void What_keys_are_is_told_beside_them(int levels, int silverKeys, bool isTold, bool isSilverCounted)
+    {
+        KnowTheGame(levels);
+        Data.SilverKeyCount = silverKeys;
+        Finish(100);
+        Assert.Equal((isTold, isSilverCounted, $"{silverKeys}"), (_game.Node("KeyUse").IsShown, _game.Node("SilverKeyCountText").IsShown, Text("SilverKeyCountText")));
+    }
+
     [Fact]
     public void A_running_pass_shows_its_clock()
     {
@@ -352,7 +365,7 @@ public sealed class ResultTests : IDisposable
 
     private string Text(string label) => _game.Node(label).Get<Label>()!.Text;
 
-    private void KnowTheGame() => Array.Fill(_game.Hub.levelData[EnumLevelCategory.Quor1]!.LevelCompleted, UtilityData.COMPLETED_STATE, 0, 3);
+    private void KnowTheGame(int levels = 3) => Array.Fill(_game.Hub.levelData[EnumLevelCategory.Quor1]!.LevelCompleted, UtilityData.COMPLETED_STATE, 0, levels);
 
     /// <summary>As a level ends.</summary>
     private void Finish(int seconds, int level = 716)

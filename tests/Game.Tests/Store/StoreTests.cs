@@ -41,7 +41,7 @@ public sealed class StoreTests : IDisposable
         Player.Tap("Shop");
         Player.Tap("ToFreeHelp");
         Player.UntilTouchable("Pass2/Buy");
-        Assert.Equal(["1 Stunde", "2 Stunden", "4,99"], new[] { "Pass1/Amount", "Pass2/Amount", "Pass2/Buy/Price" }.Select(label => Player.Find(label)!.Get<Label>()!.Text));
+        Assert.Equal(["1 Stunde", "2 Stunden", "4,99"], new[] { "Pass1/Amount", "Pass2/Amount", "Pass2/Buy/Price" }.Select(Text));
     }
 
     [Fact]
@@ -202,8 +202,10 @@ public sealed class StoreTests : IDisposable
         Player.Tap("Steps/More");
         Assert.False(Player.Find("Steps/More")!.Get<Button>()!.IsUsable);
         Player.Tap("Stepper");
+        Player.Wait(0.8f);
+        Assert.Equal((true, "30", "3"), (Player.Find("Exchange/Changed")!.IsShown, Text("Changed/Price"), Text("Changed/Gain")));
         Player.Wait(4);
-        Assert.Equal((5, 3), (Data.SilverKeyCount, Data.KeyCount));
+        Assert.Equal((5, 3, "5"), (Data.SilverKeyCount, Data.KeyCount, Text("ConverterPageSilverKeyText")));
         Assert.False(Player.Find("Stepper")!.Get<Button>()!.IsUsable);
     }
 
@@ -225,6 +227,8 @@ public sealed class StoreTests : IDisposable
         _game.Restart();
         Assert.Equal((1050, true), (_game.Gold, Data.achievementData.allAchievements[47])); // A full purse.
     }
+
+    private string Text(string label) => Player.Find(label)!.Get<Label>()!.Text;
 
     private void TapFast(string name)
     {

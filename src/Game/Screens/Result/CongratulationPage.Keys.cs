@@ -10,7 +10,10 @@ public sealed partial class CongratulationPage
     /// <summary>The buttons that collect the key. Hidden once it is collected.</summary>
     public Node? KeyClaim;
 
-    /// <summary>The player's number of keys, and what keys are for. The first few levels that show keys explain them.</summary>
+    /// <summary>
+    /// The player's number of keys, and a note that tells where keys come from, what they are for and how many silver ones the player has. The note is shown
+    /// after the first few levels that show keys, and while there are enough silver keys to make another.
+    /// </summary>
     public Node? KeyTotal, KeyUse;
 
     public CollectEffect? CommonGoldKeyCollectEffect;
@@ -31,7 +34,9 @@ public sealed partial class CongratulationPage
     private void ShowKeyTotal()
     {
         KeyTotal?.IsOn = AreKeysShown;
-        KeyUse?.IsOn = AreKeysShown && Hub.GetTotalLevelsCompleted() < LevelsBeforeKeysShow + LevelsExplainingKeys;
+        bool isExplained = Hub.GetTotalLevelsCompleted() < LevelsBeforeKeysShow + LevelsExplainingKeys || Data.SilverKeyCount > MaxHiddenSilverKeys;
+        KeyUse?.IsOn = AreKeysShown && isExplained;
+        ShowCounter(SilverKeyCountText, Data.SilverKeyCount > 0);
     }
 
     /// <summary>Promises the level's key. Newcomers are paid at once, as they see nothing to collect.</summary>

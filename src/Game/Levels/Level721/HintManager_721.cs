@@ -1,6 +1,6 @@
 namespace Quor_Common.Quor_Level_721;
 
-/// <summary>Chooses the next hint where the order of the list alone would mislead.</summary>
+/// <summary>Chooses the next hint in level 721 where the order of the list in hints.scene alone would mislead.</summary>
 public sealed class HintManager_721 : NewBaseHintManager
 {
     public override void ShowZoomShotHint()
@@ -8,13 +8,13 @@ public sealed class HintManager_721 : NewBaseHintManager
         switch (SelectedHint?.UniqueID)
         {
             case Hint.Shelf or Hint.Lantern when !IsDone(Hint.Lantern):
-                Show(Hint.Lantern); // Without light, nothing else here would be of use.
+                Show(Hint.Lantern); // Its light shows the clue for the store's lock, which is all that this close-up is for.
                 break;
             case Hint.Shelf or Hint.Lantern:
-                LeadToFirst((Hint.LayRail, Hint.Gong), (Hint.Weathervane, Hint.Pole), (Hint.StoreLockDone, Hint.Store));
+                ShowWayToFirstNotDone((Hint.LayRail, Hint.Gong), (Hint.Weathervane, Hint.Pole), (Hint.StoreLockDone, Hint.Store));
                 break;
             case Hint.Flames:
-                LeadToFirst((Hint.MeterDoor, Hint.Meter), (Hint.DrawerLockDone, Hint.Drawer));
+                ShowWayToFirstNotDone((Hint.MeterDoor, Hint.Meter), (Hint.DrawerLockDone, Hint.Drawer));
                 break;
             default:
                 base.ShowZoomShotHint();
@@ -22,12 +22,13 @@ public sealed class HintManager_721 : NewBaseHintManager
         }
     }
 
-    /// <summary>Each pair: what is wanted, and where the way to it begins.</summary>
-    private void LeadToFirst(params ReadOnlySpan<(int Wanted, int Way)> steps)
+    /// <summary>Offers the hint that leads to the first goal that isn't reached yet. Does nothing if all are.</summary>
+    /// <param name="steps">For each goal, the hint that is done when it is reached, and the hint where the way to it begins.</param>
+    private void ShowWayToFirstNotDone(params ReadOnlySpan<(int Goal, int Way)> steps)
     {
-        foreach ((int wanted, int way) in steps)
+        foreach ((int goal, int way) in steps)
         {
-            if (IsDone(wanted))
+            if (IsDone(goal))
                 continue;
             ShowWayTo(way);
             return;

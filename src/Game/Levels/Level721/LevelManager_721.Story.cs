@@ -1,6 +1,6 @@
 namespace Quor_Common.Quor_Level_721;
 
-/// <summary>What the level remembers, in the order in which it comes back.</summary>
+// The saved steps of the level, and how each is restored when the player returns.
 public sealed partial class LevelManager_721
 {
     protected internal override IEnumerable<StoryStep> Story =>
@@ -43,7 +43,7 @@ public sealed partial class LevelManager_721
             BaseLevelManager.ChangeToBG(Causeway);
     }
 
-    /// <summary>The player left while Hesper was speaking.</summary>
+    /// <summary>Starts the dialogue in the gallery anew if the player left in its middle.</summary>
     private void ReturnToTalk()
     {
         if (!WasSaved("BG2Enter") && BaseLevelManager.CurrentBGIndex == Gallery)
@@ -69,10 +69,13 @@ public sealed partial class LevelManager_721
             OpenCloseUpAndPlay(View.Meter, Part.Meter, 1);
     }
 
-    /// <summary>Older games could end between the strike and its flag, and then nothing burnt.</summary>
+    /// <summary>
+    /// Lets the player open the box with the flint wheel. In saved games of older versions, the wheel may have been struck without the flag for it; then the
+    /// chandelier is lit now.
+    /// </summary>
     private void ReturnToStriker()
     {
-        LetStrike();
+        AllowStriker();
         if (IsPlayed(Part.Striker))
             ReturnToFire();
     }

@@ -3,29 +3,33 @@ using Engine;
 namespace Quor_Common.Quor_Level_721;
 
 /// <summary>
-/// Lighting the Spider: a trolley out of a dark yard, then a chandelier that must hang, see and burn.
-/// What brings it back is in LevelManager_721.Story.cs.
+/// The script of the sixth level, in which the player lights the first lamp of a road over the sea floor. They repair a trolley and drive it out of a dark
+/// lamp yard. Beside the causeway lies the Spider, an iron chandelier: the player cleans it, winches it up, gives it a prism and lights it.
 /// </summary>
 public sealed partial class LevelManager_721 : LevelScript
 {
     private const int Causeway = 1, Gallery = 2;
-    private const float BeforeGame = 1, BeforeTask = 0.5f;
+    private const float GameDelaySeconds = 1, TaskDelaySeconds = 0.5f;
 
-    /// <summary>The opening.</summary>
+    /// <summary>Holds the opening cut-scene and the dialogue after it.</summary>
     public Node Game_0 = null!;
 
-    /// <summary>The trolley's lever, which opens its game again.</summary>
+    /// <summary>The lever on the trolley. It opens the trolley's mini-game again after the player has closed it.</summary>
     public Node BG2B = null!;
 
+    /// <summary>The last cut-scene.</summary>
     public Node EndScene = null!;
+
+    /// <summary>The window of the mini-game in which the player gives the trolley its orders.</summary>
     public MiniGameManager miniGameManager = null!;
 
-    /// <summary>The gas meter.</summary>
+    /// <summary>The window of the puzzle with the penny in the gas meter.</summary>
     public PuzzleManager puzzleManager = null!;
 
-    /// <summary>What the trolley still lacks: its rail, its oil.</summary>
+    /// <summary>How many of the two things that the trolley needs are missing: a piece of rail before it, and oil.</summary>
     public int ActBG2 => (IsPlayed(Part.Gap) ? 0 : 1) + (IsPlayed(Part.Trolley) ? 0 : 1);
 
+    /// <summary>Called when the lock of the oil store is solved. Opens the store.</summary>
     public void BaseSolvingCompleted()
     {
         CompletePuzzleHints(Hint.StoreLock, Hint.Store, Hint.OilCan);
@@ -34,7 +38,10 @@ public sealed partial class LevelManager_721 : LevelScript
         PlayOnce(Part.Store);
     }
 
-    /// <summary>The trolley has got one of the two things that it needs. A step may tell so twice, so the steps are counted.</summary>
+    /// <summary>
+    /// Called when the player has laid the rail, and when they have oiled the trolley. After both, the trolley's mini-game opens. Can be called twice for the
+    /// same thing.
+    /// </summary>
     public void MiniGameON()
     {
         if (ActBG2 == 1)
@@ -42,33 +49,38 @@ public sealed partial class LevelManager_721 : LevelScript
         if (ActBG2 != 0 || IsPlayed(Part.Departure))
             return;
         SaveFlag("MiniGameON");
-        Later(BeforeGame, MINI);
+        Later(GameDelaySeconds, MINI);
     }
 
+    /// <summary>Opens the trolley's mini-game.</summary>
     public void MINI()
     {
         miniGameManager.MiniGameOpen();
         BG2B.Show();
     }
 
+    /// <summary>Called when the trolley has driven out of the yard. Shows the causeway, and then the first task as done.</summary>
     public void MiniCompleted()
     {
         BaseLevelManager.InventoryObjectManager?.RemoveInventoryObject(Thing.OilCan);
         BaseLevelManager.ChangeToBG(Causeway);
-        Later(BeforeTask, TaskOneCompleted);
+        Later(TaskDelaySeconds, TaskOneCompleted);
     }
 
+    /// <summary>Moves the key that has fallen out of the chandelier into the tray.</summary>
     public void CollectKey() => BaseLevelManager.InventoryObjectManager?.MoveInventoryObjectToSlot(Thing.Key);
 
+    /// <summary>Moves the prism from the opened drawer into the tray.</summary>
     public void CollectPendant() => BaseLevelManager.InventoryObjectManager?.MoveInventoryObjectToSlot(Thing.Prism);
 
-    /// <summary>The arrow is through the ring.</summary>
+    /// <summary>Called when the player has shot an arrow with a rope across the water. Shows how it hits the post there.</summary>
     public void ArrowHit()
     {
         CompleteHints(Hint.Fire);
         OpenCloseUpAndPlay(View.FarPost, Part.FarPost);
     }
 
+    /// <summary>Called when the lens is put together. Opens the lens house, behind which hangs a crank.</summary>
     public void BG2SolvingCompleted()
     {
         CompletePuzzleHints(Hint.Lens, Hint.LensHouse, Hint.Crank);
@@ -77,13 +89,14 @@ public sealed partial class LevelManager_721 : LevelScript
         PlayOnce(Part.LensHouse);
     }
 
-    /// <summary>The penny has dropped.</summary>
+    /// <summary>Called when the penny is in the gas meter's slot. Shows the meter, and the gas lights in the gallery go on.</summary>
     public void puzzleCompleted()
     {
         CompleteHints(Hint.Coin);
         OpenCloseUpAndPlay(View.Meter, Part.Meter, 1);
     }
 
+    /// <summary>Called when the lock of the drawer in the gallery is solved. Shows the open drawer with the prism.</summary>
     public void BG3SolvingCompleted()
     {
         CompletePuzzleHints(Hint.DrawerLock, Hint.Drawer, Hint.Prism);
@@ -92,13 +105,14 @@ public sealed partial class LevelManager_721 : LevelScript
         BaseLevelManager.InnerPanelManager?.OpenNewInnerPanel(Panel.DrawerOpen, false);
     }
 
-    /// <summary>The Spider has its eye.</summary>
+    /// <summary>Called when the player puts the prism into the chandelier. From now on, they can open the box with the flint wheel.</summary>
     public void CanFire()
     {
         SaveFlag("CanFire");
-        LetStrike();
+        AllowStriker();
     }
 
+    /// <summary>Called when the player has struck the flint wheel. Shows how the chandelier catches fire.</summary>
     public void FireSpidy()
     {
         CompleteHints(Hint.Striker);
@@ -109,7 +123,8 @@ public sealed partial class LevelManager_721 : LevelScript
 
     public void TaskTwoCompleted() => EndTask(1, -1);
 
+    /// <summary>Starts the last cut-scene.</summary>
     public void LevelEndInvoke() => EndScene.Show();
 
-    private void LetStrike() => BaseLevelManager.InnerPanelManager!.FindInnerPanel(Panel.Striker)!.CanClick = true;
+    private void AllowStriker() => BaseLevelManager.InnerPanelManager!.FindInnerPanel(Panel.Striker)!.CanClick = true;
 }

@@ -2,28 +2,36 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_721;
 
-/// <summary>What the cut-scenes' clips call at their times.</summary>
+/// <summary>Shows the parts of the level's cut-scenes one after the other, and the dialogues in them. Called by the cut-scenes' animations.</summary>
 public sealed partial class OnCutScene : Component
 {
     private const float PauseSeconds = 2;
 
-    /// <summary>The talk in the gallery.</summary>
+    /// <summary>The dialogue with the lamplighter, when the player enters the gallery for the first time.</summary>
     public Node Pannel = null!;
 
-    /// <summary>The second part of the last cut-scene.</summary>
+    /// <summary>The second part of the last cut-scene: the lamps of the road go on one by one.</summary>
     public Node FurtherScene = null!;
 
+    /// <summary>The opening cut-scene.</summary>
     public Node SceneIntro = null!;
+
+    /// <summary>The dialogue after the opening cut-scene.</summary>
     public Node SceneStart = null!;
+
+    /// <summary>The last cut-scene.</summary>
     public Node EndScene = null!;
 
-    /// <summary>What people say in the last cut-scene, in its order.</summary>
+    /// <summary>The dialogues in the last cut-scene, in their order.</summary>
     public List<Node> sceneObjects = [];
 
     public LevelManager_721 levelManager = null!;
 
+    /// <summary>Hides the dialogues of the last cut-scene.</summary>
     public void OffSceneObjects() => sceneObjects.ForEach(static part => part.Hide());
 
+    /// <summary>Starts a dialogue of the last cut-scene.</summary>
+    /// <param name="index">Its index in <see cref="sceneObjects"/>.</param>
     public void ActivateSceneObject(int index)
     {
         if (sceneObjects.ElementAtOrDefault(index) is { } part)
@@ -32,6 +40,7 @@ public sealed partial class OnCutScene : Component
             Log.Write($"Index out of range: {index}");
     }
 
+    /// <summary>Starts the dialogue in the gallery.</summary>
     public void OnDiaLogPannel()
     {
         SaveFlag("Scene0");
@@ -40,7 +49,7 @@ public sealed partial class OnCutScene : Component
 
     public void OnMoveFurtherScene() => FurtherScene.Show();
 
-    /// <summary>The opening is over; after a breath, people begin to talk.</summary>
+    /// <summary>Called at the end of the opening cut-scene. Starts the dialogue that follows it, after two seconds.</summary>
     public void OffCutScene()
     {
         SaveFlag("SceneOff");
@@ -48,12 +57,14 @@ public sealed partial class OnCutScene : Component
         OffSceneObjects();
     }
 
+    /// <summary>Hides the opening cut-scene and starts the dialogue after it.</summary>
     public void LateOff()
     {
         SceneIntro.Hide();
         SceneStart.Show();
     }
 
+    /// <summary>Ends the level. Called by the skip button of the last cut-scene.</summary>
     public void levelCompleted()
     {
         SaveFlag("Level_302_Completed");

@@ -3,11 +3,14 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_721;
 
-/// <summary>A quarter of the lens, or a dark plate. It follows the finger from place to place.</summary>
+/// <summary>
+/// A piece of the lens puzzle (<see cref="SwipeManager"/>): a quarter of the lens, or a dark plate. Dragged, it follows the finger from place to place.
+/// </summary>
 public sealed class Piece : Component, IPointerPress, IPointerDrag, IPointerRelease, ITouchable, IDraggedPiece
 {
-    private const float ShortestPull = 0.5f;
+    private const float MinPull = 0.5f; // How far the finger must be from the piece's middle before the piece follows.
 
+    /// <summary>The puzzle.</summary>
     public SwipeManager solvingCheck = null!;
     public Point startPoint = null!;
 
@@ -26,11 +29,12 @@ public sealed class Piece : Component, IPointerPress, IPointerDrag, IPointerRele
     public void OnPointerDrag(Finger finger)
     {
         Vector2 pull = finger.Position - Node.WorldPosition;
-        if (_isDragged && IsTouchable && pull.Length() > ShortestPull && Towards(pull) is { hasPiece: false } next)
+        if (_isDragged && IsTouchable && pull.Length() > MinPull && NeighbourTowards(pull) is { hasPiece: false } next)
             solvingCheck.Slide(this, next);
     }
 
-    public void GoTo(Point point)
+    /// <summary>Notes that the piece is at another place now. Doesn't move its picture.</summary>
+    public void SetPlace(Point point)
     {
         if (currentPoint?.piece == this)
             currentPoint.piece = null;
@@ -40,11 +44,11 @@ public sealed class Piece : Component, IPointerPress, IPointerDrag, IPointerRele
 
     public void GoToStart()
     {
-        GoTo(startPoint);
+        SetPlace(startPoint);
         Node.WorldPosition = startPoint.Node.WorldPosition;
     }
 
-    private Point? Towards(Vector2 pull)
+    private Point? NeighbourTowards(Vector2 pull)
     {
         if (Math.Abs(pull.X) > Math.Abs(pull.Y))
             return pull.X > 0 ? currentPoint.rightPoint : currentPoint.leftPoint;

@@ -2,9 +2,10 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_721;
 
-/// <summary>A place in the lens's frame.</summary>
+/// <summary>A place on the board of the lens puzzle (<see cref="SwipeManager"/>), which can hold one piece.</summary>
 public sealed class Point : Component
 {
+    // The places beside this one; null at the edge of the board.
     public Point? leftPoint;
     public Point? rightPoint;
     public Point? topPoint;
@@ -12,13 +13,14 @@ public sealed class Point : Component
 
     public IEnumerable<Point> Neighbours => new[] { leftPoint, rightPoint, topPoint, bottomPoint }.OfType<Point>();
 
-    /// <summary>Which pieces belong here; if there are none, anything may lie here in the end.</summary>
+    /// <summary>The pieces of which one has to lie here when the puzzle is solved. If the list is empty, the place can hold any piece or none.</summary>
     public List<Piece> WinPieces = [];
 
-    /// <summary>What lies here now.</summary>
+    /// <summary>The piece that lies here now; null if the place is free.</summary>
     public Piece? piece { get; set; }
 
     public bool hasPiece => piece != null;
 
+    /// <summary>Whether the place holds what it must hold in the solved puzzle.</summary>
     public bool IsRight => WinPieces.Count == 0 || (piece != null && WinPieces.Contains(piece));
 }

@@ -2,7 +2,10 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_721;
 
-/// <summary>The lens has come apart in its frame. Its quarters slide between dark plates until it is round again.</summary>
+/// <summary>
+/// The puzzle in which the player puts a lens together: its four quarters and three dark plates slide on a board of twelve places. Solved when each quarter is
+/// at its own place.
+/// </summary>
 public sealed class SwipeManager : LevelPuzzle
 {
     private const float SlideSeconds = 0.25f;
@@ -10,29 +13,32 @@ public sealed class SwipeManager : LevelPuzzle
     public Point[] points = [];
     public Piece[] squarePieces = [];
 
-    // The lens in pieces, and whole after a skip.
+    /// <summary>Holds the pieces.</summary>
     public Node? GameFrame;
+
+    /// <summary>Picture of the whole lens. Shown in place of the pieces if the puzzle was skipped or solved at an earlier visit.</summary>
     public Node? SkipFrame;
 
-    /// <summary>Sliding.</summary>
+    /// <summary>0: a piece slides.</summary>
     public AudioManager? audioManager;
 
-    /// <summary>The lens is round.</summary>
+    /// <summary>0: the player has solved the puzzle.</summary>
     public AudioManager? lastClick;
 
-    /// <summary>The next pull counts.</summary>
+    /// <summary>Whether a piece can be moved now.</summary>
     public bool AcceptsInput => IsTouchable;
 
     protected override string SolvedFlag => "BG2SolvingCompleted";
     protected override float CompletionDelaySeconds => 0.8f;
 
-    /// <param name="value">Whether it has to wait.</param>
+    /// <summary>Pauses or resumes the puzzle.</summary>
+    /// <param name="value">True pauses the puzzle, contrary to what the method's name says.</param>
     public void CanPlay(bool value) => IsPaused = value;
 
     public void Slide(Piece piece, Point to)
     {
         audioManager?.StartPlayingAudio(0);
-        piece.GoTo(to);
+        piece.SetPlace(to);
         TrackMove(piece.Node.MoveToWorld(to.Node.WorldPosition, SlideSeconds)).Then(CheckWin);
     }
 
@@ -62,6 +68,6 @@ public sealed class SwipeManager : LevelPuzzle
         SkipFrame?.Show();
     }
 
-    /// <summary>Who leaves finds the lens in its first disorder.</summary>
+    /// <summary>Resets the puzzle whenever its close-up is closed, even if nothing is moving.</summary>
     protected override void Disabled() => Leave();
 }

@@ -3,22 +3,26 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_721;
 
-/// <summary>The penny in the gas meter. It rides on its plate, and rolls to the next one where two grooves meet.</summary>
-public sealed class Coin : Swiped
+/// <summary>
+/// The penny in the gas meter's puzzle (<see cref="Wyx06Manager"/>). It lies on a plate and moves with it. A swipe rolls it to the next plate if the grooves of
+/// both meet; otherwise the swipe moves the plate below it.
+/// </summary>
+public sealed class Coin : MeterPiece
 {
+    /// <summary>The plate on which the penny lies.</summary>
     public Tile holderTile = null!;
 
-    /// <summary>The slot.</summary>
+    /// <summary>The plate with the slot, where the penny has to get.</summary>
     public Node winPoint = null!;
 
     private Tile _start = null!;
-    private Tile? _before; // Whence it came.
+    private Tile? _previousTile; // The plate from which the penny rolled to the present one; null if it hasn't rolled yet.
 
     public bool IsInSlot => holderTile.isNotMoveable && holderTile.Node == winPoint;
 
     public void GoToStart()
     {
-        (holderTile, _before) = (_start, null);
+        (holderTile, _previousTile) = (_start, null);
         Node.WorldPosition = _start.Node.WorldPosition;
     }
 
@@ -26,22 +30,23 @@ public sealed class Coin : Swiped
 
     protected override void Push(Vector2 direction)
     {
-        if (Beyond(direction) is { } tile)
+        if (FindNextTile(direction) is { } tile)
         {
-            _before = holderTile;
+            _previousTile = holderTile;
             manager.Roll(tile);
         }
         else if (!holderTile.isNotMoveable)
         {
-            holderTile.SlideTo(direction); // Whoever pushes the penny where it can't roll means its plate.
+            holderTile.SlideTo(direction);
         }
     }
 
-    /// <summary>It rather rolls on than back.</summary>
-    protected override Vector2? WayOut() =>
-        Directions.Where(side => Beyond(side) != null).OrderBy(side => Beyond(side) == _before).Cast<Vector2?>().FirstOrDefault() ?? holderTile.FreeSide();
+    /// <summary>Returns the direction in which the penny can roll, or else its plate can slide. The penny rolls back only if it can't roll on.</summary>
+    protected override Vector2? FindTapDirection() =>
+        Directions.Where(side => FindNextTile(side) != null).OrderBy(side => FindNextTile(side) == _previousTile).Cast<Vector2?>().FirstOrDefault()
+        ?? holderTile.FindFreeSide();
 
-    /// <summary>The plate to which it can roll.</summary>
-    private Tile? Beyond(Vector2 direction) =>
-        Next(direction)?.Get<Tile>() is { } tile && holderTile.HasGate(direction) && tile.HasGate(-direction) ? tile : null;
+    /// <summary>Returns the plate on that side if the penny can roll there.</summary>
+    private Tile? FindNextTile(Vector2 direction) =>
+        FindNeighbour(direction)?.Get<Tile>() is { } tile && holderTile.HasGate(direction) && tile.HasGate(-direction) ? tile : null;
 }

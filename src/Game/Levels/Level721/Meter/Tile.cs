@@ -3,41 +3,47 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_721;
 
-/// <summary>A plate that slides into a free place beside it. The penny leaves and enters it by its grooves.</summary>
-public sealed class Tile : Swiped
+/// <summary>
+/// A plate in the gas meter's puzzle (<see cref="Wyx06Manager"/>). It slides into a free place beside it. The penny rolls onto it and off it by its grooves.
+/// </summary>
+public sealed class Tile : MeterPiece
 {
-    /// <summary>Marks free places.</summary>
-    private const string Free = "Player";
+    /// <summary>Tag of the objects that mark the places of the board. There is one below each plate, too.</summary>
+    private const string PlaceTag = "Player";
 
+    // The sides to which a groove leads.
     public bool GateIsRight;
     public bool GateIsLeft;
     public bool GateIsUp;
     public bool GateIsDown;
+
+    /// <summary>True for the plate with the slot, which is fixed.</summary>
     public bool isNotMoveable;
 
     private Vector2 _start;
 
     public override bool IsTouchable => !isNotMoveable && base.IsTouchable;
 
+    /// <summary>Whether a groove leads to that side.</summary>
     public bool HasGate(Vector2 side) => (side.X > 0 && GateIsRight) || (side.X < 0 && GateIsLeft) || (side.Y > 0 && GateIsUp) || (side.Y < 0 && GateIsDown);
 
     public void GoToStart() => Node.Position = _start;
 
     protected override void Created() => _start = Node.Position;
 
-    /// <summary>Into the free place on that side, if there is one.</summary>
+    /// <summary>Slides the plate into the free place on that side. Does nothing if there is none.</summary>
     public void SlideTo(Vector2 direction)
     {
-        if (FreePlace(direction) is { } place)
+        if (FindFreePlace(direction) is { } place)
             manager.Slide(this, place.WorldPosition);
     }
 
-    /// <summary>The side on which a place is free.</summary>
-    public Vector2? FreeSide() => Directions.Where(side => FreePlace(side) != null).Cast<Vector2?>().FirstOrDefault();
+    /// <summary>Returns the first side on which the place beside the plate is free; null if there is none.</summary>
+    public Vector2? FindFreeSide() => Directions.Where(side => FindFreePlace(side) != null).Cast<Vector2?>().FirstOrDefault();
 
     protected override void Push(Vector2 direction) => SlideTo(direction);
 
-    protected override Vector2? WayOut() => FreeSide();
+    protected override Vector2? FindTapDirection() => FindFreeSide();
 
-    private Node? FreePlace(Vector2 direction) => Next(direction) is { Tag: Free } place ? place : null;
+    private Node? FindFreePlace(Vector2 direction) => FindNeighbour(direction) is { Tag: PlaceTag } place ? place : null;
 }

@@ -3,32 +3,35 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_721;
 
-/// <summary>Behind the gas meter's little door a penny is stuck between sliding plates. It wants to be in the slot.</summary>
+/// <summary>
+/// The puzzle in the gas meter: a penny is stuck among sliding plates with grooves. The player moves the plates and rolls the penny where grooves meet. Solved
+/// when the penny is in the slot.
+/// </summary>
 public sealed class Wyx06Manager : LevelPuzzle
 {
     private const float Speed = 5;
 
-    /// <summary>The layers of plates and free places.</summary>
+    /// <summary>The physics layers of the plates and places, a bit for each.</summary>
     public int TileMask;
 
     public Coin coin = null!;
     public Tile[] tiles = [];
 
-    /// <summary>Shown when the penny has dropped.</summary>
+    /// <summary>A glow that is shown when the puzzle is solved.</summary>
     public Node? winf;
 
-    /// <summary>Sliding.</summary>
+    /// <summary>0: a plate or the penny moves.</summary>
     public AudioManager? audioManager;
 
     private bool _isSkipped;
 
-    /// <summary>The next swipe counts.</summary>
+    /// <summary>Whether a piece can be moved now.</summary>
     public bool AcceptsInput => IsTouchable;
 
     protected override string SolvedFlag => "puzzleCompleted";
     protected override float CompletionDelaySeconds => _isSkipped ? 1 : 0;
 
-    /// <summary>A plate takes the penny along.</summary>
+    /// <summary>Moves a plate, and the penny if it lies there.</summary>
     public void Slide(Tile tile, Vector2 place)
     {
         Glide(tile.Node, place);
@@ -36,6 +39,7 @@ public sealed class Wyx06Manager : LevelPuzzle
             Glide(coin.Node, place);
     }
 
+    /// <summary>Rolls the penny to another plate.</summary>
     public void Roll(Tile tile)
     {
         coin.holderTile = tile;

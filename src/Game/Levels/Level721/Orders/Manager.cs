@@ -2,17 +2,23 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_721;
 
-/// <summary>The trolley's drum. When all its slots are filled, the trolley runs by itself.</summary>
+/// <summary>
+/// The mini-game in which the player gives the trolley twelve orders, each a direction. The trolley sets off by itself when all slots are filled. Won if it
+/// ends its run at the yard's gate.
+/// </summary>
 public sealed class Manager : TrolleyBoard
 {
     private const float WonSeconds = 1, SkippedSeconds = 2;
 
-    /// <summary>Takes all touches, also those of the helps, while the trolley runs.</summary>
+    /// <summary>Covers the whole window, with its buttons, while the trolley is driving.</summary>
     public Node? Block;
 
+    /// <summary>A glow that is shown when the trolley has arrived.</summary>
     public Node? winText;
 
-    /// <summary>A note for each order. The running drum plays what it was told.</summary>
+    /// <summary>
+    /// The tones of the orders. 0: up; 1: left; 2: down; 3: right. Played when the player gives an order, and again when the trolley carries it out.
+    /// </summary>
     public AudioManager? notes;
 
     private bool _isSkipped;
@@ -24,7 +30,7 @@ public sealed class Manager : TrolleyBoard
     {
         if (!AcceptsInput)
             return;
-        Play(order.values[0]);
+        PlayTone(order.values[0]);
         base.ArrowClick(order);
         if (IsFull)
         {
@@ -33,7 +39,7 @@ public sealed class Manager : TrolleyBoard
         }
         else if (currentPoints == endPoint)
         {
-            Restart(); // The drum would go on turning, and the trolley through the gate.
+            Restart(); // The remaining slots have to be filled, too, and with any further order the trolley would leave the gate again.
         }
     }
 
@@ -55,7 +61,7 @@ public sealed class Manager : TrolleyBoard
     protected override void OnMoveStarted(Direction order)
     {
         audioManager?.StartPlayingAudio(1);
-        Play(order);
+        PlayTone(order);
     }
 
     protected override void OnArrived()
@@ -64,5 +70,5 @@ public sealed class Manager : TrolleyBoard
         winText?.Show();
     }
 
-    private void Play(Direction order) => notes?.StartPlayingAudio((int)order - 1);
+    private void PlayTone(Direction order) => notes?.StartPlayingAudio((int)order - 1);
 }

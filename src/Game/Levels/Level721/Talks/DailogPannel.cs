@@ -4,58 +4,75 @@ using Korb_Mirel;
 namespace Quor_Common.Quor_Level_721;
 
 /// <summary>
-/// A dialogue that begins when it is shown. A line that was recorded lasts as long as its recording, if nobody goes on before; any other waits for a touch.
-/// What comes after the last line depends on its four switches.
+/// A dialogue of level 721, which begins when it is shown for the first time. The next line comes at a touch, or by itself at the end of the line's recording,
+/// if there is one. What happens after the last line depends on <see cref="isOnlyDailog"/> and the three fields after it.
 /// </summary>
 public sealed class DailogPannel : Component, IDialogue
 {
-    private const float Glance = 0.5f; // A touch that was meant for the line before.
+    private const float MinShownSeconds = 0.5f; // A touch that comes sooner after a line has appeared by itself was meant for the line before.
 
-    // For each line: its words, who says it and how; whose mark is shown; and whether that is a voice without a picture.
+    // The following arrays have an element for each line. Scenes write them together as a play: see TalkReader.
+
+    /// <summary>The lines' words.</summary>
     [TextKey, ReadBy(typeof(TalkReader))] public string[] texts = [];
+
+    /// <summary>The speakers' names.</summary>
     [TextKey] public string[] CharText = [];
+
+    /// <summary>The object to show while a line is spoken, which tells the <see cref="DialogueStage"/> who speaks.</summary>
     public Node[] charObj = [];
+
+    /// <summary>Whether the speaker is only heard, not seen.</summary>
     public bool[] isNarator = [];
+
+    /// <summary>How the speaker feels: see <see cref="IDialogue.Mood"/>.</summary>
     public string[] Moods = [];
 
+    /// <summary>Shows the words of the present line.</summary>
     public LocalizeText Dialog = null!;
+
+    /// <summary>Shows the name of the present speaker.</summary>
     public LocalizeText CharName = null!;
     public Node DialoguePanel = null!;
 
-    /// <summary>Points at whoever speaks and can be seen.</summary>
+    /// <summary>The tip of the speech panel, which points to the speaker. Hidden while the speaker is only heard.</summary>
     public Node? frame;
 
-    /// <summary>All that belongs to this dialogue.</summary>
+    /// <summary>The object to hide at the end of the dialogue.</summary>
     public Node dia = null!;
 
     public Button? NextButton;
 
-    /// <summary>Comes with the last line.</summary>
+    /// <summary>Ends the dialogue. Takes the place of <see cref="NextButton"/> at the last line.</summary>
     public Button? skipB;
 
-    /// <summary>Recordings, if there are any.</summary>
+    /// <summary>The recordings of the lines, in their order. Null if there are none.</summary>
     public AudioManager? audioManager;
 
-    /// <summary>What waits while people talk.</summary>
+    /// <summary>The cut-scene that stands still during the dialogue, if <see cref="inSceneDai"/> is true.</summary>
     public Animator? animator;
 
     public LevelManager_721 LevelManager = null!;
 
-    /// <summary>It belongs to the story's frame, not to a room.</summary>
+    /// <summary>
+    /// Whether the dialogue belongs to a cut-scene or follows one. One of the next three fields then says what happens after it. If false, it is the dialogue
+    /// in the gallery, and only its flag is saved.
+    /// </summary>
     public bool isOnlyDailog;
 
-    /// <summary>A cut-scene waits for its end.</summary>
+    /// <summary>Whether the dialogue interrupts a cut-scene, which goes on afterwards.</summary>
     public bool inSceneDai;
 
-    /// <summary>Before the first task.</summary>
+    /// <summary>Whether it is the opening dialogue, after which the phone shows the first task.</summary>
     public bool isStartingDailog;
 
-    /// <summary>The level ends with it.</summary>
+    /// <summary>Whether it is the last dialogue, after which the level ends.</summary>
     public bool isSecond;
 
-    private bool _isHurried, _isOver;
-    private float _shown; // Seconds, since a line came without a touch.
+    private bool _isLineSkipped, _isOver;
+    private float _shownSeconds; // How long the present line is shown. Begins at MinShownSeconds if the line didn't appear by itself.
 
+    /// <summary>Index of the present line.</summary>
     public int CurrentCount { get; private set; }
 
     public bool ContinuesByItself => RecordedSeconds != null;
@@ -64,8 +81,10 @@ public sealed class DailogPannel : Component, IDialogue
 
     private bool IsLast => CurrentCount == CharText.Length - 1;
 
+    /// <summary>Length of the present line's recording; null if there is none.</summary>
     private double? RecordedSeconds => audioManager?.AudioClips.ElementAtOrDefault(CurrentCount)?.Seconds;
 
+    /// <summary>Shows the dialogue from its first line.</summary>
     public void Next()
     {
         DialoguePanel.Show();
@@ -73,16 +92,18 @@ public sealed class DailogPannel : Component, IDialogue
             Run(Speak());
     }
 
+    /// <summary>Shows the next line, or ends the dialogue after the last one. Does nothing if the line has only just appeared by itself.</summary>
     public void Continue()
     {
-        if (_shown < Glance)
+        if (_shownSeconds < MinShownSeconds)
             return;
         if (IsLast)
             SkipBtn();
         else
-            _isHurried = true;
+            _isLineSkipped = true;
     }
 
+    /// <summary>Ends the dialogue.</summary>
     public void SkipBtn() => End();
 
     protected override void Started()
@@ -100,12 +121,12 @@ public sealed class DailogPannel : Component, IDialogue
         for (CurrentCount = 0; CurrentCount < CharText.Length; CurrentCount++)
         {
             ShowLine();
-            _shown = CurrentCount == 0 || _isHurried ? Glance : 0;
-            _isHurried = false;
-            for (double time = 0; !_isHurried && !(time >= RecordedSeconds); _shown += Time.Delta)
+            _shownSeconds = CurrentCount == 0 || _isLineSkipped ? MinShownSeconds : 0;
+            _isLineSkipped = false;
+            for (double time = 0; !_isLineSkipped && !(time >= RecordedSeconds); _shownSeconds += Time.Delta)
             {
                 yield return null;
-                if (!PopUpPage.isPopuP) // Nobody listens under a question.
+                if (!PopUpPage.isPopuP) // While a dialog covers the level, the line stays.
                     time += Time.Delta;
             }
 

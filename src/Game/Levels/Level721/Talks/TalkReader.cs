@@ -3,7 +3,7 @@ using Engine.SceneFiles;
 namespace Quor_Common.Quor_Level_721;
 
 /// <summary>
-/// Reads the lines of one <see cref="DailogPannel"/>, written as a play:
+/// Reads the lines of a <see cref="DailogPannel"/>, which scenes write as a play:
 /// <code>
 /// texts |
 ///   keys L721_Dia_ 8
@@ -11,7 +11,8 @@ namespace Quor_Common.Quor_Level_721;
 ///   Bea (startled): You sit here in the dark?
 ///   Hesper: Somebody has to.
 /// </code>
-/// The keys count on from the number. Who is unseen has a voice only.
+/// The line <c>keys</c> says that the words of the first line get the text key <c>L721_Dia_8</c>, those of the next one <c>L721_Dia_9</c>, and so on. The
+/// people after <c>unseen</c> are only heard: see <see cref="DailogPannel.isNarator"/>.
 /// </summary>
 public sealed class TalkReader : ILongTextReader
 {

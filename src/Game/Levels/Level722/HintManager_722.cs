@@ -1,6 +1,9 @@
 namespace Quor_Common.Quor_Level_722;
 
-/// <summary>Two errands run side by side in the mill: hints keep to the one that can go on.</summary>
+/// <summary>
+/// Chooses the next hint in level 722. In the mill and its wheel pit, the player can do two things side by side; if the hint that is due in the list can't be
+/// followed yet, another one takes its place.
+/// </summary>
 public sealed class HintManager_722 : NewBaseHintManager
 {
     private const int Mill = 1, Pit = 2;
@@ -8,8 +11,8 @@ public sealed class HintManager_722 : NewBaseHintManager
     public override void ShowBGHint()
     {
         if (GetCurrentHintInOrder() is not { } due)
-            return; // All is done: there is nothing to sell.
-        if (Instead(due.UniqueID) is { } other)
+            return; // All hints are done.
+        if (FindEarlierStep(due.UniqueID) is { } other)
             Show(other);
         else
             base.ShowBGHint();
@@ -28,8 +31,8 @@ public sealed class HintManager_722 : NewBaseHintManager
         }
     }
 
-    /// <summary>What must be done before the hint that is due.</summary>
-    private int? Instead(int due) => (BaseLevelManager.CurrentBGIndex, due) switch
+    /// <summary>Returns the hint for what has to be done before the hint that is due in the present room; null if that can be followed now.</summary>
+    private int? FindEarlierStep(int due) => (BaseLevelManager.CurrentBGIndex, due) switch
     {
         (Pit, Hint.HangBag) when !IsDone(Hint.Change) => Hint.BackToMill,
         (Pit, Hint.Ladder) when IsDone(Hint.Wheel) && !IsDone(Hint.Drink) => Hint.GiveWater,

@@ -1,8 +1,8 @@
+// The dialogues and cut-scenes of the level, and its two tasks.
 using Engine;
 
 namespace Quor_Common.Quor_Level_722;
 
-/// <summary>What is said on the bridge, the way into the mill and out of it, and the two tasks between them.</summary>
 public sealed partial class LevelManager_722
 {
     private const int WayIn = 0, WayOut = 1;
@@ -10,25 +10,29 @@ public sealed partial class LevelManager_722
     private const int OpeningTalk = 0, ChangeTalk = 1, WeightTalk = 2;
     private const float SecondsToOpening = 0.2f, SecondsToTask = 1, SecondsToTalk = 1;
 
-    /// <summary>Plays what is said on the bridge.</summary>
+    /// <summary>Plays the dialogues on the bridge, in the first room.</summary>
     public BaseCutsceneManager BaseCutsceneManager = null!;
 
-    /// <summary>Plays the cut-scenes.</summary>
+    /// <summary>Plays the cut-scenes, with their dialogues, and the dialogue in the mill.</summary>
     public BaseCutsceneManager baseCutsceneManager = null!;
 
+    /// <summary>The skip button that both cut-scenes share.</summary>
     public Node CutsceneSkip = null!;
 
     private bool _hasBegun;
 
+    /// <summary>Whether the phone has shown the first task.</summary>
     public bool isTask { get; private set; }
+
+    /// <summary>Whether the opening dialogue is over.</summary>
     public bool Istext { get; private set; }
 
-    /// <summary>The first cut-scene is over: from now on, the button ends the level.</summary>
+    /// <summary>Whether the first cut-scene is over, contrary to what the name says. From then on, <see cref="CutsceneSkip"/> ends the level.</summary>
     public bool IstartingCutScene { get; private set; }
 
     protected override BaseCutsceneManager Cutscenes => baseCutsceneManager;
 
-    /// <summary>Ninepence has a penny to earn.</summary>
+    /// <summary>Starts the opening dialogue. Further calls do nothing.</summary>
     public void Calldelay()
     {
         if (_hasBegun)
@@ -37,6 +41,7 @@ public sealed partial class LevelManager_722
         BaseCutsceneManager.PlayDialogueNew(OpeningTalk);
     }
 
+    /// <summary>Called at the end of the opening dialogue. Shows the first task.</summary>
     public void taskPlay()
     {
         Istext = true;
@@ -47,7 +52,7 @@ public sealed partial class LevelManager_722
         SaveFlag("isTask_1");
     }
 
-    /// <summary>That was far too much for a toll.</summary>
+    /// <summary>Called when the toll rat has taken the player's penny. Starts the dialogue about the change that he owes.</summary>
     public void moneydragText()
     {
         SelectHint(Hint.Hatch);
@@ -55,13 +60,14 @@ public sealed partial class LevelManager_722
         OpenCloseUp(View.Hatch);
     }
 
+    /// <summary>Starts the first cut-scene, in which the rat runs to the mill, and changes to that room behind it.</summary>
     public void bg1CutsceneHaStart()
     {
         ShowWayIn();
         BaseLevelManager.ChangeToBG(Mill, false);
     }
 
-    /// <summary>It ran to its end, or was cut short.</summary>
+    /// <summary>Called when the first cut-scene has ended or is skipped. Then a dialogue in the mill begins. The second call does nothing.</summary>
     public void Bg1CutscneHasEnd()
     {
         if (IstartingCutScene)
@@ -73,6 +79,7 @@ public sealed partial class LevelManager_722
         Later(SecondsToTalk, PLayconvo);
     }
 
+    /// <summary>Skips the cut-scene that is running. After the last one, the level ends.</summary>
     public void Skip()
     {
         if (IstartingCutScene)
@@ -81,12 +88,16 @@ public sealed partial class LevelManager_722
             Bg1CutscneHasEnd();
     }
 
+    /// <summary>Shows the first task as done, after a second.</summary>
     public void Task1Completed() => Later(SecondsToTask, task1);
 
+    /// <summary>Shows the first task as done, and then the second one.</summary>
     public void task1() => EndTask(0, 1);
 
+    /// <summary>Shows the second task as done, after which the last cut-scene starts.</summary>
     public void task2() => EndTask(1, -1);
 
+    /// <summary>Called when the player has hung the bag of change on the hook of the mill's gate. Completes the second task if the ladder is down.</summary>
     public void IsCoinBagCollected()
     {
         IsCoinbagCollected = true;
@@ -94,6 +105,7 @@ public sealed partial class LevelManager_722
         EndWhenBothAreDone();
     }
 
+    /// <summary>Called when the ladder below the hook is free. Completes the second task if the bag hangs there.</summary>
     public void IsLadderDown()
     {
         IsladderDown = true;
@@ -101,6 +113,7 @@ public sealed partial class LevelManager_722
         EndWhenBothAreDone();
     }
 
+    /// <summary>Starts the last cut-scene.</summary>
     public void EndingCutsceneHaStart()
     {
         SaveFlag("EndingCutsceneHaStart");

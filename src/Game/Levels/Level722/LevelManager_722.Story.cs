@@ -1,13 +1,13 @@
 namespace Quor_Common.Quor_Level_722;
 
-/// <summary>What the level remembers, in the order in which it comes back.</summary>
+// The saved steps of the level, and how each is restored when the player returns.
 public sealed partial class LevelManager_722
 {
     protected internal override IEnumerable<StoryStep> Story =>
     [
         new("Breadrag", LetRatRun, IsFromScene: true),
         new("ResinwoodCollect", () => Give(Thing.ResinWood), IsFromScene: true),
-        new("ResinWooDrop", () => AllowDrop(Part.Rat, Follow), IsFromScene: true),
+        new("ResinWooDrop", () => AllowDrop(Part.Rat, Eat), IsFromScene: true),
         new("stonemove", () => AllowDrop(Part.Wheel)),
         new("Bread2Drag", ReturnToScales),
         new("LastBreadrag", () => PlayOnce(Part.Rat, Climb), IsFromScene: true),
@@ -35,7 +35,7 @@ public sealed partial class LevelManager_722
     private void ReturnToScales()
     {
         AllowDrop(Part.Scales, TakeCrust);
-        PlayOnce(Part.Rat, Stroll);
+        PlayOnce(Part.Rat, GoToScales);
     }
 
     private void ReturnToBird()

@@ -3,27 +3,37 @@ using Engine;
 namespace Quor_Common.Quor_Level_722;
 
 /// <summary>
-/// A toll rat owes Bea 999 sprats, and follows bread. What brings the story back is in LevelManager_722.Story.cs, the cut-scenes are in
-/// LevelManager_722.Cutscenes.cs.
+/// The script of the seventh level. The player pays a rat the toll for a bridge with far too large a coin, and follows him into a mill to get the change.
+/// There, they lure him from place to place with crusts of bread until he loses the key to the till. The bag of change then serves as the weight that opens the
+/// mill's gate.
 /// </summary>
 public sealed partial class LevelManager_722 : LevelScript
 {
-    // The rat runs, is off to the scales, and climbs into a pan.
-    private const int Rush = 0, Follow = 2, Stroll = 3, Climb = 4;
+    // Steps of the rat: he runs from the oven to the millstones, eats a crust there, goes to the scales, and climbs into a pan.
+    private const int RunToStones = 0, Eat = 2, GoToScales = 3, Climb = 4;
 
-    // What the scales do with a crust, and with a rat.
+    // Steps of the scales: the player puts a crust into a pan; the rat makes a pan sink.
     private const int TakeCrust = 2, TipOver = 3;
 
-    private const int CutRope = 0, Drink = 1;
+    private const int CutRope = 0; // Step of the iron ring on the bridge.
+    private const int Drink = 1; // Step of the cormorant on the ladder.
 
+    /// <summary>The pans of the scales. The clips "left" and "right" let a crust fall into one.</summary>
     public Animator Pans = null!;
 
+    /// <summary>Whether the player has seen the sign on the toll house. It says which rope is the right one.</summary>
     public bool IsClueViewed { get; private set; }
+
+    /// <summary>Whether the compass lies in the iron ring, where it points to the right rope.</summary>
     public bool IsCompassCollected { get; private set; }
+
+    /// <summary>Whether the bag of change hangs on the hook of the mill's gate.</summary>
     public bool IsCoinbagCollected { get; private set; }
+
+    /// <summary>Whether the ladder below that hook is free.</summary>
     public bool IsladderDown { get; private set; }
 
-    /// <summary>The sign on the toll house can be read from the bridge.</summary>
+    /// <summary>Called when the first room is shown, where the sign on the toll house can be read.</summary>
     public void clueview()
     {
         IsClueViewed = true;
@@ -31,6 +41,7 @@ public sealed partial class LevelManager_722 : LevelScript
         Bg1AxedragTrue();
     }
 
+    /// <summary>Called when the player puts the compass into the iron ring.</summary>
     public void Compass_Collected()
     {
         IsCompassCollected = true;
@@ -38,25 +49,28 @@ public sealed partial class LevelManager_722 : LevelScript
         Bg1AxedragTrue();
     }
 
-    /// <summary>Who knows which rope is meant may cut it.</summary>
+    /// <summary>Lets the player cut a rope on the ring with the axe, once they have seen the sign and laid the compass.</summary>
     public void Bg1AxedragTrue()
     {
         if (IsClueViewed && IsCompassCollected)
             AllowDrop(Part.Ring, CutRope);
     }
 
+    /// <summary>Called when the player has rung the bell of the toll house. Shows the rat at his hatch.</summary>
     public void Bellhit()
     {
         SelectHint(Hint.Hatch);
         OpenCloseUp(View.Hatch);
     }
 
+    /// <summary>Lets the player put the penny on the rat's plate.</summary>
     public void Moneydrag()
     {
         AllowDrop(Part.Plate);
         SaveFlag("Moneydrag");
     }
 
+    /// <summary>Called when the puzzle with the beans is solved. Shows the flower box, which opens.</summary>
     public void puzzleCompleted()
     {
         CompleteHints(Hint.Beans);
@@ -64,62 +78,71 @@ public sealed partial class LevelManager_722 : LevelScript
         SaveFlag("puzzleCompleted");
     }
 
-    /// <summary>Bread has got him out of bed.</summary>
+    /// <summary>Called when the player has woken the rat in the oven with a crust. He runs to the millstones.</summary>
     public void BreadragRatMove()
     {
         LetRatRun();
         CloseView();
     }
 
+    /// <summary>Moves the piece of resin wood that the player has cut into the tray.</summary>
     public void ResinWoodCollect() => BaseLevelManager.InventoryObjectManager?.MoveInventoryObjectToSlot(Thing.ResinWood);
 
+    /// <summary>Called when the player has lit the oven. From now on, they can give the rat a crust at the millstones.</summary>
     public void ResindragAndDrop()
     {
-        AllowDrop(Part.Rat, Follow);
+        AllowDrop(Part.Rat, Eat);
         CloseView();
     }
 
+    /// <summary>Called when the player gives the rat a crust at the millstones. From now on, they can put one on the scales.</summary>
     public void Bread2Drag()
     {
         AllowDrop(Part.Scales, TakeCrust);
         SaveFlag("Bread2Drag");
     }
 
-    /// <summary>It falls into the pan above which it was let go.</summary>
+    /// <summary>Shows how a crust falls into the pan of the scales that is nearer to the pointer.</summary>
     public void LayCrust() => Pans.Play(App.Pointer.Position is { } place && place.X > Pans.Node.WorldPosition.X ? "right" : "left");
 
+    /// <summary>Called when the player has put a crust on the scales. The rat climbs after it.</summary>
     public void LastBreadrag()
     {
         PlayOnce(Part.Rat, Climb);
         CloseView();
     }
 
-    /// <summary>He needs both hands.</summary>
+    /// <summary>Called when the rat sits on the scales. His pan sinks, and he loses the key to the till.</summary>
     public void keyratView() => PlayOnce(Part.Scales, TipOver);
 
+    /// <summary>Called when the player has taken the loose stone. From now on, they can stop the mill wheel with it.</summary>
     public void StoneMoveDrag()
     {
         AllowDrop(Part.Wheel);
         SaveFlag("stonemove");
     }
 
+    /// <summary>Called when the mill wheel is stopped. From now on, the player can give the cormorant on the ladder a bowl of water.</summary>
     public void BgBowldrag()
     {
         AllowDrop(Part.Paddle);
         SaveFlag("BgBowldrag");
     }
 
+    /// <summary>Lets the cormorant's close-up answer touches with a remark.</summary>
     public void BG3BOWLTextOn()
     {
         BaseLevelManager.AnimationManager?.SetCanShowText(Part.Paddle);
         SaveFlag("BG3BOWLTextOn");
     }
 
-    /// <summary>The view is open already, so it doesn't fly in again.</summary>
+    /// <summary>Called when the puzzle with the dials is solved. Water runs from the spout below them.</summary>
     public void Bg2SolvingCompleted() => OpenCloseUpAndPlay(View.Dials, Part.Spout);
 
+    /// <summary>Called when the player has given the cormorant water. It comes down to drink, and the ladder is free.</summary>
     public void BowldragBirdfly() => OpenCloseUpAndPlay(View.Ladder, Part.Cormorant, Drink);
 
+    /// <summary>Completes the hints that lead to the ladder.</summary>
     public void LadderhintCompleted()
     {
         CompleteHints(Hint.Drink, Hint.Ladder);
@@ -128,7 +151,7 @@ public sealed partial class LevelManager_722 : LevelScript
 
     private void LetRatRun()
     {
-        PlayOnce(Part.Rat, Rush);
+        PlayOnce(Part.Rat, RunToStones);
         AllowDrop(Part.Oven);
     }
 

@@ -2,29 +2,38 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_722;
 
-/// <summary>One trellis. The bean climbs from peg to peg, and slides back into its pot after a wrong one.</summary>
+/// <summary>
+/// A trellis of the puzzle with the beans (<see cref="ManagerPuzzle"/>). The bean climbs to each right peg that is touched, and back down after a wrong one.
+/// </summary>
 public sealed class CurrentLevelManager : Component
 {
     private const string Thick = "Big Snake", Middling = "M Snake";
 
     public ManagerPuzzle manager = null!;
 
-    /// <summary>Holds the pot, and then the pegs in the order in which the bean wants them.</summary>
+    /// <summary>Holds the pot and the pegs of the right way, in their order.</summary>
     public Node Way = null!;
 
+    // Pictures of the bean wound round a peg: thin, thick, and between the two.
     public Art snakeSprite = null!;
     public Art bigSnake = null!;
     public Art mediumSnake = null!;
 
     private PointClicks[]? _way;
 
-    /// <summary>How far the bean has come.</summary>
+    /// <summary>The highest peg that the bean has reached; in the beginning the pot.</summary>
     public PointClicks currentObj { get; private set; } = null!;
 
-    public PointClicks[] pclickAll => _way ??= Join();
+    /// <summary>The pot and the pegs of the right way, in their order.</summary>
+    public PointClicks[] pclickAll => _way ??= ConnectWay();
+
+    /// <summary>The pot.</summary>
     public PointClicks stNode => pclickAll[0];
+
+    /// <summary>The last peg.</summary>
     public PointClicks winNode => pclickAll[^1];
 
+    /// <summary>Called when the player touches a peg. The bean climbs there if it is the next one, or else goes back into its pot.</summary>
     public void MouseTap(PointClicks node)
     {
         if (node != currentObj.nextObj)
@@ -39,10 +48,11 @@ public sealed class CurrentLevelManager : Component
             manager.FinishStage();
     }
 
+    /// <summary>Shows the bean up to a peg. The pegs before it must be shown already.</summary>
     internal void GrowTo(PointClicks node)
     {
         currentObj = node;
-        node.Grow(node.Node.Name switch
+        node.ShowBean(node.Node.Name switch
         {
             Thick => bigSnake,
             Middling => mediumSnake,
@@ -50,18 +60,19 @@ public sealed class CurrentLevelManager : Component
         });
     }
 
+    /// <summary>Hides the bean, which is then in its pot again.</summary>
     internal void ResetSprite()
     {
         foreach (PointClicks peg in pclickAll)
-            peg.Wither();
+            peg.HideBean();
         currentObj = stNode;
     }
 
-    private PointClicks[] Join()
+    private PointClicks[] ConnectWay()
     {
         PointClicks[] way = [.. Way.FindAll<PointClicks>()];
         for (int i = 1; i < way.Length; i++)
-            way[i - 1].LeadTo(way[i]);
+            way[i - 1].SetNext(way[i]);
         return way;
     }
 }

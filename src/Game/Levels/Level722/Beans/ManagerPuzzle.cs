@@ -2,45 +2,51 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_722;
 
-/// <summary>Snake-beans climb three trellises, one after the other. They only go where somebody taps the way.</summary>
+/// <summary>
+/// The puzzle in which the player leads a bean up three trellises, one after the other, by touching their pegs in the right order. Each peg bears a sign, and a
+/// seed packet shows the order of the signs. Solved when the bean is at the top of the third trellis.
+/// </summary>
 public sealed class ManagerPuzzle : LevelPuzzle
 {
     private const float LookSeconds = 0.5f, FlowerSeconds = 1.5f, PegSeconds = 0.2f;
 
+    // The trellises, in their order: the objects, and their components.
     public Node[] allStages = [];
     public CurrentLevelManager[] allLevelManager = [];
 
-    /// <summary>One for each trellis that is done.</summary>
+    /// <summary>A flower for each trellis, shown beside the trellises when the bean has reached the top.</summary>
     public Node[] flowers = [];
 
-    /// <summary>The way up each trellis, drawn for who has paid.</summary>
+    /// <summary>For each trellis, the drawing of the right way on the page of the paid hint. Only that of the present trellis is shown.</summary>
     public Node[] Paidhintpuzzle = [];
 
-    /// <summary>0: the bean climbs; 1: it flowers; 2: a peg is touched.</summary>
+    /// <summary>0: the bean climbs; 1: a flower appears; 2: a peg is touched.</summary>
     public AudioManager? audioManager;
 
-    /// <summary>How long a trellis that was skipped can be looked at.</summary>
+    /// <summary>How long each trellis stays visible after the bean has grown to its top, when the player skips the puzzle; in seconds.</summary>
     public float skipStageDelay = 0.8f;
 
     private bool _isFlowering;
-    private float _pictureSeconds; // What is still to be seen of the end.
+    private float _lastFlowerSeconds; // Until the last flower appears, if the player has solved the puzzle. The celebration begins that much later.
 
-    /// <summary>The present trellis; after the last one, their number.</summary>
+    /// <summary>Index of the present trellis. After the last one, the number of trellises.</summary>
     public int stageCount { get; private set; }
 
-    /// <summary>The next tap counts.</summary>
+    /// <summary>Whether a peg can be touched now.</summary>
     public bool AcceptsInput => IsTouchable && !_isFlowering;
 
     protected override string SolvedFlag => "puzzleCompleted";
     protected override int SolvedHint => Hint.Beans;
-    protected override float CompletionDelaySeconds => base.CompletionDelaySeconds + _pictureSeconds;
+    protected override float CompletionDelaySeconds => base.CompletionDelaySeconds + _lastFlowerSeconds;
 
-    /// <summary>The bean has reached the top. The last one needn't be watched until it flowers.</summary>
+    /// <summary>
+    /// Called when the bean has reached the top of a trellis. Shows its flower, and then the next trellis. After the last one, the puzzle is solved.
+    /// </summary>
     internal void FinishStage()
     {
         if (stageCount == allStages.Length - 1)
         {
-            _pictureSeconds = LookSeconds;
+            _lastFlowerSeconds = LookSeconds;
             Solve();
             Later(LookSeconds, NextStageActivator);
             return;
@@ -72,7 +78,7 @@ public sealed class ManagerPuzzle : LevelPuzzle
         stageCount++;
     }
 
-    /// <summary>The beans take their time: whoever has paid may watch.</summary>
+    /// <summary>Shows how the bean climbs all trellises that aren't done, peg by peg.</summary>
     protected override float AnimateSkip()
     {
         float seconds = allLevelManager.Skip(stageCount).Sum(stage => stage.pclickAll.Length * PegSeconds + skipStageDelay);
@@ -84,7 +90,7 @@ public sealed class ManagerPuzzle : LevelPuzzle
     {
         yield return Wait.Seconds(LookSeconds);
         ShowFlower();
-        yield return Wait.Seconds(FlowerSeconds); // Whoever has led it up there wants to see it.
+        yield return Wait.Seconds(FlowerSeconds);
         _isFlowering = false;
         ShowStage(stageCount + 1);
     }
@@ -106,13 +112,14 @@ public sealed class ManagerPuzzle : LevelPuzzle
         }
     }
 
+    /// <summary>Shows the flower of the present trellis, and at once the next trellis.</summary>
     private void NextStageActivator()
     {
         ShowFlower();
         if (stageCount + 1 < allStages.Length)
             ShowStage(stageCount + 1);
         else
-            stageCount++; // The last one stays to be looked at.
+            stageCount++; // The last trellis stays visible.
     }
 
     private void ShowFlower()

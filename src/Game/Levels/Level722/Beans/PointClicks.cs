@@ -3,17 +3,21 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_722;
 
-/// <summary>A peg of a trellis, or the pot below it. Its name tells how thick the bean is there.</summary>
+/// <summary>
+/// A peg of a trellis (<see cref="CurrentLevelManager"/>), or the pot below it. The name of its object says how thick the bean is there.
+/// </summary>
 public sealed class PointClicks : Component, IPointerPress, ITouchable
 {
     private CurrentLevelManager? _stage;
     private ManagerPuzzle? _puzzle;
 
-    /// <summary>The bean, wound round the peg, and its way from the last one.</summary>
+    /// <summary>Picture of the bean wound round this peg.</summary>
     public Picture? Coil;
+
+    /// <summary>Picture of the bean between the peg before and this one.</summary>
     public Node? Stem;
 
-    /// <summary>Where the bean goes on from here.</summary>
+    /// <summary>The next peg of the right way. Null for the last one, and for pegs beside the way.</summary>
     public PointClicks? nextObj { get; private set; }
 
     public CurrentLevelManager pmanager => _stage ??= Node.FindAbove<CurrentLevelManager>()!;
@@ -29,7 +33,8 @@ public sealed class PointClicks : Component, IPointerPress, ITouchable
         pmanager.MouseTap(this);
     }
 
-    internal void LeadTo(PointClicks next)
+    /// <summary>Sets the next peg of the right way, and lays that peg's <see cref="Stem"/> between the two.</summary>
+    internal void SetNext(PointClicks next)
     {
         nextObj = next;
         Vector2 back = Node.WorldPosition - next.Node.WorldPosition;
@@ -37,14 +42,14 @@ public sealed class PointClicks : Component, IPointerPress, ITouchable
         next.Stem?.Turn = MathF.Atan2(back.Y, back.X) * 180 / MathF.PI;
     }
 
-    internal void Grow(Art coil)
+    internal void ShowBean(Art coil)
     {
         Coil?.Art = coil;
         Coil?.Node.Show();
         Stem?.Show();
     }
 
-    internal void Wither()
+    internal void HideBean()
     {
         Coil?.Node.Hide();
         Stem?.Hide();

@@ -2,35 +2,40 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_722;
 
-/// <summary>Dials with a post in the sea, at twelve heights of the water. The crabs above them want to see it dry.</summary>
+/// <summary>
+/// The puzzle with three dials. Each shows twelve pictures of a post in the sea, with the water at different heights. Solved when on each dial the picture
+/// without water is at the top.
+/// </summary>
 public sealed class Rotatesolving_Manager : LevelPuzzle
 {
-    private const float WinTurn = -90, Tolerance = 0.1f;
-    private const float LookSeconds = 0.5f, TurnSeconds = 0.3f;
+    private const float WinTurn = -90, Tolerance = 0.1f; // In degrees.
+    private const float BlockSeconds = 0.5f; // The dials can't be touched for so long after one was turned without solving the puzzle.
+    private const float TurnSeconds = 0.3f;
 
+    /// <summary>The dials.</summary>
     public List<SwipeSG_208> RotateObj = [];
 
-    /// <summary>A dial turns on by a notch.</summary>
+    /// <summary>0: a dial turns by a notch.</summary>
     public AudioManager? audioManager;
 
     private float[] _rotation = [];
-    private bool _misrotating;
+    private bool _isBlocked;
 
-    /// <summary>The dials can be turned.</summary>
-    public bool AcceptsInput => IsTouchable && !_misrotating;
+    /// <summary>Whether a dial can be turned now.</summary>
+    public bool AcceptsInput => IsTouchable && !_isBlocked;
 
     protected override string SolvedFlag => "SolvingCompleted";
     protected override int SolvedHint => Hint.Dials;
 
-    /// <summary>A dial turns by itself to where it was told to by a tap.</summary>
+    /// <summary>Turns a dial after a tap, and then checks whether the puzzle is solved.</summary>
+    /// <param name="turn">The dial's new angle, in degrees.</param>
     internal void Turn(SwipeSG_208 dial, float turn)
     {
         audioManager?.StartPlayingAudio(0);
-        TrackMove(dial.Node.TurnTo(turn, TurnSeconds)).Then(Look);
+        TrackMove(dial.Node.TurnTo(turn, TurnSeconds)).Then(CheckSolved);
     }
 
-    /// <summary>A dial was let go.</summary>
-    internal void Look()
+    internal void CheckSolved()
     {
         if (RotateObj.TrueForAll(static dial => Math.Abs(MathF.IEEERemainder(dial.Node.Turn - WinTurn, 360)) <= Tolerance))
         {
@@ -38,21 +43,21 @@ public sealed class Rotatesolving_Manager : LevelPuzzle
             return;
         }
 
-        _misrotating = true;
-        Later(LookSeconds, () => _misrotating = false);
+        _isBlocked = true;
+        Later(BlockSeconds, () => _isBlocked = false);
     }
 
     protected override void Prepare() => _rotation = [.. RotateObj.Select(static dial => dial.Node.Turn)];
 
     protected override void SetInitialState()
     {
-        _misrotating = false;
+        _isBlocked = false;
         for (int i = 0; i < _rotation.Length; i++)
             RotateObj[i].Node.Turn = _rotation[i];
     }
 
     protected override void SetSolvedState() => RotateObj.ForEach(static dial => dial.Node.Turn = WinTurn);
 
-    /// <summary>Who looks away finds the dials as they were.</summary>
+    /// <summary>Resets the puzzle whenever its close-up is closed, even if nothing is moving.</summary>
     protected override void Disabled() => Leave();
 }

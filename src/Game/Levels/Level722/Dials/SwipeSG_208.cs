@@ -3,18 +3,21 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_722;
 
-/// <summary>A dial: turns with the finger, and rests at whole notches. A tapped picture comes up to the crab, a tap on the hub turns it by a notch.</summary>
+/// <summary>
+/// A dial of a <see cref="Quor_Level_722.Rotatesolving_Manager"/>. Dragged, it turns with the finger, and stops at whole notches. A tap on one of its pictures
+/// turns that one to the top; a tap on the middle turns the dial by a notch.
+/// </summary>
 public sealed class SwipeSG_208 : Component, IPointerDrag, IPointerClick, ITouchable
 {
-    private const float Hub = 1; // How far it reaches from the middle.
+    private const float HubRadius = 1;
 
     public Rotatesolving_Manager Rotatesolving_Manager = null!;
 
-    /// <summary>From one notch to the next, in degrees.</summary>
+    /// <summary>The angle between two notches, in degrees.</summary>
     public float snapAngle = 30;
 
-    private bool _isHeld;
-    private float _angleOffset;
+    private bool _isDragged;
+    private float _angleOffset; // Between the finger and the dial.
 
     public bool IsTouchable => Rotatesolving_Manager.AcceptsInput;
 
@@ -22,39 +25,38 @@ public sealed class SwipeSG_208 : Component, IPointerDrag, IPointerClick, ITouch
     {
         if (finger.IsDragging || !IsTouchable)
             return;
-        int notches = Vector2.Distance(finger.Position, Node.WorldPosition) < Hub ? -1 : (int)MathF.Round((90 - AngleOf(finger.Position)) / snapAngle);
+        int notches = Vector2.Distance(finger.Position, Node.WorldPosition) < HubRadius ? -1 : (int)MathF.Round((90 - AngleOf(finger.Position)) / snapAngle);
         if (notches != 0)
-            Rotatesolving_Manager.Turn(this, snapAngle * (Notch() + notches));
+            Rotatesolving_Manager.Turn(this, snapAngle * (NearestNotch() + notches));
     }
 
     public void OnPointerDragBegin(Finger finger)
     {
-        _isHeld = IsTouchable;
+        _isDragged = IsTouchable;
         _angleOffset = Node.Turn - AngleOf(finger.Start);
     }
 
     public void OnPointerDrag(Finger finger)
     {
-        _isHeld &= IsTouchable;
-        if (!_isHeld)
+        _isDragged &= IsTouchable;
+        if (!_isDragged)
             return;
-        float notch = Notch();
+        float notch = NearestNotch();
         Node.Turn = AngleOf(finger.Position) + _angleOffset;
-        if (Notch() != notch)
+        if (NearestNotch() != notch)
             Rotatesolving_Manager.audioManager?.StartPlayingAudio(0);
     }
 
     public void OnPointerDragEnd(Finger finger)
     {
-        if (!_isHeld)
+        if (!_isDragged)
             return;
-        _isHeld = false;
-        Node.Turn = snapAngle * Notch();
-        Rotatesolving_Manager.Look();
+        _isDragged = false;
+        Node.Turn = snapAngle * NearestNotch();
+        Rotatesolving_Manager.CheckSolved();
     }
 
-    /// <summary>The nearest one; halfway between two, the even one.</summary>
-    private float Notch() => MathF.Round(Node.Turn / snapAngle);
+    private float NearestNotch() => MathF.Round(Node.Turn / snapAngle);
 
     private float AngleOf(Vector2 point)
     {

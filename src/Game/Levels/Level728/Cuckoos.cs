@@ -2,13 +2,17 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_728;
 
-/// <summary>They have held their breath for eighteen years. Since noon each calls when it is touched, and goes in.</summary>
+/// <summary>
+/// The nine cuckoo clocks in the clock loft. Once the player has made it noon, a tap lets a cuckoo call and disappear in its clock. When all have done so, a
+/// silver key falls down.
+/// </summary>
 public sealed class Cuckoos : Component
 {
     private const float LeapSeconds = 0.16f, InSeconds = 0.3f;
 
     public Button[] Birds = [];
 
+    /// <summary>Raised when the last cuckoo has disappeared.</summary>
     public SceneEvent OnAllCalled { get; } = new();
 
     protected override void Created()

@@ -1,6 +1,9 @@
 namespace Quor_Common.Quor_Level_728;
 
-/// <summary>Two plugs and two eels lie in views of their own: hints say which of them is missing, and where it is.</summary>
+/// <summary>
+/// Chooses the next hint in level 728 where the order of the list in hints.scene alone would mislead: mostly where two plugs or two eels are needed, and the
+/// player may have none, one or both.
+/// </summary>
 public sealed partial class HintManager_728 : NewBaseHintManager
 {
     public override void ShowZoomShotHint()
@@ -44,14 +47,22 @@ public sealed partial class HintManager_728 : NewBaseHintManager
         }
     }
 
-    /// <summary>Who has left the pane in pieces is led back to it.</summary>
+    /// <summary>Offers the way back to the puzzle of the broken pane. Always returns true, for <see cref="ShowZoomShotHint"/>.</summary>
     private bool ShowPaneAgain()
     {
         ShowWayTo(Hint.Pane);
         return true;
     }
 
-    /// <summary>Where two of a kind belong: one in hand is used, otherwise the way leads to what is missing.</summary>
+    /// <summary>
+    /// Offers a hint for a place that needs two things of the same kind. If the player has one of them, it tells to use it; otherwise, it leads to what is
+    /// missing.
+    /// </summary>
+    /// <param name="thing">Id of the kind of thing.</param>
+    /// <param name="first">Hint for using the first of the two things.</param>
+    /// <param name="second">Hint for using the second one.</param>
+    /// <param name="missing">Hint that leads to what is missing; null if there is none.</param>
+    /// <returns>False if there was nothing to offer.</returns>
     private bool ShowPair(int thing, int first, int second, int? missing)
     {
         if (HasThing(thing) || HasThing(thing, 1))

@@ -4,6 +4,6 @@ namespace Quor_Common.Quor_Level_728;
 
 public sealed partial class HintManager_728
 {
-    /// <summary>The next request inside a close-up begins from this hint.</summary>
+    /// <summary>Lets the next hint in the open close-up or panel be the one that follows this hint.</summary>
     public void ChangeSelected([IdOf(typeof(HintClueObjects))] int value) => SelectHint(value);
 }

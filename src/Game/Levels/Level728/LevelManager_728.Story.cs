@@ -1,6 +1,6 @@
 namespace Quor_Common.Quor_Level_728;
 
-/// <summary>What the level remembers, in the order in which it comes back, and the steps that handlers and the way back share.</summary>
+// The saved steps of the level, and how each is restored when the player returns.
 public sealed partial class LevelManager_728
 {
     protected internal override IEnumerable<StoryStep> Story =>
@@ -22,10 +22,10 @@ public sealed partial class LevelManager_728
         new("NumberSolvingCompleted", LetCageOpen),
         new("PuzzleCompleted", LetTurtleWalk),
         new("BallPlaced", () => AllowPlay(Part.Roll)),
-        new("BG3puzzleHasCompleted", () => PlayOnce(Part.Stars)), // Left in the applause, the sun falls now.
+        new("BG3puzzleHasCompleted", () => PlayOnce(Part.Stars)), // The small golden ball falls out of the star dial now, if the player left before it did.
         new("Task_1_Completed", () => EndTask(0, 1)),
         new("Task_2_Completed", () => ReturnToEnding(1, FinalCutSceneStarted)),
-        new("AddProgressPercentage", static () => { }), // The bar remembers it itself.
+        new("AddProgressPercentage", static () => { }), // Nothing to restore: the progress bar saves its own state.
     ];
 
     private void LetDoorOpen()

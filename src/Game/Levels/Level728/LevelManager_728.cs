@@ -3,42 +3,47 @@ using Engine;
 namespace Quor_Common.Quor_Level_728;
 
 /// <summary>
-/// The harbour clock has stood at a minute to noon for eighteen years, and so the time ball has never dropped. What the level remembers is in
-/// LevelManager_728.Story.cs.
+/// The script of the thirteenth level. The clock on a harbour's tower has stopped a minute before noon. The player makes it noon, with a turtle that drives
+/// the clock, and then lets the large ball drop that tells the time to all ships.
 /// </summary>
 public sealed partial class LevelManager_728 : LevelScript
 {
-    private const int Cover = 0; // Both cut-scenes play on it.
-    private const float SecondsToGreeting = 0.1f;
-    private const int StepsOfSearch = 9;
+    private const int Cover = 0; // Index in BaseCutsceneManager.CutsceneBlockCanvas. The opening and the ending are two animations of this object.
+    private const float GreetingDelaySeconds = 0.1f;
+    private const int HeapProgressSteps = 9; // By how many steps the hidden-object game moves the progress bar.
 
-    /// <summary>The heap of stopped clocks.</summary>
+    /// <summary>The hidden-object game in the clock loft: a heap of old clocks, in which the player finds the turtle.</summary>
     public HiddenGameManager hiddenGameManager = null!;
 
-    /// <summary>The air of the rooms. Cut-scenes have their own.</summary>
+    /// <summary>The background noises of the rooms. They are turned off during the cut-scenes.</summary>
     public Node[] BG_Sounds = [];
 
-    /// <summary>The button that skips the last cut-scene.</summary>
+    /// <summary>Holds one button, which skips the last cut-scene.</summary>
     public Node[] Skips = [];
 
-    /// <summary>Bea has met the keeper, at an earlier visit.</summary>
+    /// <summary>Whether the player has seen the opening at an earlier visit.</summary>
     public bool justShowedJask { get; private set; }
 
-    protected internal override int OwnProgressSteps => StepsOfSearch;
+    protected internal override int OwnProgressSteps => HeapProgressSteps;
 
+    /// <summary>Plays the first words, which lead to the opening. Does nothing if the player has seen the opening at an earlier visit.</summary>
     public void DelayedCallJustShowTask()
     {
         if (!justShowedJask)
             Cutscenes.PlayDialogueNew(0);
     }
 
-    /// <summary>A look up along the tower. Its clip lies on the cover whose own one is the ending.</summary>
+    /// <summary>
+    /// Starts the opening, which shows the tower from its top to its foot. Its animation is started by name, because the one that starts by itself is the
+    /// ending.
+    /// </summary>
     public void PlayOpening()
     {
         Cutscenes.TurnonCutsceneBlockCanvas(Cover);
         Cutscenes.CutsceneAnimator![Cover].Play("opening");
     }
 
+    /// <summary>Ends the opening. Called by its animation.</summary>
     public void FirstCutSceneEnded()
     {
         LeaveCutscene(Cover, Skips[0]);
@@ -46,6 +51,7 @@ public sealed partial class LevelManager_728 : LevelScript
         SaveFlag("FirstCutSceneEnded");
     }
 
+    /// <summary>Called when the player has played the right tune on the chimes. Opens the tower's door.</summary>
     public void OrderSolvingCompleted()
     {
         LetDoorOpen();
@@ -54,13 +60,18 @@ public sealed partial class LevelManager_728 : LevelScript
         SaveFlag("OrderSolvingCompleted");
     }
 
-    /// <summary>A plug that was left hanging when the close-up of the chimes was closed.</summary>
+    /// <summary>
+    /// Gives the player a plug for the switchboard, which hangs in the open door. Only called in the room: if the player takes the plugs in the close-up, they
+    /// need no script.
+    /// </summary>
+    /// <param name="plug">0: the red one; 1: the white one.</param>
     public void TakeFromDoor(int plug)
     {
         AddProgress();
         BaseLevelManager.InventoryObjectManager?.CollectInventoryObject(Thing.Plug, plug);
     }
 
+    /// <summary>Called when the puzzle of the switchboard is solved. Lets the lift come.</summary>
     public void MazeSolvingCompleted()
     {
         LetLiftCome();
@@ -68,6 +79,7 @@ public sealed partial class LevelManager_728 : LevelScript
         OpenCloseUp(View.Lift);
     }
 
+    /// <summary>Called when the player has entered the right pictures at the telegraph. Lets an answer come, which is the clue for the cage's lock.</summary>
     public void AutoSolvingCompleted()
     {
         LetAnswerCome();
@@ -75,6 +87,7 @@ public sealed partial class LevelManager_728 : LevelScript
         SaveFlag("AutoSolvingCompleted");
     }
 
+    /// <summary>Called when the lock of the cage in the clock loft is solved. Opens the cage.</summary>
     public void NumberSolvingCompleted()
     {
         LetCageOpen();
@@ -83,6 +96,7 @@ public sealed partial class LevelManager_728 : LevelScript
         SaveFlag("NumberSolvingCompleted");
     }
 
+    /// <summary>Called when all things in the heap of clocks are found. The last one, the turtle, goes into the tray.</summary>
     public void HiddenGameCompleted()
     {
         EndSearch();
@@ -90,15 +104,16 @@ public sealed partial class LevelManager_728 : LevelScript
         SaveFlag("HiddenGameCompleted");
     }
 
+    /// <summary>Moves the progress bar on for the hidden-object game. Further calls do nothing.</summary>
     public void ProgressUp()
     {
         if (SaveManager.LevelData.customSave.Contains("AddProgressPercentage"))
             return;
-        AddProgress(StepsOfSearch);
+        AddProgress(HeapProgressSteps);
         SaveFlag("AddProgressPercentage");
     }
 
-    /// <summary>The draught has stopped.</summary>
+    /// <summary>Called when the broken pane is mended. The turtle then turns its wheel until the clock shows noon; before, the draught kept it from walking.</summary>
     public void PuzzleCompleted()
     {
         LetTurtleWalk();
@@ -107,7 +122,7 @@ public sealed partial class LevelManager_728 : LevelScript
         SaveFlag("PuzzleCompleted");
     }
 
-    /// <summary>The little gate is open.</summary>
+    /// <summary>Called when the player has opened the gate in front of the small ball. Lets the ball roll down its slide, which frees the large one.</summary>
     public void PlayBallRollAnim()
     {
         AllowPlay(Part.Roll);
@@ -115,12 +130,14 @@ public sealed partial class LevelManager_728 : LevelScript
         SaveFlag("BallPlaced");
     }
 
+    /// <summary>Called when the clock shows noon.</summary>
     public void Task_1_Completed()
     {
         EndTask(0, 1);
         SaveFlag("Task_1_Completed");
     }
 
+    /// <summary>Called when the small ball has rolled down.</summary>
     public void Task_2_Completed()
     {
         EndTask(1, -1);
@@ -139,5 +156,5 @@ public sealed partial class LevelManager_728 : LevelScript
             sound.IsOn = state;
     }
 
-    protected override void Begin() => Later(SecondsToGreeting, DelayedCallJustShowTask);
+    protected override void Begin() => Later(GreetingDelaySeconds, DelayedCallJustShowTask);
 }

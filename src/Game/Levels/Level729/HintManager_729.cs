@@ -1,6 +1,9 @@
 namespace Quor_Common.Quor_Level_729;
 
-/// <summary>Two halves, two links, and either may come first.</summary>
+/// <summary>
+/// Chooses the next hint in level 729 where the order of the list in hints.scene alone would mislead: the two halves of a wolf can be hooked together in any
+/// order, each with one of two links.
+/// </summary>
 public sealed class HintManager_729 : NewBaseHintManager
 {
     public override void OnObjectHintCompleted(HintClueObjects hintClueObject)
@@ -40,7 +43,8 @@ public sealed class HintManager_729 : NewBaseHintManager
         }
     }
 
-    /// <summary>A link in hand is used; otherwise the way leads to where the links are.</summary>
+    /// <summary>Offers a hint for hooking on a half of the wolf. If the player has no link for it, the hint leads to where the links are.</summary>
+    /// <param name="hook">The hint for using a link on this half.</param>
     private void HelpHook(int hook)
     {
         if (HasThing(Thing.Link) || HasThing(Thing.Link, 1))

@@ -1,12 +1,12 @@
 namespace Quor_Common.Quor_Level_729;
 
-/// <summary>What the level remembers, in the order in which it comes back.</summary>
+// The saved steps of the level, and how each is restored when the player returns.
 public sealed partial class LevelManager_729
 {
-    /// <summary>The first task was done at an earlier visit.</summary>
+    /// <summary>Whether the first task was done at an earlier visit.</summary>
     public bool IsTask { get; private set; }
 
-    /// <summary>The wolf's death is a cut-scene: no step of it moves the bar.</summary>
+    /// <summary>Negative, because one of the steps that the scene counts is never played: a cut-scene shows the wolf's death instead.</summary>
     protected internal override int OwnProgressSteps => -1;
 
     protected override BaseCutsceneManager Cutscenes => baseCutsceneManager;
@@ -36,22 +36,24 @@ public sealed partial class LevelManager_729
         new("EndingCutsceneStart", EndingCutsceneStart),
     ];
 
-    /// <summary>What needs two flags comes when all are back.</summary>
+    /// <summary>Restores what depends on two flags at once.</summary>
     protected override void Begin()
     {
         if (!WasSaved("MiddleCutsceneHasEnd"))
             ChainConnect();
         LayChain();
         if (polystar1 && polystar2)
-            PlayOnce(Part.Hoist, Laying); // The chain used to lay itself.
+            PlayOnce(Part.Hoist, Laying); // In older saved games, the chain lies on the hoist without this step.
     }
 
+    /// <summary>Repeats the first dialogue in the yard if the player left before its end.</summary>
     private void TalkAgain()
     {
         if (!WasSaved("Bg2TecxtEnd"))
             Talk();
     }
 
+    /// <summary>Ends the middle cut-scene, and shows the yard as it is after the wolf's death.</summary>
     private void LayDead()
     {
         MiddleCutscene.Hide();

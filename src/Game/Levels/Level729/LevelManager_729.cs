@@ -3,45 +3,51 @@ using Engine;
 namespace Quor_Common.Quor_Level_729;
 
 /// <summary>
-/// A wolf in two halves that don't speak to each other. They are hooked together, woken, and die one after the other.
-/// What brings the level back is in LevelManager_729.Story.cs.
+/// The script of the fourteenth level. In an old fort sleep two actors, in the two halves of a wolf's costume. The player opens the gate with a cannon, hooks
+/// the halves together and wakes the wolf, which plays its death at once. In the end, the player hangs up a wolf of star lamps.
 /// </summary>
 public sealed partial class LevelManager_729 : LevelScript
 {
-    private const int Opening = 0, Ending = 2; // Cut-scenes. Between them, the wolf dies.
-    private const int HalvesTalk = 1;
-    private const int Waking = 1, Dying = 2; // Steps of the wolf. For the second, a cut-scene stands.
-    private const int Laying = 3; // The hoist's step with the chain.
-    private const float PauseBeforePhone = 1, PauseBeforeTalk = 0.6f;
+    private const int Opening = 0, Ending = 2; // Indices in BaseCutsceneManager.CutsceneBlockCanvas. Between them is the wolf's death.
+    private const int YardDialogue = 1; // What is said when the player first sees the two halves.
+    private const int Waking = 1, Dying = 2; // Steps of the wolf. Dying is never played: a cut-scene shows it.
+    private const int Laying = 3; // The hoist's step in which the chain is laid over both wheels.
+    private const float TaskDelaySeconds = 1, YardDialogueDelaySeconds = 0.6f;
 
+    /// <summary>The cut-scene of the wolf's death.</summary>
     public Node MiddleCutscene = null!;
 
-    /// <summary>What the death leaves behind.</summary>
+    /// <summary>What lies in the yard after the wolf's death: the empty costume, the two actors beside it, and a knife.</summary>
     public Node dead = null!;
 
-    /// <summary>The halves in the middle of the yard.</summary>
+    /// <summary>The two halves of the wolf, once they lie in the middle of the yard.</summary>
     public Node alive = null!;
 
-    /// <summary>What falls from the lining.</summary>
+    /// <summary>Holds the silver wolf's head, which the player can take from the empty costume.</summary>
     public Node PendantColect_B = null!;
 
+    /// <summary>The chain between the two halves, in the close-up of the whole wolf.</summary>
     public Node chain = null!;
-    public Node wOLF = null!;
 
-    /// <summary>Opens the close-up of the whole wolf.</summary>
+    // The button that opens the close-up of the whole wolf. Both are the same object: the script shows it by WolfZoom and hides it by wOLF.
+    public Node wOLF = null!;
     public Node WolfZoom = null!;
 
-    /// <summary>The star lamps.</summary>
+    /// <summary>The window with the puzzle of the star lamps.</summary>
     public PuzzleManager puzzleManager = null!;
 
     public BaseCutsceneManager baseCutsceneManager = null!;
     public Node cutsceneSkip = null!;
 
+    // Whether the front half and the back half of the wolf have got their link of the chain.
     public bool IsChain1 { get; private set; }
     public bool Ischain2 { get; private set; }
+
+    // Whether the first wheel is on the hoist, and whether the chain lies over both wheels.
     public bool polystar1 { get; private set; }
     public bool polystar2 { get; private set; }
 
+    /// <summary>Ends the opening, and shows the first task. Called by the opening's animation and by its skip button.</summary>
     public void startingcutsceneEnd()
     {
         LeaveCutscene(Opening, cutsceneSkip);
@@ -49,19 +55,23 @@ public sealed partial class LevelManager_729 : LevelScript
         BaseLevelManager.TaskManager?.JustShowTask();
     }
 
+    /// <summary>Called by the skip button, which the opening and the ending share.</summary>
     public void Skipcutscene() => SkipCutscene(startingcutsceneEnd);
 
-    /// <summary>The gate opens to its salute.</summary>
+    /// <summary>Called when the player has fired the cannon. Opens the gate to the yard.</summary>
     public void cannotHaShooted()
     {
         BaseLevelManager.ZoomShotManager?.CloseCurrentZoomShot();
         PlayOnce(Part.Salute);
     }
 
+    /// <summary>Called when the puzzle of the torn poster is solved. Opens the cupboard on whose door it hangs.</summary>
     public void Bg2solvingComplete() => OpenCloseUpAndPlay(View.Poster, Part.Cupboard);
 
+    /// <summary>Gives the player the chain that has held the two halves of the wolf together.</summary>
     public void Chaincollect() => BaseLevelManager.InventoryObjectManager?.MoveInventoryObjectToSlot(Thing.Chain);
 
+    /// <summary>Called when the player has put a link on the wolf's front half.</summary>
     public void IsChain1Connect()
     {
         IsChain1 = true;
@@ -69,6 +79,7 @@ public sealed partial class LevelManager_729 : LevelScript
         ChainConnect();
     }
 
+    /// <summary>Called when the player has put a link on the wolf's back half.</summary>
     public void IsChain2Connect()
     {
         Ischain2 = true;
@@ -76,7 +87,7 @@ public sealed partial class LevelManager_729 : LevelScript
         ChainConnect();
     }
 
-    /// <summary>Both halves are hooked: there is a wolf.</summary>
+    /// <summary>Lets the player open the close-up of the whole wolf, and tap it there. Does nothing until both halves have their link.</summary>
     public void ChainConnect()
     {
         if (!IsChain1 || !Ischain2)
@@ -85,6 +96,7 @@ public sealed partial class LevelManager_729 : LevelScript
         BaseLevelManager.AnimationManager?.SetCanClick(Part.Wolf);
     }
 
+    /// <summary>Called when the first wheel is on the hoist.</summary>
     public void polystar1collect()
     {
         polystar1 = true;
@@ -92,6 +104,7 @@ public sealed partial class LevelManager_729 : LevelScript
         LayChain();
     }
 
+    /// <summary>Called when the chain is laid over the hoist's wheels.</summary>
     public void polystar2collect2()
     {
         polystar2 = true;
@@ -106,7 +119,10 @@ public sealed partial class LevelManager_729 : LevelScript
         BaseLevelManager.ZoomShotManager?.CloseAllZoomShots();
     }
 
-    /// <summary>The clip's last moment. What it calls hides the clip itself, so all of it comes by one call.</summary>
+    /// <summary>
+    /// Ends the cut-scene of the wolf's death. Called by the last moment of its animation, which stops when the cut-scene is hidden: so everything that follows
+    /// has to be done here.
+    /// </summary>
     public void MiddleCutsceneHasEnd()
     {
         SaveFlag("ChainCollect");
@@ -119,22 +135,27 @@ public sealed partial class LevelManager_729 : LevelScript
         LayDead();
     }
 
+    /// <summary>Called when the player has beaten the drum. Wakes the wolf.</summary>
     public void WolfWakeup() => OpenCloseUpAndPlay(View.Wolf, Part.Wolf, Waking);
 
+    /// <summary>Allows the player to use the drumsticks on the drum. Called when the sleeping wolf has turned over, and no longer lies on the sticks.</summary>
     public void Drumdrag() => AllowDrop(Part.Drum);
 
+    /// <summary>Called when the player has put the knife into the slit of the target. Opens the target.</summary>
     public void Bg3knifefix()
     {
         SelectHint(Hint.Target);
         OpenCloseUpAndPlay(View.Target, Part.Face);
     }
 
+    /// <summary>Called when the solved star lamps have rolled to the hoist. Opens the hoist's close-up.</summary>
     public void Bg3FinalshotOpen()
     {
         SelectHint(Hint.Hoist);
         OpenCloseUp(View.Hoist);
     }
 
+    /// <summary>Called when the puzzle of the star lamps is solved.</summary>
     public void puzzleHasCompleted()
     {
         LetLampsLeave();
@@ -142,14 +163,15 @@ public sealed partial class LevelManager_729 : LevelScript
         SaveFlag("PuzzleHasCompleted");
     }
 
-    public void showtask1Completed() => Later(PauseBeforePhone, EndFirstTask);
+    public void showtask1Completed() => Later(TaskDelaySeconds, EndFirstTask);
 
-    public void showtask2Completed() => Later(PauseBeforePhone, EndSecondTask);
+    public void showtask2Completed() => Later(TaskDelaySeconds, EndSecondTask);
 
+    /// <summary>Called when the player enters the yard for the first time.</summary>
     public void Bg2DialogPlay()
     {
         SaveFlag("Bg2DialogPlay_1");
-        Later(PauseBeforeTalk, Talk);
+        Later(YardDialogueDelaySeconds, Talk);
     }
 
     public void EndingCutsceneStart()
@@ -158,19 +180,20 @@ public sealed partial class LevelManager_729 : LevelScript
             SaveFlag("EndingCutsceneStart");
     }
 
-    private void Talk() => baseCutsceneManager.PlayDialogueNew(HalvesTalk);
+    private void Talk() => baseCutsceneManager.PlayDialogueNew(YardDialogue);
 
     private void EndFirstTask() => EndTask(0, 1);
 
     private void EndSecondTask() => EndTask(1, -1);
 
+    /// <summary>Completes the hint of the star lamps, and lets them roll to the hoist.</summary>
     private void LetLampsLeave()
     {
         CompleteHints(Hint.Strings);
         AllowPlay(Part.Face, 1);
     }
 
-    /// <summary>It runs over both wheels.</summary>
+    /// <summary>Removes the chain from the tray, once it lies over the wheels of the hoist.</summary>
     private void LayChain()
     {
         if (polystar1 && polystar2)

@@ -3,10 +3,13 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_729;
 
-/// <summary>Star lamps on strings. One place is always free, and a lamp that hangs beside it can slide there. Each lamp belongs to the place of its name.</summary>
+/// <summary>
+/// The puzzle of the star lamps. Six lamps hang at seven places, which are joined by strings. A tapped lamp slides to the free place if a string leads there.
+/// Solved when each lamp hangs at the place that has the lamp's name.
+/// </summary>
 public sealed class Manager : LevelPuzzle
 {
-    /// <summary>Where the halves of the wolf meet. No lamp belongs there.</summary>
+    /// <summary>Name of the place that is free when the puzzle is solved.</summary>
     private const string FreePlace = "Waist";
 
     private const int GlideSound = 0, PressSound = 1, GlowSound = 2;
@@ -14,20 +17,22 @@ public sealed class Manager : LevelPuzzle
 
     public Points[] points = [];
 
-    /// <summary>The lamps.</summary>
+    /// <summary>The lamps. Each has the name of the place where it belongs.</summary>
     public Node[] pieces = [];
 
+    /// <summary>Raised after each move. Players who have solved the level before have a limited number of moves.</summary>
     public SceneEvent OnLampMoved = new();
 
     public PuzzleManager PuzzleManager = null!;
     public new AudioManager? AudioManager;
 
-    private Tween? _refusal; // A lamp that can go nowhere now.
+    private Tween? _refusal; // The shaking of a tapped lamp that can't move.
 
     protected internal override PuzzleHost? Host => PuzzleManager;
     protected override string SolvedFlag => "PuzzleHasCompleted";
     protected override int SolvedHint => Hint.Strings;
 
+    /// <summary>Moves the lamp at this place to the free place. If no string leads there, the lamp only shakes.</summary>
     public void Press(Points point)
     {
         if (!IsTouchable || point.currentObject is not { } lamp)
@@ -77,10 +82,11 @@ public sealed class Manager : LevelPuzzle
             AudioManager?.StartPlayingAudio(GlowSound);
         if (Array.TrueForAll(points, static point => point.IsRight || point.Node.Name == FreePlace))
             Solve();
-        OnLampMoved.Raise(); // Last: the move that solves it is never one too many.
+        OnLampMoved.Raise(); // Raised last, so that the last allowed move can still solve the puzzle.
     }
 
-    /// <returns>Whether another lamp has begun to glow.</returns>
+    /// <summary>Finds out which lamp hangs at each place, and lets those glow that hang where they belong.</summary>
+    /// <returns>Whether a lamp has begun to glow.</returns>
     private bool CheckAllPoints()
     {
         bool isNew = false;
@@ -98,26 +104,26 @@ public sealed class Manager : LevelPuzzle
     private Node? LampAt(Points point) => Array.Find(pieces, lamp => Vector2.Distance(lamp.Position, point.Node.Position) < Reach);
 }
 
-/// <summary>A place on the strings.</summary>
+/// <summary>A place for a star lamp. A tap on the place moves the lamp that hangs there.</summary>
 public sealed class Points : Button
 {
-    /// <summary>What hangs here now.</summary>
+    /// <summary>The lamp that hangs here now; null if the place is free.</summary>
     public Node? currentObject;
 
-    /// <summary>What hung here in the beginning.</summary>
+    /// <summary>The lamp that hangs here in the beginning; null if the place is free then.</summary>
     public Node? startObjects;
 
-    /// <summary>Shown while the right lamp hangs here.</summary>
+    /// <summary>Light that is shown while the right lamp hangs here.</summary>
     public Node? glow;
 
-    /// <summary>Where the strings lead.</summary>
+    /// <summary>The places to which a string leads from here.</summary>
     public List<Points> connectedPoints = [];
 
-    public Points() => Sound = null; // The board makes the sounds.
+    public Points() => Sound = null; // The puzzle plays the sounds.
 
     public bool isFull => currentObject != null;
 
-    /// <summary>Where no lamp hangs, there is nothing to push.</summary>
+    /// <summary>Whether a tap does anything. False for the free place.</summary>
     public override bool IsTouchable => isFull && base.IsTouchable;
 
     internal bool IsRight => currentObject?.Name == Node.Name;

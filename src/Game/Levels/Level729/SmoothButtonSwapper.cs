@@ -2,45 +2,49 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_729;
 
-/// <summary>A torn poster of nine squares. Two that are touched change places.</summary>
+/// <summary>
+/// The puzzle of the torn poster: its nine squares are in the wrong order. The player taps two squares, and they change places. Solved when the picture is
+/// right.
+/// </summary>
 public sealed class SmoothButtonSwapper : LevelPuzzle
 {
     private const int PressSound = 0, LandingSound = 1;
     private const float LandingSeconds = 0.2f;
 
-    /// <summary>The squares.</summary>
+    /// <summary>The squares in their right order, row by row.</summary>
     public List<Button> buttons = [];
 
-    /// <summary>The same in another order, which is as right.</summary>
+    /// <summary>The squares in another order that also solves the puzzle.</summary>
     public List<Button> buttons1 = [];
 
-    /// <summary>Those among them that may change places with each other.</summary>
+    /// <summary>Squares whose order among each other doesn't matter.</summary>
     public List<Button> AnyOrder = [];
 
     public float swapDuration = 0.5f;
 
-    /// <summary>The place where each square begins; one of <see cref="WinPos"/>.</summary>
+    /// <summary>For each of <see cref="buttons"/>, the place where it begins: one of <see cref="WinPos"/>.</summary>
     public Node[] Points = [];
 
-    /// <summary>The place where each square belongs.</summary>
+    /// <summary>For each of <see cref="buttons"/>, the place where it belongs.</summary>
     public Node[] WinPos = [];
 
     public SolvingManager SolvingManager = null!;
     public new AudioManager? AudioManager;
 
-    /// <summary>Lies over the chosen square.</summary>
+    /// <summary>A frame that is shown over the chosen square.</summary>
     public Node? Mark;
 
-    private int[] _places = [];
+    private int[] _places = []; // For each of buttons, the index in WinPos of the place where it is now.
 
-    /// <summary>-1 if none is chosen.</summary>
+    /// <summary>The chosen square, as an index in <see cref="buttons"/>; -1 if none is chosen.</summary>
     public int firstSelectedIndex { get; private set; } = -1;
 
     protected internal override PuzzleHost? Host => SolvingManager;
     protected override string SolvedFlag => "SOLVINGCOMPLETE";
     protected override int SolvedHint => Hint.Squares;
 
-    /// <summary>A second touch on the same square lets go of it.</summary>
+    /// <summary>Chooses a square. If another one is chosen already, the two change places; a second tap on the same square undoes the choice.</summary>
+    /// <param name="index">The tapped square, as an index in <see cref="buttons"/>.</param>
     public void OnButtonClick(int index)
     {
         if (!IsTouchable)
@@ -74,6 +78,7 @@ public sealed class SmoothButtonSwapper : LevelPuzzle
         return GlideSeconds + CompletionDelaySeconds;
     }
 
+    /// <summary>Puts all squares to these places at once.</summary>
     private void PutTo(Node[] places)
     {
         Select(-1);
@@ -86,7 +91,7 @@ public sealed class SmoothButtonSwapper : LevelPuzzle
     {
         (_places[a], _places[b]) = (_places[b], _places[a]);
         foreach (Node? top in (ReadOnlySpan<Node?>)[buttons[a].Node, buttons[b].Node, Mark])
-            top?.Index = int.MaxValue; // The two slide over the others, and the mark will lie on any.
+            top?.Index = int.MaxValue; // The two squares move in front of the others, and the mark stays in front of all.
         TrackMove(buttons[a].Node.MoveTo(WinPos[_places[a]].Position, swapDuration, Ease.Linear));
         TrackMove(buttons[b].Node.MoveTo(WinPos[_places[b]].Position, swapDuration, Ease.Linear)).Then(Arrive);
     }
@@ -98,6 +103,7 @@ public sealed class SmoothButtonSwapper : LevelPuzzle
             Solve();
     }
 
+    /// <summary>Whether the squares lie in this order now. Those in <see cref="AnyOrder"/> may be exchanged.</summary>
     private bool IsRight(List<Button> order)
     {
         for (int i = 0; i < order.Count; i++)

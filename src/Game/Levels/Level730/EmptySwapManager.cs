@@ -3,20 +3,24 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_730;
 
-/// <summary>Fuses in sockets, of which some are dead. Two that are touched change places; no good one may stay in a dead socket.</summary>
+/// <summary>
+/// The puzzle of the fuses: fifteen fuses are in fifteen sockets, of which only nine have current. The player taps two fuses, or drags one onto another, and
+/// they change places. Solved when all nine good fuses are in sockets with current.
+/// </summary>
 public sealed class EmptySwapManager : LevelPuzzle, ISwapPuzzle
 {
-    private const int DeadSocket = -1, GoodFuses = 9;
+    private const int DeadSocket = -1; // Number of all sockets without current.
+    private const int GoodFuses = 9;
     private const int ChooseSound = 0, LetGoSound = 1, SwapSound = 2;
     private const float SwapSeconds = 0.5f;
 
-    /// <summary>The good fuses first, then the burnt ones.</summary>
+    /// <summary>All fuses: first the good ones, then the burnt ones.</summary>
     public List<EmptyPlaceObject> emptyPlaceObjects = [];
 
     public SolvingManager BG2SolvingMnager = null!;
     public AudioManager? audioManager;
 
-    /// <summary>Glows behind the chosen fuse.</summary>
+    /// <summary>Light that is shown behind the chosen fuse.</summary>
     public Node? Mark;
 
     private Vector2[] _startPlaces = [];
@@ -27,7 +31,10 @@ public sealed class EmptySwapManager : LevelPuzzle, ISwapPuzzle
     protected override string SolvedFlag => "BG2SolvingHasCompleted";
     protected override int SolvedHint => Hint.Fuses;
 
-    /// <summary>A second touch on the same fuse lets go of it.</summary>
+    /// <summary>
+    /// Chooses a fuse. If another one is chosen already, the two change places; a second tap on the same fuse undoes the choice. Does nothing before the player
+    /// has seen the plan of the sockets.
+    /// </summary>
     public void OnSelectClickedObject(Button button)
     {
         if (!IsTouchable || !BG2SolvingMnager.CanShowSolvingCanvas || emptyPlaceObjects.Find(fuse => fuse.buttonA == button) is not { } fuse)
@@ -52,7 +59,7 @@ public sealed class EmptySwapManager : LevelPuzzle, ISwapPuzzle
         Swap(first, fuse);
     }
 
-    /// <summary>One was dragged onto another, whichever was chosen before.</summary>
+    /// <summary>Called when a fuse was dragged onto another one: the two change places. Undoes the choice of a tapped fuse.</summary>
     public void SwapPieces(Node dragged, Node other)
     {
         if (!IsTouchable || !BG2SolvingMnager.CanShowSolvingCanvas)
@@ -79,7 +86,7 @@ public sealed class EmptySwapManager : LevelPuzzle, ISwapPuzzle
         }
     }
 
-    /// <summary>Each good fuse changes places with whatever stands where it belongs, so that no two share a socket.</summary>
+    /// <summary>Puts each good fuse into its socket of the solution. The fuse that is there goes into the socket that becomes free.</summary>
     protected override void SetSolvedState()
     {
         SetInitialState();
@@ -92,7 +99,7 @@ public sealed class EmptySwapManager : LevelPuzzle, ISwapPuzzle
         }
     }
 
-    /// <summary>Who leaves finds the fuses as they were in the beginning.</summary>
+    /// <summary>Resets the puzzle whenever the player leaves it, even if nothing is moving.</summary>
     protected override void Disabled() => Leave();
 
     private void Swap(EmptyPlaceObject first, EmptyPlaceObject second)
@@ -110,6 +117,7 @@ public sealed class EmptySwapManager : LevelPuzzle, ISwapPuzzle
             Solve();
     }
 
+    /// <summary>Marks a fuse as chosen. Null: none is chosen.</summary>
     private void Choose(EmptyPlaceObject? fuse)
     {
         _chosen = fuse;
@@ -119,14 +127,14 @@ public sealed class EmptySwapManager : LevelPuzzle, ISwapPuzzle
     }
 }
 
-/// <summary>A fuse.</summary>
+/// <summary>A fuse of the fuses' puzzle.</summary>
 public sealed class EmptyPlaceObject
 {
     public Button buttonA = null!;
 
-    /// <summary>Where it stands in the end; only the good ones have such a place.</summary>
+    /// <summary>The socket where a skip puts the fuse. Only set for good fuses.</summary>
     public Node? Skiposition;
 
-    /// <summary>The socket in which it stands; -1 if that is dead.</summary>
+    /// <summary>Number of the socket in which the fuse is now; -1 if the socket has no current.</summary>
     public int CurrentID;
 }

@@ -1,9 +1,11 @@
 namespace Quor_Common.Quor_Level_730;
 
-/// <summary>Chooses the next hint where the order of the list alone would mislead. Hints are called as in hints.scene.</summary>
+/// <summary>Chooses the next hint in level 730 where the order of the list in hints.scene alone would mislead.</summary>
 public sealed class HintManager_730 : NewBaseHintManager
 {
-    /// <summary>Whoever looks at the flap too early, or at the fuses with the plan still folded, is led to what comes first.</summary>
+    /// <summary>
+    /// Leads the player elsewhere if the open close-up can't be used yet: from the shut flap to the main pipe, from the fuses to their plan.
+    /// </summary>
     public override void ShowZoomShotHint()
     {
         int? first = SelectedHint?.UniqueID switch

@@ -1,9 +1,9 @@
 namespace Quor_Common.Quor_Level_730;
 
-/// <summary>What the level remembers, in the order in which it comes back.</summary>
+// The saved steps of the level, and how each is restored when the player returns.
 public sealed partial class LevelManager_730
 {
-    protected internal override int OwnProgressSteps => StepsOfSluice;
+    protected internal override int OwnProgressSteps => SluiceProgressSteps;
 
     protected override BaseCutsceneManager Cutscenes => baseCutsceneManager;
 
@@ -12,7 +12,7 @@ public sealed partial class LevelManager_730
         new("FirstCutEnded", LeaveOpening, IsFromScene: true),
         new("BG1SolvingHasCompleted", () => AllowPlay(Part.RedCupboard, 1), IsFromScene: true),
         new("BG1PetrolCanHasDropped", () => PlayOnce(Part.Start), IsFromScene: true),
-        new("BG2_CustomSolvingCompleted", () => Give(Thing.Light)), // Left before the applause, the pot is there all the same.
+        new("BG2_CustomSolvingCompleted", () => Give(Thing.Light)), // For a player who left during the celebration.
         new("BG2AutoCollectLiuiedPot", () => Give(Thing.Light), IsFromScene: true),
         new("BG2SolvingHasCompleted", LetDrawerOpen),
         new("BG2PendentHasDropped", () => AllowPlay(Part.Pumps), IsFromScene: true),
@@ -21,10 +21,13 @@ public sealed partial class LevelManager_730
         new("BG3LeverHasDropped", () => PlayOnce(Part.Sluice), IsFromScene: true),
         new("TaskOneHasCompleted", taskonehasCompleted, IsFromScene: true),
         new("TaskTwoHasCompleted", () => ReturnToEnding(1, EndCutsceneurnOn), IsFromScene: true),
-        new("SluiceCounted", static () => { }), // The bar remembers it itself.
+        new("SluiceCounted", static () => { }), // Nothing to restore: the progress bar saves its own state.
     ];
 
-    /// <summary>In older saves the fuse board could be opened from the start, so nothing there says that the plan was read.</summary>
+    /// <summary>
+    /// Lets the player open the fuse board if the plan of the fuses was unfolded before. Older saved games don't say so: there, the board could be opened from
+    /// the beginning.
+    /// </summary>
     protected override void Begin()
     {
         if (IsPlayed(Part.Plan))
@@ -43,7 +46,7 @@ public sealed partial class LevelManager_730
         AllowPlay(Part.BlueCupboard);
     }
 
-    /// <summary>It opens before the player's eyes, or else nobody would look for it.</summary>
+    /// <summary>Opens the flap in its close-up, if the player left before that. Otherwise the player wouldn't know that it is open.</summary>
     private void LetFlapOpen()
     {
         if (!IsPlayed(Part.Flap))

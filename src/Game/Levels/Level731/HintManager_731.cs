@@ -1,6 +1,6 @@
 namespace Quor_Common.Quor_Level_731;
 
-/// <summary>Both locks take the last line of a log: whoever hasn't read it is led there first. Hints are called as in hints.scene.</summary>
+/// <summary>Chooses the next hint in level 731 where the order of the list in hints.scene alone would mislead.</summary>
 public sealed class HintManager_731 : NewBaseHintManager
 {
     public override void OnObjectHintCompleted(HintClueObjects hintClueObject)
@@ -22,7 +22,7 @@ public sealed class HintManager_731 : NewBaseHintManager
         }
     }
 
-    /// <summary>The deck log was read: on to the lock that wants it.</summary>
+    /// <summary>Shows the next hint in a panel. Once the player has read the deck's log, that is the way to the locker, whose lock it opens.</summary>
     public override void ShowInnerPanelHint()
     {
         if (SelectedHint?.UniqueID == Hint.ReadTube && IsDone(Hint.Sheet) && !IsDone(Hint.Locker))

@@ -3,50 +3,54 @@ using Engine;
 namespace Quor_Common.Quor_Level_731;
 
 /// <summary>
-/// A lightship, and somebody who is always in the next room. What opens here, opens to whoever does what the keeper does every evening.
-/// What brings the level back is in LevelManager_731.Story.cs.
+/// The script of the sixteenth level. The player explores a lightship, where somebody always seems to be in the next room. The ways on open when the player does
+/// what the ship's keeper does every evening: hang a lantern on its hook, send tea up in a small lift. At the top, the player opens the lens of the lamp.
 /// </summary>
 public sealed partial class LevelManager_731 : LevelScript
 {
-    private const float PauseBeforePhone = 0.5f;
+    private const float TaskDelaySeconds = 0.5f;
 
     public BaseCutsceneManager baseCutsceneManager = null!;
 
-    /// <summary>Skips the last cut-scene, and with it the level's end.</summary>
+    /// <summary>The button that skips the last cut-scene.</summary>
     public Node Skipbtn = null!;
 
-    /// <summary>Bea has asked whether anybody is there.</summary>
+    /// <summary>Whether the dialogue that begins the level was started, now or at an earlier visit.</summary>
     public bool IsStartingCutscenePlayed { get; private set; }
 
-    public void ShowTaskOneHasCompleted() => Later(PauseBeforePhone, TaskoneCompleted);
+    public void ShowTaskOneHasCompleted() => Later(TaskDelaySeconds, TaskoneCompleted);
 
     public void TaskoneCompleted() => EndTask(0, 1);
 
-    public void ShowTasktwoHasCompleted2() => Later(PauseBeforePhone, TasktwoCompleted);
+    public void ShowTasktwoHasCompleted2() => Later(TaskDelaySeconds, TasktwoCompleted);
 
     public void TasktwoCompleted() => EndTask(1, -1);
 
+    /// <summary>Shows the first task on the phone.</summary>
     public void firsttaskstat() => BaseLevelManager.TaskManager?.JustShowTask();
 
-    /// <summary>The tea goes up, and the ladder comes down.</summary>
+    /// <summary>Called when the player has put the tea into the small lift in the cabin. The lift goes up, and a ladder comes down.</summary>
     public void bg2door()
     {
         BaseLevelManager.ZoomShotManager?.CloseCurrentZoomShot();
         PlayOnce(Part.TeaLift);
     }
 
+    /// <summary>Called when the lock of the locker on deck is solved.</summary>
     public void BG1numbnersolvingcompleted()
     {
         LetLockerOpen();
         OpenCloseUp(View.Locker);
     }
 
+    /// <summary>Called when the lock of the cabin's cupboard is solved.</summary>
     public void BG2numbnersolvingcompleted()
     {
         LetCupboardOpen();
         OpenCloseUp(View.Cupboard);
     }
 
+    /// <summary>Called when the puzzle of the prisms is solved. Opens the small drawer below them.</summary>
     public void bg3customsolvingcompleted()
     {
         LetDrawerOpen();
@@ -54,9 +58,10 @@ public sealed partial class LevelManager_731 : LevelScript
         PlayOnce(Part.Drawer); // The panel is open already, so nothing in it starts by itself.
     }
 
-    /// <summary>The lantern hangs on its hook.</summary>
+    /// <summary>Called when the player has hung the lantern on its hook. Opens the door to the cabin.</summary>
     public void bg1dooranimation() => OpenCloseUpAndPlay(View.Door, Part.Door);
 
+    /// <summary>Called when the puzzle of the double lenses is solved. Opens the large lens of the lamp.</summary>
     public void BG3PuzzleCompleted()
     {
         SaveFlag("BG3puzzleHasCompleted");
@@ -64,7 +69,7 @@ public sealed partial class LevelManager_731 : LevelScript
         OpenCloseUp(View.Lens);
     }
 
-    /// <summary>The first page waits for nobody: its line ends with it.</summary>
+    /// <summary>Ends the opening and its dialogue, even if the player hasn't read that to the end. Shows the first task.</summary>
     public void FistCutscnehasEnded()
     {
         LeaveOpening();

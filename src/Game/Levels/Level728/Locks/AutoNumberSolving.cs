@@ -2,18 +2,25 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_728;
 
-/// <summary>A row of pictures. A touch changes each to its next one, and the lock opens when all are right.</summary>
+/// <summary>
+/// A lock with several places, each of which shows one picture of a set. A tap on a place shows its next picture. Solved when all places show the right one.
+/// </summary>
 public sealed class AutoNumberSolving : LevelPuzzle
 {
+    /// <summary>0: a picture changes.</summary>
     public AudioManager? audioManager;
     [Flag(FlagUse.Written)] public string saveString = "";
 
-    /// <summary>Its wires are connected.</summary>
+    /// <summary>The scene has to set this, or the lock doesn't react to taps.</summary>
     public bool iswiredragged;
+
+    /// <summary>The frame round the lock, with its buttons for help.</summary>
     public SolvingManager solvingManager = null!;
+
+    /// <summary>The places of the lock.</summary>
     public ImageGroup[] imageGroups = [];
 
-    /// <summary>One for each group.</summary>
+    /// <summary>The places' buttons, in the same order as <see cref="imageGroups"/>.</summary>
     public Button[] buttons = [];
 
     protected internal override PuzzleHost? Host => solvingManager;
@@ -53,19 +60,22 @@ public sealed class AutoNumberSolving : LevelPuzzle
             group.Show(group.winIndex);
     }
 
-    /// <summary>What it opens is celebration enough.</summary>
+    /// <summary>Tells the frame that the lock is solved, without a celebration: the player sees at once what the lock has opened.</summary>
     protected override void NotifyHost() => solvingManager.SolvingAfterAnimationCompletion();
 
-    /// <summary>Only who has seen what it should say can try.</summary>
+    /// <summary>Whether taps change the pictures. They only do once the player has seen the clue.</summary>
     private bool CanPress => iswiredragged && solvingManager.CanShowSolvingCanvas && IsTouchable;
 }
 
-/// <summary>The pictures of one place, of which one is shown.</summary>
+/// <summary>A place of an <see cref="AutoNumberSolving"/>, with the pictures that it can show.</summary>
 public sealed class ImageGroup
 {
     public Node[] images = [];
+
+    /// <summary>The right picture, as an index in <see cref="images"/>.</summary>
     public int winIndex;
 
+    /// <summary>The picture that is shown, as an index in <see cref="images"/>.</summary>
     public int currentIndex { get; private set; }
 
     internal void Show(int index)

@@ -3,14 +3,14 @@ using Engine;
 
 namespace Quor.Common.Quor_Level_Yrk_16_Puzzle_01;
 
-/// <summary>Turns its disc by an eighth.</summary>
+/// <summary>A button of the star dial. Each press turns either the dial's disc or its ring by 45°.</summary>
 public sealed class Buttons : Component, IPointerPress, ITouchable
 {
     private const float PressSeconds = 0.25f, PressedScale = 0.9f;
 
     public Manager manager = null!;
 
-    /// <summary>The disc.</summary>
+    /// <summary>What the button turns: the disc or the ring.</summary>
     public Node rotateObject = null!;
 
     public bool IsTouchable => manager.CanTurn;

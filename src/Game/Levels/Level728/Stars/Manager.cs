@@ -3,42 +3,45 @@ using Engine;
 namespace Quor.Common.Quor_Level_Yrk_16_Puzzle_01;
 
 /// <summary>
-/// The star dial: a disc turns within a ring. An animal is complete when both its halves lie in its own window, and only the first that is still
-/// missing counts.
+/// The puzzle of the star dial. A disc turns within a ring; the disc has the front halves of three animals, the ring their hind halves. An animal is complete
+/// when both halves lie in the window that has its shadow. The animals have to be completed one after the other. Solved when all three are complete.
 /// </summary>
 public sealed class Manager : Quor_Common.LevelPuzzle
 {
-    private const float Step = 45, TurnSeconds = 0.5f, GlowSeconds = 1;
+    private const float StepDegrees = 45, TurnSeconds = 0.5f, GlowSeconds = 1;
 
+    // The buttons that turn the disc and the ring.
     public Buttons leftBtn = null!;
     public Buttons rightBtn = null!;
 
-    /// <summary>Both discs and the halves on them, gone when the dial is skipped: then the windows show whole animals.</summary>
+    /// <summary>The disc and the ring, with everything on them. Hidden in the solved state, in which each window shows its whole animal.</summary>
     public Node[] allPieces = [];
 
-    /// <summary>In the order in which they count.</summary>
+    /// <summary>The animals' windows, in the order in which the animals have to be completed.</summary>
     public Pieces[] pieces = [];
 
-    // The layers of the zones on the disc and on the ring.
+    // Masks of the physics layers on which the pictures on the disc and on the ring lie.
     public int Wlayer;
     public int TFlayer;
 
-    /// <summary>A disc that turns.</summary>
+    /// <summary>0: the disc or the ring turns.</summary>
     public Quor_Common.AudioManager? audioManager;
 
-    private bool _isGlowing;
+    private bool _isGlowing; // True while the light of an animal that was just completed is shown.
 
+    /// <summary>Whether the player can turn the disc and the ring now.</summary>
     public bool CanTurn => IsTouchable && !_isGlowing;
 
     protected override string SolvedFlag => "BG3puzzleHasCompleted";
 
+    /// <summary>Turns the disc or the ring by 45°, anticlockwise.</summary>
     public void Turn(Node disc)
     {
         if (!CanTurn)
             return;
         audioManager?.StartPlayingAudio(0);
-        float end = MathF.Round((disc.Turn + Step) / Step) * Step;
-        TrackMove(disc.TurnBy(end - disc.Turn, TurnSeconds, Ease.Linear)).Then(CheckDepth);
+        float end = MathF.Round((disc.Turn + StepDegrees) / StepDegrees) * StepDegrees;
+        TrackMove(disc.TurnBy(end - disc.Turn, TurnSeconds, Ease.Linear)).Then(CheckWindows);
     }
 
     protected override void StopMoving()
@@ -53,7 +56,7 @@ public sealed class Manager : Quor_Common.LevelPuzzle
         foreach (Node half in allPieces)
             half.Show();
         foreach (Pieces piece in pieces)
-            piece.Forget();
+            piece.Clear();
     }
 
     protected override void SetSolvedState()
@@ -66,10 +69,11 @@ public sealed class Manager : Quor_Common.LevelPuzzle
 
     protected override void Prepare() => SetInitialState();
 
-    /// <summary>Who leaves finds the sky as it was.</summary>
+    /// <summary>Resets the puzzle whenever the player leaves it, even if nothing is moving.</summary>
     protected override void Disabled() => Leave();
 
-    private void CheckDepth()
+    /// <summary>Completes the next animal if its halves lie in its window. Solves the puzzle if it was the last one.</summary>
+    private void CheckWindows()
     {
         foreach (Pieces piece in pieces)
         {
@@ -77,7 +81,7 @@ public sealed class Manager : Quor_Common.LevelPuzzle
                 continue;
             if (!piece.IsRight())
                 return;
-            piece.TakeHalves();
+            piece.HideHalves();
             piece.Complete();
             Run(Glow(piece));
         }

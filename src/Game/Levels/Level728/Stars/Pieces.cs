@@ -2,22 +2,25 @@ using Engine;
 
 namespace Quor.Common.Quor_Level_Yrk_16_Puzzle_01;
 
-/// <summary>An animal's window. It has the animal's name, as the two zones have that carry its halves.</summary>
+/// <summary>An animal's window in the star dial. The window's object and the two halves of the animal all have the same name, such as Heron.</summary>
 public sealed class Pieces : Component
 {
     public Manager manager = null!;
 
-    // Over the disc, and over the ring.
+    // Two points in the window. The front half has to lie under the first, the hind half under the second.
     public Node checkPoint1 = null!;
     public Node checkPoint2 = null!;
 
-    /// <summary>The whole animal, and the lamp over the next window.</summary>
+    /// <summary>Shown once the animal is complete: its whole picture, and a lamp that marks the next window.</summary>
     public Node depth = null!;
+
+    /// <summary>A light that is shown for a moment when the animal is completed.</summary>
     public Node glow1 = null!;
 
-    /// <summary>It was complete once. The discs may turn on.</summary>
+    /// <summary>Whether the animal was completed. It stays complete when the disc and the ring turn on.</summary>
     public bool isCrt { get; private set; }
 
+    /// <summary>Whether both halves of the animal lie in the window now.</summary>
     internal bool IsRight() => ZoneAt(checkPoint1, manager.Wlayer)?.Name == Node.Name && ZoneAt(checkPoint2, manager.TFlayer)?.Name == Node.Name;
 
     internal void Complete()
@@ -26,19 +29,20 @@ public sealed class Pieces : Component
         depth.Show();
     }
 
-    /// <summary>Its halves leave the discs: they are one animal now.</summary>
-    internal void TakeHalves()
+    /// <summary>Hides the two halves in the window. The picture of the whole animal takes their place.</summary>
+    internal void HideHalves()
     {
         ZoneAt(checkPoint1, manager.Wlayer)?.Hide();
         ZoneAt(checkPoint2, manager.TFlayer)?.Hide();
     }
 
-    internal void Forget()
+    internal void Clear()
     {
         isCrt = false;
         depth.Hide();
         glow1.Hide();
     }
 
+    /// <summary>Returns what lies under a point on these physics layers: a half of an animal, or a star. Null if there is nothing.</summary>
     private Node? ZoneAt(Node point, int layer) => App.Physics.At(point.WorldPosition, layer)?.Node;
 }

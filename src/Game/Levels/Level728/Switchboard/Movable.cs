@@ -2,7 +2,9 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_728;
 
-/// <summary>A plug. It goes on from socket to socket for as long as the finger pulls.</summary>
+/// <summary>
+/// A plug of the switchboard. While the player drags it, it slides on from socket to socket in the direction in which the finger lies from where it touched.
+/// </summary>
 public sealed class Movable : SlidingPiece, IPointerPress, IPointerDrag, IPointerRelease, IDraggedPiece
 {
     public SavePoints tileGridSystem = null!;

@@ -2,47 +2,51 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_728;
 
-/// <summary>The switchboard. Plugs slide along its grooves; the call goes through when the red one and the white one are where they belong.</summary>
+/// <summary>
+/// The puzzle of the switchboard in the telegraph room: plugs slide along grooves into free sockets. Solved when the red and the white plug are in the sockets
+/// of their colours. On one socket sleeps a bird; when it is woken by a tap, this socket is free, too, and the puzzle is easier.
+/// </summary>
 public sealed class SavePoints : SlidingBoard
 {
-    private const int BirdSocket = 8;
+    private const int BirdSocket = 8; // Number of the socket on which the bird sleeps.
 
+    /// <summary>All plugs.</summary>
     public Movable[] Playebles = [];
 
-    // Where each of the two plugs belongs, in the same order.
+    // The sockets that solve the puzzle, and the plugs that belong into them, in the same order.
     public Node[] SaveParent1 = [];
     public Movable[] SaveChild1 = [];
 
     [Flag(FlagUse.Written)] public string SaveString = "";
 
-    // The bird, asleep on a socket or awake beside it.
+    // Two pictures of the bird: asleep on its socket, and awake beside it.
     public Node sleeper = null!;
     public Node watcher = null!;
 
     protected override string SolvedFlag => SaveString;
     protected override IReadOnlyList<SlidingPiece> Pieces => Playebles;
 
-    /// <summary>The bird wakes and leaves its socket. The board begins anew.</summary>
+    /// <summary>Wakes the bird, so that its socket is free, and resets the puzzle.</summary>
     public void Easy() => Begin(true);
 
-    /// <summary>It comes back.</summary>
+    /// <summary>Puts the bird back on its socket, and resets the puzzle.</summary>
     public void Hard() => Begin(false);
 
     protected override void SetInitialState()
     {
         base.SetInitialState();
-        LetSleep(true);
+        SetBirdAsleep(true);
     }
 
     protected override void SetSolvedState()
     {
         foreach (Movable plug in Playebles)
-            SetPlace(plug, plug.curPos); // One may still be on its way.
+            SetPlace(plug, plug.curPos); // Some plug may still be between two sockets.
         for (int i = 0; i < SaveChild1.Length; i++)
         {
             int place = Array.IndexOf(points, SaveParent1[i]);
             if (Array.Find(Playebles, plug => plug.curPos == place) is { } other && other != SaveChild1[i])
-                SetPlace(other, SaveChild1[i].curPos); // Two plugs in one socket would look odd.
+                SetPlace(other, SaveChild1[i].curPos); // Another plug is in the socket: the two change places.
             SetPlace(SaveChild1[i], place);
         }
 
@@ -53,7 +57,7 @@ public sealed class SavePoints : SlidingBoard
     {
         if (!SaveChild1.Zip(SaveParent1).All(pair => points[pair.First.curPos] == pair.Second))
             return;
-        ShowBird(false); // The call wakes it.
+        ShowBird(false); // The call for the lift wakes the bird.
         Solve();
     }
 
@@ -62,15 +66,17 @@ public sealed class SavePoints : SlidingBoard
         if (!AcceptsInput)
             return;
         Restart();
-        LetSleep(!isEasy);
+        SetBirdAsleep(!isEasy);
     }
 
-    private void LetSleep(bool isAsleep)
+    /// <summary>Puts the bird on its socket, which is blocked then, or beside it.</summary>
+    private void SetBirdAsleep(bool isAsleep)
     {
         grids[BirdSocket].isFree = !isAsleep;
         ShowBird(isAsleep);
     }
 
+    /// <summary>Shows the right picture of the bird. Doesn't free or block its socket.</summary>
     private void ShowBird(bool isAsleep)
     {
         sleeper.IsOn = isAsleep;

@@ -5,24 +5,25 @@ using Quor_Common;
 namespace Quor.Common.Quor_Level_Yrk_4_Sol;
 
 /// <summary>
-/// Flasks on pivots, with something thick in them. Each touch turns one by a sixth. Where two mouths meet, the upper flask pours: all of it if
-/// it hangs straight down, aslant all but one part. One of them wants to be full.
+/// The puzzle of the flasks, which hold a thick glowing liquid. A tap turns a flask by 60°. Where its mouth then meets that of another flask, the upper one
+/// pours its liquid into the lower one. Solved when one certain flask, the pot, is full.
 /// </summary>
 public sealed class Manager : LevelPuzzle
 {
     private const int TurnSound = 0, PourSound = 1;
-    private const int Step = 60;
+    private const int StepDegrees = 60;
     private const float TurnSeconds = 0.5f, DropSeconds = 0.6f;
 
-    /// <summary>How far apart two mouths that meet may be.</summary>
+    /// <summary>Two mouths meet if they are at most this far apart, in units.</summary>
     private const float Reach = 0.2f;
 
+    /// <summary>All flasks, the pot included.</summary>
     public Points[] allPoints = [];
 
-    /// <summary>The one that is to be filled.</summary>
+    /// <summary>The pot, which has to be filled.</summary>
     public Points winPoints = null!;
 
-    /// <summary>Goes from mouth to mouth when something is poured.</summary>
+    /// <summary>Picture of a drop, which moves from mouth to mouth when a flask pours.</summary>
     public Node? Drop;
 
     public SolvingManager solvingManager = null!;
@@ -37,14 +38,14 @@ public sealed class Manager : LevelPuzzle
         if (!IsTouchable)
             return;
         audioManager?.StartPlayingAudio(TurnSound);
-        TrackMove(flask.Node.TurnBy(flask.NextStep(Step), TurnSeconds, Ease.InOutSine)).Then(() => Meet(flask));
+        TrackMove(flask.Node.TurnBy(flask.NextStep(StepDegrees), TurnSeconds, Ease.InOutSine)).Then(() => PourWhereMouthsMeet(flask));
     }
 
     protected override void Prepare()
     {
         foreach (Points flask in allPoints)
         {
-            flask.Remember();
+            flask.SaveStart();
             flask.OnClick.Add(() => Press(flask));
         }
     }
@@ -56,7 +57,7 @@ public sealed class Manager : LevelPuzzle
             flask.PutToStart();
     }
 
-    /// <summary>The last one is upright and full, with what the others had.</summary>
+    /// <summary>Turns the pot upright, and fills it from the other flasks.</summary>
     protected override void SetSolvedState()
     {
         Drop?.Hide();
@@ -69,10 +70,11 @@ public sealed class Manager : LevelPuzzle
         }
     }
 
-    /// <summary>Who leaves finds the flasks as they were in the beginning.</summary>
+    /// <summary>Resets the puzzle whenever the player leaves it, even if nothing is moving.</summary>
     protected override void Disabled() => Leave();
 
-    private void Meet(Points turned)
+    /// <summary>Pours between the flask that has just turned and any other whose mouth meets its own.</summary>
+    private void PourWhereMouthsMeet(Points turned)
     {
         foreach (Points other in allPoints)
         {
@@ -81,7 +83,10 @@ public sealed class Manager : LevelPuzzle
         }
     }
 
-    /// <summary>How much stays behind depends on how the flask hangs that was turned last.</summary>
+    /// <summary>
+    /// Pours from the upper flask into the lower one, until that is full. The upper one is emptied only if the flask that has just turned stands vertical;
+    /// otherwise, one part stays in it.
+    /// </summary>
     private void Pour(Points turned, Points other)
     {
         bool isAbove = turned.Node.Position.Y > other.Node.Position.Y;

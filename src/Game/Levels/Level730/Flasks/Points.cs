@@ -3,52 +3,55 @@ using Engine;
 
 namespace Quor.Common.Quor_Level_Yrk_4_Sol;
 
-/// <summary>A flask that turns.</summary>
+/// <summary>A flask of the flasks' puzzle. A tap turns it.</summary>
 public sealed class Points : Button
 {
-    /// <summary>Parts that a flask holds.</summary>
+    /// <summary>How many parts of liquid a flask holds at most.</summary>
     internal const int Full = 5;
 
     private const float EmptyLevel = -1.75f, LevelOfPart = 0.35f, FlowSpeed = 0.5f;
     private const float ToMouth = 1, BeyondMouth = 0.5f;
 
-    /// <summary>It can't turn all the way round, but swings between two stops, which it never reaches.</summary>
+    /// <summary>Whether the flask turns to and fro between two angles instead of all the way round. No flask of this level does.</summary>
     public bool isHasBlock;
+
+    // The two angles between which such a flask turns, in degrees. It turns back one step before it reaches them.
     public int rotateLock1;
     public int rotateLock2;
 
-    /// <summary>Holds the surface of what is in it.</summary>
+    /// <summary>Holds the picture of the liquid, which moves up and down in it. Its parent is turned so that the liquid's surface stays level.</summary>
     public Node currentsPoints = null!;
 
-    /// <summary>How many parts are in it.</summary>
+    /// <summary>How many parts of liquid are in the flask.</summary>
     public int value;
 
     private int _startValue;
     private float _startTurn;
 
-    public Points() => Sound = null; // The board makes the sounds.
+    public Points() => Sound = null; // The puzzle plays the sounds.
 
-    /// <summary>With a stop, it is on its way back.</summary>
+    /// <summary>Whether a flask with <see cref="isHasBlock"/> turns back now, which is clockwise.</summary>
     public bool isOpposite { get; private set; }
 
-    /// <summary>From 0 to 359.</summary>
+    /// <summary>How far the flask is turned, from 0 to 359°. At 0, its mouth is at the top.</summary>
     internal int Angle => ((int)MathF.Round(Node.Turn) % 360 + 360) % 360;
 
     internal Vector2 Mouth => Along(ToMouth);
 
-    /// <summary>Where the mouth of a flask that it meets would be.</summary>
+    /// <summary>The point where another flask's mouth has to be, so that the two meet.</summary>
     internal Vector2 Beyond => Along(ToMouth + BeyondMouth);
 
     private Node Surface => currentsPoints.Children[0];
 
-    /// <summary>What is in it doesn't turn with it.</summary>
+    /// <summary>Keeps the liquid level while the flask turns.</summary>
     protected override void EachFrame()
     {
         base.EachFrame();
         currentsPoints.Parent!.Turn = -Node.Turn;
     }
 
-    /// <summary>By how many degrees it turns next.</summary>
+    /// <summary>Returns by how many degrees the flask turns at the next tap; negative if clockwise.</summary>
+    /// <param name="step">How far a flask turns at each tap, in degrees.</param>
     internal int NextStep(int step)
     {
         if (isHasBlock && Angle == Around(isOpposite ? rotateLock2 + step : rotateLock1 - step))
@@ -56,7 +59,8 @@ public sealed class Points : Button
         return isOpposite ? -step : step;
     }
 
-    internal void Remember()
+    /// <summary>Remembers angle and contents, for a reset.</summary>
+    internal void SaveStart()
     {
         _startValue = value;
         _startTurn = Node.Turn;
@@ -70,20 +74,21 @@ public sealed class Points : Button
         Fill(_startValue);
     }
 
+    /// <summary>Sets how many parts of liquid are in the flask.</summary>
     internal void Fill(int parts)
     {
         value = parts;
         Surface.Position = LevelOf(parts);
     }
 
-    /// <summary>As <see cref="Fill"/>, but as slowly as it is thick.</summary>
+    /// <summary>Does the same as <see cref="Fill"/>, but lets the surface rise or sink slowly.</summary>
     internal Tween Flow(int parts)
     {
         value = parts;
         return Surface.MoveTo(LevelOf(parts), Vector2.Distance(Surface.Position, LevelOf(parts)) / FlowSpeed, Ease.Linear);
     }
 
-    /// <summary>So far from the pivot, in the direction of its neck. On the board, so that nothing depends on where that is shown.</summary>
+    /// <summary>Returns the point at this distance from the flask's middle, in the direction of its mouth. A local position, as that of the flask.</summary>
     private Vector2 Along(float distance)
     {
         (float sin, float cos) = MathF.SinCos(float.DegreesToRadians(Node.Turn));

@@ -2,13 +2,13 @@ using Engine;
 
 namespace Quor.Common.Quor_Level_730;
 
-/// <summary>Moves what lies on its track towards itself.</summary>
+/// <summary>An arrow at the end of a track in the main pipe's puzzle. A tap moves everything on the track by one place towards the arrow.</summary>
 public sealed class Arrows : Button
 {
     internal const int ShiftSound = 0, StuckSound = 1;
 
-    /// <summary>Its track, from the place beside the arrow on.</summary>
+    /// <summary>The places of the arrow's track. The first is the one beside the arrow.</summary>
     public Points[] points = [];
 
-    public Arrows() => Sound = null; // The board makes the sounds.
+    public Arrows() => Sound = null; // The puzzle plays the sounds.
 }

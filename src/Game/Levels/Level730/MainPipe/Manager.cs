@@ -5,20 +5,21 @@ using Quor_Common;
 namespace Quor.Common.Quor_Level_730;
 
 /// <summary>
-/// Pieces of pipe, and a boot, on tracks that cross. An arrow moves all that lies on its track by one place, if the first place is free.
-/// Each piece of pipe belongs to the place of its name.
+/// The puzzle of the main pipe. Three pieces of pipe and a boot lie on tracks that cross. A tap on an arrow moves everything on its track by one place towards
+/// the arrow, if the place beside the arrow is free. Solved when each piece of pipe lies at the place that has the piece's name.
 /// </summary>
 public sealed class Manager : LevelPuzzle
 {
     private const float Speed = 5, Reach = 0.2f;
 
+    /// <summary>All places on the tracks.</summary>
     public Points[] points = [];
     public Arrows[] arrows = [];
 
-    /// <summary>The places that must hold the piece of their name.</summary>
+    /// <summary>The places where the pieces of pipe belong.</summary>
     public Points[] checkPoints = [];
 
-    /// <summary>The pieces.</summary>
+    /// <summary>The pieces of pipe and the boot.</summary>
     public Node[] Pieces = [];
 
     public PuzzleManager puzzleManager = null!;
@@ -66,7 +67,7 @@ public sealed class Manager : LevelPuzzle
         FindPieces();
     }
 
-    /// <summary>The boot is out of the way, and all pipes are where they belong.</summary>
+    /// <summary>Puts the pieces of pipe where they belong, and the boot to a place where none of them does.</summary>
     protected override void SetSolvedState()
     {
         Queue<Points> free = new(points.Except(checkPoints));
@@ -75,7 +76,7 @@ public sealed class Manager : LevelPuzzle
         FindPieces();
     }
 
-    /// <summary>Several pieces may move at once; the last one to arrive counts.</summary>
+    /// <summary>Checks whether the puzzle is solved. Called for each piece that arrives; does nothing while others are still moving.</summary>
     private void Arrive()
     {
         if (IsMoving)
@@ -85,6 +86,7 @@ public sealed class Manager : LevelPuzzle
             Solve();
     }
 
+    /// <summary>Finds out which piece lies at each place.</summary>
     private void FindPieces()
     {
         foreach (Points point in points)

@@ -2,12 +2,12 @@ using Engine;
 
 namespace Quor.Common.Quor_Level_730;
 
-/// <summary>A place on the tracks.</summary>
+/// <summary>A place on the tracks of the main pipe's puzzle.</summary>
 public sealed class Points : Component
 {
-    /// <summary>What lies here now.</summary>
+    /// <summary>The piece that lies here now; null if there is none.</summary>
     public Node? currentObject;
 
-    /// <summary>What lay here in the beginning.</summary>
+    /// <summary>The piece that lies here in the beginning; null if there is none.</summary>
     public Node? startObject;
 }

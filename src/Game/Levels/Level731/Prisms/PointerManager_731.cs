@@ -1,15 +1,18 @@
 namespace Quor_Common.Quor_Level_731;
 
-/// <summary>The prisms' rack. Each prism has a slot with a rim in its colour, at the other end of its rail.</summary>
+/// <summary>
+/// The puzzle of the prisms: four coloured prisms slide from slot to slot along the rails of a rack. Solved when each is in the slot with a rim of its colour.
+/// </summary>
 public sealed class PointerManager_731 : SlidingBoard
 {
+    /// <summary>The prisms.</summary>
     public MovableObject_731[] tiles = [];
     public SolvingManager solvingManager1 = null!;
 
     protected internal override PuzzleHost? Host => solvingManager1;
     protected override string SolvedFlag => "bg3customsolvingcompleted";
 
-    /// <summary>Whoever has swiped has seen it; whoever has paid wants to.</summary>
+    /// <summary>No delay if the player has solved the puzzle. After a skip, the player sees the solved rack for a second.</summary>
     protected override float CompletionDelaySeconds => solvingManager1.IsSkipped ? 1 : 0;
 
     protected override IReadOnlyList<SlidingPiece> Pieces => tiles;

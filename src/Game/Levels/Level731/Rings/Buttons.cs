@@ -2,12 +2,12 @@ using Engine;
 
 namespace Quor.Common.Quor_Level_Yrk_8_Puzzle_01;
 
-/// <summary>A key. It always turns its rings to the same places.</summary>
+/// <summary>A key of the double lenses' puzzle. It turns certain rings, each always to the same angle.</summary>
 public sealed class Buttons : Quor_Common.PuzzleButton
 {
     public Manager manager = null!;
 
-    // Its rings, and where each of them goes.
+    // The rings that the key turns, and the angle to which it turns each, in degrees.
     public Node[] pointers = [];
     public int[] rotateVal = [];
 

@@ -2,22 +2,24 @@ using Engine;
 
 namespace Quor.Common.Quor_Level_Yrk_8_Puzzle_01;
 
-/// <summary>A lens: light passes when the slits of both its rings stand at its star.</summary>
+/// <summary>A lens of the double lenses' puzzle. Light passes when both its rings are turned to the right angles.</summary>
 public sealed class Depths : Component
 {
-    // The light in it, and on the way to the next one.
+    // The light in the lens, and between it and the next one.
     public Node glow = null!;
     public Node glow2 = null!;
 
-    // The outer and the inner ring, and where their slits have to stand.
+    // The outer and the inner ring, and the angles at which light passes, in degrees.
     public Node pointer1 = null!;
     public Node pointer2 = null!;
     public int crtRot1;
     public int crtRot2;
 
+    /// <summary>Whether the lens is lit.</summary>
     public bool isCrt { get; private set; }
 
-    internal bool IsOpen() => Stands(pointer1, crtRot1) && Stands(pointer2, crtRot2);
+    /// <summary>Whether both rings are turned to the right angles now.</summary>
+    internal bool IsOpen() => IsAt(pointer1, crtRot1) && IsAt(pointer2, crtRot2);
 
     internal void Light(bool isLit)
     {
@@ -25,6 +27,6 @@ public sealed class Depths : Component
         glow.IsOn = glow2.IsOn = isLit;
     }
 
-    // A ring that has turned stands a hair beside its angle.
-    private static bool Stands(Node ring, int angle) => MathF.Round(MathF.IEEERemainder(ring.Turn - angle, 360)) == 0;
+    // Rounded, because a ring may stop a tiny fraction of a degree beside its angle.
+    private static bool IsAt(Node ring, int angle) => MathF.Round(MathF.IEEERemainder(ring.Turn - angle, 360)) == 0;
 }

@@ -3,22 +3,23 @@ using Engine;
 namespace Quor.Common.Quor_Level_Yrk_8_Puzzle_01;
 
 /// <summary>
-/// The lamp's double lenses. Light comes from the left, so only the first dark lens can be lit, and one that is lit stays so.
+/// The puzzle of the double lenses. Each lens has two rings with a slit, which the player turns with five keys. When both slits point to the star beside the
+/// lens, light from the left passes, and the lens stays lit. Solved when all lenses are lit, which goes from left to right.
 /// </summary>
 public sealed class Manager : Quor_Common.LevelPuzzle
 {
     private const float TurnSeconds = 0.5f;
 
-    /// <summary>All rings.</summary>
+    /// <summary>The rings of all lenses.</summary>
     public Node[] pointers = [];
 
-    /// <summary>The lenses, in the order of the light.</summary>
+    /// <summary>The lenses, from left to right.</summary>
     public Depths[] depths = [];
 
-    /// <summary>A key, and a lens that is lit.</summary>
+    /// <summary>0: a key is pressed; 1: a lens lights up.</summary>
     public Quor_Common.AudioManager? audioManager;
 
-    private float[] _start = [];
+    private float[] _startAngles = []; // Of the rings in pointers.
 
     public bool CanTurn => IsTouchable;
 
@@ -28,24 +29,24 @@ public sealed class Manager : Quor_Common.LevelPuzzle
     internal void Turn(Node ring, float angle) =>
         TrackMove(ring.TurnBy(MathF.IEEERemainder(angle - ring.Turn, 360), TurnSeconds, Ease.Linear)).Then(CheckAllDepth);
 
-    protected override void Prepare() => _start = [.. pointers.Select(static ring => ring.Turn)];
+    protected override void Prepare() => _startAngles = [.. pointers.Select(static ring => ring.Turn)];
 
     protected override void SetInitialState()
     {
         for (int i = 0; i < pointers.Length; i++)
-            pointers[i].Turn = _start[i];
+            pointers[i].Turn = _startAngles[i];
         foreach (Depths lens in depths)
             lens.Light(false);
     }
 
-    /// <summary>Who paid sees the light, and the rings as they were left.</summary>
+    /// <summary>Lights all lenses. The rings stay as they are.</summary>
     protected override void SetSolvedState()
     {
         foreach (Depths lens in depths)
             lens.Light(true);
     }
 
-    /// <summary>Each ring that arrives can light one lens.</summary>
+    /// <summary>Lights the first dark lens if its slits are right. Called for each ring that has stopped.</summary>
     private void CheckAllDepth()
     {
         if (Array.Find(depths, static lens => !lens.isCrt) is { } dark && dark.IsOpen())

@@ -13,7 +13,7 @@ public sealed class DownloadGame : TestGame
 {
     private const string Menu = """
         scene NewMainMenu
-        Loading: +hidden LoadingPage Trouble=Loading/Trouble
+        Loading: +hidden LoadingPage ErrorDialog=Loading/Trouble
           Trouble: +hidden
         """;
 

@@ -73,7 +73,7 @@ internal sealed class CustomsGenerator : LevelGenerator
         double hopeless = HopelessShare(board);
         if (hopeless > plan.MostHopeless)
             return null;
-        int changes = way.Zip(way.Skip(1)).Count(pair => pair.First.Row != pair.Second.Row || pair.First.Way != pair.Second.Way);
+        int changes = way.Zip(way.Skip(1)).Count(pair => pair.First.Row != pair.Second.Row || pair.First.Direction != pair.Second.Direction);
         return (string.Join(' ', way), changes + (way.Count * 0.3) + (hopeless * 6));
     }
 
@@ -81,14 +81,14 @@ internal sealed class CustomsGenerator : LevelGenerator
 
     private List<YardPush>? ShortestSolution(string board)
     {
-        var yard = new YardTrial(_pieces.Value, YardText.Read(board));
-        return yard.Start is { } start ? Search.Shortest(start, yard.Pushes, state => state == YardTrial.Won, MostPositions) : null;
+        var yard = new YardSimulation(_pieces.Value, YardText.Read(board));
+        return yard.Start is { } start ? Search.Shortest(start, yard.Pushes, state => state == YardSimulation.Won, MostPositions) : null;
     }
 
     /// <summary>The share of all positions within reach from which the yard can't be won any more; 1 if there are too many to tell.</summary>
     private double HopelessShare(string board)
     {
-        var yard = new YardTrial(_pieces.Value, YardText.Read(board));
+        var yard = new YardSimulation(_pieces.Value, YardText.Read(board));
         var before = new Dictionary<string, List<string>> { [yard.Start!] = [] };
         var open = new Queue<string>([yard.Start!]);
         while (open.TryDequeue(out string? state) && before.Count < MostToJudge)
@@ -101,10 +101,10 @@ internal sealed class CustomsGenerator : LevelGenerator
             }
         }
 
-        if (open.Count > 0 || !before.ContainsKey(YardTrial.Won))
+        if (open.Count > 0 || !before.ContainsKey(YardSimulation.Won))
             return 1; // Not searched to the end, or never won.
-        var hopeful = new HashSet<string> { YardTrial.Won };
-        open.Enqueue(YardTrial.Won);
+        var hopeful = new HashSet<string> { YardSimulation.Won };
+        open.Enqueue(YardSimulation.Won);
         while (open.TryDequeue(out string? state))
         {
             foreach (string earlier in before[state].Where(hopeful.Add))

@@ -37,11 +37,11 @@ public sealed class CustomsTests : IDisposable
         ];
         Assert.All(cases, item =>
         {
-            var yard = new YardTrial(Yard.levelObjects, YardText.Read(item.Board));
+            var yard = new YardSimulation(Yard.levelObjects, YardText.Read(item.Board));
             string? state = yard.Start;
             foreach (YardPush push in YardPush.Read(item.Pushes))
                 state = state == null ? null : yard.Pushes(state).FirstOrDefault(way => way.Push == push).Next;
-            Assert.True(item.AreHome == (state == YardTrial.Won), $"{item.Board}, {item.Pushes}");
+            Assert.True(item.AreHome == (state == YardSimulation.Won), $"{item.Board}, {item.Pushes}");
         });
     }
 

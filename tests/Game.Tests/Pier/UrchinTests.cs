@@ -114,7 +114,7 @@ public sealed class UrchinTests : IDisposable
 
         _game.Hub.gameData.GoldCoinCount = Urchin.coinPerWalk - 1;
         Urchin.checkWalk();
-        Assert.True(_game.Player.Find("TooLittle")!.IsShown);
+        Assert.True(_game.Player.Find("NotEnoughGold")!.IsShown);
         _game.Hub.gameData.GoldCoinCount = 30;
         Urchin.checkWalk();
         Urchin.checkWalk();

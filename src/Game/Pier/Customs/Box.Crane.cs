@@ -3,29 +3,29 @@ namespace Quor_Common.EyesBlade;
 /// <summary>A crane that is on lifts the nearest crate below it and holds it, as long as somebody stands on its switch.</summary>
 public sealed partial class Box
 {
-    public void onMagnetSelf() => Switch(true);
+    public void onMagnetSelf() => SetMagnet(true);
 
-    public void offMagnetSelf() => Switch(false);
+    public void offMagnetSelf() => SetMagnet(false);
 
     /// <summary>Asked whenever nothing moves.</summary>
     /// <returns>Whether it did anything.</returns>
-    internal bool Lift()
+    internal bool UpdateCrane()
     {
-        if (IsOut || !isMagnetOn || (bottomBox != null && manager.FindLowestEmptyRow(i, j) != bottomBox))
-            return LetGo();
+        if (IsRemoved || !isMagnetOn || (bottomBox != null && manager.FindLowestEmptyRow(i, j) != bottomBox))
+            return Release();
         if (Temp != null || manager.FindLowestEmptyRow(i, j) is not { isDestroyable: true } nearest)
             return false;
         Temp = nearest;
         manager.magnetSound?.StartPlayingAudio(0);
         nearest.IsShaking = true;
-        manager.Times.After(duration, this, () => Pull(nearest));
+        manager.Schedule.After(duration, this, () => Pull(nearest));
         return true;
     }
 
     /// <summary>Trembles before it is lifted.</summary>
     internal bool IsShaking { get; private set; }
 
-    private void Switch(bool isOn)
+    private void SetMagnet(bool isOn)
     {
         if (isMagnetOn == isOn)
             return;
@@ -55,7 +55,7 @@ public sealed partial class Box
         manager.ApplyGravity();
     }
 
-    private bool LetGo()
+    private bool Release()
     {
         if (Temp == null)
             return false;
@@ -66,7 +66,7 @@ public sealed partial class Box
         if (held.isMagnified)
         {
             held.isMagnified = false;
-            if (!held.IsOut)
+            if (!held.IsRemoved)
                 held.movePlace();
         }
 

@@ -5,21 +5,21 @@ namespace Quor_Common.EyesBlade;
 /// <summary>Customs lamps shine along their row or column every few seconds. A crate that is seen there is sent back, and all others with it.</summary>
 public sealed partial class Box
 {
-    private const double SecondsBetween = 3, BlinkSeconds = 0.2, SecondsAfter = 0.3;
+    private const double SecondsBetweenFlashes = 3, FlashSeconds = 0.2, SecondsToReset = 0.3;
 
     internal bool IsLamp => isRightLaser || isLeftLaser || isUpLaser || isDownLaser;
 
     /// <summary>Begins to shine, if it can.</summary>
     public void startTriggers()
     {
-        if (!IsLamp || isForLevelArrange || !manager.IsSeen)
+        if (!IsLamp || isForLevelArrange || !manager.HasScene)
             return;
         BlastAnimation?.Trigger("play"); // It glows more and more.
-        manager.Times.After(SecondsBetween, this, Shine, isEndless: true);
+        manager.Schedule.After(SecondsBetweenFlashes, this, Flash, isEndless: true);
     }
 
     /// <summary>Whom its light falls on; it goes through crates and ends at anything else.</summary>
-    internal List<Box> Seen(out Vector2 end)
+    internal List<Box> FindCratesInBeam(out Vector2 end)
     {
         (int down, int right) = isRightLaser ? (0, 1) : isLeftLaser ? (0, -1) : isUpLaser ? (-1, 0) : (1, 0);
         var seen = new List<Box>();
@@ -37,27 +37,27 @@ public sealed partial class Box
         return seen;
     }
 
-    private void Shine()
+    private void Flash()
     {
-        List<Box> seen = Seen(out Vector2 end);
+        List<Box> seen = FindCratesInBeam(out Vector2 end);
         if (isRightLaser)
             seen.ForEach(box => box.canClick = false);
         LaserSound?.StartPlayingAudio(0);
         if (manager.CreateLaserLine(this, end) is { } beam)
         {
             temp.Add(beam);
-            manager.Times.After(BlinkSeconds / 2, this, beam.Show, isEndless: true);
+            manager.Schedule.After(FlashSeconds / 2, this, beam.Show, isEndless: true);
         }
 
-        manager.Times.After(BlinkSeconds, this, () => Catch(seen), isEndless: true);
+        manager.Schedule.After(FlashSeconds, this, () => RemoveCaught(seen), isEndless: true);
     }
 
-    private void Catch(List<Box> seen)
+    private void RemoveCaught(List<Box> seen)
     {
-        foreach (Box box in seen.Where(box => !box.IsOut))
+        foreach (Box box in seen.Where(box => !box.IsRemoved))
             box.selfDestroy(true);
         DestroyTemps();
-        manager.Times.After(SecondsAfter, this, () =>
+        manager.Schedule.After(SecondsToReset, this, () =>
         {
             if (seen.Count > 0)
                 manager.resetGame();

@@ -116,7 +116,7 @@ public sealed partial class Box
 
     /// <summary>The end of the chute that begins in a cell, or null if none begins there or something lies below its end.</summary>
     private Box? ChuteEndFrom(int row, int col) =>
-        manager.getBox(row, col) is { isFrom: true, toBox: { IsOut: false } end } && GameData.IsOnBoard(end.i + 1, end.j) && !manager.isAnyObjectInCell(end.i + 1, end.j) ? end : null;
+        manager.getBox(row, col) is { isFrom: true, toBox: { IsRemoved: false } end } && GameData.IsOnBoard(end.i + 1, end.j) && !manager.isAnyObjectInCell(end.i + 1, end.j) ? end : null;
 
     /// <param name="row">Of the chute's end; it comes out below.</param>
     public void TelePort(int row, int col)
@@ -134,7 +134,7 @@ public sealed partial class Box
         isAnimating = true;
         BlastAnimation?.Trigger("play");
         BlastSound?.StartPlayingAudio(0);
-        manager.Times.After(SecondsToBreak, this, () =>
+        manager.Schedule.After(SecondsToBreak, this, () =>
         {
             manager.removeValuesFromMatrix(this);
             isAnimating = false;

@@ -6,7 +6,7 @@ namespace Quor_Common.EyesBlade;
 public sealed partial class Box
 {
     /// <summary>The pushes that would move it from where it is, also down a chute.</summary>
-    internal IEnumerable<YardPush> PossiblePushes => YardPush.Ways.Select(way => new YardPush(i, j, way)).Where(push =>
+    internal IEnumerable<YardPush> PossiblePushes => YardPush.Directions.Select(way => new YardPush(i, j, way)).Where(push =>
     {
         int row = i + push.Down, column = j + push.Right;
         return CanPush(row, column, push.Down, push.Right) || ChuteEndFrom(row, column) != null;
@@ -59,15 +59,15 @@ public sealed partial class Box
     /// <summary>The cell is its own at once; what is seen follows.</summary>
     private void MoveTo(int row, int column, Action then)
     {
-        _from = Place;
+        _moveFrom = GridPosition;
         manager.removeValuesFromMatrix(this);
         manager.setValuesDataOnMatrix(this, row, column);
-        double seconds = Vector2.Distance(_from, new Vector2(column, row)) * manager.SecondsPerCell;
-        _leaves = manager.Times.Now;
-        _arrives = _leaves + seconds;
+        double seconds = Vector2.Distance(_moveFrom, new Vector2(column, row)) * manager.SecondsPerCell;
+        _moveStart = manager.Schedule.Now;
+        _moveEnd = _moveStart + seconds;
         IsMoving = true;
         manager.movingObjects++;
-        manager.Times.After(seconds, this, then);
+        manager.Schedule.After(seconds, this, then);
     }
 
     private void Land()

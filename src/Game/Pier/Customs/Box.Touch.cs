@@ -6,7 +6,7 @@ namespace Quor_Common.EyesBlade;
 /// <summary>How a thing is pushed with the finger: it leans the way it is pulled, and gives way after a bit. A long pull goes on from cell to cell. Two taps push it by one cell.</summary>
 public sealed partial class Box : IDraggedPiece, IPointerPress, IPointerDrag, IPointerRelease, ITouchable
 {
-    private const float MostLean = 0.09f;
+    private const float MaxDragOffset = 0.09f;
 
     public float minSwipeDistance = 0.5f;
 
@@ -21,7 +21,7 @@ public sealed partial class Box : IDraggedPiece, IPointerPress, IPointerDrag, IP
 
     public float PlaceReach => screenGrid!.cellWidth / 2;
 
-    internal Vector2 Lean { get; private set; }
+    internal Vector2 DragOffset { get; private set; }
 
     private bool CanBePushed => IsTouchable && manager is { movingObjects: 0, canPlay: true };
 
@@ -31,7 +31,7 @@ public sealed partial class Box : IDraggedPiece, IPointerPress, IPointerDrag, IP
     {
         if (!CanBePushed)
         {
-            Lean = Vector2.Zero;
+            DragOffset = Vector2.Zero;
             return;
         }
 
@@ -40,7 +40,7 @@ public sealed partial class Box : IDraggedPiece, IPointerPress, IPointerDrag, IP
         DetectSwipeDirection(end);
     }
 
-    public void OnPointerRelease(Finger finger) => Lean = Vector2.Zero;
+    public void OnPointerRelease(Finger finger) => DragOffset = Vector2.Zero;
 
     private void DetectSwipeDirection(Vector2 endTouchPosition)
     {
@@ -48,12 +48,12 @@ public sealed partial class Box : IDraggedPiece, IPointerPress, IPointerDrag, IP
         bool isSideways = MathF.Abs(way.X) > MathF.Abs(way.Y);
         if (way.Length() < MathF.Max(minSwipeDistance, manager.thresholdDistance))
         {
-            Lean = (isSideways ? way with { Y = 0 } : new Vector2(0, MathF.Min(way.Y, 0))) * (MostLean / manager.thresholdDistance);
+            DragOffset = (isSideways ? way with { Y = 0 } : new Vector2(0, MathF.Min(way.Y, 0))) * (MaxDragOffset / manager.thresholdDistance);
             return;
         }
 
         startTouchPosition = endTouchPosition;
-        Lean = Vector2.Zero;
+        DragOffset = Vector2.Zero;
         if (isSideways && way.X > 0)
             OnSwipeRight();
         else if (isSideways)

@@ -46,26 +46,26 @@ public sealed partial class Box : Component
 
     internal int startRow, startCol, startDestroyableCount;
     internal bool startisBlock;
-    private Vector2 _from; // Column and row where it sets out; it arrives at its own cell.
-    private double _leaves, _arrives;
+    private Vector2 _moveFrom; // Column and row where it sets out; it arrives at its own cell.
+    private double _moveStart, _moveEnd;
 
     /// <summary>Gone home, or broken, until the level begins anew.</summary>
-    public bool IsOut { get; private set; }
+    public bool IsRemoved { get; private set; }
 
     public bool IsMoving { get; private set; }
 
     /// <summary>Column and row, with parts while it moves.</summary>
-    internal Vector2 Place
+    internal Vector2 GridPosition
     {
         get
         {
             var to = new Vector2(j, i);
-            return IsMoving ? Vector2.Lerp(_from, to, (float)Math.Clamp((manager.Times.Now - _leaves) / (_arrives - _leaves), 0, 1)) : to;
+            return IsMoving ? Vector2.Lerp(_moveFrom, to, (float)Math.Clamp((manager.Schedule.Now - _moveStart) / (_moveEnd - _moveStart), 0, 1)) : to;
         }
     }
 
     /// <summary>The level's beginning, for <see cref="resetBox"/>.</summary>
-    internal void Remember()
+    internal void SaveStart()
     {
         startRow = i;
         startCol = j;
@@ -79,10 +79,10 @@ public sealed partial class Box : Component
         j = startCol;
         isBlock = startisBlock;
         DestroyableCount = startDestroyableCount;
-        IsMoving = IsOut = false;
+        IsMoving = IsRemoved = false;
         if (!isProps)
             manager.setValuesDataOnMatrix(this, i, j);
-        manager.ShowAgain(this);
+        manager.ShowRestored(this);
         DestroyTemps();
         isMagnetOn = isMagnified = IsShaking = false;
         Temp = bottomBox = null;
@@ -101,7 +101,7 @@ public sealed partial class Box : Component
         canClick = !isStuck;
         isMagnified = isHeld;
         DestroyableCount = uses;
-        IsOut = isOut;
+        IsRemoved = isOut;
         IsMoving = isAnimating = isMagnetOn = false;
         iHaveMagnetSwitch = Temp = bottomBox = null;
     }
@@ -109,7 +109,7 @@ public sealed partial class Box : Component
     /// <param name="canCount">Whether a crate has gone home by this.</param>
     public void selfDestroy(bool canCount)
     {
-        manager.Times.Cancel(this);
+        manager.Schedule.Cancel(this);
         if (IsMoving)
             manager.movingObjects--;
         IsMoving = false;
@@ -121,12 +121,12 @@ public sealed partial class Box : Component
         bool isLost = isDestroyable && !canCount;
         (isBomb ? manager.BombBlastSound : manager.boxDestroySound)?.StartPlayingAudio(isLost ? 1 : 0);
         manager.removeValuesFromMatrix(this);
-        IsOut = true;
-        manager.ShowGone(this, isLost);
+        IsRemoved = true;
+        manager.ShowRemoved(this, isLost);
     }
 
     /// <summary>Another one of its kind that is in no scene.</summary>
-    internal Box Alike() => new()
+    internal Box CopyKind() => new()
     {
         code = code,
         isBlock = isBlock,

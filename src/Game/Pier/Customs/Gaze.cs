@@ -6,13 +6,13 @@ namespace Quor_Common.EyesBlade;
 /// <summary>Whoever is held in a crate looks for their twin. Who has none left looks at the bell that begins anew.</summary>
 public sealed class Gaze : Component
 {
-    private const float Reach = 0.17f, SecondsOfBlink = 0.13f;
-    private static readonly Vector2 _bell = new(-8.9f, -2.5f);
+    private const float MaxPupilOffset = 0.17f, BlinkSeconds = 0.13f;
+    private static readonly Vector2 _replayButton = new(-8.9f, -2.5f);
 
     public Node? Pupils, Lids;
 
     private Box _self = null!;
-    private Vector2 _look;
+    private Vector2 _pupilOffset;
 
     protected override void Created() => _self = Node.Get<Box>()!;
 
@@ -20,31 +20,31 @@ public sealed class Gaze : Component
     {
         if (_self.manager is null)
             return;
-        Every(0, 0.2f, Look);
+        Every(0, 0.2f, UpdateDirection);
         Every(App.Random.NextSingle() * 4, 3 + (App.Random.NextSingle() * 3), Blink);
     }
 
-    protected override void EachFrame() => Pupils?.Position = Vector2.Lerp(Pupils.Position, _look, 1 - MathF.Exp(-9 * Time.Delta));
+    protected override void EachFrame() => Pupils?.Position = Vector2.Lerp(Pupils.Position, _pupilOffset, 1 - MathF.Exp(-9 * Time.Delta));
 
-    private void Look()
+    private void UpdateDirection()
     {
-        Vector2 nearest = _bell;
+        Vector2 nearest = _replayButton;
         float distance = float.MaxValue;
         foreach (Box other in _self.manager.TotalBoxes)
         {
-            if (other == _self || other.code != _self.code || other.IsOut)
+            if (other == _self || other.code != _self.code || other.IsRemoved)
                 continue;
             float away = Vector2.Distance(other.Node.Position, Node.Position);
             if (away < distance)
                 (nearest, distance) = (other.Node.Position, away);
         }
 
-        _look = Vector2.Normalize(nearest - Node.Position) * Reach;
+        _pupilOffset = Vector2.Normalize(nearest - Node.Position) * MaxPupilOffset;
     }
 
     private void Blink()
     {
         Lids?.Show();
-        Later(SecondsOfBlink, () => Lids?.Hide());
+        Later(BlinkSeconds, () => Lids?.Hide());
     }
 }

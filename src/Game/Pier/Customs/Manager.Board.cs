@@ -73,7 +73,7 @@ public sealed partial class Manager
             for (int col = 0; col < GameData.cols; col++)
             {
                 if (levelMat[row, col] is not 0 and int value)
-                    Place(value, row, col);
+                    AddPiece(value, row, col);
             }
         }
 
@@ -85,7 +85,7 @@ public sealed partial class Manager
                 box.toBox = TotalBoxes.Find(other => other.isTo && other.code == -box.code);
             if (box.isMagnetSwitch)
                 box.MagnetBox = TotalBoxes.Find(other => other.isMagnet && other.code == -box.code);
-            box.Remember();
+            box.SaveStart();
             box.startTriggers();
         }
 
@@ -93,7 +93,7 @@ public sealed partial class Manager
     }
 
     /// <summary>Which piece a code of a level means.</summary>
-    internal static int PieceOf(int code) => code switch
+    internal static int PieceIndexOf(int code) => code switch
     {
         >= 200 => Crane,
         <= -200 => CraneSwitch,
@@ -103,10 +103,10 @@ public sealed partial class Manager
         _ => code,
     };
 
-    private void Place(int value, int row, int col)
+    private void AddPiece(int value, int row, int col)
     {
-        int piece = PieceOf(value);
-        Box box = Make(levelObjects[piece], row, col);
+        int piece = PieceIndexOf(value);
+        Box box = CreatePiece(levelObjects[piece], row, col);
         if (piece is >= ChuteEntry and <= CraneSwitch)
             box.code = value;
         if (box.isProps)

@@ -11,7 +11,7 @@ public sealed partial class Manager
     internal readonly List<Box> MatchedBoxes = [];
     private readonly List<Box> _cranes = [];
 
-    internal Timetable Times { get; } = new();
+    internal EventSchedule Schedule { get; } = new();
 
     internal float SecondsPerCell { get; set; } = 1f / 12;
 
@@ -84,34 +84,34 @@ public sealed partial class Manager
     /// <summary>Lets time pass.</summary>
     internal void Advance(double seconds)
     {
-        double end = Times.Now + seconds;
+        double end = Schedule.Now + seconds;
         do
-            LiftAll();
-        while (Times.DoNext(end));
-        Times.GoTo(end);
+            UpdateCranes();
+        while (Schedule.RunNext(end));
+        Schedule.SetTime(end);
     }
 
     /// <summary>Does the next thing, however long it takes until then.</summary>
     internal bool AdvanceToNext()
     {
-        LiftAll();
-        return Times.DoNext(double.MaxValue);
+        UpdateCranes();
+        return Schedule.RunNext(double.MaxValue);
     }
 
     /// <summary>Clears the yard for another moment of a trial, but for what never changes.</summary>
-    internal void Begin(Box?[,] still)
+    internal void PrepareTrial(Box?[,] still)
     {
-        Times.Clear();
+        Schedule.Clear();
         Array.Copy(still, presentObjects, still.Length);
         movingObjects = 0;
         isWin = HasFailed = false;
         foreach (Box crane in _cranes)
-            crane.Restore(crane.i, crane.j, false, false, 0, crane.IsOut);
+            crane.Restore(crane.i, crane.j, false, false, 0, crane.IsRemoved);
     }
 
-    private void LiftAll()
+    private void UpdateCranes()
     {
-        while (movingObjects == 0 && _cranes.Exists(crane => crane.Lift()))
+        while (movingObjects == 0 && _cranes.Exists(crane => crane.UpdateCrane()))
         {
         }
     }

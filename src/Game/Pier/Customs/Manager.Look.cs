@@ -15,11 +15,11 @@ public sealed partial class Manager
     /// <summary>What comes while the level is played, and goes with its next beginning.</summary>
     internal readonly List<Node> TempBoxes = [];
 
-    internal bool IsSeen => screenGrid != null;
+    internal bool HasScene => screenGrid != null;
 
     public void destroyLevelObjects()
     {
-        if (IsSeen)
+        if (HasScene)
             TotalBoxes.ForEach(box => box.Node.Destroy());
         TotalBoxes.Clear();
     }
@@ -33,14 +33,14 @@ public sealed partial class Manager
     /// <summary>A thing that the level didn't begin with.</summary>
     internal Box Spawn(Box template, int row, int col)
     {
-        Box box = Make(template, row, col);
-        if (IsSeen)
+        Box box = CreatePiece(template, row, col);
+        if (HasScene)
             TempBoxes.Add(box.Node);
         return box;
     }
 
     /// <param name="isLost">It won't come home. That must look like what it is, for the yard begins anew at once.</param>
-    internal void ShowGone(Box box, bool isLost)
+    internal void ShowRemoved(Box box, bool isLost)
     {
         if (screenGrid is not { } grid)
             return;
@@ -54,20 +54,20 @@ public sealed partial class Manager
         TempBoxes.Add(copy);
     }
 
-    internal void ShowAgain(Box box)
+    internal void ShowRestored(Box box)
     {
-        if (!IsSeen)
+        if (!HasScene)
             return;
         bool wasGone = !box.Node.IsOn;
         box.Node.Show();
-        Look(box);
+        UpdatePosition(box);
         if (wasGone)
             box.Node.Get<TouchFeedback>()?.ShowRefused();
     }
 
     internal void ShowSwitch(Box plate, bool isOn)
     {
-        if (IsSeen)
+        if (HasScene)
             plate.Node.Get<Picture>()?.Art = isOn ? magnetOnSwitchSprite : magnetOffSwitchSprite;
     }
 
@@ -77,11 +77,11 @@ public sealed partial class Manager
         if (screenGrid is not { } grid || Beam is not { } beam)
             return null;
         Node copy = beam.Node.Copy(grid.Node);
-        copy.Get<Line>()!.Points = [lamp.Node.Position, grid.PlaceOf(end)];
+        copy.Get<Line>()!.Points = [lamp.Node.Position, grid.PositionOf(end)];
         return copy;
     }
 
-    private Box Make(Box template, int row, int col)
+    private Box CreatePiece(Box template, int row, int col)
     {
         Box box;
         if (screenGrid is { } grid)
@@ -94,7 +94,7 @@ public sealed partial class Manager
         }
         else
         {
-            box = template.Alike();
+            box = template.CopyKind();
         }
 
         box.manager = this;
@@ -102,9 +102,9 @@ public sealed partial class Manager
         return box;
     }
 
-    private void Look(Box box)
+    private void UpdatePosition(Box box)
     {
-        Vector2 place = screenGrid!.PlaceOf(box.Place) + box.Lean;
+        Vector2 place = screenGrid!.PositionOf(box.GridPosition) + box.DragOffset;
         if (box.IsShaking)
             place += new Vector2(App.Random.NextSingle() - 0.5f, App.Random.NextSingle() - 0.5f) * 2 * box.magnitude;
         box.Node.Position = place;

@@ -7,26 +7,26 @@ namespace Quor_Common.EyesBlade;
 /// <summary>What a newcomer, a film and the check of all levels ask.</summary>
 public sealed partial class Manager : ISolvableGame
 {
-    private const double LongestPush = 1;
-    private const float SecondsToUnfold = 0.4f;
-    private const float SecondsToLook = 0.6f; // At the new yard, before a leaflet lies over it.
+    private const double MaxPushSeconds = 1;
+    private const float LeafletOpeningSeconds = 0.4f;
+    private const float LeafletDelaySeconds = 0.6f; // At the new yard, before a leaflet lies over it.
 
     /// <summary>A leaflet for each new thing, and what they all lie in.</summary>
     public List<Node> HowToPlayObjects = [];
     public Node? HintCanvas;
     public Node? HintClose;
 
-    private static readonly int[] _firstOfNew = [0, 4, 8, 9, 11, 13, 16, 20, 32]; // The level that needs each leaflet.
+    private static readonly int[] _leafletLevels = [0, 4, 8, 9, 11, 13, 16, 20, 32]; // The level that needs each leaflet.
 
-    private bool _isUnfolded;
+    private bool _isLeafletOpen;
 
     public int Level => levelIndex + 1;
 
     public int LevelCount => boxMatrixDatas.Length;
 
-    public bool IsReady => HasLeaflet || (canPlay && !isWin && movingObjects == 0 && TotalBoxes.Count > 0 && Times.IsIdle && Times.Calm > LongestPush);
+    public bool IsReady => HasLeaflet || (canPlay && !isWin && movingObjects == 0 && TotalBoxes.Count > 0 && Schedule.IsIdle && Schedule.SecondsToRepeating > MaxPushSeconds);
 
-    private bool HasLeaflet => _isUnfolded && HintCanvas is { IsOn: true };
+    private bool HasLeaflet => _isLeafletOpen && HintCanvas is { IsOn: true };
 
     public void OpenLevel(int level)
     {
@@ -50,23 +50,23 @@ public sealed partial class Manager : ISolvableGame
         }
     }
 
-    private void ShowHow()
+    private void ShowNewLeaflet()
     {
-        int leaflet = Array.IndexOf(_firstOfNew, levelIndex);
+        int leaflet = Array.IndexOf(_leafletLevels, levelIndex);
         if ((uint)leaflet >= (uint)HowToPlayObjects.Count)
             return;
-        canPlay = _isUnfolded = false;
-        Run(ShowHow(HowToPlayObjects[leaflet]));
+        canPlay = _isLeafletOpen = false;
+        Run(ShowNewLeaflet(HowToPlayObjects[leaflet]));
     }
 
-    private IEnumerator<Wait?> ShowHow(Node leaflet)
+    private IEnumerator<Wait?> ShowNewLeaflet(Node leaflet)
     {
         yield return Wait.Until(() => Scenes.Find<EarnCoinManager>() is not { HasWon: true }); // First the stars.
-        yield return Wait.Seconds(SecondsToLook);
+        yield return Wait.Seconds(LeafletDelaySeconds);
         foreach (Node other in HowToPlayObjects)
             other.IsOn = other == leaflet;
         HintCanvas?.Show();
-        yield return Wait.RealSeconds(SecondsToUnfold);
-        _isUnfolded = true;
+        yield return Wait.RealSeconds(LeafletOpeningSeconds);
+        _isLeafletOpen = true;
     }
 }

@@ -15,7 +15,7 @@ public sealed partial class Manager
         if (isWin)
             return;
         isWin = true;
-        if (IsSeen)
+        if (HasScene)
             Run(win());
     }
 
@@ -30,7 +30,7 @@ public sealed partial class Manager
     }
 
     /// <summary>The stars are taken. Whoever leaves before finds the same yard again.</summary>
-    public void KeepPlace() => setLevel(levelIndex % boxMatrixDatas.Length);
+    public void SaveNextLevel() => setLevel(levelIndex % boxMatrixDatas.Length);
 
     /// <summary>One cell after the other, from below.</summary>
     private IEnumerator<Wait?> ApplyRealGravity()

@@ -78,11 +78,11 @@ public sealed partial class Manager : Component
         if (isWin)
             return;
         resetCount++;
-        if (IsSeen)
+        if (HasScene)
             CountPlay();
         Array.Clear(presentObjects);
         movingObjects = destroyedObjects = 0;
-        Forget();
+        ClearSchedule();
         destroyTempObjects();
         TotalBoxes.ForEach(box => box.resetBox());
         ApplyGravity();
@@ -95,7 +95,7 @@ public sealed partial class Manager : Component
     {
         destroyTempObjects();
         destroyLevelObjects();
-        Forget();
+        ClearSchedule();
         isWin = false;
     }
 
@@ -105,7 +105,7 @@ public sealed partial class Manager : Component
             return;
         HasFailed = true;
         canPlay = false;
-        Times.After(seconds, null, resetGame);
+        Schedule.After(seconds, null, resetGame);
     }
 
     /// <summary>So many crates stand in a yard.</summary>
@@ -135,7 +135,7 @@ public sealed partial class Manager : Component
         foreach (Box box in TotalBoxes)
         {
             if (!box.isBlock)
-                Look(box);
+                UpdatePosition(box);
         }
     }
 
@@ -143,15 +143,15 @@ public sealed partial class Manager : Component
     {
         setLevelText();
         ReadLevel(boxMatrixDatas[levelIndex]);
-        LookAtYard();
+        FitCamera();
         Build();
         ShowStake();
-        ShowHow();
+        ShowNewLeaflet();
     }
 
-    private void Forget()
+    private void ClearSchedule()
     {
-        Times.Clear();
+        Schedule.Clear();
         movingObjects = 0;
         HasFailed = false;
         canPlay = true;

@@ -5,7 +5,7 @@ namespace Quor_Common.EyesBlade;
 /// <summary>A square of the wall. A few of them bear something, in each yard others.</summary>
 public sealed class Panelling : Component
 {
-    private const int OneIn = 31;
+    private const int PanelsPerEmblem = 31;
 
     public List<Art> Emblems = [];
 
@@ -13,7 +13,7 @@ public sealed class Panelling : Component
     {
         if (Node.Get<Box>() is not { manager: { } yard } box)
             return;
-        int number = (((box.i * 73_856_093) ^ (box.j * 19_349_663) ^ (yard.levelIndex * 83_492_791)) & int.MaxValue) % OneIn;
+        int number = (((box.i * 73_856_093) ^ (box.j * 19_349_663) ^ (yard.levelIndex * 83_492_791)) & int.MaxValue) % PanelsPerEmblem;
         if (number < Emblems.Count)
             Node.Get<Picture>()?.Art = Emblems[number];
     }

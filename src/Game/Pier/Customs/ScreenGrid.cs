@@ -7,7 +7,7 @@ namespace Quor_Common.EyesBlade;
 [CreationOrder(-1)]
 public class ScreenGrid : Component
 {
-    private const float Shrink = 0.455f; // So much smaller than its cell is the scale of a piece.
+    private const float ScaleMargin = 0.455f; // So much smaller than its cell is the scale of a piece.
 
     public float leftPadding = 5;
     public float screenCoverage = 0.5f; // How much of the screen's width it may take.
@@ -31,9 +31,9 @@ public class ScreenGrid : Component
         xStart = bottomLeft.X + leftPadding;
     }
 
-    public Vector2 GetCellCenter(int row, int column) => PlaceOf(new Vector2(column, row));
+    public Vector2 GetCellCenter(int row, int column) => PositionOf(new Vector2(column, row));
 
-    public Vector2 getCellScale() => new(cellWidth - Shrink);
+    public Vector2 getCellScale() => new(cellWidth - ScaleMargin);
 
     /// <returns>Row and column, or −1 for both beside the yard.</returns>
     public (int Row, int Column) GetCellByPosition(float x, float y)
@@ -45,7 +45,7 @@ public class ScreenGrid : Component
     }
 
     /// <param name="cell">Column and row, with parts for what is on its way.</param>
-    internal Vector2 PlaceOf(Vector2 cell) => new(xStart + (cellWidth * (cell.X + 0.5f)), topRight.Y - (cellHeight * (cell.Y + 0.5f)));
+    internal Vector2 PositionOf(Vector2 cell) => new(xStart + (cellWidth * (cell.X + 0.5f)), topRight.Y - (cellHeight * (cell.Y + 0.5f)));
 
     protected override void Created() => InitializeGrid();
 }

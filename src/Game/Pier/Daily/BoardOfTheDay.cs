@@ -13,7 +13,7 @@ public static class BoardOfTheDay
     // Only games whose boards were made, not dealt, and so many of them as need no practice.
     private static readonly (int Game, int Boards)[] _games = [(2, 30), (11, 109), (3, 20), (10, 118), (12, 11)];
 
-    private static int _openedOn; // It may be won after midnight.
+    private static int _openedDay; // It may be won after midnight.
 
     /// <summary>It is being played, or about to be.</summary>
     public static bool IsOpen { get; internal set; }
@@ -33,9 +33,9 @@ public static class BoardOfTheDay
     {
         Game.Open(loadingPage);
         IsOpen = true;
-        _openedOn = Day;
+        _openedDay = Day;
     }
 
     /// <summary>Saved with the stars that it pays.</summary>
-    internal static void Win() => DataManager.Instance.gameData.DayOfLastBoard = _openedOn;
+    internal static void MarkWon() => DataManager.Instance.gameData.DayOfLastBoard = _openedDay;
 }

@@ -2,5 +2,5 @@ namespace Quor_Common.Earn_Coins_P1;
 
 public sealed partial class Point
 {
-    public void RotateReset() => RotateReset(SecondsToDry);
+    public void RotateReset() => RotateReset(PrintSeconds);
 }

@@ -7,7 +7,7 @@ namespace Quor_Common.Earn_Coins_P1;
 public partial class Manager
 {
     private const int PressSound = 0, TurnSound = 1, FirstNote = 2;
-    private const float SecondsToFindAgain = 0.2f; // For each float that a mistake turns back: whoever is quick has them again before they dry.
+    private const float ExtraSecondsPerFloat = 0.2f; // For each float that a mistake turns back: whoever is quick has them again before they dry.
 
     /// <summary>A mistake turns back every float, also those that were found.</summary>
     public bool isHard;
@@ -95,7 +95,7 @@ public partial class Manager
         isReseting = true;
         int found = points.Count(static point => point.isOpened) - 2;
         foreach (Point point in points)
-            point.RotateReset(Point.SecondsToDry + (found * SecondsToFindAgain));
+            point.RotateReset(Point.PrintSeconds + (found * ExtraSecondsPerFloat));
         yield return Wait.Seconds(0.5f);
         isReseting = false;
     }

@@ -7,7 +7,7 @@ namespace Quor_Common.Earn_Coins_P1;
 /// <summary>One float. Turned back, it shows what lies beneath for a moment longer: wet floats leave a print.</summary>
 public sealed partial class Point : Component, IPointerPress
 {
-    internal const float SecondsToDry = 1.5f; // Slowly at first: by then, a second float has been seen only for a moment.
+    internal const float PrintSeconds = 1.5f; // Slowly at first: by then, a second float has been seen only for a moment.
 
     public Picture? spriteRendenrer;
     public Art? answerSprite, defaultSprite;
@@ -17,7 +17,7 @@ public sealed partial class Point : Component, IPointerPress
     public int id; // Twins have the same.
     public bool isOpened;
 
-    private float _secondsToDry;
+    private float _printSeconds;
 
     public void OnPointerPress(Finger finger)
     {
@@ -27,7 +27,7 @@ public sealed partial class Point : Component, IPointerPress
 
     internal void RotateReset(float secondsToDry)
     {
-        _secondsToDry = secondsToDry;
+        _printSeconds = secondsToDry;
         Run(Turn(isOpen: false));
     }
 
@@ -71,6 +71,6 @@ public sealed partial class Point : Component, IPointerPress
         print.Node.StopTweens();
         print.Node.Alpha = 0.95f;
         print.Node.Show();
-        print.Node.FadeTo(0, _secondsToDry, Ease.InCubic).Then(print.Node.Hide);
+        print.Node.FadeTo(0, _printSeconds, Ease.InCubic).Then(print.Node.Hide);
     }
 }

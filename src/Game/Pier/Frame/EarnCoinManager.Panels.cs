@@ -91,7 +91,7 @@ public sealed partial class EarnCoinManager
         RestartPanelObj?.Hide();
     }
 
-    private static void ShowAdvert(int level, int firstLevel)
+    private static void ShowInterstitial(int level, int firstLevel)
     {
         if (level >= firstLevel && UtilityClass.CheckCanPlayInterstitialAd() && UtilityClass.isIntertitialAdsAvailable())
             UtilityClass.PlayInterstitialAdInLevel();

@@ -49,7 +49,7 @@ public sealed partial class EarnCoinManager
         lifesObj?.IsOn = HasLives;
         timerObj?.IsOn = HasPlayTime;
         if (HasPlayTime && Data.easyMemoryGameTimeData.timeDuration > 0)
-            _playTime = Run(Play(Data.easyMemoryGameTimeData.timeDuration));
+            _playTime = Run(CountPlayTime(Data.easyMemoryGameTimeData.timeDuration));
         TimerUi();
     }
 
@@ -75,7 +75,7 @@ public sealed partial class EarnCoinManager
         if (!HasPlayTime || _playTime == null)
             return;
         _playTime.Stop();
-        _playTime = Run(Play(Data.easyMemoryGameTimeData.timeDuration));
+        _playTime = Run(CountPlayTime(Data.easyMemoryGameTimeData.timeDuration));
     }
 
     private void OnLifeLeftPurchaseCompleted()
@@ -85,7 +85,7 @@ public sealed partial class EarnCoinManager
         TimerUi();
     }
 
-    private IEnumerator<Wait?> Play(float seconds)
+    private IEnumerator<Wait?> CountPlayTime(float seconds)
     {
         for (float left = seconds; left > 0; left -= Time.Delta)
         {

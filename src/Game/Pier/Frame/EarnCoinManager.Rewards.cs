@@ -7,7 +7,7 @@ namespace Korb_Mirel;
 public sealed partial class EarnCoinManager
 {
     private const float NextLevelSeconds = 4;
-    private const float SecondsToSee = 0.6f; // Touches that were still meant for the game don't take a win away unseen.
+    private const float CoverSeconds = 0.6f; // Touches that were still meant for the game don't take a win away unseen.
 
     public Node? winPanel;
     public Node? Cover; // Lies over the panel at first, unseen.
@@ -32,9 +32,9 @@ public sealed partial class EarnCoinManager
         [.. Enumerable.Repeat(2, 6), .. Enumerable.Repeat(10, 4), .. Enumerable.Repeat(15, 8), .. Enumerable.Repeat(20, 6), .. Enumerable.Repeat(25, 6)];
 
     private int _reward;
-    private int _told; // What the panel says that the win pays; 0 once it was taken.
+    private int _shownReward; // What the panel says that the win pays; 0 once it was taken.
     private bool _isInCoinEffect;
-    private Routine? _next;
+    private Routine? _nextLevel;
 
     /// <summary>Told how many stars a win pays, when the panel is there.</summary>
     public SceneEvent<int> OnWon { get; } = new();
@@ -59,9 +59,9 @@ public sealed partial class EarnCoinManager
     {
         1 => _goldCoins1[level <= 0 ? 0 : (level - 1) % 10],
         5 => _goldCoins5[level <= 0 ? 0 : (level - 1) % 10],
-        2 => At(Data.EarnCoinsP2OnceCompleted || level >= _goldCoins2.Length - 1 ? _goldCoins2Later : _goldCoins2, level),
-        3 => At(_goldCoins3, level),
-        4 => At(_goldCoins4, level),
+        2 => ValueAt(Data.EarnCoinsP2OnceCompleted || level >= _goldCoins2.Length - 1 ? _goldCoins2Later : _goldCoins2, level),
+        3 => ValueAt(_goldCoins3, level),
+        4 => ValueAt(_goldCoins4, level),
         6 => level,
         _ => null,
     };
@@ -75,7 +75,7 @@ public sealed partial class EarnCoinManager
             Data.EarnCoinsP3OnceCompleted = true;
         else if (Game == 4 && PuzzleID == _goldCoins4.Length - 1)
             Data.EarnCoinsP4OnceCompleted = true;
-        MarkBoard(PuzzleID);
+        MarkCompleted(PuzzleID);
         ShowWin();
     }
 
@@ -97,10 +97,10 @@ public sealed partial class EarnCoinManager
             _ => null,
         };
         complete?.Invoke(PuzzleID);
-        MarkBoard(PuzzleID);
+        MarkCompleted(PuzzleID);
         ShowWin();
         if (complete != null)
-            ShowAdvert(PuzzleID, 3);
+            ShowInterstitial(PuzzleID, 3);
     }
 
     /// <summary>Paid at once; then the stars fly.</summary>
@@ -109,10 +109,10 @@ public sealed partial class EarnCoinManager
         if (collect is { Interactable: false })
             return;
         collect?.Interactable = false;
-        _told = 0;
+        _shownReward = 0;
         int times = Multiplier;
         if (BoardOfTheDay.IsOpen)
-            BoardOfTheDay.Win();
+            BoardOfTheDay.MarkWon();
         Hub.AddStarEarnedCoinCount(_reward * times, DataManager.UpdatedByCaller, $"mini-game {Game}");
         if (CoinCollectEffect.Alive() is { } effect)
             effect.ScaleAndMove(OffPanel, _reward, times > 1 ? _reward * times : -1);
@@ -124,7 +124,7 @@ public sealed partial class EarnCoinManager
         if (Game is 6 or 8 or 9)
             OnPuzzleReset?.Invoke();
         else if (Game is 11 or 12)
-            _next = Run(GoToNextLevel());
+            _nextLevel = Run(GoToNextLevel());
     }
 
     /// <summary>What the stars on the panel would be with a pass leads to the pass. They wait meanwhile, and are worth more if it was bought.</summary>
@@ -145,7 +145,7 @@ public sealed partial class EarnCoinManager
         }
 
         CoinCollectEffect.Alive()?.Node.Hide();
-        if (_next is not { IsRunning: true } next)
+        if (_nextLevel is not { IsRunning: true } next)
             return;
         next.Stop();
         OnPuzzleNext?.Invoke();
@@ -199,8 +199,8 @@ public sealed partial class EarnCoinManager
         newCoinText?.Node.IsOn = Multiplier > 1;
         newCoinText?.Text = $"{_reward * Multiplier}";
         UpdateDataUi();
-        if (HasWon && _told > 0 && _told != _reward * Multiplier)
-            TellWin(); // A pass was bought meanwhile.
+        if (HasWon && _shownReward > 0 && _shownReward != _reward * Multiplier)
+            AnnounceReward(); // A pass was bought meanwhile.
     }
 
     public void UpdateDataUi()
@@ -212,7 +212,7 @@ public sealed partial class EarnCoinManager
         UpdateTimer();
     }
 
-    private static void MarkBoard(int place)
+    private static void MarkCompleted(int place)
     {
         MiniGameLevelData won = Data.miniLevelData;
         switch (Game)
@@ -232,7 +232,7 @@ public sealed partial class EarnCoinManager
         }
     }
 
-    private static int At(int[] table, int level) => table[Math.Clamp(level, 0, table.Length - 1)];
+    private static int ValueAt(int[] table, int level) => table[Math.Clamp(level, 0, table.Length - 1)];
 
     private IEnumerator<Wait?> GoToNextLevel()
     {
@@ -245,18 +245,18 @@ public sealed partial class EarnCoinManager
         HidePanels(); // The last ball may win and lose at once; a win counts.
         winPanel?.Show();
         Cover?.Show();
-        Later(SecondsToSee, () => Cover?.Hide());
+        Later(CoverSeconds, () => Cover?.Hide());
         audioManager?.StartPlayingAudio(0);
         coinText?.Key = "Quor_C_B392";
         UiUpdate();
         CoinCollectEffect?.CollectFrame?.Show();
-        TellWin();
+        AnnounceReward();
     }
 
-    private void TellWin()
+    private void AnnounceReward()
     {
-        _told = _reward * Multiplier;
-        OnWon.Raise(_told);
+        _shownReward = _reward * Multiplier;
+        OnWon.Raise(_shownReward);
     }
 
     private void PayAtOnce(int stars, CollectEffect? effect)

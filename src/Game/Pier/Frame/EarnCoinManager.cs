@@ -12,11 +12,11 @@ public sealed partial class EarnCoinManager : BaseEarnCoinManager
 {
     public Label? GoldText, GoldCoinText; // Silver coins, gold coins.
     public Button? Home, collect, ResetBtn, OutOfMovesBtn, RestartBtn;
-    public Node? TooLittle; // Says that a film costs more than there is.
-    public Label? FilmPrice;
+    public Node? NotEnoughGold; // Says that a film costs more than there is.
+    public Label? NotEnoughGoldText;
     public AudioManager? audioManager; // Its first sound is that of every win.
 
-    private int _paid; // For a film, which is shown next.
+    private int _filmPayment; // For a film, which is shown next.
     private (string Link, int Price) _film;
 
     private static DataManager Hub => DataManager.Instance;
@@ -50,14 +50,14 @@ public sealed partial class EarnCoinManager : BaseEarnCoinManager
     {
         if (Data.GoldCoinCount < coinValue)
         {
-            FilmPrice?.Text = LocalizationManager.Localize("Stall_TooLittle", coinValue);
-            TooLittle?.Hide();
-            TooLittle?.Show();
+            NotEnoughGoldText?.Text = LocalizationManager.Localize("Stall_TooLittle", coinValue);
+            NotEnoughGold?.Hide();
+            NotEnoughGold?.Show();
             return false;
         }
 
         Hub.AddGoldCoinCount(-coinValue, 0, $"mini-game {Game}");
-        _paid = coinValue;
+        _filmPayment = coinValue;
         return true;
     }
 
@@ -65,10 +65,10 @@ public sealed partial class EarnCoinManager : BaseEarnCoinManager
 
     public override void LoadLink(string link)
     {
-        _film = (link, _paid);
-        _paid = 0;
+        _film = (link, _filmPayment);
+        _filmPayment = 0;
         if (!App.OpenLink(link))
-            GiveBack();
+            RefundFilm();
     }
 
     protected override void Enabled()
@@ -77,7 +77,7 @@ public sealed partial class EarnCoinManager : BaseEarnCoinManager
         Hub.timerPuchaseBtn += OnTimerPurchaseCompleted;
         Hub.lifeLeftPuchaseBtn += OnLifeLeftPurchaseCompleted;
         Shop.closeConnecting += ClosePanel;
-        App.LinkFailed += GiveBack;
+        App.LinkFailed += RefundFilm;
         UpdateUi();
     }
 
@@ -86,7 +86,7 @@ public sealed partial class EarnCoinManager : BaseEarnCoinManager
     protected override void Disabled()
     {
         Shop.closeConnecting -= ClosePanel;
-        App.LinkFailed -= GiveBack;
+        App.LinkFailed -= RefundFilm;
         if (!Hub.Exists())
             return;
         Hub.OnUIUpdate -= UpdateUi;
@@ -95,13 +95,13 @@ public sealed partial class EarnCoinManager : BaseEarnCoinManager
     }
 
     /// <summary>Nobody pays for a film that this computer can't show.</summary>
-    private void GiveBack(Uri link)
+    private void RefundFilm(Uri link)
     {
         if (link.OriginalString == _film.Link)
-            GiveBack();
+            RefundFilm();
     }
 
-    private void GiveBack()
+    private void RefundFilm()
     {
         if (_film.Price == 0)
             return;

@@ -53,7 +53,7 @@ public sealed class EarnedCoinStore : Component
         foreach (Button button in WatchAdsBtns)
             button.OnClick.Add(AddWatchAds);
         RewardsPurcahseBtn?.OnClick.Add(PurchaseValue);
-        Later(0, GiveWhatIsOwed); // The host listens by then.
+        Later(0, GiveOwedProducts); // The host listens by then.
     }
 
     protected override void Disabled()
@@ -81,7 +81,7 @@ public sealed class EarnedCoinStore : Component
 
     private void GivePurchaseMiniGame(string product) => earnCoinManager?.GiveRewardedPurchased?.Invoke(product);
 
-    private void GiveWhatIsOwed()
+    private void GiveOwedProducts()
     {
         List<string> owed = Hub.gameData.OwedToSmallGames;
         EarnedCoinsPuzzleManager? host = Node.FindAbove<EarnedCoinsPuzzleManager>();

@@ -28,9 +28,9 @@ public sealed partial class EarnedCoins : Component
 
     public void UiUpdate()
     {
-        Hide(EarnedCoinsBtn2, Data.EarnCoinsP2OnceCompleted);
-        Hide(EarnedCoinsBtn3, Data.EarnCoinsP3OnceCompleted);
-        Hide(EarnedCoinsBtn4, Data.EarnCoinsP4OnceCompleted);
+        HideIf(EarnedCoinsBtn2, Data.EarnCoinsP2OnceCompleted);
+        HideIf(EarnedCoinsBtn3, Data.EarnCoinsP3OnceCompleted);
+        HideIf(EarnedCoinsBtn4, Data.EarnCoinsP4OnceCompleted);
         foreach (Label label in LifeTexts)
             label.Text = $"{Data.lifeLeftBallShooterGame.lifeleft}";
         foreach (Picture icon in imgSubcriptionIcons)
@@ -70,7 +70,7 @@ public sealed partial class EarnedCoins : Component
         Hub.lifeLeftPuchaseBtn -= OnLifePurchased;
     }
 
-    private static void Hide(Button? ticket, bool isUsedUp)
+    private static void HideIf(Button? ticket, bool isUsedUp)
     {
         if (isUsedUp)
             ticket?.Node.Hide();

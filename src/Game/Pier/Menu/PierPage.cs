@@ -32,14 +32,14 @@ public sealed class PierPage : PlayerDataView
         {
             SmallGame game = SmallGame.WithId(card.MiniGameID)!;
             card.MiniGameSprite = game.Picture;
-            Hang(card.MiniGameButton!.Node, game, card.MiniGameSprite);
-            card.MiniGameButton.OnClick.Add(() => Tell(game));
+            FillCard(card.MiniGameButton!.Node, game, card.MiniGameSprite);
+            card.MiniGameButton.OnClick.Add(() => ShowDetails(game));
         }
 
         foreach (Node ticket in TicketNodes)
         {
-            SmallGame game = NamedBy(ticket, TicketName);
-            Hang(ticket, game, game.Picture);
+            SmallGame game = GameOf(ticket, TicketName);
+            FillCard(ticket, game, game.Picture);
         }
     }
 
@@ -48,7 +48,7 @@ public sealed class PierPage : PlayerDataView
         base.Enabled();
         Chosen?.Hide();
         if (SmallGame.WithId(Data.MiniGameIndex) is { } game && game.IsAvailable)
-            Tell(game);
+            ShowDetails(game);
     }
 
     protected override void Started() => Cards!.MiniGameContinueButton?.OnClick.Add(OpenByTicket);
@@ -60,7 +60,7 @@ public sealed class PierPage : PlayerDataView
             card.MiniGameButton!.Node.IsOn = SmallGame.WithId(card.MiniGameID)!.IsAvailable; // Which barrows there are is known only when somebody has answered.
         foreach (Node ticket in TicketNodes)
         {
-            SmallGame game = NamedBy(ticket, TicketName);
+            SmallGame game = GameOf(ticket, TicketName);
             ticket.IsOn = game.IsAvailable && Data.KnownSmallGames.Contains(game.Number); // All others would only be there twice.
         }
 
@@ -70,23 +70,23 @@ public sealed class PierPage : PlayerDataView
             Headings[i].IsOn = Shelves[i].Children.Any(card => card.IsOn);
         for (int i = 0; i < Progress.Count; i++)
         {
-            (int Won, int Total)[] games = [.. Shelves[i].Children.Where(card => card.IsOn).Select(card => Hub.LevelsOf(NamedBy(card, CardName)))];
+            (int Won, int Total)[] games = [.. Shelves[i].Children.Where(card => card.IsOn).Select(card => Hub.LevelsOf(GameOf(card, CardName)))];
             int total = games.Sum(game => game.Total);
             Progress[i].Node.IsOn = total > 0;
             Progress[i].Text = LocalizationManager.Localize("Map_Progress", games.Sum(game => game.Won), total);
         }
     }
 
-    private static SmallGame NamedBy(Node node, string before) => SmallGame.Of(int.Parse(node.Name.AsSpan(before.Length), CultureInfo.InvariantCulture));
+    private static SmallGame GameOf(Node node, string before) => SmallGame.Of(int.Parse(node.Name.AsSpan(before.Length), CultureInfo.InvariantCulture));
 
-    private void Hang(Node node, SmallGame game, Art? picture)
+    private void FillCard(Node node, SmallGame game, Art? picture)
     {
         node.IsOn = game.IsAvailable;
         node.FindNode("Picture")?.Get<Picture>()?.Art = picture;
         node.FindNode("Name")?.Get<Label>()?.Key = $"Pier_Name{game.Number}";
     }
 
-    private void Tell(SmallGame game)
+    private void ShowDetails(SmallGame game)
     {
         Chosen?.Show();
         Editor?.IsOn = game.Number == Customs;

@@ -8,23 +8,23 @@ namespace Korb_Mirel;
 /// <param name="Id">As players' records know it.</param>
 /// <param name="Name">As it is counted when it is opened from its card, and <paramref name="TicketName"/> from its ticket.</param>
 /// <param name="Scene">Of one that is downloaded; else it comes with the game.</param>
-public sealed record SmallGame(int Number, int Id, string Name, string? TicketName = null, string? Scene = null, bool IsMarked = false)
+public sealed record SmallGame(int Number, int Id, string Name, string? TicketName = null, string? Scene = null, bool SetsInMinigame = false)
 {
     public static readonly SmallGame[] All =
     [
         new(1, 1, "EasyMemoryGame", "EasyMemoryGame"),
-        new(2, 2, "FruitGame", "FruitGame", IsMarked: true),
+        new(2, 2, "FruitGame", "FruitGame", SetsInMinigame: true),
         new(3, 3, "GearGame", "GearGame"),
         new(5, 4, "HardMemoryGame", "HardMemoryGame"),
-        new(10, 5, "Hexa_Puzzle", "Hexa Puzzle", IsMarked: true),
-        new(11, 6, "Box_Slide", "Box Slide", IsMarked: true),
+        new(10, 5, "Hexa_Puzzle", "Hexa Puzzle", SetsInMinigame: true),
+        new(11, 6, "Box_Slide", "Box Slide", SetsInMinigame: true),
         new(12, 7, "Monster_Plaster", "Monster Plaster"),
-        new(13, 8, "Screw_Game", Scene: "EarnedCoins_P13_Init", IsMarked: true),
-        new(14, 9, "Dot_Game", Scene: "Quor_EarnedCoins_P14", IsMarked: true),
-        new(16, 10, "Bubble_Shooter", Scene: "Quor_EarnedCoins_P16_main", IsMarked: true),
-        new(15, 11, "Tile_Match_Game", Scene: "Quor_EarnedCoins_P15_Init", IsMarked: true),
-        new(17, 12, "Tap_to_Blast", Scene: "Quor_EarnedCoins_P17_Loader", IsMarked: true),
-        new(19, 13, "Bus_Traffic", Scene: "Quor_EarnedCoins_P19_Init", IsMarked: true),
+        new(13, 8, "Screw_Game", Scene: "EarnedCoins_P13_Init", SetsInMinigame: true),
+        new(14, 9, "Dot_Game", Scene: "Quor_EarnedCoins_P14", SetsInMinigame: true),
+        new(16, 10, "Bubble_Shooter", Scene: "Quor_EarnedCoins_P16_main", SetsInMinigame: true),
+        new(15, 11, "Tile_Match_Game", Scene: "Quor_EarnedCoins_P15_Init", SetsInMinigame: true),
+        new(17, 12, "Tap_to_Blast", Scene: "Quor_EarnedCoins_P17_Loader", SetsInMinigame: true),
+        new(19, 13, "Bus_Traffic", Scene: "Quor_EarnedCoins_P19_Init", SetsInMinigame: true),
 
         // These have a card too, but open as their tickets do.
         new(4, 14, "BallShooterGame", "BallShooterGame"),
@@ -33,11 +33,11 @@ public sealed record SmallGame(int Number, int Id, string Name, string? TicketNa
         new(9, 17, "8TH", "8TH"),
     ];
 
-    private const int LastOwnCard = 13;
+    private const int LastIdOpenedByCard = 13;
 
     public string SceneName => Scene ?? $"{LoadingPage.SmallGamePrefix}{Number}";
 
-    public bool OpensByTicket => Id > LastOwnCard;
+    public bool OpensByTicket => Id > LastIdOpenedByCard;
 
     /// <summary>What can't be had isn't shown.</summary>
     public bool IsAvailable => Scene == null ? App.Current.Scenes.Source?.Has($"{LoadingPage.SmallGamePrefix}{Number}") == true : BarrowContent.IsAvailable(this);
@@ -56,7 +56,7 @@ public sealed record SmallGame(int Number, int Id, string Name, string? TicketNa
     /// <summary>From its card.</summary>
     public void Open(LoadingPage loadingPage)
     {
-        if (IsMarked)
+        if (SetsInMinigame)
             UtilityData.InMinigame = true;
         int road = UtilityData.LOADPUZZLEID;
         if (Scene != null)

@@ -21,11 +21,11 @@ public sealed class BarrowFrame : PlayerDataView
         OnNext.Raise();
     }
 
-    protected override void Started() => Run(Welcome());
+    protected override void Started() => Run(SetFlightTarget());
 
     protected override void Draw() => Stars?.Text = $"{Hub.gameData.TotalStarCount}";
 
-    private IEnumerator<Wait?> Welcome()
+    private IEnumerator<Wait?> SetFlightTarget()
     {
         yield return Wait.Until(() => Host?.EarnCoinManager != null);
         foreach (CollectEffect flight in Host!.EarnCoinManager!.Node.FindAll<CollectEffect>())

@@ -9,17 +9,17 @@ namespace Korb_Mirel;
 /// </summary>
 public sealed class FirstTouchHint : Component
 {
-    private const float Patience = 3;
-    private const float SecondsOfWay = 0.7f;
+    private const float IdleSeconds = 3;
+    private const float SecondsPerMove = 0.7f;
 
     public Node? Glove;
 
     private ISolvableGame? _game;
     private float _idle;
 
-    private bool IsNeeded => (_game is { Level: 1 } || IsNewHereToday) && !App.Pointer.IsDown && Time.Scale > 0;
+    private bool IsNeeded => (_game is { Level: 1 } || IsNewcomerOfTheDay) && !App.Pointer.IsDown && Time.Scale > 0;
 
-    private static bool IsNewHereToday => BoardOfTheDay.IsOpen && DataManager.Instance.LevelsOf(BoardOfTheDay.Game).Won == 0;
+    private static bool IsNewcomerOfTheDay => BoardOfTheDay.IsOpen && DataManager.Instance.LevelsOf(BoardOfTheDay.Game).Won == 0;
 
     protected override void Started()
     {
@@ -40,13 +40,13 @@ public sealed class FirstTouchHint : Component
         }
 
         _idle += Time.Delta;
-        if (_idle < Patience || !IsNeeded || !_game!.IsReady)
+        if (_idle < IdleSeconds || !IsNeeded || !_game!.IsReady)
             return;
         _idle = float.MinValue;
-        Run(Mime());
+        Run(ShowTouch());
     }
 
-    private IEnumerator<Wait?> Mime()
+    private IEnumerator<Wait?> ShowTouch()
     {
         Vector2[]? way = _game!.Solve().Select(touch => touch.Way).FirstOrDefault();
         if (way == null || Glove is not { } glove)
@@ -61,7 +61,7 @@ public sealed class FirstTouchHint : Component
             yield return glove.MoveTo(way[0], 0.3f);
             yield return glove.ScaleTo(0.85f, 0.12f);
             foreach (Vector2 place in way.Skip(1))
-                yield return glove.MoveTo(place, SecondsOfWay);
+                yield return glove.MoveTo(place, SecondsPerMove);
             yield return Wait.Seconds(0.15f);
             yield return glove.ScaleTo(1, 0.15f);
             yield return glove.FadeTo(0, 0.3f);

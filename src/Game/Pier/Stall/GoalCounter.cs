@@ -6,7 +6,7 @@ namespace Korb_Mirel;
 /// <summary>Gives levels to a game that would go on for ever: one is won when something was done so many times. Without a goal, such a game never ends.</summary>
 public sealed class GoalCounter : Component
 {
-    private const int MostStars = 3;
+    private const int MaxStars = 3;
 
     public EarnedCoinsPuzzleManager? Host;
     public SmallGameFrame? Stall;
@@ -14,12 +14,12 @@ public sealed class GoalCounter : Component
     public int Levels = 1;
     public Node? Note; // Tells a newcomer what is counted, until it has happened.
 
-    private int _beginnings;
+    private int _attempts;
     private int _left;
 
     public int Level { get; private set; } = 1;
 
-    private int Stars => Math.Max(1, MostStars + 1 - _beginnings);
+    private int Stars => Math.Max(1, MaxStars + 1 - _attempts);
 
     /// <summary>Where the player was.</summary>
     public void OpenSaved() => Open((Host?.GetCurrentEarnedCoinsPuzzleState() ?? 0) + 1);
@@ -27,7 +27,7 @@ public sealed class GoalCounter : Component
     public void Open(int level)
     {
         Level = level >= 1 && level <= Levels ? level : 1;
-        _beginnings = 0;
+        _attempts = 0;
         Number?.Text = $"{Level}";
     }
 
@@ -40,7 +40,7 @@ public sealed class GoalCounter : Component
     /// <summary>Each new beginning costs a star, but the last.</summary>
     public void Begin(int times)
     {
-        _beginnings++;
+        _attempts++;
         _left = times;
         Note?.IsOn = Level == 1;
         Show();

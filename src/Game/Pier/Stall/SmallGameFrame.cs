@@ -20,7 +20,7 @@ public sealed class SmallGameFrame : Component
     [TextKey]
     public string FailureText = "";
 
-    private const float BoardSeconds = 3; // The game is seen first.
+    private const float BannerDelaySeconds = 3; // The game is seen first.
 
     private int _stake = -1;
 
@@ -64,11 +64,11 @@ public sealed class SmallGameFrame : Component
     /// <summary>Games may give a button its work when they start, so it waits for them.</summary>
     protected override void Started()
     {
-        Run(ShowWhatIsUsed());
-        Later(BoardSeconds, () => Node.Scene!.Find<EarnedCoinsPuzzleManager>()?.ShowBannerAds(MiniGameBannerPos.Top)); // On the awning, if the game has one.
+        Run(ShowUsedButtons());
+        Later(BannerDelaySeconds, () => Node.Scene!.Find<EarnedCoinsPuzzleManager>()?.ShowBannerAds(MiniGameBannerPos.Top)); // On the awning, if the game has one.
     }
 
-    private IEnumerator<Wait?> ShowWhatIsUsed()
+    private IEnumerator<Wait?> ShowUsedButtons()
     {
         yield return null;
         Level?.Node.Parent!.IsOn = Level.Text != "";

@@ -13,27 +13,27 @@ public sealed class WideWindowLayout : Component
     /// <summary>Its place is counted from the window's left edge, or from the right one if it is negative.</summary>
     public bool FromEdge;
 
-    private (Vector2 Place, Vector2 Scale)? _upright;
+    private (Vector2 Place, Vector2 Scale)? _uprightLayout;
 
-    protected override void Enabled() => Move();
+    protected override void Enabled() => UpdateLayout();
 
-    protected override void EachFrame() => Move();
+    protected override void EachFrame() => UpdateLayout();
 
-    private void Move()
+    private void UpdateLayout()
     {
         if (App.Screen.HasSides)
         {
-            _upright ??= (Node.Position, Node.Scale);
-            Go(FromEdge ? Place with { X = Place.X - (App.Screen.Size.X / Screen.CanvasPerUnit / 2 * MathF.Sign(Place.X)) } : Place, Scale);
+            _uprightLayout ??= (Node.Position, Node.Scale);
+            Apply(FromEdge ? Place with { X = Place.X - (App.Screen.Size.X / Screen.CanvasPerUnit / 2 * MathF.Sign(Place.X)) } : Place, Scale);
         }
-        else if (_upright is { } own)
+        else if (_uprightLayout is { } own)
         {
-            _upright = null;
-            Go(own.Place, own.Scale);
+            _uprightLayout = null;
+            Apply(own.Place, own.Scale);
         }
     }
 
-    private void Go(Vector2 place, Vector2 scale)
+    private void Apply(Vector2 place, Vector2 scale)
     {
         if (Node.Position != place)
             Node.Position = place;

@@ -26,12 +26,12 @@ public sealed class Manager : Earn_Coins_P1.Manager
 
     protected override int Boards => 3;
 
-    protected override int LastChange => Walls;
+    protected override int LastLevelOfTurn => Walls;
 
-    private int Next => earnedCoinsPuzzleManager?.GetCurrentEarnedCoinsPuzzleState() is >= 1 and <= Walls and var kept ? kept : 1;
+    private int NextLevel => earnedCoinsPuzzleManager?.GetCurrentEarnedCoinsPuzzleState() is >= 1 and <= Walls and var kept ? kept : 1;
 
     /// <summary>The one after the last that was won.</summary>
-    public void PlayNext() => OpenLevel(Next);
+    public void PlayNext() => OpenLevel(NextLevel);
 
     /// <summary>Any wall; its best time stays.</summary>
     public override void OpenLevel(int level)
@@ -57,7 +57,7 @@ public sealed class Manager : Earn_Coins_P1.Manager
         if (stage == ChangeObjs.Count - 1)
             MinigameLeaderboard.Instance.Alive()?.AddScoreWithMetadata(TimesBoard, (int)(_seconds * 1000));
         hub.SetLevelCompletedTileMatchMiniGame(LevelId - 1);
-        if (LevelId == Next)
+        if (LevelId == NextLevel)
             host.SaveCurrentEarnedCoinsPuzzleState((LevelId % Walls) + 1);
         host.AddStar(EarnedCoinsPuzzleManager.StarsFor((int)_seconds) * EarnCoinManager.Multiplier);
         host.HideBannerAds();
@@ -69,12 +69,12 @@ public sealed class Manager : Earn_Coins_P1.Manager
 
     protected override void Started()
     {
-        OpenLevel(Next);
-        NextWall?.Text = $"{Next}";
-        if (MiniGameCongratulationPage.TakeGoesOn())
+        OpenLevel(NextLevel);
+        NextWall?.Text = $"{NextLevel}";
+        if (MiniGameCongratulationPage.TakeContinueRequest())
             return;
         Choice?.Show();
-        Choice?.FindAll<MiniGameLevel>().FirstOrDefault(card => card.level == Next)?.ShowAsNext();
+        Choice?.FindAll<MiniGameLevel>().FirstOrDefault(card => card.level == NextLevel)?.ShowAsNext();
     }
 
     /// <summary>It runs from the first touch.</summary>

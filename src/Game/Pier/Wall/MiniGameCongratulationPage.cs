@@ -16,7 +16,7 @@ public sealed class MiniGameCongratulationPage : Component
     public Picture? Times; // Beside the stars, when they count more than once.
     public List<Art> TimesPictures = []; // Two, three, four.
 
-    private static bool _goesOn;
+    private static bool _continues;
 
     private static DataManager Hub => DataManager.Instance;
 
@@ -46,23 +46,23 @@ public sealed class MiniGameCongratulationPage : Component
     }
 
     /// <summary>For the game, once: whether the player comes from here and wants the next level, not the list.</summary>
-    public static bool TakeGoesOn()
+    public static bool TakeContinueRequest()
     {
-        bool goesOn = _goesOn;
-        _goesOn = false;
+        bool goesOn = _continues;
+        _continues = false;
         return goesOn;
     }
 
     /// <summary>Back into the game, to the next level.</summary>
     public void GoOn()
     {
-        _goesOn = true;
+        _continues = true;
         LoadingPage.RestartBarrow();
     }
 
     protected override void Created()
     {
-        _goesOn = false;
+        _continues = false;
         Hub.SetLandscape();
         UtilityData.SetPortrait = false;
     }

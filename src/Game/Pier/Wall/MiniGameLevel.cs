@@ -12,14 +12,14 @@ public sealed partial class MiniGameLevel : Component
     public Node? StarParent, LockImage;
     public List<Node> stars = [];
     public Node? NextSign;
-    public Button? Door; // Only a level that was won, and the next one, can be chosen.
+    public Button? PlayButton; // Only a level that was won, and the next one, can be chosen.
 
     public void setMiniGameData(MiniGamesData? data) => miniGamesData = data;
 
     public void updateMinigameLevelButton()
     {
         offImage();
-        Door?.Interactable = miniGamesData != null;
+        PlayButton?.Interactable = miniGamesData != null;
         if (miniGamesData == null)
             lockLevel();
         else if (miniGamesData.star == 0)
@@ -47,7 +47,7 @@ public sealed partial class MiniGameLevel : Component
             return;
         LockImage?.Hide();
         NextSign?.Show();
-        Door?.Interactable = true;
+        PlayButton?.Interactable = true;
     }
 
     public void unlockLevel()

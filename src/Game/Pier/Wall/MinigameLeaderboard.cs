@@ -40,8 +40,8 @@ public sealed class MinigameLeaderboard : Component
             Log.Write("No scores found in the leaderboard.");
         top3Players = [.. page.Entries.Take(OnPodium)];
         remainingPlayers = [.. page.Entries.Skip(OnPodium)];
-        Tell("Top 3 Players:", top3Players);
-        Tell("Remaining Players:", remainingPlayers);
+        LogEntries("Top 3 Players:", top3Players);
+        LogEntries("Remaining Players:", remainingPlayers);
         return true;
     }
 
@@ -72,7 +72,7 @@ public sealed class MinigameLeaderboard : Component
             Instance = this;
     }
 
-    private void Tell(string heading, List<BoardEntry> entries)
+    private void LogEntries(string heading, List<BoardEntry> entries)
     {
         Log.Write(heading);
         foreach (BoardEntry entry in entries)

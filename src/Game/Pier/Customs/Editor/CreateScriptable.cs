@@ -4,7 +4,7 @@ using Korb_Mirel;
 /// <summary>Makes a level of what lies in the editor. The last one is kept for the player, who may leave the editor in many ways.</summary>
 public static class CreateScriptable
 {
-    private const string File = "Packed Yard";
+    private const string RecordName = "Packed Yard";
 
     private static BoxMatrixData? _data;
 
@@ -23,12 +23,12 @@ public static class CreateScriptable
     private static void Save(BoxMatrixData level, string path)
     {
         Log.Write(path);
-        BaseDataManager.Saves.Save(File, level);
+        BaseDataManager.Saves.Save(RecordName, level);
     }
 
     private static BoxMatrixData? Read()
     {
         var level = new BoxMatrixData();
-        return BaseDataManager.Saves.Load(File, ref level) is RecordFate.Read or RecordFate.Restored ? level : null;
+        return BaseDataManager.Saves.Load(RecordName, ref level) is RecordFate.Read or RecordFate.Restored ? level : null;
     }
 }

@@ -33,17 +33,17 @@ public sealed partial class LevelCreatingManager : Component
     public void CreateAndPlay()
     {
         Scan();
-        Keep();
+        Save();
         LoadingPage.ReplaceSmallGame(TestScene);
     }
 
-    public void AskToClear() => ClearQuestion?.IsOn = Placed().Any();
+    public void AskToClear() => ClearQuestion?.IsOn = PlacedPieces().Any();
 
     /// <summary>Throws everything away.</summary>
     public void Clear()
     {
         ClearQuestion?.Hide();
-        foreach (Box box in Placed().ToList())
+        foreach (Box box in PlacedPieces().ToList())
             box.Node.Destroy();
         for (int row = 0; row < GameData.rows; row++)
         {
@@ -51,7 +51,7 @@ public sealed partial class LevelCreatingManager : Component
                 setDataIntoMatrix(row, col, 0, 0);
         }
 
-        Keep();
+        Save();
         ShowWhetherPlayable();
     }
 
@@ -66,7 +66,7 @@ public sealed partial class LevelCreatingManager : Component
     protected override void Started()
     {
         if (CreateScriptable.boxMatrixData is { } last)
-            Lay(last);
+            PutOnGrid(last);
         Scan();
     }
 
@@ -76,16 +76,16 @@ public sealed partial class LevelCreatingManager : Component
             return;
         Vector2 place = Node.FromScreen(screen);
         if (App.Pointer.WasPressed)
-            Take(place);
+            PickUp(place);
         if (_dragged is { } box)
             box.Node.WorldPosition = place + _offset;
         if (App.Pointer.WasReleased)
             Drop(place);
     }
 
-    private IEnumerable<Box> Placed() => screenGridLevel.Node.Children.Select(thing => thing.Get<Box>()).OfType<Box>();
+    private IEnumerable<Box> PlacedPieces() => screenGridLevel.Node.Children.Select(thing => thing.Get<Box>()).OfType<Box>();
 
-    private void Take(Vector2 place)
+    private void PickUp(Vector2 place)
     {
         _dragged = App.Physics.AllAt(place).Select(collider => collider.Node.Get<Box>()).FirstOrDefault(box => box != null);
         if (_dragged is not { } box)
@@ -112,19 +112,19 @@ public sealed partial class LevelCreatingManager : Component
             (int row, int column) = screenGridLevel.GetCellByPosition(place.X, place.Y);
             if (row >= 0 && getMatrixData(row, column) == 0)
             {
-                Lay(box, row, column);
-                Number(box);
+                PutOnGrid(box, row, column);
+                AssignPairCode(box);
             }
         }
 
         spwaner.spwanObjects();
         Scan();
-        Keep();
+        Save();
     }
 
-    private void Keep() => CreateScriptable.createScriptable(_codes, destroyableObjects, -1);
+    private void Save() => CreateScriptable.createScriptable(_codes, destroyableObjects, -1);
 
-    private void Lay(Box box, int row, int column)
+    private void PutOnGrid(Box box, int row, int column)
     {
         box.Node.Position = screenGridLevel.GetCellCenter(row, column);
         box.Node.Scale = screenGridLevel.getCellScale();
@@ -132,19 +132,19 @@ public sealed partial class LevelCreatingManager : Component
     }
 
     /// <summary>The ends of a chute, or a crane and its switch, have one number: the first that no other of their kind has. One that is moved keeps its own.</summary>
-    private void Number(Box box)
+    private void AssignPairCode(Box box)
     {
         if (Math.Abs(box.code) >= 100)
             return;
         if (box.isFrom || box.isTo)
-            box.code = FirstFree(100, box.isFrom ? 1 : -1);
+            box.code = FirstFreeCode(100, box.isFrom ? 1 : -1);
         else if (box.isMagnet || box.isMagnetSwitch)
-            box.code = FirstFree(200, box.isMagnet ? 1 : -1);
+            box.code = FirstFreeCode(200, box.isMagnet ? 1 : -1);
     }
 
-    private int FirstFree(int number, int sign)
+    private int FirstFreeCode(int number, int sign)
     {
-        while (Placed().Any(box => box.code == number * sign))
+        while (PlacedPieces().Any(box => box.code == number * sign))
             number++;
         return number * sign;
     }
@@ -158,7 +158,7 @@ public sealed partial class LevelCreatingManager : Component
     private void ShowWhetherPlayable() => PlayButton?.Interactable = destroyableObjects > 1;
 
     /// <summary>Lays out a level that was made before.</summary>
-    private void Lay(BoxMatrixData level)
+    private void PutOnGrid(BoxMatrixData level)
     {
         for (int row = 0; row < GameData.rows; row++)
         {
@@ -167,8 +167,8 @@ public sealed partial class LevelCreatingManager : Component
                 int code = level.getMatrixAt(row, col);
                 if (code == 0)
                     continue;
-                Box box = Spwaner.Make(spwaner.LevelObjets[Manager.PieceOf(code)], screenGridLevel.Node);
-                Lay(box, row, col);
+                Box box = Spwaner.CreatePiece(spwaner.LevelObjets[Manager.PieceIndexOf(code)], screenGridLevel.Node);
+                PutOnGrid(box, row, col);
                 box.code = code;
             }
         }

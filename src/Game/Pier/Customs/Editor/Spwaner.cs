@@ -13,12 +13,12 @@ public sealed class Spwaner : Component
         for (int i = 0; i < Math.Min(LevelObjets.Count, spwanPoints.Count); i++)
         {
             if (!spwanPoints[i].Children.Any(thing => thing.Get<Box>() != null))
-                Make(LevelObjets[i], spwanPoints[i]);
+                CreatePiece(LevelObjets[i], spwanPoints[i]);
         }
     }
 
     /// <summary>A piece that can be taken, and that no rule touches.</summary>
-    internal static Box Make(Box template, Node parent)
+    internal static Box CreatePiece(Box template, Node parent)
     {
         Node copy = template.Node.Copy(parent);
         copy.Position = default;

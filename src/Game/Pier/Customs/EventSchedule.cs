@@ -3,7 +3,7 @@ namespace Quor_Common.EyesBlade;
 /// <summary>
 /// What the yard has promised to do, and when. It is counted apart from the frames, so the same pushes come to the same end on every machine.
 /// </summary>
-internal sealed class Timetable
+internal sealed class EventSchedule
 {
     private readonly List<Entry> _entries = []; // By time; what falls on the same moment, as it was promised.
 
@@ -13,7 +13,7 @@ internal sealed class Timetable
     public bool IsIdle => !_entries.Exists(entry => !entry.IsEndless);
 
     /// <summary>How long until the next thing of those that go on for ever.</summary>
-    public double Calm => (_entries.Find(entry => entry.IsEndless)?.Time ?? double.MaxValue) - Now;
+    public double SecondsToRepeating => (_entries.Find(entry => entry.IsEndless)?.Time ?? double.MaxValue) - Now;
 
     /// <param name="owner">Whose business it is; see <see cref="Cancel"/>.</param>
     public void After(double seconds, Box? owner, Action act, bool isEndless = false)
@@ -30,7 +30,7 @@ internal sealed class Timetable
     public void Clear() => _entries.Clear();
 
     /// <summary>Does what comes next, if it comes before then.</summary>
-    public bool DoNext(double until)
+    public bool RunNext(double until)
     {
         if (_entries.Count == 0 || _entries[0].Time > until)
             return false;
@@ -41,7 +41,7 @@ internal sealed class Timetable
         return true;
     }
 
-    public void GoTo(double time) => Now = time;
+    public void SetTime(double time) => Now = time;
 
     private sealed record Entry(double Time, Box? Owner, Action Act, bool IsEndless);
 }

@@ -30,7 +30,7 @@ public partial class Manager : Component, ISolvableGame
     protected virtual int Boards => 10; // Then they come again.
 
     /// <summary>Up to this level, the pictures change.</summary>
-    protected virtual int LastLevelOfTurn => Boards * 10;
+    protected virtual int LastRotatingLevel => Boards * 10;
 
     private FloatsBoard Board => ChangeObjs[stage];
 
@@ -94,7 +94,7 @@ public partial class Manager : Component, ISolvableGame
 
     /// <summary>Ten levels with each set of pictures, and all of that twice. Later levels keep the last.</summary>
     public void SetCatagory() =>
-        randomCatagory = LevelId >= 1 && LevelId <= LastLevelOfTurn ? (RandomCatagory)((LevelId - 1) / Boards % 5) : RandomCatagory.SymbolColorOnly;
+        randomCatagory = LevelId >= 1 && LevelId <= LastRotatingLevel ? (RandomCatagory)((LevelId - 1) / Boards % 5) : RandomCatagory.SymbolColorOnly;
 
     /// <summary>Deals a picture to each pair.</summary>
     public void SetDynamic(List<Art> sprites) => SetPoint(Board.Points, GetRandomSprites(sprites, Board.Points.Length / 2));

@@ -26,7 +26,7 @@ public sealed class Manager : Earn_Coins_P1.Manager
 
     protected override int Boards => 3;
 
-    protected override int LastLevelOfTurn => Walls;
+    protected override int LastRotatingLevel => Walls;
 
     private int NextLevel => earnedCoinsPuzzleManager?.GetCurrentEarnedCoinsPuzzleState() is >= 1 and <= Walls and var kept ? kept : 1;
 

@@ -1,6 +1,6 @@
 namespace Quor_Common.Quor_Level_723;
 
-/// <summary>Chooses the next hint where the order of the list alone would mislead. Hints are called as in hints.scene.</summary>
+/// <summary>Chooses the next hint in level 723 where the order of the list in hints.scene alone would mislead.</summary>
 public sealed class HintManager_723 : NewBaseHintManager
 {
     public override void ShowZoomShotHint()
@@ -31,7 +31,7 @@ public sealed class HintManager_723 : NewBaseHintManager
         }
     }
 
-    /// <summary>What a close-up holds is done; the next hint starts from the close-up itself.</summary>
+    /// <summary>After each hint in a close-up, lets the next one be chosen from the beginning of that close-up.</summary>
     public override void OnObjectHintCompleted(HintClueObjects hintClueObject)
     {
         switch (hintClueObject.UniqueID)

@@ -1,6 +1,6 @@
 namespace Quor_Common.Quor_Level_723;
 
-/// <summary>What the level remembers, in the order in which it comes back.</summary>
+// The saved steps of the level, and how each is restored when the player returns.
 public sealed partial class LevelManager_723
 {
     protected internal override IEnumerable<StoryStep> Story =>
@@ -9,9 +9,9 @@ public sealed partial class LevelManager_723
         new("endcutcene", EndCutscne, IsFromScene: true),
         new("TaskOneHasCompleted", TaskoneCompleted, IsFromScene: true),
         new("TasktwoHasCompleted", () => ReturnToEnding(1, EndCutscne), IsFromScene: true),
-        new("BG1basenumbercompleted", () => ReturnOpen(Part.Pavilion, Hint.PavilionLock), IsFromScene: true),
-        new("BG2basenumbercompleted", () => ReturnOpen(Part.Gowns, Hint.WardrobeLock), IsFromScene: true),
-        new(" BG3puzzleHasCompleted", () => ReturnOpen(Part.Box, Hint.Dancers)),
+        new("BG1basenumbercompleted", () => ReturnToSolved(Part.Pavilion, Hint.PavilionLock), IsFromScene: true),
+        new("BG2basenumbercompleted", () => ReturnToSolved(Part.Gowns, Hint.WardrobeLock), IsFromScene: true),
+        new(" BG3puzzleHasCompleted", () => ReturnToSolved(Part.Box, Hint.Dancers)),
         new("bg2door", () => PlayOnce(Part.Entrance), IsFromScene: true),
         new("statue1", () => statue++, IsFromScene: true),
         new("statue2", () => statue++, IsFromScene: true),
@@ -21,8 +21,10 @@ public sealed partial class LevelManager_723
         new("innerdrooped", innerfalsingggg),
     ];
 
-    /// <summary>What was solved opens when the player looks there.</summary>
-    private void ReturnOpen(int part, int hint)
+    /// <summary>Restores a lock or puzzle that was solved: its hint is done, and what it locked opens when the player looks there.</summary>
+    /// <param name="part">The object that opens.</param>
+    /// <param name="hint">The hint of the lock or puzzle.</param>
+    private void ReturnToSolved(int part, int hint)
     {
         AllowPlay(part);
         CompleteHints(hint);

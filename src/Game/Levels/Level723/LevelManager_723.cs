@@ -3,65 +3,72 @@ using Engine;
 namespace Quor_Common.Quor_Level_723;
 
 /// <summary>
-/// Dame Perpetua wants to be seen entering, and then to die properly. What brings the story back is in LevelManager_723.Story.cs.
+/// The script of the eighth level. Dame Perpetua is a singer who has been dying for eighteen years, because nobody helps her to do it as in the play. The
+/// player gives her a grand entrance between two plaster men; then sunlight on her stage, a dry pool, and the laundry bill of which she dies.
 /// </summary>
 public sealed partial class LevelManager_723 : LevelScript
 {
-    private const int Opening = 0, Ending = 0; // They share a cover.
-    private const int Statues = 2, Halves = 2;
-    private const int RightHalf = 1;
-    private const float SecondsToPhone = 0.5f, SecondsToView = 0.5f;
+    private const int Opening = 0, Ending = 0; // Both cut-scenes are clips of the same object.
+    private const int StatueCount = 2, MirrorSteps = 2;
+    private const int RightHalf = 1; // Step of the mirror's frame. The left half is step 0.
+    private const float TaskDelaySeconds = 0.5f, CloseUpDelaySeconds = 0.5f;
 
     public BaseCutsceneManager baseCutsceneManager = null!;
 
     /// <summary>Holds the buttons that skip the first and the last cut-scene.</summary>
     public Node Skipbtn = null!;
 
-    /// <summary>Leads close to the door, once she would come out of it.</summary>
+    /// <summary>The button that opens the close-up of the singer's door. Shown from when both plaster men kneel beside it until she has come out.</summary>
     public Node shotdoor = null!;
 
-    /// <summary>The card that tells what she is waiting for.</summary>
+    /// <summary>The card on the door, with a drawing of the two men who are missing. Hidden when both are there.</summary>
     public Node doortext = null!;
 
-    // The mirror's frame in the tray, with a half of its glass, or both.
+    // Pictures of the mirror's frame in the tray: with the left half of its glass, with the right one, with both.
     public Art? LeftHalfIn, RightHalfIn, BothIn;
 
+    /// <summary>Whether the opening has begun, now or at an earlier visit at which the player saw or skipped it.</summary>
     public bool IsStartingCutscenePlayed { get; private set; }
 
-    /// <summary>The first cut-scene was seen or skipped.</summary>
+    /// <summary>Whether the first cut-scene has ended in this visit, contrary to what the name says.</summary>
     public bool IsEndCutscne { get; private set; }
 
-    /// <summary>How many leading men kneel beside the door.</summary>
+    /// <summary>How many of the two plaster men kneel beside the singer's door.</summary>
     public int statue { get; private set; }
 
-    /// <summary>How far the mirror has come: its first half is in, it is whole and taken.</summary>
+    /// <summary>How far the broken mirror is mended. 1: its left half is in the frame; 2: the player has taken the whole mirror.</summary>
     public int innerfalse { get; private set; }
 
+    /// <summary>Called when the player puts a plaster man on a plinth beside the singer's door. Saves that.</summary>
+    /// <param name="place">The flag for this plinth.</param>
     public void BG2Drags([Flag(FlagUse.Written)] string place)
     {
         SaveFlag(place);
         statue++;
-        if (statue == Statues)
+        if (statue == StatueCount)
             SaveFlag("bg1stauedropped");
     }
 
+    /// <summary>Lets the player look at the singer's door closely if both plaster men kneel beside it.</summary>
     public void statueChangeAnimation()
     {
-        if (statue != Statues)
+        if (statue != StatueCount)
             return;
-        shotdoor.IsOn = !IsPlayed(Part.Entrance); // Afterwards it would lie over the way to the pool.
+        shotdoor.IsOn = !IsPlayed(Part.Entrance); // When the singer has come out, the button would cover the way to the pool.
         doortext.Hide();
     }
 
+    /// <summary>Counts and saves a step of mending the mirror: see <see cref="innerfalse"/>.</summary>
+    /// <param name="step">The flag for this step.</param>
     public void BG2Dragsdjdjdjjdjdjdjjdjdj([Flag(FlagUse.Written)] string step)
     {
         SaveFlag(step);
         innerfalse++;
-        if (innerfalse == Halves)
+        if (innerfalse == MirrorSteps)
             SaveFlag("innerdrooped");
     }
 
-    /// <summary>What lies in the tray looks as it does in the panel.</summary>
+    /// <summary>Shows the mirror's frame in the tray with the halves of the glass that are in it.</summary>
     public void ShowInTray()
     {
         bool hasLeft = IsPlayed(Part.Mirror), hasRight = IsPlayed(Part.Mirror, RightHalf);
@@ -69,27 +76,29 @@ public sealed partial class LevelManager_723 : LevelScript
             slot.ChangeLook(!hasRight ? LeftHalfIn : hasLeft ? BothIn : RightHalfIn);
     }
 
-    /// <summary>The frame went with the mirror.</summary>
+    /// <summary>Removes the mirror's frame from the tray if the player has taken the whole mirror.</summary>
     public void innerfalsingggg()
     {
-        if (innerfalse == Halves)
+        if (innerfalse == MirrorSteps)
             BaseLevelManager.InventoryObjectManager?.RemoveInventoryObject(Thing.Broken, 0, false);
     }
 
-    public void ShowTaskOneHasCompleted() => Later(SecondsToPhone, TaskoneCompleted);
+    public void ShowTaskOneHasCompleted() => Later(TaskDelaySeconds, TaskoneCompleted);
 
     public void TaskoneCompleted() => EndTask(0, 1);
 
-    public void ShowTasktwoHasCompleted2() => Later(SecondsToPhone, TasktwoCompleted);
+    public void ShowTasktwoHasCompleted2() => Later(TaskDelaySeconds, TasktwoCompleted);
 
     public void TasktwoCompleted() => EndTask(1, -1);
 
+    /// <summary>Called when the lock of the pavilion in the garden is solved. Shows how the pavilion opens.</summary>
     public void BG1numbnersolvingcompleted()
     {
         OpenCloseUpAndPlay(View.Pavilion, Part.Pavilion);
         CompleteHints(Hint.PavilionLock);
     }
 
+    /// <summary>Called when the lock of the wardrobe is solved. Shows the gowns in it, which part and reveal a plaster man.</summary>
     public void BG2numbnersolvingcompleted()
     {
         AllowPlay(Part.Gowns);
@@ -97,19 +106,21 @@ public sealed partial class LevelManager_723 : LevelScript
         CompleteHints(Hint.WardrobeLock);
     }
 
+    /// <summary>Called when the puzzle with the dancers is solved. Shows the music box, whose drawer springs out with the laundry bill.</summary>
     public void onpuzzlecompleted()
     {
         OpenCloseUpAndPlay(View.Box, Part.Box);
         CompleteHints(Hint.Dancers);
     }
 
-    /// <summary>Somebody has applauded.</summary>
+    /// <summary>Called when the player has used the door's knocker, which sounds like applause. The singer comes out.</summary>
     public void bg2door()
     {
         BaseLevelManager.ZoomShotManager?.CloseCurrentZoomShot();
         PlayOnce(Part.Entrance);
     }
 
+    /// <summary>Called when the first cut-scene has ended or is skipped. Shows the first task.</summary>
     public void FistCutscnehasEnded()
     {
         SaveFlag("CutsnceOneHasEnded");
@@ -118,11 +129,14 @@ public sealed partial class LevelManager_723 : LevelScript
         IsEndCutscne = true;
     }
 
+    /// <summary>Starts the last cut-scene.</summary>
     public void EndCutscne() => PlayEnding(Ending, "0", Skipbtn);
 
-    public void bg1openzoomshot() => LookAt(View.Anemone, Part.Anemone, Hint.Anemone);
+    /// <summary>Called when the player has given the anemone soda water. Opens the close-up in which the anemone opens.</summary>
+    public void bg1openzoomshot() => OpenCloseUpFor(View.Anemone, Part.Anemone, Hint.Anemone);
 
-    public void bg1openzoomshot2() => LookAt(View.Clam, Part.Clam, Hint.Clam);
+    /// <summary>Called when the player has tickled the clam with the feather. Opens the close-up in which the clam sneezes.</summary>
+    public void bg1openzoomshot2() => OpenCloseUpFor(View.Clam, Part.Clam, Hint.Clam);
 
     protected override void Begin()
     {
@@ -134,7 +148,7 @@ public sealed partial class LevelManager_723 : LevelScript
         IsStartingCutscenePlayed = true;
     }
 
-    /// <summary>Whoever left as soon as both halves were in has a mirror now, not a frame.</summary>
+    /// <summary>Gives the player the whole mirror if they left after putting both halves into the frame, but before they got it.</summary>
     private void TakeMirror()
     {
         if (!IsPlayed(Part.Mirror) || !IsPlayed(Part.Mirror, RightHalf)
@@ -147,11 +161,12 @@ public sealed partial class LevelManager_723 : LevelScript
         Give(Thing.Mirror);
     }
 
-    private void LookAt(int view, int part, int hint)
+    /// <summary>Opens a close-up in which an object plays its step by itself. Does nothing if that was played before.</summary>
+    private void OpenCloseUpFor(int closeUp, int part, int hint)
     {
         if (IsPlayed(part))
             return;
         SelectHint(hint);
-        BaseLevelManager.ZoomShotManager?.OpenNewZoomShot(view, SecondsToView);
+        BaseLevelManager.ZoomShotManager?.OpenNewZoomShot(closeUp, CloseUpDelaySeconds);
     }
 }

@@ -1,11 +1,11 @@
 namespace Quor_Common.Quor_Level_724;
 
-/// <summary>What the level remembers, in the order in which it comes back.</summary>
+// The saved steps of the level, and how each is restored when the player returns.
 public sealed partial class LevelManager_724
 {
-    private const int Opening = 0;
+    private const int OpeningDialogue = 0;
 
-    /// <summary>Ninepence has said what there is to say at the gangway.</summary>
+    /// <summary>Whether the opening dialogue has begun in this visit, or ended at an earlier one.</summary>
     public bool StartingDialogueEnded { get; private set; }
 
     protected internal override IEnumerable<StoryStep> Story =>
@@ -27,6 +27,6 @@ public sealed partial class LevelManager_724
         if (StartingDialogueEnded)
             return;
         StartingDialogueEnded = true;
-        Cutscenes.PlayDialogueNew(Opening);
+        Cutscenes.PlayDialogueNew(OpeningDialogue);
     }
 }

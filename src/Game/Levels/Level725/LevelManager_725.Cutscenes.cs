@@ -1,22 +1,24 @@
+// The opening and the last cut-scene. Both are clips of the same object, and share a skip button.
 using Engine;
 
 namespace Quor_Common.Quor_Level_725;
 
-/// <summary>The opening and the end share a stage, and a button that skips them.</summary>
 public sealed partial class LevelManager_725
 {
-    private const int Stage = 0, Welcome = 1, BoxTalk = 4;
+    private const int Stage = 0; // Index of that object in the cut-scenes.
+    private const int WelcomeDialogue = 1, BoxDialogue = 4;
 
     public BaseCutsceneManager baseCutsceneManager = null!;
     public Node SkipBTN = null!;
 
-    /// <summary>The opening is over: Bisk tells what it is about.</summary>
+    /// <summary>Called when the opening cut-scene has ended or is skipped. Starts the dialogue in which the player learns what to do.</summary>
     public void FirsrtCutscnehasEnded()
     {
         LeaveOpening();
-        baseCutsceneManager.PlayDialogueNew(Welcome);
+        baseCutsceneManager.PlayDialogueNew(WelcomeDialogue);
     }
 
+    /// <summary>Skips the cut-scene that is running. After the last one, the level ends.</summary>
     public void SkipCutscene()
     {
         if (IsEnding)
@@ -29,7 +31,7 @@ public sealed partial class LevelManager_725
         FirsrtCutscnehasEnded();
     }
 
-    /// <summary>Act Two.</summary>
+    /// <summary>Starts the last cut-scene, in which the parrot recites the missing act of the play.</summary>
     public void FinalCutsceneShow() => PlayEnding(Stage, "0", SkipBTN);
 
     private void LeaveOpening() => LeaveCutscene(Stage, SkipBTN);

@@ -1,6 +1,6 @@
 namespace Quor_Common.Quor_Level_725;
 
-/// <summary>What the level remembers, in the order in which it comes back.</summary>
+// The saved steps of the level, and how each is restored when the player returns.
 public sealed partial class LevelManager_725
 {
     protected internal override IEnumerable<StoryStep> Story =>
@@ -11,9 +11,9 @@ public sealed partial class LevelManager_725
         new("BG1_PuzzleCompleted", ReturnToNet),
         new("BG1_FishHasDropped", ReturnToPelican, IsFromScene: true),
         new("BG1_ParrotFlyAway", ReturnToParrot, IsFromScene: true),
-        new("BG2_SpearRunnigAnim", () => LetGoOn(Part.Spear), IsFromScene: true),
-        new("BG2_StoneRunnigAnim", () => LetGoOn(Part.Stone), IsFromScene: true),
-        new("BG2_DoorOpenAnim", () => LetGoOn(Part.Door), IsFromScene: true),
+        new("BG2_SpearRunnigAnim", () => AllowSecondStep(Part.Spear), IsFromScene: true),
+        new("BG2_StoneRunnigAnim", () => AllowSecondStep(Part.Stone), IsFromScene: true),
+        new("BG2_DoorOpenAnim", () => AllowSecondStep(Part.Door), IsFromScene: true),
         new("BG3_KeyDropped", () => AllowPlay(Part.Key), IsFromScene: true),
         new("BG3_SolvingHasCompleted", () => AllowPlay(Part.Box)),
         new("BoxSeenShowText", ReturnToBoxTalk, IsFromScene: true),
@@ -39,15 +39,15 @@ public sealed partial class LevelManager_725
             BG1_FishHasDropped();
     }
 
-    /// <summary>It can't fly up before it has sat down.</summary>
+    /// <summary>Lets the parrot fly away if the saved game lacks the step before that, in which it sits down on the balance.</summary>
     private void ReturnToParrot()
     {
         if (!IsPlayed(Part.Parrot))
             PlayOnce(Part.Parrot, FlyAway);
     }
 
-    /// <summary>A trap whose first half was never seen.</summary>
-    private void LetGoOn(int trap)
+    /// <summary>Allows the second step of a trap in the temple if the saved game lacks the first one.</summary>
+    private void AllowSecondStep(int trap)
     {
         if (!IsPlayed(trap))
             AllowPlay(trap, 1);
@@ -56,6 +56,6 @@ public sealed partial class LevelManager_725
     private void ReturnToBoxTalk()
     {
         if (!WasSaved("BoxHasDailogueHasCompleted"))
-            baseCutsceneManager.PlayDialogueNew(BoxTalk);
+            baseCutsceneManager.PlayDialogueNew(BoxDialogue);
     }
 }

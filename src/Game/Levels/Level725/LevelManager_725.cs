@@ -1,51 +1,59 @@
 namespace Quor_Common.Quor_Level_725;
 
 /// <summary>
-/// A parrot has eaten Act Two and says it only when the company's bell rings: past a pelican, past a temple full of traps, up into a net loft.
-/// What brings the story back is in LevelManager_725.Story.cs, the cut-scenes are in LevelManager_725.Cutscenes.cs.
+/// The script of the tenth level. A parrot has eaten an act of a play, and recites it only when a certain bell rings. To find the bell, the player gets past
+/// the fish market and through a cardboard temple with traps, and solves a puzzle in a net loft.
 /// </summary>
 public sealed partial class LevelManager_725 : LevelScript
 {
-    private const float PhoneSeconds = 0.5f;
+    private const float TaskDelaySeconds = 0.5f;
     private const int Mended = 1, FlyAway = 1; // Second steps of the net and the parrot.
 
-    /// <summary>The balance throws it to Bea.</summary>
+    /// <summary>Moves the pendant that the market's balance has thrown up into the tray.</summary>
     public void BG1_AutoCollectthePendent() => BaseLevelManager.InventoryObjectManager?.MoveInventoryObjectToSlot(Thing.Pendant);
 
+    /// <summary>Called when the puzzle with the torn net is solved. Shows the mended net, with a fish in it.</summary>
     public void BG1_PuzzleHasCompleted() => OpenCloseUpAndPlay(View.Net, Part.Net, Mended);
 
+    /// <summary>Called when the player has given the pelican the fish. Shows how it burps.</summary>
     public void BG1_FishHasDropped() => OpenCloseUpAndPlay(View.Pelican, Part.Burp);
 
-    /// <summary>Nobody stays seated after that.</summary>
+    /// <summary>Called when the pelican has burped. The parrot flies away from the balance.</summary>
     public void BG1_ParrotFlyAway() => PlayInRoom(Part.Parrot, FlyAway);
 
+    /// <summary>Called when the player has put the pendant into the temple's stone face. Starts the trap with the spear.</summary>
     public void BG2_SpearRunnigAnim() => PlayInRoom(Part.Spear);
 
+    /// <summary>Called when the player has put the weight into the temple's pan. Starts the trap with the boulder.</summary>
     public void BG2_StoneRunnigAnim() => PlayInRoom(Part.Stone);
 
+    /// <summary>Called when the player has turned the doorknob of the temple's gate. The gate opens, and the whole temple falls over.</summary>
     public void BG2_DoorOpenAnim() => PlayInRoom(Part.Door);
 
+    /// <summary>Called when the puzzle with the baskets is solved. Shows how the box with the bell comes down from the roof.</summary>
     public void BG3_SolvingHasCompleted() => OpenCloseUpAndPlay(View.Box, Part.Box);
 
+    /// <summary>Called when the player has cut the cord from which the key of the box hangs. The key falls to the floor.</summary>
     public void BG3_KeyDropped() => PlayInRoom(Part.Key);
 
-    /// <summary>The temple lies flat.</summary>
-    public void TaskHasCompleted() => Later(PhoneSeconds, callaterfirsttask);
+    /// <summary>Called when the temple has fallen over. Shows the first task as done.</summary>
+    public void TaskHasCompleted() => Later(TaskDelaySeconds, callaterfirsttask);
 
-    /// <summary>The bell has rung.</summary>
+    /// <summary>Called when the player has rung the bell. Shows the second task as done, after which the last cut-scene starts.</summary>
     public void TaskHasCompleted2()
     {
         SaveFlag("TaskHasCompleted2");
-        Later(PhoneSeconds, callatersecondtask);
+        Later(TaskDelaySeconds, callatersecondtask);
     }
 
     public void callaterfirsttask() => EndTask(0, 1);
 
     public void callatersecondtask() => EndTask(1, -1);
 
-    private void PlayInRoom(int animation, int step = 0)
+    /// <summary>Closes the open close-up and plays a step of an object in the room, unless it was played before.</summary>
+    private void PlayInRoom(int part, int step = 0)
     {
         BaseLevelManager.ZoomShotManager?.CloseCurrentZoomShot();
-        PlayOnce(animation, step);
+        PlayOnce(part, step);
     }
 }

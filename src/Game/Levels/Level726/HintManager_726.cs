@@ -1,11 +1,13 @@
 namespace Quor_Common.Quor_Level_726;
 
-/// <summary>Chooses the next hint where things in hand lead on more quickly than the order of the list.</summary>
+/// <summary>
+/// Chooses the next hint in level 726. If the player has things that they can use at once, their use comes before the order of the list in hints.scene.
+/// </summary>
 public sealed partial class HintManager_726 : NewBaseHintManager
 {
     public override void ShowBGHint()
     {
-        if (Next() is { } hint)
+        if (FindUsableThing() is { } hint)
             Show(hint);
         else
             base.ShowBGHint();
@@ -19,7 +21,7 @@ public sealed partial class HintManager_726 : NewBaseHintManager
             base.ShowZoomShotHint();
     }
 
-    /// <summary>The card tells nothing new to somebody who has what it is about.</summary>
+    /// <summary>In the panel with the sentry's card, which is only a clue, offers the way to what the player can do next elsewhere.</summary>
     public override void ShowInnerPanelHint()
     {
         if (SelectedHint?.UniqueID != Hint.ReadCard)
@@ -47,7 +49,8 @@ public sealed partial class HintManager_726 : NewBaseHintManager
         }
     }
 
-    private int? Next() => BaseLevelManager.CurrentBGIndex switch
+    /// <summary>Returns the hint for what the player can do in the present room with the things that they have; null if there is nothing.</summary>
+    private int? FindUsableThing() => BaseLevelManager.CurrentBGIndex switch
     {
         0 when HasThing(Thing.GuardKey) && !IsDone(Hint.Door) => Hint.Door,
         0 when HasThings(Thing.Clips, Thing.Johns) && !IsDone(Hint.Line) => Hint.Line,

@@ -1,6 +1,6 @@
 namespace Quor_Common.Quor_Level_726;
 
-/// <summary>What the level remembers, in the order in which it comes back.</summary>
+// The saved steps of the level, and how each is restored when the player returns.
 public sealed partial class LevelManager_726
 {
     protected internal override IEnumerable<StoryStep> Story =>

@@ -3,33 +3,36 @@ using Engine;
 namespace Quor_Common.Quor_Level_726;
 
 /// <summary>
-/// A tin sentry stands on the drawbridge's catch until he is relieved, in due form. What the level remembers is in LevelManager_726.Story.cs.
+/// The script of the eleventh level. A drawbridge can't come down, because a tin sentry stands on its catch, and he only leaves when he is relieved. For that,
+/// the player makes a new sentry out of a mop, and gets a drum, the old sentry's heart and his orders.
 /// </summary>
 public sealed partial class LevelManager_726 : LevelScript
 {
     private const int Ending = 0;
-    private const float SecondsToChallenge = 0.1f;
+    private const float OpeningDelaySeconds = 0.1f;
 
-    /// <summary>The store.</summary>
+    /// <summary>The page on which the player searches the store for eight things.</summary>
     public HiddenGameManager hiddenGameManager = null!;
 
     /// <summary>Skips the last cut-scene.</summary>
     public Node skipBtn = null!;
 
-    /// <summary>He has challenged Bea, at an earlier visit.</summary>
+    /// <summary>Whether the player has seen the opening dialogue at an earlier visit.</summary>
     public bool justShowedJask { get; private set; }
 
-    /// <summary>Without the coat, the lever springs up.</summary>
+    /// <summary>
+    /// Called when the player has taken the coat off the lever on which it hung. Shows how the lever springs up, which opens the gate to the parade ground.
+    /// </summary>
     public void Bg2_LeverReleased()
     {
         AllowPlay(Part.Lever);
         BaseLevelManager.ZoomShotManager?.OpenNewZoomShot(View.Lever);
     }
 
-    /// <summary>The little door in his back is open.</summary>
+    /// <summary>Called when the player has opened the little door in the sentry's back. Shows the puzzle behind it.</summary>
     public void SolvingPieceDrag() => OpenCloseUp(View.Back);
 
-    /// <summary>The heart is home.</summary>
+    /// <summary>Called when the puzzle in the sentry's back is solved. Shows the lid beside it, which opens, and the card behind that.</summary>
     public void Bg2_CustomSolvingCompleted()
     {
         LetHeartOpen();
@@ -37,13 +40,15 @@ public sealed partial class LevelManager_726 : LevelScript
         BaseLevelManager.InnerPanelManager?.OpenNewInnerPanel(Panel.Heart);
     }
 
+    /// <summary>Called when the lock of the armoury, a large tin, is solved. Shows how the tin opens, with drumsticks in it.</summary>
     public void BG3NumberSolvingCompleted()
     {
-        LetArmouryOpen(); // Before its panel opens, or the lid would stay shut.
+        LetArmouryOpen(); // Must come before its panel opens, because the lid is opened by that.
         SelectHint(Hint.Armoury);
         BaseLevelManager.InnerPanelManager?.OpenNewInnerPanel(Panel.Armoury);
     }
 
+    /// <summary>Called when the puzzle with the painted stones is solved. Shows how the middle stone rises, with a winding key on it.</summary>
     public void Bg3PuzzleCompleted()
     {
         LetStoneRise();
@@ -51,7 +56,7 @@ public sealed partial class LevelManager_726 : LevelScript
         OpenCloseUp(View.Stone);
     }
 
-    /// <summary>His orders were in the store.</summary>
+    /// <summary>Called when the player has found everything in the store. They get the sentry's orders.</summary>
     public void HiddenGameCompleted()
     {
         BaseLevelManager.InventoryObjectManager?.MoveInventoryObjectToSlot(Thing.Orders);
@@ -59,6 +64,7 @@ public sealed partial class LevelManager_726 : LevelScript
         SaveFlag("hiddengamecompleted");
     }
 
+    /// <summary>Called when the lever is up. Shows the first task as done.</summary>
     public void TaskOneCompleted()
     {
         EndTask(0, 1);
@@ -66,6 +72,7 @@ public sealed partial class LevelManager_726 : LevelScript
         BaseLevelManager.TaskManager?.CurrentTaskIndex = 1;
     }
 
+    /// <summary>Called when the sentry is relieved. Shows the second task as done, after which the last cut-scene starts.</summary>
     public void TaskTwoCompleted()
     {
         EndTask(1, -1);
@@ -73,20 +80,21 @@ public sealed partial class LevelManager_726 : LevelScript
         SaveFlag("TaskTwoCompleted");
     }
 
+    /// <summary>Starts the last cut-scene.</summary>
     public void EndingCutsceneStarted()
     {
         PlayEnding(Ending, skip: skipBtn);
         SaveFlag("EndingCutsceneStarted");
     }
 
-    /// <summary>He calls, a little late.</summary>
+    /// <summary>Starts the opening dialogue, unless the player has seen it at an earlier visit.</summary>
     public void DelayedCallJustShowTask()
     {
         if (!justShowedJask)
             Cutscenes.PlayDialogueNew(0);
     }
 
-    protected override void Begin() => Later(SecondsToChallenge, DelayedCallJustShowTask);
+    protected override void Begin() => Later(OpeningDelaySeconds, DelayedCallJustShowTask);
 
     private void LetHeartOpen()
     {

@@ -3,29 +3,33 @@ using Engine;
 namespace Quor_Common.Quor_Level_723;
 
 /// <summary>
-/// Two dancers on two toy stages, who obey the same calls. Whoever has a rail or the rim in the way stays; whoever steps on a trapdoor is gone,
-/// and both begin again. They bow when both stand on their stars.
+/// The puzzle with two toy dancers, each on a stage of nine squares. Four buttons move both at once by a square; a dancer with a rail or the edge in the way
+/// stays. If one steps on a trapdoor, both begin again. Solved when both stand on their stars.
 /// </summary>
 public sealed class Manager : LevelPuzzle
 {
     public PuzzleManager? puzzleManager;
 
-    /// <summary>0: a step; 1: a trapdoor.</summary>
+    /// <summary>0: the dancers step; 1: one falls through a trapdoor.</summary>
     public AudioManager? audioManager;
 
+    /// <summary>The dancers.</summary>
     public MoveObject[] objects = [];
+
+    /// <summary>The glows on both stars, shown when the puzzle is solved.</summary>
     public Node? winText;
 
-    /// <summary>They listen.</summary>
+    /// <summary>Whether the dancers can be moved now.</summary>
     public bool canPlay => IsTouchable;
 
     protected internal override PuzzleHost? Host => puzzleManager ?? base.Host;
 
-    /// <summary>With a blank before it: so it stands in players' files.</summary>
+    /// <summary>The flag begins with a blank, and must keep it: saved games contain it like that.</summary>
     protected override string SolvedFlag => " BG3puzzleHasCompleted";
 
     public void CanPlay(bool value) => IsPaused = !value;
 
+    /// <summary>Moves both dancers by a square, if they can move there.</summary>
     public void ButtonClick(Direction direction)
     {
         if (!canPlay)
@@ -33,7 +37,7 @@ public sealed class Manager : LevelPuzzle
         foreach (MoveObject dancer in objects)
         {
             if (dancer.currentPoint.Neighbour(direction) is { } next)
-                TrackMove(dancer.Dance(next)).Then(Arrive);
+                TrackMove(dancer.StepTo(next)).Then(CheckDancers);
         }
 
         if (IsMoving)
@@ -46,18 +50,18 @@ public sealed class Manager : LevelPuzzle
     {
         winText?.Hide();
         foreach (MoveObject dancer in objects)
-            dancer.Stand(dancer.startPoint);
+            dancer.SetPlace(dancer.startPoint);
     }
 
     protected override void SetSolvedState()
     {
         foreach (MoveObject dancer in objects)
-            dancer.Stand(dancer.endPoint);
-        Bow();
+            dancer.SetPlace(dancer.endPoint);
+        ShowSolved();
     }
 
-    /// <summary>Only when both have come to rest is it known how it went.</summary>
-    private void Arrive()
+    /// <summary>Called when a dancer has ended a step. Once both stand still, checks whether one fell or both are on their stars.</summary>
+    private void CheckDancers()
     {
         if (IsMoving)
             return;
@@ -70,12 +74,13 @@ public sealed class Manager : LevelPuzzle
         }
         else if (objects.All(static dancer => dancer.currentPoint.isCrt))
         {
-            Bow();
+            ShowSolved();
             Solve();
         }
     }
 
-    private void Bow()
+    /// <summary>Shows the glows, and saves a second flag: the name of the first one without its blank.</summary>
+    private void ShowSolved()
     {
         winText?.Show();
         BaseLevelManager.AddCustomStringToSaveData("BG3puzzleHasCompleted");

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_723;
 
-/// <summary>A toy dancer.</summary>
+/// <summary>A dancer of the puzzle with the two toy stages (<see cref="Manager"/>).</summary>
 public sealed class MoveObject : Component
 {
     private const float StepSeconds = 0.5f, FallSeconds = 0.5f;
@@ -12,17 +12,17 @@ public sealed class MoveObject : Component
     public Points startPoint = null!;
     public Points endPoint = null!;
 
-    public Tween Dance(Points point)
+    public Tween StepTo(Points point)
     {
         currentPoint = point;
         return Node.MoveToWorld(point.Node.WorldPosition, StepSeconds, Ease.InOutSine);
     }
 
-    /// <summary>Through the floor.</summary>
+    /// <summary>Lets the dancer fall through a trapdoor: the picture shrinks until it is gone.</summary>
     public Tween Fall() => Node.ScaleTo(0, FallSeconds, Ease.InQuad);
 
-    /// <summary>Stands there at once.</summary>
-    public void Stand(Points point)
+    /// <summary>Puts the dancer on a square at once, also after a fall.</summary>
+    public void SetPlace(Points point)
     {
         currentPoint = point;
         Node.WorldPosition = point.Node.WorldPosition;

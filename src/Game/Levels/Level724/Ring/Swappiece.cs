@@ -4,43 +4,50 @@ using Engine;
 namespace Quor_Common.Quor_Level_724.SG1;
 
 /// <summary>
-/// The round card catalogue. Two drawers that are tapped change places: an inner ring fetches the first, an outer one the second, and both turn
-/// on to where the other came from. When each lies where it belongs, the serpent that is painted on them bites its own tail.
+/// The puzzle of the round card catalogue: eight drawers lie in a circle, and any two that the player taps one after the other change places. Solved when the
+/// serpent that is painted across them is whole. An inner ring takes up the first drawer and an outer one the second, and both turn to carry them over.
 /// </summary>
 public sealed class Swappiece : LevelPuzzle, ISwapPuzzle
 {
     /// <summary>The places, clockwise from the top.</summary>
     public Node[] pointId = [];
 
-    /// <summary>For each place, how far a ring turns to bring its carrier there.</summary>
+    /// <summary>For each place, the angle in degrees at which a ring's carrier is there.</summary>
     public int[] RotationAngle = [];
+
+    /// <summary>The drawers.</summary>
     public List<piecevalues> Piecevalue = [];
 
-    // Each carries a drawer on its first child.
+    // The rings that carry the drawers. The first child of each is the carrier, on which a drawer lies.
     public Node Inner_Ring = null!;
     public Node Outer_Ring = null!;
 
-    /// <summary>Seconds for each turn, and for each way between a place and a ring.</summary>
+    /// <summary>How long a ring turns, and how long a drawer moves between a place and a ring; in seconds.</summary>
     public float speed = 1;
 
-    /// <summary>A drawer that moves, and a ring that turns.</summary>
+    /// <summary>0: a drawer moves; 1: a ring turns.</summary>
     public AudioManager? audioManager;
 
     public SolvingManager solvingManager = null!;
 
-    private int _landing;
-    private Tween? _nudge;
+    private int _returning; // How many of the two drawers are on their way to their new places.
+    private Tween? _punch;
 
+    /// <summary>The drawer that lies on the inner ring; null if none does.</summary>
     public piecevalues? FirstSelectedPiece { get; private set; }
+
+    /// <summary>The drawer that lies on the outer ring; null if none does.</summary>
     public piecevalues? SecondSelectedPiece { get; private set; }
 
-    /// <summary>A drawer can be tapped now.</summary>
-    public bool canPlay => IsTouchable && _landing == 0;
+    /// <summary>Whether a drawer can be tapped now.</summary>
+    public bool canPlay => IsTouchable && _returning == 0;
 
     protected internal override PuzzleHost? Host => solvingManager;
     protected override string SolvedFlag => "customsol_completed";
     protected override int SolvedHint => Hint.Serpent;
 
+    /// <summary>Takes up a drawer, and if it is the second one, swaps the two. A further tap on the first one does nothing.</summary>
+    /// <param name="index">Index of the drawer in <see cref="Piecevalue"/>.</param>
     public void ClickedPiece(int index)
     {
         piecevalues piece = Piecevalue[index];
@@ -48,22 +55,25 @@ public sealed class Swappiece : LevelPuzzle, ISwapPuzzle
             return;
         if (piece == FirstSelectedPiece)
         {
-            _nudge?.Finish();
-            _nudge = piece.button.Node.PunchScale(); // It waits for another one.
+            _punch?.Finish();
+            _punch = piece.button.Node.PunchScale();
         }
         else if (FirstSelectedPiece == null)
         {
             FirstSelectedPiece = piece;
-            Fetch(piece, Inner_Ring, static () => { });
+            TakeUp(piece, Inner_Ring, static () => { });
         }
         else
         {
             SecondSelectedPiece = piece;
-            Fetch(piece, Outer_Ring, Swap);
+            TakeUp(piece, Outer_Ring, Swap);
         }
     }
 
-    /// <summary>One was dragged onto another.</summary>
+    /// <summary>
+    /// Swaps a drawer with the one onto which the player has dragged it. If another drawer lies on the inner ring already, that one is swapped with the dragged
+    /// drawer instead.
+    /// </summary>
     public void SwapPieces(Node dragged, Node other)
     {
         if (!canPlay)
@@ -76,10 +86,10 @@ public sealed class Swappiece : LevelPuzzle, ISwapPuzzle
         }
 
         FirstSelectedPiece = first;
-        Fetch(first, Inner_Ring, () =>
+        TakeUp(first, Inner_Ring, () =>
         {
             SecondSelectedPiece = second;
-            Fetch(second, Outer_Ring, Swap);
+            TakeUp(second, Outer_Ring, Swap);
         });
     }
 
@@ -92,25 +102,25 @@ public sealed class Swappiece : LevelPuzzle, ISwapPuzzle
 
     protected override void SetInitialState()
     {
-        Forget();
+        ClearSelection();
         Inner_Ring.Turn = Outer_Ring.Turn = 0;
         foreach (piecevalues piece in Piecevalue)
-            Put(piece, piece.initialPos, piece.pieceid);
-        Glow(false);
+            SetPlace(piece, piece.initialPos, piece.pieceid);
+        ShowGlows(false);
     }
 
     protected override void SetSolvedState()
     {
-        Forget();
+        ClearSelection();
         foreach (piecevalues piece in Piecevalue)
-            Put(piece, piece.finalPos, piece.WinIndex);
-        Glow(true);
+            SetPlace(piece, piece.finalPos, piece.WinIndex);
+        ShowGlows(true);
     }
 
-    /// <summary>Who leaves finds the drawers as they were in the beginning, also one that waited on its ring.</summary>
+    /// <summary>Resets the puzzle whenever its close-up is closed, even if nothing is moving.</summary>
     protected override void Disabled() => Leave();
 
-    private static void Put(piecevalues piece, Node place, int index)
+    private static void SetPlace(piecevalues piece, Node place, int index)
     {
         Node drawer = piece.button.Node;
         drawer.SetParent(place, false);
@@ -119,24 +129,25 @@ public sealed class Swappiece : LevelPuzzle, ISwapPuzzle
         piece.currentIndex = index;
     }
 
-    private void Fetch(piecevalues piece, Node ring, Action then) =>
-        TurnRing(ring, piece.currentIndex, () => Bring(piece, ring.Children[0], then));
+    /// <summary>Turns a ring to a drawer and moves the drawer onto it.</summary>
+    private void TakeUp(piecevalues piece, Node ring, Action then) =>
+        TurnRing(ring, piece.currentIndex, () => Move(piece, ring.Children[0], then));
 
     private void Swap()
     {
         piecevalues first = FirstSelectedPiece!, second = SecondSelectedPiece!;
         (first.currentIndex, second.currentIndex) = (second.currentIndex, first.currentIndex);
-        _landing = 2;
-        TurnRing(Inner_Ring, first.currentIndex, () => Bring(first, pointId[first.currentIndex], Land));
-        TurnRing(Outer_Ring, second.currentIndex, () => Bring(second, pointId[second.currentIndex], Land));
+        _returning = 2;
+        TurnRing(Inner_Ring, first.currentIndex, () => Move(first, pointId[first.currentIndex], OnReturned));
+        TurnRing(Outer_Ring, second.currentIndex, () => Move(second, pointId[second.currentIndex], OnReturned));
     }
 
-    private void Land()
+    private void OnReturned()
     {
-        if (--_landing > 0)
+        if (--_returning > 0)
             return;
-        Forget();
-        Glow(true);
+        ClearSelection();
+        ShowGlows(true);
         if (Piecevalue.TrueForAll(static piece => piece.IsRight))
             Solve();
     }
@@ -147,7 +158,7 @@ public sealed class Swappiece : LevelPuzzle, ISwapPuzzle
         TrackMove(ring.TurnTo(RotationAngle[place], speed)).Then(then);
     }
 
-    private void Bring(piecevalues piece, Node to, Action then)
+    private void Move(piecevalues piece, Node to, Action then)
     {
         audioManager?.StartPlayingAudio(0);
         Node drawer = piece.button.Node;
@@ -156,11 +167,12 @@ public sealed class Swappiece : LevelPuzzle, ISwapPuzzle
         TrackMove(drawer.MoveTo(Vector2.Zero, speed)).Then(then);
     }
 
-    private void Forget()
+    private void ClearSelection()
     {
-        _landing = 0;
+        _returning = 0;
         FirstSelectedPiece = SecondSelectedPiece = null;
     }
 
-    private void Glow(bool isShown) => Piecevalue.ForEach(piece => piece.button.Node.Children[0].IsOn = isShown && piece.IsRight);
+    /// <summary>Shows the glow of the drawers that are at their right places, or hides all glows.</summary>
+    private void ShowGlows(bool isShown) => Piecevalue.ForEach(piece => piece.button.Node.Children[0].IsOn = isShown && piece.IsRight);
 }

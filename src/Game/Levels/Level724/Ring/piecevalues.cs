@@ -2,24 +2,24 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_724.SG1;
 
-/// <summary>A drawer of the catalogue's ring.</summary>
-#pragma warning disable CS8981 // C# will hardly want this name for itself.
+/// <summary>A drawer of the round card catalogue (<see cref="Swappiece"/>).</summary>
+#pragma warning disable CS8981 // Warns that a name of only small letters could become a keyword of C#. The scene knows the class by this name.
 public sealed class piecevalues
 {
-    /// <summary>Its first child glows while the drawer is where it belongs.</summary>
+    /// <summary>The drawer's object. Its first child is the glow that is shown while the drawer is at its right place.</summary>
     public Button button = null!;
 
-    /// <summary>Its place in the list, and the one where it begins.</summary>
+    /// <summary>Index of the drawer in <see cref="Swappiece.Piecevalue"/>, and also of the place where it lies in the beginning.</summary>
     public int pieceid;
 
-    /// <summary>Where it belongs.</summary>
+    /// <summary>Index of the place where the drawer belongs.</summary>
     public int WinIndex;
 
-    // The places themselves.
+    // The objects of these two places.
     public Node initialPos = null!;
     public Node finalPos = null!;
 
-    /// <summary>Where it is now.</summary>
+    /// <summary>Index of the drawer's present place. While the drawer is on a ring, that from which it was taken.</summary>
     public int currentIndex { get; internal set; }
 
     internal bool IsRight => currentIndex == WinIndex;

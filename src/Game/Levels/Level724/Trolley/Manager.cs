@@ -1,10 +1,14 @@
 namespace Quor_Common.Quor_Level_724;
 
-/// <summary>The returns trolley. The player puts cards into its post and sends it off to the gap.</summary>
+/// <summary>
+/// The puzzle with the library's trolley: the player puts up to six cards with directions into slots, and then sends the trolley over the rails to the last
+/// shelf. A card can be worth several steps.
+/// </summary>
 public sealed class Manager : TrolleyBoard
 {
     protected override string SolvedFlag => "puzzle_completed";
 
+    /// <summary>Sends off the trolley. Called when the player presses the lever.</summary>
     public void PlayBTNClick(TrolleyOrder lever)
     {
         if (!IsTouchable)

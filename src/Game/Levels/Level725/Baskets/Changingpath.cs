@@ -2,15 +2,17 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_725;
 
-/// <summary>A pulley: it exchanges the baskets of two places.</summary>
+/// <summary>A pulley in the puzzle with the baskets (<see cref="RotationAngle_725"/>). It swaps the baskets that hang at two places.</summary>
 public sealed class Changingpath
 {
     public Button ChangingpathButton = null!;
 
-    /// <summary>How the first basket travels, and how the second: one above the wire, one below.</summary>
-    public Node[] Path1 = [];
-    public Node[] path2 = [];
-
-    /// <summary>The two places, by their numbers.</summary>
+    /// <summary>The two places, as indices in <see cref="RotationAngle_725.Movableobjects"/>.</summary>
     public int[] Placetomove = [];
+
+    /// <summary>The points over which the basket of the first place travels, the last being the second place.</summary>
+    public Node[] Path1 = [];
+
+    /// <summary>The same for the basket of the second place.</summary>
+    public Node[] path2 = [];
 }

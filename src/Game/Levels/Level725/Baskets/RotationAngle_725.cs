@@ -3,32 +3,37 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_725;
 
-/// <summary>Six baskets on crossing wires. Each wants to hang where its own sign is painted on the wall.</summary>
+/// <summary>
+/// The puzzle with six baskets that hang on five wires. The pulley on each wire swaps the two baskets at its ends. Solved when each basket hangs where its sign
+/// is painted on the wall.
+/// </summary>
 public sealed class RotationAngle_725 : LevelPuzzle
 {
-    private const float TravelSeconds = 0.5f, RestSeconds = 0.4f;
+    private const float TravelSeconds = 0.5f;
+    private const float RestSeconds = 0.4f; // After each swap, before the next one can begin.
     private const float ButtonSeconds = 0.2f, ButtonScale = 1.2f;
 
+    /// <summary>The pulleys.</summary>
     public List<Changingpath> ChangingpathList = [];
 
-    /// <summary>The places. A basket lies in the place where it hangs.</summary>
+    /// <summary>The places for the baskets. The first child of each is the basket that hangs there.</summary>
     public Node[] Movableobjects = [];
 
-    /// <summary>For each place the basket that belongs there.</summary>
+    /// <summary>The basket that belongs at each place, in the order of <see cref="Movableobjects"/>.</summary>
     public Node[] ChildObjects = [];
 
-    /// <summary>Units in a second.</summary>
+    /// <summary>Speed of the baskets, in units per second. They travel for half a second, so what is left of a longer path is jumped.</summary>
     public float SmoothSpeed = 5;
 
     public SolvingManager SolvingManager = null!;
 
-    /// <summary>A pulley is pulled.</summary>
+    /// <summary>0: a pulley is touched.</summary>
     public AudioManager? AudioManagerA;
 
-    /// <summary>Baskets travel.</summary>
+    /// <summary>0: baskets travel.</summary>
     public AudioManager? audioManagerB;
 
-    /// <summary>For each place the basket that hung there in the beginning.</summary>
+    /// <summary>The basket that hung at each place in the beginning, in the order of <see cref="Movableobjects"/>.</summary>
     public Node[] ChildAdd { get; private set; } = [];
 
     protected internal override PuzzleHost? Host => SolvingManager;
@@ -36,6 +41,7 @@ public sealed class RotationAngle_725 : LevelPuzzle
     protected override int SolvedHint => Hint.Sort;
     protected override float CompletionDelaySeconds => 0.5f;
 
+    /// <summary>Swaps the baskets of a pulley. The whole screen can't be touched meanwhile.</summary>
     public void OnClicktoMove(Changingpath pulley)
     {
         if (!IsTouchable || !SolvingManager.CanShowSolvingCanvas)
@@ -48,12 +54,12 @@ public sealed class RotationAngle_725 : LevelPuzzle
 
         Node from = Movableobjects[pulley.Placetomove[0]], to = Movableobjects[pulley.Placetomove[1]];
         Node first = from.Children[0], second = to.Children[0];
-        Vector2[] above = [first.WorldPosition, .. pulley.Path1.Select(static point => point.WorldPosition)];
-        Vector2[] below = [second.WorldPosition, .. pulley.path2.Select(static point => point.WorldPosition)];
-        TrackMove(Node.Change(0, TravelSeconds * SmoothSpeed, TravelSeconds, way =>
+        Vector2[] firstPath = [first.WorldPosition, .. pulley.Path1.Select(static point => point.WorldPosition)];
+        Vector2[] secondPath = [second.WorldPosition, .. pulley.path2.Select(static point => point.WorldPosition)];
+        TrackMove(Node.Change(0, TravelSeconds * SmoothSpeed, TravelSeconds, distance =>
         {
-            first.WorldPosition = Along(above, way);
-            second.WorldPosition = Along(below, way);
+            first.WorldPosition = PointAt(firstPath, distance);
+            second.WorldPosition = PointAt(secondPath, distance);
         })).Then(() =>
         {
             Hang(first, to);
@@ -62,6 +68,7 @@ public sealed class RotationAngle_725 : LevelPuzzle
         });
     }
 
+    /// <summary>Called after each swap. Solves the puzzle if all baskets hang right, and lets the screen be touched again.</summary>
     public void checkWin()
     {
         if (Isallinthechild())
@@ -69,6 +76,7 @@ public sealed class RotationAngle_725 : LevelPuzzle
         BaseLevelManager.SetFullScreenCanvasState(false);
     }
 
+    /// <summary>Whether each basket hangs where it belongs.</summary>
     public bool Isallinthechild() => ChildObjects.Zip(Movableobjects).All(static pair => pair.First.Parent == pair.Second);
 
     protected override void SetInitialState()
@@ -92,7 +100,7 @@ public sealed class RotationAngle_725 : LevelPuzzle
             pulley.ChangingpathButton.OnClick.Add(() => OnClicktoMove(pulley));
     }
 
-    /// <summary>Who looks away finds the baskets as they were.</summary>
+    /// <summary>Resets the puzzle whenever its close-up is closed, even if nothing is moving.</summary>
     protected override void Disabled() => Leave();
 
     private static void Hang(Node basket, Node place)
@@ -101,15 +109,15 @@ public sealed class RotationAngle_725 : LevelPuzzle
         basket.Position = Vector2.Zero;
     }
 
-    /// <summary>The point of a path that lies so far from its beginning.</summary>
-    private static Vector2 Along(Vector2[] path, float way)
+    /// <summary>Returns the point of a path at a distance from its beginning, measured along the path. Beyond its end, returns the last point.</summary>
+    private static Vector2 PointAt(Vector2[] path, float distance)
     {
         for (int i = 1; i < path.Length; i++)
         {
             float part = Vector2.Distance(path[i - 1], path[i]);
-            if (way < part)
-                return Vector2.Lerp(path[i - 1], path[i], way / part);
-            way -= part;
+            if (distance < part)
+                return Vector2.Lerp(path[i - 1], path[i], distance / part);
+            distance -= part;
         }
 
         return path[^1];

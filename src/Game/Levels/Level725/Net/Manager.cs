@@ -4,45 +4,50 @@ using Engine;
 namespace Quor_Common.Quor_Level_725;
 
 /// <summary>
-/// A torn net. A brass spider runs from knot to knot and ties each, until the next is missing or tied. If it gets stuck anywhere but at the float,
-/// everything comes undone again.
+/// The puzzle with the torn net, which a brass spider mends. The player sends it in one of four directions; it runs from knot to knot, and ties each, until the
+/// next one is missing or tied. Solved when it stops at the float, which it can only reach when all other knots are tied. If it gets stuck elsewhere, the
+/// puzzle is reset.
 /// </summary>
 public sealed class Manager : LevelPuzzle
 {
     private const float TurnSeconds = 0.5f, SpiderSpeed = 5;
-    private const float ShakeAfterSeconds = 0.9f, StuckSeconds = 2.1f; // From the touch that brings the spider there.
+    private const float ShakeDelaySeconds = 0.9f, ResetDelaySeconds = 2.1f; // After the touch that gets the spider stuck.
 
-    private const float LeastAgreement = 0.8f; // Between a drag and an arrow: the cosine of the angle.
+    private const float MinDragCosine = 0.8f; // Of the angle between a drag and an arrow, for the drag to count as a touch of the arrow.
 
     public Node spider = null!;
+
+    /// <summary>The knots.</summary>
     public Pieces[] pieces = [];
 
-    /// <summary>Where the spider sits. The scene needn't say: at first it is <see cref="startPiece"/>.</summary>
+    /// <summary>The knot where the spider is. Scenes needn't set this: the puzzle begins with <see cref="startPiece"/>.</summary>
     public Pieces currentPiece = null!;
     public Pieces startPiece = null!;
+
+    /// <summary>The knot at the float, where the spider has to stop.</summary>
     public Pieces endPiece = null!;
 
-    /// <summary>Shakes when the spider is stuck elsewhere, to show where it has to end. It has the clip shake.</summary>
+    /// <summary>The float. When the spider is stuck elsewhere, its clip "shake" plays, to show where the spider has to stop.</summary>
     public Animator? goal;
 
-    /// <summary>They lie on the knots to which the spider can run.</summary>
+    /// <summary>The four arrows. Those for possible directions are shown on the knots beside the spider.</summary>
     public FunctionCaller[] arrows = [];
 
     /// <summary>The thread behind the spider.</summary>
     public Line lr = null!;
 
-    /// <summary>The thread of somebody who knows the way, for those who have paid.</summary>
+    /// <summary>The thread along the right way. Takes the place of <see cref="lr"/> if the puzzle was skipped, or solved at an earlier visit.</summary>
     public Node? toShow;
 
     public PuzzleManager? puzzleManager;
 
-    /// <summary>An arrow is pressed.</summary>
+    /// <summary>0: an arrow is pressed.</summary>
     public AudioManager? audioManagerA;
 
-    /// <summary>The spider runs.</summary>
+    /// <summary>0: the spider runs.</summary>
     public AudioManager? audioManagerB;
 
-    /// <summary>A knot is tied.</summary>
+    /// <summary>0: knots are tied.</summary>
     public AudioManager? audioManagerC;
 
     protected internal override PuzzleHost? Host => puzzleManager ?? base.Host;
@@ -52,7 +57,7 @@ public sealed class Manager : LevelPuzzle
 
     public void CanPlay(bool value) => IsPaused = !value;
 
-    /// <summary>One run.</summary>
+    /// <summary>Lets the spider run in an arrow's direction as far as it can, and tie the knots on its way.</summary>
     public void ArrowClick(FunctionCaller arrow)
     {
         if (!IsTouchable)
@@ -67,7 +72,7 @@ public sealed class Manager : LevelPuzzle
         run.ForEach(static piece => piece.isFill = true);
         audioManagerC?.StartPlayingAudio(0);
         run.ForEach(piece => TrackMove(piece.TurnOver(TurnSeconds)));
-        TrackMove(Node.Change(0, 1, TurnSeconds, static _ => { })).Then(() => Follow(run));
+        TrackMove(Node.Change(0, 1, TurnSeconds, static _ => { })).Then(() => MoveSpider(run));
         if (currentPiece == endPiece)
         {
             HideArrows();
@@ -79,16 +84,17 @@ public sealed class Manager : LevelPuzzle
         }
     }
 
-    /// <summary>Presses the arrow towards which the spider was dragged, if there is one.</summary>
-    public void Pull(Vector2 drag)
+    /// <summary>Presses the arrow towards which the player has dragged the spider, if there is one.</summary>
+    /// <param name="drag">From the beginning of the drag to its end.</param>
+    public void Drag(Vector2 drag)
     {
         FunctionCaller? arrow = Array.Find(arrows, arrow => arrow.Node.IsOn
-            && Vector2.Dot(Vector2.Normalize(arrow.Node.WorldPosition - currentPiece.Node.WorldPosition), Vector2.Normalize(drag)) > LeastAgreement);
+            && Vector2.Dot(Vector2.Normalize(arrow.Node.WorldPosition - currentPiece.Node.WorldPosition), Vector2.Normalize(drag)) > MinDragCosine);
         if (arrow != null)
             ArrowClick(arrow);
     }
 
-    /// <summary>They can be pressed as soon as the spider sits still. If there is none, the net comes undone.</summary>
+    /// <summary>Shows the arrows for the directions in which the spider can run. If it can't run anywhere, resets the puzzle after a moment.</summary>
     public void ShowArrow()
     {
         HideArrows();
@@ -102,8 +108,8 @@ public sealed class Manager : LevelPuzzle
 
         if (Array.Exists(arrows, static arrow => arrow.Node.IsOn))
             return;
-        Later(ShakeAfterSeconds, ShakeGoal);
-        Later(StuckSeconds, Restart);
+        Later(ShakeDelaySeconds, ShakeGoal);
+        Later(ResetDelaySeconds, Restart);
     }
 
     protected override void SetInitialState()
@@ -111,8 +117,8 @@ public sealed class Manager : LevelPuzzle
         CancelCalls(ShakeGoal);
         CancelCalls(Restart);
         foreach (Pieces piece in pieces)
-            piece.Put(false);
-        Sit(startPiece);
+            piece.SetTied(false);
+        SetPlace(startPiece);
         lr.Points = [startPiece.Node.Position];
         lr.Node.Show();
         toShow?.Hide();
@@ -125,16 +131,18 @@ public sealed class Manager : LevelPuzzle
         CancelCalls(Restart);
         HideArrows();
         foreach (Pieces piece in pieces)
-            piece.Put(true);
-        Sit(endPiece);
+            piece.SetTied(true);
+        SetPlace(endPiece);
         lr.Node.Hide();
         toShow?.Show();
     }
 
     protected override void Prepare() => SetInitialState();
 
-    /// <summary>The more knots it has tied, the faster the spider runs after them: each run takes about as long.</summary>
-    private void Follow(List<Pieces> run)
+    /// <summary>
+    /// Moves the spider and its thread along knots that were tied just now. Over many knots it runs faster, so that each run takes about as long.
+    /// </summary>
+    private void MoveSpider(List<Pieces> run)
     {
         run.ForEach(piece => lr.Points.Add(piece.Node.Position));
         audioManagerB?.StartPlayingAudio(0);
@@ -145,7 +153,7 @@ public sealed class Manager : LevelPuzzle
 
     private void ShakeGoal() => goal?.Play("shake");
 
-    private void Sit(Pieces piece)
+    private void SetPlace(Pieces piece)
     {
         currentPiece = piece;
         spider.WorldPosition = piece.Node.WorldPosition;

@@ -3,33 +3,36 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_725;
 
-/// <summary>A knot of the net.</summary>
+/// <summary>A knot in the puzzle with the torn net (<see cref="Manager"/>).</summary>
 public sealed class Pieces : BoardPlace<Pieces>
 {
-    private const float Turned = 180;
+    private const float TiedAngle = 180; // When a knot is tied, it turns over like a card.
 
-    /// <summary>Undone.</summary>
+    /// <summary>Picture of the undone knot.</summary>
     public Node _1 = null!;
 
-    /// <summary>Tied.</summary>
+    /// <summary>Picture of the tied knot.</summary>
     public Node _2 = null!;
 
+    /// <summary>Whether the knot is tied.</summary>
     public bool isFill { get; internal set; }
 
-    internal Tween TurnOver(float seconds) => Node.Change(Node.Turns.Y, Turned, seconds, angle =>
+    /// <summary>Shows how the knot is tied. Doesn't set <see cref="isFill"/>.</summary>
+    internal Tween TurnOver(float seconds) => Node.Change(Node.Turns.Y, TiedAngle, seconds, angle =>
     {
         Node.Turns = new Vector3(0, angle, 0);
-        Look(angle >= Turned / 2);
+        ShowPicture(angle >= TiedAngle / 2);
     });
 
-    internal void Put(bool isTied)
+    /// <summary>Ties or undoes the knot at once.</summary>
+    internal void SetTied(bool isTied)
     {
         isFill = isTied;
-        Node.Turns = new Vector3(0, isTied ? Turned : 0, 0);
-        Look(isTied);
+        Node.Turns = new Vector3(0, isTied ? TiedAngle : 0, 0);
+        ShowPicture(isTied);
     }
 
-    private void Look(bool isTied)
+    private void ShowPicture(bool isTied)
     {
         _1.IsOn = !isTied;
         _2.IsOn = isTied;

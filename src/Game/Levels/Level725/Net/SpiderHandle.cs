@@ -2,7 +2,9 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_725;
 
-/// <summary>Lets the spider be dragged: a drag towards an arrow does what a touch of the arrow does.</summary>
+/// <summary>
+/// Lies on the spider of the puzzle with the torn net (<see cref="Manager"/>). If the player drags it towards an arrow, that arrow is pressed.
+/// </summary>
 public sealed class SpiderHandle : Component, IPointerDrag, ITouchable
 {
     public Manager manager = null!;
@@ -11,5 +13,5 @@ public sealed class SpiderHandle : Component, IPointerDrag, ITouchable
 
     public void OnPointerDrag(Finger finger) { }
 
-    public void OnPointerDragEnd(Finger finger) => manager.Pull(finger.Position - finger.Start);
+    public void OnPointerDragEnd(Finger finger) => manager.Drag(finger.Position - finger.Start);
 }

@@ -3,34 +3,40 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_726;
 
-/// <summary>The drill: one way over the stones, without lifting the finger. A step out of order, and everybody falls out again.</summary>
+/// <summary>
+/// The puzzle in which the player draws a path over painted stones in one go. The stones show a left boot, a right boot or both, and have to be passed in this
+/// order, again and again. A wrong stone resets the puzzle; it is solved when the path reaches the last stone.
+/// </summary>
 public sealed partial class Manager : LevelPuzzle
 {
     private const float PulseSeconds = 0.25f;
-    private const float Stride = 0.2f; // A quick finger mustn't skip a stone between two frames.
+    private const float CheckDistance = 0.2f; // The finger's way between two frames is checked at points so far apart, so that a quick finger skips no stone.
 
-    /// <summary>The layer of the stones.</summary>
+    /// <summary>The physics layer of the stones, as a bit.</summary>
     public int Wlayer;
 
+    /// <summary>The stones.</summary>
     public Pieces[] pieces = [];
 
-    /// <summary>What tells the order of the steps.</summary>
+    /// <summary>The banner over the stones, which shows the order. Remarks don't cover it.</summary>
     public Node? banner;
 
-    /// <summary>Shown when the finish is reached.</summary>
+    /// <summary>A glow that is shown when the path has reached the last stone.</summary>
     public Node? winText;
 
-    /// <summary>A stone that lights up.</summary>
+    /// <summary>0: a stone lights up.</summary>
     public AudioManager? audioManager;
 
-    /// <summary>Tin men at the rim. One of them jumps for each stone.</summary>
+    /// <summary>The tin men beside the board. At each stone of the path, the next one of them jumps.</summary>
     public Node[] watchers = [];
 
-    private readonly List<Pieces> _way = [];
+    private readonly List<Pieces> _path = [];
     private Vector2 _finger;
 
+    /// <summary>Whether the player is drawing a path.</summary>
     public bool isDragging { get; private set; }
 
+    /// <summary>Whether a path can be drawn now.</summary>
     public bool canPlay => IsTouchable;
 
     protected override string SolvedFlag => "Bg3PuzzleCompleted";
@@ -41,7 +47,7 @@ public sealed partial class Manager : LevelPuzzle
 
     public void CanPlay(bool value) => IsPaused = !value;
 
-    /// <summary>Whoever begins elsewhere is told how, and shown where to begin.</summary>
+    /// <summary>Begins the path if the player presses its first stone. At any other one, explains how to draw, and points out the first stone.</summary>
     internal void Press(Pieces piece, Vector2 finger)
     {
         if (!canPlay)
@@ -57,24 +63,27 @@ public sealed partial class Manager : LevelPuzzle
         audioManager?.StartPlayingAudio(0);
         isDragging = true;
         _finger = finger;
-        Step(piece);
+        AddStone(piece);
     }
 
-    /// <summary>Follows the finger, also where it went since the last frame.</summary>
+    /// <summary>Continues the path to the finger, over all stones that it has passed since the last frame.</summary>
     internal void PieceDrag(Vector2 finger)
     {
-        int strides = Math.Max(1, (int)MathF.Ceiling(Vector2.Distance(_finger, finger) / Stride));
-        for (int i = 1; i <= strides && isDragging && canPlay; i++)
-            Reach(Vector2.Lerp(_finger, finger, i / (float)strides));
+        int checks = Math.Max(1, (int)MathF.Ceiling(Vector2.Distance(_finger, finger) / CheckDistance));
+        for (int i = 1; i <= checks && isDragging && canPlay; i++)
+            CheckPoint(Vector2.Lerp(_finger, finger, i / (float)checks));
         _finger = finger;
     }
 
-    /// <summary>Whoever only taps the first stone is shown that the way goes on.</summary>
+    /// <summary>
+    /// Called when the player lifts the finger before the end. Resets the puzzle. If they only tapped the first stone, explains how to draw, and points out the
+    /// second one.
+    /// </summary>
     internal void Release()
     {
         if (!isDragging || !canPlay)
             return;
-        if (_way is [{ nextPiece: { } next }])
+        if (_path is [{ nextPiece: { } next }])
         {
             next.BtnMove(PulseSeconds);
             ExplainDrawing();
@@ -87,7 +96,7 @@ public sealed partial class Manager : LevelPuzzle
     {
         foreach (Pieces piece in pieces)
             piece.Light(false);
-        _way.Clear();
+        _path.Clear();
         isDragging = false;
         winText?.Hide();
     }
@@ -99,27 +108,28 @@ public sealed partial class Manager : LevelPuzzle
         winText?.Show();
     }
 
-    private void Reach(Vector2 place)
+    /// <summary>Adds the stone at a point to the path. Resets the puzzle if it is the wrong one, and solves it if it is the last one.</summary>
+    private void CheckPoint(Vector2 place)
     {
-        if (App.Physics.At(place, Wlayer)?.Node.Get<Pieces>() is not { } piece || _way.Contains(piece))
+        if (App.Physics.At(place, Wlayer)?.Node.Get<Pieces>() is not { } piece || _path.Contains(piece))
             return;
-        if (piece != _way[^1].nextPiece)
+        if (piece != _path[^1].nextPiece)
         {
             Restart();
             return;
         }
 
-        Step(piece);
+        AddStone(piece);
         if (piece.isFinish)
             Win();
     }
 
-    private void Step(Pieces piece)
+    private void AddStone(Pieces piece)
     {
         piece.Light(true);
         if (watchers.Length > 0)
-            Hop(watchers[_way.Count % watchers.Length]);
-        _way.Add(piece);
+            Jump(watchers[_path.Count % watchers.Length]);
+        _path.Add(piece);
         piece.BtnMove(PulseSeconds);
     }
 
@@ -130,7 +140,7 @@ public sealed partial class Manager : LevelPuzzle
         Solve();
     }
 
-    private static void Hop(Node watcher)
+    private static void Jump(Node watcher)
     {
         Vector2 floor = watcher.Position;
         watcher.MoveTo(floor + new Vector2(0, 0.25f), 0.12f).Then(() => watcher.MoveTo(floor, 0.14f, Ease.InQuad));

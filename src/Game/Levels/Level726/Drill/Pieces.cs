@@ -3,29 +3,31 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_726;
 
-/// <summary>A stone of the drill. It knows the one stone that comes after it.</summary>
+/// <summary>A stone in the puzzle with the painted stones (<see cref="Manager"/>).</summary>
 public sealed class Pieces : Component, IPointerPress, IPointerDrag, IPointerRelease
 {
     public Manager manager = null!;
 
-    /// <summary>None for the finish, and for stones beside the way.</summary>
+    /// <summary>The stone that must come after this one. Null for the last stone, and for stones beside the right path.</summary>
     public Pieces? nextPiece;
 
+    /// <summary>Shows the stone.</summary>
     public Picture sr = null!;
 
-    /// <summary>Plain.</summary>
+    /// <summary>The stone's picture while it isn't on the path.</summary>
     public Art _1 = null!;
 
-    /// <summary>Lit.</summary>
+    /// <summary>The stone's picture while it is on the path.</summary>
     public Art _2 = null!;
 
     public bool isStart;
     public bool isFinish;
 
-    // How it swells when it lights up.
+    // The stone's usual scale, and the one to which BtnMove enlarges it.
     public Vector2 startScale = Vector2.One;
     public Vector2 endScale = new(1.15f);
 
+    /// <summary>Whether <see cref="BtnMove"/> is running.</summary>
     public bool isMoving { get; private set; }
 
     public void OnPointerPress(Finger finger) => manager.Press(this, finger.Position);
@@ -34,6 +36,8 @@ public sealed class Pieces : Component, IPointerPress, IPointerDrag, IPointerRel
 
     public void OnPointerRelease(Finger finger) => manager.Release();
 
+    /// <summary>Enlarges the stone for a moment, with a sound.</summary>
+    /// <param name="seconds">How long it grows, and then again how long it shrinks.</param>
     public void BtnMove(float seconds)
     {
         if (isMoving)

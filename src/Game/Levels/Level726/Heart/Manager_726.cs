@@ -2,12 +2,15 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_726;
 
-/// <summary>The heart's own place. A ball that comes without it has to begin again.</summary>
+/// <summary>
+/// The place in the puzzle of the sentry's heart (<see cref="RotatingManager"/>) where the heart has to get. If the ball comes there without the heart, the
+/// puzzle is reset.
+/// </summary>
 public sealed class Manager_726 : Component, ITriggerHandler
 {
     public RotatingManager rotatingManager = null!;
 
-    /// <summary>The heart is home.</summary>
+    /// <summary>Whether the ball has brought the heart here.</summary>
     public bool onlyOneHit { get; set; }
 
     public void OnTriggerEnter(Collider other)

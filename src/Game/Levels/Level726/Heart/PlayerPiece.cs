@@ -3,15 +3,17 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_726;
 
-/// <summary>The heart. It rides on the ball once that has touched it.</summary>
+/// <summary>The heart in the puzzle of the sentry's heart (<see cref="RotatingManager"/>). Once the ball has touched it, it moves with the ball.</summary>
 public sealed class PlayerPiece : Component, ITriggerHandler
 {
     public RotatingManager rotatingManager = null!;
 
     /// <summary>The ball.</summary>
     public Node? assignedChild;
+    /// <summary>The ball's tag.</summary>
     public string requiredTag = "Player";
 
+    /// <summary>Whether the heart moves with the ball.</summary>
     public bool childAttached { get; private set; }
 
     public void OnTriggerEnter(Collider other)
@@ -19,20 +21,20 @@ public sealed class PlayerPiece : Component, ITriggerHandler
         if (childAttached || other.Node != assignedChild || other.Node.Tag != requiredTag)
             return;
         rotatingManager.audioManager?.StartPlayingAudio(2);
-        Ride();
+        AttachToBall();
     }
 
     public void OnTriggerExit(Collider other) { }
 
-    internal void Ride()
+    internal void AttachToBall()
     {
         childAttached = true;
         Node.SetParent(assignedChild);
         Node.Position = Vector2.Zero;
     }
 
-    /// <summary>Back on the board.</summary>
-    internal void LetGo()
+    /// <summary>Separates the heart from the ball, and makes it a part of the board again.</summary>
+    internal void Detach()
     {
         childAttached = false;
         Node.SetParent(rotatingManager.Node);

@@ -2,23 +2,28 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_726;
 
-/// <summary>The ball's knock. The first one, when the little door has just opened, isn't heard.</summary>
+/// <summary>
+/// Plays a sound when the ball in the puzzle of the sentry's heart (<see cref="RotatingManager"/>) hits something. Each time the puzzle is shown, stays silent
+/// until shortly after the first hit.
+/// </summary>
 public sealed class PlayerSound : Component, ICollisionHandler
 {
-    private const float QuietSeconds = 0.2f;
+    private const float SilentSeconds = 0.2f; // After the first hit.
 
     public RotatingManager rotatingManager = null!;
 
+    /// <summary>Whether the sound is still silent.</summary>
     public bool onStarted { get; private set; }
 
     public void OnCollision(Collider other)
     {
         if (onStarted)
-            Later(QuietSeconds, Falseteh);
+            Later(SilentSeconds, Falseteh);
         else if (rotatingManager.canPlaySound)
             rotatingManager.audioManager?.StartPlayingAudio(1);
     }
 
+    /// <summary>Lets further hits be heard.</summary>
     public void Falseteh() => onStarted = false;
 
     protected override void Enabled() => onStarted = true;

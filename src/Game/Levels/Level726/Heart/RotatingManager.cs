@@ -4,35 +4,40 @@ using Engine;
 namespace Quor_Common.Quor_Level_726;
 
 /// <summary>
-/// The works in the sentry's back. The board turns, and the drums on it, and whatever turns holds the ball; then the ball falls. It has to fetch the
-/// heart and bring it home.
+/// The puzzle in the tin sentry's back: a round board with walls, a ball, his heart, and three drums with a slot. The player turns the whole board or a single
+/// drum by a quarter, and then the ball falls. Solved when the ball has taken the heart along to its place.
 /// </summary>
 public sealed class RotatingManager : LevelPuzzle
 {
     private const float QuarterTurn = 90;
-    private const float StartTurn = 180, EndTurn = 270; // How the board stands in the beginning, and when the heart is home.
-    private const int DrumOfSkip = 2;
-    private const float Cell = 1.2f;
-    private const float SecondsToFirstKnock = 1;
-    private const float Trembling = 0.02f; // A ball between two walls is never quite still.
-    private const int StepsToRest = 8;
+    private const float StartTurn = 180, EndTurn = 270; // Angle of the board in the beginning (also that of the drums), and when the puzzle is solved.
+    private const int TurnedDrum = 2; // The drum that stands at angle 0 in the solved puzzle.
+    private const float CellSize = 1.2f;
+    private const float SoundDelaySeconds = 1;
+
+    // The ball has come to rest if it has moved less than this distance in so many steps. Between two walls it is never quite still.
+    private const float RestDistance = 0.02f;
+    private const int RestSteps = 8;
+
     private const float SettleSeconds = 0.15f;
 
-    /// <summary>It may be turned.</summary>
+    /// <summary>Whether the puzzle can be played. Becomes true when its close-up opens for the first time.</summary>
     public bool pieceDrag;
+
+    /// <summary>How long a quarter turn takes, in seconds.</summary>
     public float rotationDuration = 0.5f;
 
-    // Turn the board.
+    // The buttons that turn the board clockwise and anticlockwise.
     public Button clock = null!;
     public Button aniClock = null!;
 
-    /// <summary>The drums. Each turns itself.</summary>
+    /// <summary>The drums. A touch turns a drum clockwise.</summary>
     public Button[] allRotates = [];
 
-    /// <summary>0 turns, 1 is the ball's knock, 2 the heart that is caught.</summary>
+    /// <summary>0: the board or a drum turns; 1: the ball hits something; 2: the ball takes the heart along.</summary>
     public AudioManager? audioManager;
 
-    // Where heart and ball begin, and where the ball is after a skip.
+    // The places where the heart and the ball are in the beginning, and where the ball is when the puzzle is solved.
     public Node initalgreen = null!;
     public Node initalMain = null!;
     public Node SKipPos = null!;
@@ -46,16 +51,17 @@ public sealed class RotatingManager : LevelPuzzle
     public PlayerPiece playerPiece = null!;
     public Manager_726 manager_726 = null!;
 
-    /// <summary>The lid over the heart's place.</summary>
+    /// <summary>The heart-shaped lid beside the board. Hidden when the puzzle is solved.</summary>
     public Node? lid;
 
     private bool _isFalling;
-    private int _steps;
-    private Vector2 _lastPlace;
+    private int _steps; // Since the ball began to fall.
+    private Vector2 _lastPlace; // Of the ball, when it was last checked whether it has come to rest.
 
-    /// <summary>The ball's knocks are heard.</summary>
+    /// <summary>Whether the ball makes a sound when it hits something. Becomes true a second after the puzzle is shown.</summary>
     public bool canPlaySound { get; private set; }
 
+    /// <summary>Whether the board can be turned now.</summary>
     public bool canPlay => pieceDrag && IsTouchable && !_isFalling;
 
     protected override string SolvedFlag => "Bg2_CustomSolvingCompleted";
@@ -69,10 +75,11 @@ public sealed class RotatingManager : LevelPuzzle
 
     public void RotateSeparateObj(Node drum) => Turn(drum, -QuarterTurn);
 
+    /// <summary>Called when the ball has brought the heart to its place. Solves the puzzle.</summary>
     public void WinGame()
     {
         HoldBall();
-        MainObj.Node.MoveTo(SKipPos.Position, SettleSeconds, Ease.OutQuad); // Its rim has touched the place, and it goes all the way.
+        MainObj.Node.MoveTo(SKipPos.Position, SettleSeconds, Ease.OutQuad); // So far, only the ball's edge has touched the place.
         lid?.Hide();
         Solve();
     }
@@ -97,7 +104,7 @@ public sealed class RotatingManager : LevelPuzzle
         Node.Turn = StartTurn;
         foreach (Button drum in allRotates)
             drum.Node.Turn = StartTurn;
-        playerPiece.LetGo();
+        playerPiece.Detach();
         MainObj.Node.WorldPosition = initalMain.WorldPosition;
         green.WorldPosition = initalgreen.WorldPosition;
         manager_726.onlyOneHit = false;
@@ -105,31 +112,31 @@ public sealed class RotatingManager : LevelPuzzle
 
     protected override void SetSolvedState()
     {
-        allRotates[DrumOfSkip].Node.Turn = 0;
+        allRotates[TurnedDrum].Node.Turn = 0;
         Node.Turn = EndTurn;
-        playerPiece.Ride();
+        playerPiece.AttachToBall();
         MainObj.Node.WorldPosition = SKipPos.WorldPosition;
         lid?.Hide();
     }
 
-    /// <summary>Until the ball lies still. A page over the puzzle holds it where it is.</summary>
+    /// <summary>Lets the ball fall until it has come to rest. While the puzzle is paused, the ball stays where it is.</summary>
     protected override void EachStep()
     {
         if (!_isFalling)
             return;
         MainObj.Kind = IsPaused ? BodyKind.Kinematic : BodyKind.Dynamic;
-        MainObj.Velocity = new Vector2(0, MainObj.Velocity.Y); // It never rolls off what it has landed on.
-        if (IsPaused || ++_steps % StepsToRest != 0)
+        MainObj.Velocity = new Vector2(0, MainObj.Velocity.Y); // The ball falls straight down, and doesn't roll off what it lands on.
+        if (IsPaused || ++_steps % RestSteps != 0)
             return;
         Vector2 place = MainObj.Node.WorldPosition;
-        if (Vector2.Distance(place, _lastPlace) < Trembling)
+        if (Vector2.Distance(place, _lastPlace) < RestDistance)
             HoldBall();
         _lastPlace = place;
     }
 
-    protected override void Enabled() => Later(SecondsToFirstKnock, () => canPlaySound = Node.IsShown);
+    protected override void Enabled() => Later(SoundDelaySeconds, () => canPlaySound = Node.IsShown);
 
-    /// <summary>Left while the ball falls, it begins anew next time.</summary>
+    /// <summary>Resets the puzzle if the player leaves while something is turning or the ball is falling. Otherwise everything stays as it is.</summary>
     protected override void Disabled()
     {
         canPlaySound = false;
@@ -138,6 +145,7 @@ public sealed class RotatingManager : LevelPuzzle
         base.Disabled();
     }
 
+    /// <summary>Turns the board or a drum, and then lets the ball fall.</summary>
     private void Turn(Node what, float degrees)
     {
         if (!canPlay)
@@ -146,12 +154,14 @@ public sealed class RotatingManager : LevelPuzzle
         TrackMove(what.TurnBy(degrees, rotationDuration, Ease.Linear)).Then(LetFall);
     }
 
-    /// <summary>Down the middle of its row of cells: what it lay against is beside it now.</summary>
+    /// <summary>
+    /// Lets the ball fall. Before that, puts it into the middle of its column of cells, so that it doesn't catch on the wall on which it lay before the turn.
+    /// </summary>
     private void LetFall()
     {
         Vector2 place = MainObj.Node.WorldPosition;
         float middle = Node.WorldPosition.X;
-        place.X = middle + MathF.Round((place.X - middle) / Cell) * Cell;
+        place.X = middle + MathF.Round((place.X - middle) / CellSize) * CellSize;
         MainObj.Node.WorldPosition = _lastPlace = place;
         _steps = 0;
         _isFalling = true;

@@ -8,7 +8,7 @@ namespace Quor_Common.Quor_Level_728;
 /// </summary>
 public sealed partial class LevelManager_728 : LevelScript
 {
-    private const int Cover = 0; // Index in BaseCutsceneManager.CutsceneBlockCanvas. The opening and the ending are two animations of this object.
+    private const int Cover = 0; // Index in BaseCutsceneManager.CutsceneBlockCanvas. The first and the last cut-scene are two animations of this object.
     private const float GreetingDelaySeconds = 0.1f;
     private const int HeapProgressSteps = 9; // By how many steps the hidden-object game moves the progress bar.
 
@@ -21,12 +21,12 @@ public sealed partial class LevelManager_728 : LevelScript
     /// <summary>Holds one button, which skips the last cut-scene.</summary>
     public Node[] Skips = [];
 
-    /// <summary>Whether the player has seen the opening at an earlier visit.</summary>
+    /// <summary>Whether the player has seen the first cut-scene at an earlier visit.</summary>
     public bool justShowedJask { get; private set; }
 
     protected internal override int OwnProgressSteps => HeapProgressSteps;
 
-    /// <summary>Plays the first words, which lead to the opening. Does nothing if the player has seen the opening at an earlier visit.</summary>
+    /// <summary>Plays the first dialogue, after which the first cut-scene begins. Does nothing if the player has seen that at an earlier visit.</summary>
     public void DelayedCallJustShowTask()
     {
         if (!justShowedJask)
@@ -34,8 +34,8 @@ public sealed partial class LevelManager_728 : LevelScript
     }
 
     /// <summary>
-    /// Starts the opening, which shows the tower from its top to its foot. Its animation is started by name, because the one that starts by itself is the
-    /// ending.
+    /// Starts the first cut-scene, which shows the tower from its top to its foot. Its animation is started by name, because the one that starts by itself is
+    /// that of the last cut-scene.
     /// </summary>
     public void PlayOpening()
     {
@@ -43,7 +43,7 @@ public sealed partial class LevelManager_728 : LevelScript
         Cutscenes.CutsceneAnimator![Cover].Play("opening");
     }
 
-    /// <summary>Ends the opening. Called by its animation.</summary>
+    /// <summary>Ends the first cut-scene. Called by its animation.</summary>
     public void FirstCutSceneEnded()
     {
         LeaveCutscene(Cover, Skips[0]);
@@ -51,7 +51,7 @@ public sealed partial class LevelManager_728 : LevelScript
         SaveFlag("FirstCutSceneEnded");
     }
 
-    /// <summary>Called when the player has played the right tune on the chimes. Opens the tower's door.</summary>
+    /// <summary>Opens the tower's door. Called when the player has played the right tune on the chimes.</summary>
     public void OrderSolvingCompleted()
     {
         LetDoorOpen();
@@ -71,7 +71,7 @@ public sealed partial class LevelManager_728 : LevelScript
         BaseLevelManager.InventoryObjectManager?.CollectInventoryObject(Thing.Plug, plug);
     }
 
-    /// <summary>Called when the puzzle of the switchboard is solved. Lets the lift come.</summary>
+    /// <summary>Lets the lift to the clock loft come. Called when the puzzle of the switchboard is solved.</summary>
     public void MazeSolvingCompleted()
     {
         LetLiftCome();
@@ -79,7 +79,9 @@ public sealed partial class LevelManager_728 : LevelScript
         OpenCloseUp(View.Lift);
     }
 
-    /// <summary>Called when the player has entered the right pictures at the telegraph. Lets an answer come, which is the clue for the cage's lock.</summary>
+    /// <summary>
+    /// Lets the answer to a telegram come, which is the clue for the cage's lock. Called when the player has set the right pictures at the telegraph.
+    /// </summary>
     public void AutoSolvingCompleted()
     {
         LetAnswerCome();
@@ -87,7 +89,7 @@ public sealed partial class LevelManager_728 : LevelScript
         SaveFlag("AutoSolvingCompleted");
     }
 
-    /// <summary>Called when the lock of the cage in the clock loft is solved. Opens the cage.</summary>
+    /// <summary>Opens the cage in the clock loft. Called when its lock is solved.</summary>
     public void NumberSolvingCompleted()
     {
         LetCageOpen();
@@ -96,7 +98,7 @@ public sealed partial class LevelManager_728 : LevelScript
         SaveFlag("NumberSolvingCompleted");
     }
 
-    /// <summary>Called when all things in the heap of clocks are found. The last one, the turtle, goes into the tray.</summary>
+    /// <summary>Gives the player the turtle. Called when everything in the heap of clocks is found.</summary>
     public void HiddenGameCompleted()
     {
         EndSearch();
@@ -113,7 +115,9 @@ public sealed partial class LevelManager_728 : LevelScript
         SaveFlag("AddProgressPercentage");
     }
 
-    /// <summary>Called when the broken pane is mended. The turtle then turns its wheel until the clock shows noon; before, the draught kept it from walking.</summary>
+    /// <summary>
+    /// Lets the turtle turn its wheel until the clock shows noon. Called when the broken pane is mended, because the turtle doesn't walk in a draught.
+    /// </summary>
     public void PuzzleCompleted()
     {
         LetTurtleWalk();
@@ -122,7 +126,7 @@ public sealed partial class LevelManager_728 : LevelScript
         SaveFlag("PuzzleCompleted");
     }
 
-    /// <summary>Called when the player has opened the gate in front of the small ball. Lets the ball roll down its slide, which frees the large one.</summary>
+    /// <summary>Lets the small ball roll down its slide, which frees the large one. Called when the player has opened the gate in front of the ball.</summary>
     public void PlayBallRollAnim()
     {
         AllowPlay(Part.Roll);
@@ -130,14 +134,14 @@ public sealed partial class LevelManager_728 : LevelScript
         SaveFlag("BallPlaced");
     }
 
-    /// <summary>Called when the clock shows noon.</summary>
+    /// <summary>Shows the first task as done. Called when the clock shows noon.</summary>
     public void Task_1_Completed()
     {
         EndTask(0, 1);
         SaveFlag("Task_1_Completed");
     }
 
-    /// <summary>Called when the small ball has rolled down.</summary>
+    /// <summary>Shows the second task as done, after which the last cut-scene begins. Called when the small ball has rolled down.</summary>
     public void Task_2_Completed()
     {
         EndTask(1, -1);

@@ -1,8 +1,8 @@
 namespace Quor_Common.Quor_Level_729;
 
 /// <summary>
-/// Chooses the next hint in level 729 where the order of the list in hints.scene alone would mislead: the two halves of a wolf can be hooked together in any
-/// order, each with one of two links.
+/// Chooses the next hint in level 729 where the order of the list in hints.scene alone would mislead: the two halves of a wolf's costume can be hooked together
+/// in any order, each with one of two links.
 /// </summary>
 public sealed class HintManager_729 : NewBaseHintManager
 {
@@ -43,7 +43,9 @@ public sealed class HintManager_729 : NewBaseHintManager
         }
     }
 
-    /// <summary>Offers a hint for hooking on a half of the wolf. If the player has no link for it, the hint leads to where the links are.</summary>
+    /// <summary>
+    /// Offers a hint for hooking a half of the wolf's costume to the other. If the player has no link for it, the hint leads to where the links are.
+    /// </summary>
     /// <param name="hook">The hint for using a link on this half.</param>
     private void HelpHook(int hook)
     {

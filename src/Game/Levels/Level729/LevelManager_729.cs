@@ -14,19 +14,19 @@ public sealed partial class LevelManager_729 : LevelScript
     private const int Laying = 3; // The hoist's step in which the chain is laid over both wheels.
     private const float TaskDelaySeconds = 1, YardDialogueDelaySeconds = 0.6f;
 
-    /// <summary>The cut-scene of the wolf's death.</summary>
+    /// <summary>The cut-scene in which the actors in the wolf's costume play its death.</summary>
     public Node MiddleCutscene = null!;
 
     /// <summary>What lies in the yard after the wolf's death: the empty costume, the two actors beside it, and a knife.</summary>
     public Node dead = null!;
 
-    /// <summary>The two halves of the wolf, once they lie in the middle of the yard.</summary>
+    /// <summary>The two halves of the wolf's costume, with the sleeping actors in them, once they lie in the middle of the yard.</summary>
     public Node alive = null!;
 
     /// <summary>Holds the silver wolf's head, which the player can take from the empty costume.</summary>
     public Node PendantColect_B = null!;
 
-    /// <summary>The chain between the two halves, in the close-up of the whole wolf.</summary>
+    /// <summary>The chain between the two halves of the wolf's costume, in the close-up of the whole wolf.</summary>
     public Node chain = null!;
 
     // The button that opens the close-up of the whole wolf. Both are the same object: the script shows it by WolfZoom and hides it by wOLF.
@@ -39,7 +39,7 @@ public sealed partial class LevelManager_729 : LevelScript
     public BaseCutsceneManager baseCutsceneManager = null!;
     public Node cutsceneSkip = null!;
 
-    // Whether the front half and the back half of the wolf have got their link of the chain.
+    // Whether the front half and the back half of the wolf's costume have got their link of the chain.
     public bool IsChain1 { get; private set; }
     public bool Ischain2 { get; private set; }
 
@@ -47,7 +47,7 @@ public sealed partial class LevelManager_729 : LevelScript
     public bool polystar1 { get; private set; }
     public bool polystar2 { get; private set; }
 
-    /// <summary>Ends the opening, and shows the first task. Called by the opening's animation and by its skip button.</summary>
+    /// <summary>Ends the first cut-scene, and shows the first task. Called by its animation and by the skip button.</summary>
     public void startingcutsceneEnd()
     {
         LeaveCutscene(Opening, cutsceneSkip);
@@ -55,23 +55,23 @@ public sealed partial class LevelManager_729 : LevelScript
         BaseLevelManager.TaskManager?.JustShowTask();
     }
 
-    /// <summary>Called by the skip button, which the opening and the ending share.</summary>
+    /// <summary>Skips the cut-scene that is shown: the first or the last one.</summary>
     public void Skipcutscene() => SkipCutscene(startingcutsceneEnd);
 
-    /// <summary>Called when the player has fired the cannon. Opens the gate to the yard.</summary>
+    /// <summary>Opens the gate to the yard. Called when the player has fired the cannon.</summary>
     public void cannotHaShooted()
     {
         BaseLevelManager.ZoomShotManager?.CloseCurrentZoomShot();
         PlayOnce(Part.Salute);
     }
 
-    /// <summary>Called when the puzzle of the torn poster is solved. Opens the cupboard on whose door it hangs.</summary>
+    /// <summary>Opens the cupboard on whose door the torn poster hangs. Called when the poster's puzzle is solved.</summary>
     public void Bg2solvingComplete() => OpenCloseUpAndPlay(View.Poster, Part.Cupboard);
 
-    /// <summary>Gives the player the chain that has held the two halves of the wolf together.</summary>
+    /// <summary>Gives the player the chain that has held the two halves of the wolf's costume together.</summary>
     public void Chaincollect() => BaseLevelManager.InventoryObjectManager?.MoveInventoryObjectToSlot(Thing.Chain);
 
-    /// <summary>Called when the player has put a link on the wolf's front half.</summary>
+    /// <summary>Saves that the front half of the wolf's costume has its link of the chain. Called when the player has put it there.</summary>
     public void IsChain1Connect()
     {
         IsChain1 = true;
@@ -79,7 +79,7 @@ public sealed partial class LevelManager_729 : LevelScript
         ChainConnect();
     }
 
-    /// <summary>Called when the player has put a link on the wolf's back half.</summary>
+    /// <summary>Saves that the back half of the wolf's costume has its link of the chain. Called when the player has put it there.</summary>
     public void IsChain2Connect()
     {
         Ischain2 = true;
@@ -87,7 +87,7 @@ public sealed partial class LevelManager_729 : LevelScript
         ChainConnect();
     }
 
-    /// <summary>Lets the player open the close-up of the whole wolf, and tap it there. Does nothing until both halves have their link.</summary>
+    /// <summary>Lets the player open the close-up of the whole wolf, and tap the wolf there. Does nothing until the chain joins both halves.</summary>
     public void ChainConnect()
     {
         if (!IsChain1 || !Ischain2)
@@ -96,7 +96,7 @@ public sealed partial class LevelManager_729 : LevelScript
         BaseLevelManager.AnimationManager?.SetCanClick(Part.Wolf);
     }
 
-    /// <summary>Called when the first wheel is on the hoist.</summary>
+    /// <summary>Saves that the first wheel is on the hoist. Called when the player has put it there.</summary>
     public void polystar1collect()
     {
         polystar1 = true;
@@ -104,7 +104,7 @@ public sealed partial class LevelManager_729 : LevelScript
         LayChain();
     }
 
-    /// <summary>Called when the chain is laid over the hoist's wheels.</summary>
+    /// <summary>Saves that the chain lies over the hoist's wheels, and removes it from the tray. Called when the player has put it there.</summary>
     public void polystar2collect2()
     {
         polystar2 = true;
@@ -135,27 +135,27 @@ public sealed partial class LevelManager_729 : LevelScript
         LayDead();
     }
 
-    /// <summary>Called when the player has beaten the drum. Wakes the wolf.</summary>
+    /// <summary>Wakes the actors in the wolf's costume. Called when the player has beaten the drum.</summary>
     public void WolfWakeup() => OpenCloseUpAndPlay(View.Wolf, Part.Wolf, Waking);
 
     /// <summary>Allows the player to use the drumsticks on the drum. Called when the sleeping wolf has turned over, and no longer lies on the sticks.</summary>
     public void Drumdrag() => AllowDrop(Part.Drum);
 
-    /// <summary>Called when the player has put the knife into the slit of the target. Opens the target.</summary>
+    /// <summary>Opens the target. Called when the player has put the knife into its slit.</summary>
     public void Bg3knifefix()
     {
         SelectHint(Hint.Target);
         OpenCloseUpAndPlay(View.Target, Part.Face);
     }
 
-    /// <summary>Called when the solved star lamps have rolled to the hoist. Opens the hoist's close-up.</summary>
+    /// <summary>Opens the hoist's close-up. Called when the solved star lamps have rolled to the hoist.</summary>
     public void Bg3FinalshotOpen()
     {
         SelectHint(Hint.Hoist);
         OpenCloseUp(View.Hoist);
     }
 
-    /// <summary>Called when the puzzle of the star lamps is solved.</summary>
+    /// <summary>Lets the star lamps roll to the hoist. Called when their puzzle is solved.</summary>
     public void puzzleHasCompleted()
     {
         LetLampsLeave();
@@ -167,7 +167,7 @@ public sealed partial class LevelManager_729 : LevelScript
 
     public void showtask2Completed() => Later(TaskDelaySeconds, EndSecondTask);
 
-    /// <summary>Called when the player enters the yard for the first time.</summary>
+    /// <summary>Plays the dialogue about the two halves of the wolf's costume. Called when the player enters the yard for the first time.</summary>
     public void Bg2DialogPlay()
     {
         SaveFlag("Bg2DialogPlay_1");

@@ -59,7 +59,9 @@ public sealed class EmptySwapManager : LevelPuzzle, ISwapPuzzle
         Swap(first, fuse);
     }
 
-    /// <summary>Called when a fuse was dragged onto another one: the two change places. Undoes the choice of a tapped fuse.</summary>
+    /// <summary>
+    /// Lets two fuses change places. Called when the player has dragged one onto the other. If a fuse was chosen by a tap, it is no longer chosen.
+    /// </summary>
     public void SwapPieces(Node dragged, Node other)
     {
         if (!IsTouchable || !BG2SolvingMnager.CanShowSolvingCanvas)

@@ -8,13 +8,13 @@ namespace Quor_Common.Quor_Level_730;
 /// </summary>
 public sealed partial class LevelManager_730 : LevelScript
 {
-    private const int CutScene = 0; // Index in BaseCutsceneManager.CutsceneBlockCanvas. The opening and the ending are two animations of this object.
+    private const int CutScene = 0; // Index in BaseCutsceneManager.CutsceneBlockCanvas. The first and the last cut-scene are two animations of this object.
     private const int SluiceProgressSteps = 4; // By how many steps the falling sluice moves the progress bar.
     private const float TaskDelaySeconds = 1;
 
     public BaseCutsceneManager baseCutsceneManager = null!;
 
-    /// <summary>The skip button, which the opening and the ending share.</summary>
+    /// <summary>The skip button, which the first and the last cut-scene share.</summary>
     public Node SkipBTN = null!;
 
     /// <summary>What Captain Stint can say to the sea when the player taps him.</summary>
@@ -23,17 +23,17 @@ public sealed partial class LevelManager_730 : LevelScript
     /// <summary>Shows one of <see cref="Orders"/>, chosen at random.</summary>
     public void GiveOrder() => BaseLevelManager.ShowAlphaText(Orders[App.Random.Next(Orders.Count)]);
 
-    /// <summary>Called when the lock of the red cupboard is solved. Opens the cupboard, in which the petrol is.</summary>
+    /// <summary>Opens the red cupboard, in which the petrol is. Called when its lock is solved.</summary>
     public void BG1SolvingHasCompleted() => OpenCloseUpAndPlay(View.RedCupboard, Part.RedCupboard, 1);
 
-    /// <summary>Called when the player has filled petrol into the engine. Starts it.</summary>
+    /// <summary>Starts the engine. Called when the player has filled in the petrol.</summary>
     public void BG1PetrolCanHasDropped()
     {
         BaseLevelManager.ZoomShotManager?.CloseCurrentZoomShot();
         PlayOnce(Part.Start);
     }
 
-    /// <summary>Called when the puzzle of the fuses is solved. Opens the drawer below them.</summary>
+    /// <summary>Opens the drawer below the fuses. Called when their puzzle is solved.</summary>
     public void BG2SolvingHasCompleted()
     {
         TakePaper(Thing.Plan);
@@ -43,41 +43,41 @@ public sealed partial class LevelManager_730 : LevelScript
     /// <summary>Gives the player the full pot of glowing liquid. Called when the puzzle of the flasks is solved.</summary>
     public void BG2AutoCollectLiuiedPot() => BaseLevelManager.InventoryObjectManager?.MoveInventoryObjectToSlot(Thing.Light);
 
-    /// <summary>Called when the player has put the pendant into the boiler's socket. Starts the pumps.</summary>
+    /// <summary>Starts the pumps. Called when the player has put the pendant into the boiler's socket.</summary>
     public void BG2PendentHasDropped() => OpenCloseUpAndPlay(View.Socket, Part.Pumps);
 
-    /// <summary>Called when the lock of the blue cupboard is solved. Opens the cupboard, in which the lever is.</summary>
+    /// <summary>Opens the blue cupboard, in which the lever is. Called when its lock is solved.</summary>
     public void BG3NumSolvingHasCompleted()
     {
         TakePaper(Thing.Strip);
         OpenCloseUpAndPlay(View.BlueCupboard, Part.BlueCupboard);
     }
 
-    /// <summary>Called when the puzzle of the main pipe is solved. Opens the flap, behind which the lever belongs.</summary>
+    /// <summary>Opens the flap behind which the lever belongs. Called when the puzzle of the main pipe is solved.</summary>
     public void BG3PuzzleHasCompleted()
     {
         SaveFlag("BG3PuzzleHasCompleted");
         OpenCloseUpAndPlay(View.Flap, Part.Flap);
     }
 
-    /// <summary>Called when the player has used the lever. Lets the sluice fall.</summary>
+    /// <summary>Lets the sluice fall. Called when the player has used the lever.</summary>
     public void BG3LeverHasDropped()
     {
         BaseLevelManager.ZoomShotManager?.CloseCurrentZoomShot();
         PlayOnce(Part.Sluice);
     }
 
-    /// <summary>Called when the engine runs.</summary>
+    /// <summary>Shows the first task as done. Called when the engine runs.</summary>
     public void TaskOneHasCompleted() => Later(TaskDelaySeconds, taskonehasCompleted);
 
-    /// <summary>Called when the sluice has fallen.</summary>
+    /// <summary>Shows the second task as done, after which the last cut-scene begins. Called when the sluice has fallen.</summary>
     public void TaskTwohasCompleted()
     {
         ProgreseIncreaser();
         Later(TaskDelaySeconds, taskTwohasCompleted);
     }
 
-    /// <summary>Ends the opening, and shows the first task. Called by the opening's animation and by its skip button.</summary>
+    /// <summary>Ends the first cut-scene, and shows the first task. Called by its animation and by the skip button.</summary>
     public void CutscneOneHasEnded()
     {
         LeaveOpening();

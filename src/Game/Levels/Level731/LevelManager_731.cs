@@ -3,8 +3,8 @@ using Engine;
 namespace Quor_Common.Quor_Level_731;
 
 /// <summary>
-/// The script of the sixteenth level. The player explores a lightship, where somebody always seems to be in the next room. The ways on open when the player does
-/// what the ship's keeper does every evening: hang a lantern on its hook, send tea up in a small lift. At the top, the player opens the lens of the lamp.
+/// The script of the sixteenth level. The player explores a lightship, where somebody always seems to be in the next room. The ways on open when the player
+/// does what the ship's keeper does every evening: hang a lantern on its hook, send tea up in a small lift. At the top, the player opens the lamp's lens.
 /// </summary>
 public sealed partial class LevelManager_731 : LevelScript
 {
@@ -29,28 +29,28 @@ public sealed partial class LevelManager_731 : LevelScript
     /// <summary>Shows the first task on the phone.</summary>
     public void firsttaskstat() => BaseLevelManager.TaskManager?.JustShowTask();
 
-    /// <summary>Called when the player has put the tea into the small lift in the cabin. The lift goes up, and a ladder comes down.</summary>
+    /// <summary>Sends the small lift in the cabin up, after which a ladder comes down. Called when the player has put the tea into the lift.</summary>
     public void bg2door()
     {
         BaseLevelManager.ZoomShotManager?.CloseCurrentZoomShot();
         PlayOnce(Part.TeaLift);
     }
 
-    /// <summary>Called when the lock of the locker on deck is solved.</summary>
+    /// <summary>Opens the locker on deck, in which the lantern is. Called when its lock is solved.</summary>
     public void BG1numbnersolvingcompleted()
     {
         LetLockerOpen();
         OpenCloseUp(View.Locker);
     }
 
-    /// <summary>Called when the lock of the cabin's cupboard is solved.</summary>
+    /// <summary>Opens the cabin's cupboard, in which a cup is. Called when its lock is solved.</summary>
     public void BG2numbnersolvingcompleted()
     {
         LetCupboardOpen();
         OpenCloseUp(View.Cupboard);
     }
 
-    /// <summary>Called when the puzzle of the prisms is solved. Opens the small drawer below them.</summary>
+    /// <summary>Opens the small drawer below the prisms. Called when their puzzle is solved.</summary>
     public void bg3customsolvingcompleted()
     {
         LetDrawerOpen();
@@ -58,10 +58,10 @@ public sealed partial class LevelManager_731 : LevelScript
         PlayOnce(Part.Drawer); // The panel is open already, so nothing in it starts by itself.
     }
 
-    /// <summary>Called when the player has hung the lantern on its hook. Opens the door to the cabin.</summary>
+    /// <summary>Opens the door to the cabin. Called when the player has hung the lantern on its hook.</summary>
     public void bg1dooranimation() => OpenCloseUpAndPlay(View.Door, Part.Door);
 
-    /// <summary>Called when the puzzle of the double lenses is solved. Opens the large lens of the lamp.</summary>
+    /// <summary>Opens the large lens of the lamp. Called when the puzzle of the double lenses is solved.</summary>
     public void BG3PuzzleCompleted()
     {
         SaveFlag("BG3puzzleHasCompleted");
@@ -69,7 +69,7 @@ public sealed partial class LevelManager_731 : LevelScript
         OpenCloseUp(View.Lens);
     }
 
-    /// <summary>Ends the opening and its dialogue, even if the player hasn't read that to the end. Shows the first task.</summary>
+    /// <summary>Ends the first cut-scene and its dialogue, even if the player hasn't read that to the end. Shows the first task.</summary>
     public void FistCutscnehasEnded()
     {
         LeaveOpening();

@@ -2,21 +2,24 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_732;
 
-/// <summary>Two otters, two capes and two snakes lie or belong in views of their own: hints say which of them is missing, and where it is.</summary>
+/// <summary>
+/// Chooses the next hint in level 732 where the order of the list in hints.scene alone would mislead: several things come in pairs, and two rooms are open at
+/// the same time.
+/// </summary>
 public sealed class HintManager_732 : NewBaseHintManager
 {
-    // Where trunk and search begin.
+    // The buttons that open the puzzle of the trunk and the hidden-object game.
     public Node puzzleclkBtn = null!;
     public Node HiddenGameBtn = null!;
 
-    /// <summary>Two rooms lie open at once: who has done all in one is led to the other.</summary>
+    /// <summary>Shows the next hint in a room. If nothing is left to do in the cloakroom, that is the way to the wardrobe.</summary>
     public override void ShowBGHint()
     {
         int? next = GetCurrentHintInOrder()?.UniqueID;
         if (next == Hint.ToCloakroom && AreDone(Hint.Heap, Hint.Dummies, Hint.Fork))
             Show(Hint.ToWardrobe);
         else if (next == Hint.TrunkWay && IsDone(Hint.UseMouthpiece) && !IsDone(Hint.Fork))
-            Show(Hint.ToFoyerAgain); // The breath would come out in the cloakroom.
+            Show(Hint.ToFoyerAgain); // The way to the cloakroom: as long as the pipe has open joints there, blowing into it changes nothing.
         else
             base.ShowBGHint();
     }

@@ -1,11 +1,11 @@
 namespace Quor_Common.Quor_Level_732;
 
-/// <summary>What the level remembers, in the order in which it comes back.</summary>
+// The saved steps of the level, and how each is restored when the player returns.
 public sealed partial class LevelManager_732
 {
-    private const int Opening = 0;
+    private const int OpeningDialogue = 0;
 
-    /// <summary>Ninepence has shown the door.</summary>
+    /// <summary>Whether the dialogue that begins the level was started, now or at an earlier visit.</summary>
     public bool StartTextPlayed { get; private set; }
 
     protected internal override IEnumerable<StoryStep> Story =>
@@ -39,7 +39,7 @@ public sealed partial class LevelManager_732
         if (StartTextPlayed)
             return;
         StartTextPlayed = true;
-        Cutscenes.PlayDialogueNew(Opening);
+        Cutscenes.PlayDialogueNew(OpeningDialogue);
     }
 
     private void ReturnSnake()

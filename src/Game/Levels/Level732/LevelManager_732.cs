@@ -3,73 +3,80 @@ using Engine;
 namespace Quor_Common.Quor_Level_732;
 
 /// <summary>
-/// The theatre barge is found, and empty. First the way in, then cloakroom and wardrobe, in any order, until the prompter's pipe is whole.
-/// What brings the level back is in LevelManager_732.Story.cs.
+/// The script of the seventeenth level. The player finds the theatre barge, which is empty, and opens its doors with two brass otters and a lever. Then the
+/// player mends the speaking pipe that runs through all its rooms, and calls the actors back with it.
 /// </summary>
 public sealed partial class LevelManager_732 : LevelScript
 {
-    /// <summary>Lost property.</summary>
+    /// <summary>The hidden-object game in the cloakroom: a heap of lost property, in which the player finds the red snake.</summary>
     public HiddenGameManager hiddenGameManager = null!;
 
     public BaseCutsceneManager cutsceneManager = null!;
 
-    /// <summary>Where the lever is pulled, once it is in its slot and both otters are in their hollows.</summary>
+    /// <summary>The button that pulls the lever of the doors. Shown once the lever and both brass otters are in their places.</summary>
     public Node LeverOnBtn = null!;
 
-    // The heap and the empty baskets: both lead to the search.
+    // Two buttons that open the hidden-object game: the heap of lost property, and the empty baskets beside it.
     public Node hiddengame_openbtn = null!;
     public Node hiddengameZSbtn = null!;
 
-    /// <summary>Skips the ending.</summary>
+    /// <summary>The button that skips the last cut-scene.</summary>
     public Node skip = null!;
 
+    /// <summary>Starts the last cut-scene.</summary>
     public void cutscene_turnON() => PlayEnding(0, skip: skip);
 
-    /// <summary>The usher's last programme.</summary>
+    /// <summary>Gives the player the theatre programme. Called when the player has tapped the plaster figure that holds it.</summary>
     public void ClickPieceStatue() => Give(Thing.Programme);
 
-    /// <summary>An otter or the lever is in its place.</summary>
+    /// <summary>Lets the player pull the lever, once it and both otters are in their places on the doors. Called for each of the three.</summary>
     public void PendantAreFixed()
     {
-        if (AreRemembered("Pendant1Dragged", "Pendant2Dragged", "LeverDragged"))
+        if (AreSaved("Pendant1Dragged", "Pendant2Dragged", "LeverDragged"))
             LeverOnBtn.Show();
     }
 
+    /// <summary>Opens the barge's doors. Called when the player has pulled the lever.</summary>
     public void LeverDownDone() => OpenCloseUpAndPlay(View.Usher, Part.Leaves, 2);
 
-    /// <summary>A snake lies round its joint. With the second, the pipe is closed.</summary>
+    /// <summary>Closes the speaking pipe once a snake lies round each of its two open joints. Called for each snake.</summary>
     public void SnakePendantFixed()
     {
-        if (!AreRemembered("RedSnakeFixed", "GreenSnakeFixed"))
+        if (!AreSaved("RedSnakeFixed", "GreenSnakeFixed"))
             return;
         SaveFlag("SankePendantAreFixed");
         PlayOnce(Part.Joints, 2);
     }
 
+    /// <summary>Opens the cloakroom's hatch. Called when the puzzle of the torn tickets is solved.</summary>
     public void BG_1_cusSolvingcom()
     {
         CompletePuzzleHints(Hint.Tickets, Hint.Hatch, Hint.OtherOtter);
         OpenCloseUpAndPlay(View.Hatch, Part.Board, 2);
     }
 
+    /// <summary>Lets the three dummies bow, so that a green snake falls out of a hat. Called when their puzzle is solved.</summary>
     public void BG_2_cusSolvingcom()
     {
         CompletePuzzleHints(Hint.Parts, Hint.Dummies, Hint.Snake);
         OpenCloseUpAndPlay(View.Dummies, Part.Trio);
     }
 
+    /// <summary>Shows the end of the speaking pipe, which was behind the costumes. Called when the puzzle of the trunk is solved.</summary>
     public void Puzzlecompleted()
     {
         CompletePuzzleHints(Hint.Trunk, Hint.TrunkWay, Hint.UseMouthpiece);
         OpenCloseUpAndPlay(View.Trunk, Part.Pack);
     }
 
+    /// <summary>Opens the white cabinet, in which the pipe's mouthpiece is. Called when its lock is solved.</summary>
     public void Bg_3_nusolCompleted()
     {
         CompletePuzzleHints(Hint.CabinetLock, Hint.Cabinet, Hint.Mouthpiece);
         OpenCloseUpAndPlay(View.Cabinet, Part.Cabinet);
     }
 
+    /// <summary>Gives the player the red snake. Called when everything in the heap of lost property is found.</summary>
     public void HiddenGameCompleted()
     {
         EndSearch();
@@ -80,8 +87,8 @@ public sealed partial class LevelManager_732 : LevelScript
 
     public void Task_2_complete() => EndTask(1, -1);
 
-    /// <summary>Flags are counted, not events: a step may report twice.</summary>
-    private static bool AreRemembered([Flag(FlagUse.Tested)] params ReadOnlySpan<string> flags)
+    /// <summary>Whether all these flags are saved. Counting calls instead would be wrong, because a step may report its end twice.</summary>
+    private static bool AreSaved([Flag(FlagUse.Tested)] params ReadOnlySpan<string> flags)
     {
         foreach (string flag in flags)
         {
@@ -92,6 +99,7 @@ public sealed partial class LevelManager_732 : LevelScript
         return true;
     }
 
+    /// <summary>Completes the hint of the hidden-object game, and hides the two buttons that open it.</summary>
     private void EndSearch()
     {
         CompleteHints(Hint.Heap);

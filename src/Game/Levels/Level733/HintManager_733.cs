@@ -2,10 +2,10 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_733;
 
-/// <summary>Chooses the next hint where swords and soup lead on more quickly than the order of the list. Hints are called as in hints.scene.</summary>
+/// <summary>Chooses the next hint in level 733 where the order of the list in hints.scene alone would mislead.</summary>
 public sealed class HintManager_733 : NewBaseHintManager
 {
-    /// <summary>The next request inside a close-up begins from this hint.</summary>
+    /// <summary>Lets the next hint in the open close-up or panel be the one that follows this hint.</summary>
     public void ChangeHint([IdOf(typeof(HintClueObjects))] int id) => SelectHint(id);
 
     public override void OnObjectHintCompleted(HintClueObjects hintClueObject)
@@ -42,13 +42,14 @@ public sealed class HintManager_733 : NewBaseHintManager
     public override void ShowBGHint()
     {
         if (GetCurrentHintInOrder() == null)
-            return; // All is done here: nothing to show, nothing to pay.
+            return; // No hint is left, so none may be sold.
         if (Next() is { } hint)
             Show(hint);
         else
             base.ShowBGHint();
     }
 
+    /// <summary>Returns a hint that comes before the next one of the list, because the player can do it right now. Null if there is none.</summary>
     private int? Next() => BaseLevelManager.CurrentBGIndex switch
     {
         0 when IsDone(Hint.SetGem) && !IsDone(Hint.Peg) => Hint.Peg,
@@ -58,7 +59,7 @@ public sealed class HintManager_733 : NewBaseHintManager
         _ => null,
     };
 
-    /// <summary>A sword in hand is used; otherwise the way leads to where swords come from.</summary>
+    /// <summary>Offers a hint for the shield that needs two swords: to use one, if the player has it, or else the way to the next sword.</summary>
     private void HelpWithShield()
     {
         if (HasThing(Thing.Sword) || HasThing(Thing.Sword, 1))

@@ -1,9 +1,9 @@
 namespace Quor_Common.Quor_Level_733;
 
-/// <summary>What the level remembers, in the order in which it comes back.</summary>
+// The saved steps of the level, and how each is restored when the player returns.
 public sealed partial class LevelManager_733
 {
-    private const int Opening = 0;
+    private const int OpeningDialogue = 0;
 
     protected internal override IEnumerable<StoryStep> Story =>
     [
@@ -27,7 +27,7 @@ public sealed partial class LevelManager_733
         if (firstDialog)
             return;
         firstDialog = true;
-        Cutscenes.PlayDialogInTheCutsceneNew(Opening);
+        Cutscenes.PlayDialogInTheCutsceneNew(OpeningDialogue);
     }
 
     private void ReturnToLocker()

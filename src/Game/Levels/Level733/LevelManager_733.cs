@@ -3,36 +3,39 @@ using Engine;
 namespace Quor_Common.Quor_Level_733;
 
 /// <summary>
-/// Everybody on the barge claims to have lost her. One after the other is proved innocent and gets soup, until one bowl is left.
-/// What brings the level back is in LevelManager_733.Story.cs.
+/// The script of the eighteenth level. On the theatre barge, which leans to one side, everybody claims to have lost her. The player repairs her lamp, lets the
+/// paddle wheel fall onto its axle and puts the cargo straight, and so proves one person after the other innocent.
 /// </summary>
 public sealed partial class LevelManager_733 : LevelScript
 {
-    private const int Ending = 0, Swords = 2;
+    private const int Ending = 0; // Index in BaseCutsceneManager.CutsceneBlockCanvas.
+    private const int SwordCount = 2;
 
-    /// <summary>Marks on the shield: there is something to be done.</summary>
+    /// <summary>Chalk marks on the shield, which show where two swords belong. Hidden once both are there.</summary>
     public Node sWardProcessBtn = null!;
 
-    /// <summary>Holds the key behind the shield.</summary>
+    /// <summary>Holds the key behind the shield. Shown once both swords are in the shield.</summary>
     public Node CollectKeyBtn = null!;
 
-    /// <summary>Leads to the water, which has told all it knows when the box is open.</summary>
+    /// <summary>The button that opens the close-up of the water, which shows the clue for the box. Hidden once the box is open.</summary>
     public Node ClueViewProcessBtn = null!;
 
-    /// <summary>Fettle's seal, before and after he has seen that it is whole: in the close-up, and in the room.</summary>
+    // The paper seal on the anchor's lock, whole and torn. Each list has the one in the close-up, and the one in the room.
     public Node[] Seal = [], TornSeal = [];
 
+    /// <summary>The button that skips the last cut-scene.</summary>
     public Node skipBtn1 = null!;
     public BaseCutsceneManager baseCutsceneManager = null!;
 
     /// <summary>How many swords are in the shield.</summary>
     public int swardAttached { get; private set; }
 
-    /// <summary>Everybody has claimed the blame already.</summary>
+    /// <summary>Whether the dialogue that begins the level was started, now or at an earlier visit.</summary>
     public bool firstDialog { get; private set; }
 
     protected override BaseCutsceneManager Cutscenes => baseCutsceneManager;
 
+    /// <summary>Lights the lamp. Called when the player has put the red gem into the lamp.</summary>
     public void BG1_GemAttachedSuccessfully()
     {
         CompleteHints(Hint.SetGem);
@@ -40,9 +43,10 @@ public sealed partial class LevelManager_733 : LevelScript
         OpenCloseUpAndPlay(View.Lamp, Part.Light);
     }
 
-    /// <summary>The peg is out, and nothing holds the paddle wheel any more.</summary>
+    /// <summary>Lets the paddle wheel fall onto its axle. Called when the player has pulled out the peg that held it.</summary>
     public void WheelFallen() => PlayOnce(Part.Wheel);
 
+    /// <summary>Opens the locker on the bridge, in which the gem is. Called when its lock is solved.</summary>
     public void BG1_NumberSolvingCompleted()
     {
         CompletePuzzleHints(Hint.LockerLock, Hint.Locker, Hint.Gem);
@@ -51,6 +55,7 @@ public sealed partial class LevelManager_733 : LevelScript
         OpenCloseUpAndPlay(View.Locker, Part.Locker);
     }
 
+    /// <summary>Opens the lock of the anchor, so that a sword falls out. Called when the lock is solved.</summary>
     public void BG2_NumberSolvingCompleted()
     {
         CompletePuzzleHints(Hint.AnchorLock, Hint.Anchor, Hint.Sword);
@@ -58,18 +63,21 @@ public sealed partial class LevelManager_733 : LevelScript
         OpenCloseUpAndPlay(View.Anchor, Part.Anchor, 1);
     }
 
+    /// <summary>Shows the paper seal on the anchor's lock as torn. Called after the dialogue about it.</summary>
     public void TearSeal()
     {
         Array.ForEach(Seal, static seal => seal.Hide());
         Array.ForEach(TornSeal, static seal => seal.Show());
     }
 
+    /// <summary>Counts a sword that the player has put into the shield. The second one opens it.</summary>
     public void BG2_SwardAttachedSucessfull()
     {
         if (AddSword())
             OpenCloseUp(View.Shield);
     }
 
+    /// <summary>Opens the red box, in which the lever of the brakes is. Called when its lock is solved.</summary>
     public void BG3_NumberSolvingCompleted()
     {
         LetBoxOpen();
@@ -77,37 +85,43 @@ public sealed partial class LevelManager_733 : LevelScript
         OpenCloseUp(View.Box);
     }
 
-    /// <summary>The cases stand where they belong, and the barge stands up.</summary>
+    /// <summary>Shows how the barge stands up straight. Called when the puzzle of the scenery cases is solved.</summary>
     public void BG3_PuzzleCompleted()
     {
         CompleteHints(Hint.Slide);
         OpenCloseUpAndPlay(View.Cases, Part.Cases, 1);
     }
 
+    /// <summary>Shows the first task as done. Called when the paddle wheel is on its axle.</summary>
     public void TaskOneCompleted() => EndTask(0, 1);
 
+    /// <summary>
+    /// Shows the second task as done, after which the last cut-scene begins. Called when the player has taken the rope that lay under the scenery cases.
+    /// </summary>
     public void TaskTwoCompleted()
     {
         SaveFlag("TaskTwoCompleted");
         EndTask(1, -1);
     }
 
-    /// <summary>Everybody has had their say: the search for the guilty begins.</summary>
+    /// <summary>Saves a flag that this version of the level doesn't use. Called when the dialogue that begins the level has ended.</summary>
     public void StartCutsceneEnded() => SaveFlag("startingcutsceneEnded");
 
+    /// <summary>Starts the last cut-scene.</summary>
     public void FinaCuts()
     {
         if (PlayEnding(Ending, "0", skipBtn1))
             SaveFlag("FinalCutsceneStarted");
     }
 
-    /// <summary>The captain takes back what the clue was in.</summary>
+    /// <summary>Removes the captain's cap from the tray: he wears it again. Its lining showed the clue for the locker.</summary>
     private void TakeCap() => BaseLevelManager.InventoryObjectManager?.RemoveInventoryObject(Thing.Cap);
 
-    /// <returns>Whether it was the second one, which opens the shield.</returns>
+    /// <summary>Counts a sword that is in the shield. With the second one, lets the shield open.</summary>
+    /// <returns>Whether it was the second one.</returns>
     private bool AddSword()
     {
-        if (++swardAttached != Swords)
+        if (++swardAttached != SwordCount)
             return false;
         sWardProcessBtn.Hide();
         CollectKeyBtn.Show();

@@ -1,6 +1,6 @@
 namespace Quor_Common.Quor_Level_734;
 
-/// <summary>Chooses the next hint where several things lie or belong in one view. Hints are called as in hints.scene.</summary>
+/// <summary>Chooses the next hint in level 734 where the order of the list in hints.scene alone would mislead.</summary>
 public sealed class HintManager_734 : NewBaseHintManager
 {
     public override void OnObjectHintCompleted(HintClueObjects hintClueObject)
@@ -16,7 +16,9 @@ public sealed class HintManager_734 : NewBaseHintManager
         }
     }
 
-    /// <summary>In the moon's heart, a crystal in hand is used; otherwise the way leads to the next one.</summary>
+    /// <summary>
+    /// Shows the next hint in a close-up. In the moon's heart, that is to use a crystal, if the player has one, or else the way to the next crystal.
+    /// </summary>
     public override void ShowZoomShotHint()
     {
         if (SelectedHint?.UniqueID != Hint.Heart)
@@ -37,7 +39,7 @@ public sealed class HintManager_734 : NewBaseHintManager
             ShowWayTo(first);
     }
 
-    /// <summary>Whoever was sent to the biscuits goes on to the cupboard.</summary>
+    /// <summary>Shows the next hint in a room. After the one for the biscuits, that is always the cupboard, until it is open.</summary>
     public override void ShowBGHint()
     {
         if (GetHintClueObject(Hint.Biscuits) is { IsShown: true } && !IsDone(Hint.Cupboard))

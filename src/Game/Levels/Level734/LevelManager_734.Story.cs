@@ -1,11 +1,12 @@
 namespace Quor_Common.Quor_Level_734;
 
-/// <summary>What the level remembers, in the order in which it comes back, and the steps that handlers and the way back share.</summary>
+// The saved steps of the level, and how each is restored when the player returns.
 public sealed partial class LevelManager_734
 {
-    // Steps of the moon's frame, of the two towers, and of her heart.
-    private const int Quarters = 4, MoonCloses = 4, MoonRises = 5;
-    private const int SkyTurns = 2, LastCrystal = 3;
+    private const int Quarters = 4; // Of the stage moon. Steps 0 to 3 of its frame are the quarters that the player puts in.
+    private const int MoonCloses = 4, MoonRises = 5; // The next steps of the frame.
+    private const int SkyTurns = 2; // Step of the toy theatre's towers, after the two suns.
+    private const int LastCrystal = 3; // Step of the moon's heart.
 
     protected internal override IEnumerable<StoryStep> Story =>
     [
@@ -26,8 +27,10 @@ public sealed partial class LevelManager_734
         new("BG3SolvingCompleted", LetCupboardOpen),
     ];
 
+    /// <summary>Whether all four quarters of the moon are in its frame.</summary>
     private bool HasWholeMoon => Enumerable.Range(0, Quarters).All(quarter => IsPlayed(Part.Frame, quarter));
 
+    /// <summary>Whether both suns are in the towers of the toy theatre.</summary>
     private bool HasBothSuns => IsPlayed(Part.Suns) && IsPlayed(Part.Suns, 1);
 
     private void LetTrunkOpen()

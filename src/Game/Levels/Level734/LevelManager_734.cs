@@ -3,36 +3,37 @@ using Engine;
 namespace Quor_Common.Quor_Level_734;
 
 /// <summary>
-/// A play for one listener, who whispers it from behind a trap door. What the level remembers is in LevelManager_734.Story.cs.
+/// The script of the nineteenth level. In the rooms under a stage, a prompter whispers a play from behind a trap door. The player performs it for her with the
+/// stage machines: lifts a moon, makes thunder, and moves two suns in a toy theatre. At the end of the play, the trap door opens.
 /// </summary>
 public sealed partial class LevelManager_734 : LevelScript
 {
-    private const int Ending = 0;
-    private const float HeartbeatSeconds = 1.8f;
+    private const int Ending = 0; // Index in BaseCutsceneManager.CutsceneBlockCanvas.
+    private const float HeartbeatSeconds = 1.8f; // How long the moon's heart beats before its close-up closes.
 
-    /// <summary>The plot on the backdrop.</summary>
+    /// <summary>The window with the puzzle in which the player draws a path through the plot of the play.</summary>
     public PuzzleManager Plot = null!;
 
-    /// <summary>The air of the rooms. The ending has its own.</summary>
+    /// <summary>The background noises of the rooms. They are turned off during the last cut-scene.</summary>
     public Node[] BG_S = [];
 
-    /// <summary>The button that skips the ending.</summary>
+    /// <summary>Holds one button, which skips the last cut-scene.</summary>
     public Node[] Skips = [];
 
-    /// <summary>Lifts the paper balloons.</summary>
+    /// <summary>Its clip "rise" lets the paper balloons in the cabin rise.</summary>
     public Animator WarmAir = null!;
 
-    /// <summary>The toy theatre, as seen and heard from the trap room.</summary>
+    /// <summary>The light of the toy theatre, as it is seen from the first room. Its clip "call" draws the player's attention to the theatre.</summary>
     public Animator ToyGlow = null!;
 
-    /// <summary>A crystal was picked up.</summary>
+    /// <summary>Puts a crystal into the tray. Called when the player has picked it up.</summary>
     public void CollectCrystalToInventory([IdOf(typeof(InventoryObjects))] int id)
     {
         BaseLevelManager.InventoryObjectManager?.MoveInventoryObjectToSlot(id);
         SaveFlag($"CollectCrystalToInventory{id}");
     }
 
-    /// <summary>One more quarter is in the frame.</summary>
+    /// <summary>Closes the stage moon once all four quarters are in its frame; then it can be lifted. Called for each quarter.</summary>
     public void BG_1_AllPieceDragged()
     {
         if (!HasWholeMoon)
@@ -41,6 +42,7 @@ public sealed partial class LevelManager_734 : LevelScript
         AllowDrop(Part.Frame, MoonRises);
     }
 
+    /// <summary>Opens the trunk. Called when the puzzle of the four small moons on its front is solved.</summary>
     public void BG1SolvingCompleted()
     {
         LetTrunkOpen();
@@ -49,32 +51,36 @@ public sealed partial class LevelManager_734 : LevelScript
         SaveFlag("BG1SolvingCompleted");
     }
 
-    /// <summary>The laundress sits on her swing.</summary>
+    /// <summary>Opens the curtain of the toy theatre. Called when the player has put the doll onto the theatre's swing.</summary>
     public void DollPacedAnim()
     {
         BaseLevelManager.ZoomShotManager?.CloseAllZoomShots();
         PlayOnce(Part.Curtain);
-        OpenCloseUp(View.Toy); // Where the suns still have to go in: it seems never to have closed.
+        OpenCloseUp(View.Toy); // Opened again at once, because the player goes on there.
         SaveFlag("DollPlaced");
     }
 
-    /// <summary>The player looks up from the grating.</summary>
+    /// <summary>Lets the paper balloons rise, if the grating is open. Called when the player closes the close-up of the grating.</summary>
     public void LetBalloonsRise()
     {
         if (IsPlayed(Part.Grating))
             WarmAir.Play("rise");
     }
 
-    /// <summary>All four crystals shine: nothing is left to do in the moon's heart.</summary>
+    /// <summary>Closes the close-up of the moon's heart after a moment. Called when all four crystals are in it, so that nothing is left to do there.</summary>
     public void LeaveHeart() => BaseLevelManager.ZoomShotManager?.CloseAllZoomShots(HeartbeatSeconds);
 
-    /// <summary>The player looks up from the heart, and the theatre that its last light woke wants to be played with.</summary>
+    /// <summary>
+    /// Lets the toy theatre glow and sound, so that the player goes there next. Called when the player closes the close-up of the moon's heart. Does nothing
+    /// before the last crystal is in the heart, or after the theatre's curtain has opened.
+    /// </summary>
     public void LetToyCall()
     {
         if (IsPlayed(Part.Heart, LastCrystal) && !IsPlayed(Part.Curtain))
             ToyGlow.Play("call");
     }
 
+    /// <summary>Opens the cloud above the sheets of tin. Called when the player has touched the sheets in the right order.</summary>
     public void orderSolvingCompleted()
     {
         LetCloudOpen();
@@ -83,7 +89,7 @@ public sealed partial class LevelManager_734 : LevelScript
         SaveFlag("orderSolvingCompleted");
     }
 
-    /// <summary>The play has come to its last bell.</summary>
+    /// <summary>Closes the window of the play's plot, and opens the trap door. Called when the puzzle is solved.</summary>
     public void OnPuzzleCompleded()
     {
         BaseLevelManager.ZoomShotManager?.CloseAllZoomShots();
@@ -93,16 +99,17 @@ public sealed partial class LevelManager_734 : LevelScript
         SaveFlag("PuzzleCompled");
     }
 
-    /// <summary>It opens a crack, and shuts again.</summary>
+    /// <summary>Opens the trap door a little, and shuts it again. Called when the player taps it too early.</summary>
     public void DoorAnim(OnPlayAnimation onPlayAnimation) => onPlayAnimation.PlayAnimation(0);
 
-    /// <summary>One more sun is in its tower.</summary>
+    /// <summary>Turns the sky of the toy theatre, once a sun is in each of its two towers. Called for each sun.</summary>
     public void RedAndYellowGemPlaced()
     {
         if (HasBothSuns)
             PlayOnce(Part.Suns, SkyTurns);
     }
 
+    /// <summary>Opens the grating. Called when its puzzle is solved.</summary>
     public void SlideSolvingCompleted()
     {
         EndGrating();
@@ -111,6 +118,7 @@ public sealed partial class LevelManager_734 : LevelScript
         SaveFlag("SlideSolvingCompleted");
     }
 
+    /// <summary>Opens the cabin's cupboard. Called when its lock is solved.</summary>
     public void BG3SolvingCompleted()
     {
         LetCupboardOpen();
@@ -125,18 +133,21 @@ public sealed partial class LevelManager_734 : LevelScript
         SaveFlag("FinalCutSceneStarted");
     }
 
+    /// <summary>Shows the first task as done. Called when the moon is whole.</summary>
     public void Task_1_Completed()
     {
         EndTask(0, 1);
         SaveFlag("Task_1_Completed");
     }
 
+    /// <summary>Shows the second task as done. Called when the player climbs up to the trap door.</summary>
     public void Task_2_Completed()
     {
         EndTask(1, -1);
         SaveFlag("Task_2_Completed");
     }
 
+    /// <summary>Turns the background noises of the rooms on or off.</summary>
     public void BG_Sounds(bool state)
     {
         foreach (Node air in BG_S)

@@ -1,9 +1,9 @@
 namespace Quor_Common.Quor_Level_735;
 
-/// <summary>Hints are called as in hints.scene.</summary>
+/// <summary>Chooses the next hint in level 735 where the order of the list in hints.scene alone would mislead.</summary>
 public sealed class HintManager_735 : NewBaseHintManager
 {
-    /// <summary>After the last act, hints go on from the view in which it was played.</summary>
+    /// <summary>After the puzzle of the last act, lets the next hint be about the close-up from which the puzzle was opened.</summary>
     public override void OnObjectHintCompleted(HintClueObjects hintClueObject)
     {
         if (hintClueObject.UniqueID == Hint.LastAct)

@@ -1,6 +1,6 @@
 namespace Quor_Common.Quor_Level_735;
 
-/// <summary>What the level remembers, in the order in which it comes back.</summary>
+// The saved steps of the level, and how each is restored when the player returns.
 public sealed partial class LevelManager_735
 {
     protected internal override IEnumerable<StoryStep> Story =>
@@ -43,7 +43,7 @@ public sealed partial class LevelManager_735
         Hintcompletd();
     }
 
-    /// <summary>Behind a shut door, nothing rises.</summary>
+    /// <summary>Restores the palace that has risen. Does nothing if its door isn't open.</summary>
     private void ReturnToPalace()
     {
         if (IsPlayed(Part.Palace, DoorOpens))

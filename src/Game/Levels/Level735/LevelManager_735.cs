@@ -3,28 +3,28 @@ using Engine;
 namespace Quor_Common.Quor_Level_735;
 
 /// <summary>
-/// The last act. Everybody signs in, the curtains open, the palace rises, and then somebody has to say the last line.
-/// What brings the level back is in LevelManager_735.Story.cs.
+/// The script of the last level, the night of the performance. The player gets all actors onto the stage, opens the curtains, and plays the last act, in which
+/// a palace rises. Then the player says the last line of the play, and the sea comes in.
 /// </summary>
 public sealed partial class LevelManager_735 : LevelScript
 {
-    private const int Opening = 0, Ending = 1;
+    private const int Opening = 0, Ending = 1; // Indices in BaseCutsceneManager.CutsceneBlockCanvas.
 
-    private const int Left = 0, Right = 1, Front = 2; // Steps of the cues and of the curtains.
-    private const int DoorOpens = 0, PalaceRises = 1;
+    private const int Left = 0, Right = 1, Front = 2; // Steps of the curtains. The first two are also steps of the cue arrows beside them.
+    private const int DoorOpens = 0, PalaceRises = 1; // Steps of the palace.
 
-    /// <summary>Skips either of the two cut-scenes.</summary>
+    /// <summary>The skip button, which the first and the last cut-scene share.</summary>
     public Node cutsceneSkip = null!;
 
     public BaseCutsceneManager cutsceneManager = null!;
 
-    // The side curtains are open.
+    // Whether the left and the right side curtain are open.
     public bool isLeftCurtain { get; private set; }
     public bool IsRightCurtain { get; private set; }
 
     protected override BaseCutsceneManager Cutscenes => cutsceneManager;
 
-    /// <summary>The opening ran to its end, or was skipped.</summary>
+    /// <summary>Ends the first cut-scene, and shows the first task. Called by its animation and by the skip button.</summary>
     public void StartingcutsceneHasEnd()
     {
         SaveFlag("StartingcutsceneHasEnd");
@@ -32,28 +32,31 @@ public sealed partial class LevelManager_735 : LevelScript
         BaseLevelManager.TaskManager?.JustShowTask();
     }
 
-    /// <summary>Ends whichever of the two is shown.</summary>
+    /// <summary>Skips the cut-scene that is shown: the first or the last one.</summary>
     public void skipCustscene() => SkipCutscene(StartingcutsceneHasEnd);
 
-    /// <summary>Everybody has signed in.</summary>
+    /// <summary>Opens the stage door. Called when all tallies hang on the actors' board.</summary>
     public void PlayBg1Anim()
     {
         BaseLevelManager.ZoomShotManager?.CloseAllZoomShots();
         PlayOnce(Part.StageDoor);
     }
 
+    /// <summary>Unfolds the cue arrow at the left curtain. The curtain's rope can be pulled from then on.</summary>
     public void Bg2ArrowLeft()
     {
         SaveFlag("Bg2Arrowleft");
         PlayOnce(Part.Cues, Left);
     }
 
+    /// <summary>Unfolds the cue arrow at the right curtain. The curtain's rope can be pulled from then on.</summary>
     public void Bg2ArrowRight()
     {
         SaveFlag("Bg2ArrowRight");
         PlayOnce(Part.Cues, Right);
     }
 
+    /// <summary>Opens the left curtain if it isn't opening already, and saves that. Called when the player has pulled its rope.</summary>
     public void Bg2curtainleft()
     {
         if (!IsPlayed(Part.Curtains, Left))
@@ -62,6 +65,7 @@ public sealed partial class LevelManager_735 : LevelScript
         SaveFlag("Bg2curtainLetf");
     }
 
+    /// <summary>Opens the right curtain if it isn't opening already, and saves that. Called when the player has pulled its rope.</summary>
     public void Bg2curtainRight()
     {
         PlayOnce(Part.Curtains, Right);
@@ -69,7 +73,10 @@ public sealed partial class LevelManager_735 : LevelScript
         SaveFlag("Bg2curtainRight");
     }
 
-    /// <summary>Who pulls the front rope too early is shown the cue that is missing.</summary>
+    /// <summary>
+    /// Called when the player pulls the rope of the front curtain. Opens it if both side curtains are open. If a cue arrow is still folded, unfolds it, to show
+    /// what has to be done first.
+    /// </summary>
     public void Bg2curtainFront()
     {
         if (!IsPlayed(Part.Cues, Right))
@@ -86,25 +93,27 @@ public sealed partial class LevelManager_735 : LevelScript
         SaveFlag("Bg2curtainFront");
     }
 
+    /// <summary>Completes the hint for the rope of the front curtain.</summary>
     public void Hintcompletd() => CompleteHints(Hint.FrontRope);
 
+    /// <summary>Allows the player to put the candle into the footlight. Called when the front curtain opens.</summary>
     public void CandledropTrue()
     {
         AllowDrop(Part.Candle);
         SaveFlag("CandledropTrue");
     }
 
-    /// <summary>All stand on their marks.</summary>
+    /// <summary>Opens the trap door in the shape of a star. Called when the puzzle of the marks on the stage is solved.</summary>
     public void Bg2SolvingCompleted() => OpenCloseUpAndPlay(View.Marks, Part.Star);
 
-    /// <summary>The palace has a handle.</summary>
+    /// <summary>Opens the palace's door. Called when the player has put the handle onto it.</summary>
     public void BG3PlaceAnimation()
     {
         BaseLevelManager.ZoomShotManager?.CloseCurrentZoomShot();
         PlayOnce(Part.Palace, DoorOpens);
     }
 
-    /// <summary>Everything has found its other half.</summary>
+    /// <summary>Lets the soap flow off the floor. Called when the puzzle of the last act is solved.</summary>
     public void puzzleCompleted() => OpenCloseUpAndPlay(View.Laundry, Part.Floor);
 
     public void showtask1Completed() => Later(1, () => EndTask(0, 1));
@@ -117,12 +126,15 @@ public sealed partial class LevelManager_735 : LevelScript
         SaveFlag("EndingCutsceneStart");
     }
 
-    /// <summary>Nobody tells the player what is still missing. Only who asks the phone hears it.</summary>
+    /// <summary>
+    /// Shows the second task as done. The player has to find out without help that the last line is still missing; only the phone says so, if it is opened.
+    /// </summary>
     private void EndLastAct()
     {
         EndTask(1, -1);
         BaseLevelManager.TaskManager?.CurrentTaskIndex = 2;
     }
 
+    /// <summary>Lets the footlight show a remark when the player taps it without the candle.</summary>
     private void LetShellSpeak() => BaseLevelManager.AnimationManager?.SetCanShowText(Part.Candle);
 }

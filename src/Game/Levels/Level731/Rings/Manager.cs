@@ -46,7 +46,9 @@ public sealed class Manager : Quor_Common.LevelPuzzle
             lens.Light(true);
     }
 
-    /// <summary>Lights the first dark lens if its slits are right. Called for each ring that has stopped.</summary>
+    /// <summary>
+    /// Lights the first dark lens if both its rings are turned right, and solves the puzzle after the last lens. Called for each ring that has stopped.
+    /// </summary>
     private void CheckAllDepth()
     {
         if (Array.Find(depths, static lens => !lens.isCrt) is { } dark && dark.IsOpen())

@@ -3,11 +3,15 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_732.SG1;
 
-/// <summary>Torn tickets, face down. Two halves that belong together stay open; one mistake, and all are turned back.</summary>
+/// <summary>
+/// The puzzle of the torn tickets: twelve half tickets lie face down. The player turns over two at a time. Halves that belong together stay face up; after a
+/// mistake, all halves are turned face down again. Solved when all are face up.
+/// </summary>
 public sealed class Flip_manager : LevelPuzzle
 {
-    private const float SecondsToSee = 0.5f;
+    private const float MistakeSeconds = 0.5f; // How long two wrong halves stay face up.
 
+    /// <summary>The half tickets.</summary>
     public Piece_flip[] woodPices = [];
 
     /// <summary>0: a ticket is turned.</summary>
@@ -15,7 +19,7 @@ public sealed class Flip_manager : LevelPuzzle
 
     public SolvingManager solvmanage = null!;
 
-    private Piece_flip? _first;
+    private Piece_flip? _first; // The half that was turned over first, while the player looks for the other one.
     private bool _isFlippingBack;
 
     protected internal override PuzzleHost? Host => solvmanage;
@@ -23,9 +27,11 @@ public sealed class Flip_manager : LevelPuzzle
 
     private bool AcceptsInput => IsTouchable && !_isFlippingBack;
 
-    /// <param name="value">Yes refuses touches, no allows them.</param>
+    /// <summary>Pauses the puzzle, or continues it.</summary>
+    /// <param name="value">True pauses it, against what the name says.</param>
     public void CanPlay(bool value) => IsPaused = value;
 
+    /// <summary>Turns a half ticket face up, if that is possible now. Called when the player taps it.</summary>
     internal void Turn(Piece_flip card)
     {
         if (!AcceptsInput || card.isFlipped)
@@ -45,13 +51,13 @@ public sealed class Flip_manager : LevelPuzzle
         _first = null;
         _isFlippingBack = false;
         foreach (Piece_flip card in woodPices)
-            card.Lie(false);
+            card.SetOpen(false);
     }
 
     protected override void SetSolvedState()
     {
         foreach (Piece_flip card in woodPices)
-            card.Lie(true);
+            card.SetOpen(true);
     }
 
     protected override float AnimateSkip()
@@ -61,20 +67,21 @@ public sealed class Flip_manager : LevelPuzzle
         foreach (Piece_flip card in woodPices)
         {
             card.Match();
-            card.Node.Scale = Vector2.One; // It may have been stopped in the middle of a turn.
+            card.Node.Scale = Vector2.One; // The half may have been stopped in the middle of a turn.
             if (!card.isFlipped)
                 Flip(card);
             else
                 card.ShowSide();
         }
 
-        return 2 * Piece_flip.HalfTurn;
+        return 2 * Piece_flip.HalfTurnSeconds;
     }
 
-    /// <summary>Who leaves finds all of them face down.</summary>
+    /// <summary>Resets the puzzle whenever the player leaves it, even if nothing is moving.</summary>
     protected override void Disabled() => Leave();
 
-    /// <summary>It is narrow in the middle of its turn; then it shows its other side.</summary>
+    /// <summary>Turns a half over: it gets narrow, changes its picture, and gets wide again.</summary>
+    /// <param name="shown">Called when the half shows its other side.</param>
     private void Flip(Piece_flip card, Action? shown = null)
     {
         card.isFlipped = !card.isFlipped;
@@ -86,6 +93,7 @@ public sealed class Flip_manager : LevelPuzzle
         });
     }
 
+    /// <summary>Compares a half ticket with the one that was turned before, if it is the second of two. Called when it lies face up.</summary>
     private void SelectedCard(Piece_flip card)
     {
         if (_first is not { } first)
@@ -110,7 +118,7 @@ public sealed class Flip_manager : LevelPuzzle
 
     private IEnumerator<Wait?> TurnAllBack()
     {
-        yield return Wait.Seconds(SecondsToSee);
+        yield return Wait.Seconds(MistakeSeconds);
         foreach (Piece_flip card in woodPices)
         {
             card.Unmatch();

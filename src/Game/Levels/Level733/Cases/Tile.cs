@@ -4,37 +4,41 @@ using Quor_Common;
 
 namespace Tarnholt.level18;
 
-/// <summary>A case. A swipe pushes it one place on, if both places before it are free; lit arrows on it show where they are.</summary>
+/// <summary>
+/// A case in the puzzle of the scenery cases. A swipe pushes it by one place, if nothing else stands on the two places that it would cover then. Arrows round
+/// the case show in which directions it can go.
+/// </summary>
 public sealed class Tile : Component, IPointerPress, IPointerRelease, ITouchable, IDraggedPiece
 {
-    private const float Reach = 2;
+    private const float Reach = 2; // How far a neighbouring place may be away, in units.
     private const float ShortestSwipe = 30 / Screen.CanvasPerUnit;
 
-    /// <summary>Marks what stands in the way.</summary>
+    /// <summary>Tag of everything that blocks a place: the cases and the mast.</summary>
     private const string Obstacle = "Player";
 
     public WyxLevel18Manager manager = null!;
 
-    /// <summary>The two places that it covers.</summary>
+    /// <summary>The two places that the case covers now.</summary>
     public Node[] holdingPoints = [];
 
-    /// <summary>It is placed when the covered place with the number <see cref="placementIndex"/> is one of these.</summary>
+    // The case is where it belongs when holdingPoints[placementIndex], one of the two places that it covers, is in ansPoints.
     public Node[] ansPoints = [];
     public int placementIndex;
 
-    /// <summary>Where it belongs.</summary>
+    /// <summary>Marks the position of the case in the solution.</summary>
     public Node skipPoint = null!;
 
-    /// <summary>Shines round it while it is placed.</summary>
+    /// <summary>Light that is shown while the case is where it belongs.</summary>
     public Node? Glow;
 
-    /// <summary>An arrow for each of eight ways, from the right anticlockwise.</summary>
+    /// <summary>The arrows round the case, one for each of eight directions: first to the right, then anticlockwise.</summary>
     public Node[] Arrows = [];
 
     private Node[] _startHoldingPoints = [];
     private Vector2 _startPos;
     private Vector2? _press;
 
+    /// <summary>Whether the case is where it belongs.</summary>
     public bool IsPlaced { get; private set; }
 
     public bool IsTouchable => manager.CanPlay;
@@ -48,6 +52,7 @@ public sealed class Tile : Component, IPointerPress, IPointerRelease, ITouchable
         _press = null;
     }
 
+    /// <summary>Puts the case back to where it was in the beginning, at once.</summary>
     public void Restart()
     {
         holdingPoints = [.. _startHoldingPoints];
@@ -56,18 +61,22 @@ public sealed class Tile : Component, IPointerPress, IPointerRelease, ITouchable
         Glow?.Hide();
     }
 
+    /// <summary>Puts the case where it belongs, at once.</summary>
     public void Skip()
     {
         Node.WorldPosition = skipPoint.WorldPosition;
         Glow?.Show();
     }
 
+    /// <summary>Finds out whether the case is where it belongs, and lets it shine then.</summary>
     public void IsPlacedFunc()
     {
         IsPlaced = ansPoints.Contains(holdingPoints[placementIndex]);
         Glow?.IsOn = IsPlaced;
     }
 
+    /// <summary>Shows the arrows for all directions in which the case can go now.</summary>
+    /// <param name="isTouchable">False hides all arrows, because the player can't push the case now.</param>
     public void ShowWays(bool isTouchable)
     {
         for (int i = 0; i < Arrows.Length; i++)
@@ -83,13 +92,16 @@ public sealed class Tile : Component, IPointerPress, IPointerRelease, ITouchable
         _startHoldingPoints = [.. holdingPoints];
     }
 
-    /// <summary>One of eight: along an axis within 30 degrees of it, otherwise cornerwise.</summary>
+    /// <summary>
+    /// Returns the direction of a swipe as one of eight: X and Y are -1, 0 or 1. Swipes within 30° of an axis count as going along it, all others as diagonal.
+    /// </summary>
     private static Vector2 DirectionOf(Vector2 swipe)
     {
         Vector2 unit = Vector2.Normalize(swipe);
         return new Vector2(MathF.Round(unit.X), MathF.Round(unit.Y));
     }
 
+    /// <summary>Pushes the case by one place, if it can go there.</summary>
     private void Push(Vector2 direction)
     {
         if (PlacesOn(direction) is not [var first, var second] places)
@@ -98,14 +110,14 @@ public sealed class Tile : Component, IPointerPress, IPointerRelease, ITouchable
         manager.Glide(this, (first.WorldPosition + second.WorldPosition) / 2);
     }
 
-    /// <summary>The two places that it would cover next, if they are free.</summary>
+    /// <summary>Returns the two places that the case would cover if it were pushed in this direction. Null if it can't go there.</summary>
     private Node[]? PlacesOn(Vector2 direction)
     {
         Node[] places = [.. holdingPoints.Select(place => Next(place, direction)).OfType<Node>().Where(static place => place.Tag != Obstacle)];
         return places.Length == holdingPoints.Length ? places : null;
     }
 
-    /// <summary>What comes first on that side: a place, or what stands on it.</summary>
+    /// <summary>Returns what comes first in this direction: a free place, or what stands on it. Null at the edge of the deck. The case itself and the place are left out.</summary>
     private Node? Next(Node place, Vector2 direction) => App.Physics.AllOnRay(place.WorldPosition, direction, Reach, manager.TileMask)
-        .Where(static hit => hit.Distance > 0).Select(static hit => hit.Collider.Node).FirstOrDefault(); // The ray starts in this case itself.
+        .Where(static hit => hit.Distance > 0).Select(static hit => hit.Collider.Node).FirstOrDefault();
 }

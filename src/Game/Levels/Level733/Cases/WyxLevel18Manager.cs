@@ -5,23 +5,25 @@ using Quor_Common;
 namespace Tarnholt.level18;
 
 /// <summary>
-/// Scenery cases on a deck, each as long as two places. They slide one place at a time, also cornerwise, and every one wants to stand in its outline.
+/// The puzzle of the scenery cases. Five cases, each as long as two places, have slid over a deck, which is seen from above. A swipe pushes a case by one
+/// place, also diagonally. Solved when each case stands in its outline.
 /// </summary>
 public sealed class WyxLevel18Manager : LevelPuzzle
 {
     private const float Speed = 5;
 
+    /// <summary>The cases.</summary>
     public Tile[] tiles = [];
 
-    /// <summary>The layers of places and cases, and of nothing else.</summary>
+    /// <summary>Mask of the physics layers that hold the places, the cases and the mast, and nothing else.</summary>
     public int TileMask;
 
     public AudioManager? audioManager;
     public PuzzleManager puzzleManager = null!;
 
-    private bool _showsWays;
+    private bool _showsWays; // Whether the arrows round the cases are shown.
 
-    /// <summary>The next swipe counts.</summary>
+    /// <summary>Whether the player can push a case now.</summary>
     public bool CanPlay => IsTouchable;
 
     protected internal override PuzzleHost? Host => puzzleManager;
@@ -30,6 +32,8 @@ public sealed class WyxLevel18Manager : LevelPuzzle
 
     public void SetCanPlay(bool value) => IsPaused = !value;
 
+    /// <summary>Moves a case, then checks whether the puzzle is solved.</summary>
+    /// <param name="place">Where the case's middle goes, in the world.</param>
     internal void Glide(Tile tile, Vector2 place)
     {
         audioManager?.StartPlayingAudio(0);
@@ -57,7 +61,7 @@ public sealed class WyxLevel18Manager : LevelPuzzle
 
     protected override void SetSolvedState() => Array.ForEach(tiles, static tile => tile.Skip());
 
-    /// <summary>Who leaves finds the cases as they had slid.</summary>
+    /// <summary>Resets the puzzle whenever the player leaves it, even if nothing is moving.</summary>
     protected override void Disabled() => Leave();
 
     private void WinCheck()

@@ -2,21 +2,24 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_734;
 
-/// <summary>The trunk's four little moons.</summary>
+/// <summary>
+/// The puzzle of the four small moons on the front of a trunk. A tap on a moon shows its next phase. Solved when the moons look like the four bitten biscuits
+/// on the shelf above them.
+/// </summary>
 public sealed class AutoSolvingManager : CyclingPieces
 {
-    private const int Shutter = 1;
+    private const int ShutterSound = 1;
 
     [Flag(FlagUse.Written)] public string saveString = "";
 
-    /// <summary>The biscuits have come to light.</summary>
+    /// <summary>Whether the player can see the biscuits. The moons can't be changed before.</summary>
     public bool CanPlaySolving => solvingManager.CanShowSolvingCanvas;
 
     protected override string SolvedFlag => saveString;
     protected override bool AcceptsInput => CanPlaySolving && base.AcceptsInput;
 
-    protected override void PlayChangeSound() => AudioManager?.StartPlayingAudio(Shutter);
+    protected override void PlayChangeSound() => AudioManager?.StartPlayingAudio(ShutterSound);
 
-    /// <summary>No applause: the lid opens by itself.</summary>
+    /// <summary>Tells the frame that the puzzle is solved, without a celebration: the trunk's lid opens at once.</summary>
     protected override void NotifyHost() => solvingManager.SolvingAfterAnimationCompletion();
 }

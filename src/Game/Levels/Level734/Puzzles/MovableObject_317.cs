@@ -1,6 +1,6 @@
 namespace Quor_Common.Quor_Level_734;
 
-/// <summary>A plate of the grating.</summary>
+/// <summary>A plate in the puzzle of the grating.</summary>
 public sealed class MovableObject_317 : SwipedPiece
 {
     public PointerManager_317 tileGridSystem = null!;

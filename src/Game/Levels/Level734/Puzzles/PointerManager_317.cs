@@ -2,15 +2,19 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_734;
 
-/// <summary>The grating: each plate slides along the iron anchor to where its sign shines.</summary>
+/// <summary>
+/// The puzzle of the grating in the cabin's floor: three plates slide along its iron bars from place to place. Solved when each is at its own sign, which
+/// shines in the moonlight.
+/// </summary>
 public sealed class PointerManager_317 : SlidingBoard
 {
+    /// <summary>The plates.</summary>
     public MovableObject_317[] tiles = [];
     public SolvingManager solvingManager1 = null!;
 
     [Flag(FlagUse.Written)] public string saveString = "";
 
-    /// <summary>There is moonlight to see by.</summary>
+    /// <summary>Whether moonlight shows the signs. The plates can't be moved before.</summary>
     public bool CanPlay => solvingManager1.CanShowSolvingCanvas;
 
     public override bool AcceptsInput => CanPlay && base.AcceptsInput;
@@ -18,7 +22,7 @@ public sealed class PointerManager_317 : SlidingBoard
     protected internal override PuzzleHost? Host => solvingManager1;
     protected override string SolvedFlag => saveString;
 
-    /// <summary>Whoever has swiped has seen it; whoever has paid wants to.</summary>
+    /// <summary>No delay if the player has solved the puzzle. After a skip, the player sees the solved grating for a second.</summary>
     protected override float CompletionDelaySeconds => solvingManager1.IsSkipped ? 1 : 0;
 
     protected override IReadOnlyList<SlidingPiece> Pieces => tiles;
@@ -31,10 +35,10 @@ public sealed class PointerManager_317 : SlidingBoard
 
     protected override void OnMoveFinished(SlidingPiece piece) => SolveIfRight();
 
-    /// <summary>The last plate may have arrived while nobody looked.</summary>
+    /// <summary>Solves the puzzle if the last plate was still sliding to its place when the player closed the close-up.</summary>
     protected override void Enabled() => SolveIfRight();
 
-    /// <summary>Who looks elsewhere finds the plates where they were left; one that was on its way has arrived.</summary>
+    /// <summary>Keeps the plates where they are when the player closes the close-up. A plate that is still sliding arrives at once.</summary>
     protected override void Disabled()
     {
         if (!IsMoving)

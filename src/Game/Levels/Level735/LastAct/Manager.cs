@@ -4,16 +4,17 @@ using Engine;
 namespace Quor_Common.Quor_Level_735;
 
 /// <summary>
-/// The last act of the play: everything finds its other half, on a floor full of soap. Who sets off slides until something stops him.
-/// Three scenes follow each other, each with a limit of moves; who reaches it begins the act anew.
+/// The puzzle of the last act. On a floor full of soap lie the halves of pairs, such as two gloves. The player lets them slide; each slides until something
+/// stops it, and where it stops beside its other half, both disappear. Solved when three such scenes are empty. Each scene allows a certain number of moves;
+/// when they are used up, the puzzle begins again with the first scene.
 /// </summary>
 public sealed class Manager : LevelPuzzle
 {
-    private const int Selected = 0, Slides = 1, NextScene = 2;
+    private const int SelectSound = 0, SlideSound = 1, NextSceneSound = 2;
     private const float Speed = 5;
     private const float LeavingSeconds = 0.6f;
 
-    // The three scenes: all that belongs to them, their places, who is in them, and how many moves they may take.
+    // For each of the three scenes: the object that holds it, its places, its pieces, and how many moves it allows.
     public Node st1 = null!;
     public Node st2 = null!;
     public Node st3 = null!;
@@ -27,19 +28,20 @@ public sealed class Manager : LevelPuzzle
     public int st2Count;
     public int st3Count;
 
-    // A lamp for each scene.
+    // A lamp for each scene, and the lamp's picture for scenes that are solved (crtGlow) and for those that aren't yet (wrongGlow).
     public Picture st1Glow = null!;
     public Picture st2Glow = null!;
     public Picture st3Glow = null!;
     public Art? crtGlow;
     public Art? wrongGlow;
 
+    // The arrows beside the selected piece. Each is shown if the piece can slide in its direction.
     public Node upArrow = null!;
     public Node downArrow = null!;
     public Node LeftArrow = null!;
     public Node rightArrow = null!;
 
-    // The counter of moves: units and tens.
+    // The counter of moves: the pictures of the digits 0 to 9, and where the units and the tens are shown.
     public Art[] numberSprites = [];
     public Picture num1 = null!;
     public Picture num2 = null!;
@@ -49,18 +51,19 @@ public sealed class Manager : LevelPuzzle
 
     private Setting[] _scenes = [];
 
-    // What the player asked for while a piece was sliding; done when it has arrived. The way is null for a touch without a drag.
+    // What the player asked for while a piece was sliding. It is done when that piece has stopped. The way is null for a tap, which only selects a piece.
     private (Pieces Piece, Direction? Way)? _waiting;
 
-    /// <summary>The scene that is played, counted from 0.</summary>
+    /// <summary>Which scene is played, counted from 0.</summary>
     public int Stage { get; private set; }
 
-    /// <summary>Moves in this scene.</summary>
+    /// <summary>How many moves the player has used in this scene.</summary>
     public int moveCount { get; private set; }
 
+    /// <summary>The piece that the arrows move; null if none is selected.</summary>
     public Pieces? selectedPiece { get; private set; }
 
-    /// <summary>Pieces and arrows take touches.</summary>
+    /// <summary>Whether a piece can slide now: nothing else is moving, and the puzzle is neither paused nor solved.</summary>
     public bool canPlay => IsTouchable;
 
     protected internal override PuzzleHost? Host => puzzleManager;
@@ -70,6 +73,7 @@ public sealed class Manager : LevelPuzzle
     protected internal override IEnumerable<Node> MustStayVisible =>
         (Stage switch { 0 => st1Pieces, 1 => st2Pieces, _ => st3Pieces }).Where(static piece => !piece.isCrt).Select(static piece => piece.Node);
 
+    /// <summary>The four arrows, each with the place beside the selected piece to which it points.</summary>
     private IEnumerable<(Node Arrow, Points? Place)> Ways =>
     [
         (upArrow, selectedPiece?.currentPoint.up),
@@ -78,9 +82,12 @@ public sealed class Manager : LevelPuzzle
         (rightArrow, selectedPiece?.currentPoint.right),
     ];
 
+    /// <summary>Continues the puzzle, or pauses it.</summary>
+    /// <param name="value">False pauses it.</param>
     public void CanPlay(bool value) => IsPaused = !value;
 
-    /// <summary>Selects a piece and, if a free way is given, lets it slide there. While another piece is moving, this waits until that one has arrived.</summary>
+    /// <summary>Selects a piece, and lets it slide. While another piece is moving, this is put off until that one has stopped.</summary>
+    /// <param name="way">Direction in which the piece slides, if the next place there is free. Null only selects the piece.</param>
     public void Choose(Pieces piece, Direction? way = null)
     {
         if (IsMoving)
@@ -99,11 +106,12 @@ public sealed class Manager : LevelPuzzle
 
     public void Select(Pieces piece)
     {
-        audioManager?.StartPlayingAudio(Selected);
+        audioManager?.StartPlayingAudio(SelectSound);
         selectedPiece = piece;
         ShowArrow();
     }
 
+    /// <summary>Lets the selected piece slide in a direction until something stops it. This counts as a move, even if the piece can't move at all.</summary>
     public void ArrowClick(Direction dir)
     {
         if (!canPlay || selectedPiece is not { } piece)
@@ -117,7 +125,7 @@ public sealed class Manager : LevelPuzzle
             return;
 
         HideArrow();
-        audioManager?.StartPlayingAudio(Slides);
+        audioManager?.StartPlayingAudio(SlideSound);
         from.currentPiece = null;
         to.currentPiece = piece;
         piece.currentPoint = to;
@@ -166,7 +174,7 @@ public sealed class Manager : LevelPuzzle
         Open(_scenes.Length);
     }
 
-    /// <summary>Beside its other half, it leaves with it. It may find several at once.</summary>
+    /// <summary>Lets a piece disappear with its other half, if that lies beside it. Called when the piece has stopped.</summary>
     private void Arrive(Pieces piece)
     {
         selectedPiece = null;
@@ -186,6 +194,7 @@ public sealed class Manager : LevelPuzzle
         });
     }
 
+    /// <summary>Lets a piece disappear, and frees its place.</summary>
     private void Leave(Pieces piece, Action then)
     {
         piece.isCrt = true;
@@ -193,14 +202,17 @@ public sealed class Manager : LevelPuzzle
         TrackMove(piece.Node.FadeTo(0, LeavingSeconds)).Then(then);
     }
 
-    /// <summary>A solved scene leads to the next one, even with its last move.</summary>
+    /// <summary>
+    /// Continues after a move. If the scene is empty, opens the next one. If not, and all moves are used up, begins the puzzle again. Otherwise, does what the
+    /// player has asked for meanwhile.
+    /// </summary>
     private void GoOn()
     {
         Setting scene = _scenes[Stage];
         if (Array.TrueForAll(scene.Cast, static piece => piece.isCrt))
         {
             if (Stage < _scenes.Length - 1)
-                audioManager?.StartPlayingAudio(NextScene);
+                audioManager?.StartPlayingAudio(NextSceneSound);
             Open(Stage + 1);
         }
         else if (moveCount >= scene.Limit)
@@ -215,7 +227,8 @@ public sealed class Manager : LevelPuzzle
         }
     }
 
-    /// <param name="stage">One past the last when all are over.</param>
+    /// <summary>Opens a scene, or solves the puzzle after the last one.</summary>
+    /// <param name="stage">Index of the scene. The number of scenes means that all are over.</param>
     private void Open(int stage)
     {
         for (int i = 0; i < _scenes.Length; i++)

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_735;
 
-/// <summary>One half of something. Its other half has the same name.</summary>
+/// <summary>A piece in the puzzle of the last act: one half of a pair, such as a left glove. The objects of the two halves have the same name.</summary>
 public sealed class Pieces : Component, IPointerPress, IPointerDrag, ITouchable
 {
     public Manager manager = null!;
@@ -11,10 +11,12 @@ public sealed class Pieces : Component, IPointerPress, IPointerDrag, ITouchable
 
     public Points currentPoint { get; internal set; } = null!;
 
-    /// <summary>It has found its other half, and left arm in arm.</summary>
+    /// <summary>Whether the piece has met its other half, and disappeared with it.</summary>
     public bool isCrt { get; internal set; }
 
-    /// <summary>Also while another piece is sliding: what the player asks for then waits until it has arrived.</summary>
+    /// <summary>
+    /// Whether the player can touch the piece. Also true while another piece is sliding: what the player asks for then is done when that one has stopped.
+    /// </summary>
     public bool IsTouchable => !manager.IsPaused && !manager.IsSolved && !isCrt;
 
     public void OnPointerPress(Finger finger)
@@ -25,7 +27,7 @@ public sealed class Pieces : Component, IPointerPress, IPointerDrag, ITouchable
 
     public void OnPointerDrag(Finger finger) { }
 
-    /// <summary>A drag towards an arrow is as good as a touch of it.</summary>
+    /// <summary>Lets the piece slide in the direction of the drag, as a tap on the arrow there would.</summary>
     public void OnPointerDragEnd(Finger finger)
     {
         if (IsTouchable)

@@ -3,11 +3,12 @@ using Engine;
 namespace Quor_Common.Quor_Level_735;
 
 /// <summary>
-/// Arranges the children of an object in rows, from the upper left corner, and calls each after its place: 0,0 and 0,1 and so on.
-/// Whoever asks for a place that isn't there gets nothing, and a line in the log.
+/// A grid whose cells are the children of an object, row by row from the upper left corner. Each cell is renamed after its row and column: 0,0 then 0,1 and so
+/// on. For a name without a cell, the methods return null or an empty list, and write a line into the log.
 /// </summary>
 public sealed partial class GridSystem : Component
 {
+    /// <summary>The object whose children are the cells. It must have as many as <see cref="rows"/> and <see cref="cols"/> make.</summary>
     public Node parentObject = null!;
     public int rows;
     public int cols;
@@ -16,10 +17,11 @@ public sealed partial class GridSystem : Component
 
     private Node[,]? _grid;
 
-    /// <summary>Its cells, by row and column; null if there aren't as many children as places.</summary>
+    /// <summary>The cells, by row and column. Null if <see cref="parentObject"/> hasn't the right number of children.</summary>
     public Node[,]? grid => _grid ??= Build();
 
-    /// <returns>-1, -1 for what isn't the name of a place.</returns>
+    /// <summary>Reads row and column from a cell's name, such as 1,4. Doesn't check whether there is such a cell.</summary>
+    /// <returns>-1 for both if the name has another form.</returns>
     public static (int Row, int Column) ConvertNameToCoordinates(string name)
     {
         if (name is not { Length: >= 3 } || name[1] != ',')
@@ -38,9 +40,13 @@ public sealed partial class GridSystem : Component
 
     public bool IsValidCoordinates((int Row, int Column) place) => place.Row >= 0 && place.Row < rows && place.Column >= 0 && place.Column < cols;
 
-    /// <summary>By the words up, down, left and right.</summary>
+    /// <summary>
+    /// Returns the cells next to a cell. The keys are the directions up, down, left and right; at the grid's edge, some are missing.
+    /// </summary>
+    /// <param name="name">Name of the cell, such as 1,4.</param>
     public IReadOnlyDictionary<string, Node> GetNeighbors(string name) => Around(name, _straight);
 
+    /// <summary>Returns the cell with this name, such as 1,4; null if there is none.</summary>
     public Node? GetElement(string name) => Find(name) is { } place ? grid?[place.Row, place.Column] : null;
 
     private Dictionary<string, Node> Around(string name, (string Name, int Row, int Column)[] ways)

@@ -4,15 +4,15 @@ using Engine;
 namespace Quor_Common.Quor_Level_735;
 
 /// <summary>
-/// The marks on the stage. Each actor takes his own number of steps and must end on his mark; nobody treads in his own footprints.
-/// Whoever goes wrong sends all of them back.
+/// The puzzle of the marks on the stage. The player lets three actors walk from place to place. Each has to take a certain number of steps, end on his own
+/// mark, and never return to a place where he has been. After a mistake, all go back to where they started. Solved when all are on their marks.
 /// </summary>
 public sealed class SolvingManger321 : LevelPuzzle
 {
-    private const int OnMark = 0, Step = 1;
+    private const int OnMarkSound = 0, StepSound = 1;
     private const float BackSeconds = 0.3f;
 
-    /// <summary>Free in the beginning. The star in the middle never is.</summary>
+    /// <summary>Names of the places that are free in the beginning. Places that are missing here can never be entered, unless an actor starts there.</summary>
     public List<string> initalEmptyPoints = [];
 
     public GridSystem grid = null!;
@@ -20,15 +20,16 @@ public sealed class SolvingManger321 : LevelPuzzle
     public AudioManager? audiomanager;
     public SolvingManager SolvingManager = null!;
 
-    /// <summary>One for each actor: he stands right.</summary>
+    /// <summary>For each actor, the light that is shown once he has reached his mark.</summary>
     public List<Node> Winobj = [];
 
-    /// <summary>Where footprints are left.</summary>
+    /// <summary>Holds the footprints that the actors leave.</summary>
     public Node prints = null!;
 
+    /// <summary>Names of the places that are free now.</summary>
     public List<string> emptyPoint { get; private set; } = [];
 
-    /// <summary>Somebody is on his way, or nobody may be: drags don't count.</summary>
+    /// <summary>Whether drags are ignored now: an actor is walking, or the puzzle is paused or solved.</summary>
     public bool isMoving => !IsTouchable;
 
     public bool isWin => Winobj.TrueForAll(static mark => mark.IsOn);
@@ -37,7 +38,7 @@ public sealed class SolvingManger321 : LevelPuzzle
     protected override string SolvedFlag => "Bg2solvingComplete";
     protected override int SolvedHint => Hint.Marks;
 
-    /// <summary>For whoever looks at it, as long as there is something to do.</summary>
+    /// <summary>Shows a remark about the floor, unless the puzzle is solved. Called when the player opens the close-up of the marks.</summary>
     public void Explain()
     {
         if (!IsSolved)
@@ -48,9 +49,12 @@ public sealed class SolvingManger321 : LevelPuzzle
 
     public void OnPuzzleResumed() => IsPaused = false;
 
+    /// <summary>Returns the actor who stands at a place; null if there is none.</summary>
+    /// <param name="cell">Name of the place, such as 0,3.</param>
     public SolvingPieceMoving? GetPieceInDirection(string cell) => Array.Find(piecessdata, piece => piece.currentpoint == cell);
 
-    /// <param name="direction">up, down, left or right.</param>
+    /// <summary>Lets an actor take a step, if the next place is free. If he has been there before, all go back to where they started.</summary>
+    /// <param name="direction">One of the words up, down, left and right.</param>
     public void Go(SolvingPieceMoving piece, string direction)
     {
         if (isMoving || !piece.isMover || !grid.GetNeighbors(piece.currentpoint).TryGetValue(direction, out Node? cell) || !emptyPoint.Contains(cell.Name))
@@ -61,7 +65,7 @@ public sealed class SolvingManger321 : LevelPuzzle
             return;
         }
 
-        audiomanager?.StartPlayingAudio(Step);
+        audiomanager?.StartPlayingAudio(StepSound);
         emptyPoint.Remove(cell.Name);
         emptyPoint.Add(piece.currentpoint);
         piece.LeavePrint(prints);
@@ -82,17 +86,17 @@ public sealed class SolvingManger321 : LevelPuzzle
     {
         RemovePrints();
         foreach (SolvingPieceMoving piece in piecessdata)
-            piece.GoHome();
+            piece.PutOnMark();
         Hints?.CompleteGivenHints(Hint.ToMarks);
     }
 
-    /// <summary>One after the other, as on any stage.</summary>
+    /// <summary>Lets the actors walk straight to their marks, one after the other.</summary>
     protected override float AnimateSkip()
     {
         float seconds = 0;
         foreach (SolvingPieceMoving piece in piecessdata.Where(static piece => piece.isMover))
         {
-            piece.Node.MoveToWorld(grid.GetElement(piece.WinPos[0])!.WorldPosition, piece.moveSpeed, Ease.Linear).After(seconds).Then(piece.GoHome);
+            piece.Node.MoveToWorld(grid.GetElement(piece.WinPos[0])!.WorldPosition, piece.moveSpeed, Ease.Linear).After(seconds).Then(piece.PutOnMark);
             seconds += piece.moveSpeed;
         }
 
@@ -101,9 +105,12 @@ public sealed class SolvingManger321 : LevelPuzzle
         return seconds + CompletionDelaySeconds;
     }
 
-    /// <summary>Who leaves finds everybody where they stood in the beginning.</summary>
+    /// <summary>Resets the puzzle whenever the player leaves it, even if nothing is moving.</summary>
     protected override void Disabled() => Leave();
 
+    /// <summary>
+    /// Called when an actor has taken a step. If it was his last one, checks whether he stands on his mark, and whether the puzzle is solved.
+    /// </summary>
     private void Arrive(SolvingPieceMoving piece, string cell)
     {
         piece.Arrive(cell);
@@ -116,14 +123,15 @@ public sealed class SolvingManger321 : LevelPuzzle
         }
 
         piece.Finish();
-        audiomanager?.StartPlayingAudio(OnMark);
+        audiomanager?.StartPlayingAudio(OnMarkSound);
         if (!isWin)
             return;
         Hints?.CompleteGivenHints(Hint.ToMarks);
         Solve();
     }
 
-    /// <summary>All of them slide to where they began, and the player is told why.</summary>
+    /// <summary>Lets all actors slide back to where they started.</summary>
+    /// <param name="reason">Remark that tells the player why.</param>
     private void SendBack([TextKey] string reason)
     {
         Vector2[] places = [.. piecessdata.Select(static piece => piece.Node.WorldPosition)];

@@ -3,59 +3,65 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_735;
 
-/// <summary>An actor on his way to his mark. A drag takes him one step on.</summary>
+/// <summary>An actor in the puzzle of the marks on the stage. Each drag lets him take one step.</summary>
 public sealed class SolvingPieceMoving : Component, IPointerDrag, ITouchable, IDraggedPiece
 {
     public SolvingManger321 manager = null!;
 
-    /// <summary>The name of the place where he stands; in the scene, where he starts.</summary>
+    /// <summary>Name of the place where the actor stands, such as 0,3. The scene sets the one where he starts.</summary>
     public string currentpoint = "";
 
-    /// <summary>Where he may end. A skip puts him on the first.</summary>
+    /// <summary>Names of the places where the actor may end. A skip puts him on the first.</summary>
     public string[] WinPos = [];
 
-    /// <summary>How many steps he takes.</summary>
+    /// <summary>How many steps the actor has to take.</summary>
     public int pieceValue;
 
-    /// <summary>Seconds for one.</summary>
+    /// <summary>How long a step takes, in seconds.</summary>
     public float moveSpeed = 0.25f;
 
-    /// <summary>Shown when he stands right.</summary>
+    /// <summary>Light that is shown once the actor has reached his mark.</summary>
     public Node winChildObject = null!;
 
-    /// <summary>A lamp for each step that is still to come.</summary>
+    /// <summary>The small lamps on the actor, one for each of his steps. With each step, one goes out.</summary>
     public Node[] moveglow = [];
 
-    /// <summary>What he leaves behind.</summary>
+    /// <summary>Template of the footprints that the actor leaves at each place.</summary>
     public Node print = null!;
 
-    private bool _counts;
+    private bool _isDragAccepted;
 
+    /// <summary>Name of the place where the actor starts.</summary>
     public string initialPoint { get; private set; } = "";
+
+    /// <summary>How many steps the actor has taken.</summary>
     public int pieceStep { get; private set; }
 
-    /// <summary>Where he has been, with his start.</summary>
+    /// <summary>Names of the places where the actor has been, the first and the present one included.</summary>
     public List<string> visitedPoints { get; } = [];
 
-    /// <summary>He isn't where he belongs yet.</summary>
+    /// <summary>Whether the actor still has to walk. False once he has taken his last step and stands on his mark.</summary>
     public bool isMover { get; private set; } = true;
 
+    /// <summary>Whether the actor stands on his mark now.</summary>
     public bool isInPos => WinPos.Contains(currentpoint);
 
     public bool IsTouchable => isMover && !manager.isMoving;
 
-    public void OnPointerDragBegin(Finger finger) => _counts = IsTouchable;
+    public void OnPointerDragBegin(Finger finger) => _isDragAccepted = IsTouchable;
 
     public void OnPointerDrag(Finger finger) { }
 
     public void OnPointerDragEnd(Finger finger)
     {
-        if (_counts)
+        if (_isDragAccepted)
             manager.Go(this, DirectionOf(finger.Position - finger.Start));
     }
 
-    internal void GoHome() => PutTo(WinPos[0], true);
+    internal void PutOnMark() => PutTo(WinPos[0], true);
 
+    /// <summary>Puts the actor on a place at once, and forgets his steps.</summary>
+    /// <param name="isDone">Whether that place is his mark, so that he needn't walk any more.</param>
     internal void PutTo(string cell, bool isDone)
     {
         currentpoint = cell;
@@ -69,6 +75,8 @@ public sealed class SolvingPieceMoving : Component, IPointerDrag, ITouchable, ID
             lamp.IsOn = !isDone;
     }
 
+    /// <summary>Leaves footprints where the actor stands.</summary>
+    /// <param name="prints">The object that gets the footprints.</param>
     internal void LeavePrint(Node prints)
     {
         Node left = print.Copy(prints);
@@ -76,6 +84,7 @@ public sealed class SolvingPieceMoving : Component, IPointerDrag, ITouchable, ID
         left.Show();
     }
 
+    /// <summary>Counts a step that has led to this place.</summary>
     internal void Arrive(string cell)
     {
         currentpoint = cell;
@@ -84,6 +93,7 @@ public sealed class SolvingPieceMoving : Component, IPointerDrag, ITouchable, ID
         pieceStep++;
     }
 
+    /// <summary>Marks the actor as done: he doesn't walk any more, and his light is shown.</summary>
     internal void Finish()
     {
         isMover = false;

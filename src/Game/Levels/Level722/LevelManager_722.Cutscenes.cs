@@ -97,7 +97,9 @@ public sealed partial class LevelManager_722
     /// <summary>Shows the second task as done, after which the last cut-scene starts.</summary>
     public void task2() => EndTask(1, -1);
 
-    /// <summary>Called when the player has hung the bag of change on the hook of the mill's gate. Completes the second task if the ladder is down.</summary>
+    /// <summary>
+    /// Called when the player has hung the bag of change on the hook of the mill's gate. Completes the second task, if <see cref="IsLadderDown"/> was called.
+    /// </summary>
     public void IsCoinBagCollected()
     {
         IsCoinbagCollected = true;
@@ -105,7 +107,9 @@ public sealed partial class LevelManager_722
         EndWhenBothAreDone();
     }
 
-    /// <summary>Called when the ladder below the hook is free. Completes the second task if the bag hangs there.</summary>
+    /// <summary>
+    /// Called when the ladder below the hook of the mill's gate is free. Completes the second task, if the bag of change hangs there already.
+    /// </summary>
     public void IsLadderDown()
     {
         IsladderDown = true;

@@ -30,7 +30,7 @@ public sealed partial class LevelManager_722 : LevelScript
     /// <summary>Whether the bag of change hangs on the hook of the mill's gate.</summary>
     public bool IsCoinbagCollected { get; private set; }
 
-    /// <summary>Whether the ladder below that hook is free.</summary>
+    /// <summary>Whether the ladder below the hook of the mill's gate is free.</summary>
     public bool IsladderDown { get; private set; }
 
     /// <summary>Called when the first room is shown, where the sign on the toll house can be read.</summary>
@@ -63,7 +63,7 @@ public sealed partial class LevelManager_722 : LevelScript
         OpenCloseUp(View.Hatch);
     }
 
-    /// <summary>Lets the player put the penny on the rat's plate.</summary>
+    /// <summary>Called when the player rings the bell of the toll house. From now on, they can pay the rat with the penny.</summary>
     public void Moneydrag()
     {
         AllowDrop(Part.Plate);
@@ -102,7 +102,7 @@ public sealed partial class LevelManager_722 : LevelScript
         SaveFlag("Bread2Drag");
     }
 
-    /// <summary>Shows how a crust falls into the pan of the scales that is nearer to the pointer.</summary>
+    /// <summary>Shows how a crust falls onto the scales: into the right pan if the pointer is over the right half, or else into the left one.</summary>
     public void LayCrust() => Pans.Play(App.Pointer.Position is { } place && place.X > Pans.Node.WorldPosition.X ? "right" : "left");
 
     /// <summary>Called when the player has put a crust on the scales. The rat climbs after it.</summary>
@@ -129,7 +129,7 @@ public sealed partial class LevelManager_722 : LevelScript
         SaveFlag("BgBowldrag");
     }
 
-    /// <summary>Lets the cormorant's close-up answer touches with a remark.</summary>
+    /// <summary>Called when the mill wheel is stopped. Lets the cormorant on the ladder answer touches with a remark.</summary>
     public void BG3BOWLTextOn()
     {
         BaseLevelManager.AnimationManager?.SetCanShowText(Part.Paddle);
@@ -142,7 +142,7 @@ public sealed partial class LevelManager_722 : LevelScript
     /// <summary>Called when the player has given the cormorant water. It comes down to drink, and the ladder is free.</summary>
     public void BowldragBirdfly() => OpenCloseUpAndPlay(View.Ladder, Part.Cormorant, Drink);
 
-    /// <summary>Completes the hints that lead to the ladder.</summary>
+    /// <summary>Called when the ladder is free. Completes the hints that lead to it.</summary>
     public void LadderhintCompleted()
     {
         CompleteHints(Hint.Drink, Hint.Ladder);

@@ -22,8 +22,8 @@ public sealed partial class LevelManager_723
     ];
 
     /// <summary>Restores a lock or puzzle that was solved: its hint is done, and what it locked opens when the player looks there.</summary>
-    /// <param name="part">The object that opens.</param>
-    /// <param name="hint">The hint of the lock or puzzle.</param>
+    /// <param name="part">Id of the object that opens, in <see cref="AnimationManager.Animations"/>.</param>
+    /// <param name="hint">Hint of the lock or puzzle.</param>
     private void ReturnToSolved(int part, int hint)
     {
         AllowPlay(part);

@@ -15,7 +15,7 @@ public sealed partial class LevelManager_723 : LevelScript
 
     public BaseCutsceneManager baseCutsceneManager = null!;
 
-    /// <summary>Holds the buttons that skip the first and the last cut-scene.</summary>
+    /// <summary>Holds two skip buttons: one for the first cut-scene, one for the last.</summary>
     public Node Skipbtn = null!;
 
     /// <summary>The button that opens the close-up of the singer's door. Shown from when both plaster men kneel beside it until she has come out.</summary>
@@ -162,6 +162,8 @@ public sealed partial class LevelManager_723 : LevelScript
     }
 
     /// <summary>Opens a close-up in which an object plays its step by itself. Does nothing if that was played before.</summary>
+    /// <param name="part">Id of the object in <see cref="AnimationManager.Animations"/>.</param>
+    /// <param name="hint">Hint that leads into the close-up. The next hint follows on this one.</param>
     private void OpenCloseUpFor(int closeUp, int part, int hint)
     {
         if (IsPlayed(part))

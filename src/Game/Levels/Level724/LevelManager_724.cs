@@ -8,7 +8,7 @@ namespace Quor_Common.Quor_Level_724;
 /// </summary>
 public sealed partial class LevelManager_724 : LevelScript
 {
-    /// <summary>Skips the last cut-scene.</summary>
+    /// <summary>The skip button of the last cut-scene.</summary>
     public Node Skipbtn = null!;
 
     /// <summary>Starts the last cut-scene.</summary>

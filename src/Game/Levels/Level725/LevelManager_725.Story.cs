@@ -47,6 +47,7 @@ public sealed partial class LevelManager_725
     }
 
     /// <summary>Allows the second step of a trap in the temple if the saved game lacks the first one.</summary>
+    /// <param name="trap">Id of the trap's object in <see cref="AnimationManager.Animations"/>.</param>
     private void AllowSecondStep(int trap)
     {
         if (!IsPlayed(trap))

@@ -14,7 +14,7 @@ public sealed partial class LevelManager_726 : LevelScript
     /// <summary>The page on which the player searches the store for eight things.</summary>
     public HiddenGameManager hiddenGameManager = null!;
 
-    /// <summary>Skips the last cut-scene.</summary>
+    /// <summary>The skip button of the last cut-scene.</summary>
     public Node skipBtn = null!;
 
     /// <summary>Whether the player has seen the opening dialogue at an earlier visit.</summary>

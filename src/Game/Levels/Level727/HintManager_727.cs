@@ -1,6 +1,6 @@
 namespace Quor_Common.Quor_Level_727;
 
-/// <summary>Chooses the next hint where several things lie in one view. Hints are called as in hints.scene.</summary>
+/// <summary>Chooses the next hint in level 727 where the order of the list in hints.scene alone would mislead.</summary>
 public sealed class HintManager_727 : NewBaseHintManager
 {
     public override void OnObjectHintCompleted(HintClueObjects hintClueObject)
@@ -25,7 +25,9 @@ public sealed class HintManager_727 : NewBaseHintManager
         }
     }
 
-    /// <summary>The umbrella has told what it knows: on to whoever wants to hear it.</summary>
+    /// <summary>
+    /// In the panel with the umbrella, which is only a clue, offers the way to what the player can do next elsewhere once the umbrella is open.
+    /// </summary>
     public override void ShowInnerPanelHint()
     {
         if (SelectedHint?.UniqueID != Hint.Umbrella || !IsDone(Hint.OpenUmbrella))

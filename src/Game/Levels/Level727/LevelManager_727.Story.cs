@@ -1,9 +1,9 @@
 namespace Quor_Common.Quor_Level_727;
 
-/// <summary>What the level remembers, in the order in which it comes back.</summary>
+// The saved steps of the level, and how each is restored when the player returns.
 public sealed partial class LevelManager_727
 {
-    /// <summary>The opening was told, at this visit or an earlier one.</summary>
+    /// <summary>Whether the opening dialogue has begun in this visit, or ended at an earlier one.</summary>
     public bool IsStartingCutscenePlayed { get; private set; }
 
     protected internal override IEnumerable<StoryStep> Story =>

@@ -3,63 +3,68 @@ using Engine;
 namespace Quor_Common.Quor_Level_727;
 
 /// <summary>
-/// Nothing is weighed, tied up and paid for, and behind the last door lies what was never declared.
-/// What brings the level back is in LevelManager_727.Story.cs.
+/// The script of the twelfth level. At the customs, the player has nothing to declare, and must show it: so an empty box is weighed, tied up and paid for. With
+/// the paper for that, they get into a sealed store, and there through a strong door.
 /// </summary>
 public sealed partial class LevelManager_727 : LevelScript
 {
-    private const float PauseBeforePhone = 0.5f;
+    private const float TaskDelaySeconds = 0.5f;
 
-    /// <summary>Skips the last cut-scene, and with it the level's end.</summary>
+    /// <summary>The skip button of the last cut-scene. It ends the level.</summary>
     public Node Skipbtn = null!;
 
-    /// <summary>The great stamp, once it has been let down.</summary>
+    /// <summary>The great stamp over the cash desk. Shown when the desk's lock is solved.</summary>
     public Node paid = null!;
 
-    /// <summary>The first words are over.</summary>
+    /// <summary>Whether the opening dialogue is over, contrary to what the name says.</summary>
     public bool IsEndCutscne { get; private set; }
 
-    public void ShowTaskOneHasCompleted() => Later(PauseBeforePhone, TaskoneCompleted);
+    public void ShowTaskOneHasCompleted() => Later(TaskDelaySeconds, TaskoneCompleted);
 
-    public void ShowTasktwoHasCompleted2() => Later(PauseBeforePhone, TasktwoCompleted);
+    public void ShowTasktwoHasCompleted2() => Later(TaskDelaySeconds, TasktwoCompleted);
 
+    /// <summary>Called when the lock of the cash desk is solved. Shows how the great stamp comes down over the desk.</summary>
     public void BG1numbnersolvingcompleted()
     {
         LetStampFall();
         OpenCloseUp(View.CashDesk);
     }
 
+    /// <summary>Called when the lock of the strong door is solved. Shows how the door opens.</summary>
     public void BG2numbnersolvingcompleted()
     {
         LetStrongDoorOpen();
         OpenCloseUp(View.StrongDoor);
     }
 
-    /// <summary>All trunks are where they belong.</summary>
+    /// <summary>Called when the puzzle with the twelve trunks is solved. Shows how the trunk in their middle opens, with an empty box in it.</summary>
     public void OnSolvingCompleted()
     {
         LetThirteenthOpen();
         OpenCloseUp(View.Thirteenth);
     }
 
-    /// <summary>The door has eaten the paper, and opens.</summary>
+    /// <summary>Called when the player has put the stamped paper into the slot of the iron door. The door opens.</summary>
     public void bg1door()
     {
         BaseLevelManager.ZoomShotManager?.CloseCurrentZoomShot();
         PlayOnce(Part.IronDoor);
     }
 
-    /// <summary>The form comes back from its journey.</summary>
+    /// <summary>Called when the puzzle with the pneumatic post is solved. Shows how the form comes back with its stamps.</summary>
     public void onpuzzlecompleted()
     {
         LetFormReturn();
         OpenCloseUp(View.Post);
     }
 
+    /// <summary>Starts the last cut-scene.</summary>
     public void EndCutscne() => PlayEnding(0, "0", Skipbtn);
 
+    /// <summary>Shows the first task.</summary>
     public void firsttaskstat() => BaseLevelManager.TaskManager?.JustShowTask();
 
+    /// <summary>Called when the opening dialogue is over. Shows the first task.</summary>
     public void FistCutscnehasEnded()
     {
         SaveFlag("CutsnceOneHasEnded");

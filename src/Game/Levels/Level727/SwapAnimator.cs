@@ -6,45 +6,54 @@ using SkiaSharp;
 namespace Quor_Common.Quor_727;
 
 /// <summary>
-/// Twelve trunks on a rail that forks. Two that stand next to each other change places: between neighbours lie two ways, one for each of them.
-/// The player touches one after the other, or drags one to the other.
+/// The puzzle with twelve trunks on a rail that forks. Two trunks that stand next to each other change places when the player touches one after the other, or
+/// drags one to the other. Solved when each trunk stands at its own place.
 /// </summary>
 public sealed class SwapAnimator : LevelPuzzle, IPointerDrag
 {
     private const float SegmentSeconds = 0.3f;
-    private const float Grip = 0.6f; // How far from a trunk's middle the finger still means it.
+    private const float MaxFingerDistance = 0.6f; // From a trunk's middle, for the finger to be on the trunk.
 
-    /// <summary>Neighbours. The way there comes first among <see cref="waypoints11"/>, then the way back.</summary>
-    private static readonly (int, int)[] _joined =
+    /// <summary>The pairs of neighbouring places, as indices in <see cref="points"/>.</summary>
+    private static readonly (int, int)[] _neighbours =
         [(0, 1), (1, 2), (2, 3), (3, 4), (4, 5), (5, 6), (6, 7), (4, 8), (8, 9), (9, 10), (10, 11)];
 
-    private static readonly SKColor _selected = new(0, 255, 0), _released = SKColors.White;
+    private static readonly SKColor _chosenColour = new(0, 255, 0), _usualColour = SKColors.White;
 
+    /// <summary>
+    /// The paths between neighbouring places, two for each pair in <see cref="_neighbours"/>: from the first place to the second, and back. They lie side by
+    /// side, so that the trunks pass each other.
+    /// </summary>
     public Waypoints[] waypoints11 = [];
 
     /// <summary>The places.</summary>
     public Node[] points = [];
 
-    /// <summary>For each place the trunk that belongs there.</summary>
+    /// <summary>The trunk that belongs at each place, in the order of <see cref="points"/>.</summary>
     public Node[] anspoints = [];
 
+    /// <summary>The trunks.</summary>
     public Waypoints1[] waypoints12 = [];
 
-    /// <summary>0 when a trunk is chosen, 1 when it rolls.</summary>
+    /// <summary>Sounds. 0: a trunk is chosen; 1: two trunks roll.</summary>
     public AudioManager? audiomanager;
 
     public SolvingManager solvingmanager = null!;
 
     private int[] _initialindex = [];
-    private int _travelling;
+    private int _rolling; // How many trunks are on their way.
     private bool _isSkipped;
     private Waypoints1? _dragged;
-    private bool _hasRolled; // The dragged one, since the finger went down.
+    private bool _hasRolled; // Whether the dragged trunk has changed places since the drag began.
 
+    /// <summary>The trunk that the player has chosen; null if there is none.</summary>
     public Waypoints1? firstclick { get; private set; }
+
+    /// <summary>The trunk with which <see cref="firstclick"/> changes places; null if nothing is rolling.</summary>
     public Waypoints1? secondclick { get; private set; }
 
-    public bool isanimating => _travelling > 0;
+    /// <summary>Whether two trunks are changing places.</summary>
+    public bool isanimating => _rolling > 0;
 
     protected internal override PuzzleHost? Host => solvingmanager;
     protected override string SolvedFlag => "BG1SG0HasCompleted";
@@ -53,6 +62,9 @@ public sealed class SwapAnimator : LevelPuzzle, IPointerDrag
 
     public void skip() => SkipToEnd();
 
+    /// <summary>
+    /// Chooses a trunk. If another one was chosen before, the two change places; if they don't stand next to each other, none is chosen any more.
+    /// </summary>
     public void buttonclick1(Waypoints1 piece)
     {
         if (!IsTouchable || isanimating || piece == firstclick)
@@ -61,21 +73,21 @@ public sealed class SwapAnimator : LevelPuzzle, IPointerDrag
         {
             audiomanager?.StartPlayingAudio(0);
             firstclick = piece;
-            piece.Choose(true);
+            piece.ShowChosen(true);
         }
-        else if (PathOf(firstclick.currentIndex, piece.currentIndex) is { } there && PathOf(piece.currentIndex, firstclick.currentIndex) is { } back)
+        else if (FindPath(firstclick.currentIndex, piece.currentIndex) is { } there && FindPath(piece.currentIndex, firstclick.currentIndex) is { } back)
         {
             secondclick = piece;
-            piece.Choose(true);
+            piece.ShowChosen(true);
             (firstclick.currentIndex, piece.currentIndex) = (piece.currentIndex, firstclick.currentIndex);
-            _travelling = 2;
+            _rolling = 2;
             audiomanager?.StartPlayingAudio(1);
             MoveOnPath(firstclick, there.waypoint1, 1);
             MoveOnPath(piece, back.waypoint1, 1);
         }
         else
         {
-            Release();
+            ClearChoice();
         }
     }
 
@@ -85,20 +97,20 @@ public sealed class SwapAnimator : LevelPuzzle, IPointerDrag
         _hasRolled = false;
     }
 
-    /// <summary>It changes places with each neighbour that the finger reaches, and so can be led along the rail.</summary>
+    /// <summary>Lets the dragged trunk change places with each neighbour that the finger reaches. So it can be dragged along the whole rail.</summary>
     public void OnPointerDrag(Finger finger)
     {
         if (_dragged == null || !IsTouchable || isanimating)
             return;
-        if (TrunkAt(finger.Position) is not { } other || other == _dragged || PathOf(_dragged.currentIndex, other.currentIndex) == null)
+        if (TrunkAt(finger.Position) is not { } other || other == _dragged || FindPath(_dragged.currentIndex, other.currentIndex) == null)
             return;
-        Release();
+        ClearChoice();
         buttonclick1(_dragged);
         buttonclick1(other);
         _hasRolled = true;
     }
 
-    /// <summary>A touch that wavered is still a touch.</summary>
+    /// <summary>If the finger has hardly moved, takes the drag as a touch of the trunk.</summary>
     public void OnPointerDragEnd(Finger finger)
     {
         if (_dragged != null && !_hasRolled && TrunkAt(finger.Position) == _dragged)
@@ -117,25 +129,25 @@ public sealed class SwapAnimator : LevelPuzzle, IPointerDrag
     protected override void StopMoving()
     {
         base.StopMoving();
-        _travelling = 0;
+        _rolling = 0;
     }
 
     protected override void SetInitialState()
     {
-        Release();
+        ClearChoice();
         for (int i = 0; i < _initialindex.Length; i++)
         {
             waypoints12[i].currentIndex = _initialindex[i];
             waypoints12[i].button.Node.Position = points[_initialindex[i]].Position;
         }
 
-        ShowWhoIsHome();
+        ShowRightTrunks();
     }
 
     protected override void SetSolvedState()
     {
         _isSkipped = true;
-        Release();
+        ClearChoice();
         for (int i = 0; i < points.Length; i++)
             anspoints[i].Position = points[i].Position;
         foreach (Waypoints1 piece in waypoints12)
@@ -144,15 +156,16 @@ public sealed class SwapAnimator : LevelPuzzle, IPointerDrag
             piece.GlowingObject?.Show();
         }
 
-        ShowWhoIsHome();
+        ShowRightTrunks();
     }
 
     private Waypoints1? TrunkAt(Vector2 place) =>
-        waypoints12.FirstOrDefault(piece => Vector2.Distance(piece.button.Node.WorldPosition, place) < Grip);
+        waypoints12.FirstOrDefault(piece => Vector2.Distance(piece.button.Node.WorldPosition, place) < MaxFingerDistance);
 
-    private Waypoints? PathOf(int from, int to)
+    /// <summary>Returns the path from one place to another; null if they aren't neighbours.</summary>
+    private Waypoints? FindPath(int from, int to)
     {
-        int there = Array.IndexOf(_joined, (from, to)), back = Array.IndexOf(_joined, (to, from));
+        int there = Array.IndexOf(_neighbours, (from, to)), back = Array.IndexOf(_neighbours, (to, from));
         return there >= 0 ? waypoints11[2 * there] : back >= 0 ? waypoints11[(2 * back) + 1] : null;
     }
 
@@ -160,59 +173,61 @@ public sealed class SwapAnimator : LevelPuzzle, IPointerDrag
     {
         if (next < path.Length)
             TrackMove(piece.button.Node.MoveTo(path[next].Position, SegmentSeconds, Ease.Linear)).Then(() => MoveOnPath(piece, path, next + 1));
-        else if (--_travelling == 0)
-            Arrive();
+        else if (--_rolling == 0)
+            OnSwapped();
     }
 
-    private void Arrive()
+    private void OnSwapped()
     {
-        Release();
-        ShowWhoIsHome();
-        if (waypoints12.All(static piece => piece.IsHome))
+        ClearChoice();
+        ShowRightTrunks();
+        if (waypoints12.All(static piece => piece.IsRight))
             Solve();
     }
 
-    private void Release()
+    private void ClearChoice()
     {
-        firstclick?.Choose(false);
-        secondclick?.Choose(false);
+        firstclick?.ShowChosen(false);
+        secondclick?.ShowChosen(false);
         firstclick = secondclick = null;
     }
 
-    private void ShowWhoIsHome()
+    /// <summary>Marks the trunks that stand at their own places.</summary>
+    private void ShowRightTrunks()
     {
         foreach (Waypoints1 piece in waypoints12)
-            piece.button.Node.Children[1].IsOn = piece.IsHome;
+            piece.button.Node.Children[1].IsOn = piece.IsRight;
     }
 
-    /// <summary>A way from one place to the next; it begins with the place itself.</summary>
+    /// <summary>A path from one place to a neighbouring one.</summary>
     public sealed class Waypoints
     {
+        /// <summary>The points of the path, from the first place to the second.</summary>
         public Node[] waypoint1 = [];
     }
 
-    /// <summary>A trunk.</summary>
+    /// <summary>A trunk of a <see cref="SwapAnimator"/>.</summary>
     public sealed class Waypoints1
     {
-        /// <summary>Its first child shows that it is chosen, its second that it stands where it belongs.</summary>
+        /// <summary>The trunk's object. Its first child shows that the trunk is chosen, its second that it stands at its own place.</summary>
         public Button button = null!;
 
-        /// <summary>Its place now.</summary>
+        /// <summary>Index of the place where the trunk stands, or to which it is rolling.</summary>
         public int currentIndex;
 
-        /// <summary>Where it belongs.</summary>
+        /// <summary>Index of the place where the trunk belongs.</summary>
         public int winIndex;
 
-        /// <summary>Comes with a skip.</summary>
+        /// <summary>A glow that is shown if the puzzle was skipped, or solved at an earlier visit.</summary>
         public Node? GlowingObject;
 
-        internal bool IsHome => currentIndex == winIndex;
+        internal bool IsRight => currentIndex == winIndex;
 
-        /// <summary>A frame covers the tinted picture while it is chosen.</summary>
-        internal void Choose(bool isChosen)
+        /// <summary>Shows whether the trunk is chosen: its first child gets another colour, and a frame.</summary>
+        internal void ShowChosen(bool isChosen)
         {
             Node selection = button.Node.Children[0];
-            selection.Get<Picture>()!.Colour = isChosen ? _selected : _released;
+            selection.Get<Picture>()!.Colour = isChosen ? _chosenColour : _usualColour;
             selection.Children[0].IsOn = isChosen;
         }
     }

@@ -10,7 +10,7 @@ public sealed class Piece : Component, IPointerPress, IPointerDrag, IPointerRele
 {
     private const float MinPull = 0.5f; // How far the finger must be from the piece's middle before the piece follows.
 
-    /// <summary>The puzzle.</summary>
+    /// <summary>The puzzle to which the piece belongs.</summary>
     public SwipeManager solvingCheck = null!;
     public Point startPoint = null!;
 

@@ -19,10 +19,10 @@ public sealed class SwipeManager : LevelPuzzle
     /// <summary>Picture of the whole lens. Shown in place of the pieces if the puzzle was skipped or solved at an earlier visit.</summary>
     public Node? SkipFrame;
 
-    /// <summary>0: a piece slides.</summary>
+    /// <summary>The sound of a sliding piece.</summary>
     public AudioManager? audioManager;
 
-    /// <summary>0: the player has solved the puzzle.</summary>
+    /// <summary>The sound when the player has solved the puzzle.</summary>
     public AudioManager? lastClick;
 
     /// <summary>Whether a piece can be moved now.</summary>

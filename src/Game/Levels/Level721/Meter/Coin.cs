@@ -41,12 +41,15 @@ public sealed class Coin : MeterPiece
         }
     }
 
-    /// <summary>Returns the direction in which the penny can roll, or else its plate can slide. The penny rolls back only if it can't roll on.</summary>
+    /// <summary>
+    /// Returns the direction in which the penny can roll, or else that in which its plate can slide; null if neither can move. The penny rolls back to where it
+    /// came from only if it can't roll on.
+    /// </summary>
     protected override Vector2? FindTapDirection() =>
         Directions.Where(side => FindNextTile(side) != null).OrderBy(side => FindNextTile(side) == _previousTile).Cast<Vector2?>().FirstOrDefault()
         ?? holderTile.FindFreeSide();
 
-    /// <summary>Returns the plate on that side if the penny can roll there.</summary>
+    /// <summary>Returns the plate on that side if the penny can roll there, or else null.</summary>
     private Tile? FindNextTile(Vector2 direction) =>
         FindNeighbour(direction)?.Get<Tile>() is { } tile && holderTile.HasGate(direction) && tile.HasGate(-direction) ? tile : null;
 }

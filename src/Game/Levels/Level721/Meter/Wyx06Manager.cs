@@ -20,7 +20,7 @@ public sealed class Wyx06Manager : LevelPuzzle
     /// <summary>A glow that is shown when the puzzle is solved.</summary>
     public Node? winf;
 
-    /// <summary>0: a plate or the penny moves.</summary>
+    /// <summary>The sound of a plate or the penny that moves.</summary>
     public AudioManager? audioManager;
 
     private bool _isSkipped;

@@ -13,19 +13,19 @@ public sealed class DailogPannel : Component, IDialogue
 
     // The following arrays have an element for each line. Scenes write them together as a play: see TalkReader.
 
-    /// <summary>The lines' words.</summary>
+    /// <summary>For each line, the text key of its words.</summary>
     [TextKey, ReadBy(typeof(TalkReader))] public string[] texts = [];
 
-    /// <summary>The speakers' names.</summary>
+    /// <summary>For each line, the text key of the speaker's name.</summary>
     [TextKey] public string[] CharText = [];
 
-    /// <summary>The object to show while a line is spoken, which tells the <see cref="DialogueStage"/> who speaks.</summary>
+    /// <summary>For each line, the object to show while it is spoken. By that, the <see cref="DialogueStage"/> knows who speaks.</summary>
     public Node[] charObj = [];
 
-    /// <summary>Whether the speaker is only heard, not seen.</summary>
+    /// <summary>For each line, whether the speaker is only heard, not seen.</summary>
     public bool[] isNarator = [];
 
-    /// <summary>How the speaker feels: see <see cref="IDialogue.Mood"/>.</summary>
+    /// <summary>For each line, how the speaker feels: see <see cref="IDialogue.Mood"/>.</summary>
     public string[] Moods = [];
 
     /// <summary>Shows the words of the present line.</summary>

@@ -15,7 +15,7 @@ public sealed class Rotatesolving_Manager : LevelPuzzle
     /// <summary>The dials.</summary>
     public List<SwipeSG_208> RotateObj = [];
 
-    /// <summary>0: a dial turns by a notch.</summary>
+    /// <summary>The sound of a dial that turns by a notch.</summary>
     public AudioManager? audioManager;
 
     private float[] _rotation = [];

@@ -10,7 +10,7 @@ public sealed class Manager : LevelPuzzle
 {
     public PuzzleManager? puzzleManager;
 
-    /// <summary>0: the dancers step; 1: one falls through a trapdoor.</summary>
+    /// <summary>Sounds. 0: the dancers step; 1: one falls through a trapdoor.</summary>
     public AudioManager? audioManager;
 
     /// <summary>The dancers.</summary>

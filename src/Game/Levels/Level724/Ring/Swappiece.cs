@@ -25,7 +25,7 @@ public sealed class Swappiece : LevelPuzzle, ISwapPuzzle
     /// <summary>How long a ring turns, and how long a drawer moves between a place and a ring; in seconds.</summary>
     public float speed = 1;
 
-    /// <summary>0: a drawer moves; 1: a ring turns.</summary>
+    /// <summary>Sounds. 0: a drawer moves; 1: a ring turns.</summary>
     public AudioManager? audioManager;
 
     public SolvingManager solvingManager = null!;
@@ -33,10 +33,10 @@ public sealed class Swappiece : LevelPuzzle, ISwapPuzzle
     private int _returning; // How many of the two drawers are on their way to their new places.
     private Tween? _punch;
 
-    /// <summary>The drawer that lies on the inner ring; null if none does.</summary>
+    /// <summary>The drawer that lies on the inner ring or moves there; null if none does.</summary>
     public piecevalues? FirstSelectedPiece { get; private set; }
 
-    /// <summary>The drawer that lies on the outer ring; null if none does.</summary>
+    /// <summary>The drawer that lies on the outer ring or moves there; null if none does.</summary>
     public piecevalues? SecondSelectedPiece { get; private set; }
 
     /// <summary>Whether a drawer can be tapped now.</summary>
@@ -130,6 +130,7 @@ public sealed class Swappiece : LevelPuzzle, ISwapPuzzle
     }
 
     /// <summary>Turns a ring to a drawer and moves the drawer onto it.</summary>
+    /// <param name="then">Called when the drawer lies on the ring.</param>
     private void TakeUp(piecevalues piece, Node ring, Action then) =>
         TurnRing(ring, piece.currentIndex, () => Move(piece, ring.Children[0], then));
 

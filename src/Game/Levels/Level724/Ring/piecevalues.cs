@@ -2,8 +2,9 @@ using Engine;
 
 namespace Quor_Common.Quor_Level_724.SG1;
 
-/// <summary>A drawer of the round card catalogue (<see cref="Swappiece"/>).</summary>
 #pragma warning disable CS8981 // Warns that a name of only small letters could become a keyword of C#. The scene knows the class by this name.
+
+/// <summary>A drawer of the round card catalogue (<see cref="Swappiece"/>).</summary>
 public sealed class piecevalues
 {
     /// <summary>The drawer's object. Its first child is the glow that is shown while the drawer is at its right place.</summary>

@@ -13,6 +13,6 @@ public sealed class Changingpath
     /// <summary>The points over which the basket of the first place travels, the last being the second place.</summary>
     public Node[] Path1 = [];
 
-    /// <summary>The same for the basket of the second place.</summary>
+    /// <summary>The points over which the basket of the second place travels, the last being the first place.</summary>
     public Node[] path2 = [];
 }

@@ -27,10 +27,10 @@ public sealed class RotationAngle_725 : LevelPuzzle
 
     public SolvingManager SolvingManager = null!;
 
-    /// <summary>0: a pulley is touched.</summary>
+    /// <summary>The sound when a pulley is touched.</summary>
     public AudioManager? AudioManagerA;
 
-    /// <summary>0: baskets travel.</summary>
+    /// <summary>The sound of moving baskets.</summary>
     public AudioManager? audioManagerB;
 
     /// <summary>The basket that hung at each place in the beginning, in the order of <see cref="Movableobjects"/>.</summary>

@@ -41,13 +41,13 @@ public sealed class Manager : LevelPuzzle
 
     public PuzzleManager? puzzleManager;
 
-    /// <summary>0: an arrow is pressed.</summary>
+    /// <summary>The sound when an arrow is pressed.</summary>
     public AudioManager? audioManagerA;
 
-    /// <summary>0: the spider runs.</summary>
+    /// <summary>The sound of the running spider.</summary>
     public AudioManager? audioManagerB;
 
-    /// <summary>0: knots are tied.</summary>
+    /// <summary>The sound when knots are tied.</summary>
     public AudioManager? audioManagerC;
 
     protected internal override PuzzleHost? Host => puzzleManager ?? base.Host;

@@ -24,7 +24,7 @@ public sealed partial class Manager : LevelPuzzle
     /// <summary>A glow that is shown when the path has reached the last stone.</summary>
     public Node? winText;
 
-    /// <summary>0: a stone lights up.</summary>
+    /// <summary>The sound when a stone lights up.</summary>
     public AudioManager? audioManager;
 
     /// <summary>The tin men beside the board. At each stone of the path, the next one of them jumps.</summary>

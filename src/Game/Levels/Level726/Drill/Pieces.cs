@@ -14,10 +14,10 @@ public sealed class Pieces : Component, IPointerPress, IPointerDrag, IPointerRel
     /// <summary>Shows the stone.</summary>
     public Picture sr = null!;
 
-    /// <summary>The stone's picture while it isn't on the path.</summary>
+    /// <summary>The stone's picture while the player's path doesn't cross it.</summary>
     public Art _1 = null!;
 
-    /// <summary>The stone's picture while it is on the path.</summary>
+    /// <summary>The stone's picture while the player's path crosses it.</summary>
     public Art _2 = null!;
 
     public bool isStart;

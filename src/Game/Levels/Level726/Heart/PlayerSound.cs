@@ -4,7 +4,7 @@ namespace Quor_Common.Quor_Level_726;
 
 /// <summary>
 /// Plays a sound when the ball in the puzzle of the sentry's heart (<see cref="RotatingManager"/>) hits something. Each time the puzzle is shown, stays silent
-/// until shortly after the first hit.
+/// until shortly after the first hit, which the player hasn't caused.
 /// </summary>
 public sealed class PlayerSound : Component, ICollisionHandler
 {

@@ -34,7 +34,7 @@ public sealed class RotatingManager : LevelPuzzle
     /// <summary>The drums. A touch turns a drum clockwise.</summary>
     public Button[] allRotates = [];
 
-    /// <summary>0: the board or a drum turns; 1: the ball hits something; 2: the ball takes the heart along.</summary>
+    /// <summary>Sounds. 0: the board or a drum turns; 1: the ball hits something; 2: the ball takes the heart along.</summary>
     public AudioManager? audioManager;
 
     // The places where the heart and the ball are in the beginning, and where the ball is when the puzzle is solved.
@@ -42,7 +42,7 @@ public sealed class RotatingManager : LevelPuzzle
     public Node initalMain = null!;
     public Node SKipPos = null!;
 
-    /// <summary>The heart.</summary>
+    /// <summary>The heart, which the ball has to take along.</summary>
     public Node green = null!;
 
     /// <summary>The ball.</summary>
@@ -146,6 +146,7 @@ public sealed class RotatingManager : LevelPuzzle
     }
 
     /// <summary>Turns the board or a drum, and then lets the ball fall.</summary>
+    /// <param name="degrees">Positive for anticlockwise.</param>
     private void Turn(Node what, float degrees)
     {
         if (!canPlay)

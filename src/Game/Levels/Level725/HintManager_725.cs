@@ -8,7 +8,7 @@ public sealed class HintManager_725 : NewBaseHintManager
     /// <summary>Lets the next hint in the open close-up be the one that follows this hint. Called when a close-up opens.</summary>
     public void ChangeHint([IdOf(typeof(HintClueObjects))] int id) => SelectHint(id);
 
-    /// <summary>When the net is mended, lets the hints of its close-up begin anew, which then lead to the fish in it.</summary>
+    /// <summary>When the player has mended the torn net, lets the hints of the net's close-up begin anew. They then lead to the fish in the net.</summary>
     public override void OnObjectHintCompleted(HintClueObjects hintClueObject)
     {
         if (hintClueObject.UniqueID == Hint.Mend)

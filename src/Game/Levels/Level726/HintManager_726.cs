@@ -21,7 +21,9 @@ public sealed partial class HintManager_726 : NewBaseHintManager
             base.ShowZoomShotHint();
     }
 
-    /// <summary>In the panel with the sentry's card, which is only a clue, offers the way to what the player can do next elsewhere.</summary>
+    /// <summary>
+    /// Offers a hint in an open panel. The sentry's card is only a clue, so there the hint leads out of the panel, to what the player can do next.
+    /// </summary>
     public override void ShowInnerPanelHint()
     {
         if (SelectedHint?.UniqueID != Hint.ReadCard)

@@ -26,7 +26,7 @@ public sealed class HintManager_727 : NewBaseHintManager
     }
 
     /// <summary>
-    /// In the panel with the umbrella, which is only a clue, offers the way to what the player can do next elsewhere once the umbrella is open.
+    /// Offers a hint in an open panel. The umbrella is only a clue, so once it is open, the hint leads out of its panel, to what the player can do next.
     /// </summary>
     public override void ShowInnerPanelHint()
     {

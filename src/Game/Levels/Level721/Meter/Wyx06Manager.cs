@@ -31,7 +31,8 @@ public sealed class Wyx06Manager : LevelPuzzle
     protected override string SolvedFlag => "puzzleCompleted";
     protected override float CompletionDelaySeconds => _isSkipped ? 1 : 0;
 
-    /// <summary>Moves a plate, and the penny if it lies there.</summary>
+    /// <summary>Slides a plate to another place, together with the penny if that lies on the plate.</summary>
+    /// <param name="place">The plate's new position in the world.</param>
     public void Slide(Tile tile, Vector2 place)
     {
         Glide(tile.Node, place);

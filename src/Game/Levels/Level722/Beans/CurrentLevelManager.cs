@@ -11,7 +11,7 @@ public sealed class CurrentLevelManager : Component
 
     public ManagerPuzzle manager = null!;
 
-    /// <summary>Holds the pot and the pegs of the right way, in their order.</summary>
+    /// <summary>Holds the pot in which the bean grows, and the pegs of the right way in their order.</summary>
     public Node Way = null!;
 
     // Pictures of the bean wound round a peg: thin, thick, and between the two.
@@ -27,10 +27,10 @@ public sealed class CurrentLevelManager : Component
     /// <summary>The pot and the pegs of the right way, in their order.</summary>
     public PointClicks[] pclickAll => _way ??= ConnectWay();
 
-    /// <summary>The pot.</summary>
+    /// <summary>The pot in which the bean grows.</summary>
     public PointClicks stNode => pclickAll[0];
 
-    /// <summary>The last peg.</summary>
+    /// <summary>The last peg of the right way, at the top of the trellis.</summary>
     public PointClicks winNode => pclickAll[^1];
 
     /// <summary>Called when the player touches a peg. The bean climbs there if it is the next one, or else goes back into its pot.</summary>
